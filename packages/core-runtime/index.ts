@@ -1,0 +1,110 @@
+export {BaseModule, sharedOf} from './src/base-module';
+export type {
+  DispatchEffect,
+  Effect,
+  EffectFunction,
+  EffectHandler,
+  Effects,
+  MapEffect,
+  MessageFor,
+  MissingTarget,
+  ModuleId,
+  PublicStateOf,
+  SpawnAnswer,
+  SpawnRequest,
+} from './src/effects';
+export {
+  EffectType,
+  isSingleEffect,
+  MAP_EFFECT_TYPE,
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeDisposeEffect,
+  makeDisposeModuleEffect,
+  makeSpawnEffect,
+  map,
+  mapWithHttpInvoker,
+  none,
+  regEffect,
+  setRequestMessageType,
+} from './src/effects';
+export type {AppState, Env, EnvFields, EnvProvider, StateAccess} from './src/env';
+export {defaultEnvProvider, envWith, provideEnv, randomUuid, regEnvFields, setUuidSource} from './src/env';
+export type {
+  AnswerType,
+  Creator,
+  Invoker,
+  Message,
+  MessageOf,
+  MessageSet,
+  Nothing,
+  WrapperMessage,
+} from './src/messages';
+export {answerType, e, m, makeInvokerMsg} from './src/messages';
+export type {ModelTable, PackageDescriptor} from './src/modules-service';
+export {createModulesService, models, NAVIGATION_NOT_INITIALED} from './src/modules-service';
+export type {Failure, Result, Success} from './src/result';
+export {
+  flatMapResult,
+  makeErrRes,
+  makeSucRes,
+  mapResult,
+  parseJSON,
+  stringifyJSON,
+  unwrapResult,
+} from './src/result';
+export type {Memo, NodeId, Reaction, ReadableSignal, Scope, ScopeId, Signal} from './src/signals';
+export {
+  batch,
+  createMemo,
+  createReaction,
+  createReactionWithDeps,
+  createSignal,
+  disposeNode,
+  disposeReaction,
+  sharedRuntime,
+  untrack,
+} from './src/signals';
+export {EStateType, INITIAL_STATE, READY_STATE, stateUpdater} from './src/states';
+export type {RemoveSubscriber, Subscriber} from './src/subscriptions';
+export {
+  addSubscriberToStateUpdater,
+  ERROR_NOTIFY_SUBSCRIBER,
+  findSubscriber,
+  handleRemoveSubscriber,
+  isSubscriberAlreadyExist,
+  makeNotifySubscribersEffects,
+  makeRefetchMsg,
+  makeSubscribeOnStateChangeMsg,
+  makeUnsubscribeFromStateChangeMsg,
+  makeUnsubscribeOnStateChangeMsg,
+  mutateAddSubscriberState,
+  mutateRemoveSubscriberState,
+  notifySubscriberEffect,
+  notifySubscribers,
+  removeSubscriber,
+  removeSubscriberFromStateUpdater,
+  subscriberIdToRemove,
+  subscriptionEvents,
+} from './src/subscriptions';
+export type {
+  ModuleDefinition,
+  ModuleHandle,
+  RuntimeError,
+  Spawned,
+  StateProvider,
+  Supervisor,
+} from './src/supervisor';
+export {
+  defineModule,
+  genModuleId,
+  getModuleOf,
+  getSupervisor,
+  regModuleDefinition,
+  setRuntimeErrorReporter,
+  stateProvider,
+} from './src/supervisor';
+export type {Pair, Update} from './src/update';
+export {makeUpdate, next, pair} from './src/update';
+export {waitUntil} from './src/wait-until';

@@ -1,0 +1,160 @@
+import type {Effects} from './effects';
+import {none} from './effects';
+import type {Env} from './env';
+import {provideEnv} from './env';
+import type {AnswerType, Message} from './messages';
+import type {Registered} from './registry';
+import {addInstance, removeInstance} from './registry';
+import type {Memo, ReadableSignal, Signal} from './signals';
+import {createMemo, createReaction, createSignal, type Reaction, sharedRuntime} from './signals';
+import type {Subscriber} from './subscriptions';
+import {EffectHost} from './supervisor';
+
+let moduleCount = 0;
+
+/**
+ * A module as an object: its state lives in signals, and views call its methods. A message `{type: name, data}` sent
+ * to its id calls the method of that name.
+ */
+export abstract class BaseModule<Flags = unknown> implements Registered {
+  readonly id: string;
+  env: Env<Flags>;
+  readonly scope = sharedRuntime.createRawScope();
+  readonly onDisposeCbs: (() => void)[] = [];
+  /** A subclass that keeps one state puts it here: it is what others read of the module. */
+  readonly state?: ReadableSignal<unknown>;
+
+  private readonly host: EffectHost;
+  private readonly waiting = new Map<string, (data: unknown) => void>();
+  private readonly disposeSubscribers: Subscriber[] = [];
+  private answerCount = 0;
+  private isDisposed = false;
+
+  constructor(
+    protected readonly flags: Flags = undefined as Flags,
+    id?: string,
+  ) {
+    this.id = id ?? `${new.target.name}#${++moduleCount}`;
+    this.host = new EffectHost(this.id, message => this.receive(message));
+    this.env = this.provideEnv(this.id, flags);
+    addInstance(this);
+  }
+
+  provideEnv(instanceId: string = this.id, flags: Flags = this.flags): Env<Flags> {
+    return provideEnv(instanceId, flags);
+  }
+
+  createSignal<T>(value: T): Signal<T> {
+    return createSignal(value, this.scope);
+  }
+
+  createMemo<T>(compute: () => T): Memo<T> {
+    return createMemo(compute, this.scope);
+  }
+
+  createReaction(effect: () => void): Reaction {
+    return createReaction(effect, this.scope);
+  }
+
+  addOnDisposeCb(cleanUp: () => void): void {
+    this.onDisposeCbs.push(cleanUp);
+  }
+
+  /** Effects to run when the module ends. */
+  onDispose(_state: unknown, _env: Env<Flags>): Effects {
+    return none();
+  }
+
+  /** Tells a module when this one ends. */
+  subscribeOnDispose(subscriber: Subscriber): void {
+    this.disposeSubscribers.push(subscriber);
+  }
+
+  /** Runs effects; the promise has the data of the first answer that their handlers send. */
+  execFx<Data = unknown>(effects: Effects): Promise<Data> {
+    return new Promise(resolve => {
+      this.host.run(effects, message => {
+        const answer = message as Message<string, Data>;
+        resolve(answer?.data as Data);
+        // An answer that names one of the module's own methods reaches it too.
+        this.receive(message);
+      });
+    });
+  }
+
+  processFx(effects: readonly Effects[]): void {
+    this.host.run(effects);
+  }
+
+  /** A message type for one answer. */
+  getCb<Data = unknown>(): AnswerType<Data> {
+    return `${this.id}/answer-${++this.answerCount}` as AnswerType<Data>;
+  }
+
+  /** Runs effects that answer under a type made by `getCb`, now or much later. */
+  execCb<Data>(resultMsg: AnswerType<Data>, effects: Effects): Promise<Data> {
+    return new Promise(resolve => {
+      this.waiting.set(resultMsg, data => resolve(data as Data));
+      this.host.run(effects);
+    });
+  }
+
+  receive(message: unknown): void {
+    if (this.isDisposed) return;
+    const {type, data} = (message ?? {}) as Message;
+    if (typeof type !== 'string') return;
+    const resolve = this.waiting.get(type);
+    if (resolve) {
+      this.waiting.delete(type);
+      resolve(data);
+      return;
+    }
+    // Only methods of the module itself can be called from outside, not what every object or this class has.
+    if (type in BaseModule.prototype || type in Object.prototype) return;
+    const method = (this as unknown as Record<string, unknown>)[type];
+    if (typeof method === 'function') method.call(this, data);
+  }
+
+  readPublic(): unknown {
+    return this.state === undefined ? this : this.state.get();
+  }
+
+  publicSignal(): ReadableSignal<unknown> {
+    return this.state ?? this.createMemo(() => this);
+  }
+
+  log(...details: unknown[]): void {
+    if (__DEV__) console.log(`[${this.id}]`, ...details);
+  }
+
+  dispose(): void {
+    if (this.isDisposed) return;
+    const farewell = this.onDispose(this.state?.get(), this.provideEnv());
+    this.host.run(farewell);
+    this.isDisposed = true;
+    for (const cleanUp of this.onDisposeCbs) cleanUp();
+    for (const {moduleId, resultMsg} of this.disposeSubscribers)
+      this.host.run({
+        type: 'core-runtime/DISPATCH',
+        data: {msg: {type: resultMsg, data: {moduleId: this.id}}, id: moduleId},
+      });
+    this.host.end();
+    this.scope.dispose();
+    removeInstance(this);
+  }
+}
+
+/**
+ * Gives a class module one shared object, made on first use; after its disposal the next use makes a new one:
+ * `static get shared() { return sharedOf(MyModule) }`.
+ */
+export const sharedOf = <M extends BaseModule>(Module: new () => M): M => {
+  const running = sharedModules.get(Module) as M | undefined;
+  if (running) return running;
+  const made = new Module();
+  sharedModules.set(Module, made);
+  made.addOnDisposeCb(() => sharedModules.delete(Module));
+  return made;
+};
+
+const sharedModules = new Map<unknown, BaseModule>();

@@ -1,0 +1,175 @@
+import type {AnswerType, Creator, Message, Nothing} from './messages';
+
+/** Describes work; the handler of its type does it after the update that returned it. */
+export type Effect<Type extends string = string, Data = unknown> = {
+  readonly type: Type;
+  readonly data?: Data;
+};
+
+/** Work given directly as a function: older parts hand such effects on. */
+export type EffectFunction = (dispatch: (message: unknown) => void) => unknown;
+
+export type Effects = Effect | EffectFunction | readonly Effects[];
+
+const NONE: readonly Effects[] = Object.freeze([]);
+
+export const none = (): Effects => NONE;
+
+export const isSingleEffect = (value: unknown): value is Effect =>
+  typeof value === 'object' && value !== null && !Array.isArray(value) && 'type' in value;
+
+export type EffectHandler<E = Effect> = (
+  effect: E,
+  dispatch: (message: unknown) => void,
+  addOnDispose: (cleanUp: () => void) => void,
+  instanceId: string,
+) => unknown;
+
+const handlers = new Map<string, EffectHandler>();
+
+export const getEffectHandler = (type: string): EffectHandler | undefined => handlers.get(type);
+
+/** Registers the handler of an effect type. Given a creator of an effect set, the handler gets its data typed. */
+export function regEffect<Type extends string, Data>(
+  creator: Creator<Type, Data>,
+  handler: EffectHandler<{readonly type: Type; readonly data: Data extends Nothing ? undefined : Data}>,
+): void;
+export function regEffect(
+  type: string,
+  handler: EffectHandler<{readonly type: string; readonly data: never}>,
+): void;
+export function regEffect(effect: string | {readonly type: string}, handler: EffectHandler<never>): void {
+  handlers.set(typeof effect === 'string' ? effect : effect.type, handler as EffectHandler);
+}
+
+export const MAP_EFFECT_TYPE = 'core-runtime/MAP';
+
+export const EffectType = {
+  DISPATCH: 'core-runtime/DISPATCH',
+  SPAWN: 'core-runtime/SPAWN',
+  DISPOSE: 'core-runtime/DISPOSE',
+  DELAYED_DISPATCH: 'core-runtime/DELAYED_DISPATCH',
+  CANCEL_DISPATCH: 'core-runtime/CANCEL_DISPATCH',
+  DisposeModule: 'disposeModule',
+} as const;
+
+declare const addressOf: unique symbol;
+
+/** The id of an instance that also knows which messages it takes and what others may read of it. */
+export type ModuleId<Msg, Public = unknown> = string & {
+  readonly [addressOf]: {takes: (message: Msg) => void; shows: Public};
+};
+
+/** What may be sent to an address: a plain text id takes anything. */
+export type MessageFor<Id extends string> = Id extends ModuleId<infer Msg, unknown> ? Msg : unknown;
+export type PublicStateOf<Id extends string> = Id extends ModuleId<never, infer Public> ? Public : unknown;
+
+export type DispatchEffect = Effect<typeof EffectType.DISPATCH> & {
+  readonly data: {readonly msg: unknown; readonly id: string; readonly failureType?: string};
+};
+
+export const makeDispatchEffect = <const Id extends string>(
+  msg: MessageFor<Id>,
+  id: Id,
+  failureType?: string,
+): DispatchEffect => ({type: EffectType.DISPATCH, data: {msg, id, failureType}});
+
+/** What the sender learns about a target that no longer runs, under the failure type that it named. */
+export type MissingTarget = {readonly error: Error; readonly moduleID: string};
+
+export type SpawnAnswer<Extra = unknown> =
+  | {readonly ok: true; readonly instanceId: string; readonly extra: Extra}
+  | {readonly ok: false; readonly moduleId: string; readonly extra: Extra};
+
+export type SpawnRequest<Extra = unknown> = {
+  readonly moduleId: string;
+  readonly flags?: unknown;
+  readonly resultMsg?: AnswerType<SpawnAnswer<Extra>>;
+  readonly extra?: Extra;
+};
+
+export const makeSpawnEffect = <Extra = unknown>(data: SpawnRequest<Extra>): Effect => ({
+  type: EffectType.SPAWN,
+  data,
+});
+
+export const makeDisposeEffect = (data: {readonly instanceModuleId: string}): Effect => ({
+  type: EffectType.DISPOSE,
+  data,
+});
+
+export const makeDisposeModuleEffect = (instanceModuleId: string): Effect => ({
+  type: EffectType.DisposeModule,
+  data: {instanceModuleId},
+});
+
+export type Delay = {readonly timeMs: number; readonly id?: string};
+
+export const makeDelayedDispatchEffect = <const Id extends string>(
+  msg: MessageFor<Id>,
+  id: Id,
+  delay: Delay,
+): Effect => ({type: EffectType.DELAYED_DISPATCH, data: {msg, id, delay}});
+
+export const makeCancelDispatch = (id: string): Effect => ({type: EffectType.CANCEL_DISPATCH, data: id});
+
+export type MapEffect = Effect<typeof MAP_EFFECT_TYPE> & {
+  readonly data: {readonly originEffect: Effects; readonly mapTo: string; readonly staticData: unknown};
+};
+
+/** Has every answer of the inner effects arrive as `{type: mapTo, data: {static, subMsg}}`. */
+export const map = (originEffect: Effects, mapTo: string, staticData?: unknown): MapEffect => ({
+  type: MAP_EFFECT_TYPE,
+  data: {originEffect, mapTo, staticData},
+});
+
+type RequestMessage = Message & {readonly data?: {readonly invoker?: {readonly resultMsg: unknown}}};
+
+let requestMessageType: string | undefined;
+
+/** The HTTP module names its request message here, since `mapWithHttpInvoker` readdresses it. */
+export const setRequestMessageType = (type: string): void => {
+  requestMessageType = type;
+};
+
+const readdressFirstRequest = (
+  effects: Effects,
+  wrap: (resultMsg: unknown) => unknown,
+): Effects | undefined => {
+  if (typeof effects === 'function') return undefined;
+  if (Array.isArray(effects)) {
+    for (let i = 0; i < effects.length; i++) {
+      const changed = readdressFirstRequest(effects[i], wrap);
+      if (changed !== undefined) return effects.map((effect, j) => (j === i ? changed : effect));
+    }
+    return undefined;
+  }
+  const effect = effects as Effect;
+  if (effect.type === MAP_EFFECT_TYPE) {
+    const data = effect.data as MapEffect['data'];
+    const originEffect = readdressFirstRequest(data.originEffect, wrap);
+    return originEffect && {...effect, data: {...data, originEffect}};
+  }
+  if (effect.type !== EffectType.DISPATCH) return undefined;
+  const data = effect.data as DispatchEffect['data'];
+  const msg = data.msg as RequestMessage | undefined;
+  if (requestMessageType === undefined || msg?.type !== requestMessageType) return undefined;
+  const invoker = msg.data?.invoker;
+  if (!invoker) return effect;
+  const readdressed = {
+    ...msg,
+    data: {...msg.data, invoker: {...invoker, resultMsg: wrap(invoker.resultMsg)}},
+  };
+  return {...effect, data: {...data, msg: readdressed}};
+};
+
+/** Like `map`, and the answer of the first HTTP request inside comes back wrapped too. */
+export const mapWithHttpInvoker = (request: {
+  readonly originEffect: Effects;
+  readonly mapTo: string;
+  readonly staticData?: unknown;
+}): MapEffect => {
+  const {originEffect, mapTo, staticData} = request;
+  const wrap = (subMsg: unknown) => ({type: mapTo, data: {static: staticData, subMsg}});
+  return map(readdressFirstRequest(originEffect, wrap) ?? originEffect, mapTo, staticData);
+};

@@ -1,0 +1,118 @@
+import type {BuildConfig} from '@lmco/core-config';
+import type {AppSystemInfo} from '@lmco/core-device';
+import type {NavigationRootState, NavigationRoute} from '@lmco/smodule-navigation';
+import type {PublicStateOf} from './effects';
+import {readPublicState} from './registry';
+
+/** Translates a full key: the namespace, a point, the key. */
+export type Translate = (key: string, options?: Readonly<Record<string, unknown>>) => string;
+
+export type AppState = 'active' | 'background' | 'inactive';
+
+/** Read access to what every running instance shows to others. */
+export type StateAccess = {
+  get<const Id extends string>(instanceId: Id): PublicStateOf<Id> | undefined;
+  has(instanceId: string): boolean;
+};
+
+/** The fields that their owners provide: nothing is read or computed before somebody asks for it. */
+export interface EnvFields {
+  readonly platform: 'android' | 'ios';
+  readonly isAuthorized: boolean;
+  readonly accessToken: string | undefined;
+  readonly isScreenReaderEnabled: boolean;
+  readonly appState: AppState;
+  readonly currentRoute: NavigationRoute | undefined;
+  readonly navigationRootState: NavigationRootState | undefined;
+  readonly config: BuildConfig;
+  readonly appSystemInfo: AppSystemInfo;
+  readonly numericVersion: string;
+  readonly t: Translate;
+}
+
+export interface Env<Flags = unknown> extends EnvFields {
+  readonly id: string;
+  readonly flags: Flags;
+  readonly state: StateAccess;
+  readonly randomUuid: string;
+  readonly currentTime: number;
+  provideAccessToken(): string | undefined;
+}
+
+const stateAccess: StateAccess = {
+  get: instanceId => readPublicState(instanceId) as never,
+  has: instanceId => readPublicState(instanceId) !== undefined,
+};
+
+let makeUuid = (): string => globalThis.crypto.randomUUID();
+
+/** Platforms without `crypto.randomUUID` bring their own generator. */
+export const setUuidSource = (make: () => string): void => {
+  makeUuid = make;
+};
+
+export const randomUuid = (): string => makeUuid();
+
+/** One is made for every call of `init`, `update` and `onDispose`, so making it must cost next to nothing. */
+class ModuleEnv {
+  private uuid: string | undefined;
+  private time: number | undefined;
+
+  constructor(
+    readonly id: string,
+    readonly flags: unknown,
+  ) {}
+
+  get state(): StateAccess {
+    return stateAccess;
+  }
+
+  get randomUuid(): string {
+    this.uuid ??= makeUuid();
+    return this.uuid;
+  }
+
+  get currentTime(): number {
+    this.time ??= Date.now();
+    return this.time;
+  }
+
+  provideAccessToken(): string | undefined {
+    return (this as unknown as Env).accessToken;
+  }
+}
+
+/** The owner of an environment field registers it while its package loads, as a getter. */
+export const regEnvFields = (fields: Partial<EnvFields>): void => {
+  Object.defineProperties(ModuleEnv.prototype, makeConfigurable(Object.getOwnPropertyDescriptors(fields)));
+};
+
+const makeConfigurable = (fields: PropertyDescriptorMap): PropertyDescriptorMap => {
+  for (const name of Object.keys(fields)) fields[name] = {...fields[name], configurable: true};
+  return fields;
+};
+
+export type EnvProvider<E> = (instanceId: string, flags: unknown) => E;
+
+export const provideEnv = <Flags = unknown>(instanceId: string, flags: Flags): Env<Flags> =>
+  new ModuleEnv(instanceId, flags) as unknown as Env<Flags>;
+
+export const defaultEnvProvider = provideEnv;
+
+/**
+ * A provider whose environments have further fields, given as getters: `envWith({get height() {…}})`. The fields are
+ * laid over the shared ones once, not for every call.
+ */
+export const envWith = <Extra extends object, Flags = unknown>(
+  extra: Extra & ThisType<Env<Flags> & Extra>,
+  base: EnvProvider<Env<Flags>> = provideEnv as EnvProvider<Env<Flags>>,
+): EnvProvider<Env<Flags> & Extra> => {
+  const descriptors = makeConfigurable(Object.getOwnPropertyDescriptors(extra) as PropertyDescriptorMap);
+  if (base !== (provideEnv as EnvProvider<Env<Flags>>)) {
+    return (instanceId, flags) =>
+      Object.defineProperties(base(instanceId, flags), descriptors) as Env<Flags> & Extra;
+  }
+  class WiderEnv extends ModuleEnv {}
+  Object.defineProperties(WiderEnv.prototype, descriptors);
+  return (instanceId, flags) => new WiderEnv(instanceId, flags) as unknown as Env<Flags> & Extra;
+};

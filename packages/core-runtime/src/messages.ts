@@ -1,0 +1,92 @@
+/** A message is any value; by convention a record with a type and, when it carries something, data. */
+export type Message<Type extends string = string, Data = unknown> = {
+  readonly type: Type;
+  readonly data?: Data;
+};
+
+declare const payloadOf: unique symbol;
+declare const nothing: unique symbol;
+
+/** Stands in a message set for messages without data. */
+export type Nothing = {readonly [nothing]: true};
+
+/**
+ * A message type as text that also knows what the message carries. An operation which answers later asks for the
+ * address of its answer with this type, so an answer that the module can't take doesn't compile.
+ */
+export type AnswerType<Data> = string & {readonly [payloadOf]: (data: Data) => void};
+
+type Declaration<Data> = {readonly declares?: Data};
+type Table = Readonly<Record<string, Declaration<unknown>>>;
+type DataOf<D> = D extends Declaration<infer Data> ? Data : never;
+
+export type Creator<Type extends string, Data> = (Data extends Nothing
+  ? () => {readonly type: Type; readonly data?: undefined}
+  : (data: Data) => {readonly type: Type; readonly data: Data}) & {
+  readonly type: Type & AnswerType<Data extends Nothing ? unknown : Data>;
+};
+
+type TypeOf<Key extends string, Prefix extends string> = Prefix extends '' ? Key : `${Prefix}/${Key}`;
+
+export type MessageSet<T extends Table, Prefix extends string> = {
+  readonly [K in keyof T & string]: Creator<TypeOf<K, Prefix>, DataOf<T[K]>>;
+};
+
+/** The union of the messages that a set can make. */
+export type MessageOf<Set extends Readonly<Record<string, (...args: never[]) => unknown>>> = ReturnType<
+  Set[keyof Set]
+>;
+
+function payload(kind: 'void'): Declaration<Nothing>;
+function payload<Data>(): Declaration<Data>;
+function payload(): unknown {
+  return declaration;
+}
+const declaration = {};
+
+const messages = <const T extends Table, const Prefix extends string = ''>(
+  table: T,
+  prefix?: Prefix,
+): MessageSet<T, Prefix> => {
+  const set: Record<string, unknown> = {};
+  for (const key of Object.keys(table)) {
+    const type = prefix ? `${prefix}/${key}` : key;
+    set[key] = Object.assign((data?: unknown) => (data === undefined ? {type} : {type, data}), {type});
+  }
+  return set as MessageSet<T, Prefix>;
+};
+
+export const m = {messages, payload};
+
+/** The same builder, named for sets of effects. */
+export const e = {effects: messages, payload};
+
+/** The text of a message type of an older table, with what the message carries. */
+export const answerType = <Data>(type: string): AnswerType<Data> => type as AnswerType<Data>;
+
+/** Carries a message for a part that lives inside the receiver. */
+export type WrapperMessage<Type extends string = string, Static = unknown, Sub = unknown> = {
+  readonly type: Type;
+  readonly data: {readonly static?: Static; readonly subMsg: Sub};
+};
+
+/** The return address of an operation that answers later. */
+export type Invoker<Data = never> = {
+  readonly moduleId: string;
+  readonly resultMsg: AnswerType<Data> | WrapperMessage;
+};
+
+const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
+  typeof value === 'object' && value !== null;
+
+const fillInnermost = (wrapper: WrapperMessage, data: unknown): WrapperMessage => {
+  const {subMsg} = wrapper.data;
+  const filled = isRecord(subMsg) ? fillInnermost(subMsg as WrapperMessage, data) : {type: subMsg, data};
+  return {...wrapper, data: {...wrapper.data, subMsg: filled}};
+};
+
+/** The message that brings an answer to its invoker, through the wrappers that its address names. */
+export const makeInvokerMsg = <Data>(data: Data, invoker: Invoker<Data>): Message =>
+  typeof invoker.resultMsg === 'string'
+    ? {type: invoker.resultMsg, data}
+    : fillInnermost(invoker.resultMsg as WrapperMessage, data);

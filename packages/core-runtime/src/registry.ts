@@ -1,0 +1,46 @@
+import type {ReadableSignal} from './signals';
+import {createSignal, untrack} from './signals';
+
+/** What the registry knows of an instance, of a module or of a class module. */
+export interface Registered {
+  readonly id: string;
+  receive(message: unknown): void;
+  dispose(): void;
+  readPublic(): unknown;
+  publicSignal(): ReadableSignal<unknown>;
+}
+
+const instances = new Map<string, Registered>();
+
+/** Changes when an instance comes that somebody looked for in vain, or when one goes. */
+const population = createSignal(0);
+
+export const addInstance = (instance: Registered): void => {
+  instances.set(instance.id, instance);
+  population.update(count => count + 1);
+};
+
+export const removeInstance = (instance: Registered): void => {
+  if (instances.get(instance.id) !== instance) return;
+  instances.delete(instance.id);
+  population.update(count => count + 1);
+};
+
+export const findInstance = (id: string): Registered | undefined => instances.get(id);
+
+export const allInstances = (): IterableIterator<Registered> => instances.values();
+
+export const readPublicState = (id: string): unknown => {
+  const instance = instances.get(id);
+  return instance && untrack(() => instance.readPublic());
+};
+
+/** A selector that meets no instance here runs again once instances come or go. */
+export const findPublicSignal = (id: string): ReadableSignal<unknown> | undefined => {
+  const instance = instances.get(id);
+  if (instance === undefined) {
+    population.get();
+    return undefined;
+  }
+  return instance.publicSignal();
+};

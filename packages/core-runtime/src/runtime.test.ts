@@ -1,0 +1,365 @@
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
+import type {Env, MessageOf, MissingTarget, SpawnAnswer, Update} from '../index';
+import {
+  BaseModule,
+  createMemo,
+  createReactionWithDeps,
+  createSignal,
+  defineModule,
+  e,
+  genModuleId,
+  getSupervisor,
+  m,
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeDisposeEffect,
+  makeInvokerMsg,
+  makeSpawnEffect,
+  makeUpdate,
+  map,
+  mapWithHttpInvoker,
+  next,
+  none,
+  pair,
+  regEffect,
+  regModuleDefinition,
+  setRequestMessageType,
+  stateProvider,
+  untrack,
+  waitUntil,
+} from '../index';
+
+const supervisor = getSupervisor();
+
+/** An instance that runs the effects it is sent and keeps every other message. */
+const msgs = m.messages({
+  run: m.payload<unknown>(),
+  told: m.payload<unknown>(),
+  missing: m.payload<MissingTarget>(),
+});
+type Msg = MessageOf<typeof msgs> | {readonly type: string; readonly data?: unknown};
+type State = {readonly heard: readonly unknown[]};
+const recorder = defineModule<State, Msg, Env<{onDispose?: () => void}>>({
+  id: 'recorder',
+  init: () => next({heard: []}),
+  update: (msg, state): Update<State> => {
+    const heard = {heard: [...state.heard, msg]};
+    return msg.type === 'run' ? pair(state, msg.data as never) : next(heard);
+  },
+  onDispose: (_state, env) => {
+    env.flags?.onDispose?.();
+    return none();
+  },
+});
+regModuleDefinition(recorder);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  for (const handle of supervisor.getModules()) handle.dispose();
+});
+
+const spawnRecorder = (flags?: unknown) => supervisor.spawn(recorder, flags)[1];
+
+describe('modules', () => {
+  it('has one instance of a module with a unique id, whoever spawns it', () => {
+    let started = 0;
+    regModuleDefinition(
+      defineModule<number, never>({
+        id: 'single',
+        uniqId: 'smodule',
+        init: () => next(++started),
+        update: (_, s) => next(s),
+      }),
+    );
+    const [id, handle] = supervisor.spawn('single', {first: true});
+    expect(supervisor.spawn('single', {first: false})).toEqual([id, handle]);
+    expect(id).toBe(genModuleId('single', 'smodule'));
+    expect(started).toBe(1);
+    handle.dispose();
+    expect(supervisor.getModule(id)).toBeUndefined();
+    supervisor.spawn('single');
+    expect(started).toBe(2);
+  });
+
+  it('stores the state first and then starts the effects, depth-first and in order', () => {
+    const log: string[] = [];
+    regEffect('log', (effect: {data: string}, _dispatch, _addOnDispose, id) => {
+      log.push(`${effect.data}:${String(supervisor.getModule(id)?.state.get())}`);
+    });
+    const counter = defineModule<number, {type: 'add'}>({
+      id: 'counter',
+      init: () => next(0),
+      update: (_msg, state, env) =>
+        pair(state + 1, [
+          none(),
+          [],
+          [{type: 'log', data: 'a'}, state < 1 ? makeDispatchEffect({type: 'add'}, env.id) : none()],
+          {type: 'log', data: 'b'},
+        ]),
+    });
+    regModuleDefinition(counter);
+    supervisor.spawn(counter)[1].dispatch({type: 'add'});
+    expect(log).toEqual(['a:1', 'b:1', 'a:2', 'b:2']);
+  });
+
+  it('goes on after an update or a handler that throws', () => {
+    const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+    regEffect('broken', () => {
+      throw new Error('no');
+    });
+    regEffect('fine', (_effect, dispatch) => dispatch({type: 'told'}));
+    const handle = spawnRecorder();
+    handle.dispatch(msgs.run([{type: 'broken'}, {type: 'unknown'}, {type: 'fine'}]));
+    expect(handle.state.get().heard).toEqual([{type: 'told'}]);
+    expect(errors).toHaveBeenCalledTimes(2);
+  });
+
+  it('gives every call its own environment, with the fields its module adds', () => {
+    const seen: string[] = [];
+    const reader = defineModule<null, string, Env>({
+      id: 'reader',
+      init: () => next(null),
+      update: (_msg, state, env) => {
+        seen.push(env.randomUuid, env.randomUuid);
+        return next(state);
+      },
+    });
+    regModuleDefinition(reader);
+    const [, handle] = supervisor.spawn(reader);
+    handle.dispatch('one');
+    handle.dispatch('two');
+    expect(seen[0]).toBe(seen[1]);
+    expect(new Set(seen).size).toBe(2);
+  });
+
+  it('cleans up after an instance, and delivers nothing to it any more', () => {
+    const events: string[] = [];
+    let answer = (_message: unknown): void => {};
+    regEffect('listen', (_effect, dispatch, addOnDispose) => {
+      answer = dispatch;
+      addOnDispose(() => events.push('unsubscribed'));
+    });
+    const handle = spawnRecorder({onDispose: () => events.push('farewell')});
+    handle.dispatch(msgs.run([{type: 'listen'}, makeDisposeEffect({instanceModuleId: handle.id})]));
+    answer({type: 'late'});
+    expect(events).toEqual(['farewell', 'unsubscribed']);
+    expect(handle.state.get().heard).toEqual([]);
+  });
+
+  it('has a syncDispatch whose state can be read at once, also from an effect of the same instance', () => {
+    const handle = spawnRecorder();
+    let heard: unknown;
+    regEffect('ask', () => {
+      handle.syncDispatch({type: 'now'});
+      heard = handle.state.get().heard;
+    });
+    handle.dispatch(msgs.run({type: 'ask'}));
+    expect(heard).toEqual([{type: 'now'}]);
+  });
+});
+
+describe('built-in effects', () => {
+  it('tells the sender about a missing target only when it asked for that', () => {
+    const handle = spawnRecorder();
+    const gone = spawnRecorder();
+    gone.dispose();
+    handle.dispatch(
+      msgs.run([
+        makeDispatchEffect({type: 'x'}, gone.id),
+        makeDispatchEffect({type: 'x'}, gone.id, msgs.missing.type),
+      ]),
+    );
+    expect(handle.state.get().heard).toEqual([
+      {type: 'missing', data: {error: expect.any(Error), moduleID: gone.id}},
+    ]);
+  });
+
+  it('answers a spawn with the extra it was given, whether or not it worked', () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    const handle = spawnRecorder();
+    const spawned = m.messages({spawned: m.payload<SpawnAnswer<number>>()}).spawned;
+    handle.dispatch(
+      msgs.run([
+        makeSpawnEffect({moduleId: 'recorder', resultMsg: spawned.type, extra: 1}),
+        makeSpawnEffect({moduleId: 'nobody', resultMsg: spawned.type, extra: 2}),
+      ]),
+    );
+    expect(handle.state.get().heard).toEqual([
+      {type: 'spawned', data: {ok: true, instanceId: expect.any(String), extra: 1}},
+      {type: 'spawned', data: {ok: false, moduleId: 'nobody', extra: 2}},
+    ]);
+  });
+
+  it('debounces with a cancel and a delayed dispatch under one id', () => {
+    const handle = spawnRecorder();
+    for (const key of ['a', 'b', 'c']) {
+      handle.dispatch(
+        msgs.run([
+          makeCancelDispatch('search'),
+          makeDelayedDispatchEffect({type: key}, handle.id, {timeMs: 500, id: 'search'}),
+        ]),
+      );
+      vi.advanceTimersByTime(100);
+    }
+    vi.advanceTimersByTime(399);
+    expect(handle.state.get().heard).toEqual([]);
+    vi.advanceTimersByTime(1);
+    expect(handle.state.get().heard).toEqual([{type: 'c'}]);
+  });
+
+  it('wraps the answers of mapped effects, and the address of the first request inside', () => {
+    setRequestMessageType('http/request');
+    regEffect('twice', (_effect, dispatch) => {
+      dispatch(1);
+      dispatch(2);
+    });
+    const handle = spawnRecorder();
+    const target = spawnRecorder();
+    const request = (resultMsg: string) =>
+      makeDispatchEffect({type: 'http/request', data: {invoker: {moduleId: 'A', resultMsg}}}, target.id);
+    const originEffect = [
+      makeDispatchEffect({type: 'http/abort'}, target.id),
+      map(request('R1'), 'inner'),
+      request('R2'),
+    ];
+    handle.dispatch(msgs.run(map({type: 'twice'}, 'child', 'static')));
+    handle.dispatch(msgs.run(mapWithHttpInvoker({originEffect, mapTo: 'child', staticData: 7})));
+    expect(handle.state.get().heard).toEqual([
+      {type: 'child', data: {static: 'static', subMsg: 1}},
+      {type: 'child', data: {static: 'static', subMsg: 2}},
+    ]);
+    const addresses = target.state
+      .get()
+      .heard.map(msg => (msg as {data?: {invoker: {resultMsg: unknown}}}).data?.invoker.resultMsg);
+    expect(addresses).toEqual([undefined, {type: 'child', data: {static: 7, subMsg: 'R1'}}, 'R2']);
+  });
+});
+
+describe('messages', () => {
+  it('names types by key, or by prefix and key', () => {
+    const effects = e.effects({load: e.payload<number>(), stop: e.payload('void')}, 'shop/effects');
+    expect(effects.load(1)).toEqual({type: 'shop/effects/load', data: 1});
+    expect(effects.stop()).toEqual({type: effects.stop.type});
+  });
+
+  it('brings an answer back through nested wrappers', () => {
+    const resultMsg = {type: 'W', data: {static: 1, subMsg: {type: 'V', data: {subMsg: 'X'}}}};
+    expect(makeInvokerMsg('D', {moduleId: 'A', resultMsg})).toEqual({
+      type: 'W',
+      data: {static: 1, subMsg: {type: 'V', data: {subMsg: {type: 'X', data: 'D'}}}},
+    });
+  });
+
+  it('keeps the state when a message is none of the module’s own', () => {
+    const update = makeUpdate<number, {type: 'add'; data: number}, Env>({
+      add: (state, data) => next(state + data),
+    });
+    expect(update({type: 'add', data: 2}, 1, {} as Env).first).toBe(3);
+    expect(update({type: 'constructor'} as never, 1, {} as Env).first).toBe(1);
+  });
+});
+
+describe('signals', () => {
+  it('runs a reaction with explicit dependencies for those only', () => {
+    const followed = createSignal(1);
+    const read = createSignal('a');
+    const seen: string[] = [];
+    const reaction = createReactionWithDeps(() => seen.push(`${followed.get()}${read.get()}`), [followed.id]);
+    read.set('b');
+    followed.set(2);
+    followed.set(2);
+    reaction.dispose();
+    reaction.dispose();
+    followed.set(3);
+    expect(seen).toEqual(['1a', '2b']);
+  });
+
+  it('recomputes a memo from what it read, without untracked reads, and once for two paths', () => {
+    const a = createSignal(1);
+    const hidden = createSignal(1);
+    let runs = 0;
+    const double = createMemo(() => a.get() * 2);
+    const sum = createMemo(() => {
+      runs++;
+      return a.get() + double.get() + untrack(hidden);
+    });
+    const seen: number[] = [];
+    const reaction = createReactionWithDeps(() => seen.push(sum.get()), [sum.id]);
+    a.set(2);
+    hidden.set(10);
+    expect(seen).toEqual([4, 7]);
+    expect(runs).toBe(2);
+    reaction.dispose();
+    a.set(3);
+    expect(sum.get()).toBe(19);
+  });
+
+  it('waits for the first state that passes', async () => {
+    const handle = spawnRecorder();
+    const waited = waitUntil(handle, state => state.heard.length === 2);
+    handle.dispatch({type: 'a'});
+    handle.dispatch({type: 'b'});
+    handle.dispatch({type: 'c'});
+    expect((await waited).heard).toHaveLength(2);
+  });
+
+  it('has selectors see instances come, change and go', () => {
+    regModuleDefinition(
+      defineModule<{count: number}, {type: 'add'}, Env, number>({
+        id: 'shop',
+        uniqId: 'smodule',
+        selector: state => state.count,
+        init: () => next({count: 1}),
+        update: (_msg, state) => next({count: state.count + 1}),
+      }),
+    );
+    const id = genModuleId<{type: 'add'}, number>('shop', 'smodule');
+    const count = createMemo(() => stateProvider.getStateForId(id)?.get());
+    const seen: unknown[] = [];
+    createReactionWithDeps(() => seen.push(count.get()), [count.id]);
+    const [, handle] = supervisor.spawn('shop');
+    supervisor.dispatch(id, {type: 'add'});
+    handle.dispose();
+    expect(seen).toEqual([undefined, 1, 2, undefined]);
+  });
+});
+
+describe('class modules', () => {
+  class Shop extends BaseModule {
+    override readonly state = this.createSignal('closed');
+    open(name: string): void {
+      this.state.set(name);
+    }
+  }
+
+  it('calls the method that a message names, and nothing that every module has', () => {
+    const shop = new Shop();
+    const handle = spawnRecorder();
+    handle.dispatch(
+      msgs.run([
+        makeDispatchEffect({type: 'open', data: 'bakery'}, shop.id),
+        makeDispatchEffect({type: 'dispose'}, shop.id),
+        makeDispatchEffect({type: 'constructor'}, shop.id),
+      ]),
+    );
+    expect(shop.state.get()).toBe('bakery');
+    expect(shop.provideEnv().state.get(shop.id)).toBe('bakery');
+    shop.dispose();
+    expect(handle.id && shop.env.state.has(shop.id)).toBe(false);
+  });
+
+  it('awaits the answer of an effect, and an answer that comes later under a type of its own', async () => {
+    regEffect('read', (_effect, dispatch) => dispatch({type: 'result', data: 5}));
+    const shop = new Shop();
+    expect(await shop.execFx({type: 'read'})).toBe(5);
+    const type = shop.getCb<number>();
+    const answer = shop.execCb(type, makeDelayedDispatchEffect({type, data: 6}, shop.id, {timeMs: 10}));
+    vi.advanceTimersByTime(10);
+    expect(await answer).toBe(6);
+    shop.dispose();
+  });
+});

@@ -1,0 +1,417 @@
+/**
+ * Signals are the cells in which all state lives. A memo follows its sources only while somebody follows it, so
+ * one that a view forgot costs nothing. Node and scope ids are the objects themselves: nothing has to be looked up.
+ */
+
+/** Names a node as an explicit dependency. */
+export type NodeId = object & {readonly __node?: never};
+export type ScopeId = object & {readonly __scope?: never};
+
+export interface ReadableSignal<T> {
+  get(): T;
+  readonly id: NodeId;
+}
+
+export interface Signal<T> extends ReadableSignal<T> {
+  set(value: T): void;
+  update(change: (value: T) => T): void;
+}
+
+export interface Memo<T> extends ReadableSignal<T> {
+  readonly scopeId: ScopeId | undefined;
+}
+
+interface Source {
+  version: number;
+  refresh(): void;
+  follow(observer: Observer): void;
+  unfollow(observer: Observer): void;
+}
+
+interface Observer {
+  markStale(): void;
+}
+
+interface Disposable {
+  dispose(): void;
+}
+
+type Tracker = (source: Source) => void;
+
+let tracker: Tracker | undefined;
+/** Raised by every change anywhere: a memo that nobody follows compares it before it looks at its sources. */
+let clock = 0;
+let batchDepth = 0;
+let pending: Reaction[] = [];
+let reportError: (error: unknown) => void = error => console.error(error);
+
+export const setSignalErrorReporter = (report: (error: unknown) => void): void => {
+  reportError = report;
+};
+
+const flush = (): void => {
+  if (batchDepth > 0) return;
+  while (pending.length > 0) {
+    const reactions = pending;
+    pending = [];
+    for (const reaction of reactions) reaction.runIfChanged();
+  }
+};
+
+/** Changes made inside are told to reactions once, at the end. */
+export const batch = <T>(change: () => T): T => {
+  batchDepth++;
+  try {
+    return change();
+  } finally {
+    batchDepth--;
+    flush();
+  }
+};
+
+abstract class Observable implements Source {
+  version = 0;
+  protected observers: Set<Observer> | undefined;
+
+  abstract refresh(): void;
+
+  follow(observer: Observer): void {
+    this.observers ??= new Set();
+    this.observers.add(observer);
+  }
+
+  unfollow(observer: Observer): void {
+    this.observers?.delete(observer);
+  }
+
+  protected tellObservers(): void {
+    if (this.observers === undefined) return;
+    for (const observer of this.observers) observer.markStale();
+  }
+
+  /** Has followers read again, whether or not the value is another. */
+  touch(): void {
+    this.version++;
+    clock++;
+    if (this.observers === undefined || this.observers.size === 0) return;
+    this.tellObservers();
+    flush();
+  }
+}
+
+export class SignalNode<T> extends Observable implements Signal<T>, Disposable {
+  constructor(private value: T) {
+    super();
+  }
+
+  get id(): NodeId {
+    return this;
+  }
+
+  get(): T {
+    tracker?.(this);
+    return this.value;
+  }
+
+  /** The value without a dependency on it. */
+  peek(): T {
+    return this.value;
+  }
+
+  set(value: T): void {
+    if (Object.is(value, this.value)) return;
+    this.value = value;
+    this.touch();
+  }
+
+  update(change: (value: T) => T): void {
+    this.set(change(this.value));
+  }
+
+  refresh(): void {}
+
+  dispose(): void {
+    this.observers = undefined;
+  }
+}
+
+export class MemoNode<T> extends Observable implements Memo<T>, Observer, Disposable {
+  private value: T | undefined;
+  private sources: Source[] = [];
+  private versions: number[] = [];
+  private seenClock = -1;
+  private isStale = true;
+  private isComputed = false;
+  private isComputing = false;
+  private isDisposed = false;
+
+  constructor(
+    private readonly compute: () => T,
+    readonly scopeId: ScopeId | undefined,
+  ) {
+    super();
+  }
+
+  get id(): NodeId {
+    return this;
+  }
+
+  get(): T {
+    this.refresh();
+    tracker?.(this);
+    return this.value as T;
+  }
+
+  refresh(): void {
+    if (this.isDisposed && this.isComputed) return;
+    if (this.isComputing) throw new Error('A memo reads itself');
+    const isFollowed = this.observers !== undefined && this.observers.size > 0;
+    if (isFollowed ? !this.isStale : this.seenClock === clock) return;
+    this.seenClock = clock;
+    this.isStale = false;
+    if (this.isComputed && !haveChanged(this.sources, this.versions)) return;
+    this.recompute(isFollowed);
+  }
+
+  private recompute(isFollowed: boolean): void {
+    const sources: Source[] = [];
+    const outer = tracker;
+    tracker = source => {
+      if (!sources.includes(source)) sources.push(source);
+    };
+    this.isComputing = true;
+    try {
+      const value = this.compute();
+      if (!this.isComputed || !Object.is(value, this.value)) {
+        this.value = value;
+        this.version++;
+      }
+      this.isComputed = true;
+    } catch (error) {
+      this.isStale = true;
+      this.seenClock = -1;
+      throw error;
+    } finally {
+      tracker = outer;
+      this.isComputing = false;
+      if (isFollowed) moveFollower(this, this.sources, sources);
+      this.sources = sources;
+      this.versions = sources.map(source => source.version);
+    }
+  }
+
+  markStale(): void {
+    if (this.isStale) return;
+    this.isStale = true;
+    this.tellObservers();
+  }
+
+  override follow(observer: Observer): void {
+    const isFirst = this.observers === undefined || this.observers.size === 0;
+    super.follow(observer);
+    if (!isFirst || this.isDisposed) return;
+    for (const source of this.sources) source.follow(this);
+    this.isStale = !this.isComputed || haveChanged(this.sources, this.versions);
+  }
+
+  override unfollow(observer: Observer): void {
+    super.unfollow(observer);
+    if (this.observers?.size === 0) for (const source of this.sources) source.unfollow(this);
+  }
+
+  dispose(): void {
+    for (const source of this.sources) source.unfollow(this);
+    this.sources = [];
+    this.versions = [];
+    this.observers = undefined;
+    this.isDisposed = true;
+  }
+}
+
+const haveChanged = (sources: readonly Source[], versions: readonly number[]): boolean => {
+  for (let i = 0; i < sources.length; i++) {
+    const source = sources[i]!;
+    source.refresh();
+    if (source.version !== versions[i]) return true;
+  }
+  return false;
+};
+
+const moveFollower = (observer: Observer, from: readonly Source[], to: readonly Source[]): void => {
+  for (const source of to) if (!from.includes(source)) source.follow(observer);
+  for (const source of from) if (!to.includes(source)) source.unfollow(observer);
+};
+
+export class Reaction implements Observer, Disposable {
+  private sources: Source[] = [];
+  private versions: number[] = [];
+  private isQueued = false;
+  private isRunning = false;
+  private isDisposed = false;
+
+  constructor(
+    private readonly effect: () => void,
+    private readonly fixedSources?: readonly Source[],
+  ) {
+    this.run();
+  }
+
+  markStale(): void {
+    if (this.isQueued || this.isDisposed) return;
+    this.isQueued = true;
+    pending.push(this);
+  }
+
+  runIfChanged(): void {
+    this.isQueued = false;
+    if (this.isDisposed) return;
+    if (this.isRunning) {
+      // It changed what it reads itself: its next run waits until this one is over.
+      Promise.resolve().then(() => this.runIfChanged());
+      return;
+    }
+    try {
+      if (!haveChanged(this.sources, this.versions)) return;
+      this.run();
+    } catch (error) {
+      reportError(error);
+    }
+  }
+
+  private run(): void {
+    const sources: Source[] = this.fixedSources ? [...this.fixedSources] : [];
+    const outer = tracker;
+    tracker = this.fixedSources
+      ? undefined
+      : source => {
+          if (sources.includes(source)) return;
+          sources.push(source);
+          versions.push(source.version);
+        };
+    const versions = sources.map(source => {
+      source.refresh();
+      return source.version;
+    });
+    // Fixed sources are followed before the run, so that a change made by the run itself isn't missed.
+    if (this.fixedSources) this.adopt(sources, versions);
+    this.isRunning = true;
+    try {
+      this.effect();
+    } finally {
+      this.isRunning = false;
+      tracker = outer;
+      if (!this.fixedSources) this.adopt(sources, versions);
+    }
+  }
+
+  private adopt(sources: Source[], versions: number[]): void {
+    if (this.isDisposed) return;
+    moveFollower(this, this.sources, sources);
+    this.sources = sources;
+    this.versions = versions;
+  }
+
+  dispose(): void {
+    this.isDisposed = true;
+    for (const source of this.sources) source.unfollow(this);
+    this.sources = [];
+  }
+}
+
+/** Owns nodes and child scopes, so that all of them end with their owner. */
+export class Scope implements Disposable {
+  private owned: Set<Disposable> | undefined;
+  private isDisposed = false;
+
+  constructor(private readonly parent?: Scope) {
+    parent?.own(this);
+  }
+
+  get id(): ScopeId {
+    return this;
+  }
+
+  get runtime(): typeof sharedRuntime {
+    return sharedRuntime;
+  }
+
+  own(node: Disposable): void {
+    if (this.isDisposed) {
+      node.dispose();
+      return;
+    }
+    this.owned ??= new Set();
+    this.owned.add(node);
+  }
+
+  disown(node: Disposable): void {
+    this.owned?.delete(node);
+  }
+
+  dispose(): void {
+    if (this.isDisposed) return;
+    this.isDisposed = true;
+    const owned = this.owned;
+    this.owned = undefined;
+    if (owned) for (const node of owned) node.dispose();
+    this.parent?.disown(this);
+  }
+}
+
+export const createSignal = <T>(value: T, scope?: Scope): Signal<T> => {
+  const node = new SignalNode(value);
+  scope?.own(node);
+  return node;
+};
+
+export const createMemo = <T>(compute: () => T, scope?: Scope): MemoNode<T> => {
+  const node = new MemoNode(compute, scope?.id);
+  scope?.own(node);
+  return node;
+};
+
+export const createReaction = (effect: () => void, scope?: Scope): Reaction => {
+  const reaction = new Reaction(effect);
+  scope?.own(reaction);
+  return reaction;
+};
+
+/** Without a list of ids the reaction follows what it reads. */
+export const createReactionWithDeps = (effect: () => void, ids?: readonly NodeId[]): Reaction =>
+  new Reaction(effect, ids as unknown as readonly Source[] | undefined);
+
+export const disposeReaction = (reaction: Reaction): void => reaction.dispose();
+
+export const disposeNode = (id: NodeId): void => (id as unknown as Disposable).dispose();
+
+/** Reads a signal, or runs a function, without a dependency on what is read. */
+export const untrack = <T>(source: ReadableSignal<T> | (() => T)): T => {
+  const outer = tracker;
+  tracker = undefined;
+  try {
+    return typeof source === 'function' ? source() : source.get();
+  } finally {
+    tracker = outer;
+  }
+};
+
+/** Runs work that was started from within a reaction or a view but must not add to what those follow. */
+export const runUntracked = <A>(work: (argument: A) => void, argument: A): void => {
+  const outer = tracker;
+  tracker = undefined;
+  try {
+    work(argument);
+  } finally {
+    tracker = outer;
+  }
+};
+
+export const sharedRuntime = {
+  createRawScope: (): Scope => new Scope(),
+  /** A scope that ends with its parent, and the function that ends it earlier. */
+  rawScopeAndDisposerWithParent: (parent: Scope): readonly [Scope, () => void] => {
+    const scope = new Scope(parent);
+    return [scope, () => scope.dispose()];
+  },
+  disposeScope: (scopeId: ScopeId | undefined): void => (scopeId as Scope | undefined)?.dispose(),
+};

@@ -1,0 +1,437 @@
+import type {
+  DispatchEffect,
+  Effect,
+  Effects,
+  MapEffect,
+  MessageFor,
+  MissingTarget,
+  ModuleId,
+  PublicStateOf,
+  SpawnAnswer,
+  SpawnRequest,
+} from './effects';
+import {EffectType, getEffectHandler, MAP_EFFECT_TYPE} from './effects';
+import type {Env, EnvProvider} from './env';
+import {defaultEnvProvider} from './env';
+import {makeInvokerMsg} from './messages';
+import type {Registered} from './registry';
+import {addInstance, allInstances, findInstance, findPublicSignal, removeInstance} from './registry';
+import type {MemoNode, ReadableSignal} from './signals';
+import {createMemo, runUntracked, Scope, SignalNode, setSignalErrorReporter} from './signals';
+import type {Update} from './update';
+
+export type ModuleDefinition<State, Msg, E, Public = State> = {
+  readonly id: string;
+  /** Present when the app has one instance of the module at most. */
+  readonly uniqId?: string;
+  readonly provideEnv?: EnvProvider<E>;
+  /** What others may read of the state; without it, the whole state. */
+  readonly selector?: (state: State) => Public;
+  readonly init: (env: E) => Update<State>;
+  readonly update: (msg: Msg, state: State, env: E) => Update<State>;
+  readonly onDispose?: (state: State, env: E) => Effects;
+};
+
+/** Any definition, whatever its types: what the supervisor keeps. */
+type AnyDefinition = ModuleDefinition<unknown, unknown, unknown, unknown>;
+
+/** Gives a definition its exact types; `regModuleDefinition` makes it known. */
+export const defineModule = <State, Msg, E = Env, Public = State>(
+  definition: ModuleDefinition<State, Msg, E, Public>,
+): ModuleDefinition<State, Msg, E, Public> => definition;
+
+const definitions = new Map<string, AnyDefinition>();
+
+export const regModuleDefinition = <State, Msg, E, Public>(
+  definition: ModuleDefinition<State, Msg, E, Public>,
+): void => {
+  definitions.set(definition.id, definition as unknown as AnyDefinition);
+};
+
+/** The address of a single-instance module, known before it runs. */
+export const genModuleId = <Msg = unknown, Public = unknown>(
+  moduleId: string,
+  uniqId: string,
+): ModuleId<Msg, Public> => `${moduleId}-${uniqId}` as ModuleId<Msg, Public>;
+
+export interface ModuleHandle<State = unknown, Msg = unknown> extends Iterable<unknown> {
+  readonly 0: string;
+  readonly 1: ModuleHandle<State, Msg>;
+  readonly id: string;
+  readonly state: ReadableSignal<State>;
+  readonly scope: Scope;
+  readonly dispatch: (message: Msg) => void;
+  readonly syncDispatch: (message: Msg) => void;
+  readonly dispose: () => void;
+  [Symbol.iterator](): Iterator<never>;
+}
+
+export type Spawned<State = unknown, Msg = unknown> = readonly [id: string, handle: ModuleHandle<State, Msg>];
+
+export type RuntimeError = {readonly instanceId: string; readonly during: string};
+
+let reportError = (error: unknown, where: RuntimeError): void =>
+  console.error(where.during, where.instanceId, error);
+
+/** The error monitor hears of everything that a module or a handler throws; the runtime itself goes on. */
+export const setRuntimeErrorReporter = (report: (error: unknown, where: RuntimeError) => void): void => {
+  reportError = report;
+  setSignalErrorReporter(error => report(error, {instanceId: '', during: 'reaction'}));
+};
+
+/** Timer ids are one namespace for the whole app. */
+const timers = new Map<string, ReturnType<typeof setTimeout>>();
+
+const IDLE = 0;
+const UPDATING = 1;
+const RUNNING_EFFECTS = 2;
+
+/** Whoever returned effects: a module instance, or a class module. */
+export class EffectHost {
+  private cleanUps: (() => void)[] | undefined;
+  protected isGone = false;
+
+  constructor(
+    readonly id: string,
+    private readonly answer: (message: unknown) => void,
+  ) {}
+
+  readonly addOnDispose = (cleanUp: () => void): void => {
+    if (this.isGone) {
+      cleanUp();
+      return;
+    }
+    this.cleanUps ??= [];
+    this.cleanUps.push(cleanUp);
+  };
+
+  run(effects: Effects, dispatch: (message: unknown) => void = this.answer): void {
+    if (Array.isArray(effects)) {
+      for (const effect of effects) this.run(effect, dispatch);
+      return;
+    }
+    try {
+      const outcome = this.start(effects as Effect, dispatch);
+      if (outcome instanceof Promise) outcome.catch(error => this.report(error, effects as Effect));
+    } catch (error) {
+      this.report(error, effects as Effect);
+    }
+  }
+
+  private report(error: unknown, effect: Effect): void {
+    reportError(error, {instanceId: this.id, during: `effect ${effect?.type}`});
+  }
+
+  private start(effect: Effect, dispatch: (message: unknown) => void): unknown {
+    if (typeof effect === 'function') return (effect as (dispatch: unknown) => unknown)(dispatch);
+    switch (effect.type) {
+      case EffectType.DISPATCH: {
+        const {msg, id, failureType} = effect.data as DispatchEffect['data'];
+        const target = findInstance(id);
+        if (target) target.receive(msg);
+        else if (failureType !== undefined) {
+          const data: MissingTarget = {error: new Error(`No instance ${id} runs`), moduleID: id};
+          dispatch({type: failureType, data});
+        }
+        return undefined;
+      }
+      case MAP_EFFECT_TYPE: {
+        const {originEffect, mapTo, staticData} = effect.data as MapEffect['data'];
+        this.run(originEffect, subMsg => dispatch({type: mapTo, data: {static: staticData, subMsg}}));
+        return undefined;
+      }
+      case EffectType.SPAWN:
+        return this.spawn(effect.data as SpawnRequest, dispatch);
+      case EffectType.DISPOSE:
+      case EffectType.DisposeModule:
+        findInstance((effect.data as {instanceModuleId: string}).instanceModuleId)?.dispose();
+        return undefined;
+      case EffectType.DELAYED_DISPATCH:
+        return startTimer(effect.data as Parameters<typeof startTimer>[0]);
+      case EffectType.CANCEL_DISPATCH:
+        return stopTimer(effect.data as string);
+      default: {
+        const handler = getEffectHandler(effect.type);
+        if (!handler) throw new Error(`No handler is registered for the effect ${effect.type}`);
+        return handler(effect, message => this.isGone || dispatch(message), this.addOnDispose, this.id);
+      }
+    }
+  }
+
+  private spawn(request: SpawnRequest, dispatch: (message: unknown) => void): void {
+    const {moduleId, flags, resultMsg, extra} = request;
+    let answer: SpawnAnswer;
+    try {
+      const [instanceId] = supervisor.spawn(moduleId, flags);
+      answer = {ok: true, instanceId, extra};
+    } catch (error) {
+      reportError(error, {instanceId: this.id, during: `spawn ${moduleId}`});
+      answer = {ok: false, moduleId, extra};
+    }
+    if (resultMsg !== undefined) dispatch(makeInvokerMsg(answer, {moduleId: this.id, resultMsg}));
+  }
+
+  end(): void {
+    this.isGone = true;
+    const cleanUps = this.cleanUps;
+    this.cleanUps = undefined;
+    if (!cleanUps) return;
+    for (const cleanUp of cleanUps) {
+      try {
+        cleanUp();
+      } catch (error) {
+        reportError(error, {instanceId: this.id, during: 'clean-up'});
+      }
+    }
+  }
+}
+
+const startTimer = (data: {msg: unknown; id: string; delay: {timeMs: number; id?: string}}): void => {
+  const {timeMs, id: timerId} = data.delay;
+  if (timerId !== undefined) stopTimer(timerId);
+  const timer = setTimeout(() => {
+    if (timerId !== undefined) timers.delete(timerId);
+    findInstance(data.id)?.receive(data.msg);
+  }, timeMs);
+  if (timerId !== undefined) timers.set(timerId, timer);
+};
+
+const stopTimer = (timerId: string): void => {
+  const timer = timers.get(timerId);
+  if (timer === undefined) return;
+  clearTimeout(timer);
+  timers.delete(timerId);
+};
+
+class Instance implements Registered {
+  readonly scope = new Scope();
+  readonly state = new SignalNode<unknown>(undefined);
+  private readonly host: EffectHost;
+  private phase = IDLE;
+  private queue: unknown[] | undefined;
+  private isDisposed = false;
+  private shownFor: unknown;
+  private shown: unknown;
+  private publicMemo: MemoNode<unknown> | undefined;
+  private boundDispatch: ((message: unknown) => void) | undefined;
+  private boundSyncDispatch: ((message: unknown) => void) | undefined;
+  private boundDispose: (() => void) | undefined;
+
+  constructor(
+    readonly id: string,
+    readonly definition: AnyDefinition,
+    private readonly flags: unknown,
+  ) {
+    this.host = new EffectHost(id, message => this.receive(message));
+  }
+
+  // A handle can be taken apart like the result of `spawn`.
+  get 0(): string {
+    return this.id;
+  }
+  get 1(): this {
+    return this;
+  }
+  *[Symbol.iterator](): Iterator<never> {
+    yield this.id as never;
+    yield this as never;
+  }
+
+  get dispatch(): (message: unknown) => void {
+    this.boundDispatch ??= message => this.receive(message);
+    return this.boundDispatch;
+  }
+
+  get syncDispatch(): (message: unknown) => void {
+    this.boundSyncDispatch ??= message => this.receiveNow(message);
+    return this.boundSyncDispatch;
+  }
+
+  get dispose(): () => void {
+    this.boundDispose ??= () => this.end();
+    return this.boundDispose;
+  }
+
+  private env(): unknown {
+    return (this.definition.provideEnv ?? defaultEnvProvider)(this.id, this.flags);
+  }
+
+  start(): void {
+    this.phase = UPDATING;
+    const result = this.definition.init(this.env());
+    this.state.set(result[0]);
+    addInstance(this);
+    this.runEffects(result[1]);
+    this.drain();
+  }
+
+  receive(message: unknown): void {
+    if (this.isDisposed) return;
+    if (this.phase !== IDLE) {
+      this.queue ??= [];
+      this.queue.push(message);
+      return;
+    }
+    runUntracked(this.handleAndDrain, message);
+  }
+
+  private readonly handleAndDrain = (message: unknown): void => {
+    this.handle(message);
+    this.drain();
+  };
+
+  /** Waits for nothing but the update that may be running: its own state isn't there yet. */
+  private receiveNow(message: unknown): void {
+    if (this.phase !== RUNNING_EFFECTS) {
+      this.receive(message);
+      return;
+    }
+    this.queue ??= [];
+    this.queue.push(message);
+    this.drain();
+    this.phase = RUNNING_EFFECTS;
+  }
+
+  private handle(message: unknown): void {
+    this.phase = UPDATING;
+    let result: Update<unknown>;
+    try {
+      result = this.definition.update(message, this.state.peek(), this.env());
+    } catch (error) {
+      this.phase = IDLE;
+      const type = (message as {type?: unknown} | undefined)?.type ?? message;
+      reportError(error, {instanceId: this.id, during: `update ${String(type)}`});
+      return;
+    }
+    this.state.set(result[0]);
+    this.runEffects(result[1]);
+  }
+
+  private runEffects(effects: Effects): void {
+    this.phase = RUNNING_EFFECTS;
+    if (!this.isDisposed) this.host.run(effects);
+    this.phase = IDLE;
+  }
+
+  private drain(): void {
+    this.phase = IDLE;
+    while (this.queue !== undefined && this.queue.length > 0 && !this.isDisposed) {
+      // Whatever arrives meanwhile lands behind what waits already.
+      const waiting = this.queue;
+      const message = waiting.shift();
+      this.handle(message);
+    }
+  }
+
+  private end(): void {
+    if (this.isDisposed) return;
+    if (this.phase === UPDATING) {
+      queueMicrotask(() => this.end());
+      return;
+    }
+    this.isDisposed = true;
+    try {
+      const farewell = this.definition.onDispose?.(this.state.peek(), this.env());
+      if (farewell !== undefined) this.host.run(farewell);
+    } catch (error) {
+      reportError(error, {instanceId: this.id, during: 'onDispose'});
+    }
+    this.host.end();
+    this.queue = undefined;
+    // Views of this instance stop first; then selectors elsewhere read again and find it gone.
+    this.scope.dispose();
+    removeInstance(this);
+    this.state.touch();
+    this.publicMemo?.touch();
+    this.publicMemo?.dispose();
+    this.state.dispose();
+  }
+
+  readPublic(): unknown {
+    const state = this.state.get();
+    const {selector} = this.definition;
+    if (selector === undefined) return state;
+    if (this.shownFor !== state || this.shown === undefined) {
+      this.shownFor = state;
+      this.shown = selector(state);
+    }
+    return this.shown;
+  }
+
+  publicSignal(): ReadableSignal<unknown> {
+    if (this.definition.selector === undefined) return this.state;
+    this.publicMemo ??= createMemo(() => this.readPublic());
+    return this.publicMemo;
+  }
+}
+
+let spawnCount = 0;
+
+const startInstance = (instance: Instance): void => instance.start();
+
+type DefinitionTypes<D> =
+  D extends ModuleDefinition<infer State, infer Msg, never, never> ? [State, Msg] : never;
+
+function spawn<State, Msg, E, Public>(
+  definition: ModuleDefinition<State, Msg, E, Public>,
+  flags?: unknown,
+): Spawned<State, Msg>;
+function spawn(definitionId: string, flags?: unknown): Spawned;
+function spawn(definition: string | {readonly id: string}, flags?: unknown): Spawned {
+  const definitionId = typeof definition === 'string' ? definition : definition.id;
+  const found = definitions.get(definitionId);
+  if (found === undefined) throw new Error(`No module ${definitionId} is registered`);
+  const id =
+    found.uniqId === undefined ? `${definitionId}#${++spawnCount}` : genModuleId(definitionId, found.uniqId);
+  const running = findInstance(id);
+  if (running instanceof Instance) return [id, running as unknown as ModuleHandle];
+  const instance = new Instance(id, found, flags);
+  runUntracked(startInstance, instance);
+  return [id, instance as unknown as ModuleHandle];
+}
+
+const getModule = <State = unknown, Msg = unknown>(
+  instanceId: string,
+): ModuleHandle<State, Msg> | undefined => {
+  const instance = findInstance(instanceId);
+  return instance instanceof Instance ? (instance as unknown as ModuleHandle<State, Msg>) : undefined;
+};
+
+export const supervisor = {
+  spawn,
+  getModule,
+  getModules: (): ModuleHandle[] => {
+    const handles: ModuleHandle[] = [];
+    for (const instance of allInstances())
+      if (instance instanceof Instance) handles.push(instance as unknown as ModuleHandle);
+    return handles;
+  },
+  dispatch: <const Id extends string>(instanceId: Id, message: MessageFor<Id>): void =>
+    findInstance(instanceId)?.receive(message),
+  dispose: (instanceId: string): void => findInstance(instanceId)?.dispose(),
+};
+
+export type Supervisor = typeof supervisor;
+export const getSupervisor = (): Supervisor => supervisor;
+
+/** The handle of a single-instance module, typed by its definition. */
+export const getModuleOf = <State, Msg, E, Public>(
+  definition: ModuleDefinition<State, Msg, E, Public>,
+): ModuleHandle<State, Msg> | undefined =>
+  definition.uniqId === undefined ? undefined : getModule(genModuleId(definition.id, definition.uniqId));
+
+/** Through which the selectors of views read other instances, and run again when those change. */
+export interface StateProvider {
+  getStateForId<const Id extends string>(instanceId: Id): ReadableSignal<PublicStateOf<Id>> | undefined;
+  getSingletonState<State, Msg, E, Public>(
+    definition: ModuleDefinition<State, Msg, E, Public>,
+  ): ReadableSignal<Public> | undefined;
+}
+
+export const stateProvider: StateProvider = {
+  getStateForId: instanceId => findPublicSignal(instanceId) as never,
+  getSingletonState: definition =>
+    findPublicSignal(genModuleId(definition.id, definition.uniqId ?? '')) as never,
+};
+
+export type {DefinitionTypes};

@@ -1,0 +1,139 @@
+import type {ComponentType, FunctionComponent} from 'react';
+import {createElement, memo, useEffect, useMemo, useRef} from 'react';
+import {BaseModule} from '../base-module';
+import {findInstance} from '../registry';
+import {createMemo} from '../signals';
+import type {ModuleDefinition, ModuleHandle, StateProvider} from '../supervisor';
+import {getSupervisor, stateProvider} from '../supervisor';
+import type {AddOnDisposeCallback} from './dispatch';
+import {duringDrawing, useSignal} from './signals';
+
+type Selector<State, S> = (state: State, provider: StateProvider) => S;
+
+const identity = <T>(value: T): T => value;
+
+/** A view may outlive its instance for a moment: it then keeps what it showed last. */
+const useBinding = <State, Msg, S>(
+  handle: ModuleHandle<State, Msg> | undefined,
+  selector: Selector<State, S>,
+): readonly [S, (message: Msg) => void] => {
+  const latest = useRef(selector);
+  latest.current = selector;
+  const binding = useMemo(() => {
+    if (!handle) return {memo: createMemo(() => undefined as S), end: () => {}};
+    const [scope, end] = handle.scope.runtime.rawScopeAndDisposerWithParent(handle.scope);
+    return {memo: createMemo(() => latest.current(handle.state.get(), stateProvider), scope), end};
+  }, [handle]);
+  useEffect(() => () => binding.end(), [binding]);
+  const {state} = useSignal(binding.memo);
+  return [state, handle?.dispatch ?? ignore];
+};
+
+const ignore = (): void => {};
+
+export type ConnectedProps = {
+  /** Binds to this running instance. */
+  readonly instanceID?: string;
+  /** Without an id, an instance is spawned with these. */
+  readonly flags?: unknown;
+  /** Receives the function that ends the instance: the owner decides when. */
+  readonly addOnDisposeCallback?: AddOnDisposeCallback;
+};
+
+export type BoundProps<S, Msg> = {readonly state: S; readonly dispatch: (message: Msg) => void};
+
+/** The definition, or its id where importing it would load the feature. */
+export type DefinitionRef<State, Msg> =
+  | ModuleDefinition<State, Msg, never, never>
+  | {readonly id: string; readonly __types?: (state: State, message: Msg) => void};
+
+const useInstance = (definitionId: string, props: ConnectedProps): ModuleHandle | undefined => {
+  const {instanceID, flags, addOnDisposeCallback} = props;
+  const first = useRef({flags, addOnDisposeCallback});
+  return useMemo(() => {
+    if (instanceID !== undefined) return getSupervisor().getModule(instanceID);
+    return duringDrawing(() => {
+      const [, handle] = getSupervisor().spawn(definitionId, first.current.flags);
+      first.current.addOnDisposeCallback?.(handle.dispose);
+      return handle;
+    });
+  }, [instanceID, definitionId]);
+};
+
+/** Binds a view to an instance: the one named by `instanceID`, or one spawned with `flags`. */
+export function connect<State, Msg, E, Public, Own extends object>(
+  definition: string | Pick<ModuleDefinition<State, Msg, E, Public>, 'id' | 'update'>,
+  View: ComponentType<Own & BoundProps<State, Msg>>,
+): FunctionComponent<Own & ConnectedProps>;
+export function connect<State, Msg, E, Public, S, Own extends object>(
+  definition: string | Pick<ModuleDefinition<State, Msg, E, Public>, 'id' | 'update'>,
+  View: ComponentType<Own & BoundProps<S, Msg>>,
+  selector: Selector<State, S>,
+): FunctionComponent<Own & ConnectedProps>;
+export function connect(
+  definition: string | {readonly id: string},
+  View: ComponentType<BoundProps<unknown, unknown>>,
+  selector: Selector<unknown, unknown> = identity,
+): FunctionComponent<ConnectedProps> {
+  const definitionId = typeof definition === 'string' ? definition : definition.id;
+  const Memoised = memo(View);
+  const Connected = (props: ConnectedProps) => {
+    const handle = useInstance(definitionId, props);
+    const [state, dispatch] = useBinding(handle, selector);
+    if (!handle) return null;
+    return createElement(Memoised, {...props, state, dispatch});
+  };
+  Connected.displayName = `Connected(${View.displayName ?? View.name ?? definitionId})`;
+  return Connected;
+}
+
+export function useSpawnedModule<State, Msg>(instanceId: string): readonly [State, (message: Msg) => void];
+export function useSpawnedModule<State, Msg, S>(
+  instanceId: string,
+  selector: Selector<State, S>,
+): readonly [S, (message: Msg) => void];
+export function useSpawnedModule(
+  instanceId: string,
+  selector: Selector<unknown, unknown> = identity,
+): readonly [unknown, (message: unknown) => void] {
+  const handle = useMemo(() => getSupervisor().getModule(instanceId), [instanceId]);
+  return useBinding(handle, selector);
+}
+
+export const useDisposeWithRoute = (instanceId: string): void => {
+  const alive = useRef(0);
+  useEffect(() => {
+    alive.current++;
+    return () => {
+      alive.current--;
+      // React's strict mode takes effects down and up again at once; only a view that stays away is gone.
+      queueMicrotask(() => {
+        if (alive.current === 0) getSupervisor().dispose(instanceId);
+      });
+    };
+  }, [instanceId]);
+};
+
+/** An instance that lives as long as the view. */
+export const useSpawnWithToRoute = <State, Msg, E, Public, S = State>(
+  definition: ModuleDefinition<State, Msg, E, Public>,
+  selector: Selector<State, S> = identity as unknown as Selector<State, S>,
+  flags?: unknown,
+): readonly [S, (message: Msg) => void] => {
+  const first = useRef(flags);
+  const instanceId = useMemo(
+    () => duringDrawing(() => getSupervisor().spawn(definition.id, first.current)[0]),
+    [definition.id],
+  );
+  useDisposeWithRoute(instanceId);
+  return useSpawnedModule<State, Msg, S>(instanceId, selector);
+};
+
+/** A class module, or the one that runs under an id. */
+export const useBaseModule = <M extends BaseModule<never>>(module: M | string): M =>
+  useMemo(() => {
+    if (typeof module !== 'string') return module;
+    const found = findInstance(module);
+    if (!(found instanceof BaseModule)) throw new Error(`No class module ${module} runs`);
+    return found as unknown as M;
+  }, [module]);

@@ -1,0 +1,87 @@
+import {useCallback, useEffect, useMemo, useRef, useSyncExternalStore} from 'react';
+import type {ReadableSignal} from '../signals';
+import {createMemo, createReactionWithDeps, disposeReaction, untrack} from '../signals';
+import type {ModuleHandle} from '../supervisor';
+
+let spawningViews = 0;
+
+/**
+ * Runs work that a view must do while it is being drawn, such as spawning its instance. Other views that hear of a
+ * change meanwhile are told right after the drawing: React forbids to redraw them from inside it.
+ */
+export const duringDrawing = <T>(work: () => T): T => {
+  spawningViews++;
+  try {
+    return work();
+  } finally {
+    spawningViews--;
+  }
+};
+
+const subscribe = (signal: ReadableSignal<unknown>, onChange: () => void): (() => void) => {
+  let isFirst = true;
+  let isActive = true;
+  const tell = () => {
+    if (isActive) onChange();
+  };
+  const reaction = createReactionWithDeps(() => {
+    if (isFirst) isFirst = false;
+    else if (spawningViews > 0) queueMicrotask(tell);
+    else tell();
+  }, [signal.id]);
+  return () => {
+    isActive = false;
+    disposeReaction(reaction);
+  };
+};
+
+/** A value that can be taken apart as a pair and read as a record. */
+export type Selected<T> = readonly [T, () => void] & {readonly state: T; readonly dispose: () => void};
+
+export const useSignal = <T>(
+  signal: ReadableSignal<T>,
+): {readonly state: T; readonly dispose: () => void} => {
+  const stop = useRef<() => void>(undefined);
+  const follow = useCallback(
+    (onChange: () => void) => {
+      const end = subscribe(signal, onChange);
+      stop.current = end;
+      return end;
+    },
+    [signal],
+  );
+  const read = () => untrack(signal);
+  const state = useSyncExternalStore(follow, read, read);
+  const dispose = useCallback(() => stop.current?.(), []);
+  return useMemo(() => ({state, dispose}), [state, dispose]);
+};
+
+const useSelected = <T>(signal: ReadableSignal<T>): Selected<T> => {
+  const {state, dispose} = useSignal(signal);
+  return useMemo(() => Object.assign([state, dispose] as const, {state, dispose}), [state, dispose]);
+};
+
+export const useSelectFromSignal = <T, S>(
+  signal: ReadableSignal<T>,
+  selector: (value: T) => S,
+): Selected<S> => {
+  const latest = useRef(selector);
+  latest.current = selector;
+  const memo = useMemo(() => createMemo(() => latest.current(signal.get())), [signal]);
+  return useSelected(memo);
+};
+
+/** The selected part of an instance's state. What the view makes here ends with the instance. */
+export const useSignalSelector = <State, Msg, S>(
+  handle: ModuleHandle<State, Msg>,
+  selector: (state: State) => S,
+): Selected<S> => {
+  const latest = useRef(selector);
+  latest.current = selector;
+  const binding = useMemo(() => {
+    const [scope, end] = handle.scope.runtime.rawScopeAndDisposerWithParent(handle.scope);
+    return {memo: createMemo(() => latest.current(handle.state.get()), scope), end};
+  }, [handle]);
+  useEffect(() => () => binding.end(), [binding]);
+  return useSelected(binding.memo);
+};

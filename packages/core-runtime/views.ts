@@ -1,0 +1,12 @@
+export type {AddOnDisposeCallback} from './src/views/dispatch';
+export {useDispatch, useDispatchMapper, useDisposeOnUnmountHandler} from './src/views/dispatch';
+export type {BoundProps, ConnectedProps} from './src/views/modules';
+export {
+  connect,
+  useBaseModule,
+  useDisposeWithRoute,
+  useSpawnedModule,
+  useSpawnWithToRoute,
+} from './src/views/modules';
+export type {Selected} from './src/views/signals';
+export {duringDrawing, useSelectFromSignal, useSignal, useSignalSelector} from './src/views/signals';

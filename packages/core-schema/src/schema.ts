@@ -1,0 +1,311 @@
+/**
+ * Checks data that comes from outside: answers, stored values, links. It is small and makes no copies: a record that
+ * needs no change is given back as it is, with the fields that the schema doesn't name.
+ */
+
+export type Issue = {readonly path: readonly (string | number)[]; readonly message: string};
+
+export class SchemaError extends Error {
+  override readonly name = 'SchemaError';
+  constructor(readonly issues: readonly Issue[]) {
+    super(issues.map(issue => `${issue.path.join('.') || 'value'}: ${issue.message}`).join('; '));
+  }
+}
+
+class Context {
+  issues: Issue[] | undefined;
+  readonly path: (string | number)[] = [];
+
+  fail(message: string): void {
+    this.issues ??= [];
+    this.issues.push({path: [...this.path], message});
+  }
+}
+
+type Run<Out> = (value: unknown, context: Context) => Out;
+export type Check<T> = (value: T) => string | undefined;
+
+export class Schema<Out, IsOptional extends boolean = false> {
+  declare readonly output: Out;
+  declare readonly isOptional: IsOptional;
+
+  constructor(
+    readonly run: Run<Out>,
+    /** What a missing field gives; most schemas fail on it. */
+    readonly takesMissing: boolean = false,
+  ) {}
+
+  /** Adds rules that need more than the right type. */
+  check(...checks: readonly Check<Out>[]): Schema<Out, IsOptional> {
+    return new Schema((value, context) => {
+      const before = context.issues?.length ?? 0;
+      const out = this.run(value, context);
+      if ((context.issues?.length ?? 0) > before) return out;
+      for (const test of checks) {
+        const message = test(out);
+        if (message !== undefined) context.fail(message);
+      }
+      return out;
+    }, this.takesMissing);
+  }
+
+  parse(value: unknown): Out {
+    return parse(this, value);
+  }
+
+  safeParse(value: unknown): SafeParsed<Out> {
+    return safeParse(this, value);
+  }
+}
+
+export type AnySchema = Schema<unknown, boolean>;
+export type infer<S extends {readonly output: unknown}> = S['output'];
+export type output<S extends {readonly output: unknown}> = S['output'];
+
+export type SafeParsed<T> =
+  | {readonly success: true; readonly data: T; readonly error?: undefined}
+  | {readonly success: false; readonly error: SchemaError; readonly data?: undefined};
+
+export const safeParse = <Out>(schema: Schema<Out, boolean>, value: unknown): SafeParsed<Out> => {
+  const context = new Context();
+  const data = schema.run(value, context);
+  return context.issues === undefined
+    ? {success: true, data}
+    : {success: false, error: new SchemaError(context.issues)};
+};
+
+export const parse = <Out>(schema: Schema<Out, boolean>, value: unknown): Out => {
+  const result = safeParse(schema, value);
+  if (result.success) return result.data;
+  throw result.error;
+};
+
+const nameOf = (value: unknown): string =>
+  value === null ? 'null' : Array.isArray(value) ? 'array' : value === undefined ? 'nothing' : typeof value;
+
+const primitive = <T>(expected: string, is: (value: unknown) => boolean): Schema<T> =>
+  new Schema((value, context) => {
+    if (!is(value)) context.fail(`expected ${expected}, got ${nameOf(value)}`);
+    return value as T;
+  });
+
+const STRING = primitive<string>('string', value => typeof value === 'string');
+const NUMBER = primitive<number>('number', value => typeof value === 'number' && Number.isFinite(value));
+const INT = primitive<number>('whole number', value => Number.isSafeInteger(value));
+const BOOLEAN = primitive<boolean>('boolean', value => typeof value === 'boolean');
+const NULL = primitive<null>('null', value => value === null);
+const UNDEFINED = new Schema<undefined, true>((value, context) => {
+  if (value !== undefined) context.fail(`expected nothing, got ${nameOf(value)}`);
+  return undefined;
+}, true);
+const UNKNOWN = new Schema<unknown, true>(value => value, true);
+
+export const string = (): Schema<string> => STRING;
+export const number = (): Schema<number> => NUMBER;
+export const int = (): Schema<number> => INT;
+export const boolean = (): Schema<boolean> => BOOLEAN;
+export const unknown = (): Schema<unknown, true> => UNKNOWN;
+
+type Literal = string | number | boolean | null;
+
+export const literal = <const T extends Literal>(expected: T): Schema<T> =>
+  primitive<T>(JSON.stringify(expected), value => value === expected);
+
+const enumOf = <const T extends Readonly<Record<string, string | number>> | readonly (string | number)[]>(
+  members: T,
+): Schema<T extends readonly (infer Member)[] ? Member : T[keyof T]> => {
+  const values = new Set<unknown>(Object.values(members));
+  return primitive(`one of ${[...values].join(', ')}`, value => values.has(value));
+};
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+export const array = <Out>(item: Schema<Out, boolean>): Schema<Out[]> =>
+  new Schema((value, context) => {
+    if (!Array.isArray(value)) {
+      context.fail(`expected array, got ${nameOf(value)}`);
+      return [];
+    }
+    let changed: unknown[] | undefined;
+    for (let i = 0; i < value.length; i++) {
+      context.path.push(i);
+      const out = item.run(value[i], context);
+      context.path.pop();
+      if (changed) changed.push(out);
+      else if (!Object.is(out, value[i])) changed = [...value.slice(0, i), out];
+    }
+    return (changed ?? value) as Out[];
+  });
+
+export const tuple = <const Items extends readonly AnySchema[]>(
+  items: Items,
+): Schema<{-readonly [K in keyof Items]: Items[K]['output']}> =>
+  new Schema((value, context) => {
+    if (!Array.isArray(value) || value.length < items.length) {
+      context.fail(
+        `expected ${items.length} values, got ${Array.isArray(value) ? value.length : nameOf(value)}`,
+      );
+      return [] as never;
+    }
+    return items.map((item, i) => {
+      context.path.push(i);
+      const out = item.run(value[i], context);
+      context.path.pop();
+      return out;
+    }) as never;
+  });
+
+export type Shape = Readonly<Record<string, AnySchema>>;
+
+type OptionalKeys<S extends Shape> = {[K in keyof S]: S[K]['isOptional'] extends true ? K : never}[keyof S];
+type Flat<T> = {[K in keyof T]: T[K]};
+export type ShapeOutput<S extends Shape> = Flat<
+  {[K in Exclude<keyof S, OptionalKeys<S>>]: S[K]['output']} & {[K in OptionalKeys<S>]?: S[K]['output']}
+>;
+
+export class ObjectSchema<S extends Shape> extends Schema<ShapeOutput<S>> {
+  constructor(readonly shape: S) {
+    const fields = Object.entries(shape);
+    super((value, context) => {
+      if (!isRecord(value)) {
+        context.fail(`expected record, got ${nameOf(value)}`);
+        return value as ShapeOutput<S>;
+      }
+      let changed: Record<string, unknown> | undefined;
+      for (const [key, schema] of fields) {
+        const field = value[key];
+        context.path.push(key);
+        if (field === undefined && !schema.takesMissing) context.fail('is missing');
+        else {
+          const out = schema.run(field, context);
+          if (!Object.is(out, field)) {
+            changed ??= {...value};
+            changed[key] = out;
+          }
+        }
+        context.path.pop();
+      }
+      return (changed ?? value) as ShapeOutput<S>;
+    });
+  }
+}
+
+export const object = <const S extends Shape>(shape: S): ObjectSchema<S> => new ObjectSchema(shape);
+export const looseObject = object;
+
+export const extend = <S extends Shape, More extends Shape>(
+  schema: ObjectSchema<S>,
+  more: More,
+): ObjectSchema<Omit<S, keyof More> & More> =>
+  new ObjectSchema({...schema.shape, ...more} as unknown as Omit<S, keyof More> & More);
+
+export const partial = <S extends Shape>(
+  schema: ObjectSchema<S>,
+): ObjectSchema<{[K in keyof S]: Schema<S[K]['output'] | undefined, true>}> =>
+  new ObjectSchema(
+    Object.fromEntries(Object.entries(schema.shape).map(([key, field]) => [key, optional(field)])) as never,
+  );
+
+export const record = <Out>(key: Schema<string>, item: Schema<Out, boolean>): Schema<Record<string, Out>> =>
+  new Schema((value, context) => {
+    if (!isRecord(value)) {
+      context.fail(`expected record, got ${nameOf(value)}`);
+      return {};
+    }
+    const out: Record<string, Out> = {};
+    for (const name of Object.keys(value)) {
+      context.path.push(name);
+      key.run(name, context);
+      out[name] = item.run(value[name], context);
+      context.path.pop();
+    }
+    return out;
+  });
+
+/** The first member that fits. */
+export const union = <const Members extends readonly AnySchema[]>(
+  members: Members,
+): Schema<Members[number]['output']> =>
+  new Schema(
+    (value, context) => {
+      const misfits: string[] = [];
+      for (const member of members) {
+        const result = safeParse(member, value);
+        if (result.success) return result.data;
+        misfits.push(result.error.message);
+      }
+      context.fail(`fits none of: ${misfits.join(' | ')}`);
+      return value;
+    },
+    members.some(member => member.takesMissing),
+  );
+
+export const optional = <Out>(schema: Schema<Out, boolean>): Schema<Out | undefined, true> =>
+  new Schema((value, context) => (value === undefined ? undefined : schema.run(value, context)), true);
+
+export const nullable = <Out, IsOptional extends boolean>(
+  schema: Schema<Out, IsOptional>,
+): Schema<Out | null, IsOptional> =>
+  new Schema((value, context) => (value === null ? null : schema.run(value, context)), schema.takesMissing);
+
+export const nullish = <Out>(schema: Schema<Out, boolean>): Schema<Out | null | undefined, true> =>
+  new Schema(
+    (value, context) =>
+      value === null || value === undefined ? (value as null | undefined) : schema.run(value, context),
+    true,
+  );
+
+/** A missing value is replaced. */
+export const _default = <Out>(
+  schema: Schema<Out, boolean>,
+  fallback: NonNullable<Out>,
+): Schema<NonNullable<Out>> =>
+  new Schema(
+    (value, context) => (value === undefined ? fallback : schema.run(value, context)) as NonNullable<Out>,
+    true,
+  );
+
+/** A value that doesn't fit is replaced too: for fields whose loss must not cost the whole answer. */
+const catchWith = <Out>(schema: Schema<Out, boolean>, fallback: Out): Schema<Out> =>
+  new Schema(value => {
+    const result = safeParse(schema, value);
+    return result.success ? result.data : fallback;
+  }, true);
+
+export const lazy = <Out>(make: () => Schema<Out, boolean>): Schema<Out> => {
+  let made: Schema<Out, boolean> | undefined;
+  return new Schema((value, context) => {
+    made ??= make();
+    return made.run(value, context);
+  });
+};
+
+/** Maps what fits into another form. */
+export const mapped = <From, To, IsOptional extends boolean>(
+  schema: Schema<From, IsOptional>,
+  change: (value: From) => To,
+): Schema<To, IsOptional> =>
+  new Schema((value, context) => {
+    const before = context.issues?.length ?? 0;
+    const out = schema.run(value, context);
+    return (context.issues?.length ?? 0) > before ? (out as unknown as To) : change(out);
+  }, schema.takesMissing);
+
+export const refine =
+  <T>(passes: (value: T) => boolean, message = 'is not allowed'): Check<T> =>
+  value =>
+    passes(value) ? undefined : message;
+
+export const minLength = (
+  length: number,
+  message = `is shorter than ${length}`,
+): Check<{readonly length: number}> => refine(value => value.length >= length, message);
+export const maxLength = (
+  length: number,
+  message = `is longer than ${length}`,
+): Check<{readonly length: number}> => refine(value => value.length <= length, message);
+export const regex = (pattern: RegExp, message = 'has another form'): Check<string> =>
+  refine(value => pattern.test(value), message);
+
+export {catchWith as catch, enumOf as enum, NULL as nullSchema, UNDEFINED as undefinedSchema};
