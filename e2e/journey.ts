@@ -1,0 +1,120 @@
+import {mkdir, readdir} from 'node:fs/promises';
+import path from 'node:path';
+import {stripVTControlCharacters} from 'node:util';
+import type {Browser, BrowserContext, Page} from 'playwright-core';
+import {launchBrowser} from './browser';
+import type {ServiceControl} from './control';
+import {takePhone} from './phone';
+import {type Build, loadBuild, serveApp} from './server';
+
+const PARALLEL = 4;
+const LIMIT_MS = 90_000;
+const SCREENSHOTS = path.resolve(__dirname, '../build/screenshots');
+
+export interface Traveller {
+  page: Page;
+  context: BrowserContext;
+  /** The journey's own service: nobody else's faults or customers. */
+  service: ServiceControl;
+  /** Opens the app, at a deep address when one is given. */
+  open: (address?: string) => Promise<void>;
+  /** Waits until the text can be seen. */
+  see: (text: string | RegExp) => Promise<void>;
+  /** Errors in the page's console fail the journey, but for those that it expects. */
+  allowErrors: (pattern: RegExp) => void;
+}
+
+interface Journey {
+  name: string;
+  walk: (traveller: Traveller) => Promise<void>;
+}
+
+const journeys: Journey[] = [];
+
+export const journey = (name: string, walk: Journey['walk']) => {
+  journeys.push({name, walk});
+};
+
+const within = async (work: Promise<void>) => {
+  let timer: NodeJS.Timeout | undefined;
+  const late = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error(`Not done after ${LIMIT_MS / 1000} s`)), LIMIT_MS);
+  });
+  await Promise.race([work, late]).finally(() => clearTimeout(timer));
+};
+
+const travel = async ({name, walk}: Journey, browser: Browser, build: Build) => {
+  const app = await serveApp(build);
+  const context = await takePhone(browser, {baseURL: app.address});
+  const page = await context.newPage();
+
+  const errors: string[] = [];
+  const allowed: RegExp[] = [];
+  const notice = (text: string) => errors.push(text);
+  context.on('weberror', weberror => notice(weberror.error().stack ?? String(weberror.error())));
+  context.on('console', message => {
+    if (message.type() === 'error') notice(`${message.text()} (${message.location().url})`);
+  });
+
+  const walked = walk({
+    page,
+    context,
+    service: app.service,
+    open: async (address = '/') => void (await page.goto(address)),
+    see: text => page.getByText(text).filter({visible: true}).first().waitFor(),
+    allowErrors: pattern => void allowed.push(pattern),
+  });
+  try {
+    const reason = await within(walked).then(
+      () => undefined,
+      (error: unknown) => (error instanceof Error ? (error.stack ?? error.message) : String(error)),
+    );
+    const unexpected = errors.filter(error => !allowed.some(pattern => pattern.test(error)));
+    if (reason === undefined && unexpected.length === 0) return undefined;
+
+    const picture = path.join(SCREENSHOTS, `${name.replace(/[^\p{L}\p{N}]+/gu, '-')}.png`);
+    await mkdir(SCREENSHOTS, {recursive: true});
+    const pictured = await page.screenshot({path: picture}).then(
+      () => `Screenshot: ${path.relative(process.cwd(), picture)}`,
+      () => 'No screenshot',
+    );
+    const told = [reason, ...unexpected.map(text => `In the page: ${text}`), ...app.said, pictured];
+    return stripVTControlCharacters(told.filter(text => text !== undefined).join('\n'));
+  } finally {
+    await context.close();
+    await app.close();
+  }
+};
+
+/** Walks all journeys whose name or file holds the filter's text. */
+export const runJourneys = async (filter = '') => {
+  const folder = path.join(__dirname, 'journeys');
+  const chosen: Journey[] = [];
+  for (const file of (await readdir(folder)).sort()) {
+    const before = journeys.length;
+    await import(path.join(folder, file));
+    chosen.push(...journeys.slice(before).filter(({name}) => `${file} ${name}`.includes(filter)));
+  }
+  const build = await loadBuild();
+  // Nothing beyond this machine answers, so a journey can't lean on the network it happens to run in.
+  const browser = await launchBrowser({args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1']});
+
+  const waiting = [...chosen];
+  const totals = {passed: 0, failed: 0};
+  const walkOn = async () => {
+    for (let next = waiting.shift(); next; next = waiting.shift()) {
+      const start = performance.now();
+      const failure = await travel(next, browser, build);
+      const seconds = ((performance.now() - start) / 1000).toFixed(1);
+      console.log(`${failure === undefined ? '✓' : '✗'} ${next.name}, ${seconds} s`);
+      if (failure !== undefined) console.log(failure.replace(/^/gm, '    '));
+      totals[failure === undefined ? 'passed' : 'failed'] += 1;
+    }
+  };
+  try {
+    await Promise.all(Array.from({length: PARALLEL}, walkOn));
+  } finally {
+    await browser.close();
+  }
+  return totals;
+};

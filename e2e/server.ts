@@ -1,0 +1,99 @@
+import {readdir, readFile} from 'node:fs/promises';
+import {createServer} from 'node:http';
+import type {AddressInfo} from 'node:net';
+import path from 'node:path';
+import {buildService} from '../service/app';
+import {hostsAt} from '../service/hosts';
+import {createControl, type ServiceControl} from './control';
+
+export const WEB_BUILD = path.resolve(__dirname, '../build/web');
+
+const types: Record<string, string> = {
+  '.css': 'text/css; charset=utf-8',
+  '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
+  '.jpg': 'image/jpeg',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+};
+
+/** All files of a build in memory: a build that replaces it meanwhile doesn't disturb who is being served. */
+export const loadBuild = async (folder = WEB_BUILD) => {
+  const entries = await readdir(folder, {recursive: true, withFileTypes: true});
+  const files = entries.filter(entry => entry.isFile()).map(entry => path.join(entry.parentPath, entry.name));
+  return new Map(
+    await Promise.all(
+      files.map(async file => {
+        const address = `/${path.relative(folder, file).split(path.sep).join('/')}`;
+        return [address, await readFile(file)] as const;
+      }),
+    ),
+  );
+};
+
+export type Build = Awaited<ReturnType<typeof loadBuild>>;
+
+/** Serves the app; `config` wins over the build configuration, so one build fits any address. */
+export const serveBuild = async (build: Build, config: Record<string, unknown> = {}, port = 0) => {
+  const settings = JSON.stringify(config).replaceAll('<', '\\u003c');
+  const page = build
+    .get('/index.html')
+    ?.toString()
+    .replace('<head>', () => `<head><script>window.__TORVEN_CONFIG__=${settings}</script>`);
+  if (!page) throw new Error('There is no web build: run "npx tsx scripts/web-build.ts"');
+
+  const server = createServer((request, response) => {
+    const address = decodeURI(new URL(request.url ?? '/', 'http://localhost').pathname);
+    const file = address === '/index.html' ? undefined : build.get(address);
+    const extension = path.extname(address);
+    if (file) {
+      response.writeHead(200, {'content-type': types[extension] ?? 'application/octet-stream'}).end(file);
+    } else if (extension in types && extension !== '.html') {
+      // Browsers ask for an icon on their own.
+      response.writeHead(address === '/favicon.ico' ? 204 : 404).end();
+    } else {
+      // Any other address is a place inside the app.
+      response.writeHead(200, {'content-type': types['.html'], 'cache-control': 'no-store'}).end(page);
+    }
+  });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject).listen(port, '127.0.0.1', resolve);
+  });
+  return {
+    address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    close: () => {
+      server.closeAllConnections();
+      server.close();
+    },
+  };
+};
+
+export interface RunningApp {
+  address: string;
+  service: ServiceControl;
+  /** What the service said, SMS codes included. */
+  said: string[];
+  close: () => Promise<void>;
+}
+
+/** The app together with a service of its own. */
+export const serveApp = async (build: Build): Promise<RunningApp> => {
+  const said: string[] = [];
+  const service = await buildService({print: line => said.push(line)});
+  const serviceAddress = await service.listen({host: '127.0.0.1', port: 0});
+  const app = await serveBuild(build, hostsAt(serviceAddress));
+  return {
+    address: app.address,
+    service: createControl(serviceAddress),
+    said,
+    close: async () => {
+      app.close();
+      await service.close();
+    },
+  };
+};

@@ -1,0 +1,87 @@
+import {mkdtemp, readdir, readFile, rm, writeFile} from 'node:fs/promises';
+import {tmpdir} from 'node:os';
+import path from 'node:path';
+import {parseArgs} from 'node:util';
+import type {Row} from '../bench/row';
+import {main, root, runAloud} from './run';
+
+interface Bench {
+  name: string;
+  run: () => Promise<Row[]>;
+}
+
+interface Measured {
+  name: string;
+  rows: Row[];
+}
+
+const folder = path.join(root, 'bench');
+
+/** Each file runs in a process of its own: in production mode, undisturbed by the others' memory. */
+const measure = async (file: string): Promise<Measured> => {
+  const place = await mkdtemp(path.join(tmpdir(), 'bench-'));
+  const report = path.join(place, 'rows.json');
+  try {
+    const args = ['--expose-gc', __filename, '--measure', file, '--report', report];
+    const ok = await runAloud('tsx', args, {NODE_ENV: 'production'});
+    if (!ok) throw new Error(`${file} has failed`);
+    return JSON.parse(await readFile(report, 'utf8'));
+  } finally {
+    await rm(place, {recursive: true, force: true});
+  }
+};
+
+const isPassed = ({ratio, limit}: Row) => !(ratio <= limit);
+
+const write = (figure: number) => Number(figure.toPrecision(3)).toLocaleString('en');
+
+const print = (results: readonly Measured[]) => {
+  const heads = ['', 'ours', 'peer', 'ratio', 'limit', ''];
+  const cells = (row: Row) => [
+    row.what,
+    write(row.ours),
+    write(row.peer),
+    row.ratio.toFixed(2),
+    row.limit.toFixed(2),
+    isPassed(row) ? '✗' : '✓',
+  ];
+  const all = [heads, ...results.flatMap(({rows}) => rows.map(cells))];
+  const widths = heads.map((_, column) => Math.max(...all.map(line => line[column]!.length)));
+  const join = (line: readonly string[]) =>
+    line
+      .map((cell, column) => (column === 0 ? cell.padEnd(widths[column]!) : cell.padStart(widths[column]!)))
+      .join('  ');
+  console.log(`\n${join(heads)}`);
+  for (const {name, rows} of results) {
+    console.log(`\n${name}`);
+    for (const row of rows) console.log(join(cells(row)));
+  }
+};
+
+main(async () => {
+  const {values, positionals} = parseArgs({
+    allowPositionals: true,
+    options: {measure: {type: 'string'}, report: {type: 'string'}},
+  });
+  if (values.measure && values.report) {
+    const bench: Bench = await import(path.join(folder, values.measure));
+    const measured: Measured = {name: bench.name, rows: await bench.run()};
+    await writeFile(values.report, JSON.stringify(measured));
+    return true;
+  }
+
+  const files = (await readdir(folder)).filter(file => file.endsWith('.bench.ts')).sort();
+  const chosen = files.filter(
+    file => positionals.length === 0 || positionals.some(word => file.includes(word)),
+  );
+  const results: Measured[] = [];
+  for (const file of chosen) {
+    await measure(file).then(
+      measured => results.push(measured),
+      (error: Error) => console.error(error.message),
+    );
+  }
+  print(results);
+  const isWhole = chosen.length > 0 && results.length === chosen.length;
+  return isWhole && !results.some(({rows}) => rows.some(isPassed));
+});

@@ -1,0 +1,27 @@
+import {main, run} from './run';
+
+const checks = [
+  {name: 'types for the browser', tool: 'tsc', args: ['--noEmit', '-p', 'tsconfig.json']},
+  {name: 'types for the phones', tool: 'tsc', args: ['--noEmit', '-p', 'tsconfig.native.json']},
+  {
+    name: 'lint and format',
+    tool: 'biome',
+    args: ['ci', `--colors=${process.stdout.isTTY ? 'force' : 'off'}`, '.'],
+  },
+];
+
+/** Says nothing but a line when all is well. */
+export const check = async () => {
+  const start = performance.now();
+  const results = await Promise.all(
+    checks.map(async ({name, tool, args}) => ({name, ...(await run(tool, args))})),
+  );
+  const failed = results.filter(({ok}) => !ok);
+  for (const {name, output} of failed) console.log(`${output.trimEnd()}\n\n✗ ${name}\n`);
+  if (failed.length === 0) {
+    console.log(`✓ types, lint and format, ${((performance.now() - start) / 1000).toFixed(1)} s`);
+  }
+  return failed.length === 0;
+};
+
+if (require.main === module) main(check);

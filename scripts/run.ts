@@ -1,0 +1,75 @@
+import {spawn} from 'node:child_process';
+import path from 'node:path';
+
+export const root = path.resolve(__dirname, '..');
+
+/** Expo asks nothing, reports nothing, looks nothing up and leaves the project's files alone. */
+export const quietExpo = {
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_TYPESCRIPT_SETUP: '1',
+  BROWSER: 'none',
+};
+
+type Environment = Readonly<Record<string, string>>;
+
+interface Options {
+  /** Added to the environment of this process. */
+  env?: Environment;
+  cwd?: string;
+  /** In a process group of its own. */
+  detached?: boolean;
+}
+
+/** Starts a tool of node_modules, in the project's folder unless another is named. */
+export const start = (
+  tool: string,
+  args: readonly string[],
+  {env = {}, cwd = root, detached = false}: Options = {},
+) =>
+  spawn(path.join(root, 'node_modules/.bin', tool), args, {
+    cwd,
+    detached,
+    env: {...process.env, ...env},
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+
+export interface Finished {
+  ok: boolean;
+  output: string;
+}
+
+/** Runs a tool to its end and keeps what it said. */
+export const run = (tool: string, args: readonly string[], {env = {}, cwd = root}: Options = {}) =>
+  new Promise<Finished>((resolve, reject) => {
+    const colour: Environment = process.stdout.isTTY ? {FORCE_COLOR: '1'} : {};
+    const child = start(tool, args, {env: {...colour, ...env}, cwd});
+    const said: Buffer[] = [];
+    child.stdout.on('data', chunk => said.push(chunk));
+    child.stderr.on('data', chunk => said.push(chunk));
+    child.on('error', reject);
+    child.on('close', code => resolve({ok: code === 0, output: Buffer.concat(said).toString()}));
+  });
+
+/** Runs a tool that talks to the reader as it goes, and tells whether it ended well. */
+export const runAloud = (tool: string, args: readonly string[], env: Environment = {}) =>
+  new Promise<boolean>((resolve, reject) => {
+    const child = spawn(path.join(root, 'node_modules/.bin', tool), args, {
+      cwd: root,
+      env: {...process.env, ...env},
+      stdio: 'inherit',
+    });
+    child.on('error', reject);
+    child.on('close', code => resolve(code === 0));
+  });
+
+/** For the last line of a script: a failure is told in a line and in the exit code. */
+export const main = (work: () => Promise<boolean>) => {
+  work().then(
+    ok => process.exit(ok ? 0 : 1),
+    error => {
+      console.error(error instanceof Error ? (error.stack ?? error.message) : error);
+      process.exit(1);
+    },
+  );
+};

@@ -1,0 +1,91 @@
+import {existsSync} from 'node:fs';
+import {mkdir} from 'node:fs/promises';
+import path from 'node:path';
+import {setTimeout as sleep} from 'node:timers/promises';
+import {parseArgs} from 'node:util';
+import type {Page} from 'playwright-core';
+import {launchBrowser} from '../e2e/browser';
+import {takePhone} from '../e2e/phone';
+import {loadBuild, serveApp, WEB_BUILD} from '../e2e/server';
+import {main} from './run';
+import {buildWeb} from './web-build';
+
+const MANUAL = `Takes a picture of a screen.
+
+  npx tsx scripts/shot.ts <address> <picture.png> [options]
+
+  <address>        "/cart" opens the built app with a service of its own (and builds it when there is no
+                   build yet); a whole URL opens that, for example the app of a running "npm start"
+  --build          build the app anew first
+  --width, --height, --scale   the screen, 390 by 844 points at scale 2
+  --full           the whole page, not just what fits the screen
+
+Steps, taken in their order before the picture:
+  --click "text"   press what shows the text      --type "text"   type into the field that has the focus
+  --press Enter    press a key                    --scroll 400    scroll down by points
+  --wait 500       wait, in milliseconds          --see "text"    wait until the text shows`;
+
+const steps: Record<string, (page: Page, value: string) => Promise<unknown>> = {
+  click: (page, text) => page.getByText(text).filter({visible: true}).first().click(),
+  press: (page, key) => page.keyboard.press(key),
+  scroll: (page, points) => page.mouse.wheel(0, Number(points)),
+  see: (page, text) => page.getByText(text).filter({visible: true}).first().waitFor(),
+  type: (page, text) => page.keyboard.type(text),
+  wait: (_, milliseconds) => sleep(Number(milliseconds)),
+};
+
+main(async () => {
+  const {positionals, values, tokens} = parseArgs({
+    allowPositionals: true,
+    tokens: true,
+    options: {
+      build: {type: 'boolean'},
+      full: {type: 'boolean'},
+      width: {type: 'string', default: '390'},
+      height: {type: 'string', default: '844'},
+      scale: {type: 'string', default: '2'},
+      ...Object.fromEntries(
+        Object.keys(steps).map(name => [name, {type: 'string', multiple: true} as const]),
+      ),
+    },
+  });
+  const [address, picture] = positionals;
+  if (!address || !picture) {
+    console.log(MANUAL);
+    return false;
+  }
+
+  const isOwn = address.startsWith('/');
+  if (isOwn && (values.build || !existsSync(WEB_BUILD))) await buildWeb();
+  const app = isOwn ? await serveApp(await loadBuild()) : undefined;
+  const browser = await launchBrowser({args: ['--font-render-hinting=none']});
+  try {
+    const context = await takePhone(browser, {
+      viewport: {width: Number(values.width), height: Number(values.height)},
+      deviceScaleFactor: Number(values.scale),
+    });
+    const page = await context.newPage();
+    page.on('console', message => {
+      if (message.type() === 'error') console.log(`Console: ${message.text()}`);
+    });
+    page.on('pageerror', error => console.log(`Error: ${error.stack ?? error.message}`));
+
+    await page.goto(new URL(address, app?.address).href, {waitUntil: 'networkidle'}).catch(error => {
+      console.log(error.message);
+    });
+    await mkdir(path.dirname(path.resolve(picture)), {recursive: true});
+    try {
+      for (const token of tokens) {
+        if (token.kind === 'option' && token.value !== undefined)
+          await steps[token.name]?.(page, token.value);
+      }
+    } finally {
+      await page.screenshot({path: picture, fullPage: values.full ?? false});
+      console.log(picture);
+    }
+    return true;
+  } finally {
+    await browser.close();
+    await app?.close();
+  }
+});

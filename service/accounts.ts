@@ -1,0 +1,105 @@
+import {uuidOf} from './ids';
+
+/** A customer's record, complete as the profile shows it. */
+export interface Account {
+  id: string;
+  email: string;
+  displayEmail: string | null;
+  firstName: string | null;
+  lastName: string | null;
+  privacyTerms: boolean;
+  promoTermsAccepted: boolean;
+  promoTermsChangedAt: string;
+  currentPhone: string | null;
+  completedOrdersCount: number;
+  completedRteOrdersCount: number;
+  hasConfirmedPhone: boolean;
+  config: {sendEmails: boolean; sendSms: boolean; sendPush: boolean; defaultBonusCardId: null};
+  registeredAt: number;
+  attachedServices: string[];
+  b2b: boolean;
+  hasTinkoffDolyameOrders: boolean;
+  hasOlvaBnplOrders: boolean;
+  provider: string;
+  bdate: string | null;
+  gender: 'male' | 'female' | null;
+  olvaIdSub: string | null;
+  olvaIdUuid: string | null;
+}
+
+export interface Accounts {
+  byId(id: string): Account | undefined;
+  /** `phone` is the national part: ten digits. */
+  byPhone(phone: string): Account | undefined;
+  register(phone: string, registeredAt: number): Account;
+  remove(id: string): void;
+}
+
+const newcomer = (phone: string, registeredAt: number): Account => ({
+  id: uuidOf(`account ${phone} ${registeredAt}`),
+  email: '',
+  displayEmail: null,
+  firstName: null,
+  lastName: null,
+  privacyTerms: true,
+  promoTermsAccepted: false,
+  promoTermsChangedAt: new Date(registeredAt).toISOString(),
+  currentPhone: `+7${phone}`,
+  completedOrdersCount: 0,
+  completedRteOrdersCount: 0,
+  hasConfirmedPhone: true,
+  config: {sendEmails: true, sendSms: true, sendPush: true, defaultBonusCardId: null},
+  registeredAt,
+  attachedServices: [],
+  b2b: false,
+  hasTinkoffDolyameOrders: false,
+  hasOlvaBnplOrders: false,
+  provider: 'phone',
+  bdate: null,
+  gender: null,
+  olvaIdSub: null,
+  olvaIdUuid: null,
+});
+
+/** Customers who were here before. Any other number registers at its first sign-in. */
+const regulars = (): Account[] => [
+  {
+    ...newcomer('9161234567', Date.UTC(2022, 2, 14)),
+    email: 'anna.sokolova@example.ru',
+    displayEmail: 'anna.sokolova@example.ru',
+    firstName: 'Анна',
+    lastName: 'Соколова',
+    promoTermsAccepted: true,
+    completedOrdersCount: 48,
+    completedRteOrdersCount: 11,
+    bdate: '1991-08-23',
+    gender: 'female',
+  },
+  {
+    ...newcomer('9037654321', Date.UTC(2024, 10, 2)),
+    email: 'timur@example.ru',
+    displayEmail: 'timur@example.ru',
+    firstName: 'Тимур',
+    lastName: 'Галеев',
+    completedOrdersCount: 3,
+    attachedServices: ['olvabank'],
+    b2b: true,
+    gender: 'male',
+    olvaIdSub: uuidOf('olva sub 9037654321'),
+    olvaIdUuid: uuidOf('olva uuid 9037654321'),
+  },
+];
+
+export const createAccounts = (): Accounts => {
+  const accounts = new Map(regulars().map(account => [account.id, account]));
+  return {
+    byId: id => accounts.get(id),
+    byPhone: phone => [...accounts.values()].find(({currentPhone}) => currentPhone === `+7${phone}`),
+    register(phone, registeredAt) {
+      const account = newcomer(phone, registeredAt);
+      accounts.set(account.id, account);
+      return account;
+    },
+    remove: id => void accounts.delete(id),
+  };
+};

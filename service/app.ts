@@ -1,0 +1,53 @@
+import cors from '@fastify/cors';
+import fastify, {type FastifyError} from 'fastify';
+import {createContext, type ServiceOptions} from './context';
+import {addControl, isLoopbackOrigin} from './control';
+import {notFound, Refusal, refuse} from './errors';
+import {routes} from './routes';
+
+const BODY_LIMIT = 512 * 1024;
+
+/** The service, ready to listen; each one has a world of its own. */
+export const buildService = async (options: ServiceOptions = {}) => {
+  const context = createContext(options);
+  const app = fastify({
+    bodyLimit: BODY_LIMIT,
+    // Ending the service also ends the requests that a test left hanging.
+    forceCloseConnections: true,
+  });
+
+  // The app names its content type on every request, also on those without a body.
+  const parseJson = app.getDefaultJsonParser('error', 'error');
+  app.removeContentTypeParser('application/json');
+  app.addContentTypeParser('application/json', {parseAs: 'string'}, (request, body, done) => {
+    if (body === '') done(null, undefined);
+    else parseJson(request, body as string, done);
+  });
+
+  app.setErrorHandler<FastifyError | Refusal>((error, request, reply) => {
+    if (error instanceof Refusal) return reply.status(error.status).send(error.body);
+    const status = error.statusCode ?? 500;
+    if (status >= 500) context.print(`${request.method} ${request.url}\n${error.stack}`);
+    const {body} = refuse({
+      status,
+      type: status >= 500 ? 'internal_error' : 'bad_request',
+      humanMessage: status >= 500 ? 'Что-то пошло не так. Мы уже чиним' : 'Запрос не читается',
+    });
+    return reply.status(status).send(body);
+  });
+  app.setNotFoundHandler(async request => {
+    context.print(`Нет такого адреса: ${request.method} ${request.url.split('?', 1)[0]}`);
+    throw notFound('Такой страницы нет');
+  });
+
+  // Any header that the page asks for is allowed: there are many, and most are the app's own.
+  await app.register(cors, {
+    origin: (origin, done) => done(null, origin !== undefined && isLoopbackOrigin(origin)),
+    methods: ['GET', 'HEAD', 'POST', 'PUT', 'PATCH', 'DELETE'],
+    maxAge: 7200,
+  });
+
+  addControl(app, context);
+  for (const add of routes) add(app, context);
+  return app;
+};

@@ -1,0 +1,186 @@
+import {setTimeout as sleep} from 'node:timers/promises';
+import type {FastifyInstance, FastifyReply, FastifyRequest} from 'fastify';
+import * as z from 'zod/mini';
+import type {ServiceContext} from './context';
+import {notFound, read, refuse} from './errors';
+
+/** Tests and developers steer the service here; the door opens from this machine only. */
+export const CONTROL_PREFIX = '/__control';
+
+const faultSchema = z.discriminatedUnion('kind', [
+  /** Answers, but late. */
+  z.object({kind: z.literal('slow'), delayMs: z.int().check(z.gte(0))}),
+  z.object({
+    kind: z.literal('fail'),
+    status: z.int().check(z.gte(400), z.lte(599)),
+    body: z.optional(z.unknown()),
+  }),
+  /** The connection ends without an answer. */
+  z.object({kind: z.literal('unreachable')}),
+  /** Takes the request and never answers. */
+  z.object({kind: z.literal('hang')}),
+  /** A success whose body is no JSON, is JSON of another shape, or breaks off half-way. */
+  z.object({kind: z.literal('nonsense'), form: z.enum(['text', 'shape', 'cut'])}),
+]);
+
+const ruleSchema = z.object({
+  /** "GET /sessions/*": any part of the path may be "*"; without a method it means every method. */
+  requests: z.string(),
+  /** How many requests it meets before it ends; without a number it stays until cleared. */
+  times: z.optional(z.int().check(z.gte(1))),
+  fault: faultSchema,
+});
+
+export type Fault = z.infer<typeof faultSchema>;
+export type FaultRule = z.infer<typeof ruleSchema>;
+
+export interface ReceivedRequest {
+  at: number;
+  method: string;
+  path: string;
+  query: Record<string, unknown>;
+  headers: Record<string, string | string[] | undefined>;
+  body: unknown;
+  /** Both missing while the request is unanswered, and for good when it never was answered. */
+  status?: number;
+  tookMs?: number;
+}
+
+const LOG_LENGTH = 2000;
+
+const loopbackNames = /^(localhost|127(\.\d{1,3}){3}|\[::1\])(:\d+)?$/i;
+
+export const isLoopbackOrigin = (origin: string) =>
+  URL.canParse(origin) && loopbackNames.test(new URL(origin).host);
+
+const isLoopbackPeer = (address = '') => address === '::1' || /^(::ffff:)?127\./.test(address);
+
+/** Text with "*" for anything, as a test of a request's method and path. */
+export const matcher = (requests: string) => {
+  const [, method, path = '*'] = /^(?:([A-Z]+)\s+)?(.*)$/.exec(requests.trim()) ?? [];
+  const pattern = path
+    .split('*')
+    .map(part => part.replace(/[.+?^${}()|[\]\\]/g, '\\$&'))
+    .join('.*');
+  const wanted = new RegExp(`^${pattern}$`);
+  return (request: {method: string; path: string}) =>
+    (method === undefined || method === request.method) && wanted.test(request.path);
+};
+
+const cutAnswer = (reply: FastifyReply) => {
+  const headers = {...reply.getHeaders(), 'content-type': 'application/json', 'content-length': '4096'};
+  reply.hijack();
+  reply.raw.writeHead(200, headers as Record<string, string>);
+  reply.raw.write('{"data": {"items": [{"id": 1, "na', () => reply.raw.destroy());
+};
+
+const meet = async (fault: Fault, request: FastifyRequest, reply: FastifyReply) => {
+  switch (fault.kind) {
+    case 'slow':
+      await sleep(fault.delayMs);
+      return;
+    case 'fail':
+      return reply
+        .status(fault.status)
+        .send(
+          fault.body ?? refuse({status: fault.status, type: 'fault', humanMessage: 'Что-то сломалось'}).body,
+        );
+    case 'unreachable':
+      reply.hijack();
+      request.raw.socket.destroy();
+      return;
+    case 'hang':
+      reply.hijack();
+      return;
+    case 'nonsense':
+      if (fault.form === 'cut') return cutAnswer(reply);
+      return fault.form === 'text'
+        ? reply.type('application/json').send('<html><body>Шлюз недоступен</body></html>')
+        : reply.send({weather: ['снег', 'ветер'], degrees: -12});
+  }
+};
+
+/** Keeps the log of requests, plays the faults that were asked for, and answers at the control route. */
+export const addControl = (app: FastifyInstance, context: ServiceContext) => {
+  const log = context.store((): ReceivedRequest[] => []);
+  const rules = context.store((): (FaultRule & {matches: ReturnType<typeof matcher>})[] => []);
+  const entries = new WeakMap<FastifyRequest, ReceivedRequest>();
+
+  app.addHook('onRequest', async request => {
+    const path = request.url.split('?', 1)[0]!;
+    if (path.startsWith(CONTROL_PREFIX)) return;
+    const entry: ReceivedRequest = {
+      at: context.now(),
+      method: request.method,
+      path,
+      query: {...(request.query as Record<string, unknown>)},
+      headers: request.headers,
+      body: null,
+    };
+    entries.set(request, entry);
+    log.current.push(entry);
+    if (log.current.length > LOG_LENGTH) log.current.shift();
+  });
+
+  app.addHook('preHandler', async (request, reply) => {
+    const entry = entries.get(request);
+    if (!entry) return;
+    entry.body = request.body ?? null;
+    const rule = rules.current.find(({matches}) => matches(entry));
+    if (!rule) return;
+    if (rule.times !== undefined) {
+      rule.times -= 1;
+      if (rule.times === 0) rules.current.splice(rules.current.indexOf(rule), 1);
+    }
+    return meet(rule.fault, request, reply);
+  });
+
+  app.addHook('onResponse', async (request, reply) => {
+    const entry = entries.get(request);
+    if (entry) Object.assign(entry, {status: reply.statusCode, tookMs: reply.elapsedTime});
+  });
+
+  app.register(
+    async control => {
+      // A page open in the developer's browser is on this machine too: its origin and the name it calls by
+      // tell it apart.
+      control.addHook('onRequest', async ({socket, headers}) => {
+        const fromHere =
+          isLoopbackPeer(socket.remoteAddress) &&
+          loopbackNames.test(headers.host ?? '') &&
+          (headers.origin === undefined || isLoopbackOrigin(headers.origin));
+        if (!fromHere)
+          throw refuse({status: 403, type: 'forbidden', humanMessage: 'Только с этого компьютера'});
+      });
+
+      control.post('/faults', async (request, reply) => {
+        const rule = read(ruleSchema, request.body);
+        rules.current.unshift({...rule, matches: matcher(rule.requests)});
+        return reply.status(204).send();
+      });
+      control.delete('/faults', async (_, reply) => {
+        rules.current.length = 0;
+        return reply.status(204).send();
+      });
+      control.post('/reset', async (_, reply) => {
+        context.reset();
+        return reply.status(204).send();
+      });
+      control.put('/flags', async (request, reply) => {
+        context.flags.assign(read(z.record(z.string(), z.string()), request.body));
+        return reply.status(204).send();
+      });
+      control.get('/sms/:phone', async request => {
+        const {phone} = request.params as {phone: string};
+        const code = context.sms.last(phone.replace(/\D/g, '').slice(-10));
+        if (code === undefined) throw notFound('На этот номер ничего не отправляли');
+        return {code};
+      });
+      control.get('/requests', async request => {
+        const {requests} = read(z.object({requests: z.optional(z.string())}), request.query);
+        return requests === undefined ? log.current : log.current.filter(matcher(requests));
+      });
+    },
+    {prefix: CONTROL_PREFIX},
+  );
+};

@@ -1,0 +1,28 @@
+import {createCipheriv, createDecipheriv, randomBytes} from 'node:crypto';
+
+// AES-256-GCM under the configuration's base64 key. The text is base64 of: 12 bytes nonce, the enciphered
+// number, 16 bytes tag.
+const NONCE = 12;
+const TAG = 16;
+
+export const encipherPhone = (phone: string, key: string) => {
+  const nonce = randomBytes(NONCE);
+  const cipher = createCipheriv('aes-256-gcm', Buffer.from(key, 'base64'), nonce);
+  return Buffer.concat([nonce, cipher.update(phone, 'utf8'), cipher.final(), cipher.getAuthTag()]).toString(
+    'base64',
+  );
+};
+
+/** The ten digits of a mobile number, or nothing when the text isn't one enciphered with this key. */
+export const decipherPhone = (text: string, key: string) => {
+  const bytes = Buffer.from(text, 'base64');
+  if (bytes.length <= NONCE + TAG) return undefined;
+  const decipher = createDecipheriv('aes-256-gcm', Buffer.from(key, 'base64'), bytes.subarray(0, NONCE));
+  decipher.setAuthTag(bytes.subarray(-TAG));
+  try {
+    const phone = decipher.update(bytes.subarray(NONCE, -TAG), undefined, 'utf8') + decipher.final('utf8');
+    return /^9\d{9}$/.test(phone) ? phone : undefined;
+  } catch {
+    return undefined;
+  }
+};

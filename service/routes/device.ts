@@ -1,0 +1,27 @@
+import * as z from 'zod/mini';
+import type {Routes} from '../context';
+import {read, refuse} from '../errors';
+import {uuidOf} from '../ids';
+import {servicePaths} from '../paths';
+
+const deviceId = z.string().check(z.minLength(1), z.maxLength(200));
+const bodySchema = z.object({deviceId: z.optional(deviceId), device_id: z.optional(deviceId)});
+
+/** One device always gets the same anonymous id, also after a reset. */
+export const deviceRoutes: Routes = app => {
+  app.post(servicePaths.identifyDevice, async request => {
+    const body = read(bodySchema, request.body);
+    const id = body.deviceId ?? body.device_id;
+    if (!id) {
+      throw refuse({
+        status: 422,
+        type: 'validation',
+        humanMessage: 'Не указано устройство',
+        field: 'deviceId',
+      });
+    }
+    // One family of clients reads the fields at the top, the other under "data".
+    const fields = {anonymousDevice: {uuid: uuidOf(`device ${id}`)}};
+    return {...fields, data: fields};
+  });
+};

@@ -1,0 +1,76 @@
+import * as z from 'zod/mini';
+import type {Routes} from '../context';
+import {read, refuse, unauthorized} from '../errors';
+import {servicePaths} from '../paths';
+import {decipherPhone} from '../phone-cipher';
+import {CODE_LENGTH, RESEND_SECONDS} from '../sms';
+
+const phone = z.string().check(z.maxLength(200));
+const codeSchema = z.object({phone, code: z.string().check(z.regex(/^\d{1,10}$/))});
+
+const maskPhone = (digits: string) => `+7 ${digits.slice(0, 3)} •••-••-${digits.slice(8)}`;
+
+export const sessionRoutes: Routes = (app, context) => {
+  const readPhone = (enciphered: string) => {
+    const digits = decipherPhone(enciphered, context.phoneCipherKey);
+    if (digits) return digits;
+    throw refuse({
+      status: 422,
+      type: 'invalid_phone',
+      humanMessage: 'Проверьте номер телефона',
+      field: 'phone',
+    });
+  };
+
+  app.post(servicePaths.phoneCode, async request => {
+    const digits = readPhone(read(z.object({phone}), request.body).phone);
+    context.sms.send(digits);
+    return {codeLength: CODE_LENGTH, resendLimit: RESEND_SECONDS, maskedPhone: maskPhone(digits)};
+  });
+
+  app.post(servicePaths.sessions, async request => {
+    const body = read(codeSchema, request.body, 'Неверный код');
+    const digits = readPhone(body.phone);
+    // Signed in already: the customer confirms a phone for the account they have.
+    const current = request.headers.authorization ? context.sessions.demand(request) : undefined;
+    context.sms.check(digits, body.code);
+
+    const known = context.accounts.byPhone(digits);
+    if (current) {
+      const account = context.accounts.byId(current.accountId);
+      if (!account) throw unauthorized();
+      if (known && known !== account) {
+        throw refuse({
+          status: 409,
+          type: 'phone_taken',
+          humanMessage: 'Этот номер уже привязан к другому профилю',
+          field: 'phone',
+        });
+      }
+      account.currentPhone = `+7${digits}`;
+      account.hasConfirmedPhone = true;
+      const {accessToken, expiresAt} = current;
+      return {session: {accessToken, expiresAt}, registration: false};
+    }
+    const account = known ?? context.accounts.register(digits, context.now());
+    const {accessToken, expiresAt} = context.sessions.open(account.id);
+    return {session: {accessToken, expiresAt}, registration: !known};
+  });
+
+  app.get(servicePaths.sessionByToken, async request => {
+    const {accessToken} = request.params as {accessToken: string};
+    const session = context.sessions.find(accessToken);
+    return {
+      session: {
+        accessToken,
+        expiresAt: session?.expiresAt ?? new Date(0).toISOString(),
+        isValid: session !== undefined,
+      },
+    };
+  });
+
+  app.delete(servicePaths.currentSession, async (request, reply) => {
+    context.sessions.end(context.sessions.demand(request).accessToken);
+    return reply.status(204).send();
+  });
+};

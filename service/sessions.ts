@@ -1,0 +1,51 @@
+import {randomBytes} from 'node:crypto';
+import type {FastifyRequest} from 'fastify';
+import {unauthorized} from './errors';
+
+const LIFETIME_MS = 180 * 24 * 60 * 60_000;
+
+export interface Session {
+  accessToken: string;
+  accountId: string;
+  expiresAt: string;
+}
+
+export interface Sessions {
+  open(accountId: string): Session;
+  find(accessToken: string): Session | undefined;
+  end(accessToken: string): void;
+  /** The session that the request is signed with, when there is a valid one. */
+  of(request: FastifyRequest): Session | undefined;
+  /** The same for what only a signed-in customer may do: refuses with 401. */
+  demand(request: FastifyRequest): Session;
+}
+
+export const createSessions = (now: () => number): Sessions => {
+  const sessions = new Map<string, Session>();
+
+  const find = (accessToken: string) => {
+    const session = sessions.get(accessToken);
+    return session && Date.parse(session.expiresAt) > now() ? session : undefined;
+  };
+  const of = ({headers}: FastifyRequest) => {
+    const token = /^Token token=(.+)$/.exec(headers.authorization ?? '')?.[1];
+    return token === undefined ? undefined : find(token);
+  };
+
+  return {
+    open(accountId) {
+      const accessToken = randomBytes(32).toString('hex');
+      const session = {accessToken, accountId, expiresAt: new Date(now() + LIFETIME_MS).toISOString()};
+      sessions.set(accessToken, session);
+      return session;
+    },
+    find,
+    end: accessToken => void sessions.delete(accessToken),
+    of,
+    demand(request) {
+      const session = of(request);
+      if (!session) throw unauthorized();
+      return session;
+    },
+  };
+};

@@ -1,0 +1,62 @@
+import {randomInt} from 'node:crypto';
+import {refuse} from './errors';
+
+export const CODE_LENGTH = 6;
+export const RESEND_SECONDS = 60;
+export const CODE_LIFETIME_MS = 5 * 60_000;
+export const MAX_TRIES = 5;
+export const MAX_CODES_AN_HOUR = 5;
+
+const HOUR_MS = 60 * 60_000;
+
+interface SentCode {
+  code: string;
+  sentAt: number;
+  wrongTries: number;
+  used: boolean;
+}
+
+export interface SmsCodes {
+  /** Sends a new code, which ends the one before it. */
+  send(phone: string): void;
+  /** Returns when the code is right, and refuses otherwise. A code opens one door, once. */
+  check(phone: string, code: string): void;
+  last(phone: string): string | undefined;
+}
+
+const tooMany = (humanMessage: string) => refuse({status: 429, type: 'too_many_requests', humanMessage});
+const wrong = (humanMessage: string) =>
+  refuse({status: 422, type: 'invalid_code', humanMessage, field: 'code'});
+
+export const createSmsCodes = (now: () => number, print: (line: string) => void): SmsCodes => {
+  const sent = new Map<string, SentCode[]>();
+  const lastOf = (phone: string) => sent.get(phone)?.at(-1);
+
+  return {
+    send(phone) {
+      const recent = (sent.get(phone) ?? []).filter(({sentAt}) => now() - sentAt < HOUR_MS);
+      const wait = RESEND_SECONDS * 1000 - (now() - (recent.at(-1)?.sentAt ?? Number.NEGATIVE_INFINITY));
+      if (wait > 0) throw tooMany(`Новый код можно запросить через ${Math.ceil(wait / 1000)} с`);
+      if (recent.length >= MAX_CODES_AN_HOUR) throw tooMany('Слишком много запросов. Попробуйте через час');
+
+      const code = String(randomInt(10 ** CODE_LENGTH)).padStart(CODE_LENGTH, '0');
+      sent.set(phone, [...recent, {code, sentAt: now(), wrongTries: 0, used: false}]);
+      print(`SMS на +7${phone}: ${code} — код для входа в Торвен`);
+    },
+
+    check(phone, code) {
+      const last = lastOf(phone);
+      if (!last || last.used || now() - last.sentAt >= CODE_LIFETIME_MS) {
+        throw wrong('Код устарел. Запросите новый');
+      }
+      if (last.wrongTries >= MAX_TRIES) throw tooMany('Слишком много попыток. Запросите новый код');
+      if (last.code !== code) {
+        last.wrongTries += 1;
+        throw wrong('Неверный код');
+      }
+      last.used = true;
+    },
+
+    last: phone => lastOf(phone)?.code,
+  };
+};
