@@ -1,0 +1,17 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {e, m} from '@lmco/core-runtime';
+
+/** What can be started again after it failed. */
+export type CoordinatorType = 'STARTUP' | 'APP' | 'CART_AUTH';
+
+export const msgs = m.messages({
+  startReload: m.payload<{readonly coordinatorType: CoordinatorType}>(),
+  reloadEnded: m.payload('void'),
+});
+
+export type Msg = MessageOf<typeof msgs>;
+
+export const effectMsgs = e.effects(
+  {startCoordinator: e.payload<{readonly coordinatorType: CoordinatorType}>()},
+  'fmodule-coordinator-error/effects',
+);

@@ -1,0 +1,4 @@
+import {defineModule} from '@lmco/core-runtime';
+import {init, update} from './update';
+
+export const moduleDefinition = defineModule({id: 'fmodule-coordinator-error', init, update});

@@ -1,0 +1,14 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import {effectMsgs} from './messages';
+
+export type State = {readonly isLoading: boolean};
+
+export const init = (): Update<State> => next({isLoading: false});
+
+export const update = makeUpdate<State, Msg, Env>({
+  startReload: (_state, {coordinatorType}) =>
+    pair({isLoading: true}, effectMsgs.startCoordinator({coordinatorType})),
+  reloadEnded: () => next({isLoading: false}),
+});

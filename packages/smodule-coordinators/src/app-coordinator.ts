@@ -1,0 +1,106 @@
+import type {Env, Invoker, MessageOf, Result, Spawned, Update} from '@lmco/core-runtime';
+import {
+  defineModule,
+  genModuleId,
+  getSupervisor,
+  m,
+  makeDispatchEffect,
+  makeInvokerMsg,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {makeStartTransactionEffect} from '@lmco/smodule-monitoring';
+import type {CoordinateRequest} from '@lmco/smodule-root';
+import type {SyncResult} from '@lmco/smodule-startup';
+import {makeSyncDataEffect} from '@lmco/smodule-startup';
+
+export const moduleId = 'smodule-app-coordinator';
+export const uniqId = 'smodule';
+
+export const msgs = m.messages({
+  Coordinate: m.payload<CoordinateRequest>(),
+  TransactionStarted: m.payload<{readonly name: string}>(),
+  DataSyncEnd: m.payload<Result<SyncResult>>(),
+  NavigationReady: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const makeCoordinateMsg = (data: CoordinateRequest) => msgs.Coordinate(data);
+
+export const EStateType = {Initial: 'Initial', Syncing: 'Syncing', Idle: 'Idle'} as const;
+
+type Shared = {readonly hasAddressInOrderBeforeSync: boolean; readonly invoker?: Invoker<SyncResult>};
+export type State =
+  | {readonly type: 'Initial'; readonly data: Shared}
+  | {readonly type: 'Syncing'; readonly data: Shared}
+  | {readonly type: 'Idle'; readonly data: Shared & SyncResult & {readonly needToHandleDeeplink: boolean}};
+type IdleState = Extract<State, {readonly type: 'Idle'}>;
+
+export const initialStateUpdater = (): State => ({
+  type: EStateType.Initial,
+  data: {hasAddressInOrderBeforeSync: false},
+});
+
+export const syncingStateUpdater = (
+  hasAddressInOrderBeforeSync: boolean,
+  invoker?: Invoker<SyncResult>,
+): State => ({type: EStateType.Syncing, data: {hasAddressInOrderBeforeSync, invoker}});
+
+export const idleStateUpdater = (previous: State, fields: SyncResult): IdleState => ({
+  type: EStateType.Idle,
+  data: {...previous.data, needToHandleDeeplink: false, ...fields},
+});
+
+export const emptyIdleStateUpdater = (previous: State): IdleState =>
+  previous.type === EStateType.Idle
+    ? previous
+    : {
+        type: EStateType.Idle,
+        data: {
+          needToHandleDeeplink: false,
+          haveStories: null,
+          orderAddress: null,
+          hasAddressInOrderBeforeSync: false,
+          invoker: previous.data.invoker,
+        },
+      };
+
+const hasAddress = (state: State): boolean =>
+  state.type === EStateType.Idle && state.data.orderAddress !== null;
+
+const update = makeUpdate<State, Msg, Env>({
+  Coordinate: (state, request) =>
+    pair(syncingStateUpdater(hasAddress(state), request.invoker), [
+      makeStartTransactionEffect({name: 'app-coordination', resultMsg: msgs.TransactionStarted.type}),
+      makeSyncDataEffect({resultMsg: msgs.DataSyncEnd.type}),
+    ]),
+
+  TransactionStarted: state => next(state),
+
+  /** Whoever asked goes on with what is known now; a failed sync must not leave it waiting. */
+  DataSyncEnd: (state, result) => {
+    if (state.type !== EStateType.Syncing) return next(state);
+    const idle = result.ok ? idleStateUpdater(state, result.success) : emptyIdleStateUpdater(state);
+    const {invoker, orderAddress, haveStories} = idle.data;
+    return pair(
+      idle,
+      invoker ? makeDispatchEffect(makeInvokerMsg({orderAddress, haveStories}, invoker), invoker.moduleId) : none(),
+    );
+  },
+
+  NavigationReady: state => next(state),
+});
+
+export const moduleDefinition = defineModule({
+  id: moduleId,
+  uniqId,
+  init: (): Update<State> => next(initialStateUpdater()),
+  update,
+});
+
+export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+
+export const spawnAppCoordinator = (flags?: unknown): Spawned<State, Msg> =>
+  getSupervisor().spawn(moduleDefinition, flags);

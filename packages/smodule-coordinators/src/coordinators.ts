@@ -1,0 +1,52 @@
+import type {CoordinatorType} from '@lmco/fmodule-coordinator-error';
+import {ERROR_SCREEN_NAME} from '@lmco/fmodule-coordinator-error';
+import {navigationService, service} from '@lmco/smodule-navigation';
+import {isStartupFinished, runStartupFlow} from './startup-flow';
+
+const INITIAL_SCREEN_NAME = 'InitialScreen';
+
+/** The customer lands where a tap starts the failed coordinator again. */
+const showError = (coordinatorType: CoordinatorType): void => {
+  if (navigationService.getCurrentRoute()?.name === ERROR_SCREEN_NAME) return;
+  service.reset({index: 0, routes: [{name: ERROR_SCREEN_NAME, params: {coordinatorType}}]});
+};
+
+let tellFinished: () => void = () => {};
+const startupFinish = new Promise<void>(resolve => {
+  tellFinished = resolve;
+});
+
+/** For code that must not run before the shared services are up. */
+export const waitForStartupFinish = (): Promise<void> => startupFinish;
+
+/** Brings the shared services up and opens the first screen, which finds out where the app opens. */
+export const startStartupCoordinator = async (): Promise<void> => {
+  try {
+    await runStartupFlow();
+  } catch (error) {
+    showError('STARTUP');
+    throw error;
+  }
+  tellFinished();
+  if (navigationService.getCurrentRoute()?.name === ERROR_SCREEN_NAME)
+    service.reset({index: 0, routes: [{name: INITIAL_SCREEN_NAME}]});
+};
+
+/** Coordinates the app anew after its start: by way of the first screen, from what is known now. */
+export const startAppCoordinator = async (): Promise<void> => {
+  if (!isStartupFinished()) return startStartupCoordinator();
+  service.reset({index: 0, routes: [{name: INITIAL_SCREEN_NAME}]});
+};
+
+// Awaits its feature: the cart leads through sign-in towards checkout. Until then its failure leads back to the start.
+export const startCartAuthCoordinator = (): Promise<void> => startAppCoordinator();
+
+const START: Readonly<Record<CoordinatorType, () => Promise<void>>> = {
+  STARTUP: startStartupCoordinator,
+  APP: startAppCoordinator,
+  CART_AUTH: startCartAuthCoordinator,
+};
+
+export const startCoordinator = async (coordinatorType: string): Promise<void> => {
+  if (Object.hasOwn(START, coordinatorType)) await START[coordinatorType as CoordinatorType]();
+};

@@ -1,0 +1,10 @@
+export type {LinkNavigation} from './src/navigators/container';
+export type {Dispatch, Navigator, NavigatorMap} from './src/navigators/dispatcher';
+export {createDeepLinkNavigationDispatcher} from './src/navigators/dispatcher';
+export {createDeepLinkNavigatorMap} from './src/navigators/map';
+export type {LinkServices, StoreFilters} from './src/services';
+export {initDeprecatedDeepLinkSubscriptions} from './src/subscriptions';
+export type {TargetParams} from './src/targets';
+export type {LinkParams, TypedLink} from './src/typed-links';
+export {parseDeepLink} from './src/typed-links';
+export {EDeepLinkNavigatorType, EDeepLinkType} from './src/types';

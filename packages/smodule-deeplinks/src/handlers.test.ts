@@ -1,0 +1,147 @@
+import {beforeEach, describe, expect, it, vi} from 'vitest';
+import {createTypedLinkHandler} from './handlers';
+import type {LinkServices} from './services';
+import {parseDeepLink} from './typed-links';
+
+let log: unknown[];
+beforeEach(() => {
+  log = [];
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+
+const shipAddress = {city: 'Тверь', street: 'Мира', building: '1', lat: 1, lon: 2};
+const customer = {isAuthorized: true, hasAddress: true};
+
+type Situation = Partial<typeof customer> & Partial<LinkServices>;
+
+/** Other features as they are in a situation; what they are asked to do lands in the log. */
+const servicesIn = ({isAuthorized = true, hasAddress = true, ...changed}: Situation): LinkServices => ({
+  isUserAuthorized: () => isAuthorized,
+  isAddressExist: () => hasAddress,
+  getLastShipAddress: () => (hasAddress ? shipAddress : undefined),
+  getCurrentStoreId: () => 5,
+  getUserInfo: () => ({attachedServices: []}),
+  syncCurrentOrder: async () => {},
+  getIsValidOrder: async () => true,
+  handle404: (_error, text) => log.push(text),
+  checkInitialDeepLink: () => false,
+  notificationHandler: text => log.push(text),
+  translate: key => key.split('.').at(-1)!,
+  checkDolyameInstallmentAutoCompletion: () => {},
+  getStoreFilters: async filters => filters,
+  findStoreLabel: async name => name,
+  fetchOrderWidgets: async () => [{orderNumber: 'R1'}],
+  navigateToAdditionalStack: ({additionalOrder}) => log.push(`add to ${additionalOrder.orderNumber}`),
+  dispatch: (type, params) => {
+    log.push([type, params]);
+  },
+  ...changed,
+});
+
+const open = (link: string, situation: Situation = {}) =>
+  createTypedLinkHandler(servicesIn(situation)).handleDeeplink({result: parseDeepLink(`lumeco://${link}`)!});
+
+const MAP = ['map', undefined];
+const fail = async () => {
+  throw new Error('offline');
+};
+
+describe('a typed link', () => {
+  const orderParams = {
+    orderId: 'R1',
+    shipmentId: '',
+    shipmentNumber: 'H2',
+    installmentPlanState: undefined,
+    didAutocompleteOrder: undefined,
+  };
+  const approved = {...orderParams, installmentPlanState: 'approved'};
+  it.each<[string, string, Situation, unknown[]]>([
+    [
+      'of the customer',
+      'order/R1/shipment/H2?installmentPlanState=approved',
+      {},
+      ['installmentPlanApproved', ['order', approved]],
+    ],
+    ['of somebody else', 'order/R1/shipment/H2', {getIsValidOrder: async () => false}, ['orderNotFound']],
+    ['that can’t be looked up', 'order/R1/shipment/H2', {getIsValidOrder: fail}, ['orderNotFound']],
+    ['for a guest', 'order/R1', {isAuthorized: false}, ['orderNotFound']],
+    ['for a guest without an address', 'order/R1', {isAuthorized: false, hasAddress: false}, [MAP]],
+    [
+      'that opened the app for a guest',
+      'order/R1',
+      {isAuthorized: false, checkInitialDeepLink: () => true},
+      [],
+    ],
+    ['to add to', 'order/R1/shipment/H2/add_items', {}, ['add to R1']],
+    ['to add to, long done', 'order/R3/shipment/H2/add_items', {}, []],
+    [
+      'to add to, for a guest',
+      'order/R1/shipment/H2/add_items',
+      {isAuthorized: false},
+      [['AUTH', {isUserAuthorized: false}]],
+    ],
+  ])('to an order %s', async (_case, link, situation, expected) => {
+    expect(await open(link, situation)).toBeNull();
+    expect(log).toEqual(expected);
+  });
+
+  const choice = (filters: object) => ['retailer_selection', {isAddressExist: true, ...filters}];
+  it.each<[string, string, Situation, unknown[]]>([
+    ['without an address', 'retailer_selection/all', {hasAddress: false}, ['specifyAddress', MAP]],
+    ['without filters', 'retailer_selection?retailerId=7', {}, [choice({retailerId: '7'})]],
+    [
+      'for pickup, unchecked',
+      'retailer_selection/pickup/zoo',
+      {getStoreFilters: fail},
+      [choice({deliveryFilter: 'pickup'})],
+    ],
+    [
+      'of a kind that isn’t there',
+      'retailer_selection/all/zoo',
+      {getStoreFilters: async () => undefined},
+      ['notAvailableCategory', choice({})],
+    ],
+    [
+      'of which one filter fits',
+      'retailer_selection/all/zoo',
+      {getStoreFilters: async () => 'all'},
+      ['notAvailableCategory', choice({deliveryFilter: 'all'})],
+    ],
+    ['of a kind alone', 'retailer_selection/zoo', {}, [choice({deliveryFilter: 'all', storeFilter: 'zoo'})]],
+    [
+      'of a kind alone, silently',
+      'retailer_selection/zoo',
+      {getStoreFilters: async () => 'all'},
+      [choice({deliveryFilter: 'zoo'})],
+    ],
+    ['that can’t be checked', 'retailer_selection/all/zoo', {getStoreFilters: fail}, ['somethingWentWrong']],
+  ])('to stores %s', async (_case, link, situation, expected) => {
+    await open(link, situation);
+    expect(log).toEqual(expected);
+  });
+
+  const guest = {isUserAuthorized: false};
+  const user = {isUserAuthorized: true};
+  const here = {shipAddress, storeId: 5};
+  it.each<[string, Situation, unknown[]]>([
+    ['multi_search?search=%D1%81%D1%8B%D1%80', {}, [['MULTI_SEARCH', {search: 'сыр', ...here}]]],
+    ['multisearch_promo?slug=x', {}, [['PROMO_MULTI_SEARCH', {slug: 'x', sourceScreen: undefined, ...here}]]],
+    ['cart', {isAuthorized: false}, [['cart', guest]]],
+    ['cart', {hasAddress: false}, [MAP]],
+    ['referral', {}, [['referral', user]]],
+    ['referral', {isAuthorized: false}, ['referralMessage', ['profile', guest]]],
+    ['referral/from_benefits_shelf', {isAuthorized: false}, [['AUTH', {...guest, fromBenefitsShelf: true}]]],
+    ['profile', {isAuthorized: false}, [['profile', guest]]],
+    ['profile', {hasAddress: false}, [MAP]],
+    ['olva_prime', {isAuthorized: false}, [['AUTH', guest]]],
+    ['olva_prime', {}, [['profile', user]]],
+    ['olva_prime', {getUserInfo: () => ({attachedServices: ['olvabank']})}, [['OLVA_PRIME', undefined]]],
+    ['shipments', {}, [['SHIPMENTS', null]]],
+    ['shipments', {isAuthorized: false}, [MAP]],
+    ['history_notifications', {hasAddress: false}, []],
+    ['checkout/R1', {}, []],
+  ])('%s in %o', async (link, situation, expected) => {
+    await open(link, situation);
+    expect(log).toEqual(expected);
+  });
+});

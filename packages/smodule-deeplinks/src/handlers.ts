@@ -1,0 +1,188 @@
+import {EDolyameInstallmentDeeplinkStates} from '@lmco/core-utils';
+import {EMergeModeOpenedSource} from '@lmco/smodule-analytics';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import type {LinkServices, StoreFilters} from './services';
+import type {Place, Target} from './targets';
+import {target} from './targets';
+import type {LinkParams, TypedLink, TypedLinkKind} from './typed-links';
+import {EDeepLinkType, EDeepLinkNavigatorType as To} from './types';
+
+type Answer = Target | undefined;
+type Handlers = {
+  readonly [Kind in TypedLinkKind]?: (params: LinkParams[Kind]) => Answer | Promise<Answer>;
+};
+
+const BANK_ID = 'olvabank';
+
+/** Checks what a typed link needs and answers with the place to which it leads. */
+export const createTypedLinkHandler = (services: LinkServices) => {
+  const {isUserAuthorized, isAddressExist} = services;
+  const notify = (key: string): void => services.notificationHandler(services.translate(key));
+  const map = (): Answer => target(To.MAP);
+  const signIn = (): Answer => target(To.AUTH, {isUserAuthorized: false});
+  const here = (): Place => ({
+    shipAddress: services.getLastShipAddress(),
+    storeId: services.getCurrentStoreId(),
+  });
+
+  const checkOrderInstallmentPlan = (state: string | undefined): void => {
+    if (state === EDolyameInstallmentDeeplinkStates.APPROVED) notify('deepLinks.installmentPlanApproved');
+    if (state === EDolyameInstallmentDeeplinkStates.NOT_APPROVED)
+      notify('deepLinks.installmentPlanNotApproved');
+  };
+
+  const checkFilters = async (filters: StoreFilters, isNotifying = true): Promise<StoreFilters> => {
+    const available = await services.getStoreFilters(filters);
+    if (typeof available === 'object') return available;
+    if (available === undefined || isNotifying) {
+      notify('storeScreen.snackBarMessageDeepLink.notAvailableCategory');
+    }
+    return available === undefined ? {} : {deliveryFilter: available};
+  };
+
+  const openOrder = async (params: LinkParams[typeof EDeepLinkType.ORDER]): Promise<Answer> => {
+    const {orderNumber, shipmentNumber, installmentPlanState, didAutocompleteOrder} = params;
+    if (!isUserAuthorized()) {
+      if (services.checkInitialDeepLink()) return undefined;
+      if (!isAddressExist()) return map();
+      notify('deepLinks.orderNotFound');
+      return undefined;
+    }
+    let isValid: boolean;
+    try {
+      isValid = await services.getIsValidOrder(orderNumber, shipmentNumber);
+    } catch (error) {
+      services.handle404(error, services.translate('deepLinks.orderNotFound'));
+      return undefined;
+    }
+    if (!isValid) {
+      notify('deepLinks.orderNotFound');
+      return undefined;
+    }
+    checkOrderInstallmentPlan(installmentPlanState);
+    services.checkDolyameInstallmentAutoCompletion(didAutocompleteOrder);
+    return target(To.ORDER, {
+      orderId: orderNumber,
+      shipmentId: '',
+      shipmentNumber,
+      installmentPlanState,
+      didAutocompleteOrder,
+    });
+  };
+
+  const selectRetailer = async (
+    params: LinkParams[typeof EDeepLinkType.RETAILER_SELECTION],
+  ): Promise<Answer> => {
+    const {deliveryFilter, storeFilter, labelUuids, retailerId, storeType, source} = params;
+    await services.syncCurrentOrder();
+    if (!isAddressExist()) {
+      notify('storeScreen.snackBarMessageDeepLink.specifyAddress');
+      return map();
+    }
+    const choose = (filters: StoreFilters): Answer =>
+      target(To.RETAILER_SELECTION, {
+        isAddressExist: true,
+        labelUuids,
+        retailerId,
+        storeType,
+        source,
+        ...filters,
+      });
+    if (!deliveryFilter) return choose({});
+    if (deliveryFilter === 'pickup') return choose({deliveryFilter});
+    if (storeFilter) return choose(await checkFilters({deliveryFilter, storeFilter}));
+    // A lone filter other than pickup names a kind of stores.
+    const label = await services.findStoreLabel(deliveryFilter);
+    const found = await checkFilters({deliveryFilter: 'all', storeFilter: label ?? ''}, false);
+    return choose(found.storeFilter ? found : {deliveryFilter: label});
+  };
+
+  const addToOrder = async ({
+    orderNumber,
+  }: LinkParams[typeof EDeepLinkType.ADDITIONAL_ORDER]): Promise<Answer> => {
+    if (!isAddressExist()) return map();
+    if (!isUserAuthorized()) return signIn();
+    const widgets = await services.fetchOrderWidgets();
+    const additionalOrder = widgets.find(widget => widget.orderNumber === orderNumber);
+    if (additionalOrder) {
+      services.navigateToAdditionalStack({additionalOrder, mergeModeSource: EMergeModeOpenedSource.Deeplink});
+    }
+    return undefined;
+  };
+
+  const handlers: Handlers = {
+    [EDeepLinkType.NOTIFICATION_HISTORY]: ({selectedCategoryKey}) =>
+      isUserAuthorized() && isAddressExist()
+        ? target(To.NOTIFICATION_HISTORY, {selectedCategoryKey})
+        : undefined,
+
+    [EDeepLinkType.MULTI_SEARCH]: ({search}) =>
+      isAddressExist() ? target(To.MULTI_SEARCH, {search, ...here()}) : map(),
+
+    [EDeepLinkType.PROMO_MULTI_SEARCH]: params =>
+      isAddressExist() ? target(To.PROMO_MULTI_SEARCH, {...params, ...here()}) : map(),
+
+    [EDeepLinkType.ORDER]: openOrder,
+
+    [EDeepLinkType.CART]: () =>
+      isAddressExist() ? target(To.CART, {isUserAuthorized: isUserAuthorized()}) : map(),
+
+    [EDeepLinkType.REFERRAL]: ({fromBenefitsShelf}) => {
+      if (isUserAuthorized()) return target(To.REFERRAL, {isUserAuthorized: true});
+      if (fromBenefitsShelf) return target(To.AUTH, {isUserAuthorized: false, fromBenefitsShelf: true});
+      notify('deepLinks.referralMessage');
+      return target(To.PROFILE, {isUserAuthorized: false});
+    },
+
+    [EDeepLinkType.LOYALTY_REGISTRATION]: () => (isAddressExist() ? target(To.LOYALTY_REGISTRATION) : map()),
+
+    [EDeepLinkType.RETAILER_SELECTION]: selectRetailer,
+
+    [EDeepLinkType.PROFILE]: () =>
+      isAddressExist() ? target(To.PROFILE, {isUserAuthorized: isUserAuthorized()}) : map(),
+
+    [EDeepLinkType.OLVA_PRIME]: () => {
+      if (!isUserAuthorized()) return signIn();
+      return services.getUserInfo()?.attachedServices?.includes(BANK_ID)
+        ? target(To.OLVA_PRIME)
+        : target(To.PROFILE, {isUserAuthorized: true});
+    },
+
+    [EDeepLinkType.SHIPMENTS]: () =>
+      isUserAuthorized() && isAddressExist() ? target(To.SHIPMENTS, null) : map(),
+
+    [EDeepLinkType.ADDITIONAL_ORDER]: addToOrder,
+
+    [EDeepLinkType.YOURS_PROMOCODES]: ({fromBenefitsShelf, isFromGame}) =>
+      target(To.YOURS_PROMOCODES, {isAuth: isUserAuthorized(), fromBenefitsShelf, isFromGame}),
+
+    [EDeepLinkType.SUPPORT_CHAT]: params => target(To.SUPPORT_CHAT, params),
+
+    [EDeepLinkType.FAVORITES]: params => target(To.FAVORITES, params),
+
+    [EDeepLinkType.NOTIFICATION_CONSENTS]: () =>
+      isUserAuthorized() ? target(To.NOTIFICATION_CONSENTS) : signIn(),
+
+    [EDeepLinkType.RESTAURANTS_LIST]: params =>
+      isAddressExist() ? target(To.RESTAURANTS_LIST, params) : map(),
+  };
+
+  const findAnswer = <Kind extends TypedLinkKind>(link: {
+    readonly type: Kind;
+    readonly params: LinkParams[Kind];
+  }) => handlers[link.type]?.(link.params);
+
+  const handleDeeplink = async ({result}: {readonly result: TypedLink}): Promise<null> => {
+    try {
+      const answer = await findAnswer(result);
+      if (answer) services.dispatch(answer.type, answer.params);
+    } catch (error) {
+      // A lookup on the way failed: the customer stays where he is, and knows why.
+      ErrorMonitor.captureException(error);
+      notify('root.errors.somethingWentWrong');
+    }
+    return null;
+  };
+
+  return {handleDeeplink, checkFilters, checkOrderInstallmentPlan};
+};

@@ -1,0 +1,46 @@
+// biome-ignore-start lint/style/noRestrictedImports: a journey runs through the neighbours as the app loads them
+import '@lmco/core-device/register';
+import '@lmco/smodule-browser/register';
+import '@lmco/smodule-navigation/register';
+import '@lmco/smodule-root/register';
+// biome-ignore-end lint/style/noRestrictedImports: see above
+import type {DispatchEffect} from '@lmco/core-runtime';
+import {getSupervisor} from '@lmco/core-runtime';
+import type {NavigationAction, NavigationState} from '@lmco/smodule-navigation';
+import {navigationService, service} from '@lmco/smodule-navigation';
+import {initRootModule, publicRootApi} from '@lmco/smodule-root';
+import {expect, it, vi} from 'vitest';
+import '../register';
+
+/** The app's screens as they are drawn: the main pages and nothing else. */
+const state: NavigationState = {
+  routes: [{name: 'StoreScreen'}, {name: 'HomeTabs'}],
+  routeNames: ['StoreScreen', 'HomeTabs'],
+};
+const dispatched: NavigationAction[] = [];
+const container = {
+  isReady: () => true,
+  getCurrentRoute: () => state.routes.at(-1),
+  getRootState: () => state,
+  canGoBack: () => true,
+  dispatch: (action: NavigationAction) => dispatched.push(action),
+};
+service.ref.current = container;
+navigationService.navigationRef.current = container;
+navigationService.markAsReady();
+
+const run = ({data}: DispatchEffect) => getSupervisor().dispatch(data.id, data.msg);
+
+it.each([
+  ['a place that is there', 'lumeco://favorites', 'HomeTabs'],
+  ['a place that needs an address', 'lumeco://cart', 'StoreScreen'],
+  ['an order of a guest', 'lumeco://order/R1/shipment/H2', 'StoreScreen'],
+  ['a search page of the site', 'http://127.0.0.1:4010/multi_search?search=a', 'StoreScreen'],
+])('a link to %s opens a screen of this build', async (_case, url, name) => {
+  dispatched.length = 0;
+  await initRootModule({deeplinkSchemeName: 'lumeco'});
+  run(publicRootApi.appStarted());
+  run(publicRootApi.openDeepLink({url}));
+  await vi.waitFor(() => expect(dispatched).toHaveLength(1));
+  expect(dispatched[0]).toMatchObject({type: 'NAVIGATE', payload: {name}});
+});

@@ -1,0 +1,49 @@
+import {ELoginSource, EOlvaPrimeInfoModalOpenedSource} from '@lmco/smodule-analytics';
+import {createProfilePageWithRootTabs, EScreens, homeTabsName} from '@lmco/smodule-navigation';
+import {EDeepLinkNavigatorType as To} from '../types';
+import type {LinkNavigation} from './container';
+import {createLinkNavigation} from './container';
+import type {NavigatorMap} from './dispatcher';
+import {checkoutDeepLinkNavigator, dolyamePushModalNavigator, orderDeepLinkNavigator} from './orders';
+import type {ShopServices} from './shop';
+import {productDeepLinkNavigator, storeDeepLinkNavigator, taxonDeepLinkNavigator} from './shop';
+
+type MapServices = ShopServices & {
+  /** Features whose screens need more than a name bring their own ways to them. */
+  readonly ofFeatures?: (navigation: LinkNavigation) => NavigatorMap;
+};
+
+/** One navigator for each place that has one. */
+export const createDeepLinkNavigatorMap = ({ofFeatures, ...services}: MapServices): NavigatorMap => {
+  const navigation = createLinkNavigation(services.navigation);
+  const shop = {...services, navigation};
+  return {
+    [To.STORE]: storeDeepLinkNavigator(shop),
+    [To.TAXON]: taxonDeepLinkNavigator(shop),
+    [To.PRODUCT]: productDeepLinkNavigator(shop),
+    [To.ORDER]: orderDeepLinkNavigator(navigation),
+    [To.CHECKOUT]: checkoutDeepLinkNavigator(navigation),
+    [To.DOLYAME_PUSH_MODAL]: dolyamePushModalNavigator(navigation),
+
+    [To.OLVA_PRIME]: () => {
+      const pages = createProfilePageWithRootTabs();
+      const params = {source: EOlvaPrimeInfoModalOpenedSource.Deeplink};
+      navigation.reset({routes: [...pages, {name: 'OLVA_PRIME_MODAL', params}], index: pages.length});
+    },
+
+    [To.MAP]: () => navigation.navigate('MapScreen', {analyticsParams: {source: 'deeplink'}}),
+    [To.AUTH]: ({fromBenefitsShelf}) =>
+      navigation.navigate('AuthorizationStack', {
+        fromBenefitsShelf,
+        analyticsParams: {source: ELoginSource.AppOpened},
+      }),
+    [To.PROFILE]: () => navigation.navigate(homeTabsName, {screen: EScreens.PROFILE_STACK}),
+    [To.FAVORITES]: () => navigation.navigate(homeTabsName, {screen: EScreens.FAVORITE_STACK}),
+    [To.REFERRAL]: () => navigation.navigate('REFERRAL_BONUS_CARD_SCREEN'),
+    [To.LOYALTY_REGISTRATION]: () => navigation.navigate('OLVA_LOYALTY_REGISTRATION_MODAL'),
+    [To.SUPPORT_CHAT]: params => navigation.navigate('SUPPORT_CHAT_SCREEN_NAME', params),
+    [To.RESTAURANTS_LIST]: params => navigation.navigate('RESTAURANTS_LIST', params),
+
+    ...ofFeatures?.(navigation),
+  };
+};

@@ -1,0 +1,154 @@
+import {defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
+import type {NavigationRoute, NavigationState} from '@lmco/smodule-navigation';
+import {registerScreens} from '@lmco/smodule-navigation';
+import {moduleId as snackbarId, uniqId as snackbarUniqId} from '@lmco/smodule-snackbar';
+import {beforeEach, describe, expect, it} from 'vitest';
+import {EDeepLinkNavigatorType as To} from '../types';
+import {createDeepLinkNavigationDispatcher} from './dispatcher';
+import {createDeepLinkNavigatorMap} from './map';
+import type {AgeCheck} from './steps';
+import {showNotificationStoreChanged} from './steps';
+
+registerScreens('HomeStack', {name: 'MapScreen'});
+
+let log: string[];
+let root: NavigationState;
+let confirmsAge: boolean;
+let checks: AgeCheck['entityToCheck'][];
+
+const tabs = {name: 'HomeTabs', key: 'tabs'};
+beforeEach(() => {
+  log = [];
+  checks = [];
+  confirmsAge = true;
+  root = {
+    routes: [{name: 'StoreScreen', key: 'store'}, tabs],
+    routeNames: ['StoreScreen', 'HomeTabs', 'CATALOG_STACK', 'PRODUCT_STACK', 'OrderScreen'],
+  };
+});
+
+/** "Stack(Screen)" for a route, whether its screen stands in its state or in its parameters. */
+const outline = ({name, state, params}: NavigationRoute): string => {
+  const inside =
+    state?.routes ?? (params?.screen ? [{name: params.screen, params: params.params} as never] : []);
+  return inside.length > 0 ? `${name}(${inside.map(outline).join(' ')})` : name;
+};
+
+const {dispatch} = createDeepLinkNavigationDispatcher(
+  createDeepLinkNavigatorMap({
+    navigation: {
+      getRootState: () => root,
+      reset: ({routes}) => log.push(`= ${routes.map(outline).join(' ')}`),
+      navigate: (...[target, params]) =>
+        log.push(`> ${outline(typeof target === 'string' ? {name: target, params} : target)}`),
+    },
+    selectStore: async (_store, {fromDeeplink}) => {
+      log.push(fromDeeplink);
+    },
+    retailerInformation: {getCurrentRetailerId: async () => 7, getRetailerName: async () => 'Лента'},
+    translate: key => key,
+    ageGate: {
+      isAgeConfirmed: () => false,
+      checkOrOpenAdultDialogZerp2: ({entityToCheck}, onConfirmed) => {
+        checks.push(entityToCheck);
+        if (confirmsAge) onConfirmed();
+      },
+    },
+  }),
+  () => log.push('> main page'),
+);
+
+describe('ways into a store', () => {
+  const shop = {store: {id: 3}, retailerId: '7'};
+  const product = {...shop, product: {id: '9'}};
+  const category = {...shop, categoryId: '12', taxon: {requirements: []}};
+
+  it('opens the store, its catalogue and its products over the open tabs, or over new ones', async () => {
+    await dispatch(To.STORE, shop);
+    await dispatch(To.TAXON, {...category, isLeaf: true});
+    await dispatch(To.PRODUCT, product);
+    await dispatch(To.STORE, {...shop, shouldResetRoot: true});
+    await dispatch(To.TAXON, {...category, shouldResetRoot: true});
+    await dispatch(To.PRODUCT, {...product, shouldResetRoot: true});
+    expect(log.filter(entry => /^[>=]/.test(entry))).toEqual([
+      '> HomeTabs(HomeStack(HomeScreen))',
+      '> CATALOG_STACK(ProductsScreen)',
+      '> PRODUCT_STACK(ProductScreen)',
+      '= StoreScreen HomeTabs(HomeStack(HomeScreen))',
+      '= StoreScreen HomeTabs(HomeStack(HomeScreen) CATALOG_STACK(CatalogScreen TaxonScreen))',
+      '= StoreScreen HomeTabs(HomeStack(HomeScreen)) PRODUCT_STACK(ProductScreen)',
+    ]);
+  });
+
+  it.each([
+    ['a category', () => dispatch(To.TAXON, category), ['STORE', 'CATEGORY']],
+    ['an unknown category', () => dispatch(To.TAXON, {...category, taxon: undefined}), ['STORE']],
+    ['a product', () => dispatch(To.PRODUCT, product), ['STORE', 'PRODUCT']],
+    ['an unknown product', () => dispatch(To.PRODUCT, {...product, product: undefined}), ['STORE']],
+  ])('asks for the age before %s', async (_case, open, expected) => {
+    await open();
+    expect(checks).toEqual(expected);
+    log = [];
+    confirmsAge = false;
+    void open();
+    await new Promise(resolve => setTimeout(resolve));
+    expect(log).toEqual([]);
+  });
+});
+
+it('tells the customer when a link leads to another retailer', async () => {
+  const shown: string[] = [];
+  regModuleDefinition(
+    defineModule<null, {data: {text: string}}>({
+      id: snackbarId,
+      uniqId: snackbarUniqId,
+      init: () => next(null),
+      update: ({data}) => {
+        shown.push(data.text);
+        return next(null);
+      },
+    }),
+  );
+  getSupervisor().spawn(snackbarId);
+  const tell = (retailerId: string, name?: string) =>
+    showNotificationStoreChanged(
+      {getCurrentRetailerId: async () => 7, getRetailerName: async () => name},
+      (key, {retailer}) => `${key} ${retailer}`,
+      retailerId,
+    );
+  await tell('7', 'Лента');
+  await tell('8', 'Магнолия');
+  await tell('no number');
+  expect(shown).toEqual(['deepLinks.retailerChanged Магнолия', 'deepLinks.retailerChanged ']);
+});
+
+describe('ways to an order', () => {
+  const order = {orderId: 'R1', shipmentNumber: 'H2'};
+
+  it('opens it over the current screen, or alone once the bank has placed it', async () => {
+    await dispatch(To.ORDER, order);
+    await dispatch(To.ORDER, {...order, didAutocompleteOrder: true});
+    expect(log).toEqual(['> OrderScreen', '= StoreScreen HomeTabs(HomeStack(HomeScreen)) OrderScreen']);
+  });
+
+  it('leads from the bank’s page back to the checkout, or to the wait for a push', async () => {
+    const checkout = {
+      name: 'CheckoutStack',
+      state: {routes: [{name: 'CheckoutScreen'}, {name: 'BNPL_WEB_VIEW'}]},
+    };
+    root = {routes: [tabs, {...checkout, key: 'old'}, checkout]};
+    await dispatch(To.DOLYAME_PUSH_MODAL, undefined);
+    await dispatch(To.CHECKOUT, {isNavigateFromBnplWebView: true});
+    expect(log).toEqual([
+      '= HomeTabs CheckoutStack(CheckoutScreen MODAL_BNPL_WAIT_FOR_PUSH)',
+      '= HomeTabs CheckoutStack(CheckoutScreen BNPL_WEB_VIEW) CheckoutStack(CheckoutScreen)',
+    ]);
+  });
+});
+
+it('leads to the main page where a place or its screen isn’t there yet', async () => {
+  await dispatch(To.MAP, undefined);
+  await dispatch(To.REFERRAL, {isUserAuthorized: true});
+  await dispatch(To.CART, {isUserAuthorized: true});
+  expect(log).toEqual(['> MapScreen', '> StoreScreen', '> main page']);
+});

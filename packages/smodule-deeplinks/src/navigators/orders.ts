@@ -1,0 +1,67 @@
+import {
+  EOrderCancelButtonClickedSource,
+  OrderRepeatSource,
+  ProductActionSource,
+} from '@lmco/smodule-analytics';
+import {
+  createMainPageRootTabRoutesWithHomeScreen,
+  createShipmentNavigationRoute,
+  EScreens,
+} from '@lmco/smodule-navigation';
+import type {EDeepLinkNavigatorType as To} from '../types';
+import type {LinkNavigation} from './container';
+import type {Navigator} from './dispatcher';
+
+export const orderDeepLinkNavigator =
+  (navigation: LinkNavigation): Navigator<typeof To.ORDER> =>
+  ({orderId, shipmentNumber, didAutocompleteOrder}) => {
+    const route = createShipmentNavigationRoute({
+      name: EScreens.ORDER_SCREEN,
+      flags: {
+        orderId,
+        shipmentNumber,
+        analyticsParams: {source: ProductActionSource.historyOrders, sourceIdentifier: {empty: ''}},
+        analyticsSource: 'deep_link',
+        cancelButtonClickedSource: EOrderCancelButtonClickedSource.Deeplink,
+        repeatOrderAnalyticsSource: OrderRepeatSource.DeepLink,
+        ...(didAutocompleteOrder && {closeable: true}),
+      },
+    });
+    if (!didAutocompleteOrder) {
+      navigation.navigate(route);
+      return;
+    }
+    // The order was placed without the customer: nothing of the checkout may stay beneath it.
+    const pages = createMainPageRootTabRoutesWithHomeScreen({navigationState: navigation.getRootState()});
+    navigation.reset({routes: [...pages, route], index: pages.length});
+  };
+
+const WEB_VIEW = 'BNPL_WEB_VIEW';
+const WAIT_FOR_PUSH = 'MODAL_BNPL_WAIT_FOR_PUSH';
+
+/** In place of the bank's page the customer sees that the answer comes as a push. */
+export const dolyamePushModalNavigator =
+  (navigation: LinkNavigation): Navigator<typeof To.DOLYAME_PUSH_MODAL> =>
+  () => {
+    const routes = navigation.getRootState()?.routes ?? [];
+    const last = routes.at(-1);
+    if (!last) return;
+    const screens = (last.state?.routes ?? []).filter(({name}) => name !== WEB_VIEW);
+    const others = routes.slice(0, -1).filter(({name}) => name !== EScreens.CHECKOUT_STACK);
+    navigation.reset({
+      routes: [...others, {...last, state: {routes: [...screens, {name: WAIT_FOR_PUSH}]}}],
+      index: others.length,
+    });
+  };
+
+/** The checkout starts anew and knows that the customer comes back from the bank's page. */
+export const checkoutDeepLinkNavigator =
+  (navigation: LinkNavigation): Navigator<typeof To.CHECKOUT> =>
+  ({isNavigateFromBnplWebView}) => {
+    const routes = navigation.getRootState()?.routes ?? [];
+    const last = routes.at(-1);
+    if (!last) return;
+    const params = {...last.params, params: {isNavigateFromBnplWebView}};
+    const checkout = {...last, params, state: {routes: [{name: 'CheckoutScreen'}], index: 0}};
+    navigation.reset({routes: [...routes.slice(0, -1), checkout], index: routes.length - 1});
+  };

@@ -1,0 +1,21 @@
+import {addResource} from '@lmco/core-translation';
+
+addResource({
+  ru: {
+    translation: {
+      deepLinks: {
+        orderNotFound: 'Заказ не найден',
+        installmentPlanApproved: 'Рассрочка одобрена',
+        installmentPlanNotApproved: 'Банк не одобрил рассрочку',
+        referralMessage: 'Войдите, чтобы пригласить друзей',
+        retailerChanged: 'Вы перешли в другой магазин {{retailer}}',
+      },
+      storeScreen: {
+        snackBarMessageDeepLink: {
+          specifyAddress: 'Укажите адрес, и мы покажем магазины рядом',
+          notAvailableCategory: 'Таких магазинов по вашему адресу пока нет',
+        },
+      },
+    },
+  },
+});

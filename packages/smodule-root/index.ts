@@ -1,0 +1,33 @@
+export {
+  getInitialDeeplink,
+  getInitialDeeplinkRoute,
+  getRootModule,
+  initRootModule,
+  publicRootApi,
+  spawnRootModule,
+} from './src/api';
+export type {RootEnv, RootFlags} from './src/env';
+export type {
+  AppEvent,
+  AppEvents,
+  CoordinateRequest,
+  DeeplinkEvent,
+  EventHandler,
+  EventType,
+} from './src/events';
+export {
+  APP_COORDINATE_EVENT_TYPE,
+  DEEPLINK_EVENT_TYPE,
+  getEventHandlers,
+  raiseEvent,
+  regEventHandler,
+  STARTUP_EVENT_TYPE,
+} from './src/events';
+export {rootModuleInstanceId} from './src/ids';
+export {checkIsDeeplinkWithCustomAuthFlow, DeeplinksWithCustomAuthFlow} from './src/links/custom-auth';
+export {makeClickstreamCollectDeepLinkEffect} from './src/links/effects';
+export {parseDeepLink} from './src/links/parse';
+export type {DeeplinkEventData, ParsedDeepLink} from './src/links/types';
+export {makeCompleteStepMsg, makeFailedStepMsg, makeInitStepMsg} from './src/messages';
+export type {PushNotification} from './src/push';
+export {getTrackNotificationEffects, readPush} from './src/push';

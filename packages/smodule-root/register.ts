@@ -1,0 +1,24 @@
+import {clickstreamCollectDeeplink} from '@lmco/core-device';
+import {setFlowReporter} from '@lmco/core-flow';
+import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {flowReporter} from './src/flow-reporter';
+import {linkEffects} from './src/links/effects';
+import {systemLinks} from './src/links/system';
+import {moduleDefinition} from './src/module';
+
+regModuleDefinition(moduleDefinition);
+setFlowReporter(flowReporter);
+
+regEffect(linkEffects.getStartLink, async ({data: {resultMsg, linkHost}}, dispatch) => {
+  // The start waits for this answer.
+  const data = await systemLinks.getStartLink(linkHost).catch(() => null);
+  dispatch({type: resultMsg, data});
+});
+
+regEffect(linkEffects.watchLinks, ({data: {resultMsg}}, dispatch, addOnDispose) => {
+  addOnDispose(systemLinks.watchLinks(data => dispatch({type: resultMsg, data})));
+});
+
+regEffect(linkEffects.clickstreamCollectDeepLink, ({data: url}) => {
+  void clickstreamCollectDeeplink(url);
+});

@@ -1,0 +1,56 @@
+import type {Env, ModuleHandle, Spawned} from '@lmco/core-runtime';
+import {getSupervisor, makeDispatchEffect, waitUntil} from '@lmco/core-runtime';
+import type {RootFlags} from './env';
+import {moduleId, rootModuleInstanceId} from './ids';
+import type {LinkMsg} from './links/messages';
+import {
+  appStartedMsg,
+  makeHandleInitialDeeplinkMsg,
+  makeOpenDeeplinkMsg,
+  makeProcessByHandlerEndMsg,
+  makeProcessByHandlerStartMsg,
+} from './links/messages';
+import {parseDeepLink} from './links/parse';
+import {toAppLink} from './links/site';
+import {EDeeplinkState} from './links/state';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+
+const tellLinks = (subMsg: LinkMsg) => makeDispatchEffect(msgs.DeeplinkMsg({subMsg}), rootModuleInstanceId);
+
+export const publicRootApi = {
+  /** Opens a link like one that the system brings while the app runs. */
+  openDeepLink: (link: {readonly url: string; readonly extra?: unknown}) =>
+    tellLinks(makeOpenDeeplinkMsg(link)),
+  /** A handler that must load something before it can show a link's target says when it begins and ends. */
+  processByHandlerStart: (instanceId: string) => tellLinks(makeProcessByHandlerStartMsg(instanceId)),
+  processByHandlerEnd: (instanceId: string) => tellLinks(makeProcessByHandlerEndMsg(instanceId)),
+  /** From now on links are handled as they come. */
+  appStarted: () => tellLinks(appStartedMsg),
+  /** Hands on the link that opened the app, once. */
+  handleInitialDeeplink: () => tellLinks(makeHandleInitialDeeplinkMsg()),
+};
+
+export const spawnRootModule = (flags: RootFlags): Spawned<State, Msg> =>
+  getSupervisor().spawn(moduleId, flags) as Spawned<State, Msg>;
+
+export const getRootModule = (): ModuleHandle<State, Msg> | undefined =>
+  getSupervisor().getModule<State, Msg>(rootModuleInstanceId);
+
+/** The start goes on when it is known whether a link opened the app. */
+export const initRootModule = async (flags: RootFlags): Promise<ModuleHandle<State, Msg>> => {
+  const [, handle] = spawnRootModule(flags);
+  await waitUntil(handle, ({deepLinkState}) => deepLinkState.type !== EDeeplinkState.INITIALIZING);
+  return handle;
+};
+
+/** The link that opened the app. */
+export const getInitialDeeplink = (env: Env): string | undefined =>
+  env.state.get(rootModuleInstanceId)?.initialDeeplink ?? undefined;
+
+/** The kind of that link. */
+export const getInitialDeeplinkRoute = (env: Env): string | undefined => {
+  const link = getInitialDeeplink(env);
+  return link && parseDeepLink(toAppLink(link, env))?.pathFragments[0];
+};

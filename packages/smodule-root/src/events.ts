@@ -1,0 +1,66 @@
+import type {Effects, Env, Invoker} from '@lmco/core-runtime';
+import type {SyncResult} from '@lmco/smodule-startup';
+import type {DeeplinkEventData} from './links/types';
+
+export const DEEPLINK_EVENT_TYPE = 'deeplink';
+export const STARTUP_EVENT_TYPE = 'startup';
+export const APP_COORDINATE_EVENT_TYPE = 'app-coordinate';
+
+/** Whoever has the app coordinated may name where it wants to hear of the end. */
+export type CoordinateRequest = {readonly invoker?: Invoker<SyncResult>};
+
+/** What each event carries. */
+export interface AppEvents {
+  readonly [DEEPLINK_EVENT_TYPE]: DeeplinkEventData;
+  readonly [STARTUP_EVENT_TYPE]: undefined;
+  readonly [APP_COORDINATE_EVENT_TYPE]: CoordinateRequest;
+}
+
+export type EventType = keyof AppEvents;
+export type AppEvent<Type extends EventType = EventType> = {
+  readonly type: Type;
+  readonly data: AppEvents[Type];
+};
+export type DeeplinkEvent = AppEvent<typeof DEEPLINK_EVENT_TYPE>;
+
+export type EventHandler<Type extends EventType = EventType> = {
+  /** Gives the work that the event asks of this feature, `none()` when the event isn't for it. */
+  wakeUp(env: Env, event: AppEvent<Type>): Effects;
+};
+
+const handlers = new Map<EventType, EventHandler[]>();
+
+/** Features call it while they load. */
+export const regEventHandler = <const Type extends EventType>(
+  handler: EventHandler<NoInfer<Type>>,
+  eventTypes: readonly Type[],
+): void => {
+  for (const type of eventTypes) {
+    const registered = handlers.get(type);
+    if (registered) registered.push(handler);
+    else handlers.set(type, [handler]);
+  }
+};
+
+const NO_HANDLERS: readonly EventHandler<never>[] = [];
+
+/** The handlers of an event, in the order of their registration. */
+export const getEventHandlers = <const Type extends EventType>(type: Type): readonly EventHandler<Type>[] =>
+  handlers.get(type) ?? NO_HANDLERS;
+
+/** Wakes every handler of an event: whoever raises one returns these effects from its own update. */
+export const raiseEvent = <const Type extends EventType>(
+  env: Env,
+  type: Type,
+  data: AppEvents[Type],
+): Effects =>
+  getEventHandlers(type).map(handler => {
+    try {
+      return handler.wakeUp(env, {type, data});
+    } catch (error) {
+      // One feature's fault must not cost the customer the others. As an effect it still reaches the error monitor.
+      return () => {
+        throw error;
+      };
+    }
+  });

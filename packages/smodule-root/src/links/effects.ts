@@ -1,0 +1,18 @@
+import type {AnswerType} from '@lmco/core-runtime';
+import {e} from '@lmco/core-runtime';
+
+type Answer<Data> = {readonly resultMsg: AnswerType<Data>};
+
+export const linkEffects = e.effects(
+  {
+    /** Answers with the link that started the app, or null. */
+    getStartLink: e.payload<Answer<string | null> & {readonly linkHost: string}>(),
+    /** Answers with each link that the system opens while the app runs. */
+    watchLinks: e.payload<Answer<string>>(),
+    /** Hands an opened link to the clickstream. */
+    clickstreamCollectDeepLink: e.payload<string>(),
+  },
+  '@smodule-root',
+);
+
+export const makeClickstreamCollectDeepLinkEffect = linkEffects.clickstreamCollectDeepLink;

@@ -1,0 +1,217 @@
+// biome-ignore-start lint/style/noRestrictedImports: a journey runs through the neighbours as the app loads them
+import '@lmco/core-device/register';
+import '@lmco/smodule-browser/register';
+import '@lmco/smodule-http/register';
+import '@lmco/smodule-monitoring/register';
+// biome-ignore-end lint/style/noRestrictedImports: see above
+import type {DispatchEffect, Env} from '@lmco/core-runtime';
+import {
+  defineModule,
+  getSupervisor,
+  next,
+  none,
+  provideEnv,
+  regEnvFields,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import {instanceModuleId as appUpdateId} from '@lmco/smodule-app-update';
+import {spawnHttpModule} from '@lmco/smodule-http';
+import {snackbarInstanceId} from '@lmco/smodule-snackbar';
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
+import type {DeeplinkEventData} from '../../index';
+import {
+  DEEPLINK_EVENT_TYPE,
+  getInitialDeeplinkRoute,
+  getRootModule,
+  initRootModule,
+  publicRootApi,
+  regEventHandler,
+  rootModuleInstanceId,
+} from '../../index';
+import '../../register';
+import {msgs} from '../messages';
+import {linkMsgs} from './messages';
+
+const supervisor = getSupervisor();
+regEnvFields({config: {API_BASE: 'https://api.test', LINK_HOST: 'https://shop.test'} as Env['config']});
+
+/** A neighbour that only remembers what it was told. */
+const regListener = (instanceId: string) => {
+  const [id, uniqId] = [instanceId.slice(0, instanceId.lastIndexOf('-')), instanceId.split('-').at(-1)];
+  const listener = defineModule<readonly unknown[], {data: unknown}>({
+    id,
+    uniqId,
+    init: () => next([]),
+    update: (msg, heard) => next([...heard, msg.data]),
+  });
+  regModuleDefinition(listener);
+  return listener;
+};
+const snackbar = regListener(snackbarInstanceId);
+const shownTexts = () =>
+  (supervisor.getModule(snackbarInstanceId)!.state.get() as {text: string}[]).map(({text}) => text);
+
+let opened: DeeplinkEventData[] = [];
+const openedLinks = () => opened.map(({deeplink}) => deeplink.deeplink);
+regEventHandler(
+  {
+    wakeUp: () => {
+      throw new Error('a feature is broken');
+    },
+  },
+  [DEEPLINK_EVENT_TYPE],
+);
+regEventHandler(
+  {
+    wakeUp: (_env, {data}) => {
+      opened.push(data);
+      return none();
+    },
+  },
+  ['deeplink'],
+);
+
+type Answer = () => Response | Promise<Response>;
+let requests: string[] = [];
+let answer: Answer;
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  opened = [];
+  requests = [];
+  answer = () => Response.error();
+  vi.stubGlobal('fetch', async (url: string) => {
+    requests.push(url);
+    return answer();
+  });
+  window.history.replaceState(null, '', '/');
+  spawnHttpModule({});
+  supervisor.spawn(snackbar);
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  for (const handle of supervisor.getModules()) handle.dispose();
+});
+
+const start = () => initRootModule({deeplinkSchemeName: 'lumeco'});
+const receive = (url: string) =>
+  supervisor.dispatch(rootModuleInstanceId, msgs.DeeplinkMsg({subMsg: linkMsgs.RECEIVED_URL(url)}));
+/** Runs effects as a feature would. */
+const run = (...effects: DispatchEffect[]) => {
+  for (const {data} of effects) supervisor.dispatch(data.id, data.msg);
+};
+const endStart = () => run(publicRootApi.appStarted(), publicRootApi.handleInitialDeeplink());
+
+describe('a link that opens the app', () => {
+  it('waits for the end of the start and then goes to the features, once', async () => {
+    window.history.replaceState(null, '', '/retailer/7?utm_source=push');
+    const handle = await start();
+    expect(handle).toBe(getRootModule());
+    expect(getInitialDeeplinkRoute(provideEnv('startup', undefined))).toBe('retailer');
+    expect(opened).toEqual([]);
+    endStart();
+    endStart();
+    expect(opened).toEqual([
+      {
+        isInitial: true,
+        extra: undefined,
+        deeplink: {
+          deeplink: 'lumeco://retailer/7?utm_source=push',
+          pathFragments: ['retailer', '7'],
+          query: {utmSource: 'push'},
+        },
+      },
+    ]);
+    expect(requests).toEqual([]);
+  });
+
+  it.each([
+    ['before the start link is known', []],
+    ['while the app starts', ['lumeco://goals']],
+  ])('gives way to a later one that comes %s, with its own extra', async (_case, later) => {
+    window.history.replaceState(null, '', '/retailer/7');
+    const started = start();
+    run(publicRootApi.openDeepLink({url: 'lumeco://survey', extra: 'ad'}));
+    await started;
+    await new Promise(resolve => setTimeout(resolve));
+    for (const url of later) receive(url);
+    endStart();
+    expect(openedLinks()).toEqual([later[0] ?? 'lumeco://survey']);
+    expect(opened[0]).toMatchObject({isInitial: true, extra: later.length === 0 ? 'ad' : undefined});
+  });
+});
+
+describe('a link while the app runs', () => {
+  beforeEach(async () => {
+    await start();
+    endStart();
+  });
+
+  it.each([
+    ['lumeco://order/R1', 'lumeco://order/R1'],
+    ['https://shop.test/retailer/7#top', 'lumeco://retailer/7'],
+    ['https://other.test/retailer/7', undefined],
+    ['https://shop.test.evil/retailer/7', undefined],
+    ['no link at all', undefined],
+  ])('%s opens %s without a request', (url, target) => {
+    receive(url);
+    expect(openedLinks()).toEqual(target === undefined ? [] : [target]);
+    expect(requests).toEqual([]);
+  });
+
+  it('asks the service once where a short link leads', async () => {
+    answer = () => Response.json({deeplink: 'lumeco://retailer/7'});
+    run(publicRootApi.openDeepLink({url: 'https://shop.test/s/пёс?a=1&b=2', extra: 'ad'}));
+    expect(opened).toEqual([]);
+    await vi.waitFor(() => expect(openedLinks()).toEqual(['lumeco://retailer/7']));
+    expect(opened[0]).toMatchObject({isInitial: false, extra: 'ad'});
+    expect(requests.map(url => new URL(url).searchParams.get('url'))).toEqual([
+      'https://shop.test/s/пёс?a=1&b=2',
+    ]);
+  });
+
+  const refusal = {error_messages: [], errorMessages: [{type: 'gone', humanMessage: 'Ссылка устарела'}]};
+  it.each<[string, Answer, string]>([
+    ['knows no such link', () => Response.json(refusal, {status: 404}), 'Ссылка устарела'],
+    ['refuses', () => Response.json({}, {status: 422}), 'Что-то пошло не так'],
+    ['is broken', () => new Response('<html>', {status: 500}), 'Что-то пошло не так'],
+    ['answers no JSON', () => new Response('<html>'), 'Что-то пошло не так'],
+    ['names no app link', () => Response.json({deeplink: 'https://shop.test'}), 'Что-то пошло не так'],
+    ['can’t be reached', () => Promise.reject(new TypeError('offline')), 'Что-то пошло не так'],
+  ])('tells the customer when the service %s', async (_case, failure, text) => {
+    answer = failure;
+    receive('https://shop.test/s/lunch');
+    await vi.waitFor(() => expect(shownTexts()).toEqual([text]));
+    expect(opened).toEqual([]);
+  });
+
+  it('forgets a slow answer once the customer has opened another link', async () => {
+    let give = (_response: Response): void => {};
+    answer = () =>
+      new Promise(resolve => {
+        give = resolve;
+      });
+    receive('https://shop.test/s/slow');
+    await vi.waitFor(() => expect(requests).toHaveLength(1));
+    receive('lumeco://goals');
+    give(Response.json({deeplink: 'lumeco://retailer/7'}));
+    await new Promise(resolve => setTimeout(resolve, 10));
+    expect(openedLinks()).toEqual(['lumeco://goals']);
+    expect(shownTexts()).toEqual([]);
+  });
+
+  it('opens nothing before a required update', () => {
+    regModuleDefinition(
+      defineModule({
+        id: appUpdateId.slice(0, appUpdateId.lastIndexOf('-')),
+        uniqId: 'smodule',
+        init: () => next({isShouldUpdateByHard: true}),
+        update: (_msg, state) => next(state),
+      }),
+    );
+    supervisor.spawn('smodule-app-update');
+    receive('lumeco://goals');
+    expect(opened).toEqual([]);
+  });
+});

@@ -1,0 +1,62 @@
+export const EDeeplinkState = {INITIALIZING: 'INITIALIZING', READY: 'READY'} as const;
+
+export type InitializingState = {
+  readonly type: typeof EDeeplinkState.INITIALIZING;
+  readonly data: {readonly isAppReady: false};
+};
+
+export type ReadyState = {
+  readonly type: typeof EDeeplinkState.READY;
+  readonly data: {
+    /** Whether the start has ended and links may be handled at once. */
+    readonly isAppReady: boolean;
+    /** The link that opened the app, or the last one that came before the app was ready. */
+    readonly initialDeeplink: string | null;
+    readonly initialDeeplinkExtra?: unknown;
+    readonly isOverridden: boolean;
+    readonly isInitialDeepLinkHandled: boolean;
+    /** How many links each handler instance still works on. */
+    readonly loaders: Readonly<Record<string, number>>;
+  };
+};
+
+export type DeeplinkState = InitializingState | ReadyState;
+
+export const initializingUpdater = (): InitializingState => ({
+  type: EDeeplinkState.INITIALIZING,
+  data: {isAppReady: false},
+});
+
+const FRESH = {isInitialDeepLinkHandled: false, loaders: {}} as const;
+
+/** A link that came while the start link was still unknown is the newer wish of the customer: it stays. */
+export const initializedUpdater = (state: DeeplinkState, initialDeeplink: string | null): ReadyState =>
+  state.type === EDeeplinkState.READY && state.data.isOverridden
+    ? state
+    : {
+        type: EDeeplinkState.READY,
+        data: {...state.data, ...FRESH, isOverridden: false, initialDeeplink},
+      };
+
+export const linkReceivedDuringInitUpdater = (
+  state: DeeplinkState,
+  initialDeeplink: string,
+  initialDeeplinkExtra?: unknown,
+): ReadyState => ({
+  type: EDeeplinkState.READY,
+  data: {...FRESH, ...state.data, initialDeeplink, initialDeeplinkExtra, isOverridden: true},
+});
+
+const withLoader = (state: ReadyState, id: string, count: number): ReadyState => ({
+  ...state,
+  data: {...state.data, loaders: {...state.data.loaders, [id]: count}},
+});
+
+export const handlingUpdater = (state: ReadyState, id: string): ReadyState =>
+  withLoader(state, id, (state.data.loaders[id] ?? 0) + 1);
+
+/** An end without a start changes nothing, not even the record, so that nobody who follows it wakes up. */
+export const processByHandlerEndUpdater = (state: ReadyState, id: string): ReadyState => {
+  const count = state.data.loaders[id] ?? 0;
+  return count === 0 ? state : withLoader(state, id, count - 1);
+};

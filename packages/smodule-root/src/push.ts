@@ -1,0 +1,42 @@
+import type {Effects} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+
+/** Pushes come from outside: a field that isn't what it should be counts as missing. */
+const lenient = <Out>(schema: z.Schema<Out, boolean>) => z.optional(z.catch(z.optional(schema), undefined));
+
+const id = lenient(z.union([z.string(), z.number()]));
+
+const Push = z.object({
+  notification_id: id,
+  data: lenient(
+    z.object({
+      notification_id: id,
+      /** Where the push leads. */
+      link: lenient(z.string()),
+      'CIO-Delivery-Token': lenient(z.string()),
+      'CIO-Delivery-ID': lenient(z.string()),
+      isContentLoaded: z.unknown(),
+    }),
+  ),
+});
+export type PushNotification = z.infer<typeof Push>;
+
+export const readPush = (value: unknown): PushNotification | undefined => z.safeParse(Push, value).data;
+
+/** The event of an opened push, for the pushes whose sender asks for it. */
+export const getTrackNotificationEffects = ({notification_id, data = {}}: PushNotification): Effects => {
+  const notificationId = notification_id ?? data.notification_id;
+  const pushDeviceId = data['CIO-Delivery-Token'];
+  if (!pushDeviceId) return none();
+  return publicAnalyticsApi.trackEvent({
+    eventName: 'Push Opened',
+    eventData: {
+      pushDeliveryId: data['CIO-Delivery-ID'] ?? '',
+      pushDeviceId,
+      ...('isContentLoaded' in data && {contentLoaded: data.isContentLoaded}),
+      ...(notificationId !== undefined && {notificationId}),
+    },
+  });
+};

@@ -1,0 +1,25 @@
+import {makeDispatchEffect, makeErrRes, makeSucRes, regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {registerScreens} from '@lmco/smodule-navigation';
+import {regEventHandler, STARTUP_EVENT_TYPE} from '@lmco/smodule-root';
+import {effectMsgs} from './src/effects';
+import {instanceModuleId} from './src/ids';
+import {makeHandleStartupMsg} from './src/messages';
+import {moduleDefinition} from './src/module';
+import {SyncModule} from './src/sync';
+import {InitialScreen} from './src/views/initial-screen';
+
+regModuleDefinition(moduleDefinition);
+
+regEffect(effectMsgs.SyncData, async ({data: {resultMsg}}, dispatch) => {
+  try {
+    const {address, haveStories} = await SyncModule.shared.syncData();
+    dispatch({type: resultMsg, data: makeSucRes({orderAddress: address, haveStories})});
+  } catch (error) {
+    dispatch({type: resultMsg, data: makeErrRes(error)});
+    throw error;
+  }
+});
+
+regEventHandler({wakeUp: () => makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId)}, [STARTUP_EVENT_TYPE]);
+
+registerScreens('RootStack', [{name: 'InitialScreen', component: InitialScreen, address: false}]);

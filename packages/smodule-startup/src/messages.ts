@@ -1,0 +1,25 @@
+import type {MessageOf, Result} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {SyncResult} from './state';
+
+export const msgs = m.messages({
+  /** Start, or start again: sync, then decide where the app opens. */
+  HandleStartup: m.payload('void'),
+  TransactionStarted: m.payload<{readonly name: string}>(),
+  SpanStarted: m.payload<{readonly name: string}>(),
+  DataSyncEnd: m.payload<Result<SyncResult>>(),
+  NavigationReady: m.payload('void'),
+});
+
+export type Msg = MessageOf<typeof msgs>;
+
+export const EMsgType = {
+  HandleStartup: msgs.HandleStartup.type,
+  TransactionStarted: msgs.TransactionStarted.type,
+  SpanStarted: msgs.SpanStarted.type,
+  DataSyncEnd: msgs.DataSyncEnd.type,
+  NavigationReady: msgs.NavigationReady.type,
+} as const;
+
+export const makeHandleStartupMsg = () => msgs.HandleStartup();
+export const makeNavigationReadyMsg = () => msgs.NavigationReady();

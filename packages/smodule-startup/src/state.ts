@@ -1,0 +1,70 @@
+import type {NavigationState} from '@lmco/smodule-navigation';
+
+export const EStateType = {Initial: 'Initial', Syncing: 'Syncing', Idle: 'Idle'} as const;
+
+export type ShipAddress = {
+  readonly city: string;
+  readonly street: string;
+  readonly building: string;
+  readonly lat: number;
+  readonly lon: number;
+};
+
+/** What decides where the app opens. */
+export type SyncResult = {
+  readonly orderAddress: ShipAddress | null;
+  /** Null when the service doesn't say. */
+  readonly haveStories: boolean | null;
+};
+
+type Shared = {
+  readonly transactionName?: string;
+  readonly isNavigationReady: boolean;
+};
+
+type WithNavigation = {
+  /** A navigation state that waits until the navigation can take it. */
+  readonly initialNavigationState?: NavigationState;
+};
+
+export type InitialState = WithNavigation & {readonly type: 'Initial'; readonly data: Shared};
+export type SyncingState = WithNavigation & {
+  readonly type: 'Syncing';
+  readonly data: Shared & {readonly startAfterSync: boolean};
+};
+export type IdleState = WithNavigation & {
+  readonly type: 'Idle';
+  readonly data: Shared & SyncResult & {readonly needToHandleDeeplink: boolean};
+};
+export type State = InitialState | SyncingState | IdleState;
+
+export const initialStateUpdater = (isNavigationReady = false, transactionName?: string): InitialState => ({
+  type: EStateType.Initial,
+  data: {isNavigationReady, transactionName},
+});
+
+export const syncingStateUpdater = (fields: Partial<SyncingState['data']> = {}): SyncingState => ({
+  type: EStateType.Syncing,
+  data: {startAfterSync: false, isNavigationReady: false, ...fields},
+});
+
+export const idleStateUpdater = (
+  previous: State,
+  fields: SyncResult & {readonly needToHandleDeeplink?: boolean},
+): IdleState => ({
+  type: EStateType.Idle,
+  data: {
+    needToHandleDeeplink: false,
+    transactionName: previous.data.transactionName,
+    isNavigationReady: previous.data.isNavigationReady,
+    ...fields,
+  },
+});
+
+export const emptyIdleStateUpdater = (previous: State): IdleState =>
+  previous.type === EStateType.Idle ? previous : idleStateUpdater(previous, {orderAddress: null, haveStories: null});
+
+export const navigationStateUpdater = <S extends State>(previous: S, initialNavigationState?: NavigationState): S => ({
+  ...previous,
+  initialNavigationState,
+});

@@ -1,0 +1,82 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, none, pair} from '@lmco/core-runtime';
+import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
+import {publicSplashApi} from '@lmco/fmodule-splash';
+import {makeStartTransactionEffect} from '@lmco/smodule-monitoring';
+import type {NavigationState} from '@lmco/smodule-navigation';
+import {makeResetEffect} from '@lmco/smodule-navigation';
+import {publicRootApi} from '@lmco/smodule-root';
+import {chooseStage, navigationOfStage} from './coordinate';
+import {makeSyncDataEffect} from './effects';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {
+  EStateType,
+  emptyIdleStateUpdater,
+  idleStateUpdater,
+  initialStateUpdater,
+  navigationStateUpdater,
+  syncingStateUpdater,
+} from './state';
+
+export const STARTUP_TRANSACTION = 'startup';
+
+/** Applies a navigation state now, or keeps it until the navigation can take it. */
+export const handleNavigation = (state: State, navigationState: NavigationState): Update<State> =>
+  state.data.isNavigationReady
+    ? pair(navigationStateUpdater(state), [
+        makeResetEffect(navigationState),
+        makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.NavigationReady.type}),
+      ])
+    : pair(navigationStateUpdater(state, navigationState), none());
+
+/** Decides where the app opens. Before a sync has ended there is nothing to decide by. */
+export const coordinate = (state: State, env: Env): Update<State> =>
+  state.type === EStateType.Idle
+    ? handleNavigation(state, navigationOfStage(chooseStage(state, env)))
+    : pair(state, none());
+
+/** The decision needs the ended sync and the started transaction: whichever comes last makes it. */
+export const handleTransactionStarted = (state: State, env: Env, transactionName: string): Update<State> => {
+  const named = {...state, data: {...state.data, transactionName}} as State;
+  if (named.type !== EStateType.Syncing) return coordinate(named, env);
+  return pair({...named, data: {...named.data, startAfterSync: true}}, none());
+};
+
+const startTransaction = makeStartTransactionEffect({
+  name: STARTUP_TRANSACTION,
+  resultMsg: msgs.TransactionStarted.type,
+});
+
+export const init = (): Update<State> => pair(initialStateUpdater(), none());
+
+export const update = makeUpdate<State, Msg, Env>({
+  HandleStartup: state =>
+    pair(syncingStateUpdater({isNavigationReady: state.data.isNavigationReady}), [
+      startTransaction,
+      makeSyncDataEffect({resultMsg: msgs.DataSyncEnd.type}),
+    ]),
+
+  TransactionStarted: (state, {name}, env) => handleTransactionStarted(state, env, name),
+
+  SpanStarted: state => pair(state, none()),
+
+  DataSyncEnd: (state, result, env) => {
+    if (state.type !== EStateType.Syncing) return pair(state, none());
+    // Without the sync's data the app still opens, on its main pages.
+    const idle = result.ok ? idleStateUpdater(state, result.success) : emptyIdleStateUpdater(state);
+    return state.data.startAfterSync ? coordinate(idle, env) : pair(idle, none());
+  },
+
+  NavigationReady: state => {
+    const ready = {...state, data: {...state.data, isNavigationReady: true}} as State;
+    if (ready.initialNavigationState) return handleNavigation(ready, ready.initialNavigationState);
+    // With nothing left to apply, this answers the reset to the chosen stage: the customer sees the app.
+    const isOpen = state.type === EStateType.Idle && state.data.isNavigationReady;
+    return pair(
+      ready,
+      isOpen ? [publicSplashApi.hide(), publicRootApi.appStarted(), publicRootApi.handleInitialDeeplink()] : none(),
+    );
+  },
+});
