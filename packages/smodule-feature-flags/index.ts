@@ -1,0 +1,20 @@
+export type {FeatureState, FlagParam, FlagsSpawnFlags} from './src/api';
+export {
+  FeatureFlagServiceInstance,
+  makeSetLocalFlagEffect,
+  makeSharedFeatureFlags,
+  publicFeatureFlagsApi,
+  remoteFlagsApi,
+  spawnFeatureFlags,
+} from './src/api';
+// Every flag by its name.
+export * from './src/catalogue';
+export {instanceModuleId, moduleId} from './src/ids';
+export {makeRefetchMsg, makeTrackFlagsUsedMsg} from './src/messages';
+export type {FlagRecord, FlagsByName, LocalFlags, PublicState} from './src/state';
+export {
+  EFeatureFlagState,
+  EFeatureFlagsStateType,
+  EFeatureFlagsStateType as EStateType,
+  EFlagFilter,
+} from './src/state';

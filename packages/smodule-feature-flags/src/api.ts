@@ -1,0 +1,145 @@
+import type {DispatchEffect, Effects, ModuleHandle, Pair, Spawned} from '@lmco/core-runtime';
+import {getSupervisor, makeDispatchEffect, none, pair, untrack, waitUntil} from '@lmco/core-runtime';
+import type {FeatureFlag} from './catalogue';
+import {instanceModuleId, moduleId} from './ids';
+import type {Msg} from './messages';
+import {makeRefetchMsg, makeTrackFlagsUsedMsg, msgs} from './messages';
+import type {FetchInvoker, State} from './state';
+import {
+  _needToTrackFlag,
+  _selectFeatureFlag,
+  EFeatureFlagState,
+  EFeatureFlagsStateType,
+  effectiveStateOf,
+  featureStateOf,
+  isFetching,
+} from './state';
+
+export type FlagsSpawnFlags = {
+  /** None for a guest. */
+  readonly userId?: string | null;
+  readonly anonymousId: string;
+};
+
+export const spawnFeatureFlags = (flags: FlagsSpawnFlags): Spawned<State, Msg> =>
+  getSupervisor().spawn(moduleId, flags) as Spawned<State, Msg>;
+
+const getHandle = (): ModuleHandle<State, Msg> => {
+  const handle = getSupervisor().getModule<State, Msg>(instanceModuleId);
+  if (!handle) throw new Error('remote flags api is not initialized');
+  return handle;
+};
+
+/** A view that reads a flag must not be drawn again when the flags change. */
+const readState = (): State => untrack(getHandle().state);
+
+/** The flags as the running service holds them. */
+export const remoteFlagsApi = {
+  getFlagFeatureState: (name: string) => {
+    const state = readState();
+    return {featureState: featureStateOf(state, name), needToTrack: _needToTrackFlag(state, name)};
+  },
+  getFlagParamValue: (name: string, paramName: string) => {
+    const state = readState();
+    return {
+      paramValue: _selectFeatureFlag(state, name)?.params[paramName] ?? null,
+      needToTrack: _needToTrackFlag(state, name),
+    };
+  },
+};
+
+type Named = Pick<FeatureFlag, 'name'>;
+export type FeatureState = {readonly enabled: boolean; readonly featureState: string};
+
+export const getFeatureState = ({name}: Named): FeatureState & {readonly needToTrack: boolean} => {
+  const state = readState();
+  const featureState = effectiveStateOf(state, name);
+  return {
+    enabled: featureState !== EFeatureFlagState.DISABLED,
+    featureState,
+    needToTrack: _needToTrackFlag(state, name),
+  };
+};
+
+export const getIsFeatureFlagEnabled = (flag: Named) => {
+  const {featureState, needToTrack} = getFeatureState(flag);
+  return {enabled: featureState === EFeatureFlagState.ENABLED, needToTrack};
+};
+
+export type FlagParam = Named & {readonly paramName: string};
+
+export const getFeatureFlagParamValue = ({name, paramName}: FlagParam) => {
+  const {enabled, needToTrack} = getFeatureState({name});
+  return {
+    paramValue: enabled ? remoteFlagsApi.getFlagParamValue(name, paramName).paramValue : null,
+    needToTrack,
+  };
+};
+
+/** Reports the first use of a flag. */
+const track = ({name}: Named, needToTrack: boolean): Effects =>
+  needToTrack ? makeDispatchEffect(makeTrackFlagsUsedMsg(name), instanceModuleId) : none();
+
+/** Reads answer at once and come with an effect, which an update returns among its own. */
+export const publicFeatureFlagsApi = {
+  getFeatureState: (flag: Named): Pair<FeatureState, Effects> => {
+    const {needToTrack, ...state} = getFeatureState(flag);
+    return pair(state, track(flag, needToTrack));
+  },
+  /** On and nothing else: a variant of a test isn't. */
+  getIsFeatureFlagEnabled: (flag: Named): Pair<boolean, Effects> => {
+    const {enabled, needToTrack} = getIsFeatureFlagEnabled(flag);
+    return pair(enabled, track(flag, needToTrack));
+  },
+  getFeatureFlagParamValue: (param: FlagParam): Pair<string | null, Effects> => {
+    const {paramValue, needToTrack} = getFeatureFlagParamValue(param);
+    return pair(paramValue, track(param, needToTrack));
+  },
+  getMultipleFeatureStates: <const Key extends string>(
+    flags: Readonly<Record<Key, Named>>,
+  ): readonly [Readonly<Record<Key, FeatureState>>, readonly Effects[]] => {
+    const states = {} as Record<Key, FeatureState>;
+    const effects: Effects[] = [];
+    for (const [key, flag] of Object.entries(flags) as [Key, Named][]) {
+      const [state, effect] = publicFeatureFlagsApi.getFeatureState(flag);
+      states[key] = state;
+      effects.push(effect);
+    }
+    return [states, effects];
+  },
+  /** All flags are off until the new answer is there. */
+  refetch: (invoker?: FetchInvoker): DispatchEffect =>
+    makeDispatchEffect(makeRefetchMsg(invoker), instanceModuleId),
+};
+
+/** Sets the state of a flag on this device, for those who test the app; null gives the service its say back. */
+export const makeSetLocalFlagEffect = ({name}: Named, featureState: string | null): DispatchEffect =>
+  makeDispatchEffect(msgs.SET_LOCAL_FLAG({name, featureState}), instanceModuleId);
+
+/** For callers that can't return effects; what they read isn't reported. */
+export const FeatureFlagServiceInstance = {
+  getFeatureState: (flag: Named): FeatureState => publicFeatureFlagsApi.getFeatureState(flag).first,
+  getIsFeatureFlagEnabled: (flag: Named): boolean => getIsFeatureFlagEnabled(flag).enabled,
+  getFeatureFlagParamValue: (param: FlagParam): string | null => getFeatureFlagParamValue(param).paramValue,
+  refetch: async (): Promise<void> => {
+    const handle = getHandle();
+    handle.syncDispatch(makeRefetchMsg());
+    await waitUntil(handle, state => !isFetching(state));
+  },
+  dispose: (): void => {},
+};
+
+export const makeSharedFeatureFlags = (flags: FlagsSpawnFlags) => ({
+  id: 'shared-feature-flags',
+  run: async (resolve: () => void, reject: (error: unknown) => void): Promise<void> => {
+    const [, handle] = spawnFeatureFlags(flags);
+    if (handle.state.get().type === EFeatureFlagsStateType.ERROR) handle.syncDispatch(makeRefetchMsg());
+    const state = await waitUntil(handle, current => !isFetching(current));
+    if (state.type === EFeatureFlagsStateType.READY) {
+      resolve();
+      return;
+    }
+    const cause = state.type === EFeatureFlagsStateType.ERROR ? state.data.error : undefined;
+    reject(Object.assign(new Error(`couldn't make feature flags: ${state.type}`), {cause}));
+  },
+});

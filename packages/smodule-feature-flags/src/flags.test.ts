@@ -1,0 +1,226 @@
+import type {Effects, Env, Message, Result} from '@lmco/core-runtime';
+import {
+  defineModule,
+  getSupervisor,
+  m,
+  makeErrRes,
+  makeSucRes,
+  next,
+  pair,
+  regEffect,
+  regEnvFields,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {afterEach, beforeEach, describe, expect, it} from 'vitest';
+import {
+  BARS_ARENA,
+  CJM_CATALOGUE_NEW_SNIPPETS,
+  DISABLE_ALL_OLVA,
+  DISABLE_OLVA,
+  DISABLE_OLVA_PAY,
+  instanceModuleId,
+  makeSetLocalFlagEffect,
+  makeSharedFeatureFlags,
+  NEW_FAVORITES,
+  publicFeatureFlagsApi,
+  spawnFeatureFlags,
+  USER_DEBT,
+} from '../index';
+import '../register';
+import {parseJson} from './server';
+
+const supervisor = getSupervisor();
+
+/** Keeps what it is told, and runs the effects that a test gives it. */
+const regRecorder = (id: string) =>
+  regModuleDefinition(
+    defineModule<readonly Message[], Message>({
+      id,
+      uniqId: 'smodule',
+      init: () => next([]),
+      update: (msg, heard) => (msg.type === 'run' ? pair(heard, msg.data as Effects) : next([...heard, msg])),
+    }),
+  );
+const neighbours = ['shared-http', 'analytics', 'feature'];
+neighbours.forEach(regRecorder);
+const heardBy = (id: string) => supervisor.getModule<readonly Message[]>(`${id}-smodule`)!.state.get();
+const run = (effects: Effects) => supervisor.dispatch('feature-smodule', {type: 'run', data: effects});
+
+let stored: string | null = null;
+regEffect(makeGetItemEffect, ({data: {key, resultMsgType}}, dispatch) =>
+  dispatch({type: resultMsgType, data: {item: stored, key}}),
+);
+regEffect(makeSetItemEffect, ({data}) => {
+  stored = data.item;
+});
+regEnvFields({
+  numericVersion: '1.2',
+  platform: 'ios',
+  config: {AB_TEST_API: 'https://flags.test'} as Env['config'],
+});
+
+const answer = (result: Result<{readonly body: string}>) =>
+  supervisor.dispatch(instanceModuleId, {type: 'FEATURE_FLAGS_RESPONSE_RECEIVED', data: result} as never);
+const answerFlags = (states: Record<string, string>) => {
+  const group = Object.fromEntries(
+    Object.entries(states).map(([name, state]) => [
+      name,
+      {params: {feature_state: state, button_text: 'Да'}},
+    ]),
+  );
+  answer(makeSucRes({body: JSON.stringify({data: {status: 'ok', groups: {some_group: group}}})}));
+};
+const tracked = () => heardBy('analytics').map(msg => (msg.data as {eventData: unknown}).eventData);
+
+beforeEach(() => {
+  for (const id of neighbours) supervisor.spawn(id);
+  spawnFeatureFlags({anonymousId: 'anon', userId: 'u1'});
+});
+afterEach(() => {
+  for (const handle of supervisor.getModules()) handle.dispose();
+  stored = null;
+});
+
+describe('reading a flag', () => {
+  it('tells on and off from the variants of a test', () => {
+    answerFlags({[NEW_FAVORITES.name]: '1', [BARS_ARENA.name]: '0', [CJM_CATALOGUE_NEW_SNIPPETS.name]: '2'});
+    const read = (flag: {name: string}) => [
+      publicFeatureFlagsApi.getFeatureState(flag).first,
+      publicFeatureFlagsApi.getIsFeatureFlagEnabled({name: flag.name}).first,
+      publicFeatureFlagsApi.getFeatureFlagParamValue({...flag, paramName: 'buttonText'}).first,
+    ];
+    expect(read(NEW_FAVORITES)).toEqual([{enabled: true, featureState: '1'}, true, 'Да']);
+    expect(read(CJM_CATALOGUE_NEW_SNIPPETS)).toEqual([{enabled: true, featureState: '2'}, false, 'Да']);
+    expect(read(BARS_ARENA)).toEqual([{enabled: false, featureState: '0'}, false, null]);
+    expect(read(USER_DEBT)).toEqual([{enabled: false, featureState: '0'}, false, null]);
+  });
+
+  it('turns all of the partner off by one switch', () => {
+    answerFlags({[DISABLE_ALL_OLVA.name]: '1', [DISABLE_OLVA.name]: '0'});
+    const [states, effects] = publicFeatureFlagsApi.getMultipleFeatureStates({
+      partner: DISABLE_OLVA,
+      pay: DISABLE_OLVA_PAY,
+      other: USER_DEBT,
+    });
+    expect([states.partner.enabled, states.pay.enabled, states.other.enabled]).toEqual([true, true, false]);
+    run(effects);
+    expect(tracked()).toEqual([
+      {label: DISABLE_OLVA.name, featureState: '0'},
+      {label: DISABLE_OLVA_PAY.name, featureState: 'not_found'},
+      {label: USER_DEBT.name, featureState: 'not_found'},
+    ]);
+  });
+
+  it('reports the first use, however many ask before it is told', () => {
+    answerFlags({[NEW_FAVORITES.name]: '1'});
+    run([
+      publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES).second,
+      publicFeatureFlagsApi.getIsFeatureFlagEnabled(NEW_FAVORITES).second,
+    ]);
+    expect(tracked()).toEqual([{label: NEW_FAVORITES.name, featureState: '1'}]);
+    expect(publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES).second).toEqual([]);
+  });
+
+  it('finds everything off while nothing is known', () => {
+    const off = {enabled: false, featureState: '0'};
+    expect([...publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES)]).toEqual([off, []]);
+    supervisor.getModule(instanceModuleId)?.dispose();
+    expect(() => publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES)).toThrow(
+      'remote flags api is not initialized',
+    );
+  });
+
+  it('takes what is set on the device, which is remembered and never reported', () => {
+    run(makeSetLocalFlagEffect(NEW_FAVORITES, '1'));
+    answerFlags({[NEW_FAVORITES.name]: '0'});
+    const [{enabled}, track] = publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES);
+    expect([enabled, track]).toEqual([true, []]);
+    supervisor.getModule(instanceModuleId)?.dispose();
+    spawnFeatureFlags({anonymousId: 'anon'});
+    answerFlags({[NEW_FAVORITES.name]: '0'});
+    expect(publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES).first.enabled).toBe(true);
+    run(makeSetLocalFlagEffect(NEW_FAVORITES, null));
+    expect(publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES).first.enabled).toBe(false);
+  });
+});
+
+describe('fetching', () => {
+  it('asks the flags host for this customer, without the token', () => {
+    expect(heardBy('shared-http')).toMatchObject([
+      {
+        data: {
+          method: 'GET',
+          host: 'https://flags.test',
+          path: {path: 'ab/v1/multiple-entity-split?anonymous_id=anon&version=1.2&platform=ios&user_id=u1'},
+          ignoreAuth: true,
+          headers: {'Cache-Control': 'no-cache'},
+        },
+      },
+    ]);
+  });
+
+  it('keeps the names of flags as they are sent, and gives the rest camel case', () => {
+    const text = JSON.stringify({
+      request_id: 1,
+      data: {
+        status: 'ok',
+        groups: {my_group: {'odd-Flag_name': {params: {feature_state: 1, button_text: 'a'}}}},
+      },
+    });
+    expect(parseJson(text)).toEqual({
+      ok: true,
+      success: {
+        requestId: 1,
+        data: {
+          status: 'ok',
+          groups: {myGroup: {'odd-Flag_name': {params: {featureState: '1', buttonText: 'a'}}}},
+        },
+      },
+    });
+  });
+
+  it('asks once for all who want new flags, and tells each of them', () => {
+    answerFlags({});
+    const told = m.messages({told: m.payload<Result<undefined>>()}).told.type;
+    const refetch = publicFeatureFlagsApi.refetch({moduleId: 'feature-smodule', resultMsg: told});
+    run([refetch, refetch, publicFeatureFlagsApi.refetch()]);
+    expect(heardBy('shared-http')).toHaveLength(2);
+    answerFlags({});
+    expect(heardBy('feature')).toEqual([
+      {type: 'told', data: {ok: true}},
+      {type: 'told', data: {ok: true}},
+    ]);
+  });
+});
+
+describe('the start-up task', () => {
+  const start = () =>
+    new Promise<void>((resolve, reject) => {
+      makeSharedFeatureFlags({anonymousId: 'anon'}).run(resolve, reject);
+    });
+
+  it.each([
+    ['a failed request', makeErrRes(new Error('Network request failed'))],
+    ['a body that is no JSON', makeSucRes({body: '<html>'})],
+    ['a refusal', makeSucRes({body: '{"data": {"status": "denied"}}'})],
+    ['another shape', makeSucRes({body: '[]'})],
+  ])('fails on %s, and fetches again when it is run again', async (_, result) => {
+    const failed = start();
+    answer(result);
+    await expect(failed).rejects.toMatchObject({
+      message: "couldn't make feature flags: ERROR",
+      cause: expect.any(Error),
+    });
+    const again = start();
+    answerFlags({[NEW_FAVORITES.name]: '1'});
+    await again;
+    expect(heardBy('shared-http')).toHaveLength(2);
+  });
+
+  it('passes at once when the flags are there', async () => {
+    answerFlags({});
+    await start();
+    expect(heardBy('shared-http')).toHaveLength(1);
+  });
+});

@@ -1,0 +1,45 @@
+import type {Result} from '@lmco/core-runtime';
+import {mapResult, parseJSON} from '@lmco/core-runtime';
+import {camelCase, camelizeKeys} from '@lmco/core-utils';
+import type {FlagRecord, FlagsByName} from './state';
+
+export const EResponseStatus = {RSC_OK: 'ok'} as const;
+
+export type FlagsAnswer = {
+  readonly data?: {readonly status?: unknown; readonly groups?: Readonly<Record<string, FlagsByName>>};
+};
+
+type Fields = Readonly<Record<string, unknown>>;
+const fieldsOf = (value: unknown): Fields =>
+  typeof value === 'object' && value !== null ? (value as Fields) : {};
+
+const mapFields = <T>(
+  fields: unknown,
+  change: (name: string, value: unknown) => readonly [string, T],
+): Readonly<Record<string, T>> =>
+  Object.fromEntries(Object.entries(fieldsOf(fields)).map(([name, value]) => change(name, value)));
+
+/** One flag of an odd form must not cost all the others, so whatever a parameter holds is read as text. */
+const parseFlag = (flag: unknown): FlagRecord => ({
+  params: mapFields(fieldsOf(flag).params, (name, value) => [
+    camelCase(name),
+    typeof value === 'string' ? value : JSON.stringify(value),
+  ]),
+});
+
+/** The names of the flags stay as the service spells them; everything around them gets camel case. */
+export const parseGroups = (groups: unknown): Readonly<Record<string, FlagsByName>> =>
+  mapFields(groups, (group, flags) => [
+    camelCase(group),
+    mapFields(flags, (name, flag) => [name, parseFlag(flag)]),
+  ]);
+
+export const parseJson = (text: string): Result<FlagsAnswer, Error> =>
+  mapResult(parseJSON(text), json => {
+    const {groups, ...data} = fieldsOf(fieldsOf(json).data);
+    const answer = fieldsOf(camelizeKeys({...fieldsOf(json), data}));
+    return groups ? {...answer, data: {...fieldsOf(answer.data), groups: parseGroups(groups)}} : answer;
+  });
+
+export const isErrorResponse = (answer: FlagsAnswer): boolean =>
+  answer.data?.status !== EResponseStatus.RSC_OK;

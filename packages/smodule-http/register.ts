@@ -1,0 +1,29 @@
+import {provideEnv, regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {instanceModuleId} from './src/api';
+import {effects} from './src/effects';
+import {headersFor} from './src/headers';
+import {msgs} from './src/messages';
+import {moduleDefinition} from './src/module';
+import {callPlatform} from './src/platform';
+import {DEFAULT_TIMEOUT_MS} from './src/update';
+
+regModuleDefinition(moduleDefinition);
+
+const running = new Map<number, AbortController>();
+
+regEffect(effects.send, async ({data: {ticket, url, timeout, ...init}}, dispatch) => {
+  const controller = new AbortController();
+  running.set(ticket, controller);
+  const outcome = await callPlatform(url, init, timeout, controller.signal);
+  running.delete(ticket);
+  dispatch(msgs.requestCompleted({ticket, outcome}));
+});
+
+regEffect(effects.stop, ({data: ticket}) => running.get(ticket)?.abort());
+
+regEffect(effects.call, async ({data: {url, headers = {}, finishMsg}}, dispatch) => {
+  const {config, state} = provideEnv(instanceModuleId, undefined);
+  const globalHeaders = state.get(instanceModuleId)?.headers ?? {};
+  await callPlatform(url, {headers: headersFor(url, headers, config, globalHeaders)}, DEFAULT_TIMEOUT_MS);
+  if (finishMsg) dispatch({type: finishMsg});
+});

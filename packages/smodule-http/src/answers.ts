@@ -1,0 +1,96 @@
+import type {Result} from '@lmco/core-runtime';
+import {flatMapResult, makeErrRes, makeSucRes, parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {toError} from '@lmco/core-utils';
+import type {HttpErrorImpl} from './errors';
+import type {HttpAnswer, HttpSchema, HttpSuccess} from './types';
+
+/** The decoded and checked bodies of answers, for as long as somebody holds the answer. */
+const checkedBodies = new WeakMap<object, Result<unknown, Error>>();
+
+/** A bare shape goes by the name of its endpoint. */
+export const readSchema = (schema: HttpSchema<unknown>, name: string) =>
+  'key' in schema ? schema : {key: name, shape: schema};
+
+/** A check that throws must not cost the asker its answer. */
+const readAs = (json: unknown, shape: z.Schema<unknown, boolean>): Result<unknown, Error> => {
+  try {
+    return makeSucRes(z.parse(shape, json));
+  } catch (error) {
+    return makeErrRes(toError(error));
+  }
+};
+
+/** Checks an answer once, for the report and for the feature that reads it. */
+export const checkAnswer = (
+  success: HttpSuccess,
+  shape: z.Schema<unknown, boolean>,
+): Result<unknown, Error> => {
+  const checked = flatMapResult(parseJSON(success.body), json => readAs(json, shape));
+  checkedBodies.set(success, checked);
+  return checked;
+};
+
+/**
+ * What an answer holds, exactly as its request's schema says. A body of another shape is a failure here, so a schema
+ * names what the feature can't do without and lets the rest be missing (`z.optional`, `z.catch`).
+ */
+export const readAnswer = <Body, Extra>(
+  answer: HttpAnswer<Body, Extra>,
+): Result<Body, HttpErrorImpl<Extra> | Error> =>
+  answer.ok
+    ? ((checkedBodies.get(answer.success) ?? parseJSON(answer.success.body)) as Result<Body, Error>)
+    : answer;
+
+// Readers of the JSON as it came, whatever its shape.
+
+export const extractResponse = <Extra>(
+  answer: HttpAnswer<unknown, Extra>,
+): Result<unknown, HttpErrorImpl<Extra> | Error> => (answer.ok ? parseJSON(answer.success.body) : answer);
+
+export const extractStatus = (answer: HttpAnswer): number =>
+  answer.ok ? answer.success.status : answer.error.status;
+
+type OnSuccess<Extra, T> = (json: unknown, extra: Extra) => T;
+type OnError<Extra, T> = (error: HttpErrorImpl<Extra> | Error, extra: Extra) => T;
+
+export const handleResponse = <Extra, A, B>({
+  response,
+  onSuccess,
+  onError,
+}: {
+  readonly response: HttpAnswer<unknown, Extra>;
+  readonly onSuccess: OnSuccess<Extra, A>;
+  readonly onError: OnError<Extra, B>;
+}): A | B => {
+  const json = extractResponse(response);
+  const {extra} = response.ok ? response.success : response.error;
+  return json.ok ? onSuccess(json.success, extra) : onError(json.error, extra);
+};
+
+/** Like `handleResponse`, for endpoints that may have nothing to say: an empty body is a success. */
+export const processResponse = <Extra, A, B>(
+  response: HttpAnswer<unknown, Extra>,
+  onSuccess: OnSuccess<Extra, A>,
+  onError: OnError<Extra, B>,
+): A | B =>
+  response.ok && response.success.body === ''
+    ? onSuccess('', response.success.extra)
+    : handleResponse({response, onSuccess, onError});
+
+export type ResponseOrError<Extra> =
+  | {readonly type: 'HttpError'; readonly data: {readonly error: HttpErrorImpl<Extra>; readonly extra: Extra}}
+  | {readonly type: 'Json'; readonly data: {readonly json: unknown; readonly extra: Extra}}
+  | {readonly type: 'ParseError'; readonly data: {readonly error: Error; readonly extra: Extra}};
+
+export const extractResponseOrError =
+  <Extra>(message: {readonly data: HttpAnswer<unknown, Extra>}) =>
+  (): ResponseOrError<Extra> => {
+    const answer = message.data;
+    if (!answer.ok) return {type: 'HttpError', data: {error: answer.error, extra: answer.error.extra}};
+    const {body, extra} = answer.success;
+    const json = parseJSON(body);
+    return json.ok
+      ? {type: 'Json', data: {json: json.success, extra}}
+      : {type: 'ParseError', data: {error: json.error, extra}};
+  };

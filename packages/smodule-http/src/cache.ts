@@ -1,0 +1,37 @@
+import type {Answers, Pending, Response} from './state';
+import type {AnyRequest} from './types';
+import {EHTTPMethod} from './types';
+
+const DEFAULT_TTL_MS = 60_000;
+
+type Present = {readonly currentTime: number; readonly accessToken?: string | null};
+
+const keyOf = ({method, body}: AnyRequest, url: string): string => `${method} ${url} ${body ?? ''}`;
+
+export const findAnswer = (
+  {owner, byRequest}: Answers,
+  request: AnyRequest,
+  url: string,
+  {currentTime, accessToken}: Present,
+): Response | undefined => {
+  if (!request.queryOptions?.useCache || request.method !== EHTTPMethod.GET) return undefined;
+  const kept = byRequest.get(keyOf(request, url));
+  return kept && kept.until > currentTime && owner === (accessToken ?? undefined) ? kept.response : undefined;
+};
+
+export const keepAnswer = (
+  answers: Answers,
+  {request, sent}: Pending,
+  response: Response,
+  {currentTime, accessToken}: Present,
+): Answers => {
+  const {ttl, useCache} = request.queryOptions ?? {};
+  const lifetime = ttl ?? (useCache ? DEFAULT_TTL_MS : 0);
+  const owner = accessToken ?? undefined;
+  if (!sent || lifetime <= 0 || request.method !== EHTTPMethod.GET || sent.accessToken !== owner)
+    return answers;
+  const fresh =
+    answers.owner === owner ? [...answers.byRequest].filter(([, kept]) => kept.until > currentTime) : [];
+  const entry = [keyOf(request, sent.url), {response, until: currentTime + lifetime}] as const;
+  return {owner, byRequest: new Map([...fresh, entry])};
+};

@@ -1,0 +1,177 @@
+import type {Env} from '@lmco/core-runtime';
+import {NAVIGATION_NOT_INITIALED, provideEnv} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {createSafeParseJson, stringifyParams} from '@lmco/core-utils';
+import {getUserIdFromEnv} from '@lmco/smodule-auth';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import {EOptionsRepositoryState, getOptionsFromEnv} from '@lmco/smodule-options-repository';
+import {readSchema} from '../answers';
+import {AbortError, AbortErrorName, NetworkError} from '../errors';
+import type {UserData} from '../headers';
+import {createHeaders, initHooks} from '../headers';
+import {isOwnUrl} from '../own-hosts';
+import {callPlatform, isAnswered, isSuccess} from '../platform';
+import type {Report, ReportedRequest} from '../reports';
+import {reportOfFailure, reportOfMismatch} from '../reports';
+import {maskSecrets} from '../secrets';
+import type {HttpHeaders, HttpSchema} from '../types';
+import {EHTTPMethod} from '../types';
+import type {ReadResponse} from './failures';
+import {errorOfResponse} from './failures';
+import type {CallOptions} from './options';
+import {getOptions} from './options';
+import type {Reporter} from './safe-json';
+import {createCaptureJsonParseError} from './safe-json';
+
+/** A relative URL, or an endpoint of `Paths` as `{url: path, template}`. */
+export type ClientUrl = string | {readonly url: string; readonly template: string};
+
+const TIMEOUT_MS = 30_000;
+
+const sendReport = ({breadCrumbs, error, options}: Report, reporter: Reporter): void => {
+  for (const breadCrumb of breadCrumbs) reporter.addBreadCrumb(breadCrumb);
+  reporter.captureException(error, options);
+};
+
+export const logHttpError = (
+  error: Error,
+  response: {readonly status: number; readonly body: string},
+  request: ReportedRequest,
+  reporter: Reporter,
+): void =>
+  sendReport(reportOfFailure({...response, name: error.name, stack: error.stack}, request), reporter);
+
+/** Reports an answer that isn't what its caller relies on; the caller gets it all the same. */
+export const processZodSchema = (
+  json: unknown,
+  schema: HttpSchema<unknown>,
+  request: ReportedRequest,
+  status: number,
+  reporter: Reporter,
+): void => {
+  const {key, shape} = readSchema(schema, request.path.template);
+  const {error} = z.safeParse(shape, json);
+  if (error) sendReport(reportOfMismatch(error, key, request, status), reporter);
+};
+
+const getAnonymousId = (env: Env): string | undefined => {
+  const repository = getOptionsFromEnv(env);
+  return repository?.type === EOptionsRepositoryState.READY
+    ? repository.data.options?.anonymousId
+    : undefined;
+};
+
+const userData = (env: Env): UserData => ({
+  getToken: () => env.accessToken,
+  getUserId: () => getUserIdFromEnv(env),
+  getAnonymousId: () => getAnonymousId(env),
+  getScreenName: () => env.currentRoute?.name ?? NAVIGATION_NOT_INITIALED,
+});
+
+const makeHeaders = (
+  url: string,
+  body: string | undefined,
+  own: HttpHeaders | undefined,
+  env: Env,
+): Headers => {
+  const headers = new Headers();
+  if (body !== undefined) headers.set('Content-Type', 'application/json');
+  if (isOwnUrl(url, env.config)) {
+    const {CLIENT_ID, CLIENT_TOKEN} = env.config;
+    const client = createHeaders({
+      appSystemInfo: env.appSystemInfo,
+      clientId: CLIENT_ID,
+      clientToken: CLIENT_TOKEN,
+    });
+    for (const [name, value] of Object.entries(client)) headers.set(name, value);
+    for (const inject of initHooks(userData(env)).beforeRequest) inject({headers});
+  }
+  // Last, so that a session can be closed with its own token while the next one runs.
+  for (const [name, value] of Object.entries(own ?? {})) headers.set(name, value);
+  return headers;
+};
+
+const withQuery = (url: string, searchParams: unknown): string => {
+  const text = stringifyParams((searchParams ?? {}) as Parameters<typeof stringifyParams>[0]);
+  return text === '' ? url : `${url}${url.includes('?') ? '&' : '?'}${text}`;
+};
+
+/**
+ * Requests as promises, for services that aren't modules. A call gives the decoded body in camel case, or rejects with
+ * an error whose `response` is what the service said.
+ */
+export class BaseApiClient {
+  constructor(
+    private readonly host: 'API_BASE' | 'API_GATEWAY',
+    private readonly reporter: Reporter = ErrorMonitor,
+  ) {}
+
+  get<Body = unknown>(url: ClientUrl, options?: CallOptions, schema?: HttpSchema<Body>): Promise<Body> {
+    return this.call(EHTTPMethod.GET, url, options, schema);
+  }
+
+  post<Body = unknown>(url: ClientUrl, options?: CallOptions, schema?: HttpSchema<Body>): Promise<Body> {
+    return this.call(EHTTPMethod.POST, url, options, schema);
+  }
+
+  put<Body = unknown>(url: ClientUrl, options?: CallOptions, schema?: HttpSchema<Body>): Promise<Body> {
+    return this.call(EHTTPMethod.PUT, url, options, schema);
+  }
+
+  delete<Body = unknown>(url: ClientUrl, options?: CallOptions, schema?: HttpSchema<Body>): Promise<Body> {
+    return this.call(EHTTPMethod.DELETE, url, options, schema);
+  }
+
+  private async call<Body>(
+    method: EHTTPMethod,
+    address: ClientUrl,
+    options: CallOptions = {},
+    schema?: HttpSchema<Body>,
+  ): Promise<Body> {
+    const env = provideEnv('api-client', undefined);
+    const {json, searchParams, shouldHandleError = true, prefixUrl, headers, signal} = getOptions(options);
+    const {url, template} =
+      typeof address === 'string' ? {url: address, template: maskSecrets(address.split('?')[0]!)} : address;
+    const path = withQuery(url, searchParams);
+    const fullUrl = `${prefixUrl ?? env.config[this.host]}/${path}`;
+    const request = {method, path: {path, template}, fullUrl};
+    const body = json === undefined ? undefined : JSON.stringify(json);
+    const init = {method, body, headers: makeHeaders(fullUrl, body, headers, env)};
+    const outcome = await callPlatform(fullUrl, init, TIMEOUT_MS, signal);
+
+    if (isSuccess(outcome)) return this.decode(outcome, request, schema);
+    if (!isAnswered(outcome) && outcome.name === AbortErrorName) throw new AbortError();
+    const error = isAnswered(outcome) ? errorOfResponse(outcome) : new NetworkError();
+    if (shouldHandleError) logHttpError(error, {body: '', ...outcome}, request, this.reporter);
+    throw error;
+  }
+
+  private decode<Body>(response: ReadResponse, request: ReportedRequest, schema?: HttpSchema<Body>): Body {
+    const capture = createCaptureJsonParseError(this.reporter);
+    const failures: unknown[] = [];
+    const onError = (error: unknown, text: string) => {
+      capture(error, text);
+      failures.push(error);
+    };
+    const json = createSafeParseJson({camelize: true, onError})(response.body);
+    // The decoder makes do with an empty record, but a caller must not take a broken answer for a success.
+    if (failures.length > 0) throw failures[0];
+    if (schema) processZodSchema(json, schema, request, response.status, this.reporter);
+    return json as Body;
+  }
+}
+
+/** The service's own API. */
+export class ApiClient extends BaseApiClient {
+  constructor(reporter?: Reporter) {
+    super('API_BASE', reporter);
+  }
+}
+
+export class ApiGatewayClient extends BaseApiClient {
+  constructor(reporter?: Reporter) {
+    super('API_GATEWAY', reporter);
+  }
+}
+
+export const apiClient = new ApiClient();

@@ -1,0 +1,92 @@
+import {camelizeKeys} from '@lmco/core-utils';
+import type {ErrorResponse} from '../errors';
+import {
+  BusinessError,
+  ForbiddenError,
+  NotFoundError,
+  ResponseError,
+  TooManyRequests,
+  UnauthorizedError,
+} from '../errors';
+import {EResponseStatusCode} from '../status-codes';
+import type {HttpHeaders} from '../types';
+
+/** An answer with its body read. */
+export type ReadResponse = {readonly status: number; readonly headers: HttpHeaders; readonly body: string};
+
+type Fields = Readonly<Record<string, unknown>>;
+
+const isFields = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
+
+/** The fields of a JSON body, or what the answer is instead. */
+const readFields = ({headers, body}: ReadResponse): Fields | string => {
+  const contentType = headers['content-type'];
+  if (!contentType) return 'content-type is missing';
+  if (!contentType.includes('application/json')) return body;
+  try {
+    const json = camelizeKeys(JSON.parse(body));
+    return isFields(json) ? json : {};
+  } catch {
+    return body;
+  }
+};
+
+const textOf = (value: unknown): string | undefined => (typeof value === 'string' ? value : undefined);
+
+export type ErrorMessage = {
+  readonly errorMessage: string | undefined;
+  readonly errorType: string | undefined;
+  readonly response?: Fields;
+};
+
+/** What a failed answer says for the customer, in whichever of the older forms it says it. */
+export const getErrorMessage = ({response}: {readonly response: ReadResponse}): ErrorMessage => {
+  const fields = readFields(response);
+  if (typeof fields === 'string') return {errorMessage: fields, errorType: ''};
+  if (typeof fields.error === 'string') return {errorMessage: fields.error, errorType: '', response: fields};
+  const [first] = Array.isArray(fields.errorMessages) ? fields.errorMessages : [];
+  const reason = isFields(first) ? first : {};
+  const errors = isFields(fields.errors) ? fields.errors : {};
+  return {
+    errorMessage: textOf(reason.humanMessage ?? errors.base ?? Object.values(errors)[0]),
+    errorType: textOf(reason.type ?? ''),
+    response: fields,
+  };
+};
+
+export const getErrorInfo = ({response}: {readonly response: ReadResponse}) => {
+  const fields = readFields(response);
+  return typeof fields === 'string'
+    ? {message: fields}
+    : {message: textOf(fields.title), type: textOf(fields.type), detail: textOf(fields.detail)};
+};
+
+const CLASS_OF_STATUS: Readonly<
+  Record<number, new (message?: string) => Error & {response?: ErrorResponse}>
+> = {
+  [EResponseStatusCode.UNAUTHORIZED]: UnauthorizedError,
+  [EResponseStatusCode.FORBIDDEN]: ForbiddenError,
+  [EResponseStatusCode.NOT_FOUND]: NotFoundError,
+  [EResponseStatusCode.TOO_MANY_REQUESTS]: TooManyRequests,
+};
+
+/** The error that a failed answer becomes; it carries what the service said. */
+export const errorOfResponse = (response: ReadResponse): Error & {readonly response?: ErrorResponse} => {
+  const {status} = response;
+  const {errorMessage, errorType, response: fields} = getErrorMessage({response});
+  const info = getErrorInfo({response});
+  const carried = {...fields, status} as ErrorResponse;
+  const message = errorMessage ?? info.message;
+  if (status === EResponseStatusCode.BUSINESS_ERROR) {
+    return new BusinessError({
+      message,
+      type: errorType,
+      code: carried.errorMessages?.[0]?.code,
+      details: carried.details ?? carried.detail,
+      response: carried,
+    });
+  }
+  const error = new (CLASS_OF_STATUS[status] ?? ResponseError)(message);
+  error.response = carried;
+  return error;
+};

@@ -1,0 +1,56 @@
+import {decamelizeKeys} from '@lmco/core-utils';
+import type {HttpHeaders} from '../types';
+
+export type CallOptions = {
+  /** The body; its keys are sent in snake case. */
+  readonly data?: Readonly<Record<string, unknown>>;
+  readonly searchParams?: Readonly<Record<string, unknown>>;
+  /** False sends the names of `searchParams` as they are. */
+  readonly isNeedDecamelizeKeys?: boolean;
+  readonly headers?: HttpHeaders;
+  /** False when the caller catches a failure and reports it itself. */
+  readonly shouldHandleError?: boolean;
+  /** A base URL in place of the client's own. */
+  readonly prefixUrl?: string | null;
+  readonly signal?: AbortSignal;
+};
+
+export type PlatformOptions = {
+  readonly headers?: HttpHeaders;
+  readonly json?: unknown;
+  readonly searchParams?: unknown;
+  readonly shouldHandleError?: boolean;
+  readonly prefixUrl?: string;
+  readonly signal?: AbortSignal;
+};
+
+export const excludeNilParams = <T>(params: T): T =>
+  typeof params === 'object' && params !== null && !Array.isArray(params)
+    ? (Object.fromEntries(
+        Object.entries(params).filter(([, value]) => value !== null && value !== undefined),
+      ) as T)
+    : params;
+
+export function getOptions(options: CallOptions): PlatformOptions;
+export function getOptions(options?: CallOptions): PlatformOptions | undefined;
+export function getOptions(options?: CallOptions): PlatformOptions | undefined {
+  if (!options) return undefined;
+  const {
+    headers,
+    data,
+    searchParams,
+    isNeedDecamelizeKeys = true,
+    shouldHandleError,
+    prefixUrl,
+    signal,
+  } = options;
+  const present = excludeNilParams(searchParams);
+  return {
+    headers,
+    json: data && decamelizeKeys(data),
+    searchParams: isNeedDecamelizeKeys ? decamelizeKeys(present) : present,
+    shouldHandleError,
+    ...(prefixUrl ? {prefixUrl} : undefined),
+    signal,
+  };
+}

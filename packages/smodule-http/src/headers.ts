@@ -1,0 +1,139 @@
+import type {BuildConfig} from '@lmco/core-config';
+import type {AppSystemInfo} from '@lmco/core-device';
+import {prepareVersion} from '@lmco/core-device';
+import type {OwnHosts} from './own-hosts';
+import {isOwnUrl} from './own-hosts';
+import type {HttpHeaders} from './types';
+
+export const EUserDataHeaderKeys = {
+  BACKEND_USER_UUID: 'BackendUserUUID',
+  USER_UUID: 'user-uuid',
+  ANONYMOUS_ID: 'AnonymousId',
+  SCREEN_NAME: 'ScreenName',
+  API_VERSION: 'Api-version',
+  SHOW_ADS: 'show-ads',
+  NATIVE_VERSION: 'Client-NativeVer',
+  BUILD_TYPE: 'Client-BuildType',
+} as const;
+
+type Client = {
+  readonly numericVersion: string;
+  readonly appSystemInfo: Pick<AppSystemInfo, 'userAgent' | 'bundleId'>;
+  readonly config: Pick<BuildConfig, 'CLIENT_ID' | 'CLIENT_TOKEN'>;
+};
+
+const clientHeaders = ({numericVersion, appSystemInfo, config}: Client) => ({
+  'Client-Id': config.CLIENT_ID,
+  'Client-Token': config.CLIENT_TOKEN,
+  'Client-Ver': numericVersion,
+  'User-Agent': appSystemInfo.userAgent,
+  'Client-BundleId': appSystemInfo.bundleId,
+});
+
+const JSON_BODY = {'Content-Type': 'application/json'};
+
+export const prepareDefaultHeaders = (client: Client): HttpHeaders => ({
+  ...clientHeaders(client),
+  ...JSON_BODY,
+  'Cache-Control': 'no-store',
+});
+
+export const authorization = (accessToken: string): string => `Token token=${accessToken}`;
+
+/** A later header replaces an earlier one of the same name, however the two are spelled. */
+export const mergeHeaders = (...sources: readonly (HttpHeaders | undefined)[]): HttpHeaders => {
+  const merged = new Map<string, readonly [string, string]>();
+  for (const source of sources)
+    for (const entry of Object.entries(source ?? {})) merged.set(entry[0].toLowerCase(), entry);
+  return Object.fromEntries(merged.values());
+};
+
+type Sender = Client & {readonly config: OwnHosts; readonly accessToken?: string | null};
+
+/** Strangers, the map service for one, get what the request itself names, and nothing of the customer or the build. */
+export const headersOf = (
+  request: {readonly body?: string; readonly headers?: HttpHeaders; readonly ignoreAuth?: boolean},
+  url: string,
+  env: Sender,
+  globalHeaders: HttpHeaders,
+): HttpHeaders =>
+  isOwnUrl(url, env.config)
+    ? mergeHeaders(
+        prepareDefaultHeaders(env),
+        env.accessToken && !request.ignoreAuth ? {Authorization: authorization(env.accessToken)} : undefined,
+        globalHeaders,
+        request.headers,
+      )
+    : mergeHeaders(request.body === undefined ? undefined : JSON_BODY, request.headers);
+
+/** For requests whose headers somebody else put together: what a stranger must not see is taken out. */
+export const headersFor = (
+  url: string,
+  headers: HttpHeaders,
+  config: OwnHosts,
+  globalHeaders: HttpHeaders,
+): HttpHeaders => {
+  if (isOwnUrl(url, config)) return headers;
+  const isPrivate = new Set(
+    ['Authorization', 'Client-Id', 'Client-Token', ...Object.keys(globalHeaders)].map(name =>
+      name.toLowerCase(),
+    ),
+  );
+  return Object.fromEntries(Object.entries(headers).filter(([name]) => !isPrivate.has(name.toLowerCase())));
+};
+
+// The promise clients.
+
+export const createHeaders = (client: {
+  readonly appSystemInfo: Pick<AppSystemInfo, 'userAgent' | 'bundleId' | 'appVersion'>;
+  readonly clientToken: string;
+  readonly clientId: string;
+  readonly stfHeader?: {readonly name: string; readonly value: string} | null;
+}): HttpHeaders => ({
+  ...clientHeaders({
+    numericVersion: prepareVersion(client.appSystemInfo.appVersion),
+    appSystemInfo: client.appSystemInfo,
+    config: {CLIENT_ID: client.clientId, CLIENT_TOKEN: client.clientToken},
+  }),
+  ...(client.stfHeader ? {[client.stfHeader.name]: client.stfHeader.value} : undefined),
+});
+
+type Outgoing = {readonly headers: Headers};
+export type BeforeRequest = (request: Outgoing) => void;
+type Getter = () => string | null | undefined;
+
+export const getInjectToken =
+  (getToken: Getter): BeforeRequest =>
+  ({headers}) => {
+    const token = getToken();
+    if (token) headers.set('Authorization', authorization(token));
+  };
+
+export const getInjectUserData =
+  (getUserId: Getter, getAnonymousId: Getter): BeforeRequest =>
+  ({headers}) => {
+    const userId = getUserId() ?? '';
+    headers.set(EUserDataHeaderKeys.ANONYMOUS_ID, getAnonymousId() ?? '');
+    headers.set(EUserDataHeaderKeys.BACKEND_USER_UUID, userId);
+    headers.set(EUserDataHeaderKeys.USER_UUID, userId);
+  };
+
+export const getInjectScreenName =
+  (getScreenName: Getter): BeforeRequest =>
+  ({headers}) =>
+    headers.set(EUserDataHeaderKeys.SCREEN_NAME, getScreenName() ?? '');
+
+export type UserData = {
+  readonly getToken: Getter;
+  readonly getUserId: Getter;
+  readonly getAnonymousId: Getter;
+  readonly getScreenName: Getter;
+};
+
+export const beforeRequestHooks = (data: UserData): readonly BeforeRequest[] => [
+  getInjectToken(data.getToken),
+  getInjectUserData(data.getUserId, data.getAnonymousId),
+  getInjectScreenName(data.getScreenName),
+];
+
+export const initHooks = (data: UserData) => ({beforeRequest: beforeRequestHooks(data)});

@@ -1,0 +1,423 @@
+import type {Effects, Env, MessageOf} from '@lmco/core-runtime';
+import {
+  defineModule,
+  getSupervisor,
+  m,
+  makeDispatchEffect,
+  mapWithHttpInvoker,
+  next,
+  pair,
+  regEffect,
+  regEnvFields,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {SHOW_ADS_IN_REQUESTS} from '@lmco/smodule-feature-flags';
+import {makeAddBreadCrumbEffect, makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
+import {afterEach, beforeEach, describe, expect, expectTypeOf, it, vi} from 'vitest';
+import type {HttpAnswer} from '../index';
+import {
+  defineGlobalHeaders,
+  IGNORED_HTTP_ERRORS_URLS,
+  instanceModuleId,
+  makeCancelHttpEffect,
+  makeHttpEffect,
+  overrideHttpHeader,
+  Paths,
+  publicHttpApi,
+  readAnswer,
+  spawnHttpModule,
+} from '../index';
+import '../register';
+
+const OrderHttpSchema = {
+  key: 'CurrentOrder',
+  shape: z.object({order: z.object({number: z.string(), total: z.optional(z.number())})}),
+};
+type Order = z.infer<(typeof OrderHttpSchema)['shape']>;
+
+/** A feature that asks whatever a test has it ask, and keeps the answers. */
+const msgs = m.messages({
+  ask: m.payload<Effects>(),
+  receiveOrder: m.payload<HttpAnswer<Order>>(),
+  receive: m.payload<HttpAnswer>(),
+  wrapped: m.payload<unknown>(),
+});
+type Msg = MessageOf<typeof msgs>;
+const asker = defineModule<readonly Msg[], Msg, Env>({
+  id: 'asker',
+  uniqId: 'test',
+  init: () => next([]),
+  update: (msg, heard) => (msg.type === 'ask' ? pair(heard, msg.data) : next([...heard, msg])),
+});
+regModuleDefinition(asker);
+
+const API = 'https://api.test';
+const MAP = 'https://map.test';
+let session: string | undefined;
+regEnvFields({
+  get accessToken() {
+    return session;
+  },
+  numericVersion: '1.2.0',
+  appSystemInfo: {
+    deviceId: 'd',
+    appVersion: '1.2.0',
+    buildNumber: '7',
+    appName: 'a',
+    bundleId: 'test.app',
+    userAgent: 'agent',
+  },
+  config: {
+    API_BASE: API,
+    API_GATEWAY: 'https://gateway.test',
+    AB_TEST_API: 'https://flags.test',
+    LINK_HOST: 'https://link.test',
+    CLIENT_ID: 'client',
+    CLIENT_TOKEN: 'client-secret',
+  } as Env['config'],
+});
+
+const reports: {error: Error; options?: {identifiers?: readonly string[]}}[] = [];
+const breadCrumbs: unknown[] = [];
+regEffect(makeCaptureExceptionEffect, ({data}) => reports.push(data as (typeof reports)[number]));
+regEffect(makeAddBreadCrumbEffect, ({data}) => breadCrumbs.push(data));
+
+const tokenOwner = defineModule<number, {type: string}>({
+  id: 'auth-token',
+  uniqId: 'smodule',
+  init: () => next(0),
+  update: (_msg, logouts) => next(logouts + 1),
+});
+regModuleDefinition(tokenOwner);
+
+const network = vi.fn<(url: string, init: RequestInit) => Promise<Response>>();
+const answerWith = (body: string, status = 200) =>
+  network.mockImplementation(async () => new Response(status === 204 ? null : body, {status}));
+/** A connection on which nothing comes; it ends when it is aborted. */
+const hang = () =>
+  network.mockImplementation(
+    (_url, {signal}) =>
+      new Promise((_resolve, reject) => signal?.addEventListener('abort', () => reject(signal.reason))),
+  );
+
+const supervisor = getSupervisor();
+const ask = (...effects: Effects[]) => supervisor.dispatch('asker-test', msgs.ask(effects));
+const heard = () => supervisor.getModule<readonly Msg[]>('asker-test')!.state.get();
+const answers = () => heard().map(msg => msg.data as HttpAnswer);
+const sentHeaders = (call = 0) => (network.mock.calls[call]![1].headers ?? {}) as Record<string, string>;
+const logouts = () => supervisor.getModule<number>('auth-token-smodule')!.state.get();
+const settle = () => vi.advanceTimersByTimeAsync(0);
+
+const invoker = {moduleId: 'asker-test', resultMsg: msgs.receive.type};
+const getOrder = {
+  path: Paths.Order('H1'),
+  schema: OrderHttpSchema,
+  invoker: {...invoker, resultMsg: msgs.receiveOrder.type},
+};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', network);
+  session = 'present';
+  reports.length = 0;
+  breadCrumbs.length = 0;
+  network.mockReset();
+  supervisor.spawn(asker);
+  supervisor.spawn(tokenOwner);
+  spawnHttpModule({ignoredErrorRequests: IGNORED_HTTP_ERRORS_URLS});
+});
+afterEach(() => {
+  for (const handle of supervisor.getModules()) handle.dispose();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+describe('a request', () => {
+  it('brings its answer, with what the asker gave along, as its schema says', async () => {
+    answerWith('{"order": {"number": "H1"}}');
+    ask(publicHttpApi.get({...getOrder, extra: {attempt: 2}}));
+    await settle();
+    expect(network.mock.calls[0]![0]).toBe('https://api.test/orders/H1');
+    const [msg] = heard();
+    expect(msg).toMatchObject({
+      type: 'receiveOrder',
+      data: {ok: true, success: {status: 200, extra: {attempt: 2}}},
+    });
+    const order = readAnswer(msg!.data as HttpAnswer<Order>);
+    expect(order).toEqual({ok: true, success: {order: {number: 'H1'}}});
+    if (order.ok) expectTypeOf(order.success.order.number).toBeString();
+    expect(reports).toEqual([]);
+  });
+
+  it('compiles only when its invoker can take the answer', () => {
+    // @ts-expect-error the message expects an order, the request promises nothing
+    publicHttpApi.get({path: Paths.Order('H1'), invoker: getOrder.invoker});
+    // @ts-expect-error the message expects an order, the answer is a list
+    publicHttpApi.get({...getOrder, schema: {key: 'List', shape: z.array(z.string())}});
+    const paged = m.messages({page: m.payload<HttpAnswer<Order, {page: number}>>()});
+    // @ts-expect-error the message expects the page to come back
+    publicHttpApi.get({...getOrder, invoker: {...invoker, resultMsg: paged.page.type}});
+    publicHttpApi.get({...getOrder, extra: {page: 1}, invoker: {...invoker, resultMsg: paged.page.type}});
+  });
+
+  it('reaches a part inside its asker through the wrappers of its address', async () => {
+    answerWith('1');
+    const request = publicHttpApi.get({path: Paths.Profile(), invoker});
+    ask(mapWithHttpInvoker({originEffect: request, mapTo: msgs.wrapped.type, staticData: 7}));
+    await settle();
+    expect(heard()).toMatchObject([
+      {type: 'wrapped', data: {static: 7, subMsg: {type: 'receive', data: {ok: true, success: {body: '1'}}}}},
+    ]);
+  });
+
+  it('waits for its delay, and can be aborted meanwhile', async () => {
+    answerWith('1');
+    ask(publicHttpApi.get({path: Paths.Profile(), invoker}, 400));
+    ask(publicHttpApi.get({path: Paths.badges(), invoker, requestId: 'r'}, 400));
+    await vi.advanceTimersByTimeAsync(399);
+    expect(network).not.toHaveBeenCalled();
+    ask(publicHttpApi.abort('r'));
+    await vi.advanceTimersByTimeAsync(1);
+    expect(network.mock.calls.map(([url]) => url)).toEqual(['https://api.test/profile']);
+  });
+});
+
+describe('on a bad network', () => {
+  it.each([
+    ['never answers', hang, 'TimeoutError'],
+    ['is lost', () => network.mockRejectedValue(new TypeError('Failed to fetch')), 'NetworkError'],
+    [
+      'is lost in mid-answer',
+      () => {
+        const body = new ReadableStream({
+          start: stream => {
+            stream.enqueue(new TextEncoder().encode('{"order": {"num'));
+            stream.error(new TypeError('terminated'));
+          },
+        });
+        network.mockResolvedValue(new Response(body));
+      },
+      'NetworkError',
+    ],
+  ])('a connection that %s ends as a failure', async (_, prepare, name) => {
+    prepare();
+    ask(publicHttpApi.get({...getOrder, extra: 'e', timeout: 10_000}));
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(answers()).toEqual([
+      {ok: false, error: expect.objectContaining({status: 0, body: '', extra: 'e', name})},
+    ]);
+    expect(answers()[0]).toMatchObject({error: {message: 'Network request failed'}});
+  });
+
+  it('ends also when the platform does not notice that it was told to stop', async () => {
+    network.mockImplementation(() => new Promise(() => {}));
+    ask(publicHttpApi.get({path: Paths.Profile(), invoker}));
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(answers()).toMatchObject([{ok: false, error: {name: 'TimeoutError'}}]);
+  });
+});
+
+describe('refusals', () => {
+  it.each([422, 429, 500])('status %i comes back with the body and is reported', async status => {
+    answerWith('{"errorMessages": []}', status);
+    ask(publicHttpApi.post({path: Paths.Orders(), invoker, body: '{}'}));
+    await settle();
+    expect(answers()).toMatchObject([
+      {ok: false, error: {status, message: String(status), body: '{"errorMessages": []}'}},
+    ]);
+    expect(reports).toHaveLength(1);
+    expect(reports[0]!.error.message).toBe(`${status} | in path: POST /orders | called by: asker-test`);
+    expect(reports[0]!.options?.identifiers).toEqual(['orders', 'POST', `Status: ${status}`]);
+    expect(logouts()).toBe(0);
+  });
+
+  it('does not report what is part of normal life', async () => {
+    answerWith('{}', 404);
+    ask(publicHttpApi.get({path: Paths.RepeatLastOrderProducts(), invoker}));
+    await settle();
+    expect(answers()).toHaveLength(1);
+    expect(reports).toEqual([]);
+    ask(publicHttpApi.post({path: Paths.RepeatLastOrderProducts(), invoker}));
+    await settle();
+    expect(reports).toHaveLength(1);
+  });
+
+  it('a 401 ends the session that the request was signed with, and no other', async () => {
+    answerWith('{}', 401);
+    ask(
+      publicHttpApi.get({path: Paths.Profile(), ignoreAuth: true}),
+      publicHttpApi.get({path: Paths.Profile(), host: MAP}),
+    );
+    await settle();
+    ask(publicHttpApi.get({path: Paths.Profile()}));
+    session = 'next';
+    await settle();
+    expect(logouts()).toBe(0);
+    ask(publicHttpApi.get({path: Paths.Profile()}));
+    await settle();
+    expect(logouts()).toBe(1);
+  });
+
+  it('keeps tokens and keys out of the reports', async () => {
+    answerWith('{"session": {"access_token": "secret-1"}}', 500);
+    const path = {path: 'sessions/secret-2/x?key=secret-3&q=tea', template: 't'};
+    ask(publicHttpApi.get({path, invoker}));
+    await settle();
+    const told = JSON.stringify([breadCrumbs, reports, reports[0]!.error.message]);
+    expect(told).toContain('q=tea');
+    expect(told).not.toContain('secret');
+  });
+});
+
+describe('an answer that is not what was promised', () => {
+  it.each([
+    ['<html></html>', 'SyntaxError'],
+    ['{"order": {"number": 5}}', 'SchemaError'],
+  ])('%s is reported and delivered as it came', async (body, name) => {
+    answerWith(body);
+    ask(publicHttpApi.get(getOrder));
+    await settle();
+    expect(answers()).toMatchObject([{ok: true, success: {body}}]);
+    expect(reports.map(({error}) => error.name)).toEqual([name]);
+    expect(readAnswer(answers()[0]!)).toMatchObject({ok: false, error: {name}});
+  });
+});
+
+describe('headers', () => {
+  it('tell our own service who asks', async () => {
+    answerWith('1');
+    supervisor.dispatch(instanceModuleId, defineGlobalHeaders({'show-ads': 'false'}));
+    supervisor.dispatch(instanceModuleId, defineGlobalHeaders({anonymousid: 'anon'}));
+    ask(
+      publicHttpApi.get({path: Paths.Profile()}),
+      publicHttpApi.get({path: Paths.Profile(), ignoreAuth: true, headers: {'cache-control': 'no-cache'}}),
+    );
+    expect(sentHeaders()).toEqual({
+      'Client-Id': 'client',
+      'Client-Token': 'client-secret',
+      'Client-Ver': '1.2.0',
+      'User-Agent': 'agent',
+      'Client-BundleId': 'test.app',
+      'Content-Type': 'application/json',
+      'Cache-Control': 'no-store',
+      Authorization: 'Token token=present',
+      'show-ads': 'false',
+      anonymousid: 'anon',
+    });
+    expect(sentHeaders(1)).not.toHaveProperty('Authorization');
+    expect(sentHeaders(1)).toMatchObject({'cache-control': 'no-cache'});
+    expect(sentHeaders(1)).not.toHaveProperty('Cache-Control');
+  });
+
+  it('say from the start on whether ads may be mixed into answers', () => {
+    answerWith('1');
+    const params = {featureState: '0'};
+    regModuleDefinition(
+      defineModule({
+        id: 'remote-feature-flags',
+        uniqId: 'smodule',
+        init: () =>
+          next({
+            type: 'READY',
+            data: {
+              featureFlags: {[SHOW_ADS_IN_REQUESTS.name]: {params}},
+              localFlagsByName: {},
+              trackedFlagNames: [],
+            },
+          }),
+        update: (_msg, state) => next(state),
+      }),
+    );
+    supervisor.spawn('remote-feature-flags');
+    const resolve = vi.fn();
+    overrideHttpHeader().run(resolve);
+    ask(publicHttpApi.get({path: Paths.Profile()}));
+    expect(resolve).toHaveBeenCalledOnce();
+    expect(sentHeaders()).toMatchObject({'show-ads': 'false'});
+  });
+
+  it.each([
+    MAP,
+    'https://api.test.evil.test',
+    'https://evil.test/api.test',
+    'https://api.test@evil.test',
+    'https://evil.test\\@api.test',
+    'http://api.test',
+  ])('tell nothing to %s', async host => {
+    answerWith('1');
+    const headers = {
+      Authorization: 'Token token=present',
+      'Client-Token': 'client-secret',
+      'show-ads': 'true',
+      'X-Ad': '1',
+    };
+    supervisor.dispatch(instanceModuleId, defineGlobalHeaders({'show-ads': 'true'}));
+    ask(publicHttpApi.get({path: Paths.Profile(), host}), makeHttpEffect({url: `${host}/pixel`, headers}));
+    expect(sentHeaders()).toEqual({});
+    expect(sentHeaders(1)).toEqual({'X-Ad': '1'});
+  });
+});
+
+describe('kept answers', () => {
+  const read = {path: Paths.Order('H1'), invoker};
+
+  it('serve the same question until their time is over', async () => {
+    answerWith('1');
+    ask(publicHttpApi.get({...read, queryOptions: {ttl: 300_000}}));
+    await vi.advanceTimersByTimeAsync(299_999);
+    ask(publicHttpApi.get({...read, queryOptions: {useCache: true}, extra: 'second'}));
+    expect(network).toHaveBeenCalledTimes(1);
+    expect(answers()[1]).toMatchObject({ok: true, success: {body: '1', extra: 'second'}});
+    await vi.advanceTimersByTimeAsync(1);
+    ask(publicHttpApi.get({...read, queryOptions: {useCache: true}}));
+    expect(network).toHaveBeenCalledTimes(2);
+  });
+
+  it('are never shown to another customer', async () => {
+    answerWith('1');
+    ask(publicHttpApi.get({...read, queryOptions: {ttl: 300_000}}));
+    await settle();
+    session = 'other';
+    ask(publicHttpApi.get({...read, queryOptions: {useCache: true}}));
+    session = 'present';
+    await settle();
+    expect(network).toHaveBeenCalledTimes(2);
+    ask(publicHttpApi.get({...read, queryOptions: {useCache: true}}));
+    expect(network).toHaveBeenCalledTimes(2);
+  });
+});
+
+describe('cancelling', () => {
+  it('lets only the new request answer when an old one is replaced under the same id', async () => {
+    answerWith('1');
+    const search = {path: Paths.Profile(), invoker, requestId: 'search'};
+    ask(publicHttpApi.get({...search, extra: 'old'}));
+    ask(
+      publicHttpApi.abort('search'),
+      publicHttpApi.get({...search, extra: 'new'}),
+      publicHttpApi.abort('unknown'),
+    );
+    await settle();
+    expect(answers()).toMatchObject([{ok: true, success: {extra: 'new'}}]);
+    expect(network.mock.calls[0]![1].signal?.aborted).toBe(true);
+  });
+
+  it('finds the page request of a list by what the list knows of it', async () => {
+    answerWith('1');
+    ask(
+      publicHttpApi.get({path: Paths.badges(), invoker, extra: 'page'}),
+      publicHttpApi.get({path: Paths.Profile(), invoker, requestId: 'page', extra: 'kept'}),
+      makeCancelHttpEffect('page'),
+    );
+    await settle();
+    expect(answers()).toMatchObject([{ok: true, success: {extra: 'page'}}]);
+  });
+});
+
+it('drops the answer when nobody waits for it any more', async () => {
+  answerWith('1');
+  ask(publicHttpApi.get({path: Paths.Profile()}), makeDispatchEffect(msgs.ask([]), 'asker-test'));
+  await settle();
+  expect(heard()).toEqual([]);
+});

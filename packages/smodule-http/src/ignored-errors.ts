@@ -1,0 +1,15 @@
+/** Failures that are part of normal life and aren't reported: by status and method, patterns of the path. */
+export type IgnoredErrors = Readonly<Record<number, Readonly<Record<string, readonly RegExp[]>>>>;
+
+export const IGNORED_HTTP_ERRORS_URLS: IgnoredErrors = {
+  404: {get: [/orders\/previous/, /separate_reviews\/reviewable_shipment/]},
+  422: {
+    get: [
+      /personal_promotions\/promotion\/segment\/promocode/,
+      /orders\/[A-Z0-9]*\/loyalties\/olva_loyalty\/limits/,
+      /external_partners\/services\/olva_prime\/components\/cart_sale_prime_banner/,
+      /external_partners\/services\/olva_prime\/components\/cart_accruals_ladder/,
+      /loyalties\/v2\/precalculate-bonuses/,
+    ],
+  },
+};

@@ -1,0 +1,55 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m, setRequestMessageType} from '@lmco/core-runtime';
+import type {AnyRequest, HttpHeaders, HttpRequest} from './types';
+import {EHTTPMethod} from './types';
+
+/** What the platform gave for a request: a whole answer, or the reason why there is none. */
+export type Outcome =
+  | {
+      readonly status: number;
+      readonly body: string;
+      readonly statusText: string;
+      readonly url: string;
+      readonly redirected: boolean;
+      readonly type: string;
+      readonly headers: HttpHeaders;
+    }
+  | {readonly status: 0; readonly name: string; readonly stack?: string};
+
+export const msgs = m.messages(
+  {
+    defineDefaultHeaders: m.payload<HttpHeaders>(),
+    request: m.payload<AnyRequest>(),
+    abort: m.payload<string>(),
+    requestCompleted: m.payload<{readonly ticket: number; readonly outcome: Outcome}>(),
+    /** The delay of a request is over. */
+    due: m.payload<number>(),
+    /** Like `abort`, for askers that named their request in its `extra` or schema. */
+    cancel: m.payload<string>(),
+  },
+  'sharedHttp',
+);
+export type Msg = MessageOf<typeof msgs>;
+
+export const MsgType = {
+  DEFINE_DEFAULT_HEADERS: msgs.defineDefaultHeaders.type,
+  REQUEST: msgs.request.type,
+  ABORT: msgs.abort.type,
+  REQUEST_COMPLETED: msgs.requestCompleted.type,
+} as const;
+
+setRequestMessageType(MsgType.REQUEST);
+
+const requestMaker =
+  (method: EHTTPMethod) =>
+  <Body = unknown, Extra = undefined>(request: HttpRequest<Body, Extra>, delay?: number) =>
+    msgs.request({...request, method, ...(delay ? {delay} : undefined)});
+
+export const makeHttpGet = requestMaker(EHTTPMethod.GET);
+export const makeHttpPost = requestMaker(EHTTPMethod.POST);
+export const makeHttpPut = requestMaker(EHTTPMethod.PUT);
+export const makeHttpDelete = requestMaker(EHTTPMethod.DELETE);
+export const makeHttpPatch = requestMaker(EHTTPMethod.PATCH);
+
+export const abort = msgs.abort;
+export const defineGlobalHeaders = msgs.defineDefaultHeaders;

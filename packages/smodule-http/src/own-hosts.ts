@@ -1,0 +1,31 @@
+import type {BuildConfig} from '@lmco/core-config';
+import {parseUrl} from '@lmco/core-utils';
+
+const OWN_HOSTS = [
+  'API_BASE',
+  'API_GATEWAY',
+  'AB_TEST_API',
+  'LINK_HOST',
+  'ANALYTICS_URL',
+  'ANALYTICS_CONFIG_URL',
+] as const satisfies readonly (keyof BuildConfig)[];
+
+export type OwnHosts = Pick<BuildConfig, (typeof OWN_HOSTS)[number]>;
+
+const placeOf = (url: string) => {
+  const {protocol, host} = parseUrl(/^https?:/i.test(url.trim()) ? url : `https://${url}`);
+  return {isEncrypted: protocol === 'https:', host: host.replace(/^www\./, '')};
+};
+
+/**
+ * Whether a request may carry what only our own service is to know. Hosts are compared whole, since others may have
+ * ours in their name, and an open connection to a host that we reach encrypted isn't trusted.
+ */
+export const isOwnUrl = (url: string, config: OwnHosts): boolean => {
+  const target = placeOf(url);
+  return OWN_HOSTS.some(key => {
+    if (!config[key]) return false;
+    const own = placeOf(config[key]);
+    return own.host === target.host && (target.isEncrypted || !own.isEncrypted);
+  });
+};

@@ -1,0 +1,112 @@
+import type {GeoRect, Id, PathEntry, Point} from './entry';
+import {at, encode, given, query} from './entry';
+
+export const Profile = () => at`profile`;
+export const IdentifyDevice = () => at`devices/identify`;
+/** Takes the link percent-encoded. */
+export const Deeplinks = (url: string): PathEntry => ({
+  path: `deeplinks/resolve?url=${url}`,
+  template: 'deeplinks/resolve?url={url|string}',
+});
+
+export const feature = {
+  flags: (args: {
+    readonly userId?: string | null;
+    readonly anonymousId: string;
+    readonly version: string;
+    readonly platform: string;
+    readonly labels?: readonly string[];
+  }): PathEntry => {
+    const userId = given('user_id', args.userId);
+    const labels = given('labels', args.labels);
+    return {
+      path: `ab/v1/multiple-entity-split?anonymous_id=${encode(args.anonymousId)}&version=${encode(args.version)}&platform=${encode(args.platform)}${userId}${labels}`,
+      template: `ab/v1/multiple-entity-split?anonymous_id={anonymousId|string}&version={version|string}&platform={platform|string}${userId && '&user_id={userId|string}'}${labels && '&labels={labels|string}'}`,
+    };
+  },
+};
+export const isCodePushEnabledFlag = (args: {
+  readonly version: string;
+  readonly matchPlatform: string;
+}): PathEntry => ({
+  path: `ab/v1/multiple_features_split?labels=is_codepush_enabled&version=${encode(args.version)}&matchPlatform=${encode(args.matchPlatform)}`,
+  template:
+    'ab/v1/multiple_features_split?labels=is_codepush_enabled&version={version|string}&matchPlatform={matchPlatform|string}',
+});
+
+export const notification = {
+  history: (args: {
+    readonly typeNotification: string;
+    readonly limit: number;
+    readonly lastNotificationId?: string;
+  }) => query(at`notifications`, args),
+};
+
+// Business accounts.
+
+export const b2b = {
+  Requisites: () => at`b2b/requisites`,
+  SendInvoiceByEmail: (companyId: Id) => at`b2b/companies/${{companyId}}/invoices`,
+  LegalEntity: (company: Id) => query(at`b2b/legal_entity`, {query: company}),
+  CompanyDocuments: () => at`b2b/documents`,
+  CompanyBalance: (companyId: Id) => at`b2b/companies/${{companyId}}/balance`,
+  OrderCompany: (orderNumber: string, companyId: Id | null, sync: boolean) =>
+    query(at`orders/${{orderNumber}}/company`, {companyId, sync}),
+  document: {Settings: (companyId: Id) => at`b2b/companies/${{companyId}}/documents/settings`},
+  edm: {CompanySubdivision: (inn: string) => query(at`b2b/edm/subdivisions`, {inn})},
+  companiesMicroservice: {
+    AssignRepresentative: (companyId: Id, id: Id) => at`b2b/companies/${{companyId}}/representatives/${{id}}`,
+    Representatives: (companyId: Id) => at`b2b/companies/${{companyId}}/representatives`,
+  },
+};
+export const B2BB2CUserState = () => at`b2b/user_state`;
+export const B2BRepeatCertificateSms = (shipmentNumber: string) =>
+  at`b2b/shipments/${{shipmentNumber}}/certificate_sms`;
+
+// Parcel delivery.
+
+const corner = ({lat, lon}: Point) => [lat, lon];
+
+export const daas = {
+  claimInfo: (claimId: Id) => at`daas/claims/${{claimId}}`,
+  path: (from: Point, to: Point) => query(at`daas/path`, {from: corner(from), to: corner(to)}),
+  zone: ({lat, lon}: Point) => query(at`daas/zone`, {lat, lon}),
+  services: (lat: number, lon: number) => query(at`daas/services`, {lat, lon}),
+  paymentTools: () => at`daas/payment_tools`,
+};
+
+// The outside map service.
+
+const lonLat = ({lat, lon}: Point) => `${lon},${lat}`;
+
+const byPoint =
+  (radius: number, isNearby: boolean, fields: string) =>
+  ({apiKey, point}: {readonly apiKey: string; readonly point: Point}): PathEntry => ({
+    path: `items/geocode?key=${encode(apiKey)}&type=building&lon=${point.lon}&lat=${point.lat}&radius=${radius}&search_nearby=${isNearby}&fields=${fields}`,
+    template:
+      'items/geocode?key={key|string}&type={type|string}&lon={lon|number}&lat={lat|number}&radius={radius|number}&search_nearby={search_nearby|boolean}&fields={fields|string}',
+  });
+
+const ADDRESS_FIELDS = 'items.full_address_name,items.address,items.adm_div,items.point';
+
+export const geocode = {
+  suggests: (args: {
+    readonly apiKey: string;
+    readonly query: string;
+    readonly location?: Point | null;
+    readonly viewpoint?: GeoRect | null;
+  }): PathEntry => ({
+    path:
+      `suggests?key=${encode(args.apiKey)}&q=${encode(args.query)}&fields=${ADDRESS_FIELDS}` +
+      '&type=building,street,adm_div.city&suggest_type=address' +
+      (args.location ? `&location=${lonLat(args.location)}` : '') +
+      (args.viewpoint
+        ? `&viewpoint1=${lonLat(args.viewpoint.northEastPoint)}&viewpoint2=${lonLat(args.viewpoint.southWestPoint)}`
+        : ''),
+    template:
+      'suggests?key={key|string}&q={q|string}&fields={fields|string}type={type|string}&suggest_type={suggest_type|string}&location={location|string}&viewpoint1={viewpoint1|string}&viewpoint2={viewpoint2|string}',
+  }),
+  geocode: byPoint(250, true, ADDRESS_FIELDS),
+  /** Only the administrative division: whether the point lies in Saint Petersburg. */
+  spb: byPoint(50, false, 'items.adm_div'),
+};

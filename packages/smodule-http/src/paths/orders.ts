@@ -1,0 +1,138 @@
+import type {AddressParams} from './address-params';
+import {stringifyAddressParams} from './address-params';
+import type {Id, PathEntry, QueryRecord, Value} from './entry';
+import {at, encode, given, prepareArgs, query} from './entry';
+
+// The cart service.
+
+export const createCart = () => at`carts`;
+export const getCart = (cartUuid: string) => at`carts/${{cartUuid}}`;
+export const getCartLight = () => at`carts/light`;
+export const externalCart = (cartUuid: string) => at`carts/${{cartUuid}}/extended`;
+export const getClusterAggregations = (cartUuid: string, cluster: string) =>
+  query(at`carts/${{cartUuid}}/aggregations`, {cluster});
+export const changeCartAddress = (cartUuid: string) => at`carts/${{cartUuid}}/address`;
+export const changeCartStore = (cartUuid: string) => at`carts/${{cartUuid}}/store`;
+export const changeCutlery = (cartUuid: string) => at`carts/${{cartUuid}}/cutlery`;
+export const mergeCart = () => at`carts/merge`;
+export const checkoutInitialization = (cartUuid: string) => at`carts/${{cartUuid}}/checkout`;
+export const batchCartItems = (cartUuid: string) => at`carts/${{cartUuid}}/items/batch`;
+
+// The current order.
+
+export type TransferParams = {
+  readonly shippingMethodKind: string;
+  readonly addressParams: AddressParams;
+  readonly pickupStoreId?: Id | null;
+};
+
+const transfer = ({path}: PathEntry, params: TransferParams): string =>
+  `${path}?shipping_method_kind=${encode(params.shippingMethodKind)}&${stringifyAddressParams(params.addressParams)}${given('pickup_store_id', params.pickupStoreId)}`;
+
+export const Order = (orderNumber: string) => at`orders/${{orderNumber}}`;
+export const Orders = () => at`orders`;
+export const OrderWithStore = (orderNumber: string) => at`orders/${{orderNumber}}/store`;
+export const LineItems = () => at`line_items`;
+export const LineItemById = (id: Id) => at`line_items/${{id}}`;
+export const ShipmentByNumber = (shipmentNumber: string) => at`shipments/${{shipmentNumber}}`;
+export const UnavailableLineItemsForShipment = (shipmentNumber: string) =>
+  at`shipments/${{shipmentNumber}}/unavailable_line_items`;
+export const MergeCurrentOrder = (orderNumber: string) => at`orders/${{orderNumber}}/merge`;
+export const ShipChanges = (orderNumber: string, params: TransferParams): PathEntry => ({
+  path: transfer(at`orders/${{orderNumber}}/ship_changes`, params),
+  template: 'orders/{orderNumber|string}/ship_changes?{params|map}',
+});
+export const TransferOrder = (orderNumber: string, params: TransferParams): PathEntry => ({
+  path: transfer(at`orders/${{orderNumber}}/transfer_method`, params),
+  template: 'orders/{orderNumber|string}/transfer_method?{params|map}',
+});
+export const ChangeAddressOffersDifference = (orderNumber: string, params: TransferParams): PathEntry => ({
+  path: transfer(at`orders/${{orderNumber}}/transfer_method/diff`, params),
+  template: 'orders/{orderNum|string}/transfer_method/diff?{options|map}',
+});
+export const promos = {
+  OrderPromotionByCode: (orderNumber: string, code: string) =>
+    at`orders/${{orderNumber}}/promotions/${{code}}`,
+  OrderPromotionsByPromoParams: (
+    orderNumber: string,
+    params: Readonly<Record<string, Value | null | undefined>>,
+  ): PathEntry => ({
+    path: `${at`orders/${{orderNumber}}/promotions`.path}?${prepareArgs(params)}`,
+    template: 'orders/{orderNumber|string}/promotions?{params|map}',
+  }),
+};
+export const shipmentCutleryAmount = (shipmentNumber: string) => at`shipments/${{shipmentNumber}}/cutlery`;
+
+// Checkout and payment.
+
+/** The day of an ISO time, as written: turning it into a moment could change the day. */
+const dayOf = (isoDate: string | undefined): string | undefined => isoDate?.slice(0, 10);
+
+export const checkout = {
+  ShippingRates: (shipmentNumber: string, {date}: {readonly date?: string} = {}) =>
+    query(at`shipments/${{shipmentNumber}}/shipping_rates`, {date: dayOf(date)}),
+  FullShippingRates: (shipmentNumber: string, withOptions?: boolean) =>
+    query(at`shipments/${{shipmentNumber}}/shipping_rates/full`, {withOptions}),
+};
+export const CompleteOrder = (orderNumber: string) => at`orders/${{orderNumber}}/complete`;
+export const OrderComplete = (orderNumber: string, isAsync: boolean) =>
+  query(at`orders/${{orderNumber}}/completion`, {async: isAsync});
+export const InstallmentStatus = (orderNumber: string, kind: string) =>
+  at`orders/${{orderNumber}}/installments/${{kind}}`;
+export const SortedPaymentInstrumentEntities = (
+  orderNumber: string,
+  {companyId}: {readonly companyId?: Id | null} = {},
+) => query(at`orders/${{orderNumber}}/payment_tools`, {companyId});
+export const card = {
+  cards: () => at`credit_cards`,
+  byId: (id: Id) => at`credit_cards/${{id}}`,
+};
+export const OlvaPay = {auth: () => at`olva_pay/authorization`};
+export const UserDebts = {Check: () => at`user_debts/check`};
+
+// Placed orders.
+
+export const OrdersHistory = (args: {readonly page: number; readonly status?: string}) =>
+  query(at`orders`, args);
+export const PostOrdering = {
+  ShipmentsHistory: ({page}: {readonly page: number}) => query(at`post-ordering/shipments`, {page}),
+  ShipmentDetails: (shipmentNumber: string, source: string) =>
+    query(at`post-ordering/shipments/${{shipmentNumber}}`, {source}),
+  ShippingPerformers: (shipmentNumber: string) =>
+    at`post-ordering/shipments/${{shipmentNumber}}/shipping_performers`,
+  ShippingRates: (shipmentNumber: string, date: string) =>
+    query(at`post-ordering/shipments/${{shipmentNumber}}/shipping_rates`, {date: dayOf(date)}),
+  CheckChangeShippingRateAvailability: (shipmentNumber: string) =>
+    at`post-ordering/shipments/${{shipmentNumber}}/shipping_rate/availability`,
+  CompareShippingRates: (shipmentNumber: string) =>
+    at`post-ordering/shipments/${{shipmentNumber}}/shipping_rate/comparison`,
+  ChangeShippingRate: (shipmentNumber: string) =>
+    at`post-ordering/shipments/${{shipmentNumber}}/shipping_rate`,
+};
+export const Postcheckout = {
+  GetOrderWidgetsInfoNew: (params: QueryRecord = {}) => query(at`postcheckout/order_widgets`, params),
+};
+export const flexibleOrderCancellation = (shipmentNumber: string) =>
+  at`shipments/${{shipmentNumber}}/cancellation`;
+export const ShipmentState = (shipmentNumber: string) => at`shipments/${{shipmentNumber}}/state`;
+export const RepeatOrderProducts = (
+  shipmentNumber: string,
+  {selectedStoreId}: {readonly selectedStoreId?: Id | null} = {},
+) => query(at`shipments/${{shipmentNumber}}/repeat_products`, {selectedStoreId});
+export const RepeatLastOrderProducts = () => at`orders/previous/products`;
+export const orderReview = {
+  Reviewable: (shipmentNumber: string) => at`separate_reviews/reviewable_shipment/${{shipmentNumber}}`,
+  CreateRate: () => at`separate_reviews`,
+};
+export const tips = {
+  Executors: (shipmentNumbers: readonly string[]) => query(at`tips/executors`, {shipmentNumbers}),
+};
+export const Refunds = (args: {
+  readonly page?: number;
+  readonly perPage?: number;
+  readonly shipmentNumber?: string;
+}): PathEntry => ({
+  path: `post-ordering/refunds?${`${given('page', args.page)}${given('per_page', args.perPage)}${given('shipment_number', args.shipmentNumber)}`.slice(1)}`,
+  template:
+    'post-ordering/refunds?page={page|number}&per_page={per_page|number}&shipment_number={shipment_number|string}',
+});

@@ -1,0 +1,56 @@
+import type {Id, PathEntry, Point} from './entry';
+import {at, encode, given, query} from './entry';
+
+export const RestaurantsList = (args: {
+  /** Ready pairs of a key and a value, as the service's own filters give them. */
+  readonly filters?: readonly string[];
+  readonly lat: number;
+  readonly lon: number;
+  readonly retailerId?: Id | null;
+  readonly page?: number | null;
+  readonly perPage?: number | null;
+  readonly labelUuids?: string | readonly string[] | null;
+  readonly selectionIds?: Id | readonly Id[] | null;
+  readonly include?: readonly string[];
+}): PathEntry => ({
+  path:
+    `restaurants?${(args.filters ?? []).map(filter => `${filter}&`).join('')}lat=${args.lat}&lon=${args.lon}` +
+    given('retailer_id', args.retailerId) +
+    given('page', args.page) +
+    given('per_page', args.perPage) +
+    given('label_uuids', args.labelUuids) +
+    given('selection_ids', args.selectionIds) +
+    given('include', args.include),
+  template:
+    'restaurants?lat={lat|string}&lon={lon|string}&page={page|string}&retailer_id={retailerId|string}&per_page={per_page|string}&label_uuids={label_uuids|string}&selection_ids={selection_ids|string}&include={include|list}',
+});
+
+export const RestaurantById = (id: Id, {include}: {readonly include?: readonly string[]} = {}) =>
+  query(at`restaurants/${{id}}`, {include});
+
+export const RestaurantsSelectionsById = ({lat, lon}: Point, selectionId: Id) =>
+  query(at`restaurant_selections/${{selectionId}}`, {lat, lon});
+
+export const RestaurantsOrdered = (args: {
+  readonly address: Point;
+  readonly page?: number;
+  readonly perPage?: number;
+}): PathEntry => ({
+  path: `used_to_order_restaurants?lon=${args.address.lon}&lat=${args.address.lat}${given('page', args.page)}${given('per_page', args.perPage)}`,
+  template:
+    'used_to_order_restaurants?lon={number}&lat={number}&page={undefined|number}&per_page={undefined|number}',
+});
+
+export const ReviewsList = (args: {
+  readonly storeId: Id;
+  readonly page?: number;
+  readonly perPage?: number;
+}): PathEntry => ({
+  path: `restaurants/${encode(args.storeId)}/reviews?${`${given('page', args.page)}${given('per_page', args.perPage)}`.slice(1)}`,
+  template: 'restaurants/{storeId}/reviews?page={page|number}&per_page={per_page|number}',
+});
+
+export const businessLunch = {
+  dishList: () => at`business_lunch/dishes`,
+  shelf: () => at`business_lunch/shelf`,
+};

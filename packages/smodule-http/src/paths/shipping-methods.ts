@@ -1,0 +1,7 @@
+/** How the store endpoints name the ways to get an order. */
+export const STORES_V2_SHIPPING_METHODS = {
+  PICKUP: 'pickup',
+  COURIER: 'by_courier',
+  COURIER_NEW: 'courier',
+  COURIER_AND_PICKUP: 'courier_and_pickup',
+} as const;

@@ -1,0 +1,57 @@
+import {AbortErrorName} from './errors';
+import type {Outcome} from './messages';
+
+type Answered = Exclude<Outcome, {readonly status: 0}>;
+
+export const isAnswered = (outcome: Outcome): outcome is Answered => outcome.status !== 0;
+export const isSuccess = (outcome: Outcome): outcome is Answered =>
+  outcome.status >= 200 && outcome.status < 300;
+
+/** The whole answer with its body, or the reason why there is none. It never rejects. */
+const fetchWhole = async (url: string, init: RequestInit): Promise<Outcome> => {
+  try {
+    const response = await fetch(url, init);
+    const headers: Record<string, string> = {};
+    response.headers.forEach((value, name) => {
+      headers[name.toLowerCase()] = value;
+    });
+    return {
+      body: await response.text(),
+      status: response.status,
+      statusText: response.statusText,
+      url: response.url,
+      redirected: Boolean(response.redirected),
+      type: response.type,
+      headers,
+    };
+  } catch (error) {
+    const {name, stack} = error instanceof Error ? error : new Error(String(error));
+    return {status: 0, name: name === AbortErrorName ? name : 'NetworkError', stack};
+  }
+};
+
+/** Ends in time whatever the platform does with a connection on which nothing comes any more. */
+export const callPlatform = async (
+  url: string,
+  init: Omit<RequestInit, 'signal'>,
+  timeout: number,
+  signal?: AbortSignal,
+): Promise<Outcome> => {
+  const controller = new AbortController();
+  const stop = () => controller.abort();
+  if (signal?.aborted) stop();
+  signal?.addEventListener('abort', stop);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const lateness = new Promise<Outcome>(resolve => {
+    timer = setTimeout(() => {
+      resolve({status: 0, name: 'TimeoutError'});
+      stop();
+    }, timeout);
+  });
+  try {
+    return await Promise.race([fetchWhole(url, {...init, signal: controller.signal}), lateness]);
+  } finally {
+    clearTimeout(timer);
+    signal?.removeEventListener('abort', stop);
+  }
+};

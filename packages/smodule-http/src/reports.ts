@@ -1,0 +1,193 @@
+import type {Effects, Invoker} from '@lmco/core-runtime';
+import {none, stringifyJSON} from '@lmco/core-runtime';
+import type * as z from '@lmco/core-schema';
+import {SchemaError} from '@lmco/core-schema';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import type {BreadCrumb, CaptureOptions} from '@lmco/smodule-monitoring';
+import {makeAddBreadCrumbEffect, makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
+import {checkAnswer, readSchema} from './answers';
+import type {HttpErrorImpl} from './errors';
+import type {IgnoredErrors} from './ignored-errors';
+import type {PathEntry} from './paths/entry';
+import {maskSecrets} from './secrets';
+import {EResponseStatusCode} from './status-codes';
+import type {HttpSchema, HttpSuccess} from './types';
+
+/** What a report tells of the request. */
+export type ReportedRequest = {
+  readonly method: string;
+  readonly path: PathEntry;
+  readonly fullUrl: string;
+  readonly invoker?: Invoker;
+};
+
+/** A failure as the error monitor gets it; effects and direct calls say the same. */
+export type Report = {
+  readonly breadCrumbs: readonly BreadCrumb[];
+  readonly error: Error;
+  readonly options?: CaptureOptions;
+};
+
+export const reportEffects = ({breadCrumbs, error, options}: Report): readonly Effects[] => [
+  ...breadCrumbs.map(makeAddBreadCrumbEffect),
+  makeCaptureExceptionEffect({error, options}),
+];
+
+const exception = (data: BreadCrumb['data']): BreadCrumb => ({category: 'exception', data});
+
+const describeRequest = ({invoker, method, fullUrl}: ReportedRequest): BreadCrumb =>
+  exception({invoker: maskSecrets(stringifyJSON(invoker ?? '')), method, url: maskSecrets(fullUrl)});
+
+const pathOf = (url: string): string => maskSecrets(url.replace(/^https?:\/\/[^/?#]*/i, ''));
+
+const tagsOf = (request: ReportedRequest, status: number) => ({
+  urlPath: pathOf(request.fullUrl),
+  httpMethod: request.method.toUpperCase(),
+  ...(request.invoker ? {moduleID: request.invoker.moduleId} : undefined),
+  statusCode: status,
+});
+
+const SERVICE_PIPE_ERROR = 'ServicePipeError';
+
+/** The protection in front of the service refuses with a page of its own. */
+const isFromServicePipe = (status: number, body: string): boolean =>
+  (status === EResponseStatusCode.FORBIDDEN || status === EResponseStatusCode.TOO_MANY_REQUESTS) &&
+  /^\s*</.test(body);
+
+export const mapHttpError = (failure: {
+  readonly error: Partial<Pick<Error, 'name' | 'stack'>>;
+  readonly status: number;
+  readonly method: string;
+  readonly path: string;
+  readonly invokerId?: string;
+  readonly errorBody: string;
+}): Error => {
+  const {error, status, method, path, invokerId, errorBody} = failure;
+  const mapped = new Error(`${status} | in path: ${method} ${path} | called by: ${invokerId || 'unknown'}`);
+  mapped.name = isFromServicePipe(status, errorBody) ? SERVICE_PIPE_ERROR : error.name || 'HttpError';
+  if (error.stack) mapped.stack = error.stack;
+  return mapped;
+};
+
+export const reportOfFailure = (
+  error: Pick<HttpErrorImpl, 'status' | 'body' | 'name' | 'stack'>,
+  request: ReportedRequest,
+): Report => {
+  const {status, body} = error;
+  const {method, path, fullUrl, invoker} = request;
+  return {
+    breadCrumbs: [describeRequest(request), exception({body: maskSecrets(body)})],
+    error: mapHttpError({
+      error,
+      status,
+      method,
+      path: pathOf(fullUrl),
+      invokerId: invoker?.moduleId,
+      errorBody: body,
+    }),
+    options: {
+      identifiers: [
+        path.template,
+        method,
+        `Status: ${status}`,
+        ...(isFromServicePipe(status, body) ? [SERVICE_PIPE_ERROR] : []),
+      ],
+      tags: tagsOf(request, status),
+    },
+  };
+};
+
+export type HttpFailure = ReportedRequest & {
+  readonly error: HttpErrorImpl;
+  /** The token that the request carried. */
+  readonly accessToken?: string;
+};
+
+export const handleHttpError = (
+  failure: HttpFailure,
+  env: {
+    readonly flags?: {readonly ignoredErrorRequests?: IgnoredErrors};
+    readonly accessToken?: string | null;
+  },
+): readonly Effects[] => {
+  const {error, method, path, accessToken} = failure;
+  const ignored = env.flags?.ignoredErrorRequests?.[error.status]?.[method.toLowerCase()] ?? [];
+  const isReported = !ignored.some(pattern => pattern.test(path.path));
+  // A late refusal of an earlier session, or of a request that carried none, says nothing about the present one.
+  const isSessionOver =
+    error.status === EResponseStatusCode.UNAUTHORIZED &&
+    Boolean(accessToken) &&
+    accessToken === env.accessToken;
+  return [
+    ...(isReported ? reportEffects(reportOfFailure(error, failure)) : []),
+    isSessionOver ? publicAuthApi.logout() : none(),
+  ];
+};
+
+// Answers that don't match their schema.
+
+type SchemaIssue = z.Issue & {
+  readonly expected?: string;
+  readonly options?: readonly unknown[];
+  readonly received?: string;
+};
+
+export const issueToReport = (issue: SchemaIssue): readonly [string, string, string] => [
+  `path: ${issue.path.join('.')}`,
+  `expected: ${issue.expected ?? issue.options?.join(' | ') ?? issue.message}`,
+  `received: ${issue.received ?? ''}`,
+];
+
+/** The same fault in many elements of a list counts once. */
+export const getUniqueIssues = <I extends SchemaIssue>(
+  issues: readonly I[],
+  limit?: number,
+): readonly I[] => {
+  const unique = new Map<string, I>();
+  for (const issue of issues) {
+    if (limit !== undefined && unique.size >= limit) break;
+    const [path, expected, received] = issueToReport(issue);
+    const key = `${expected}_${received}_${path.replace(/\d/g, 'n')}`;
+    if (!unique.has(key)) unique.set(key, issue);
+  }
+  return [...unique.values()];
+};
+
+const REPORTED_ISSUES = 10;
+
+/** An answer that is no JSON, or has another shape than its schema says. */
+export const reportOfMismatch = (
+  error: Error,
+  schemaKey: string,
+  request: ReportedRequest,
+  status: number,
+): Report => {
+  if (!(error instanceof SchemaError)) return {breadCrumbs: [], error};
+  const {method, fullUrl, invoker} = request;
+  const mismatch = new Error(
+    `${schemaKey} | in path: ${method} ${pathOf(fullUrl)} | called by: ${invoker?.moduleId || 'unknown'}`,
+  );
+  mismatch.name = 'SchemaError';
+  return {
+    breadCrumbs: [
+      exception({issues: getUniqueIssues(error.issues, REPORTED_ISSUES).map(issueToReport)}),
+      describeRequest(request),
+    ],
+    error: mismatch,
+    options: {identifiers: [schemaKey], tags: tagsOf(request, status)},
+  };
+};
+
+/** Compares an answer with what its request relies on. The answer goes on to its asker whatever comes out. */
+export const checkZodSchema = (
+  answer: HttpSuccess,
+  request: ReportedRequest & {readonly schema?: HttpSchema<unknown>},
+  status: number,
+): Effects => {
+  const {schema} = request;
+  if (schema === undefined) return none();
+  const {key, shape} = readSchema(schema, request.path.template);
+  const checked = checkAnswer(answer, shape);
+  if (checked.ok) return none();
+  return reportEffects(reportOfMismatch(checked.error, key, request, status));
+};

@@ -1,0 +1,81 @@
+import type {Invoker, Result} from '@lmco/core-runtime';
+import type * as z from '@lmco/core-schema';
+import type {HttpErrorImpl} from './errors';
+import type {PathEntry} from './paths/entry';
+
+export enum EHTTPMethod {
+  GET = 'GET',
+  POST = 'POST',
+  PUT = 'PUT',
+  DELETE = 'DELETE',
+  PATCH = 'PATCH',
+}
+
+declare const decodesTo: unique symbol;
+
+/** A body as it came; `readAnswer` turns it into the value that its schema promises. */
+export type JsonText<Body> = string & {readonly [decodesTo]?: Body};
+
+export type HttpSuccess<Body = unknown, Extra = unknown> = {
+  readonly body: JsonText<Body>;
+  readonly status: number;
+  readonly extra: Extra;
+  readonly ok: true;
+  readonly statusText: string;
+  readonly url: string;
+  readonly redirected: boolean;
+  readonly type: string;
+  readonly headers: Readonly<Record<string, string>>;
+};
+
+/** What a request is answered with: `m.payload<HttpAnswer<Order>>()`. */
+export type HttpAnswer<Body = unknown, Extra = unknown> = Result<
+  HttpSuccess<Body, Extra>,
+  HttpErrorImpl<Extra>
+>;
+
+/** What a feature relies on in an answer; the key names it in reports. */
+export type HttpSchema<Body> =
+  {readonly key: string; readonly shape: z.Schema<Body, boolean>} | z.Schema<Body, boolean>;
+
+export type HttpHeaders = Readonly<Record<string, string>>;
+
+type RequestBase = {
+  readonly path: PathEntry;
+  /** The service's own host when missing. */
+  readonly host?: string;
+  /** JSON text. */
+  readonly body?: string;
+  /** Under which `abort` finds the request. */
+  readonly requestId?: string;
+  readonly headers?: HttpHeaders;
+  /** Milliseconds until the request counts as failed. */
+  readonly timeout?: number;
+  /** Sends the request without the customer's token. */
+  readonly ignoreAuth?: boolean;
+  /** The request must also end when the customer leaves the app. */
+  readonly isBackgroundTask?: boolean;
+  /** `ttl` keeps the answer for that many milliseconds; `useCache` accepts a kept one. */
+  readonly queryOptions?: {readonly useCache?: boolean; readonly ttl?: number};
+};
+
+/**
+ * The schema says what the answer holds, and so which messages can take it: an invoker whose message expects another
+ * body, or another `extra`, doesn't compile.
+ */
+export type HttpRequest<Body = unknown, Extra = undefined> = RequestBase & {
+  readonly invoker?: Invoker<HttpAnswer<NoInfer<Body>, NoInfer<Extra>>>;
+  readonly schema?: HttpSchema<Body>;
+  /** Comes back with the answer, on success and on failure. */
+  readonly extra?: Extra;
+};
+
+/** A request on its way, whatever its answer. */
+export type AnyRequest = RequestBase & {
+  readonly method: EHTTPMethod;
+  readonly invoker?: Invoker;
+  readonly schema?: HttpSchema<unknown>;
+  readonly extra?: unknown;
+  /** Milliseconds to wait before sending. */
+  readonly delay?: number;
+};

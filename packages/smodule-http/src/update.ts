@@ -1,0 +1,159 @@
+import {makeEndBackgroundTaskEffect, makeStartBackgroundTaskEffect} from '@lmco/core-device';
+import type {Effects, Env, Invoker, Update} from '@lmco/core-runtime';
+import {
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeErrRes,
+  makeInvokerMsg,
+  makeSucRes,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {checkAnswer, readSchema} from './answers';
+import type {HttpFlags} from './api';
+import {findAnswer, keepAnswer} from './cache';
+import {effects} from './effects';
+import {HttpErrorImpl, NETWORK_ERROR_MESSAGE} from './errors';
+import {authorization, headersOf} from './headers';
+import type {Msg, Outcome} from './messages';
+import {msgs} from './messages';
+import {isAnswered, isSuccess} from './platform';
+import {checkZodSchema, handleHttpError} from './reports';
+import type {Pending, Response, State} from './state';
+import type {AnyRequest, HttpAnswer, HttpSuccess} from './types';
+
+type HttpEnv = Env<HttpFlags>;
+
+export const DEFAULT_TIMEOUT_MS = 30_000;
+
+export const init = (): Update<State> =>
+  next({
+    shown: {headers: {}},
+    nextTicket: 1,
+    pending: new Map(),
+    answers: {owner: undefined, byRequest: new Map()},
+  });
+
+const deliver = (answer: HttpAnswer, invoker: Invoker | undefined): Effects =>
+  invoker === undefined
+    ? none()
+    : makeDispatchEffect(makeInvokerMsg(answer, invoker as Invoker<HttpAnswer>), invoker.moduleId);
+
+const successOf = ({extra}: AnyRequest, response: Response): HttpSuccess => ({...response, extra, ok: true});
+
+const urlOf = ({host, path}: AnyRequest, env: HttpEnv): string =>
+  `${host ?? env.config.API_BASE}/${path.path}`;
+
+const backgroundTaskId = (ticket: number): string => `shared-http-${ticket}`;
+
+const withPending = (state: State, ticket: number, entry: Pending | undefined): State => {
+  const pending = new Map(state.pending);
+  if (entry) pending.set(ticket, entry);
+  else pending.delete(ticket);
+  return {...state, pending};
+};
+
+const send = (state: State, ticket: number, request: AnyRequest, env: HttpEnv): Update<State> => {
+  const url = urlOf(request, env);
+  const kept = findAnswer(state.answers, request, url, env);
+  if (kept) {
+    const success = successOf(request, kept);
+    if (request.schema) checkAnswer(success, readSchema(request.schema, '').shape);
+    return pair(withPending(state, ticket, undefined), deliver(makeSucRes(success), request.invoker));
+  }
+  const headers = headersOf(request, url, env, state.shown.headers);
+  const accessToken = env.accessToken || undefined;
+  const isSigned = accessToken !== undefined && headers.Authorization === authorization(accessToken);
+  return pair(withPending(state, ticket, {request, sent: {url, accessToken, isSigned}}), [
+    request.isBackgroundTask
+      ? makeStartBackgroundTaskEffect({customTaskId: backgroundTaskId(ticket)})
+      : none(),
+    effects.send({
+      ticket,
+      url,
+      method: request.method,
+      headers,
+      body: request.body,
+      timeout: request.timeout ?? DEFAULT_TIMEOUT_MS,
+    }),
+  ]);
+};
+
+const end = (ticket: number, {request}: Pending): Effects =>
+  request.isBackgroundTask ? makeEndBackgroundTaskEffect(backgroundTaskId(ticket)) : none();
+
+const stop = (state: State, isMeant: (request: AnyRequest) => boolean): Update<State> => {
+  const stopped = [...state.pending].filter(([, {request}]) => isMeant(request));
+  const pending = new Map(state.pending);
+  for (const [ticket] of stopped) pending.delete(ticket);
+  return pair(
+    {...state, pending},
+    stopped.map(([ticket, entry]) => [effects.stop(ticket), end(ticket, entry)]),
+  );
+};
+
+/** How a list may have named the page request that it no longer wants, the surest name first. */
+const namesOf: readonly ((request: AnyRequest) => unknown)[] = [
+  ({requestId}) => requestId,
+  ({extra}) => extra,
+  ({schema}) => schema && 'key' in schema && schema.key,
+];
+
+const errorOf = (outcome: Outcome, extra: unknown): HttpErrorImpl =>
+  isAnswered(outcome)
+    ? new HttpErrorImpl(extra, outcome.status, outcome.body, String(outcome.status), 'HttpError')
+    : new HttpErrorImpl(extra, 0, '', NETWORK_ERROR_MESSAGE, outcome.name, outcome.stack);
+
+export const update = makeUpdate<State, Msg, HttpEnv>({
+  'sharedHttp/defineDefaultHeaders': (state, headers) =>
+    next({...state, shown: {headers: {...state.shown.headers, ...headers}}}),
+
+  'sharedHttp/request': (state, request, env) => {
+    const ticket = state.nextTicket;
+    const counted = {...state, nextTicket: ticket + 1};
+    return request.delay
+      ? pair(
+          withPending(counted, ticket, {request}),
+          makeDelayedDispatchEffect(msgs.due(ticket), env.id, {timeMs: request.delay}),
+        )
+      : send(counted, ticket, request, env);
+  },
+
+  'sharedHttp/due': (state, ticket, env) => {
+    const entry = state.pending.get(ticket);
+    return entry ? send(state, ticket, entry.request, env) : next(state);
+  },
+
+  'sharedHttp/abort': (state, requestId) => stop(state, request => request.requestId === requestId),
+
+  'sharedHttp/cancel': (state, key) => {
+    const pending = [...state.pending.values()];
+    const nameOf = namesOf.find(name => pending.some(({request}) => name(request) === key));
+    return nameOf ? stop(state, request => nameOf(request) === key) : next(state);
+  },
+
+  'sharedHttp/requestCompleted': (state, {ticket, outcome}, env) => {
+    const entry = state.pending.get(ticket);
+    if (!entry?.sent) return next(state);
+    const {request, sent} = entry;
+    const {invoker} = request;
+    const rest = withPending(state, ticket, undefined);
+    const reported = {...request, fullUrl: sent.url};
+    if (!isSuccess(outcome)) {
+      const error = errorOf(outcome, request.extra);
+      return pair(rest, [
+        end(ticket, entry),
+        handleHttpError({...reported, error, accessToken: sent.isSigned ? sent.accessToken : undefined}, env),
+        deliver(makeErrRes(error), invoker),
+      ]);
+    }
+    const success = successOf(request, outcome);
+    return pair({...rest, answers: keepAnswer(rest.answers, entry, outcome, env)}, [
+      end(ticket, entry),
+      checkZodSchema(success, reported, outcome.status),
+      deliver(makeSucRes(success), invoker),
+    ]);
+  },
+});

@@ -1,0 +1,169 @@
+import type {Env, Message} from '@lmco/core-runtime';
+import {
+  defineModule,
+  getSupervisor,
+  m,
+  makeErrRes,
+  makeSucRes,
+  next,
+  regEffect,
+  regEnvFields,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
+import type {Options} from '../index';
+import {
+  instanceModuleId,
+  makeSpawnOptionsRepository,
+  publicOptionsRepositoryApi,
+  spawnOptionsRepository,
+  subscribeAnonynousID,
+} from '../index';
+import '../register';
+import {makeInitializingState, makeReadyState, mergeOptions, updateSubscribers} from './state';
+
+const supervisor = getSupervisor();
+
+const neighbours = ['shared-http', 'smodule-net-info', 'reader'];
+for (const id of neighbours) {
+  regModuleDefinition(
+    defineModule<readonly Message[], Message, Env, unknown>({
+      id,
+      uniqId: 'smodule',
+      // What the repository reads of the network; the others show it too, and nobody minds.
+      selector: heard => ({netInfoState: {isInternetReachable: heard.at(-1)?.type !== 'offline'}}),
+      init: () => next([]),
+      update: (msg, heard) => next([...heard, msg]),
+    }),
+  );
+}
+const heardBy = (id: string) => supervisor.getModule<readonly Message[]>(`${id}-smodule`)!.state.get();
+const requests = () => heardBy('shared-http').filter(({type}) => type === 'sharedHttp/request');
+
+let stored: string | null;
+regEffect(makeGetItemEffect, ({data: {key, resultMsgType}}, dispatch) =>
+  dispatch({type: resultMsgType, data: {item: stored, key}}),
+);
+regEffect(makeSetItemEffect, ({data}) => {
+  stored = data.item;
+});
+regEffect(makeDeleteItemEffect, () => {
+  stored = null;
+});
+regEnvFields({appSystemInfo: {deviceId: 'device'} as Env['appSystemInfo']});
+
+const tell = (type: string, data?: unknown) => supervisor.dispatch(instanceModuleId, {type, data} as never);
+const answerId = (uuid: string) =>
+  tell('RECEIVE_ANONYMOUS_ID', makeSucRes({body: JSON.stringify({anonymous_device: {uuid}})}));
+const fail = () => tell('RECEIVE_ANONYMOUS_ID', makeErrRes({status: 0}));
+
+const follow = () => {
+  const seen: unknown[] = [];
+  subscribeAnonynousID(id => seen.push(id));
+  return seen;
+};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  stored = null;
+  for (const id of neighbours) supervisor.spawn(id);
+});
+afterEach(() => {
+  for (const handle of supervisor.getModules()) handle.dispose();
+  vi.useRealTimers();
+});
+
+describe('the anonymous id', () => {
+  it('is asked for once, kept on the device and told to whoever follows it', () => {
+    const seen = follow();
+    expect(requests()).toMatchObject([
+      {data: {path: {path: 'devices/identify'}, body: '{"deviceId":"device"}'}},
+    ]);
+    answerId('u1');
+    tell('UPDATE_OPTIONS', {theme: 'dark'});
+    expect(seen).toEqual([null, 'u1']);
+    supervisor.getModule(instanceModuleId)?.dispose();
+    expect(follow()).toEqual(['u1']);
+    expect(requests()).toHaveLength(1);
+  });
+
+  it('is asked for again a few times, and then when the network changes', () => {
+    const seen = follow();
+    for (let attempt = 0; attempt <= 5; attempt++) fail();
+    const delays = requests().map(({data}) => (data as {delay?: number}).delay);
+    expect(delays).toEqual([undefined, 500, 1000, 2000, 4000, 8000]);
+    expect(supervisor.getModule<{type: string}>(instanceModuleId)?.state.get().type).toBe('READY');
+    supervisor.dispatch('smodule-net-info-smodule', {type: 'offline'});
+    tell('NETWORK_STATUS_CHANGED');
+    expect(requests()).toHaveLength(6);
+    supervisor.dispatch('smodule-net-info-smodule', {type: 'online'});
+    tell('NETWORK_STATUS_CHANGED');
+    expect(requests()).toHaveLength(7);
+    answerId('late');
+    expect(seen).toEqual([null, 'late']);
+  });
+
+  it('outlives options that are set before the device has been read', () => {
+    spawnOptionsRepository();
+    tell('UPDATE_OPTIONS', {theme: 'dark'});
+    tell('RECEIVE_STORED_OPTIONS', {item: '{"anonymousId": "u1", "theme": "light"}', key: ''});
+    expect(JSON.parse(stored ?? '')).toEqual({anonymousId: 'u1', theme: 'dark'});
+  });
+
+  it('does not hold the start of the app up for long, nor when it is there already', async () => {
+    const start = () =>
+      new Promise<void>((resolve, reject) => makeSpawnOptionsRepository().run(resolve, reject));
+    const slow = start();
+    await vi.advanceTimersByTimeAsync(3000);
+    await slow;
+    answerId('u1');
+    await start();
+  });
+});
+
+describe('subscribers', () => {
+  it('hear of the option that they observe, or of every change', () => {
+    spawnOptionsRepository();
+    const msgs = m.messages({id: m.payload<string | null | undefined>(), all: m.payload<Options | null>()});
+    const subscribe = (effect: {readonly data: {readonly msg: unknown}}) =>
+      supervisor.dispatch(instanceModuleId, effect.data.msg as never);
+    subscribe(
+      publicOptionsRepositoryApi.subscribe({
+        moduleId: 'reader-smodule',
+        resultMsg: msgs.id.type,
+        observedField: 'anonymousId',
+      }),
+    );
+    subscribe(
+      publicOptionsRepositoryApi.subscribe({moduleId: 'shared-http-smodule', resultMsg: msgs.all.type}),
+    );
+    answerId('u1');
+    tell('UPDATE_OPTIONS', {theme: 'dark'});
+    tell('UPDATE_OPTIONS', null);
+    expect(heardBy('reader')).toEqual([
+      {type: 'id', data: 'u1'},
+      {type: 'id', data: null},
+    ]);
+    expect(heardBy('shared-http').filter(({type}) => type === 'all')).toEqual([
+      {type: 'all', data: {anonymousId: 'u1'}},
+      {type: 'all', data: {anonymousId: 'u1', theme: 'dark'}},
+      {type: 'all', data: null},
+    ]);
+  });
+
+  it('are replaced by a later subscription of the same module', () => {
+    const first = updateSubscribers(makeInitializingState(), {moduleId: 'a', resultMsg: 'x'}, 'add');
+    const second = updateSubscribers(first, {moduleId: 'a', resultMsg: 'y'}, 'add');
+    expect([...second.data.subscribers.values()]).toEqual([{moduleId: 'a', resultMsg: 'y'}]);
+    expect(updateSubscribers(second, 'a', 'remove').data.subscribers.size).toBe(0);
+  });
+});
+
+it('lays incoming options over the present ones, and keeps them when none come', () => {
+  expect(mergeOptions({anonymousId: 'a', x: 1}, {x: 2})).toEqual({anonymousId: 'a', x: 2});
+  expect([mergeOptions({x: 1}, null), mergeOptions(null, {x: 1})]).toEqual([null, {x: 1}]);
+  const ready = makeReadyState(makeInitializingState(), {x: 1});
+  expect(makeReadyState(ready).data.options).toEqual({x: 1});
+  expect(makeReadyState(makeInitializingState()).data.options).toBeNull();
+});

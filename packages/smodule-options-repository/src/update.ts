@@ -1,0 +1,135 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeDispatchEffect,
+  makeUpdate,
+  next,
+  pair,
+  parseJSON,
+  stringifyJSON,
+  unwrapResult,
+} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {createKey, makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {camelizeKeys} from '@lmco/core-utils';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {extractResponse, Paths, publicHttpApi} from '@lmco/smodule-http';
+import {getIsInternetReachableFromEnv, publicApiNetInfo} from '@lmco/smodule-net-info';
+import {MAX_RETRIES_COUNT, STORAGE_KEY} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {Options, State, Subscriber} from './state';
+import {
+  getOptions,
+  makeInitializingState,
+  makeReadyState,
+  mergeOptions,
+  updateNetworkStatus,
+  updateOptions,
+  updateRetriesCount,
+  updateSubscribers,
+} from './state';
+
+const REQUEST_TIMEOUT_MS = 10_000;
+const FIRST_RETRY_MS = 500;
+
+const storageKey = createKey(STORAGE_KEY);
+
+const OptionsShape = z.object({anonymousId: z.optional(z.string())});
+const AnonymousDevice = z.object({anonymousDevice: z.object({uuid: z.string()})});
+
+export const makeFetchAmonymousIdRequest = (requestId: string, deviceId: string, delay?: number): Effects =>
+  publicHttpApi.post(
+    {
+      path: Paths.IdentifyDevice(),
+      body: stringifyJSON({deviceId}),
+      requestId,
+      timeout: REQUEST_TIMEOUT_MS,
+      invoker: {moduleId: requestId, resultMsg: msgs.RECEIVE_ANONYMOUS_ID.type},
+    },
+    delay,
+  );
+
+export const notifySubscribers = (
+  subscribers: ReadonlyMap<string, Subscriber>,
+  previous: Options | null,
+  current: Options | null,
+): readonly Effects[] =>
+  [...subscribers.values()].flatMap(({moduleId, resultMsg, observedField}) => {
+    if (observedField === undefined) return makeDispatchEffect({type: resultMsg, data: current}, moduleId);
+    const value = current?.[observedField] ?? null;
+    return value === (previous?.[observedField] ?? null)
+      ? []
+      : makeDispatchEffect({type: resultMsg, data: value}, moduleId);
+  });
+
+const readStored = (item: string | null): Options | null => {
+  const json = item === null ? null : unwrapResult(parseJSON(item), {ok: value => value, err: () => null});
+  return z.safeParse(OptionsShape, json).data ?? null;
+};
+
+const readAnonymousId = (answer: HttpAnswer): string | undefined =>
+  unwrapResult(extractResponse(answer), {
+    ok: json => z.safeParse(AnonymousDevice, camelizeKeys(json)).data?.anonymousDevice.uuid,
+    err: () => undefined,
+  });
+
+/** Takes the options over, keeps them on the device and tells whoever follows them. */
+const change = (state: State, options: Options | null): Update<State> =>
+  pair(updateOptions(makeReadyState(state), options), [
+    options
+      ? makeSetItemEffect({key: storageKey, item: stringifyJSON(options)})
+      : makeDeleteItemEffect({key: storageKey}),
+    notifySubscribers(state.data.subscribers, getOptions(state), options),
+  ]);
+
+/** Begins a round, unless the id is known or there is no network to ask through. */
+const askForId = (state: State, env: Env): Update<State> =>
+  getOptions(state)?.anonymousId || !state.data.isNetworkAvailable
+    ? next(state)
+    : pair(state, [
+        publicHttpApi.abort(env.id),
+        makeFetchAmonymousIdRequest(env.id, env.appSystemInfo.deviceId),
+      ]);
+
+export const init = (env: Env): Update<State> =>
+  pair(makeInitializingState(), [
+    publicApiNetInfo.subscribe(env.id, msgs.NETWORK_STATUS_CHANGED.type),
+    makeGetItemEffect({key: storageKey, resultMsgType: msgs.RECEIVE_STORED_OPTIONS.type}),
+  ]);
+
+export const update = makeUpdate<State, Msg, Env>({
+  RECEIVE_STORED_OPTIONS: (state, {item}, env) => {
+    const stored = readStored(item);
+    if (!stored) return askForId(state, env);
+    // Options that were set meanwhile are newer, and what was stored must outlive them.
+    const [ready, effects] = change(state, mergeOptions(stored, getOptions(state) ?? {}));
+    const [asking, request] = askForId(ready, env);
+    return pair(asking, [effects, request]);
+  },
+
+  RECEIVE_ANONYMOUS_ID: (state, answer, env) => {
+    const anonymousId = readAnonymousId(answer);
+    if (anonymousId) return change(state, mergeOptions(getOptions(state), {anonymousId}));
+    const {retriesCount} = state.data;
+    // The app goes on without an id; the next change of the network begins another round.
+    if (retriesCount >= MAX_RETRIES_COUNT) return next(makeReadyState(state));
+    return pair(
+      updateRetriesCount(state, retriesCount + 1),
+      makeFetchAmonymousIdRequest(env.id, env.appSystemInfo.deviceId, FIRST_RETRY_MS * 2 ** retriesCount),
+    );
+  },
+
+  NETWORK_STATUS_CHANGED: (state, _, env) => {
+    const isReachable = getIsInternetReachableFromEnv(env);
+    // The first report confirms what was assumed: the request on its way goes on.
+    return isReachable === state.data.isNetworkAvailable
+      ? next(state)
+      : askForId(updateNetworkStatus(state, isReachable), env);
+  },
+
+  UPDATE_OPTIONS: (state, options) => change(state, mergeOptions(getOptions(state), options)),
+
+  SUBSCRIBE: (state, subscriber) => next(updateSubscribers(state, subscriber, 'add')),
+
+  UNSUBSCRIBE: (state, moduleId) => next(updateSubscribers(state, moduleId, 'remove')),
+});
