@@ -9,4 +9,10 @@ export {
   useSpawnWithToRoute,
 } from './src/views/modules';
 export type {Selected} from './src/views/signals';
-export {duringDrawing, useSelectFromSignal, useSignal, useSignalSelector} from './src/views/signals';
+export {
+  duringDrawing,
+  isDrawing,
+  useSelectFromSignal,
+  useSignal,
+  useSignalSelector,
+} from './src/views/signals';

@@ -7,7 +7,10 @@ export type Effect<Type extends string = string, Data = unknown> = {
 };
 
 /** Work given directly as a function: older parts hand such effects on. */
-export type EffectFunction = (dispatch: (message: unknown) => void) => unknown;
+export type EffectFunction = (
+  dispatch: (message: unknown) => void,
+  addOnDispose: (cleanUp: () => void) => void,
+) => unknown;
 
 export type Effects = Effect | EffectFunction | readonly Effects[];
 

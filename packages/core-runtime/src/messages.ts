@@ -20,7 +20,7 @@ type Declaration<Data> = {readonly declares?: Data};
 type Table = Readonly<Record<string, Declaration<unknown>>>;
 type DataOf<D> = D extends Declaration<infer Data> ? Data : never;
 
-export type Creator<Type extends string, Data> = (Data extends Nothing
+export type Creator<Type extends string, Data> = ([Data] extends [Nothing]
   ? () => {readonly type: Type; readonly data?: undefined}
   : (data: Data) => {readonly type: Type; readonly data: Data}) & {
   readonly type: Type & AnswerType<Data extends Nothing ? unknown : Data>;

@@ -1,6 +1,7 @@
 import type {
   DispatchEffect,
   Effect,
+  EffectFunction,
   Effects,
   MapEffect,
   MessageFor,
@@ -123,7 +124,7 @@ export class EffectHost {
   }
 
   private start(effect: Effect, dispatch: (message: unknown) => void): unknown {
-    if (typeof effect === 'function') return (effect as (dispatch: unknown) => unknown)(dispatch);
+    if (typeof effect === 'function') return (effect as EffectFunction)(dispatch, this.addOnDispose);
     switch (effect.type) {
       case EffectType.DISPATCH: {
         const {msg, id, failureType} = effect.data as DispatchEffect['data'];

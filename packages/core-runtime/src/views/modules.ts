@@ -64,12 +64,12 @@ const useInstance = (definitionId: string, props: ConnectedProps): ModuleHandle 
 export function connect<State, Msg, E, Public, Own extends object>(
   definition: string | Pick<ModuleDefinition<State, Msg, E, Public>, 'id' | 'update'>,
   View: ComponentType<Own & BoundProps<State, Msg>>,
-): FunctionComponent<Own & ConnectedProps>;
+): FunctionComponent<Omit<Own, keyof BoundProps<never, never>> & ConnectedProps>;
 export function connect<State, Msg, E, Public, S, Own extends object>(
   definition: string | Pick<ModuleDefinition<State, Msg, E, Public>, 'id' | 'update'>,
   View: ComponentType<Own & BoundProps<S, Msg>>,
   selector: Selector<State, S>,
-): FunctionComponent<Own & ConnectedProps>;
+): FunctionComponent<Omit<Own, keyof BoundProps<never, never>> & ConnectedProps>;
 export function connect(
   definition: string | {readonly id: string},
   View: ComponentType<BoundProps<unknown, unknown>>,

@@ -5,6 +5,8 @@ import type {ModuleHandle} from '../supervisor';
 
 let spawningViews = 0;
 
+export const isDrawing = (): boolean => spawningViews > 0;
+
 /**
  * Runs work that a view must do while it is being drawn, such as spawning its instance. Other views that hear of a
  * change meanwhile are told right after the drawing: React forbids to redraw them from inside it.

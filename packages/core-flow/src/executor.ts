@@ -1,0 +1,101 @@
+import type {Resolvers} from '@lmco/core-utils';
+import {noop, withResolvers} from '@lmco/core-utils';
+import type {FlowHooks} from './hooks';
+import type {Operation, TaskExecutor, TaskHandle} from './task';
+
+type Run = {
+  readonly task: Operation;
+  status: 'running' | 'completed' | 'failed';
+  outcome: Resolvers<unknown>;
+};
+
+export class OperationsExecutor implements TaskExecutor {
+  private readonly runs = new Map<TaskHandle, Run>();
+  private readonly startCounts = new Map<string, number>();
+  private idleWaiters: (() => void)[] = [];
+
+  constructor(private readonly hooks: FlowHooks) {}
+
+  fork<Result>(task: Operation<Result>): TaskHandle<Result> {
+    const count = (this.startCounts.get(task.id) ?? 0) + 1;
+    this.startCounts.set(task.id, count);
+    const handle = (count === 1 ? task.id : `${task.id}#${count}`) as TaskHandle<Result>;
+    const run: Run = {task: task as Operation, status: 'running', outcome: withResolvers()};
+    this.runs.set(handle, run);
+    this.start(run);
+    return handle;
+  }
+
+  join<Result>(handle: TaskHandle<Result>): Promise<Result> {
+    const run = this.runs.get(handle);
+    return run === undefined
+      ? Promise.reject(new Error(`No task ${handle} was started`))
+      : (run.outcome.promise as Promise<Result>);
+  }
+
+  restart(handle: TaskHandle): void {
+    const run = this.runs.get(handle);
+    if (run?.status !== 'failed') return;
+    run.outcome = withResolvers();
+    this.start(run);
+  }
+
+  restartFailed(): void {
+    for (const handle of [...this.runs.keys()]) this.restart(handle);
+  }
+
+  /** Forgets a task, whatever becomes of it. */
+  detach(handle: TaskHandle): void {
+    this.runs.delete(handle);
+    this.tellIfIdle();
+  }
+
+  /** Ends once nothing runs any more, also when tasks have failed: whoever joins those hears of it. */
+  waitUntilEnd(): Promise<void> {
+    return new Promise(resolve => {
+      this.idleWaiters.push(resolve);
+      this.tellIfIdle();
+    });
+  }
+
+  private start(run: Run): void {
+    const {task, outcome} = run;
+    run.status = 'running';
+    // A failure that nobody waits for is known to the hooks.
+    outcome.promise.catch(noop);
+    let isOver = false;
+    const end = (status: 'completed' | 'failed', settle: () => void, report: () => void) => {
+      if (isOver) return;
+      isOver = true;
+      run.status = status;
+      settle();
+      this.tellIfIdle();
+      report();
+    };
+    const reject = (error?: unknown) =>
+      end(
+        'failed',
+        () => outcome.reject(error),
+        () => this.hooks.onStepFailure(task.id, error),
+      );
+    const resolve = (result?: unknown) =>
+      end(
+        'completed',
+        () => outcome.resolve(result),
+        () => this.hooks.onStepComplete(task.id, result),
+      );
+    this.hooks.beforeExecute(task.id);
+    try {
+      task.run(resolve, reject, this);
+    } catch (error) {
+      reject(error);
+    }
+  }
+
+  private tellIfIdle(): void {
+    for (const {status} of this.runs.values()) if (status === 'running') return;
+    const waiters = this.idleWaiters;
+    this.idleWaiters = [];
+    for (const tell of waiters) tell();
+  }
+}

@@ -1,0 +1,152 @@
+import {delay} from '@lmco/core-utils';
+import {describe, expect, expectTypeOf, it, vi} from 'vitest';
+import type {FlowHooks, Task} from '..';
+import {always, async, BaseFlow, crash, fork, join, RememberFlow, unpack} from '..';
+
+const setUp = () => {
+  const log: string[] = [];
+  const hooks: FlowHooks = {
+    beforeExecute: id => log.push(`${id} …`),
+    onStepComplete: (id, result) => log.push(`${id} = ${result}`),
+    onStepFailure: (id, error) => log.push(`${id} ! ${error}`),
+  };
+  return {log, hooks};
+};
+
+/** Ends when it is told to. */
+const held = (id: string) => {
+  let end = (_value: string) => {};
+  const task: Task<string> = {
+    id,
+    run: resolve => {
+      end = resolve;
+    },
+  };
+  return {task, end: (value: string) => end(value)};
+};
+
+describe('a flow', () => {
+  it('gives each result back to its generator and ends with the last one', async () => {
+    const {log, hooks} = setUp();
+    const flow = new BaseFlow(function* (start: number) {
+      const one = yield* unpack(always('one', start + 1));
+      expectTypeOf(one).toEqualTypeOf<number>();
+      yield async('two', async () => `${one}!`);
+      return 'not this';
+    }, hooks);
+    expect(await flow.run(1)).toBe('2!');
+    expect(await flow.run(2)).toBe('3!');
+    expect(log.slice(0, 4)).toEqual(['one …', 'one = 2', 'two …', 'two = 2!']);
+  });
+
+  it('ends with nothing when there is nothing to do', async () => {
+    const flow = new BaseFlow(function* () {}, setUp().hooks);
+    expect(await flow.run()).toBeUndefined();
+  });
+
+  it('ends only after the tasks of its background', async () => {
+    const {hooks} = setUp();
+    const background = held('background');
+    let isOver = false;
+    const run = new BaseFlow(function* () {
+      yield* fork(background.task);
+      yield always('main', 1);
+    }, hooks).run();
+    run.then(() => {
+      isOver = true;
+    });
+    await delay(0);
+    expect(isOver).toBe(false);
+    background.end('x');
+    expect(await run).toBe(1);
+  });
+
+  it('joins a task that runs once, and tells the hooks of all three steps', async () => {
+    const {log, hooks} = setUp();
+    const work = vi.fn(() => 'a');
+    const flow = new BaseFlow(function* () {
+      const handle = yield* fork(async('load', work));
+      const result = yield* join(handle);
+      expectTypeOf(result).toEqualTypeOf<string>();
+    }, hooks);
+    expect(await flow.run()).toBe('a');
+    expect(work).toHaveBeenCalledTimes(1);
+    expect(log.filter(line => line.endsWith('…'))).toEqual(['fork-[load] …', 'load …', 'join-[load] …']);
+  });
+
+  it('tries a failed task of the background again when it is joined', async () => {
+    const {log, hooks} = setUp();
+    const flow = new BaseFlow(function* () {
+      const handle = yield* fork(crash('shaky', 1));
+      yield always('meanwhile', 0);
+      yield* join(handle);
+    }, hooks);
+    await flow.run();
+    expect(log.filter(line => line.startsWith('shaky'))).toEqual([
+      'shaky …',
+      'shaky ! Defined errror by developer',
+      'shaky …',
+      'shaky = undefined',
+    ]);
+  });
+
+  it('fails with the very error of its task, thrown or rejected', async () => {
+    const error = new Error('lost');
+    const thrown: Task = {
+      id: 'thrown',
+      run: () => {
+        throw error;
+      },
+    };
+    for (const task of [thrown, async('rejected', () => Promise.reject(error))]) {
+      const flow = new BaseFlow(function* () {
+        yield task;
+      }, setUp().hooks);
+      await expect(flow.run()).rejects.toBe(error);
+    }
+  });
+});
+
+describe('a flow that remembers', () => {
+  it('goes on with the task that failed, and runs nothing once it is through', async () => {
+    const {log, hooks} = setUp();
+    const flow = new RememberFlow(function* (start: string) {
+      const a = yield* unpack(always('a', start));
+      yield crash('b', 2);
+      yield always('c', `${a}c`);
+    }, hooks);
+    const runs = [];
+    for (const input of ['1', '2', '3', '4'])
+      runs.push(await flow.run(input).catch(error => `failed: ${error}`));
+    const failure = 'failed: Defined errror by developer';
+    expect(runs).toEqual([failure, failure, '1c', '1c']);
+    expect(log.filter(line => line.endsWith('…'))).toEqual(['a …', 'b …', 'b …', 'b …', 'c …']);
+    expect(flow.status).toEqual({type: 'completed', result: '1c'});
+  });
+
+  it('refuses a second run at once and lets the first go on', async () => {
+    const step = held('step');
+    const flow = new RememberFlow(function* () {
+      yield step.task;
+    }, setUp().hooks);
+    const run = flow.run();
+    await delay(0);
+    expect(() => flow.run()).toThrow('You can not execute flow twice');
+    step.end('done');
+    expect(await run).toBe('done');
+  });
+
+  it('begins anew after its generator itself has thrown', async () => {
+    const {log, hooks} = setUp();
+    let isBroken = true;
+    const flow = new RememberFlow(function* () {
+      yield always('a', 1);
+      if (isBroken) throw new Error('broken');
+      yield always('b', 2);
+    }, hooks);
+    await expect(flow.run()).rejects.toThrow('broken');
+    isBroken = false;
+    expect(await flow.run()).toBe(2);
+    expect(log.filter(line => line.endsWith('…'))).toEqual(['a …', 'a …', 'b …']);
+  });
+});

@@ -1,0 +1,30 @@
+import type {Operation, TaskHandle} from './task';
+
+/** What a flow's generator function returns: it yields tasks and is given their results. */
+export type FlowGenerator = Generator<Operation, unknown, never>;
+
+type Step<Result> = Generator<Operation, Result, unknown>;
+
+/** Runs a task and gives its result with its type: `const config = yield* unpack(makeSharedAppConfig())`. */
+export function* unpack<Result>(task: Operation<Result>): Step<Result> {
+  return (yield task) as Result;
+}
+
+/** Starts a task in the background. */
+export function* fork<Result>(task: Operation<Result>): Step<TaskHandle<Result>> {
+  return yield* unpack<TaskHandle<Result>>({
+    id: `fork-[${task.id}]`,
+    run: (resolve, _reject, executor) => resolve(executor.fork(task)),
+  });
+}
+
+/** Waits for a task of the background. One that failed in the meantime gets another try. */
+export function* join<Result>(handle: TaskHandle<Result>): Step<Result> {
+  return yield* unpack<Result>({
+    id: `join-[${handle}]`,
+    run: (resolve, reject, executor) => {
+      executor.restart(handle);
+      executor.join(handle).then(resolve, reject);
+    },
+  });
+}

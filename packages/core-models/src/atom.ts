@@ -1,0 +1,218 @@
+import type {ReadableSignal} from '@lmco/core-runtime';
+import {createReactionWithDeps, disposeReaction, untrack} from '@lmco/core-runtime';
+import type {At} from '@lmco/core-utils';
+import {getIn, Observable, setIn} from '@lmco/core-utils';
+
+export type AtomListener<T> = (value: T, previous: T) => void;
+
+/** A value with listeners. All operations can be handed on by themselves. */
+export interface ReadableAtom<T> {
+  readonly deref: () => T;
+  readonly addListener: (listener: AtomListener<T>) => ReadableAtom<T>;
+  /** Removes it as often as it was added. */
+  readonly removeListener: (listener: AtomListener<T>) => ReadableAtom<T>;
+  readonly subscribe: (listener: AtomListener<T>) => () => void;
+  readonly listenersCount: () => number;
+  /** The present value first, then every new one. */
+  readonly asObservable: () => Observable<T>;
+  readonly toString: () => string;
+}
+
+export interface Atom<T> extends ReadableAtom<T> {
+  readonly addListener: (listener: AtomListener<T>) => Atom<T>;
+  readonly removeListener: (listener: AtomListener<T>) => Atom<T>;
+  /** Listeners hear of it unless the value is the very same one. */
+  readonly reset: (value: T) => Atom<T>;
+  readonly swap: <Args extends unknown[]>(change: (value: T, ...args: Args) => T, ...args: Args) => Atom<T>;
+}
+
+type Disposable = {readonly dispose: () => void};
+
+/** Listeners in their order. A change of the list doesn't touch a round of calls that is under way. */
+const makeListeners = <T>() => {
+  let list: readonly AtomListener<T>[] = [];
+  return {
+    add: (listener: AtomListener<T>) => {
+      list = [...list, listener];
+    },
+    remove: (listener: AtomListener<T>) => {
+      list = list.filter(other => other !== listener);
+    },
+    clear: () => {
+      list = [];
+    },
+    count: () => list.length,
+    tell: (value: T, previous: T) => {
+      for (const listener of list) listener(value, previous);
+    },
+  };
+};
+
+type Core<T> = {
+  readonly deref: () => T;
+  readonly reset: (value: T) => void;
+  readonly add: (listener: AtomListener<T>) => void;
+  readonly remove: (listener: AtomListener<T>) => void;
+  readonly count: () => number;
+  readonly describe: () => string;
+};
+
+const withInterface = <T>({deref, reset, add, remove, count, describe}: Core<T>): Atom<T> => {
+  const self: Atom<T> = {
+    deref,
+    toString: describe,
+    listenersCount: count,
+    reset: value => {
+      reset(value);
+      return self;
+    },
+    swap: (change, ...args) => self.reset(change(deref(), ...args)),
+    addListener: listener => {
+      add(listener);
+      return self;
+    },
+    removeListener: listener => {
+      remove(listener);
+      return self;
+    },
+    subscribe: listener => {
+      add(listener);
+      return () => remove(listener);
+    },
+    asObservable: () =>
+      new Observable(observer => {
+        observer.next(deref());
+        const listener = (value: T) => observer.next(value);
+        add(listener);
+        return () => remove(listener);
+      }),
+  };
+  return self;
+};
+
+export const atom = <T>(initial: T): Atom<T> => {
+  let current = initial;
+  const listeners = makeListeners<T>();
+  return withInterface<T>({
+    deref: () => current,
+    reset: value => {
+      if (value === current) return;
+      const previous = current;
+      current = value;
+      listeners.tell(value, previous);
+    },
+    add: listeners.add,
+    remove: listeners.remove,
+    count: listeners.count,
+    describe: () => `Atom(${JSON.stringify(current)})`,
+  });
+};
+
+/** A part of another atom's value that reads and writes like an atom: `cursor(state, ['address', 'city'])`. */
+export const cursor = <T, const Path extends readonly PropertyKey[]>(
+  source: Atom<T>,
+  path: Path,
+): Atom<At<T, Path>> & Disposable => {
+  const listeners = makeListeners<At<T, Path>>();
+  const deref = () => getIn(source.deref(), path);
+  const follow = (value: T, previous: T) => {
+    const inner = getIn(value, path);
+    const previousInner = getIn(previous, path);
+    if (inner !== previousInner) listeners.tell(inner, previousInner);
+  };
+  const self = withInterface<At<T, Path>>({
+    deref,
+    reset: value => {
+      source.reset(setIn(source.deref(), path, value));
+    },
+    add: listener => {
+      if (listeners.count() === 0) source.addListener(follow);
+      listeners.add(listener);
+    },
+    remove: listener => {
+      if (listeners.count() === 0) return;
+      listeners.remove(listener);
+      if (listeners.count() === 0) source.removeListener(follow);
+    },
+    count: listeners.count,
+    describe: () => `Cursor(path=${path.map(String).join(',')}, ${JSON.stringify(deref())})`,
+  });
+  return Object.assign(self, {
+    dispose: () => {
+      listeners.clear();
+      source.removeListener(follow);
+    },
+  });
+};
+
+/** Follows another atom through a function, which also gets the derived value that it gave last. */
+export const derivedAtom = <S, T>(
+  source: ReadableAtom<S>,
+  derive: (value: S, previous: T | undefined) => T,
+): Atom<T> & Disposable => {
+  const derived = atom(derive(source.deref(), undefined));
+  const follow = (value: S) => {
+    derived.reset(derive(value, derived.deref()));
+  };
+  source.addListener(follow);
+  return Object.assign(derived, {
+    dispose: () => {
+      source.removeListener(follow);
+    },
+  });
+};
+
+type Values<Sources extends readonly ReadableAtom<unknown>[]> = {
+  readonly [K in keyof Sources]: Sources[K] extends {readonly deref: () => infer T} ? T : never;
+};
+
+/** One value made of several atoms; it follows them for good. */
+export const multiSourceAtom = <const Sources extends readonly ReadableAtom<unknown>[], T>(
+  sources: Sources,
+  combine: (values: Values<Sources>) => T,
+): Atom<T> => {
+  const read = () => combine(sources.map(source => source.deref()) as unknown as Values<Sources>);
+  const combined = atom(read());
+  for (const source of sources) source.addListener(() => combined.reset(read()));
+  return combined;
+};
+
+/** An atom that belongs to a signal: it can be read and followed, not changed. */
+export type SignalAtom<T> = ReadableAtom<T> &
+  Disposable & {readonly reset: (value: never) => never; readonly swap: (change: never) => never};
+
+const refuse = (): never => {
+  throw new Error(
+    'There are wrong path to use swap or reset for atom created from signal, use back copability instead',
+  );
+};
+
+export const convertSignalToAtom = <T>(signal: ReadableSignal<T>): SignalAtom<T> => {
+  const mirror = atom(untrack(signal));
+  const {reset} = mirror;
+  const reaction = createReactionWithDeps(() => {
+    reset(signal.get());
+  }, [signal.id]);
+  return Object.assign(mirror, {reset: refuse, swap: refuse, dispose: () => disposeReaction(reaction)});
+};
+
+/** The first value, present or later, that passes. It waits for good when none ever does. */
+export function waitUntilCondition<T, Passed extends T>(
+  source: ReadableAtom<T>,
+  passes: (value: T) => value is Passed,
+): Promise<Passed>;
+export function waitUntilCondition<T>(source: ReadableAtom<T>, passes: (value: T) => boolean): Promise<T>;
+export function waitUntilCondition<T>(source: ReadableAtom<T>, passes: (value: T) => boolean): Promise<T> {
+  return new Promise(resolve => {
+    const present = source.deref();
+    if (passes(present)) {
+      resolve(present);
+      return;
+    }
+    const stop = source.subscribe(value => {
+      if (!passes(value)) return;
+      stop();
+      resolve(value);
+    });
+  });
+}

@@ -1,0 +1,93 @@
+import type {Spawned} from '@lmco/core-runtime';
+import type {ReadableAtom} from './atom';
+import {convertSignalToAtom, derivedAtom} from './atom';
+import {subscribeToZerpV2} from './store';
+
+/**
+ * Plain objects over the modules that own the access token and the user id, for code that sends no messages. The
+ * owners hand themselves in, since they stand above this package.
+ */
+
+export type Session = {readonly accessToken: string};
+
+export type AuthTokenOwner<State, Msg> = {
+  readonly spawnModule: () => Spawned<State, Msg>;
+  readonly selectAccessToken: (state: State) => string | null | undefined;
+  readonly makeSetSession: (session: Session) => Msg;
+  readonly makeLogoutMsg: () => Msg;
+};
+
+export type ZerpAuthService = {
+  readonly getToken: () => string | null;
+  readonly isAuthorized: () => boolean;
+  readonly setSession: (session: Session) => Promise<void>;
+  readonly logOut: () => Promise<void>;
+  /** Tells of every change whether somebody is signed in now. */
+  readonly onAuthChange: (listener: (isAuthorized: boolean) => void) => () => void;
+  readonly state: ReadableAtom<{readonly isAuthorized: boolean}>;
+};
+
+export const createZerpAuthService = <State, Msg>({
+  spawnModule,
+  selectAccessToken,
+  makeSetSession,
+  makeLogoutMsg,
+}: AuthTokenOwner<State, Msg>): ZerpAuthService => {
+  const [, handle] = spawnModule();
+  const module = convertSignalToAtom(handle.state);
+  const state = derivedAtom(module, (current, known: {readonly isAuthorized: boolean} | undefined) => {
+    const isAuthorized = Boolean(selectAccessToken(current));
+    return known?.isAuthorized === isAuthorized ? known : {isAuthorized};
+  });
+  const getToken = () => selectAccessToken(module.deref()) || null;
+  return {
+    getToken,
+    isAuthorized: () => getToken() !== null,
+    setSession: async session => handle.syncDispatch(makeSetSession(session)),
+    logOut: async () => handle.syncDispatch(makeLogoutMsg()),
+    onAuthChange: listener => state.subscribe(({isAuthorized}) => listener(isAuthorized)),
+    state,
+  };
+};
+
+export type UserIdOwner<State, Msg> = {
+  readonly spawnUserIdModule: () => Spawned<State, Msg>;
+  readonly getUserId: (state: State) => string | null;
+  readonly makeSetUserIdMsg: (userId: string) => Msg;
+};
+
+export type ZerpUserIdService = {
+  readonly getUserId: () => string | null;
+  readonly setUserId: (userId: string) => void;
+  readonly onUserIdChanged: (listener: (userId: string | null) => void) => () => void;
+  readonly dispose: () => void;
+};
+
+export const createZerpUserIdService = <State, Msg>({
+  spawnUserIdModule,
+  getUserId,
+  makeSetUserIdMsg,
+}: UserIdOwner<State, Msg>): ZerpUserIdService => {
+  const [, handle] = spawnUserIdModule();
+  const listeners = new Set<{readonly tell: (userId: string | null) => void}>();
+  const readId = () => getUserId(handle.state.get());
+  let known = readId();
+  const dispose = subscribeToZerpV2(handle, state => {
+    const userId = getUserId(state);
+    if (userId === known) return;
+    known = userId;
+    for (const {tell} of [...listeners]) tell(userId);
+  });
+  return {
+    getUserId: readId,
+    setUserId: userId => handle.dispatch(makeSetUserIdMsg(userId)),
+    onUserIdChanged: tell => {
+      const entry = {tell};
+      listeners.add(entry);
+      return () => {
+        listeners.delete(entry);
+      };
+    },
+    dispose,
+  };
+};

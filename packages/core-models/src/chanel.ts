@@ -1,0 +1,98 @@
+import {shallowEqual} from '@lmco/core-utils';
+
+/** Keeps a value: called without one it gives what it has, called with one it stores that and gives it back. */
+export type StorageCell<T> = (...values: readonly [] | readonly [T]) => T;
+
+/** A value as a function: `isVisible()` reads it, `isVisible(true)` publishes another and gives that back. */
+export type Chanel<T> = StorageCell<T> & {readonly subscribe: (listener: (value: T) => void) => () => void};
+
+const makeMemoryCell = <T>(initial: T): StorageCell<T> => {
+  let current = initial;
+  return (...values) => {
+    if (values.length > 0) current = values[0] as T;
+    return current;
+  };
+};
+
+export const chanel = <T>(
+  initial: T,
+  makeCell: (initial: T) => StorageCell<T> = makeMemoryCell,
+): Chanel<T> => {
+  const cell = makeCell(initial);
+  const listeners = new Set<{readonly tell: (value: T) => void}>();
+  const self = (...values: readonly [] | readonly [T]): T => {
+    const value = cell(...values);
+    if (values.length > 0) for (const {tell} of [...listeners]) tell(value);
+    return value;
+  };
+  return Object.assign(self, {
+    subscribe: (tell: (value: T) => void) => {
+      const entry = {tell};
+      listeners.add(entry);
+      return () => {
+        listeners.delete(entry);
+      };
+    },
+  });
+};
+
+/** Makes channels that all keep their values in the same kind of cell. */
+export const chanelFactory =
+  (makeCell: <T>(initial: T) => StorageCell<T>) =>
+  <T>(initial: T): Chanel<T> =>
+    chanel(initial, makeCell);
+
+export const readonlyChanel =
+  <T>(source: StorageCell<T>): (() => T) =>
+  () =>
+    source();
+
+/** A channel over a value that somebody else keeps: those who subscribe to it hear of every publish. */
+export const publishChanel = <T>(source: StorageCell<T> | Chanel<T>): Chanel<T> =>
+  'subscribe' in source ? source : chanel(source(), () => source);
+
+/** A field of a record as a channel of its own. */
+export const lensChanel = <T extends object, K extends keyof T>(source: Chanel<T>, key: K): Chanel<T[K]> =>
+  Object.assign(
+    (...values: readonly [] | readonly [T[K]]): T[K] =>
+      (values.length > 0 ? source({...source(), [key]: values[0]}) : source())[key],
+    {subscribe: (listener: (value: T[K]) => void) => source.subscribe(value => listener(value[key]))},
+  );
+
+type Followed = (() => unknown) & {readonly subscribe: (listener: (value: unknown) => void) => () => void};
+type ValueOf<C> = C extends () => infer T ? T : never;
+type Absorbed<Sources> = {readonly [K in keyof Sources]: ValueOf<Sources[K]>};
+
+/** Several channels as one record: it hears of every one of them. */
+export const absorbChanel = <Sources extends Readonly<Record<string, Followed>>>(sources: Sources) => {
+  const read = () =>
+    Object.fromEntries(Object.entries(sources).map(([key, source]) => [key, source()])) as Absorbed<Sources>;
+  return Object.assign(read, {
+    subscribe: (listener: (value: Absorbed<Sources>) => void) => {
+      const stops = Object.values(sources).map(source => source.subscribe(() => listener(read())));
+      return () => {
+        for (const stop of stops) stop();
+      };
+    },
+  });
+};
+
+const silentWhen =
+  (areSame: (a: unknown, b: unknown) => boolean) =>
+  <T>(source: Chanel<T>): Chanel<T> =>
+    Object.assign((...values: readonly [] | readonly [T]) => source(...values), {
+      subscribe: (listener: (value: T) => void) => {
+        let last = source();
+        return source.subscribe(value => {
+          if (areSame(last, value)) return;
+          last = value;
+          listener(value);
+        });
+      },
+    });
+
+/** Tells nobody of a value that is the same again. */
+export const memoChanel = silentWhen(Object.is);
+
+/** Tells nobody of a record whose fields are all the same again. */
+export const shallowMemoChanel = silentWhen(shallowEqual);

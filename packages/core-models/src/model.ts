@@ -1,0 +1,304 @@
+import {pair as makePair, type Pair} from '@lmco/core-runtime';
+import {isPromise} from '@lmco/core-utils';
+
+export type Action<Type extends string = string, Data = unknown> = {
+  readonly type: Type;
+  readonly data?: Data;
+};
+
+export type ActionCreator<Type extends string, Args extends unknown[], Data> = ((...args: Args) => {
+  readonly type: Type;
+  readonly data: Data;
+}) & {readonly type: Type};
+
+type AnyCreator = ((...args: never[]) => Action) & {readonly type: string};
+
+/** `createAction('open')`, `createAction('choose', payload<Store>())` */
+export function createAction<const Type extends string>(
+  type: Type,
+): (() => {readonly type: Type; readonly data?: undefined}) & {readonly type: Type};
+export function createAction<const Type extends string, Args extends unknown[], Data>(
+  type: Type,
+  makeData: (...args: Args) => Data,
+): ActionCreator<Type, Args, Data>;
+export function createAction(type: string, makeData?: (...args: unknown[]) => unknown): AnyCreator {
+  const create = (...args: unknown[]) => (makeData ? {type, data: makeData(...args)} : {type});
+  return Object.assign(create, {type});
+}
+
+/** For actions that carry what they are called with. */
+export const payload =
+  <Data>() =>
+  (data: Data): Data =>
+    data;
+
+/** Makes wrappers: an action that carries an action of an embedded model. */
+export const createMapper =
+  <Data = Action>() =>
+  <const Type extends string>(type: Type): ActionCreator<Type, [Data], Data> =>
+    createAction(type, payload<Data>());
+
+/** Work that a model starts. It may dispatch at any later time; its clean-ups run when the model ends. */
+export type ModelEffect = (
+  dispatch: (action: Action) => void,
+  addOnDispose: (cleanUp: () => void) => void,
+) => unknown;
+export type ModelEffects = ModelEffect | readonly ModelEffects[];
+
+export type ModelUpdate<State> = Pair<State, ModelEffects>;
+
+const NONE: ModelEffects = [];
+
+export const pair = <State>(state: State, effects: ModelEffects): ModelUpdate<State> =>
+  makePair(state, effects);
+
+export const next = <State>(state: State): ModelUpdate<State> => makePair(state, NONE);
+
+export const runModelEffects = (effects: ModelEffects, ...means: Parameters<ModelEffect>): void => {
+  if (typeof effects === 'function') effects(...means);
+  else for (const effect of effects) runModelEffects(effect, ...means);
+};
+
+/** Makes one effect of several. */
+export const batch =
+  (effects: readonly ModelEffects[]): ModelEffect =>
+  (...means) =>
+    runModelEffects(effects, ...means);
+
+export type EffectFailure<Args extends unknown[] = unknown[]> = {
+  readonly error: unknown;
+  readonly args: Args;
+};
+
+type Outcomes<Name extends string, Data, Args extends unknown[]> = {
+  readonly done: ActionCreator<`${Name}/done`, [Data], Data>;
+  readonly fail: ActionCreator<`${Name}/fail`, [EffectFailure<Args>], EffectFailure<Args>>;
+};
+
+export type EffectMaker<Name extends string, Args extends unknown[], Result> = ((
+  ...args: Args
+) => ModelEffect) &
+  Outcomes<Name, Awaited<Result>, Args>;
+
+type EffectFactory<Name extends string> = (<Args extends unknown[], Result>(
+  work: (...args: Args) => Result,
+) => EffectMaker<Name, Args, Result>) &
+  Outcomes<Name, unknown, unknown[]>;
+
+/**
+ * `const load = createEffect('load')((id: string) => api.load(id))`: the effect `load('5')` dispatches `load.done` with
+ * what the work gives, now or later, or `load.fail` when its promise is rejected.
+ */
+export const createEffect = <const Name extends string>(name: Name): EffectFactory<Name> => {
+  const done = createAction(`${name}/done`, payload<unknown>());
+  const fail = createAction(`${name}/fail`, payload<EffectFailure>());
+  const factory = (work: (...args: unknown[]) => unknown) =>
+    Object.assign(
+      (...args: unknown[]): ModelEffect =>
+        dispatch => {
+          const result = work(...args);
+          if (isPromise(result))
+            result.then(
+              data => dispatch(done(data)),
+              error => dispatch(fail({error, args})),
+            );
+          else dispatch(done(result));
+          return result;
+        },
+      {done, fail},
+    );
+  return Object.assign(factory, {done, fail}) as unknown as EffectFactory<Name>;
+};
+
+type Reducer<State, A> = (state: State, action: A) => State;
+
+/** One reducer that applies several, each to the result of the one before. */
+export const combineHubs =
+  <State, A = Action>(reducers: readonly Reducer<State, A>[]): Reducer<State, A> =>
+  (state, action) =>
+    reducers.reduce((reduced, reducer) => reducer(reduced, action), state);
+
+export type Model<State, A extends Action = Action> = {
+  /** Under which the state is kept, beside those of other models. */
+  readonly id: string;
+  readonly init: () => ModelUpdate<State>;
+  update: (action: A, state: State) => ModelUpdate<State>;
+};
+
+type TypeOf<State> = State extends {readonly type: infer Type} ? Type : never;
+type InPhases<State, Types> = Types extends readonly (infer Type)[]
+  ? Extract<State, {readonly type: Type}>
+  : State;
+
+/** Runs another action of the same model from within a handler. */
+export type Helpers<State, A extends Action = Action> = {
+  readonly update: (action: A, state: State) => ModelUpdate<State>;
+};
+
+declare const takes: unique symbol;
+
+type Rule<A, Make> = {
+  readonly type: string;
+  readonly phases: readonly unknown[] | null;
+  readonly make: Make;
+  readonly [takes]?: A;
+};
+type UpdateRule<A = unknown> = Rule<
+  A,
+  (state: never, action: never, helpers: Helpers<never>) => ModelUpdate<unknown>
+>;
+type EffectRule<A = unknown> = Rule<A, (data: never) => ModelEffects>;
+type ActionOf<R> = R extends Rule<infer A extends Action, unknown> ? A : never;
+
+type On<State> = <Creator extends AnyCreator, const Types extends readonly TypeOf<State>[] | null>(
+  action: Creator,
+  /** The phases in which the rule holds; null for all. */
+  types: Types,
+  handler: (
+    state: InPhases<State, Types>,
+    action: ReturnType<Creator>,
+    helpers: Helpers<State>,
+  ) => ModelUpdate<State>,
+) => UpdateRule<ReturnType<Creator>>;
+
+type OnEffect<State> = <Creator extends AnyCreator>(
+  action: Creator,
+  types: readonly TypeOf<State>[] | null,
+  /** Is given what the action carries. */
+  makeEffect: (data: ReturnType<Creator>['data']) => ModelEffects,
+) => EffectRule<ReturnType<Creator>>;
+
+let onUnhandled: (action: Action, modelId: string) => void = () => {};
+
+/** Hears of actions that no rule of their model takes. */
+export const setNoReducersHandler = (handler: typeof onUnhandled): void => {
+  onUnhandled = handler;
+};
+
+const makeRule = <Make>(
+  {type}: {readonly type: string},
+  phases: readonly unknown[] | null,
+  make: Make,
+): Rule<never, Make> => ({type, phases, make});
+
+const holds = ({type, phases}: Rule<unknown, unknown>, action: Action, state: unknown): boolean =>
+  type === action.type && (phases === null || phases.includes((state as {type?: unknown} | null)?.type));
+
+class ModelBuilder<State, A extends Action = never> {
+  constructor(
+    private readonly id: string,
+    private readonly start: () => ModelUpdate<State>,
+    private readonly updates: readonly UpdateRule[] = [],
+    private readonly effectRules: readonly EffectRule[] = [],
+  ) {}
+
+  update<const Rules extends readonly UpdateRule[]>(
+    register: (on: On<State>) => Rules,
+  ): ModelBuilder<State, A | ActionOf<Rules[number]>> {
+    const rules = register(makeRule as unknown as On<State>);
+    return new ModelBuilder(this.id, this.start, [...this.updates, ...rules], this.effectRules);
+  }
+
+  effects<const Rules extends readonly EffectRule[]>(
+    register: (on: OnEffect<State>) => Rules,
+  ): ModelBuilder<State, A | ActionOf<Rules[number]>> {
+    const rules = register(makeRule as unknown as OnEffect<State>);
+    return new ModelBuilder(this.id, this.start, this.updates, [...this.effectRules, ...rules]);
+  }
+
+  build(): Model<State, A> {
+    const {id, start, updates, effectRules} = this;
+    const model: Model<State, A> = {
+      id,
+      init: start,
+      update: (action, state) => {
+        const rule = updates.find(candidate => holds(candidate, action, state));
+        const started = effectRules.filter(candidate => holds(candidate, action, state));
+        if (rule === undefined && started.length === 0) onUnhandled(action, id);
+        const updated = (rule?.make(state as never, action as never, helpers as unknown as Helpers<never>) ??
+          next(state)) as ModelUpdate<State>;
+        if (started.length === 0) return updated;
+        return pair(updated[0], [updated[1], ...started.map(({make}) => make(action.data as never))]);
+      },
+    };
+    const helpers: Helpers<State, A> = {update: (action, state) => model.update(action, state)};
+    return model;
+  }
+}
+
+/**
+ * ```
+ * defineModel({prefix: 'adult'})
+ *   .init(() => next<State>({type: 'Idle'}))
+ *   .update(on => [on(check, ['Idle'], (state, {data}) => pair(…, askAge(data)))])
+ *   .build()
+ * ```
+ */
+export const defineModel = ({prefix}: {readonly prefix: string}) => ({
+  init: <State>(init: () => ModelUpdate<State>): ModelBuilder<State> => new ModelBuilder<State>(prefix, init),
+});
+
+export type ModelNotification = {readonly action: Action; readonly state: unknown};
+
+/** Runs one model: every action that it is sent gives a state, which is shown before its effects start. */
+export const runtime = <State, A extends Action>(
+  init: () => ModelUpdate<State>,
+  update: (action: A, state: State) => ModelUpdate<State>,
+  render: (state: State, dispatch: (action: A) => void) => void,
+) => {
+  const listeners = new Set<(notification: ModelNotification) => void>();
+  const waiting: A[] = [];
+  let cleanUps: (() => void)[] = [];
+  let isBusy = false;
+  let isOver = false;
+
+  const addOnDispose = (cleanUp: () => void) => {
+    if (isOver) cleanUp();
+    else cleanUps.push(cleanUp);
+  };
+
+  const show = ([state, effects]: ModelUpdate<State>, action?: A) => {
+    current = state;
+    render(state, dispatch);
+    if (action !== undefined) for (const tell of [...listeners]) tell({action, state});
+    runModelEffects(effects, dispatch as (action: Action) => void, addOnDispose);
+  };
+
+  /** Actions sent meanwhile wait for their turn, so that nobody sees the states in another order. */
+  const work = (first: () => void) => {
+    isBusy = true;
+    try {
+      first();
+    } finally {
+      isBusy = false;
+      const action = isOver ? undefined : waiting.shift();
+      if (action !== undefined) work(() => show(update(action, current), action));
+    }
+  };
+
+  const dispatch = (action: A) => {
+    if (isOver) return;
+    if (isBusy) waiting.push(action);
+    else work(() => show(update(action, current), action));
+  };
+
+  const first = init();
+  let current = first[0];
+  work(() => show(first));
+
+  return {
+    addListener: (listener: (notification: ModelNotification) => void) => {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+    dispose: () => {
+      if (isOver) return;
+      isOver = true;
+      const all = cleanUps;
+      cleanUps = [];
+      for (const cleanUp of all) cleanUp();
+    },
+  };
+};

@@ -1,0 +1,67 @@
+import {BehaviorSubject, map} from '@lmco/core-utils';
+import {act, type ReactNode} from 'react';
+import {createRoot} from 'react-dom/client';
+import {afterEach, beforeEach, expect, it, vi} from 'vitest';
+import {atom} from '../atom';
+import {chanel} from '../chanel';
+import {useAtom, useObservable, useSubChanel} from './hooks';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+/** Draws what a hook gives. */
+const Show = ({useText}: {useText: () => ReactNode}) => useText();
+
+const host = document.createElement('div');
+let root: ReturnType<typeof createRoot>;
+const draw = (view: ReactNode) => act(() => root.render(view));
+beforeEach(() => {
+  root = createRoot(host);
+});
+afterEach(() => act(() => root.unmount()));
+
+it('draws a view again only when its part of an atom changes', () => {
+  const cart = atom({items: [1, 2], note: ''});
+  let draws = 0;
+  const multiply = (by: number) => {
+    draws++;
+    // A new list on every read: only its content counts.
+    return ({items}: {items: readonly number[]}) => items.map(item => item * by);
+  };
+  draw(<Show useText={() => useAtom(cart, multiply(1))[0].join()} />);
+  act(() => cart.swap(value => ({...value, note: 'x'})));
+  expect([host.textContent, draws]).toEqual(['1,2', 1]);
+  act(() => cart.swap(value => ({...value, items: [3]})));
+  draw(<Show useText={() => useAtom(cart, multiply(2))[0].join()} />);
+  expect([host.textContent, draws]).toEqual(['6', 3]);
+});
+
+it('replaces the selector when its list of dependencies changes', () => {
+  const source = atom(1);
+  draw(<Show useText={() => useAtom(source, value => value * 2, ['a'])[0]} />);
+  draw(<Show useText={() => useAtom(source, value => value * 3, ['a'])[0]} />);
+  expect(host.textContent).toBe('2');
+  draw(<Show useText={() => useAtom(source, value => value * 3, ['b'])[0]} />);
+  expect(host.textContent).toBe('3');
+});
+
+it('follows a channel, also one that gives a new record on each read', () => {
+  const stored = chanel({n: 1});
+  const fresh = Object.assign((...values: readonly [] | readonly [{n: number}]) => ({...stored(...values)}), {
+    subscribe: stored.subscribe,
+  });
+  stored({n: 2});
+  draw(<Show useText={() => useSubChanel(fresh).n} />);
+  expect(host.textContent).toBe('2');
+  act(() => {
+    fresh({n: 3});
+  });
+  expect(host.textContent).toBe('3');
+});
+
+it('follows a stream that the view makes anew each time', () => {
+  const subject = new BehaviorSubject(5);
+  draw(<Show useText={() => useObservable('?', () => subject.pipe(map(value => value + 1)))} />);
+  expect(host.textContent).toBe('6');
+  act(() => subject.next(6));
+  expect(host.textContent).toBe('7');
+});

@@ -1,0 +1,69 @@
+import {duringDrawing} from '@lmco/core-runtime/views';
+import type {ComponentType, DependencyList, ReactNode} from 'react';
+import {createContext, useContext, useEffect, useRef} from 'react';
+import type {Action, Model} from '../model';
+import type {CreateModel, Store} from '../store';
+import {defaultSelector, useAtom, useKept} from './hooks';
+
+/** Makes the stores of the views below. */
+export const StoreContext = createContext<CreateModel | null>(null);
+
+export const createStoreProvider =
+  (createModel: CreateModel) =>
+  ({children}: {readonly children?: ReactNode}) => (
+    <StoreContext.Provider value={createModel}>{children}</StoreContext.Provider>
+  );
+
+export type Bound<State, A extends Action> = {
+  readonly state: State;
+  readonly dispatch: (action: A) => void;
+};
+
+const NO_DEPS: DependencyList = [];
+
+/** Runs a model for the view, and another one when the list changes. The caller ends the last one. */
+export const useModelBase = <State, A extends Action>(
+  makeModel: () => Model<State, A>,
+  deps: DependencyList = NO_DEPS,
+): Bound<State, A> & Pick<Store<State, A>, 'dispose'> => {
+  const createModel = useContext(StoreContext);
+  if (createModel === null) throw new Error('A view with a model must stand below a store provider');
+  const store = useKept(() => duringDrawing(() => createModel(makeModel())), deps);
+  const shown = useRef(store);
+  useEffect(() => {
+    if (shown.current !== store) shown.current.dispose();
+    shown.current = store;
+  }, [store]);
+  const [state] = useAtom(store.state, defaultSelector<State>, deps);
+  return {state, dispatch: store.dispatch, dispose: store.dispose};
+};
+
+/** Like `useModelBase`, and the model ends with the view. */
+export const useModel = <State, A extends Action>(
+  makeModel: () => Model<State, A>,
+  deps?: DependencyList,
+): Bound<State, A> => {
+  const {state, dispatch, dispose} = useModelBase(makeModel, deps);
+  const latest = useRef(dispose);
+  latest.current = dispose;
+  useEffect(() => () => latest.current(), []);
+  return {state, dispatch};
+};
+
+type AnyBound = {readonly state: unknown; readonly dispatch: (action: never) => void};
+type Own<Props> = Omit<Props, keyof AnyBound>;
+type ModelFor<Props extends AnyBound> = Model<
+  Props['state'],
+  Parameters<Props['dispatch']>[0] extends infer A extends Action ? A : never
+>;
+
+/** A view that runs its own model, made from its properties. */
+export const bindWithModel = <Props extends AnyBound>(
+  View: ComponentType<Props>,
+  makeModel: (props: Own<Props>) => ModelFor<Props>,
+  getDeps: (props: Own<Props>) => DependencyList = () => NO_DEPS,
+) =>
+  function BoundWithModel(props: Own<Props>) {
+    const bound = useModel(() => makeModel(props), getDeps(props));
+    return <View {...({...props, ...bound} as unknown as Props)} />;
+  };

@@ -1,0 +1,5 @@
+export {useDispatchMapper} from '@lmco/core-runtime/views';
+export {defaultSelector, useAtom, useObservable, useSubChanel} from './src/views/hooks';
+export type {Bound} from './src/views/models';
+export {bindWithModel, createStoreProvider, StoreContext, useModel, useModelBase} from './src/views/models';
+export {useBaseQuery} from './src/views/queries';

@@ -1,0 +1,55 @@
+import {formatNumber, pluralForm, roundToMillionths} from '@lmco/core-utils';
+import {findText, resources} from './resources';
+
+export type Variables = Readonly<Record<string, unknown>>;
+
+const LOCALE = 'ru';
+
+const DEFAULT_VARIABLES: Variables = {appName: 'Торвен', appNamePrepositional: 'Торвене'};
+
+const WHOLE = {maximumFractionDigits: 0};
+const WITH_KOPECKS = {minimumFractionDigits: 2, maximumFractionDigits: 2};
+
+const formatValue = (value: unknown, name: string | undefined): string => {
+  if (value === null || value === undefined) return '';
+  if (name !== 'priceFormat' || typeof value !== 'number') return String(value);
+  const price = roundToMillionths(value);
+  return formatNumber(price, Number.isInteger(price) ? WHOLE : WITH_KOPECKS);
+};
+
+const PLACE = /{{\s*([^{},\s]+)\s*(?:,\s*(\w+)\s*)?}}/g;
+
+const fill = (text: string, variables: Variables): string =>
+  text.includes('{{')
+    ? text.replace(PLACE, (_, name: string, format?: string) =>
+        formatValue(variables[name] ?? DEFAULT_VARIABLES[name], format),
+      )
+    : text;
+
+const find = (key: string, {count, context}: Variables): string | undefined => {
+  const texts = resources.ru.translation;
+  const inContext = context === undefined ? undefined : find(`${key}_${context}`, {count});
+  if (inContext !== undefined) return inContext;
+  const counted = typeof count === 'number' ? findText(texts, `${key}_${pluralForm(count)}`) : undefined;
+  return counted ?? findText(texts, key);
+};
+
+const NO_VARIABLES: Variables = {};
+
+/**
+ * The text of a full key: the namespace, a point, the key. `count` chooses among the forms "_0", "_1" and "_2" (one,
+ * few, many), `context` a special form of the key. A key without a text gives `defaultValue`, or itself.
+ */
+export const translate = (key: string, variables: Variables = NO_VARIABLES): string => {
+  const text = find(key, variables);
+  if (text !== undefined) return fill(text, variables);
+  return typeof variables.defaultValue === 'string' ? variables.defaultValue : key;
+};
+
+export const translationClient = {
+  /** Texts can be read as soon as they are registered; the start of the app waits for this all the same. */
+  init: (): Promise<void> => Promise.resolve(),
+  translate,
+  getLocale: () => LOCALE,
+  getFallbackLng: () => LOCALE,
+} as const;

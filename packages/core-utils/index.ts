@@ -1,0 +1,97 @@
+export type {DateInput} from './src/dates';
+export {
+  addMinutes,
+  convertDateByServerOffset,
+  differenceInCalendarDays,
+  differenceInMinutes,
+  differenceInSeconds,
+  format,
+  getDateFromString,
+  getUnixTime,
+  isSameDay,
+  isToday,
+  isTomorrow,
+  toDate,
+} from './src/dates';
+export {
+  EDolyameInstallmentDeeplinkStates,
+  EInstallmentPlanStates,
+  ELoyaltyIds,
+  EShippingMethodKind,
+} from './src/enums';
+export type {BusEvent} from './src/event-bus';
+export {EventBus} from './src/event-bus';
+export type {Debounced, Resolvers} from './src/functions';
+export {
+  createAdapter,
+  debounce,
+  delay,
+  exhaustiveCheck,
+  identity,
+  isPromise,
+  makeIdFactory,
+  noop,
+  toError,
+  when,
+  withResolvers,
+} from './src/functions';
+export type {Point} from './src/geo';
+export {getDistanceByLatLon, isPointsEqual} from './src/geo';
+export {camelCase, camelizeKeys, decamelizeKeys, snakeCase} from './src/key-case';
+export type {Meta} from './src/meta-schema';
+export {MetaSchema} from './src/meta-schema';
+export {
+  calculatePercentage,
+  clamp,
+  formatNumber,
+  roundToMillionths,
+  toNotNaNNumberOr,
+  toNotNanNumberOrZero,
+  toNumberOrZero,
+} from './src/numbers';
+export type {OptionGroup} from './src/product-options';
+export {isOptionRequestNeeded} from './src/product-options';
+export type {At} from './src/records';
+export {
+  arrayToMap,
+  getIn,
+  isDefined,
+  isEmpty,
+  isEmptyResponseData,
+  isEqual,
+  isNil,
+  pick,
+  pickBy,
+  setIn,
+  shallowEqual,
+  uniq,
+} from './src/records';
+export {ResultChain} from './src/result-chain';
+export type {SafeParseJsonSettings} from './src/safe-json';
+export {createSafeParseJson} from './src/safe-json';
+export type {Observer, Operator} from './src/streams';
+export {
+  BehaviorSubject,
+  distinctUntilChanged,
+  distinctUntilKeyChanged,
+  firstValueFrom,
+  map,
+  Observable,
+  timeout,
+  waitForNotify,
+} from './src/streams';
+export type {QueueTask, TasksQueue} from './src/tasks-queue';
+export {makeTasksQueue} from './src/tasks-queue';
+export type {PluralNoun} from './src/texts';
+export {capitalizeFirstLetter, convertToLowerCase, pluralForm, pluralNoun} from './src/texts';
+export type {ParsedUrl, QueryRecord, QueryValue} from './src/url';
+export {
+  encodeQueryValue,
+  getUrlParams,
+  isWebUrl,
+  parseUrl,
+  parseUrlForHashSymbolInParams,
+  prepareURLsParams,
+  stringifyParams,
+} from './src/url';
+export {uuidv4} from './src/uuid';

@@ -1,0 +1,53 @@
+import {describe, expect, it, vi} from 'vitest';
+import {
+  convertDateByServerOffset,
+  differenceInCalendarDays,
+  format,
+  getDateFromString,
+  toDate,
+} from './dates';
+
+const ZONES = ['Europe/Moscow', 'UTC', 'Asia/Vladivostok', 'America/New_York'];
+
+describe.each(ZONES)('on a phone in %s', zone => {
+  it('shows a server time as the server wrote it', () => {
+    vi.stubEnv('TZ', zone);
+    for (const text of ['2024-05-01T10:00:00+03:00', '2024-05-01 10:00:00.000 -0500', '2024-05-01T10:00'])
+      expect(format(convertDateByServerOffset(text), 'd MMMM, HH:mm')).toBe('1 мая, 10:00');
+  });
+
+  it('takes a time in UTC for the moment that it is', () => {
+    vi.stubEnv('TZ', zone);
+    const moment = Date.UTC(2024, 4, 1, 10, 0, 0, 123);
+    expect(convertDateByServerOffset('2024-05-01T10:00:00.123456Z').getTime()).toBe(moment);
+    expect(toDate('2024-05-01T13:00:00.123+03:00').getTime()).toBe(moment);
+  });
+
+  it('keeps a bare day on its day', () => {
+    vi.stubEnv('TZ', zone);
+    const day = new Date(2024, 2, 5);
+    expect([toDate('2024-03-05'), getDateFromString('05.03.2024'), getDateFromString('05-03-2024')]).toEqual([
+      day,
+      day,
+      day,
+    ]);
+  });
+
+  it('counts midnights, not hours', () => {
+    vi.stubEnv('TZ', zone);
+    const count = (date: string, other: string) => differenceInCalendarDays(date, other);
+    expect(count('2024-03-11T00:05:00', '2024-03-10T23:55:00')).toBe(1);
+    expect(count('2024-03-10T23:55:00', '2024-03-10T00:05:00')).toBe(0);
+    // The clocks change in between in New York.
+    expect(count('2024-03-01', '2024-04-01')).toBe(-31);
+  });
+});
+
+it('formats by pattern, and draws nothing for a date that it cannot read', () => {
+  const date = new Date(2026, 4, 5, 9, 7, 3);
+  const written = ['dd.MM', 'dd.MM.yyyy', 'H:mm', 'HH:mm:ss', 'LLLL yy', "EEEE 'в' H"].map(pattern =>
+    format(date, pattern),
+  );
+  expect(written).toEqual(['05.05', '05.05.2026', '9:07', '09:07:03', 'май 26', 'вторник в 9']);
+  expect(format('soon', 'dd.MM')).toBe('');
+});

@@ -1,0 +1,141 @@
+export type DateInput = Date | string | number;
+
+const WRITTEN =
+  /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d)(?:[.,](\d+))?)?(?: ?(?:(Z)|([+-])(\d\d):?(\d\d)?))?)?$/i;
+
+type WrittenTime = {
+  readonly clock: readonly [
+    year: number,
+    month: number,
+    day: number,
+    h: number,
+    min: number,
+    s: number,
+    ms: number,
+  ];
+  /** In minutes ahead of UTC; a text without a zone has none. */
+  readonly offset: number | undefined;
+  readonly isUtc: boolean;
+};
+
+const readWritten = (text: string): WrittenTime | undefined => {
+  const match = WRITTEN.exec(text.trim());
+  if (!match) return undefined;
+  const [
+    ,
+    year,
+    month,
+    day,
+    h = 0,
+    min = 0,
+    s = 0,
+    fraction = '',
+    utc,
+    sign,
+    offsetHours,
+    offsetMinutes = 0,
+  ] = match;
+  const ms = Number(fraction.slice(0, 3).padEnd(3, '0'));
+  const distance = Number(offsetHours) * 60 + Number(offsetMinutes);
+  return {
+    clock: [Number(year), Number(month) - 1, Number(day), Number(h), Number(min), Number(s), ms],
+    offset: utc ? 0 : sign === undefined ? undefined : sign === '-' ? -distance : distance,
+    isUtc: utc !== undefined,
+  };
+};
+
+/**
+ * Phones read fewer forms of a date than browsers, and take a bare day for midnight in Greenwich; here it is midnight
+ * on this phone. What can't be read is an invalid date.
+ */
+export const toDate = (value: DateInput): Date => {
+  const written = typeof value === 'string' ? readWritten(value) : undefined;
+  if (written === undefined) return new Date(value);
+  const {clock, offset} = written;
+  return offset === undefined ? new Date(...clock) : new Date(Date.UTC(...clock) - offset * 60_000);
+};
+
+/**
+ * The time as the server wrote it: "10:00+03:00" is a date that shows 10:00 on every phone, whatever its time zone. A
+ * time in UTC is a moment, not somebody's wall clock, and stays one.
+ */
+export const convertDateByServerOffset = (text: DateInput): Date => {
+  const written = typeof text === 'string' ? readWritten(text) : undefined;
+  return written === undefined || written.isUtc ? toDate(text) : new Date(...written.clock);
+};
+
+/** "05.03.2024" or "05-03-2024". */
+export const getDateFromString = (text: string): Date => {
+  const [day, month, year] = text.split(/[.-]/).map(Number);
+  return new Date(year ?? Number.NaN, (month ?? Number.NaN) - 1, day);
+};
+
+const MONTHS_OF = 'января,февраля,марта,апреля,мая,июня,июля,августа,сентября,октября,ноября,декабря'.split(
+  ',',
+);
+const MONTHS = 'январь,февраль,март,апрель,май,июнь,июль,август,сентябрь,октябрь,ноябрь,декабрь'.split(',');
+const DAYS = 'воскресенье,понедельник,вторник,среда,четверг,пятница,суббота'.split(',');
+
+const twoDigits = (value: number): string => String(value).padStart(2, '0');
+
+const FIELDS: Readonly<Record<string, (date: Date) => string | number>> = {
+  yyyy: date => date.getFullYear(),
+  yy: date => twoDigits(date.getFullYear() % 100),
+  MMMM: date => MONTHS_OF[date.getMonth()]!,
+  LLLL: date => MONTHS[date.getMonth()]!,
+  MM: date => twoDigits(date.getMonth() + 1),
+  M: date => date.getMonth() + 1,
+  dd: date => twoDigits(date.getDate()),
+  d: date => date.getDate(),
+  EEEE: date => DAYS[date.getDay()]!,
+  HH: date => twoDigits(date.getHours()),
+  H: date => date.getHours(),
+  mm: date => twoDigits(date.getMinutes()),
+  m: date => date.getMinutes(),
+  ss: date => twoDigits(date.getSeconds()),
+};
+
+/**
+ * "d MMMM" gives "5 мая", "LLLL" "май", "HH:mm" "09:05"; words in single quotes stand as they are. An unreadable date
+ * gives an empty text.
+ */
+export const format = (date: DateInput, pattern: string, _options?: {readonly locale?: unknown}): string => {
+  const moment = toDate(date);
+  if (Number.isNaN(moment.getTime())) return '';
+  return pattern.replace(/'([^']*)'|([a-z])\2*/gi, (field, quoted: string | undefined) =>
+    quoted === undefined ? String(FIELDS[field]?.(moment) ?? field) : quoted,
+  );
+};
+
+const DAY = 86_400_000;
+
+const dayNumber = (date: DateInput): number => {
+  const day = toDate(date);
+  return Date.UTC(day.getFullYear(), day.getMonth(), day.getDate()) / DAY;
+};
+
+/** How many midnights lie between: the first date is the later one when it is positive. */
+export const differenceInCalendarDays = (date: DateInput, other: DateInput): number =>
+  dayNumber(date) - dayNumber(other);
+
+const difference = (date: DateInput, other: DateInput, unit: number): number =>
+  Math.trunc((toDate(date).getTime() - toDate(other).getTime()) / unit) + 0;
+
+export const differenceInMinutes = (date: DateInput, other: DateInput): number =>
+  difference(date, other, 60_000);
+
+export const differenceInSeconds = (date: DateInput, other: DateInput): number =>
+  difference(date, other, 1000);
+
+export const addMinutes = (date: DateInput, minutes: number): Date =>
+  new Date(toDate(date).getTime() + minutes * 60_000);
+
+export const isSameDay = (date: DateInput, other: DateInput): boolean =>
+  differenceInCalendarDays(date, other) === 0;
+
+export const isToday = (date: DateInput): boolean => isSameDay(date, new Date());
+
+export const isTomorrow = (date: DateInput): boolean => differenceInCalendarDays(date, new Date()) === 1;
+
+/** Seconds since the start of 1970. */
+export const getUnixTime = (date: DateInput): number => Math.floor(toDate(date).getTime() / 1000);

@@ -1,0 +1,52 @@
+/** "per_page" and "per-page" become "perPage"; letters that are capitals already stay so. */
+export const camelCase = (text: string): string =>
+  text.replace(/[_-]+(.)?/g, (_, next: string | undefined, at: number) =>
+    next === undefined ? '' : at === 0 ? next : next.toUpperCase(),
+  );
+
+/** "perPage" becomes "per_page", "storeID" "store_id". */
+export const snakeCase = (text: string): string =>
+  text
+    .replace(/([a-z\d])([A-Z])/g, '$1_$2')
+    .replace(/([A-Z])([A-Z][a-z])/g, '$1_$2')
+    .toLowerCase();
+
+const isPlainRecord = (value: unknown): value is Record<string, unknown> => {
+  if (typeof value !== 'object' || value === null) return false;
+  const prototype = Object.getPrototypeOf(value);
+  return prototype === Object.prototype || prototype === null;
+};
+
+const renameKeys = (value: unknown, rename: (key: string) => string): unknown => {
+  if (Array.isArray(value)) return value.map(item => renameKeys(item, rename));
+  if (!isPlainRecord(value)) return value;
+  const renamed: Record<string, unknown> = {};
+  for (const key of Object.keys(value)) renamed[rename(key)] = renameKeys(value[key], rename);
+  return renamed;
+};
+
+/** A list of a thousand products repeats the same few keys, so what they become is remembered. */
+const remember = (convert: (key: string) => string) => {
+  let known = new Map<string, string>();
+  return (key: string): string => {
+    let converted = known.get(key);
+    if (converted === undefined) {
+      converted = convert(key);
+      // Records keyed by ids would let it grow for ever.
+      if (known.size > 5000) known = new Map();
+      known.set(key, converted);
+    }
+    return converted;
+  };
+};
+
+const camelKey = remember(camelCase);
+const snakeKey = remember(snakeCase);
+
+const UUID = /[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}/;
+
+/** Keys at every depth. With `isNeedCamelizeUUIDs` false, keys that hold a UUID stay as they are. */
+export const camelizeKeys = (value: unknown, isNeedCamelizeUUIDs = true): unknown =>
+  renameKeys(value, isNeedCamelizeUUIDs ? camelKey : key => (UUID.test(key) ? key : camelKey(key)));
+
+export const decamelizeKeys = (value: unknown): unknown => renameKeys(value, snakeKey);

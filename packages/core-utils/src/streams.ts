@@ -1,0 +1,150 @@
+export type Observer<T> = {
+  readonly next: (value: T) => void;
+  readonly error?: (error: unknown) => void;
+  readonly complete?: () => void;
+};
+
+type FullObserver<T> = Required<Observer<T>>;
+export type Operator<A, B> = (source: Observable<A>) => Observable<B>;
+
+/** Values over time. Work begins with a subscription and ends with it. */
+export class Observable<T> {
+  constructor(private readonly start: (observer: FullObserver<T>) => (() => void) | undefined) {}
+
+  /** Gives the function that ends the subscription. */
+  subscribe(listener: ((value: T) => void) | Observer<T>): () => void {
+    const {next, error, complete}: Observer<T> = typeof listener === 'function' ? {next: listener} : listener;
+    let isOver = false;
+    let stop: (() => void) | undefined;
+    const end = () => {
+      isOver = true;
+      stop?.();
+      stop = undefined;
+    };
+    stop = this.start({
+      next: value => {
+        if (!isOver) next(value);
+      },
+      error: reason => {
+        if (isOver) return;
+        end();
+        if (error) error(reason);
+        else console.error('A stream failed, and nobody listens for that', reason);
+      },
+      complete: () => {
+        if (isOver) return;
+        end();
+        complete?.();
+      },
+    });
+    // It may have ended while it began.
+    if (isOver) end();
+    return end;
+  }
+
+  pipe<A>(a: Operator<T, A>): Observable<A>;
+  pipe<A, B>(a: Operator<T, A>, b: Operator<A, B>): Observable<B>;
+  pipe<A, B, C>(a: Operator<T, A>, b: Operator<A, B>, c: Operator<B, C>): Observable<C>;
+  pipe(...operators: Operator<never, unknown>[]): Observable<unknown> {
+    return operators.reduce(
+      (source: Observable<unknown>, operator) => operator(source as Observable<never>),
+      this,
+    );
+  }
+}
+
+/** Holds its last value: a new subscriber gets that first, at once. */
+export class BehaviorSubject<T> extends Observable<T> {
+  private readonly observers = new Set<FullObserver<T>>();
+
+  constructor(private current: T) {
+    super(observer => {
+      this.observers.add(observer);
+      observer.next(this.current);
+      return () => this.observers.delete(observer);
+    });
+  }
+
+  getValue(): T {
+    return this.current;
+  }
+
+  next(value: T): void {
+    this.current = value;
+    for (const observer of [...this.observers]) observer.next(value);
+  }
+
+  asObservable(): Observable<T> {
+    return new Observable(observer => this.subscribe(observer));
+  }
+}
+
+export const map =
+  <A, B>(change: (value: A) => B): Operator<A, B> =>
+  source =>
+    new Observable(observer => source.subscribe({...observer, next: value => observer.next(change(value))}));
+
+export const distinctUntilChanged =
+  <T>(areSame: (previous: T, next: T) => boolean = Object.is): Operator<T, T> =>
+  source =>
+    new Observable(observer => {
+      let previous: {readonly value: T} | undefined;
+      return source.subscribe({
+        ...observer,
+        next: value => {
+          if (previous !== undefined && areSame(previous.value, value)) return;
+          previous = {value};
+          observer.next(value);
+        },
+      });
+    });
+
+export const distinctUntilKeyChanged = <T, K extends keyof T>(key: K): Operator<T, T> =>
+  distinctUntilChanged((previous, next) => Object.is(previous[key], next[key]));
+
+/** Fails when the next value lets itself be waited for longer than that. */
+export const timeout =
+  <T>(ms: number): Operator<T, T> =>
+  source =>
+    new Observable(observer => {
+      const fail = () => observer.error(new Error(`No value came within ${ms} ms`));
+      let timer = setTimeout(fail, ms);
+      const stop = source.subscribe({
+        next: value => {
+          clearTimeout(timer);
+          timer = setTimeout(fail, ms);
+          observer.next(value);
+        },
+        error: observer.error,
+        complete: observer.complete,
+      });
+      return () => {
+        clearTimeout(timer);
+        stop();
+      };
+    });
+
+/** Fails when the stream ends without a value. */
+export const firstValueFrom = <T>(source: Observable<T>): Promise<T> =>
+  new Promise((resolve, reject) => {
+    let isFound = false;
+    const stop = source.subscribe({
+      next: value => {
+        isFound = true;
+        resolve(value);
+        // A value that comes at once comes before there is anything to stop.
+        queueMicrotask(() => stop());
+      },
+      error: reject,
+      complete: () => {
+        if (!isFound) reject(new Error('The stream ended without a value'));
+      },
+    });
+  });
+
+export const waitForNotify = async (
+  notifications: Observable<unknown>,
+  timeoutMs = 20_000,
+): Promise<void> => {
+  await firstValueFrom(notifications.pipe(timeout(timeoutMs)));
+};

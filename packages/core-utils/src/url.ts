@@ -1,0 +1,120 @@
+import {camelCase, snakeCase} from './key-case';
+
+export type QueryRecord = Readonly<Record<string, string>>;
+
+export const isWebUrl = (text: string): boolean => text.startsWith('https://');
+
+/** The parameters as they are written: nothing is decoded. */
+export const getUrlParams = (url?: string | null): Record<string, string> => {
+  const params: Record<string, string> = {};
+  const query = url?.split('?')[1];
+  if (!query) return params;
+  for (const piece of query.split('&')) {
+    const [key = '', value = ''] = piece.split('=');
+    params[key] = value;
+  }
+  return params;
+};
+
+const decode = (text: string): string => {
+  const spaced = text.replace(/\+/g, ' ');
+  try {
+    return decodeURIComponent(spaced);
+  } catch {
+    return spaced;
+  }
+};
+
+const parseQuery = (query: string): Record<string, string> => {
+  const params: Record<string, string> = {};
+  for (const piece of query.split('&')) {
+    if (piece === '') continue;
+    const at = piece.indexOf('=');
+    const key = at === -1 ? piece : piece.slice(0, at);
+    params[camelCase(decode(key))] = at === -1 ? '' : decode(piece.slice(at + 1));
+  }
+  return params;
+};
+
+export type ParsedUrl = {
+  readonly href: string;
+  /** With its colon: "https:". */
+  readonly protocol: string;
+  readonly auth: string;
+  /** With the port, if there is one. */
+  readonly host: string;
+  readonly hostname: string;
+  readonly port: string;
+  readonly pathname: string;
+  readonly query: QueryRecord;
+  readonly hash: string;
+};
+
+const URL_PARTS = /^([a-z][a-z\d+.-]*:)?(?:\/\/([^/?#]*))?([^?#]*)(?:\?([^#]*))?(#.*)?$/i;
+const WEB = /^https?:/i;
+
+/** Not every phone's own `URL` is complete, and links of the app's own scheme must be read too. */
+export const parseUrl = (url: string): ParsedUrl => {
+  // As browsers read it: otherwise "https://a\@b" would show another host here than the one that is opened.
+  const trimmed = url.trim().replace(/[\t\n\r]/g, '');
+  const href = WEB.test(trimmed) ? trimmed.replace(/^[^?#]*/, path => path.replace(/\\/g, '/')) : trimmed;
+  const [, protocol = '', authority = '', pathname = '', query = '', hash = ''] = URL_PARTS.exec(href) ?? [];
+  const at = authority.lastIndexOf('@');
+  const host = authority.slice(at + 1).toLowerCase();
+  const [, hostname = host, port = ''] = /^(.*?)(?::(\d*))?$/.exec(host) ?? [];
+  return {
+    href,
+    protocol: protocol.toLowerCase(),
+    auth: authority.slice(0, Math.max(at, 0)),
+    host,
+    hostname,
+    port,
+    pathname,
+    query: parseQuery(query),
+    hash,
+  };
+};
+
+/** For links whose values hold a bare "#", such as colours: it doesn't end the query there. */
+export const parseUrlForHashSymbolInParams = (url: string): Record<string, string> => {
+  const at = url.indexOf('?');
+  return at === -1 ? {} : parseQuery(url.slice(at + 1));
+};
+
+export type QueryValue = string | number | boolean | null | undefined;
+
+/** Commas separate the items of a list for the service, so they stay. Half of a split emoji can't be encoded. */
+export const encodeQueryValue = (value: string | number | boolean): string =>
+  encodeURIComponent(String(value).replace(/[\uD800-\uDFFF]/gu, '\uFFFD')).replace(/%2C/g, ',');
+
+/** "a=1&b=x,y": fields in their order, those without a value left out, the items of a list joined by commas. */
+export const stringifyParams = (
+  params: Readonly<Record<string, QueryValue | readonly (string | number)[]>>,
+): string => {
+  const pairs: string[] = [];
+  for (const key of Object.keys(params)) {
+    const value = params[key];
+    if (value === null || value === undefined) continue;
+    pairs.push(`${key}=${encodeQueryValue(typeof value === 'object' ? value.join(',') : value)}`);
+  }
+  return pairs.join('&');
+};
+
+type FlatParams = Record<string, string | number | boolean>;
+
+/**
+ * Makes a flat record of arguments that hold records: `{shippingMethodKind, addressParams: {city}}` becomes
+ * `{shipping_method_kind, 'address_params[city]'}`, which is how the service spells them.
+ */
+export const prepareURLsParams = (params: Readonly<Record<string, unknown>>): FlatParams => {
+  const flat: FlatParams = {};
+  const add = (name: string, value: unknown): void => {
+    if (typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean')
+      flat[name] = value;
+    else if (Array.isArray(value)) flat[name] = value.join(',');
+    else if (typeof value === 'object' && value !== null)
+      for (const [key, inner] of Object.entries(value)) add(`${name}[${key}]`, inner);
+  };
+  for (const [key, value] of Object.entries(params)) add(snakeCase(key), value);
+  return flat;
+};

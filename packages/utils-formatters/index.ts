@@ -1,0 +1,20 @@
+export type {FormatterOptions} from './src/dates';
+export {DateFormatter, dateFormatter, fixingTimezone, ISO_TIMEZONE, TIME_FORMAT} from './src/dates';
+export {convertGramsToKg, mapHourToMilliseconds, NumberFormatter} from './src/numbers';
+export type {SplitPrice, SplittedPrice} from './src/prices';
+export {
+  centsToRub,
+  convertCurrencyAndRoundToBigger,
+  displayCurrency,
+  formatBalance,
+  formatOldPrice,
+  formatPlainPrice,
+  formatPrice,
+  getFormattedPrice,
+  priceFormatter,
+  rubToCents,
+  splitPrice,
+  splittedPrice,
+} from './src/prices';
+export {getQuantityLabel, t} from './src/quantity';
+export {capFirst, chooseBy, lowercase, uppercase} from './src/texts';

@@ -1,0 +1,100 @@
+import {roundToMillionths} from '@lmco/core-utils';
+import {memoTexts} from './memo';
+
+const SIGN = '₽';
+const NO_BREAK_SPACE = '\u00a0';
+
+/** The roubles and the kopecks of a price: views draw them in different sizes. */
+export type SplitPrice = {readonly rouble: string; readonly penny: string};
+
+const splitDigits = (value: number): readonly [whole: string, fraction: string] => {
+  const [whole = '0', fraction = ''] = String(roundToMillionths(value)).split('.');
+  return [whole, fraction];
+};
+
+const groupByThree = (digits: string): string => digits.replace(/\B(?=(\d{3})+$)/g, ' ');
+
+const twoDigits = (fraction: string): string => fraction.slice(0, 2).padEnd(2, '0');
+
+export const displayCurrency = (text: string): string => `${text}${NO_BREAK_SPACE}${SIGN}`;
+
+const withSign = (text: string, hasSign: boolean): string => (hasSign ? displayCurrency(text) : text);
+
+/** 1234567.8 is "1 234 567" and ",80 ₽". */
+export const formatPrice = (price: number, hasCurrency = true): SplitPrice => {
+  const [whole, fraction] = splitDigits(price);
+  return {rouble: groupByThree(whole), penny: withSign(`,${twoDigits(fraction)}`, hasCurrency)};
+};
+
+/** Without groups, and without kopecks when there are none: 1234 is "1234" and " ₽". */
+export const formatPlainPrice = (price: number, hasCurrency = true): SplitPrice => {
+  const [rouble, fraction] = splitDigits(price);
+  return {rouble, penny: withSign(fraction === '' ? '' : `,${twoDigits(fraction)}`, hasCurrency)};
+};
+
+/** The digits of a price as they are. */
+export const splitPrice = (price: number): SplitPrice => {
+  const [rouble, penny] = splitDigits(price);
+  return {rouble, penny};
+};
+
+/** The form of the older views: without groups, and with kopecks always. */
+export const formatOldPrice = (price: number): SplitPrice => {
+  const {rouble, penny} = splitPrice(price);
+  return {rouble, penny: displayCurrency(`,${twoDigits(penny)}`)};
+};
+
+export type SplittedPrice = {readonly roubles: string; readonly pennies: string};
+
+/** From kopecks: 12345 is "123" and ",45 ₽", 12300 is "123" and " ₽". */
+export const splittedPrice = (
+  kopecks: number,
+  sign: string,
+  formatRoubles: (roubles: number) => string,
+): SplittedPrice => {
+  const pennies = Math.abs(kopecks % 100);
+  return {
+    roubles: formatRoubles(Math.trunc(kopecks / 100)),
+    pennies: pennies === 0 ? ` ${sign}` : `,${String(pennies).padStart(2, '0')} ${sign}`,
+  };
+};
+
+const toKopecks = (roubles: number): number => Math.round(roundToMillionths(roubles * 100));
+
+export const getFormattedPrice = (price = 0, unitPrice = 0, originalPrice = 0, count = 1) => {
+  const split = (roubles: number) => splittedPrice(toKopecks(roubles), SIGN, String);
+  return {
+    price: split(price),
+    hasDiscount: price < originalPrice,
+    originalPrice: split(originalPrice),
+    totalPrice: split(unitPrice * count),
+  };
+};
+
+/** "1 234 567,5 ₽". */
+export const formatBalance = (amount: number): string => {
+  const [whole, fraction] = splitDigits(amount);
+  return `${groupByThree(whole)}${fraction === '' ? '' : `,${fraction}`} ${SIGN}`;
+};
+
+const cutDigits = memoTexts((value: number, digits: number) => {
+  const [whole, fraction] = splitDigits(value);
+  const shown = fraction.slice(0, digits).replace(/0+$/, '');
+  return shown === '' ? whole : `${whole},${shown}`;
+});
+
+/** Cuts and doesn't round: 4.85 with one digit is "4,8". */
+export const priceFormatter = (value: number, digits = 4): string => cutDigits(value, digits);
+
+/** 12345 kopecks are 124 roubles. */
+export const convertCurrencyAndRoundToBigger = (amount: number, divisor = 100): number => {
+  const quotient = roundToMillionths(amount / (divisor || 100));
+  return quotient > 0 ? Math.ceil(quotient) : Math.trunc(quotient) + 0;
+};
+
+const isNumber = (value: unknown): value is number => typeof value === 'number' && !Number.isNaN(value);
+
+export const centsToRub = (cents: unknown): number => (isNumber(cents) ? Math.floor(cents / 100) : 0);
+
+export const rubToCents = (roubles: unknown): number =>
+  isNumber(roubles) ? Math.ceil(roundToMillionths(roubles * 100)) : 0;
