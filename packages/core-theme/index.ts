@@ -1,0 +1,52 @@
+export {
+  bannerColors,
+  getSymbolColor,
+  makeTransparentColor,
+  modifyLight,
+  setLight,
+  setTransparency,
+  surfaceColors,
+  textColors,
+} from './src/colors';
+export {faces} from './src/faces';
+export type {Face, Faces} from './src/faces.types';
+export type {OlderTheme} from './src/older-theme';
+export {DarkTheme, LightTheme, ThemeName, useTheme} from './src/older-theme';
+export type {
+  BackgroundColorToken,
+  BannerColorToken,
+  Colors,
+  SurfaceColorToken,
+  TextColorToken,
+} from './src/palette';
+export {
+  CustomColors,
+  DarkColors,
+  DarkPlainColors,
+  DeprecatedColors,
+  EBackgroundDarkColor,
+  EBackgroundLightColor,
+  EBannerDarkColor,
+  EBannerLightColor,
+  ESurfaceDarkColor,
+  ESurfaceLightColor,
+  ETextDarkColor,
+  ETextLightColor,
+  LightColors,
+  LightPlainColors,
+  lightColors,
+  TextColors,
+} from './src/palette';
+export {StyleRuntime, StyleRuntime as StylingRuntime, StyleRuntime as UnistylesRuntime} from './src/readings';
+export type {DeviceReadings, Insets} from './src/readings.types';
+export {EPaddings, ERoundings} from './src/scales';
+export type {ShadowStyleName} from './src/shadows';
+export {ShadowSize, Shadows, shadowAt} from './src/shadows';
+export {buttonContentSheet, DISABLED_OPACITY, selectionMarkSheet} from './src/shared-sheets';
+export type {Selection, Sheet, StyleFragment, StylesOf} from './src/style-sheet';
+export {createStyleSheet} from './src/style-sheet';
+export type {Theme} from './src/theme';
+export {constants, lightTheme} from './src/theme';
+export type {DeprecatedTypographyName, TextStyleRecord, TypographyName} from './src/typography';
+export {deprecatedTypography, typography} from './src/typography';
+export {useStyles} from './src/use-styles';

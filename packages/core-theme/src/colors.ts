@@ -1,0 +1,81 @@
+import {type BannerColorToken, lightColors, type SurfaceColorToken, type TextColorToken} from './palette';
+
+/** Red, green, blue from 0 to 255, alpha from 0 to 1. */
+type Channels = [red: number, green: number, blue: number, alpha: number];
+
+const words: Record<string, Channels> = {
+  white: [255, 255, 255, 1],
+  black: [0, 0, 0, 1],
+  transparent: [0, 0, 0, 0],
+};
+
+const channelsOf = (color: string): Channels | undefined => {
+  const text = color.trim().toLowerCase();
+  if (Object.hasOwn(words, text)) return words[text];
+  const [, digits] = /^#([\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/.exec(text) ?? [];
+  if (digits) {
+    const long = digits.length < 6 ? digits.replace(/./g, '$&$&') : digits;
+    const [red = 0, green = 0, blue = 0, alpha = 255] = (long.match(/../g) ?? []).map(pair =>
+      parseInt(pair, 16),
+    );
+    return [red, green, blue, alpha / 255];
+  }
+  const [, list] = /^rgba?\(([^)]*)\)$/.exec(text) ?? [];
+  const [red, green, blue, alpha = 1] = (list?.match(/[\d.]+/g) ?? []).map(Number);
+  return red === undefined || green === undefined || blue === undefined
+    ? undefined
+    : [red, green, blue, alpha];
+};
+
+const hex = (value: number) => Math.round(value).toString(16).padStart(2, '0').toUpperCase();
+
+const textOf = ([red, green, blue, alpha]: Channels) =>
+  `#${hex(red)}${hex(green)}${hex(blue)}${alpha < 1 ? hex(alpha * 255) : ''}`;
+
+/** "#" and six digits, whatever the form the palette keeps the colour in. */
+const withoutAlpha = (color: string) => {
+  const [red, green, blue] = channelsOf(color) ?? [0, 0, 0];
+  return textOf([red, green, blue, 1]);
+};
+
+/** The colour with this opacity, from 0 to 1. A colour that can't be read stays as it is. */
+export const setTransparency = (color: string, alpha: number) => {
+  const channels = channelsOf(color);
+  if (!channels) return color;
+  const [red, green, blue] = channels;
+  return textOf([red, green, blue, Math.min(1, Math.max(0, alpha))]);
+};
+
+/** As `setTransparency`; the opacity may also be the two digits of the alpha byte. Without one: opaque. */
+export const makeTransparentColor = (color: string, alpha: number | string = 1) =>
+  setTransparency(color, typeof alpha === 'number' ? alpha : parseInt(alpha, 16) / 255);
+
+const changeLight = (color: string, change: (light: number) => number) => {
+  const channels = channelsOf(color);
+  if (!channels) return color;
+  const [red, green, blue] = channels.map(value => value / 255) as Channels;
+  const top = Math.max(red, green, blue);
+  const bottom = Math.min(red, green, blue);
+  const before = (top + bottom) / 2;
+  const light = Math.min(1, Math.max(0, change(before * 100) / 100));
+  const reach = (value: number) => Math.min(value, 1 - value);
+  // Hue and saturation stay, so each channel keeps its share of the room that its lightness leaves.
+  const stretch = reach(before) === 0 ? 0 : reach(light) / reach(before);
+  const move = (value: number) => (light + (value - before) * stretch) * 255;
+  return textOf([move(red), move(green), move(blue), channels[3]]);
+};
+
+/** Moves the lightness by points on a scale of 100: negative is darker. */
+export const modifyLight = (color: string, delta: number) => changeLight(color, light => light + delta);
+
+/** Sets the lightness, from 0 to 100. */
+export const setLight = (color: string, lightness: number) => changeLight(color, () => lightness);
+
+export const textColors = (token: TextColorToken) => withoutAlpha(lightColors.text[token]);
+export const surfaceColors = (token: SurfaceColorToken) => withoutAlpha(lightColors.surface[token]);
+export const bannerColors = (token: BannerColorToken) => withoutAlpha(lightColors.banner[token]);
+
+export const getSymbolColor = (isUnavailable: boolean, isError: boolean): TextColorToken => {
+  if (isUnavailable) return 'textTertiary';
+  return isError ? 'textNegative' : 'textPrimary';
+};

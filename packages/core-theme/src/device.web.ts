@@ -1,0 +1,26 @@
+import type {Device} from './readings.types';
+
+/** Wider than any phone the app is drawn for; past it, the app stands in the middle of the window. */
+export const FRAME_WIDTH = 430;
+
+const page = document.documentElement;
+
+// `contain` keeps fixed layers, such as modal views, inside the frame too.
+const frame = document.createElement('style');
+frame.textContent = `@media (min-width: ${FRAME_WIDTH + 1}px) {
+  html {background: #DCE1E5}
+  body {width: ${FRAME_WIDTH}px; margin: 0 auto; position: relative; contain: layout paint}
+}`;
+document.head.append(frame);
+
+export const device: Device = {
+  // The page's own size, not that of the visible part: that one changes whenever the keyboard or the
+  // browser's address bar slides, and every view would be drawn anew in the middle of a scroll.
+  read: () => ({
+    screen: {width: Math.min(page.clientWidth, FRAME_WIDTH), height: page.clientHeight},
+    insets: {top: 0, bottom: 0, left: 0, right: 0},
+    statusBar: {height: 0},
+    pixelRatio: window.devicePixelRatio || 1,
+  }),
+  watch: onChange => window.addEventListener('resize', onChange),
+};

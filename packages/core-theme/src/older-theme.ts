@@ -1,0 +1,44 @@
+import {createContext, useContext} from 'react';
+import {
+  EBackgroundDarkColor,
+  EBackgroundLightColor,
+  EBannerDarkColor,
+  EBannerLightColor,
+  ESurfaceDarkColor,
+  ESurfaceLightColor,
+  ETextDarkColor,
+  ETextLightColor,
+} from './palette';
+import {Shadows} from './shadows';
+
+export enum ThemeName {
+  Light = 'Light',
+  Dark = 'Dark',
+}
+
+export const LightTheme = {
+  name: ThemeName.Light as ThemeName,
+  textColors: ETextLightColor,
+  surfaceColors: ESurfaceLightColor,
+  backgroundColors: EBackgroundLightColor,
+  bannerColors: EBannerLightColor,
+  shadows: Shadows,
+  isDark: false,
+};
+
+export type OlderTheme = typeof LightTheme;
+
+export const DarkTheme: OlderTheme = {
+  name: ThemeName.Dark,
+  textColors: ETextDarkColor,
+  surfaceColors: ESurfaceDarkColor,
+  backgroundColors: EBackgroundDarkColor,
+  bannerColors: EBannerDarkColor,
+  shadows: Shadows,
+  isDark: true,
+};
+
+export const OlderThemeContext = createContext(LightTheme);
+
+/** The theme record of the previous generation of views. */
+export const useTheme = () => useContext(OlderThemeContext);

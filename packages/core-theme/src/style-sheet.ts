@@ -1,0 +1,132 @@
+import {type ImageStyle, StyleSheet, type TextStyle} from 'react-native';
+import type {DeviceReadings} from './readings.types';
+import {lightTheme, type Theme} from './theme';
+
+/** Fields of any view's style. */
+export type StyleFragment = TextStyle & Pick<ImageStyle, 'resizeMode' | 'tintColor' | 'objectFit'>;
+
+type Variants = Record<string, Record<string, StyleFragment>>;
+type StyleRecord = StyleFragment & {variants?: Variants};
+type StyleFunction = (...args: never[]) => StyleFragment;
+type Table = Record<string, StyleRecord | StyleFunction>;
+
+/** Turns a misspelt field into an error: a type parameter alone takes any field. */
+type Known<Style> = {[Field in keyof Style]: Field extends keyof StyleFragment ? Style[Field] : never};
+type Checked<S> = {
+  [Name in keyof S]: S[Name] extends StyleFunction
+    ? S[Name]
+    : Known<Omit<S[Name], 'variants'>> & {
+        variants?: S[Name] extends {variants: infer V}
+          ? {[Group in keyof V]: {[Option in keyof V[Group]]: Known<V[Group][Option]>}}
+          : never;
+      };
+};
+
+export type StyleMaker<S> = S | ((theme: Theme, runtime: DeviceReadings) => S);
+
+/** The texts of the chosen options become the values that a view passes. */
+type Choice<Option> = Option extends 'true' | 'false'
+  ? boolean
+  : Option extends 'default'
+    ? never
+    : Option extends `${infer Value extends number}`
+      ? Option | Value
+      : Option extends string | number
+        ? Option
+        : never;
+type KeysOf<U> = U extends unknown ? keyof U : never;
+type FieldOf<U, Key> = U extends unknown ? (Key extends keyof U ? U[Key] : never) : never;
+type VariantsOf<S> = {
+  [Name in keyof S]: S[Name] extends {variants: infer V} ? V : never;
+}[keyof S];
+
+export type Selection<S> = {[Group in KeysOf<VariantsOf<S>>]?: Choice<KeysOf<FieldOf<VariantsOf<S>, Group>>>};
+
+type Merged<U> = {[Field in KeysOf<U>]?: FieldOf<U, Field>};
+type FragmentsOf<V> = {[Group in keyof V]: V[Group][keyof V[Group]]}[keyof V];
+type Resolved<Style> = Style extends StyleFunction
+  ? Style
+  : Style extends {variants: infer V}
+    ? Omit<Style, 'variants' | KeysOf<FragmentsOf<V>>> &
+        Merged<Pick<Style, Extract<keyof Style, KeysOf<FragmentsOf<V>>>> | FragmentsOf<V>>
+    : Style;
+
+/** What `useStyles` gives. */
+export interface StylesOf<S> {
+  styles: {readonly [Name in keyof S]: Resolved<S[Name]>};
+  theme: Theme;
+}
+
+export interface Sheet<S> {
+  resolve: (readings: DeviceReadings, selection?: Selection<S>) => StylesOf<S>;
+}
+
+const choiceIn = (options: Record<string, StyleFragment>, value: unknown) => {
+  const key = String(value);
+  return Object.hasOwn(options, key) ? key : 'default';
+};
+
+/** Every combination is resolved once, and then the same objects are given again. */
+class SheetResolver {
+  private readings?: DeviceReadings;
+  private table: Table = {};
+  private groups: [name: string, options: Set<string>][] = [];
+  private resolved = new Map<string, unknown>();
+
+  constructor(private readonly maker: StyleMaker<Table>) {}
+
+  resolve(readings: DeviceReadings, selection: Record<string, unknown> = {}): unknown {
+    if (readings !== this.readings) this.evaluate(readings);
+    let key = '';
+    for (const [name, options] of this.groups) {
+      const value = String(selection[name]);
+      key += options.has(value) ? `${value}|` : '|';
+    }
+    let styles = this.resolved.get(key);
+    if (!styles) {
+      styles = {styles: this.select(selection), theme: lightTheme};
+      this.resolved.set(key, styles);
+    }
+    return styles;
+  }
+
+  private evaluate(readings: DeviceReadings) {
+    this.readings = readings;
+    this.table = typeof this.maker === 'function' ? this.maker(lightTheme, readings) : this.maker;
+    this.resolved.clear();
+    const groups = new Map<string, Set<string>>();
+    for (const style of Object.values(this.table)) {
+      if (typeof style === 'function') continue;
+      for (const [name, options] of Object.entries(style.variants ?? {})) {
+        const known = groups.get(name) ?? new Set();
+        for (const option of Object.keys(options)) known.add(option);
+        groups.set(name, known);
+      }
+    }
+    this.groups = [...groups];
+  }
+
+  private select(selection: Record<string, unknown>) {
+    const fixed: Record<string, StyleFragment> = {};
+    const made: Record<string, StyleFunction> = {};
+    for (const [name, style] of Object.entries(this.table)) {
+      if (typeof style === 'function') {
+        made[name] = style;
+        continue;
+      }
+      const {variants = {}, ...own} = style;
+      for (const [group, options] of Object.entries(variants)) {
+        Object.assign(own, options[choiceIn(options, selection[group])]);
+      }
+      fixed[name] = own;
+    }
+    return {...StyleSheet.create(fixed), ...made};
+  }
+}
+
+/**
+ * A sheet of named styles, made from the theme and the device's readings. A style may have variants, which the
+ * view picks while drawing, or be a function of its own arguments.
+ */
+export const createStyleSheet = <S extends Table>(maker: StyleMaker<S & Checked<S>>) =>
+  new SheetResolver(maker) as Sheet<S>;

@@ -1,0 +1,14 @@
+import {useContext} from 'react';
+import {getReadings, ReadingsContext} from './readings';
+import type {Selection, Sheet, StylesOf} from './style-sheet';
+import {lightTheme, type Theme} from './theme';
+
+const themeOnly = {theme: lightTheme};
+
+/** The sheet's styles for this selection: the same object as long as the selection says the same. */
+export function useStyles(): {theme: Theme};
+export function useStyles<S>(sheet: Sheet<S>, selection?: Selection<S>): StylesOf<S>;
+export function useStyles<S>(sheet?: Sheet<S>, selection?: Selection<S>) {
+  const readings = useContext(ReadingsContext) ?? getReadings();
+  return sheet ? sheet.resolve(readings, selection) : themeOnly;
+}

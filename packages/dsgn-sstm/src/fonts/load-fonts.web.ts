@@ -1,0 +1,27 @@
+import regular from '../../assets/fonts/OVSansTorven-Regular.woff2';
+import semibold from '../../assets/fonts/OVSansTorven-SemiBold.woff2';
+import type {LoadFonts} from './load-fonts.types';
+
+const face = (name: string, weight: number, source: string, rest: string) =>
+  `@font-face {font-family: "${name}"; font-weight: ${weight}; src: ${source}; ${rest}}`;
+
+/** The stand-in takes the same room as the real face, so the page doesn't move when that one arrives. */
+const standIn = (weight: number, names: string[], size: number) =>
+  face(
+    'OVSansTorven Fallback',
+    weight,
+    names.map(name => `local("${name}")`).join(', '),
+    `size-adjust: ${size}%; ascent-override: ${9700 / size}%; descent-override: ${3050 / size}%; line-gap-override: 0%`,
+  );
+
+/** Texts are drawn at once in the stand-in and change their face when it has arrived. */
+export const loadFonts: LoadFonts = () => {
+  const sheet = document.createElement('style');
+  sheet.textContent = [
+    face('OVSansTorven-Regular', 400, `url(${regular}) format("woff2")`, 'font-display: swap'),
+    face('OVSansTorven-SemiBold', 600, `url(${semibold}) format("woff2")`, 'font-display: swap'),
+    standIn(400, ['Arial', 'Roboto', 'Liberation Sans'], 103.2),
+    standIn(600, ['Arial Bold', 'Roboto Bold', 'Liberation Sans Bold'], 101),
+  ].join('\n');
+  document.head.append(sheet);
+};

@@ -1,0 +1,58 @@
+import {FastImage, type FastImageProps} from '@lmco/smodule-zivavo-vav-info/views';
+import {combineTestID} from '@lmco/utils-views';
+import type {DimensionValue} from 'react-native';
+import type {PictureSource} from './picture.types';
+
+export interface IllustrationProps
+  extends Omit<FastImageProps, 'source' | 'style' | 'children' | 'testID' | 'resizeMode'> {
+  source: PictureSource;
+  width?: DimensionValue;
+  height?: DimensionValue;
+  maxWidth?: DimensionValue;
+  maxHeight?: DimensionValue;
+  rounding?: number;
+  backgroundColor?: string;
+  borderWidth?: number;
+  borderColor?: string;
+  preserveAspectRatio?: boolean;
+  prefixTestID?: string;
+}
+
+const nameOf = (source: PictureSource) => (typeof source === 'object' ? (source.uri ?? '') : String(source));
+
+export const Illustration = ({
+  source,
+  width,
+  height,
+  maxWidth,
+  maxHeight,
+  rounding,
+  backgroundColor,
+  borderWidth,
+  borderColor,
+  preserveAspectRatio = false,
+  prefixTestID,
+  accessibilityValue = {text: nameOf(source)},
+  ...props
+}: IllustrationProps) => (
+  <FastImage
+    {...props}
+    source={source}
+    resizeMode="contain"
+    // A reader would stop at a picture without a name and say nothing of use.
+    accessibilityRole={props.accessibilityLabel || props['aria-label'] ? 'image' : undefined}
+    accessibilityValue={accessibilityValue}
+    testID={combineTestID(prefixTestID, 'illustration')}
+    style={{
+      width: width ?? '100%',
+      maxWidth: maxWidth ?? width ?? '100%',
+      height: height ?? '100%',
+      maxHeight: maxHeight ?? height ?? '100%',
+      aspectRatio: preserveAspectRatio ? undefined : 1,
+      borderRadius: rounding,
+      backgroundColor,
+      borderWidth,
+      borderColor,
+    }}
+  />
+);

@@ -1,0 +1,29 @@
+import {pictures} from './pictures';
+
+/** The kit's own pictures, for every view that takes the source of a picture. */
+export const EIllustrations = {
+  IllustrationRedesignZeroScreen404: pictures.zero404,
+  IllustrationRedesignZeroScreenNotFound: pictures.zeroNotFound,
+  IllustrationRedesignZeroScreenEmpty: pictures.zeroEmpty,
+  IllustrationRedesignZeroScreenFavoriteProducts: pictures.zeroFavorites,
+  IllustrationZeroScreenCompany: pictures.zeroCompany,
+  IllustrationNoImageGroceryCard: pictures.noImageGrocery,
+  IllustrationNoImageRTECard: pictures.noImageRte,
+  IllustrationNoImageCategoryList: pictures.noImageCategory,
+  IllustrationMPhoneSuccess: pictures.phoneSuccess,
+  IllustrationMCashbox: pictures.cashbox,
+  IllustrationMUpdate: pictures.update,
+  IllustrationMSuccess: pictures.success,
+  IllustrationMRating: pictures.rating,
+  IllustrationMCartGoods: pictures.cartGoods,
+  IllustrationMAge18: pictures.age18,
+  Illustration3DAttention36: pictures.attention36,
+  IllustrationJobsPlaceholder: pictures.jobs,
+  IllustrationBrandLogoIconWhiteS: pictures.brandLogo,
+};
+
+/** Every key of the table begins with "Illustration". */
+export const IllustrationsNames = EIllustrations;
+
+export const NO_PRODUCT_PHOTO_IMG = EIllustrations.IllustrationNoImageGroceryCard;
+export const NO_CATEGORY_PHOTO_IMG_WATERFALL = pictures.noImageCategoryWaterfall;

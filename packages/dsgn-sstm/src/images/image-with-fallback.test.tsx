@@ -1,0 +1,42 @@
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import {ImageWithFallback, type ImageWithFallbackProps} from './image-with-fallback';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const setUp = () => {
+  const page = document.createElement('div');
+  const root = createRoot(page);
+  const draw = (props: ImageWithFallbackProps) => act(() => root.render(<ImageWithFallback {...props} />));
+  const fail = () => act(() => page.querySelector('img')?.dispatchEvent(new Event('error')));
+  return {page, draw, fail, shown: () => page.querySelector('img')?.getAttribute('src')};
+};
+
+const photo = {uri: 'https://img.test/a.png'};
+const other = {uri: 'https://img.test/b.png'};
+const stand = {uri: '/stand-in.svg'};
+
+it('shows the stand-in for a failed photo until another source comes', async () => {
+  const {draw, fail, shown} = setUp();
+  await draw({source: photo, errorSource: stand});
+  await fail();
+  await draw({source: photo, errorSource: stand});
+  expect(shown()).toBe(stand.uri);
+  await draw({source: other, errorSource: stand});
+  expect(shown()).toBe(other.uri);
+});
+
+it('never asks the network for an address that is not safe', async () => {
+  const {page, draw} = setUp();
+  await draw({source: {uri: 'http://img.test/a.png'}, defaultSource: stand});
+  expect(page.innerHTML).toContain(stand.uri);
+  expect(page.innerHTML).not.toContain('img.test');
+});
+
+it('shows the view for errors', async () => {
+  const {page, draw, fail} = setUp();
+  await draw({source: photo, errorComponent: () => 'Нет фото'});
+  await fail();
+  expect(page.textContent).toBe('Нет фото');
+});

@@ -1,0 +1,65 @@
+import {type FastImageProps, ZivavoVavFastImage} from '@lmco/smodule-zivavo-vav-info/views';
+import {type ComponentType, useState} from 'react';
+import {FallbackImage} from './fallback-image';
+import type {PictureSource} from './picture.types';
+import {hasNoAddress, validateSource} from './source';
+
+export interface ImageWithFallbackProps
+  extends Pick<
+    FastImageProps,
+    'resizeMode' | 'style' | 'testID' | 'onLayout' | 'onLoad' | 'onError' | 'children'
+  > {
+  source?: PictureSource;
+  /** Drawn when `source` has no address, and until the picture is there. */
+  defaultSource?: PictureSource;
+  /** Drawn when the picture could not be loaded. */
+  errorSource?: PictureSource;
+  errorComponent?: ComponentType;
+}
+
+/**
+ * A picture that may lack an address or fail to load. A failure stands until another `source` comes: keep the
+ * record the same between draws, or a picture that can't be had is asked for again each time.
+ */
+export const ImageWithFallback = ({
+  source,
+  defaultSource,
+  errorSource,
+  errorComponent: ErrorView,
+  resizeMode = 'contain',
+  onError,
+  children,
+  ...props
+}: ImageWithFallbackProps) => {
+  const [failure, setFailure] = useState({source, isFailed: false});
+  const isNewSource = failure.source !== source;
+  if (isNewSource) setFailure({source, isFailed: false});
+  const isFailed = failure.isFailed && !isNewSource;
+  const checked = validateSource(source);
+
+  if (defaultSource && hasNoAddress(checked)) {
+    return (
+      <FallbackImage
+        {...props}
+        source={defaultSource}
+        defaultSource={defaultSource}
+        resizeMode={resizeMode}
+      />
+    );
+  }
+  if (ErrorView && isFailed) return <ErrorView />;
+  return (
+    <ZivavoVavFastImage
+      {...props}
+      source={isFailed && errorSource ? errorSource : checked}
+      defaultSource={defaultSource}
+      resizeMode={resizeMode}
+      onError={event => {
+        onError?.(event);
+        setFailure({source, isFailed: true});
+      }}
+    >
+      {children}
+    </ZivavoVavFastImage>
+  );
+};

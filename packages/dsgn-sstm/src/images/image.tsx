@@ -1,0 +1,45 @@
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import {ZivavoVavFastImage} from '@lmco/smodule-zivavo-vav-info/views';
+import {useState} from 'react';
+import {FallbackImage} from './fallback-image';
+import type {ImageWithFallbackProps} from './image-with-fallback';
+import {hasNoAddress, validateSource} from './source';
+
+export interface ImageProps extends ImageWithFallbackProps {
+  accessibilityLabel?: string;
+}
+
+/** The older `ImageWithFallback`: it reports failures, and a failure that it showed stays for good. */
+export const Image = ({
+  source,
+  defaultSource,
+  errorSource,
+  errorComponent: ErrorView,
+  onError,
+  children,
+  ...props
+}: ImageProps) => {
+  const [isFailed, setIsFailed] = useState(false);
+  const checked = validateSource(source);
+  // A reader would stop at a picture without a name and say nothing of use.
+  const spoken = props.accessibilityLabel ? ({accessible: true, accessibilityRole: 'image'} as const) : {};
+  if (defaultSource && hasNoAddress(checked)) {
+    return <FallbackImage {...props} {...spoken} source={defaultSource} defaultSource={defaultSource} />;
+  }
+  if (ErrorView && isFailed) return <ErrorView />;
+  return (
+    <ZivavoVavFastImage
+      {...props}
+      {...spoken}
+      source={isFailed && errorSource ? errorSource : checked}
+      defaultSource={defaultSource}
+      onError={event => {
+        ErrorMonitor.captureMessage('FetchImageError');
+        if (onError) onError(event);
+        else setIsFailed(true);
+      }}
+    >
+      {children}
+    </ZivavoVavFastImage>
+  );
+};

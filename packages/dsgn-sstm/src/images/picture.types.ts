@@ -1,0 +1,7 @@
+import type {FastImageProps} from '@lmco/smodule-zivavo-vav-info/views';
+import type {ImageURISource} from 'react-native';
+
+/** A picture of the app itself, or a remote one. */
+export type PictureSource = number | ImageURISource;
+
+export type ResizeMode = NonNullable<FastImageProps['resizeMode']>;

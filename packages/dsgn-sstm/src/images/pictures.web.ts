@@ -1,0 +1,41 @@
+import attention36 from '../../assets/illustrations/attention-36.svg';
+import brandLogo from '../../assets/illustrations/brand-logo.svg';
+import age18 from '../../assets/illustrations/m-age-18.svg';
+import cartGoods from '../../assets/illustrations/m-cart-goods.svg';
+import cashbox from '../../assets/illustrations/m-cashbox.svg';
+import phoneSuccess from '../../assets/illustrations/m-phone-success.svg';
+import rating from '../../assets/illustrations/m-rating.svg';
+import success from '../../assets/illustrations/m-success.svg';
+import update from '../../assets/illustrations/m-update.svg';
+import noImageCategory from '../../assets/illustrations/no-image-category.svg';
+import noImageCategoryWaterfall from '../../assets/illustrations/no-image-category-waterfall.svg';
+import noImageGrocery from '../../assets/illustrations/no-image-grocery.svg';
+import noImageRte from '../../assets/illustrations/no-image-rte.svg';
+import jobs from '../../assets/illustrations/placeholder-jobs.svg';
+import zero404 from '../../assets/illustrations/zero-404.svg';
+import zeroCompany from '../../assets/illustrations/zero-company.svg';
+import zeroEmpty from '../../assets/illustrations/zero-empty.svg';
+import zeroFavorites from '../../assets/illustrations/zero-favorites.svg';
+import zeroNotFound from '../../assets/illustrations/zero-not-found.svg';
+
+export const pictures = {
+  attention36,
+  brandLogo,
+  age18,
+  cartGoods,
+  cashbox,
+  phoneSuccess,
+  rating,
+  success,
+  update,
+  noImageCategory,
+  noImageCategoryWaterfall,
+  noImageGrocery,
+  noImageRte,
+  jobs,
+  zero404,
+  zeroCompany,
+  zeroEmpty,
+  zeroFavorites,
+  zeroNotFound,
+};

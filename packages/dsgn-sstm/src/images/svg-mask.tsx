@@ -1,0 +1,57 @@
+import {ESurfaceLightColor} from '@lmco/core-theme';
+import {type ComponentProps, useId} from 'react';
+import Animated from 'react-native-reanimated';
+import {Defs, G, Mask, Path, Pattern, Rect, Svg} from '../svg/svg';
+
+const AnimatedPath = Animated.createAnimatedComponent(Path);
+
+export interface SvgMaskProps {
+  /** Path data of the strokes that are done. */
+  paths: readonly string[];
+  /** The stroke that the finger is drawing now. */
+  animatedProps: ComponentProps<typeof AnimatedPath>['animatedProps'];
+  strokeWidth: number;
+}
+
+/** The coating that the strokes take away. */
+const PatternSvg = ({id}: {id: string}) => (
+  <>
+    <Defs>
+      <Pattern id={`${id}-tile`} width={48} height={48} patternUnits="userSpaceOnUse">
+        <Rect width={48} height={48} fill={ESurfaceLightColor.surfaceAccent} />
+        <Path d="M12 6v12M6 12h12M36 30v12M30 36h12" stroke="#24282B" strokeOpacity={0.16} strokeWidth={3} />
+        <Path d="M36 8a4 4 0 1 0 0 8 4 4 0 0 0 0-8ZM12 32a4 4 0 1 0 0 8 4 4 0 0 0 0-8Z" fill="#FFFFFF" />
+      </Pattern>
+    </Defs>
+    <G mask={`url(#${id})`}>
+      <Rect width="100%" height="100%" fill={`url(#${id}-tile)`} />
+    </G>
+  </>
+);
+
+/** A coated box: where strokes were drawn, what lies under it shows. */
+export const SvgMask = ({paths, animatedProps, strokeWidth}: SvgMaskProps) => {
+  // A browser looks names up in the whole page, so each mask needs one of its own.
+  const id = `mask-${useId().replace(/\W/g, '')}`;
+  const stroke = {
+    stroke: 'black',
+    strokeWidth,
+    strokeLinejoin: 'round',
+    strokeLinecap: 'round',
+    fill: 'none',
+  } as const;
+  return (
+    <Svg width="100%" height="100%">
+      <Defs>
+        <Mask id={id}>
+          <Rect width="100%" height="100%" fill="white" />
+          <AnimatedPath {...stroke} animatedProps={animatedProps} />
+          {paths.map((path, index) => (
+            <Path key={index} {...stroke} d={path} />
+          ))}
+        </Mask>
+      </Defs>
+      <PatternSvg id={id} />
+    </Svg>
+  );
+};

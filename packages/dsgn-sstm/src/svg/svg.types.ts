@@ -1,0 +1,90 @@
+import type {ComponentType, PropsWithChildren, Ref} from 'react';
+import type {ViewProps} from 'react-native';
+
+type Length = number | string;
+
+interface Paint {
+  fill?: string;
+  fillOpacity?: number;
+  fillRule?: 'nonzero' | 'evenodd';
+  stroke?: string;
+  strokeWidth?: Length;
+  strokeOpacity?: number;
+  strokeLinecap?: 'butt' | 'round' | 'square';
+  strokeLinejoin?: 'miter' | 'round' | 'bevel';
+  strokeDasharray?: Length;
+  strokeDashoffset?: Length;
+  /** Keeps a line's width when the picture is stretched. */
+  vectorEffect?: 'non-scaling-stroke';
+  opacity?: number;
+  transform?: string;
+  mask?: string;
+  clipPath?: string;
+  ref?: Ref<never>;
+}
+
+export interface SvgProps
+  extends PropsWithChildren<
+    Pick<ViewProps, 'style' | 'testID' | 'role' | 'accessibilityLabel' | 'aria-label' | 'aria-hidden'>
+  > {
+  width?: Length;
+  height?: Length;
+  viewBox?: string;
+  preserveAspectRatio?: string;
+  fill?: string;
+}
+
+export interface PathProps extends Paint {
+  d?: string;
+}
+
+export interface CircleProps extends Paint {
+  cx?: Length;
+  cy?: Length;
+  r?: Length;
+}
+
+export interface RectProps extends Paint {
+  x?: Length;
+  y?: Length;
+  width?: Length;
+  height?: Length;
+  rx?: Length;
+  ry?: Length;
+}
+
+export interface PatternProps extends PropsWithChildren {
+  id: string;
+  width: Length;
+  height: Length;
+  patternUnits?: 'userSpaceOnUse' | 'objectBoundingBox';
+}
+
+export interface LinearGradientProps extends PropsWithChildren {
+  id: string;
+  x1?: Length;
+  y1?: Length;
+  x2?: Length;
+  y2?: Length;
+}
+
+export interface StopProps {
+  offset: Length;
+  stopColor: string;
+  stopOpacity?: number;
+}
+
+/** The part of SVG that phones and browsers draw alike. */
+export interface SvgElements {
+  Svg: ComponentType<SvgProps>;
+  G: ComponentType<PropsWithChildren<Paint>>;
+  Path: ComponentType<PathProps>;
+  Circle: ComponentType<CircleProps>;
+  Rect: ComponentType<RectProps>;
+  Defs: ComponentType<PropsWithChildren>;
+  Mask: ComponentType<PropsWithChildren<{id: string}>>;
+  ClipPath: ComponentType<PropsWithChildren<{id: string}>>;
+  Pattern: ComponentType<PatternProps>;
+  LinearGradient: ComponentType<LinearGradientProps>;
+  Stop: ComponentType<StopProps>;
+}

@@ -1,0 +1,13 @@
+import {type ShadowSize, type ShadowStyleName, shadowAt} from '@lmco/core-theme';
+import {interpolate, type SharedValue, useAnimatedStyle} from 'react-native-reanimated';
+
+/** The shadow of a header grows to its full strength while the content scrolls the first `distance` points. */
+export const useAnimatedShadow = (
+  style: ShadowStyleName,
+  size: ShadowSize,
+  scrollOffset: SharedValue<number>,
+  distance: number,
+) =>
+  useAnimatedStyle(() => ({
+    boxShadow: shadowAt(style, size, interpolate(scrollOffset.value, [0, distance], [0, 1], 'clamp')),
+  }));

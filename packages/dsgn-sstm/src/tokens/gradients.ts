@@ -1,0 +1,10 @@
+export interface GradientProps {
+  colors: readonly [string, string, ...string[]];
+  start: {x: number; y: number};
+  end: {x: number; y: number};
+}
+
+/** Properties that a gradient view takes whole. */
+export const LightGradients = {
+  surfaceAccentGradient: {colors: ['#5BE7A9', '#4BE340'], start: {x: 0, y: 0}, end: {x: 1, y: 1}},
+} satisfies Record<string, GradientProps>;

@@ -1,0 +1,1 @@
+export {ViewPortDetector, ViewPortDetectorContext} from './src/views/viewport-detector';
