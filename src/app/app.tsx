@@ -1,9 +1,41 @@
-import {StyleSheet, Text, View} from 'react-native';
+import {getDefaultScheme} from '@lmco/core-device';
+import {DeviceReadingsProvider} from '@lmco/core-theme/views';
+import {FullScreenLoader} from '@lmco/dsgn-sstm/views';
+import {AlertHost} from '@lmco/effects-async-alert/views';
+import {startStartupCoordinator} from '@lmco/smodule-coordinators';
+import {AboveScreens, GlobalLoader} from '@lmco/smodule-global-loader/views';
+import {AppNavigator} from '@lmco/smodule-navigation/views';
+import {initRootModule} from '@lmco/smodule-root';
+import {ConnectedSnackbarManager} from '@lmco/smodule-snackbar/views';
+import {getStartupModule, makeNavigationReadyMsg} from '@lmco/smodule-startup';
+import {useEffect, useState} from 'react';
+import './features';
 
-export const App = () => (
-  <View style={styles.page}>
-    <Text>Торвен</Text>
-  </View>
-);
+/** The first thing of all: whether a link opened the app. Then the shared services, then the first screen. */
+const start = async (): Promise<void> => {
+  await initRootModule({deeplinkSchemeName: getDefaultScheme()});
+  // A failure is the coordinator's: it shows the error screen, from which the customer can start again.
+  await startStartupCoordinator().catch(() => {});
+};
 
-const styles = StyleSheet.create({page: {flex: 1, alignItems: 'center', justifyContent: 'center'}});
+let starting: Promise<void> | undefined;
+
+const announceNavigation = () => getStartupModule()?.dispatch(makeNavigationReadyMsg());
+
+export const App = () => {
+  const [isStarted, setStarted] = useState(false);
+  useEffect(() => {
+    starting ??= start();
+    starting.then(() => setStarted(true));
+  }, []);
+  return (
+    <DeviceReadingsProvider>
+      {isStarted ? <AppNavigator onReady={announceNavigation} /> : <FullScreenLoader />}
+      <AboveScreens>
+        <GlobalLoader />
+        <AlertHost />
+        <ConnectedSnackbarManager />
+      </AboveScreens>
+    </DeviceReadingsProvider>
+  );
+};

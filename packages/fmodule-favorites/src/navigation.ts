@@ -1,0 +1,20 @@
+import type {Effect} from '@lmco/core-runtime';
+import {EShopSelectionSource} from '@lmco/smodule-analytics';
+import type {FavoritesTab} from '@lmco/smodule-favorites';
+import {getValueByTab} from '@lmco/smodule-favorites';
+import {EScreens, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+
+const sourceOf = (tab: FavoritesTab) =>
+  getValueByTab(tab, {
+    liked: EShopSelectionSource.FavouritesLiked,
+    purchased: EShopSelectionSource.FavouritesBought,
+    wishlist: EShopSelectionSource.FavouritesWishlist,
+  });
+
+/** To the main page with all stores. */
+export const makeOpenHomeEffect = (tab: FavoritesTab): Effect =>
+  makeNavigateEffect({name: storeScreenName, params: {analyticsParams: {source: sourceOf(tab)}}});
+
+/** To the page of the chosen store. */
+export const makeOpenStoreEffect = (tab: FavoritesTab): Effect =>
+  makeNavigateEffect({name: EScreens.HOME_SCREEN, params: {source: sourceOf(tab)}});

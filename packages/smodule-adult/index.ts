@@ -1,0 +1,2 @@
+export type {PublicState} from './src/api';
+export {instanceModuleId, publicAdultApi} from './src/api';

@@ -1,0 +1,67 @@
+import {regNativePackages} from '@lmco/core-device';
+import {Linking} from 'react-native';
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
+import type {InAppBrowser} from './in-app-browser.types';
+import {createBrowserService} from './service';
+import {watchBrowser} from './watched-browser';
+
+const page = 'https://shop.ru/rules';
+let opened: string[];
+
+const makeBrowser = (browser: Partial<InAppBrowser> = {}): InAppBrowser => ({
+  isAvailable: async () => true,
+  open: async url => opened.push(`over the app: ${url}`),
+  close: () => {},
+  openAuth: async () => ({type: 'cancel'}),
+  closeAuth: () => {},
+  ...browser,
+});
+
+beforeEach(() => {
+  opened = [];
+  vi.spyOn(Linking, 'openURL').mockImplementation(async url => {
+    opened.push(`by the system: ${url}`);
+  });
+});
+afterEach(() => regNativePackages({externalBrowserAndroid: undefined}));
+
+describe('the browser service', () => {
+  const captureException = vi.fn();
+  const make = (browser?: Partial<InAppBrowser>) =>
+    createBrowserService({host: 'host', errorReporter: {captureException}, browser: makeBrowser(browser)});
+
+  it.each<[string, Partial<InAppBrowser>, string]>([
+    ['over the app', {}, 'over the app'],
+    ['by the system where there is no such browser', {isAvailable: async () => false}, 'by the system'],
+    ['by the system when it fails to open', {open: () => Promise.reject(new Error('no'))}, 'by the system'],
+  ])('opens a page %s', async (_, browser, where) => {
+    await make(browser).openInBrowser(page);
+    expect(opened).toEqual([`${where}: ${page}`]);
+  });
+
+  it('prefers the phone’s own way to the external browser, and reports its failure', async () => {
+    const {openExternalBrowser} = make();
+    await openExternalBrowser(page);
+    const openLink = vi.fn().mockRejectedValue('no browser');
+    regNativePackages({externalBrowserAndroid: {version: '1', module: {openLink}}});
+    await openExternalBrowser(page);
+    expect(opened).toEqual([`by the system: ${page}`]);
+    expect(openLink).toHaveBeenCalledWith(page);
+    expect(captureException).toHaveBeenCalledWith('no browser');
+  });
+});
+
+it('tells whoever follows the browser when a page opens and closes', async () => {
+  let leave = () => {};
+  const open = () => new Promise<void>(resolve => (leave = resolve));
+  const {browser, isOpen, subscribe} = watchBrowser(makeBrowser({open}));
+  const heard: string[] = [];
+  const end = subscribe(({status}) => heard.push(status));
+  const visit = browser.open(page, {} as never);
+  expect([heard, isOpen()]).toEqual([['open'], true]);
+  leave();
+  await visit;
+  end();
+  browser.open(page, {} as never);
+  expect(heard).toEqual(['open', 'closed']);
+});

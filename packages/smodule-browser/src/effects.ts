@@ -1,0 +1,25 @@
+import type {AnswerType, Effect} from '@lmco/core-runtime';
+import {e} from '@lmco/core-runtime';
+
+export type BrowserStatus = {readonly status: 'open' | 'closed'};
+
+type Page = {readonly url: string};
+
+export const effectMsgs = e.effects(
+  {
+    open: e.payload<Page>(),
+    openExternal: e.payload<Page>(),
+    close: e.payload('void'),
+    subscribe: e.payload<{readonly resultMsg: AnswerType<BrowserStatus>}>(),
+  },
+  'smodule-browser/effects',
+);
+
+export const makeOpenUrlInAppBrowserEffect = (page: Page): Effect => effectMsgs.open(page);
+export const makeOpenExternalBrowserEffect = (page: Page): Effect => effectMsgs.openExternal(page);
+export const makeCloseInAppBrowserEffect = (): Effect => effectMsgs.close();
+
+/** Tells the asking instance whenever the browser over the app opens or closes. */
+export const makeSubscribeInAppBrowserEffect = (data: {
+  readonly resultMsg: AnswerType<BrowserStatus>;
+}): Effect => effectMsgs.subscribe(data);

@@ -1,0 +1,67 @@
+import {NativePackagesPlatform} from '@lmco/core-device';
+import {Linking} from 'react-native';
+import {inAppBrowser} from './in-app-browser';
+import type {AuthSessionResult, BrowserOptions, InAppBrowser} from './in-app-browser.types';
+
+const DEFAULT_OPTIONS: BrowserOptions = {
+  showTitle: true,
+  enableDefaultShare: false,
+  forceCloseOnRedirection: false,
+  showInRecents: true,
+};
+
+type Settings = {
+  readonly host: string;
+  readonly options?: Partial<BrowserOptions>;
+  readonly errorReporter: {captureException(error: unknown): void};
+  readonly browser?: InAppBrowser;
+};
+
+export interface BrowserService {
+  getHost(): string;
+  /** The system chooses the app. */
+  openExternal(url: string): Promise<void>;
+  openInBrowser(url: string): Promise<void>;
+  /** A failure is reported and not passed on. */
+  openExternalBrowser(url: string): Promise<void>;
+  /** Ends when the page redirects to `redirectUrl`. */
+  openAuth(url: string, redirectUrl: string): Promise<AuthSessionResult>;
+  isInAppBrowserAvailable(): Promise<boolean>;
+  closeAuth(): void;
+  closeBrowser(): void;
+}
+
+export const createBrowserService = (settings: Settings): BrowserService => {
+  const {host, errorReporter, browser = inAppBrowser} = settings;
+  const options = {...DEFAULT_OPTIONS, ...settings.options};
+  const openExternal = async (url: string): Promise<void> => {
+    await Linking.openURL(url);
+  };
+  return {
+    getHost: () => host,
+    openExternal,
+    openInBrowser: async url => {
+      try {
+        if (await browser.isAvailable()) {
+          await browser.open(url, options);
+          return;
+        }
+      } catch {
+        // The page matters, not where it shows.
+      }
+      await openExternal(url);
+    },
+    openExternalBrowser: async url => {
+      try {
+        const external = NativePackagesPlatform.externalBrowserAndroid?.module;
+        await (external ? external.openLink(url) : openExternal(url));
+      } catch (error) {
+        errorReporter.captureException(error);
+      }
+    },
+    openAuth: (url, redirectUrl) => browser.openAuth(url, redirectUrl, options),
+    isInAppBrowserAvailable: browser.isAvailable,
+    closeAuth: browser.closeAuth,
+    closeBrowser: browser.close,
+  };
+};

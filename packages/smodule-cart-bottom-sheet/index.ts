@@ -1,0 +1,1 @@
+export {cartBottomSheetInstanceId, cartBottomSheetPublicApi} from './src/api';

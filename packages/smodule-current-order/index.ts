@@ -1,0 +1,1 @@
+export {instId, publicApi} from './src/api';

@@ -1,0 +1,2 @@
+export type {PublicState} from './src/api';
+export {favoritesDotsInstanceModuleId, publicFavoritesAnnouncementDotsApi} from './src/api';

@@ -1,0 +1,25 @@
+import type {Effects} from '@lmco/core-runtime';
+import {genModuleId, m, makeDispatchEffect, none} from '@lmco/core-runtime';
+
+export type FavoritesTab = 'liked' | 'purchased' | 'wishlist';
+
+/** Picks what belongs to a tab of the favourites screen. */
+export const getValueByTab = <T>(tab: FavoritesTab, values: Readonly<Record<FavoritesTab, T>>): T =>
+  values[tab];
+
+const msgs = m.messages({
+  addSubscribe: m.payload<{readonly targetModuleId: string; readonly resultMsg: string}>(),
+});
+
+// Awaits its feature: the service that knows what the customer likes. Until it runs nothing changes there.
+export const instanceModuleId = genModuleId('favorites', 'smodule');
+
+export const publicFavoritesApi = {
+  addSubscriptions: (subscriber: {readonly targetModuleId: string; readonly resultMsg: string}) =>
+    makeDispatchEffect(msgs.addSubscribe(subscriber), instanceModuleId),
+};
+
+// Awaits its feature: the cart. Until it is there none of its items change.
+export const cartEffectMsgs = {
+  subscribeToItemsChangedEvent: (_request: {readonly msgType: string}): Effects => none(),
+};

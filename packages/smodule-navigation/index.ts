@@ -1,0 +1,63 @@
+export {navigateTo} from './src/actions';
+export {isScreenAddress} from './src/addresses';
+export type {ContainerRef} from './src/container';
+export {
+  handleGoBack,
+  makeGoBackEffect,
+  makeNavigateEffect,
+  makePopEffect,
+  makeReplaceEffect,
+  makeResetEffect,
+} from './src/effects';
+export {findRoute, isRootStoresRootExists, isRootTabsExist} from './src/find-route';
+export {modalScreenOptions, sheetScreenOptions, transparentScreenOptions} from './src/options';
+export type {StackKey} from './src/registry';
+export {preloadScreens, registerScreens, wayTo} from './src/registry';
+export {
+  createCartStackRoute,
+  createCheckoutStackRoute,
+  createExitCompanyScreenRoute,
+  createHomeStackRoute,
+  createProfileStackRoute,
+  createTabsRoute,
+  getResetNavigationState,
+} from './src/routes/kept-routes';
+export {
+  createCartPageRootTabsRoute,
+  createHomePageWithRootTabs,
+  createMainPageRootTabNewFiltersRoutes,
+  createMainPageRootTabRoutes,
+  createMainPageRootTabRoutesWithHomeScreen,
+  createNotificationHistoryPageRootTabsRoute,
+  createPharmaciesPageRoutes,
+  createProductCentricJobRoutes,
+  createProfilePageWithRootTabs,
+  createPromoMultiSearchPageRootTabsRoute,
+  createShipmentNavigationRoute,
+  createYoursPromocodesPageRootTabsRoute,
+} from './src/routes/main-page';
+export type {ScreenEvent, ScreenNavigation} from './src/screen-navigation';
+export {
+  EScreens,
+  exitCompanyScreenName,
+  getScreenName,
+  homeTabsName,
+  restaurantHomeScreenName,
+  storeScreenName,
+} from './src/screens';
+export type {NavigationService} from './src/service';
+export {createNavigationService, makeNavigationService, navigationService, service} from './src/service';
+export type {
+  NavigationAction,
+  NavigationRequest,
+  NavigationRootState,
+  NavigationRoute,
+  NavigationState,
+  RouteParams,
+  ScreenAddress,
+  ScreenComponent,
+  ScreenContribution,
+  ScreenDeclaration,
+  ScreenOptions,
+  StackNavigator,
+} from './src/types';

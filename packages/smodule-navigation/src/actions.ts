@@ -1,0 +1,49 @@
+import {wayTo} from './registry';
+import {homeTabsName} from './screens';
+import type {
+  NavigationAction,
+  NavigationRequest,
+  NavigationRoute,
+  NavigationState,
+  RouteParams,
+} from './types';
+
+export const navigateTo = ({name, params, key, merge}: NavigationRequest): NavigationAction => ({
+  type: 'NAVIGATE',
+  payload: {name, params, key, merge},
+});
+
+/** Takes a request, or a name and parameters: callers write both. */
+export const navigateAction = (
+  ...[target, params]: [NavigationRequest] | [name: string, params?: RouteParams]
+): NavigationAction => navigateTo(typeof target === 'string' ? {name: target, params} : target);
+
+export const push = (name: string, params?: RouteParams): NavigationAction => ({
+  type: 'PUSH',
+  payload: {name, params},
+});
+
+export const replace = (name: string, params?: RouteParams): NavigationAction => ({
+  type: 'REPLACE',
+  payload: {name, params},
+});
+
+export const pop = (count: number): NavigationAction => ({type: 'POP', payload: {count}});
+
+export const goBack = (): NavigationAction => ({type: 'GO_BACK'});
+
+/** A stack that stands in a tab, given as a route of the root, comes with its tab. */
+const inTab = (route: NavigationRoute): NavigationRoute =>
+  route.name !== homeTabsName && wayTo(route.name)?.name === homeTabsName
+    ? {name: homeTabsName, state: {routes: [route]}}
+    : route;
+
+/**
+ * The root is a stack: its last route shows, whatever index the given state names. A route that this build doesn't
+ * have must not keep the others from opening.
+ */
+export const reset = (state: NavigationState, root: NavigationState | undefined): NavigationAction => {
+  const isDeclared = ({name}: NavigationRoute): boolean => root?.routeNames?.includes(name) ?? true;
+  const routes = state.routes.map(route => (isDeclared(route) ? route : inTab(route)));
+  return {type: 'RESET', payload: {routes: routes.filter(isDeclared)}, target: root?.key};
+};

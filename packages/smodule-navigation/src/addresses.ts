@@ -1,0 +1,143 @@
+import type {Place} from './registry';
+import {findPlace, STACKS} from './registry';
+import {homeTabsName, INITIAL_SCREEN} from './screens';
+import type {NavigationRoute, NavigationState, RouteParams, ScreenAddress, ScreenDeclaration} from './types';
+
+type Values = Readonly<Record<string, string>>;
+
+const pathOfName = (name: string): string =>
+  name
+    .replace(/[-_]?screen$/i, '')
+    .replace(/([a-z\d])([A-Z])/g, '$1-$2')
+    .replaceAll('_', '-')
+    .toLowerCase();
+
+const partsOf = (path: string): string[] => path.split('/').filter(part => part !== '');
+
+const isText = (value: unknown): value is string => typeof value === 'string';
+
+/** A screen that says nothing of its parameters has an address only while it has none. */
+const withoutParams = ({name, initialParams}: ScreenDeclaration): ScreenAddress => ({
+  path: pathOfName(name),
+  read: () => ({}),
+  write: params =>
+    Object.keys(params).every(key => params[key] === undefined || params[key] === initialParams?.[key])
+      ? {}
+      : undefined,
+});
+
+/** The parameters that a path names are texts and go by the same names in the route. */
+const withTexts = (path: string): ScreenAddress => {
+  const names = partsOf(path).flatMap(part => (part.startsWith(':') ? [part.slice(1)] : []));
+  return {
+    path,
+    read: values => Object.fromEntries(names.map(name => [name, values[name]])),
+    write: params =>
+      Object.fromEntries(names.map(name => [name, isText(params[name]) ? params[name] : undefined])),
+  };
+};
+
+const addressOfScreen = (declaration: ScreenDeclaration): ScreenAddress | undefined => {
+  const {name, address} = declaration;
+  if (address === false || name === INITIAL_SCREEN) return undefined;
+  if (address === undefined) return withoutParams(declaration);
+  return isText(address) ? withTexts(address) : address;
+};
+
+const decode = (part: string): string | undefined => {
+  try {
+    return decodeURIComponent(part);
+  } catch {
+    return undefined;
+  }
+};
+
+const valuesIn = (pattern: string, pathname: string): Values | undefined => {
+  const expected = partsOf(pattern);
+  const parts = partsOf(pathname);
+  if (parts.length !== expected.length) return undefined;
+  const values: Record<string, string> = {};
+  for (const [i, part] of expected.entries()) {
+    const value = decode(parts[i]!);
+    if (value === undefined) return undefined;
+    if (part.startsWith(':')) values[part.slice(1)] = value;
+    else if (part !== value) return undefined;
+  }
+  return values;
+};
+
+type Target = Place & {readonly params: RouteParams};
+
+const readAddress = (path: string): Target | undefined => {
+  const {pathname, searchParams} = new URL(path, 'http://app');
+  let params: RouteParams | undefined;
+  const place = findPlace(declaration => {
+    const address = addressOfScreen(declaration);
+    const values = address && valuesIn(address.path, pathname);
+    params = values && address.read({...Object.fromEntries(searchParams), ...values});
+    return params !== undefined;
+  });
+  return place && {...place, params: params!};
+};
+
+/** Whether the browser's address is that of a screen; otherwise it may be a link. */
+export const isScreenAddress = (path: string): boolean => readAddress(path) !== undefined;
+
+const writeAddress = ({name, params = {}}: NavigationRoute): string | undefined => {
+  const declaration = findPlace(screen => screen.name === name)?.declaration;
+  const address = declaration && addressOfScreen(declaration);
+  const values = address?.write(params);
+  if (!address || !values) return undefined;
+  const query = new URLSearchParams();
+  for (const [key, value] of Object.entries(values)) if (value !== undefined) query.set(key, String(value));
+  let path = '';
+  for (const part of partsOf(address.path)) {
+    const key = part.startsWith(':') ? part.slice(1) : undefined;
+    const value = key === undefined ? part : query.get(key);
+    if (!value) return undefined;
+    if (key !== undefined) query.delete(key);
+    path += `/${encodeURIComponent(value)}`;
+  }
+  path = `${path || '/'}${query.size > 0 ? `?${query}` : ''}`;
+  // Two screens may want the same address: it belongs to the one that it opens.
+  return readAddress(path)?.declaration.name === name ? path : undefined;
+};
+
+/** A stack that hasn't drawn yet will show the screen that its parameters ask for. */
+const stateInside = ({state, params}: NavigationRoute): NavigationState | undefined =>
+  state ??
+  (isText(params?.screen)
+    ? {routes: [{name: params.screen, params: params.params as RouteParams | undefined}]}
+    : undefined);
+
+/** The address of what the customer sees: of the topmost screen that can be opened by one. */
+export const addressOf = (state: NavigationState): string | undefined => {
+  const isStack = state.type !== 'tab';
+  const top = state.index ?? state.routes.length - 1;
+  for (let i = top; i >= (isStack ? 0 : top); i--) {
+    const route = state.routes[i]!;
+    const inside = stateInside(route);
+    const address = inside ? addressOf(inside) : writeAddress(route);
+    if (address !== undefined) return address;
+  }
+  return undefined;
+};
+
+/** The main pages with the address's screen opened on them. */
+export const openAddress = (pages: NavigationState, path: string): NavigationState => {
+  const target = readAddress(path);
+  if (!target) return pages;
+  const {stackKey, declaration, params} = target;
+  const {way, firstScreen} = STACKS[stackKey];
+  const screen: NavigationRoute = {name: declaration.name, params};
+  if (way.length === 0) return {routes: [...routesBelow(pages, screen.name), screen]};
+  const routes = screen.name === firstScreen ? [screen] : [{name: firstScreen}, screen];
+  const opened = way.reduceRight<NavigationState>((state, name) => ({routes: [{name, state}]}), {routes});
+  const below = way[0] === homeTabsName ? routesBelow(pages, homeTabsName) : pages.routes;
+  return {routes: [...below, ...opened.routes]};
+};
+
+const routesBelow = ({routes}: NavigationState, name: string): readonly NavigationRoute[] => {
+  const index = routes.findIndex(route => route.name === name);
+  return index === -1 ? routes : routes.slice(0, index);
+};

@@ -1,0 +1,51 @@
+import type {NavigationAction, NavigationRootState, NavigationRoute} from './types';
+
+/** What the app's navigation container, a view, offers to code that is none. */
+export interface NavigationContainer {
+  isReady(): boolean;
+  getCurrentRoute(): NavigationRoute | undefined;
+  getRootState(): NavigationRootState | undefined;
+  canGoBack(): boolean;
+  dispatch(action: NavigationAction): void;
+}
+
+type Listener = () => void;
+
+/** Holds the container while it is mounted; whoever listens need not wait for it. */
+export class ContainerRef implements NavigationContainer {
+  current: NavigationContainer | null = null;
+  private readonly listeners = {ready: new Set<Listener>(), state: new Set<Listener>()};
+
+  isReady(): boolean {
+    return this.current?.isReady() ?? false;
+  }
+
+  getCurrentRoute(): NavigationRoute | undefined {
+    return this.isReady() ? this.current?.getCurrentRoute() : undefined;
+  }
+
+  getRootState(): NavigationRootState | undefined {
+    return this.isReady() ? this.current?.getRootState() : undefined;
+  }
+
+  canGoBack(): boolean {
+    return this.isReady() && this.current!.canGoBack();
+  }
+
+  dispatch(action: NavigationAction): void {
+    this.current?.dispatch(action);
+  }
+
+  /** "state" comes after every change of the root state. Returns the function that ends the listening. */
+  addListener(event: 'ready' | 'state', listener: Listener): () => void {
+    const listeners = this.listeners[event];
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  }
+
+  emit(event: 'ready' | 'state'): void {
+    for (const listener of [...this.listeners[event]]) listener();
+  }
+}
+
+export const containerRef = new ContainerRef();

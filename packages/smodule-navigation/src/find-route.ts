@@ -1,0 +1,24 @@
+import {homeTabsName, storeScreenName} from './screens';
+import type {NavigationRoute, NavigationState} from './types';
+
+/** The first route of this name, in the state or nested in it. */
+export const findRoute = (state: NavigationState | undefined, name: string): NavigationRoute | undefined => {
+  for (const route of state?.routes ?? []) {
+    const found = route.name === name ? route : findRoute(route.state, name);
+    if (found) return found;
+  }
+  return undefined;
+};
+
+/** Before the main pages open, the app is still finding out where to begin. */
+export const hasMainPages = (root: NavigationState | undefined): boolean =>
+  root?.routes.some(({name}) => name === storeScreenName || name === homeTabsName) ?? false;
+
+type WithRootState = {getRootState(): NavigationState | undefined};
+
+const hasRootRoute = (navigation: WithRootState, name: string): boolean =>
+  navigation.getRootState()?.routes.some(route => route.name === name) ?? false;
+
+export const isRootTabsExist = (navigation: WithRootState): boolean => hasRootRoute(navigation, homeTabsName);
+export const isRootStoresRootExists = (navigation: WithRootState): boolean =>
+  hasRootRoute(navigation, storeScreenName);

@@ -1,0 +1,325 @@
+import '../register';
+import {defineModule, type Env, getSupervisor, next, none, provideEnv} from '@lmco/core-runtime';
+import {act} from 'react';
+import {createRoot, type Root} from 'react-dom/client';
+import {Text} from 'react-native';
+import {afterEach, beforeEach, describe, expect, it} from 'vitest';
+import {
+  makeNavigationService,
+  modalScreenOptions,
+  navigationService,
+  registerScreens,
+  service,
+} from '../index';
+import {
+  AppNavigator,
+  CatalogStack,
+  connectToRoute,
+  createCustomBottomTabNavigator,
+  HomeStack,
+  useDisposeWithRoute,
+} from '../views';
+import {ContainerRef} from './container';
+import type {NavigationState, ScreenComponent} from './types';
+
+(globalThis as {IS_REACT_ACT_ENVIRONMENT?: boolean}).IS_REACT_ACT_ENVIRONMENT = true;
+
+const Tabs = createCustomBottomTabNavigator();
+const HomeTabs = () => (
+  <Tabs.Navigator tabBar={() => null}>
+    <Tabs.Screen name="HomeStack" component={HomeStack} />
+    <Tabs.Screen name="CATALOG_STACK" component={CatalogStack} />
+  </Tabs.Navigator>
+);
+
+const Plain = () => null;
+
+const disposed: string[] = [];
+const counter = defineModule<{flags: string}, {type: 'rename'; flags: string}, Env<string>>({
+  id: 'counter',
+  init: env => next({flags: env.flags}),
+  update: ({flags}) => next({flags}),
+  onDispose: state => {
+    disposed.push(state.flags);
+    return none();
+  },
+});
+const Counter = connectToRoute(counter, ({state, instanceID}) => (
+  <Text>
+    {state.flags} in {instanceID}
+  </Text>
+));
+
+const loads: (() => Promise<ScreenComponent>)[] = [
+  () => Promise.reject(new Error('offline')),
+  () => Promise.resolve(() => <Text>Here I am</Text>),
+];
+
+const ends: string[] = [];
+const WithCallbacks = () => {
+  const addDisposeCallback = useDisposeWithRoute();
+  addDisposeCallback(() => ends.push('first'));
+  addDisposeCallback(() => ends.push('second'));
+  return null;
+};
+
+registerScreens('RootStack', [
+  {name: 'InitialScreen', component: Plain},
+  {name: 'StoreScreen', component: Plain},
+  {name: 'HomeTabs', component: HomeTabs},
+  {name: 'OrderScreen', component: Plain, initialParams: {screenTestID: 'order'}},
+  {name: 'Counter', component: Counter},
+  {name: 'WithCallbacks', component: WithCallbacks},
+  {name: 'Modal', component: Plain, options: modalScreenOptions},
+  {name: 'Firm modal', component: Plain, options: {...modalScreenOptions, gestureEnabled: false}},
+  {name: 'Lazy', load: () => loads.shift()!()},
+]);
+registerScreens('RootStack', ({Screen}) => <Screen name="Declared as element" component={Plain} />);
+registerScreens('HomeStack', [
+  {name: 'HomeScreen', component: Plain},
+  {name: 'SearchScreen', component: Plain},
+  {name: 'CounterInTab', component: Counter},
+]);
+registerScreens('CatalogStack', [
+  {name: 'CatalogScreen', component: Plain},
+  {name: 'ProductsScreen', component: Plain},
+]);
+
+/** The names of the routes, those inside a stack in brackets; of tabs only the open one. */
+const outline = (state: NavigationState | undefined): string => {
+  const routes = state?.type === 'tab' ? [state.routes[state.index!]!] : (state?.routes ?? []);
+  return routes.map(({name, state: inner}) => (inner ? `${name}(${outline(inner)})` : name)).join(' ');
+};
+const shown = () => outline(service.ref.getRootState());
+
+let root: Root;
+const mount = () => act(async () => root.render(<AppNavigator />));
+const go = (steps: () => void) => act(async () => steps());
+
+beforeEach(() => {
+  window.history.replaceState(null, '', '/');
+  root = createRoot(document.body.appendChild(document.createElement('div')));
+  disposed.length = 0;
+  ends.length = 0;
+});
+afterEach(async () => {
+  await go(() => service.reset({routes: [{name: 'StoreScreen'}]}));
+  await act(async () => root.unmount());
+});
+
+describe('the navigation service', () => {
+  it('keeps requests until the container is ready, and runs each once in their order', async () => {
+    service.navigate({name: 'StoreScreen'});
+    service.navigate({name: 'OrderScreen', requiredPrevRoute: 'another'});
+    service.navigate({name: 'Declared as element'});
+    navigationService.navigate('OrderScreen');
+    expect(shown()).toBe('');
+    await mount();
+    expect(shown()).toBe('InitialScreen StoreScreen Declared as element');
+  });
+
+  it('runs older requests before a new one, and none again after one that throws', () => {
+    const ref = new ContainerRef();
+    const {navigate} = makeNavigationService(ref);
+    const run: string[] = [];
+    let isReady = false;
+    ref.current = {
+      isReady: () => isReady,
+      getCurrentRoute: () => undefined,
+      getRootState: () => undefined,
+      canGoBack: () => false,
+      dispatch: ({payload}) => {
+        const {name} = payload as {name: string};
+        run.push(name);
+        if (name === 'broken') throw new Error(name);
+      },
+    };
+    for (const name of ['broken', 'older']) navigate({name});
+    isReady = true;
+    expect(() => navigate({name: 'newer'})).toThrow('broken');
+    navigate({name: 'newest'});
+    expect(run).toEqual(['broken', 'older', 'newer', 'newest']);
+  });
+
+  const open = (...names: string[]) => ({routes: names.map(name => ({name, key: name}))});
+  it.each<[string, () => void, string]>([
+    [
+      'opens a new screen on top',
+      () => service.navigate({name: 'OrderScreen'}),
+      'StoreScreen Counter OrderScreen',
+    ],
+    ['returns to an open screen', () => service.navigate({name: 'StoreScreen'}), 'StoreScreen'],
+    [
+      'opens one more with another key',
+      () => service.navigate({name: 'StoreScreen', key: 'new'}),
+      'StoreScreen Counter StoreScreen',
+    ],
+    ['returns by key', () => service.navigate({name: 'StoreScreen', key: 'StoreScreen'}), 'StoreScreen'],
+    [
+      'replaces the current screen',
+      () => service.replace({name: 'OrderScreen', key: 'x'}),
+      'StoreScreen OrderScreen',
+    ],
+    [
+      'goes back, then on',
+      () => [service.back(), service.navigate({name: 'OrderScreen'})],
+      'StoreScreen OrderScreen',
+    ],
+    [
+      'closes several screens',
+      () => [service.navigate({name: 'OrderScreen'}), service.pop(2)],
+      'StoreScreen',
+    ],
+    [
+      'reaches a screen in a tab that was never opened',
+      () => service.navigate({name: 'ProductsScreen'}),
+      'StoreScreen Counter HomeTabs(CATALOG_STACK(CatalogScreen ProductsScreen))',
+    ],
+    ['leaves out what this build lacks', () => service.reset(open('StoreScreen', 'Missing')), 'StoreScreen'],
+  ])('%s', async (_, step, expected) => {
+    await mount();
+    await go(() => service.reset(open('StoreScreen', 'Counter')));
+    await go(step);
+    expect(shown()).toBe(expected);
+  });
+
+  it('reaches screens in open tabs, and returns there too', async () => {
+    await mount();
+    const toTab = (stack: string, screen: string) => ({
+      name: 'HomeTabs',
+      params: {screen: stack, params: {screen}},
+    });
+    await go(() => service.navigate(toTab('HomeStack', 'HomeScreen')));
+    await go(() => service.navigate({name: 'SearchScreen'}));
+    await go(() => service.navigate({name: 'OrderScreen'}));
+    expect(shown()).toBe('InitialScreen HomeTabs(HomeStack(HomeScreen SearchScreen)) OrderScreen');
+    await go(() => service.navigate(toTab('HomeStack', 'HomeScreen')));
+    expect(shown()).toBe('InitialScreen HomeTabs(HomeStack(HomeScreen))');
+    await go(() => service.navigate(toTab('CATALOG_STACK', 'ProductsScreen')));
+    expect(shown()).toBe('InitialScreen HomeTabs(CATALOG_STACK(ProductsScreen))');
+  });
+
+  it.each([
+    ['replaces the parameters', {b: 2}, undefined, {screenTestID: 'order', b: 2}],
+    ['adds to them when asked', {b: 2}, true, {screenTestID: 'order', a: 1, b: 2}],
+    ['keeps them when it brings none', undefined, undefined, {screenTestID: 'order', a: 1}],
+  ])('on return %s', async (_, params, merge, expected) => {
+    await mount();
+    await go(() => service.navigate({name: 'OrderScreen', params: {a: 1}}));
+    await go(() => service.navigate({name: 'StoreScreen'}));
+    await go(() => service.navigate({name: 'OrderScreen', params, merge}));
+    expect(service.ref.getCurrentRoute()).toMatchObject({name: 'OrderScreen', params: expected});
+  });
+
+  it('tells modules and listeners where the customer is', async () => {
+    await mount();
+    const seen: unknown[] = [];
+    const end = service.ref.addListener('state', () =>
+      seen.push(provideEnv('any', undefined).currentRoute?.name),
+    );
+    await go(() => service.navigate({name: 'OrderScreen'}));
+    end();
+    await go(() => service.back());
+    expect(seen).toEqual(['OrderScreen']);
+    expect(provideEnv('any', undefined).navigationRootState?.routes).toHaveLength(1);
+  });
+});
+
+describe('the screen of a module', () => {
+  const openCounter = (flags: string, key = flags) =>
+    service.navigate({name: 'Counter', key, params: {flags}});
+
+  it('has an instance for each route, which ends when the route leaves its stack', async () => {
+    await mount();
+    await go(() => openCounter('one'));
+    await go(() => openCounter('two'));
+    expect(document.body.textContent).toMatch(/one in .*two in /);
+    expect(disposed).toEqual([]);
+    await go(() => service.back());
+    expect(disposed).toEqual(['two']);
+    await go(() => service.reset({routes: [{name: 'StoreScreen'}]}));
+    expect(disposed).toEqual(['two', 'one']);
+  });
+
+  it('ends its instance also when its stack drops it without an event', async () => {
+    await mount();
+    const home = {name: 'HomeTabs', params: {screen: 'HomeStack', params: {screen: 'HomeScreen'}}};
+    await go(() => service.navigate(home));
+    await go(() => service.navigate({name: 'CounterInTab', params: {flags: 'in tab'}}));
+    expect(shown()).toBe('InitialScreen HomeTabs(HomeStack(HomeScreen CounterInTab))');
+    await go(() => service.navigate({name: 'HomeTabs', params: {...home.params}}));
+    expect(shown()).toBe('InitialScreen HomeTabs(HomeStack(HomeScreen))');
+    expect(disposed).toEqual(['in tab']);
+  });
+
+  it('is drawn anew only while it can be seen', async () => {
+    await mount();
+    await go(() => openCounter('one'));
+    const handle = getSupervisor()
+      .getModules()
+      .find(({id}) => id.startsWith('counter'));
+    const rename = (flags: string) => go(() => handle?.dispatch({type: 'rename', flags}));
+    await go(() => service.navigate({name: 'OrderScreen'}));
+    // Until the new screen has come, the one beneath is still in sight.
+    await act(() => new Promise(resolve => setTimeout(resolve, 250)));
+    await rename('two');
+    expect(document.body.textContent).toContain('one in');
+    await go(() => service.back());
+    expect(document.body.textContent).toContain('two in');
+    await go(() => service.navigate({name: 'Modal'}));
+    await rename('three');
+    expect(document.body.textContent).toContain('three in');
+  });
+
+  it('shows an instance of somebody else and leaves it alone', async () => {
+    await mount();
+    const [instanceID, handle] = getSupervisor().spawn(counter, 'shared');
+    await go(() => service.navigate({name: 'Counter', params: {instanceID}}));
+    expect(document.body.textContent).toContain(`shared in ${instanceID}`);
+    await go(() => service.back());
+    expect(disposed).toEqual([]);
+    handle.dispose();
+    await go(() => service.navigate({name: 'Counter', params: {instanceID}}));
+    expect(shown()).toBe('InitialScreen');
+  });
+
+  it('calls the last callback that its view gave, once', async () => {
+    await mount();
+    await go(() => service.navigate({name: 'WithCallbacks'}));
+    await go(() => service.navigate({name: 'OrderScreen'}));
+    expect(ends).toEqual([]);
+    await go(() => service.reset({routes: [{name: 'StoreScreen'}]}));
+    expect(ends).toEqual(['second']);
+  });
+});
+
+describe('a modal screen in the browser', () => {
+  it('keeps the keyboard to itself, and closes by Escape unless it must not', async () => {
+    await mount();
+    const pressEscape = () =>
+      go(() => {
+        document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', {key: 'Escape', bubbles: true}));
+      });
+    await go(() => service.navigate({name: 'Modal'}));
+    expect(document.activeElement?.getAttribute('role')).toBe('dialog');
+    expect(document.querySelector('.page')?.hasAttribute('inert')).toBe(true);
+    await pressEscape();
+    expect(shown()).toBe('InitialScreen');
+    await go(() => service.navigate({name: 'Firm modal'}));
+    await pressEscape();
+    expect(shown()).toBe('InitialScreen Firm modal');
+  });
+});
+
+describe('a screen whose code comes later', () => {
+  it('can be asked for again when it did not come', async () => {
+    await mount();
+    await go(() => service.navigate({name: 'Lazy'}));
+    expect(document.body.textContent).toContain('Экран не открылся');
+    const retry = [...document.querySelectorAll('button')].find(({textContent}) =>
+      textContent?.includes('ещё раз'),
+    );
+    await go(() => retry?.click());
+    expect(document.body.textContent).toContain('Here I am');
+  });
+});

@@ -1,0 +1,3 @@
+import type {WithRequestedPage} from './page-address.types';
+
+export const withRequestedPage: WithRequestedPage = pages => pages;

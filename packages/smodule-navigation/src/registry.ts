@@ -1,0 +1,119 @@
+import {homeTabsName, INITIAL_SCREEN} from './screens';
+import type {RouteParams, ScreenComponent, ScreenContribution, ScreenDeclaration} from './types';
+
+type Stack = {
+  /** The routes through which the stack is reached. */
+  readonly way: readonly string[];
+  readonly firstScreen: string;
+};
+
+const stacks = {
+  RootStack: {way: [], firstScreen: INITIAL_SCREEN},
+  HomeStack: {way: [homeTabsName, 'HomeStack'], firstScreen: 'HomeScreen'},
+  // The catalogue's stack goes by another name as a route.
+  CatalogStack: {way: [homeTabsName, 'CATALOG_STACK'], firstScreen: 'CatalogScreen'},
+  FavoriteStack: {way: [homeTabsName, 'FavoriteStack'], firstScreen: 'FavoriteScreen'},
+  ProfileStack: {way: [homeTabsName, 'ProfileStack'], firstScreen: 'ProfileScreen'},
+  CartStack: {way: ['CartStack'], firstScreen: 'CartScreen'},
+  CheckoutStack: {way: ['CheckoutStack'], firstScreen: 'FastCheckoutScreen'},
+  PRODUCT_STACK: {way: ['PRODUCT_STACK'], firstScreen: 'ProductScreen'},
+  // Where there are no tabs, the catalogue opens over the current screen.
+  ModalCatalogStack: {way: ['ModalCatalogStack'], firstScreen: 'CatalogScreen'},
+} satisfies Record<string, Stack>;
+
+export type StackKey = keyof typeof stacks;
+
+export const STACKS: Readonly<Record<StackKey, Stack>> = stacks;
+
+const contributions = new Map<StackKey, ScreenContribution[]>();
+
+/** Adds screens to a stack. Features call it while they load, so all screens are known before the first one shows. */
+export const registerScreens = (stackKey: StackKey, contribution: ScreenContribution): void => {
+  const known = contributions.get(stackKey);
+  if (known) known.push(contribution);
+  else contributions.set(stackKey, [contribution]);
+};
+
+export const getContributions = (stackKey: StackKey): readonly ScreenContribution[] =>
+  contributions.get(stackKey) ?? [];
+
+/** A contribution that is a function declares its screens only while a stack draws: those aren't listed here. */
+export const declaredScreens = (stackKey: StackKey): readonly ScreenDeclaration[] =>
+  getContributions(stackKey).flatMap(contribution =>
+    typeof contribution === 'function'
+      ? []
+      : (contribution as ScreenDeclaration | readonly ScreenDeclaration[]),
+  );
+
+export type Place = {readonly stackKey: StackKey; readonly declaration: ScreenDeclaration};
+
+/** Where a screen stands; one that stands in several stacks is found in the first of them. */
+export const findPlace = (fits: (declaration: ScreenDeclaration) => boolean): Place | undefined => {
+  for (const stackKey of Object.keys(STACKS) as StackKey[]) {
+    const declaration = declaredScreens(stackKey).find(fits);
+    if (declaration) return {stackKey, declaration};
+  }
+  return undefined;
+};
+
+/** The routes on the way to a screen, or to a stack. */
+const routesBefore = (name: string): readonly string[] | undefined => {
+  const stack = Object.values(STACKS).find(({way}) => way.at(-1) === name);
+  if (stack) return stack.way.slice(0, -1);
+  const place = findPlace(declaration => declaration.name === name);
+  return place && STACKS[place.stackKey].way;
+};
+
+type Target = {readonly name: string; readonly params?: RouteParams};
+
+/** The route of the root stack, with the parameters that lead from it to the screen; nothing for an unknown one. */
+export const wayTo = (name: string, params?: RouteParams): Target | undefined =>
+  routesBefore(name)?.reduceRight<Target>(
+    (inner, route) => ({name: route, params: {screen: inner.name, params: inner.params, initial: false}}),
+    {name, params},
+  );
+
+type Loading = {promise?: Promise<ScreenComponent>; component?: ScreenComponent};
+
+const loadings = new WeakMap<ScreenDeclaration, Loading>();
+
+const loadingOf = (declaration: ScreenDeclaration): Loading => {
+  let loading = loadings.get(declaration);
+  if (!loading) {
+    loading = {component: declaration.component};
+    loadings.set(declaration, loading);
+  }
+  return loading;
+};
+
+export const loadedScreen = (declaration: ScreenDeclaration): ScreenComponent | undefined =>
+  loadingOf(declaration).component;
+
+/** Fetches the code of a screen, once; after a failure the next call tries again. */
+export const loadScreen = (declaration: ScreenDeclaration): Promise<ScreenComponent> => {
+  const loading = loadingOf(declaration);
+  loading.promise ??= fetchScreen(declaration).then(
+    component => {
+      loading.component = component;
+      return component;
+    },
+    error => {
+      loading.promise = undefined;
+      throw error;
+    },
+  );
+  return loading.promise;
+};
+
+const fetchScreen = async ({name, component, load}: ScreenDeclaration): Promise<ScreenComponent> => {
+  const loaded = component ?? (await load?.());
+  if (!loaded) throw new Error(`The screen ${name} has no view`);
+  return 'default' in loaded ? loaded.default : loaded;
+};
+
+/** Fetches what the customer will need next. Whatever fails here is fetched again when it is opened. */
+export const preloadScreens = (): void => {
+  for (const stackKey of contributions.keys())
+    for (const declaration of declaredScreens(stackKey))
+      if (declaration.preload) loadScreen(declaration).catch(() => {});
+};

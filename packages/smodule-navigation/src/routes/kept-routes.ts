@@ -1,0 +1,81 @@
+import {findRoute} from '../find-route';
+import {
+  EScreens,
+  exitCompanyScreenName,
+  homeTabsName,
+  restaurantHomeScreenName,
+  storeScreenName,
+} from '../screens';
+import type {NavigationRootState, NavigationRoute, NavigationState} from '../types';
+
+// States for resets. A route that keeps its key stays the same screen, with the module behind it; nothing but its key
+// and its parameters is carried over.
+
+type Root = NavigationRootState | undefined;
+
+export const keep = ({name, key, params}: NavigationRoute): NavigationRoute => ({name, key, params});
+
+/** The stack with this one of its screens: the others close. */
+const keepScreen = (root: Root, stackName: string, screenName: string): NavigationRoute | undefined => {
+  const stack = findRoute(root, stackName);
+  const screen = findRoute(root, screenName);
+  return stack && screen && {...keep(stack), state: {key: stack.state?.key, routes: [keep(screen)]}};
+};
+
+export const createHomeStackRoute = (root: Root): NavigationRoute => {
+  const kept = keepScreen(root, EScreens.HOME_STACK, restaurantHomeScreenName);
+  // Parameters of the stack ask for a screen of it: they would open that one over the restaurant's page.
+  return kept
+    ? {name: kept.name, key: kept.key, state: kept.state}
+    : {name: EScreens.HOME_STACK, state: {routes: [{name: EScreens.HOME_SCREEN}]}};
+};
+
+export const createProfileStackRoute = (root: Root): NavigationRoute =>
+  keepScreen(root, EScreens.PROFILE_STACK, EScreens.PROFILE_SCREEN) ?? {name: EScreens.PROFILE_STACK};
+
+export const createCartStackRoute = (root: Root): NavigationRoute | undefined =>
+  keepScreen(root, EScreens.CART_STACK, EScreens.CART_SCREEN);
+
+export const createCheckoutStackRoute = (root: Root): NavigationRoute | undefined =>
+  keepScreen(root, EScreens.CHECKOUT_STACK, EScreens.FAST_CHECKOUT_SCREEN);
+
+export const createExitCompanyScreenRoute = (root: Root): NavigationRoute | undefined => {
+  const route = findRoute(root, exitCompanyScreenName);
+  return route && keep(route);
+};
+
+/** Catalogue and favourites start anew; the home and profile tabs keep their main pages. */
+export const createTabsRoute = (root: Root): NavigationRoute | undefined => {
+  const tabs = findRoute(root, homeTabsName);
+  return (
+    tabs && {
+      name: tabs.name,
+      key: tabs.key,
+      state: {
+        key: tabs.state?.key,
+        index: tabs.state?.index,
+        routes: [
+          createHomeStackRoute(root),
+          {name: EScreens.CATALOG_STACK},
+          {name: EScreens.FAVORITE_STACK},
+          createProfileStackRoute(root),
+        ],
+      },
+    }
+  );
+};
+
+const isRoute = (route: NavigationRoute | undefined): route is NavigationRoute => route !== undefined;
+
+export const getResetNavigationState = (root: Root): NavigationState => {
+  const profile = createProfileStackRoute(root);
+  const checkout = createCheckoutStackRoute(root);
+  const routes = [
+    {name: storeScreenName},
+    createTabsRoute(root) ?? (profile.key === undefined ? undefined : profile),
+    checkout && createCartStackRoute(root),
+    checkout,
+    createExitCompanyScreenRoute(root),
+  ].filter(isRoute);
+  return {routes, index: routes.length - 1};
+};

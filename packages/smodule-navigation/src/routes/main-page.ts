@@ -1,0 +1,205 @@
+import {EShopSelectionSource} from '@lmco/smodule-analytics';
+import {findRoute} from '../find-route';
+import {EScreens, getScreenName, homeTabsName, storeScreenName} from '../screens';
+import type {NavigationRootState, NavigationRoute, NavigationState, RouteParams} from '../types';
+import {keep} from './kept-routes';
+
+type Root = NavigationRootState | undefined;
+
+const store: NavigationRoute = {name: storeScreenName};
+
+/** A product over the home page that is built from the flags. */
+export const createHomePageWithRootTabs = (
+  root: Root,
+  flags: unknown,
+  productParams: RouteParams,
+): NavigationState => {
+  const home = findRoute(root, EScreens.HOME_STACK);
+  const homeStack = {
+    name: EScreens.HOME_STACK,
+    key: home?.key,
+    state: {routes: [{name: EScreens.HOME_SCREEN, params: {flags}}]},
+  };
+  const storeRoute = findRoute(root, storeScreenName);
+  const tabs = findRoute(root, homeTabsName);
+  return {
+    index: 2,
+    routes: [
+      {name: storeScreenName, key: storeRoute?.key, params: storeRoute?.params ?? {}},
+      {name: homeTabsName, key: tabs?.key, state: {routes: [homeStack]}},
+      {name: EScreens.PRODUCT_STACK, params: {screen: EScreens.PRODUCT_SCREEN, params: productParams}},
+    ],
+  };
+};
+
+type StoreScreenParams = RouteParams & {
+  readonly shipAddress?: unknown;
+  readonly analyticsParams?: {readonly source?: string};
+};
+
+type MainPage = {
+  readonly storeType?: string;
+  readonly labelCode?: string;
+  readonly restaurantsListParams?: RouteParams;
+  readonly isStadiumAddress?: boolean;
+  readonly storeScreenParams?: StoreScreenParams;
+  readonly isNewSFSScreen?: boolean;
+};
+
+const defaultStoreScreenParams: StoreScreenParams = {
+  analyticsParams: {source: EShopSelectionSource.AppLaunch},
+};
+
+const filteredStores = (
+  storeType: string,
+  shippingAddress: unknown,
+  isNewForm: boolean,
+): NavigationRoute => ({
+  name: isNewForm ? getScreenName('STORE_FILTERED_SCREEN_CONFIG') : getScreenName('StoreFilteredScreen'),
+  params: {flags: {analyticsParams: {source: EShopSelectionSource.AppLaunch}, storeType, shippingAddress}},
+});
+
+const storesRoute = (page: MainPage, {shipAddress, analyticsParams}: StoreScreenParams) => {
+  if (!shipAddress) return undefined;
+  const {labelCode, storeType, isNewSFSScreen = false} = page;
+  const source = analyticsParams?.source;
+  if (source === EShopSelectionSource.PickupButton || labelCode === 'pickup') {
+    const flags = {
+      analyticsParams: {source, fromDeeplink: ''},
+      withNearestStore: false,
+      isFromMap: true,
+      withLabels: true,
+    };
+    return {name: 'PickupStoreScreen', params: {flags}};
+  }
+  if (labelCode === 'express') return filteredStores('express', shipAddress, false);
+  return storeType ? filteredStores(storeType, shipAddress, isNewSFSScreen) : undefined;
+};
+
+const restaurantsRoute = ({isStadiumAddress, restaurantsListParams}: MainPage) => {
+  const key = String(Date.now());
+  if (isStadiumAddress) {
+    const params = {isAddressChanged: true, isFromAddressScreen: true};
+    return {name: 'RESTAURANTS_STADIUM_LIST_SCREEN', key, params};
+  }
+  return (
+    restaurantsListParams && {
+      name: 'RESTAURANTS_LIST',
+      key,
+      params: {...restaurantsListParams, isFromAddressScreen: true},
+    }
+  );
+};
+
+/** The main page after an address was chosen. */
+export const createMainPageRootTabRoutes = (page: MainPage): readonly NavigationRoute[] => {
+  const {storeScreenParams = defaultStoreScreenParams} = page;
+  const opened = [restaurantsRoute(page), storesRoute(page, storeScreenParams)];
+  return [
+    {name: storeScreenName, params: {...storeScreenParams}},
+    ...opened.filter(route => route !== undefined),
+  ];
+};
+
+type MainPageWithHome = {
+  /** The tab that shows: callers may add the route of another one. */
+  readonly index?: number;
+  readonly shipAddress?: unknown;
+  readonly navigationState: Root;
+  readonly homeStackSettings?: {readonly index?: number; readonly params?: RouteParams};
+  readonly storeScreenSource?: string;
+};
+
+export const createMainPageRootTabRoutesWithHomeScreen = (
+  page: MainPageWithHome,
+): readonly NavigationRoute[] => {
+  const {index = 0, shipAddress, navigationState, homeStackSettings, storeScreenSource} = page;
+  const source = storeScreenSource ?? EShopSelectionSource.AppLaunch;
+  const filtered = findRoute(navigationState, 'StoreFilteredScreen');
+  const homeStack = {
+    name: EScreens.HOME_STACK,
+    key: findRoute(navigationState, EScreens.HOME_STACK)?.key,
+    state: {
+      index: Math.max(0, homeStackSettings?.index ?? 0),
+      routes: [{name: EScreens.HOME_SCREEN, params: homeStackSettings?.params}],
+    },
+  };
+  return [
+    {
+      name: storeScreenName,
+      key: findRoute(navigationState, storeScreenName)?.key,
+      params: {analyticsParams: {source}, shipAddress},
+    },
+    ...(filtered ? [keep(filtered)] : []),
+    {name: homeTabsName, state: {index, routes: [homeStack]}},
+  ];
+};
+
+const profileTab = (...screens: readonly string[]): NavigationRoute => ({
+  name: homeTabsName,
+  state: {routes: [{name: EScreens.PROFILE_STACK, state: {routes: screens.map(name => ({name}))}}]},
+});
+
+export const createProfilePageWithRootTabs = (): readonly NavigationRoute[] => [
+  store,
+  profileTab(EScreens.PROFILE_SCREEN),
+];
+
+export const createYoursPromocodesPageRootTabsRoute = (): readonly NavigationRoute[] => [
+  store,
+  profileTab(EScreens.PROFILE_SCREEN, 'YourPromoCodesScreenNew'),
+];
+
+export const createNotificationHistoryPageRootTabsRoute = (): readonly NavigationRoute[] => [
+  store,
+  {name: homeTabsName},
+];
+
+export const createCartPageRootTabsRoute = (): readonly NavigationRoute[] => [
+  store,
+  {name: homeTabsName},
+  {name: EScreens.CART_STACK},
+];
+
+type WithFlags = {readonly flags: RouteParams};
+
+const overMainPage =
+  (name: string) =>
+  ({flags}: WithFlags, deliveryFilter?: string): readonly NavigationRoute[] => [
+    store,
+    {name, params: {flags: {...flags, deliveryFilter}}},
+  ];
+
+export const createPharmaciesPageRoutes = overMainPage('PHARMACIES_SCREEN');
+export const createProductCentricJobRoutes = overMainPage('PRODUCT_CENTRIC_JOB_SCREEN');
+export const createMainPageRootTabNewFiltersRoutes = overMainPage('STORE_FILTERED_SCREEN_CONFIG');
+
+type Shipment = {
+  readonly name: string;
+  readonly flags: RouteParams & {readonly shipmentNumber?: string};
+};
+
+/** Each shipment has a screen of its own. */
+export const createShipmentNavigationRoute = ({name, flags}: Shipment): NavigationRoute => ({
+  name,
+  key: `${name}-${flags.shipmentNumber}`,
+  params: {flags},
+});
+
+export const createPromoMultiSearchPageRootTabsRoute = (
+  shipAddress: unknown,
+  storeId: unknown,
+  categoryIds: unknown,
+  mobileImg: unknown,
+  color: unknown,
+  name: unknown,
+  source: unknown,
+  sourceScreen: unknown,
+  slug: unknown,
+): readonly NavigationRoute[] => [
+  store,
+  {
+    name: 'PromoMultiRetailSearch',
+    params: {shipAddress, storeId, categoryIds, mobileImg, color, name, source, sourceScreen, slug},
+  },
+];

@@ -1,0 +1,45 @@
+import {navigateAction} from './actions';
+import type {NavigationAction, NavigationRequest, NavigationState, RouteParams, ScreenOptions} from './types';
+
+export type ScreenEvent = 'focus' | 'blur' | 'beforeRemove' | 'state' | 'tabPress';
+
+type Listener = (event: {readonly defaultPrevented: boolean; preventDefault(): void}) => void;
+
+/** What a screen's view navigates with. */
+export interface ScreenNavigation {
+  navigate(name: string, params?: RouteParams): void;
+  navigate(request: NavigationRequest): void;
+  /** Opens one more screen, also when one of this name is open. */
+  push(name: string, params?: RouteParams): void;
+  replace(name: string, params?: RouteParams): void;
+  pop(count?: number): void;
+  popToTop(): void;
+  goBack(): void;
+  canGoBack(): boolean;
+  reset(state: NavigationState): void;
+  dispatch(action: NavigationAction): void;
+  setOptions(options: ScreenOptions): void;
+  setParams(params: RouteParams): void;
+  /** Returns the function that removes the listener. */
+  addListener(event: ScreenEvent, listener: Listener): () => void;
+  removeListener(event: ScreenEvent, listener: Listener): void;
+  isFocused(): boolean;
+  getParent(): ScreenNavigation | undefined;
+  getState(): NavigationState;
+}
+
+const known = new WeakMap<ScreenNavigation, ScreenNavigation>();
+
+/** The library's own `navigate` knows no keys. */
+export const withRequests = (navigation: ScreenNavigation): ScreenNavigation => {
+  let made = known.get(navigation);
+  if (!made) {
+    made = {
+      ...navigation,
+      navigate: (...target: Parameters<typeof navigateAction>) =>
+        navigation.dispatch(navigateAction(...target)),
+    };
+    known.set(navigation, made);
+  }
+  return made;
+};

@@ -1,0 +1,91 @@
+import {goBack, navigateAction, navigateTo, pop, push, replace, reset} from './actions';
+import type {ContainerRef, NavigationContainer} from './container';
+import {containerRef} from './container';
+import {withRequestedPage} from './page-address';
+import type {
+  NavigationAction,
+  NavigationRequest,
+  NavigationRootState,
+  NavigationRoute,
+  NavigationState,
+  RouteParams,
+} from './types';
+
+/** Requests made before the container is ready. One queue for every service, so that their order stays. */
+const queue: (() => void)[] = [];
+
+const flush = (ref: ContainerRef): void => {
+  try {
+    // A request leaves the queue before it runs: one that throws must not run again.
+    while (queue.length > 0 && ref.isReady()) queue.shift()!();
+  } finally {
+    if (queue.length > 0 && ref.isReady()) requestAnimationFrame(() => flush(ref));
+  }
+};
+
+export const makeNavigationService = (ref: ContainerRef) => {
+  ref.addListener('ready', () => flush(ref));
+  /** Older requests go first, also in the moment between readiness and its announcement. */
+  const invoke = (request: () => void): void => {
+    queue.push(request);
+    flush(ref);
+  };
+  const fromRoute = (key: string | undefined, request: () => void) => (): void => {
+    if (key === undefined || ref.getCurrentRoute()?.key === key) request();
+  };
+  return {
+    ref,
+    navigate: (request: NavigationRequest): void =>
+      invoke(fromRoute(request.requiredPrevRoute, () => ref.dispatch(navigateTo(request)))),
+    replace: ({name, params, requiredPrevRoute}: NavigationRequest): void =>
+      invoke(fromRoute(requiredPrevRoute, () => ref.dispatch(replace(name, params)))),
+    reset: (state: NavigationState): void =>
+      invoke(() => {
+        const root = ref.getRootState();
+        ref.dispatch(reset(withRequestedPage(state, root), root));
+      }),
+    pop: (count: number): void => invoke(() => ref.dispatch(pop(count))),
+    back: (): void => invoke(() => ref.dispatch(goBack())),
+  };
+};
+
+/** Waits with requests until the app can show them. */
+export const service = makeNavigationService(containerRef);
+
+/** Does at once what it is asked, or nothing: before the container is ready, nothing is kept for later. */
+export const createNavigationService = () => {
+  const navigationRef: {current: NavigationContainer | null} = {current: null};
+  let isReady = false;
+  let listeners: (() => void)[] = [];
+  const container = (): NavigationContainer | null => (isReady ? navigationRef.current : null);
+  const dispatch = (action: NavigationAction): void => container()?.dispatch(action);
+  return {
+    navigationRef,
+    markAsReady: (): void => {
+      isReady = true;
+    },
+    emitStateChange: (): void => {
+      for (const listener of listeners) listener();
+    },
+    onStateChange: (listener: () => void): (() => void) => {
+      listeners = [...listeners, listener];
+      return () => {
+        listeners = listeners.filter(other => other !== listener);
+      };
+    },
+    push: (name: string, params?: RouteParams): void => dispatch(push(name, params)),
+    navigate: (...target: Parameters<typeof navigateAction>): void => dispatch(navigateAction(...target)),
+    reset: (state: NavigationState): void => dispatch(reset(state, container()?.getRootState())),
+    getRootState: (): NavigationRootState | undefined => container()?.getRootState(),
+    getCurrentRoute: (): NavigationRoute | undefined => container()?.getCurrentRoute(),
+    dispatch,
+    goBack: (): void => {
+      if (container()?.canGoBack()) dispatch(goBack());
+    },
+  };
+};
+
+export type NavigationService = ReturnType<typeof createNavigationService>;
+
+/** "navigationService" of the core module's services. */
+export const navigationService = createNavigationService();

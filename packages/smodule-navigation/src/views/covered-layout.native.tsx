@@ -1,0 +1,25 @@
+import {useNavigationState} from '@react-navigation/native';
+import {type ReactElement, useContext} from 'react';
+import {findPlace} from '../registry';
+import {CoveredContext} from './covered';
+
+const isFullScreen = (name: string): boolean => {
+  const declaration = findPlace(screen => screen.name === name)?.declaration;
+  return declaration !== undefined && (declaration.options?.presentation ?? 'card') === 'card';
+};
+
+type Props = {readonly route: {readonly key: string}; readonly children: ReactElement};
+
+/** Tells a screen when it lies under another full one, or in a tab that isn't open. */
+const CoveredLayout = ({route, children}: Props) => {
+  const isInCovered = useContext(CoveredContext);
+  const isCovered = useNavigationState(({type, routes, index}) => {
+    const own = routes.findIndex(({key}) => key === route.key);
+    return type === 'tab' ? own !== index : routes.slice(own + 1).some(({name}) => isFullScreen(name));
+  });
+  return <CoveredContext value={isInCovered || isCovered}>{children}</CoveredContext>;
+};
+
+export const renderCoveredLayout = ({route, children}: Props): ReactElement => (
+  <CoveredLayout route={route}>{children}</CoveredLayout>
+);

@@ -1,0 +1,73 @@
+import {useIsFocused, useNavigation as useLibraryNavigation, useRoute} from '@react-navigation/native';
+import type {DependencyList} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useRef} from 'react';
+import {endRoute, forgetEnding, whenRouteLeaves} from '../route-life';
+import {type ScreenNavigation, withRequests} from '../screen-navigation';
+import type {ScreenOptions} from '../types';
+import {blockBackButton} from './back-button';
+
+export const useNavigation = (): ScreenNavigation =>
+  withRequests(useLibraryNavigation() as unknown as ScreenNavigation);
+
+/** Ends what belongs to a route at the moment when the route leaves its stack. */
+export const useEndOfRoute = (routeKey: string, navigation: ScreenNavigation): void =>
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', event => {
+        if (!event.defaultPrevented) endRoute(routeKey);
+      }),
+    [routeKey, navigation],
+  );
+
+type AddDisposeCallback = (callback: () => void) => void;
+
+/**
+ * Gives `addDisposeCallback`, whose last callback is called when the screen leaves its stack: an instance spawned for
+ * the screen outlives its view. (The runtime's hook of this name ends an instance with the view.)
+ */
+export const useDisposeWithRoute = (): AddDisposeCallback => {
+  const {key} = useRoute();
+  useEndOfRoute(key, useNavigation());
+  const last = useRef<() => void>(undefined);
+  return useCallback(
+    callback => {
+      if (last.current) forgetEnding(key, last.current);
+      last.current = callback;
+      whenRouteLeaves(key, callback);
+    },
+    [key],
+  );
+};
+
+/** Takes the phone's back button for itself, and the swipe back while the flag is set. */
+export const usePreventRemove = (isPrevented: boolean): void => {
+  const navigation = useNavigation();
+  useEffect(() => {
+    const owner = navigation.getParent() ?? navigation;
+    owner.setOptions({gestureEnabled: !isPrevented});
+    const unblock = blockBackButton();
+    return () => {
+      owner.setOptions({gestureEnabled: true});
+      unblock();
+    };
+  }, [isPrevented, navigation]);
+};
+
+const TAB_DELAY_MS = 100;
+
+/** Opens a tab of the screen a moment later, when the tabs are there. */
+export const useFocusToPostponedTab = <Tab>(tab: Tab | undefined, focus: (tab: Tab) => void): void =>
+  useEffect(() => {
+    if (tab === undefined) return undefined;
+    const timer = setTimeout(() => focus(tab), TAB_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [tab, focus]);
+
+/** Sets the screen's options before it is drawn. */
+export const useSetScreenOptions = (options: ScreenOptions, dependencies: DependencyList = []): void => {
+  const navigation = useNavigation();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller says what the options depend on
+  useLayoutEffect(() => navigation.setOptions(options), [navigation, ...dependencies]);
+};
+
+export {useIsFocused};

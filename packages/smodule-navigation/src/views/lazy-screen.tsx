@@ -1,0 +1,71 @@
+import type {ComponentType, PropsWithChildren} from 'react';
+import {Component, memo, useEffect, useState} from 'react';
+import {loadedScreen, loadScreen} from '../registry';
+import type {ScreenComponent, ScreenDeclaration} from '../types';
+import {ScreenFailure} from './screen-failure';
+
+/** A connection that brings nothing for so long is as good as none: the customer may try again. */
+const PATIENCE_MS = 20_000;
+
+type BoundaryProps = PropsWithChildren<{readonly onRetry: () => void}>;
+
+/** One screen that can't be drawn must not take the app with it. */
+class ScreenBoundary extends Component<BoundaryProps, {readonly hasFailed: boolean}> {
+  override state = {hasFailed: false};
+
+  static getDerivedStateFromError() {
+    return {hasFailed: true};
+  }
+
+  override render() {
+    return this.state.hasFailed ? <ScreenFailure onRetry={this.props.onRetry} /> : this.props.children;
+  }
+}
+
+type Props = {
+  readonly declaration: ScreenDeclaration;
+  /** The route and its navigation object. */
+  readonly screenProps: object;
+};
+
+/** Until its code is there, a screen is an empty page. */
+const LazyScreen = ({declaration, screenProps}: Props) => {
+  const [View, setView] = useState(() => loadedScreen(declaration) as ComponentType<object> | undefined);
+  const [attempt, setAttempt] = useState(1);
+  const [failedAttempt, setFailedAttempt] = useState(0);
+  useEffect(() => {
+    if (View) return undefined;
+    let isOver = false;
+    const fail = () => {
+      if (!isOver) setFailedAttempt(attempt);
+    };
+    const timer = setTimeout(fail, PATIENCE_MS);
+    loadScreen(declaration).then(loaded => {
+      if (!isOver) setView(() => loaded as ComponentType<object>);
+    }, fail);
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
+  }, [attempt, View, declaration]);
+
+  const retry = () => setAttempt(attempt + 1);
+  if (!View) return failedAttempt === attempt ? <ScreenFailure onRetry={retry} /> : null;
+  return (
+    <ScreenBoundary key={attempt} onRetry={retry}>
+      <View {...screenProps} />
+    </ScreenBoundary>
+  );
+};
+
+const screens = new WeakMap<ScreenDeclaration, ScreenComponent>();
+
+/** The same component on every draw, or the screen would start anew. */
+export const screenOf = (declaration: ScreenDeclaration): ScreenComponent => {
+  let screen = screens.get(declaration);
+  if (!screen) {
+    screen = memo((props: object) => <LazyScreen declaration={declaration} screenProps={props} />);
+    screens.set(declaration, screen);
+  }
+  return screen;
+};

@@ -1,0 +1,28 @@
+import {lightColors} from '@lmco/core-theme';
+
+/** Milliseconds that a page takes to come or go. */
+export const DURATION = 220;
+
+const {backgroundPrimary, backgroundOverlay} = lightColors.background;
+
+const style = document.createElement('style');
+style.textContent = `
+.page, .page-body {position: absolute; inset: 0; display: flex; flex-direction: column; overflow: hidden}
+.page-body {outline: none; background: ${backgroundPrimary}}
+.page-modal > .page-body {top: 20px; border-radius: 20px 20px 0 0}
+.page-transparentModal > .page-body {background: none}
+.page-shade {position: absolute; inset: 0; background: ${backgroundOverlay}}
+.page-covered {visibility: hidden; content-visibility: hidden}
+.page-slide > .page-body {animation: page-slide ${DURATION}ms cubic-bezier(.2, 0, 0, 1) both}
+.page-rise > .page-body {animation: page-rise ${DURATION}ms cubic-bezier(.2, 0, 0, 1) both}
+.page-fade > .page-body, .page-rise > .page-shade {animation: page-fade ${DURATION}ms ease-out both}
+.page-leaving {pointer-events: none}
+.page-leaving > * {animation-direction: reverse !important}
+@keyframes page-slide {from {transform: translateX(100%)}}
+@keyframes page-rise {from {transform: translateY(100%)}}
+@keyframes page-fade {from {opacity: 0}}
+@media (prefers-reduced-motion: reduce) {.page > * {animation: none !important}}`;
+document.head.append(style);
+
+export const isMotionReduced = (): boolean =>
+  window.matchMedia?.('(prefers-reduced-motion: reduce)').matches ?? false;

@@ -1,0 +1,148 @@
+import {startInteraction} from '@lmco/effects-animation';
+import type {KeyboardEvent, ReactNode} from 'react';
+import {memo, useContext, useEffect, useRef, useState} from 'react';
+import type {ScreenOptions} from '../types';
+import {CoveredContext} from './covered';
+import {DURATION, isMotionReduced} from './page-style.web';
+
+const motionOf = ({animation = 'default', presentation = 'card'}: ScreenOptions): string => {
+  if (animation === 'none') return '';
+  if (animation === 'slide_from_right') return 'page-slide';
+  if (animation === 'slide_from_bottom') return 'page-rise';
+  if (animation === 'fade') return 'page-fade';
+  return {card: 'page-slide', modal: 'page-rise', transparentModal: 'page-fade'}[presentation];
+};
+
+type Descriptor = {
+  readonly options: ScreenOptions;
+  readonly navigation: {goBack(): void};
+  render(): ReactNode;
+};
+
+type PageProps = {
+  readonly descriptor: Descriptor;
+  readonly isTop: boolean;
+  readonly isCovered: boolean;
+  readonly motion?: 'coming' | 'leaving';
+};
+
+const isField = (element: Element): boolean => element.matches('input, textarea, [contenteditable]');
+
+const Page = memo(({descriptor, isTop, isCovered, motion}: PageProps) => {
+  const {options, navigation} = descriptor;
+  const {presentation = 'card', gestureEnabled = true} = options;
+  const isInCovered = useContext(CoveredContext);
+  const body = useRef<HTMLDivElement>(null);
+  const focused = useRef<Element>(undefined);
+  const wasTop = useRef(isTop && motion === undefined);
+
+  // Keyboard and screen reader go on in the page that came, or where they were in the one that shows again.
+  useEffect(() => {
+    if (isTop && !wasTop.current && !body.current?.contains(document.activeElement)) {
+      const last = focused.current;
+      // Not into a field: that would open the phone's keyboard.
+      const target = last?.isConnected && !isField(last) ? (last as HTMLElement) : body.current;
+      target?.focus({preventScroll: true});
+    }
+    wasTop.current = isTop;
+  }, [isTop]);
+
+  const close = () => navigation.goBack();
+  const closeByKey = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || event.defaultPrevented || presentation === 'card') return;
+    event.preventDefault();
+    if (gestureEnabled) close();
+  };
+
+  const isModal = presentation !== 'card';
+  const classes = ['page', `page-${presentation}`];
+  if (isCovered) classes.push('page-covered');
+  if (motion) classes.push(motionOf(options), `page-${motion}`);
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys come from the controls inside
+    <div
+      className={classes.join(' ')}
+      inert={!isTop}
+      onKeyDown={closeByKey}
+      onFocus={event => {
+        focused.current = event.target;
+      }}
+    >
+      {presentation === 'modal' ? (
+        // biome-ignore lint/a11y/noStaticElementInteractions: a second way to close, for the finger only
+        // biome-ignore lint/a11y/useKeyWithClickEvents: the keyboard has Escape
+        <div className="page-shade" onClick={gestureEnabled ? close : undefined} />
+      ) : null}
+      <div
+        ref={body}
+        className="page-body"
+        tabIndex={-1}
+        {...(isModal && {role: 'dialog', 'aria-modal': true, 'aria-label': options.title})}
+      >
+        <CoveredContext value={isCovered || isInCovered}>{descriptor.render()}</CoveredContext>
+      </div>
+    </div>
+  );
+});
+
+type Descriptors = Readonly<Record<string, Descriptor>>;
+
+type Move = {
+  readonly top: string;
+  readonly coming?: string;
+  readonly leaving?: {readonly key: string; readonly descriptor: Descriptor};
+};
+
+type Props = {
+  readonly routes: readonly {readonly key: string}[];
+  readonly descriptors: Descriptors;
+};
+
+/** A stack of pages. Whatever replaces the whole stack shows at once; only steps forth and back are animated. */
+export const Pages = ({routes, descriptors}: Props) => {
+  const keys = routes.map(route => route.key);
+  const top = keys.at(-1)!;
+  const drawn = useRef({keys, descriptors});
+  const [move, setMove] = useState<Move>({top});
+
+  if (move.top !== top) {
+    const before = drawn.current;
+    const isForth = keys.includes(move.top);
+    const descriptor = !isForth && before.keys.includes(top) ? before.descriptors[move.top] : undefined;
+    const next: Move = isMotionReduced()
+      ? {top}
+      : {top, coming: isForth ? top : undefined, leaving: descriptor && {key: move.top, descriptor}};
+    setMove(next);
+  }
+
+  useEffect(() => {
+    drawn.current = {keys, descriptors};
+  });
+
+  useEffect(() => {
+    if (!move.coming && !move.leaving) return undefined;
+    const end = startInteraction();
+    const timer = setTimeout(() => setMove({top: move.top}), DURATION);
+    return () => {
+      clearTimeout(timer);
+      end();
+    };
+  }, [move]);
+
+  const isOpaque = (key: string) => (descriptors[key]!.options.presentation ?? 'card') === 'card';
+  const lowestSeen = keys.findLastIndex(key => key !== move.coming && isOpaque(key));
+  const pages = keys.map((key, i) => (
+    <Page
+      key={key}
+      descriptor={descriptors[key]!}
+      isTop={key === top}
+      isCovered={i < lowestSeen}
+      motion={key === move.coming ? 'coming' : undefined}
+    />
+  ));
+  if (move.leaving) {
+    const {key, descriptor} = move.leaving;
+    pages.push(<Page key={key} descriptor={descriptor} isTop={false} isCovered={false} motion="leaving" />);
+  }
+  return pages;
+};

@@ -1,0 +1,65 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {useNavigation} from '@react-navigation/native';
+import {Pressable, Text, View} from 'react-native';
+import {t} from '../texts';
+
+type Props = {readonly onRetry: () => void};
+
+/** Drawn without the design system, whose code may be what is missing. */
+export const ScreenFailure = ({onRetry}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const navigation = useNavigation();
+  return (
+    <View style={styles.page}>
+      <Text role="heading" style={styles.title}>
+        {t('failure.title')}
+      </Text>
+      <Text style={styles.text}>{t('failure.text')}</Text>
+      <Pressable
+        role="button"
+        onPress={onRetry}
+        style={({pressed}) => [styles.button, pressed && styles.pressed]}
+      >
+        <Text style={styles.buttonText}>{t('failure.retry')}</Text>
+      </Pressable>
+      {navigation.canGoBack() ? (
+        <Pressable
+          role="button"
+          onPress={navigation.goBack}
+          style={({pressed}) => [styles.back, pressed && styles.pressed]}
+        >
+          <Text style={styles.backText}>{t('failure.back')}</Text>
+        </Pressable>
+      ) : null}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) => ({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: paddings.x16,
+    backgroundColor: colors.background.backgroundPrimary,
+  },
+  title: {...typography.H4Bold, color: colors.text.textPrimary, textAlign: 'center'},
+  text: {
+    ...typography.BodyM,
+    color: colors.text.textSecondary,
+    textAlign: 'center',
+    marginTop: paddings.x4,
+    marginBottom: paddings.x12,
+  },
+  button: {
+    height: 48,
+    justifyContent: 'center',
+    paddingHorizontal: paddings.x16,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceAccent,
+  },
+  buttonText: {...typography.BodyMBold, color: colors.text.onLightTextPrimary},
+  back: {height: 48, justifyContent: 'center', paddingHorizontal: paddings.x8, marginTop: paddings.x2},
+  backText: {...typography.BodyMBold, color: colors.text.textSecondary},
+  pressed: {opacity: 0.6},
+}));

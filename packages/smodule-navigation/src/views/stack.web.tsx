@@ -1,0 +1,56 @@
+import {
+  createNavigatorFactory,
+  type ParamListBase,
+  type StackNavigationState,
+  StackRouter,
+  type StackRouterOptions,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import {useEffect} from 'react';
+import {pop} from '../actions';
+import {returningRouter} from '../returning-router';
+import type {ScreenOptions} from '../types';
+import type {CreateStackNavigator, NavigatorProps, TabPressEvent} from './navigators.types';
+import {Pages} from './pages.web';
+
+type State = StackNavigationState<ParamListBase>;
+
+const Stack = ({initialRouteName, screenOptions, children}: NavigatorProps) => {
+  const {state, descriptors, navigation, NavigationContent} = useNavigationBuilder<
+    State,
+    StackRouterOptions,
+    Record<string, () => void>,
+    ScreenOptions,
+    Record<string, never>
+  >(StackRouter, {initialRouteName, screenOptions, children, UNSTABLE_router: returningRouter});
+
+  useEffect(() => {
+    let frame = 0;
+    const listen = navigation.addListener as unknown as (
+      type: 'tabPress',
+      listener: (event: TabPressEvent) => void,
+    ) => () => void;
+    // A press on the tab that already shows closes what was opened over its first screen.
+    const end = listen?.('tabPress', event => {
+      const isFocused = navigation.isFocused();
+      // Other listeners may still forbid it.
+      frame = requestAnimationFrame(() => {
+        const {index, key} = navigation.getState();
+        if (isFocused && index > 0 && !event.defaultPrevented)
+          navigation.dispatch({...pop(index), target: key});
+      });
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      end?.();
+    };
+  }, [navigation]);
+
+  return (
+    <NavigationContent>
+      <Pages routes={state.routes} descriptors={descriptors} />
+    </NavigationContent>
+  );
+};
+
+export const createStackNavigator = createNavigatorFactory(Stack) as unknown as CreateStackNavigator;

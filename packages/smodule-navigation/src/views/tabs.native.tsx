@@ -1,0 +1,18 @@
+import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+import {renderCoveredLayout} from './covered-layout.native';
+import type {CreateTabNavigator, TabsProps} from './navigators.types';
+
+const {Navigator, Screen} = createBottomTabNavigator();
+
+const Tabs = ({tabBar, ...props}: TabsProps) => (
+  <Navigator
+    {...props}
+    tabBar={bar => tabBar(bar as unknown as Parameters<typeof tabBar>[0])}
+    screenLayout={renderCoveredLayout}
+    screenOptions={{headerShown: false}}
+  />
+);
+
+const tabs = {Navigator: Tabs, Screen} as unknown as ReturnType<CreateTabNavigator>;
+
+export const createTabNavigator: CreateTabNavigator = () => tabs;

@@ -1,0 +1,46 @@
+import {
+  createNavigatorFactory,
+  type ParamListBase,
+  type TabNavigationState,
+  TabRouter,
+  type TabRouterOptions,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import {useState} from 'react';
+import {CoveredContext} from './covered';
+import type {CreateTabNavigator, TabBarProps, TabsProps} from './navigators.types';
+import './page-style.web';
+
+const Tabs = ({initialRouteName, tabBar, children}: TabsProps) => {
+  const {state, descriptors, navigation, NavigationContent} = useNavigationBuilder<
+    TabNavigationState<ParamListBase>,
+    TabRouterOptions,
+    Record<string, () => void>,
+    object,
+    Record<string, never>
+  >(TabRouter, {initialRouteName, children});
+
+  // A tab is drawn when it is first opened, and then kept.
+  const shown = state.routes[state.index]!.key;
+  const [opened, setOpened] = useState([shown]);
+  if (!opened.includes(shown)) setOpened([...opened, shown]);
+
+  return (
+    <NavigationContent>
+      <div style={{flex: 1, display: 'flex', flexDirection: 'column', minHeight: 0}}>
+        <div style={{flex: 1, position: 'relative'}}>
+          {state.routes.map(({key}) =>
+            key === shown || opened.includes(key) ? (
+              <div key={key} className={`page ${key === shown ? '' : 'page-covered'}`} inert={key !== shown}>
+                <CoveredContext value={key !== shown}>{descriptors[key]!.render()}</CoveredContext>
+              </div>
+            ) : null,
+          )}
+        </div>
+        {tabBar({state, navigation} as unknown as TabBarProps)}
+      </div>
+    </NavigationContent>
+  );
+};
+
+export const createTabNavigator = createNavigatorFactory(Tabs) as unknown as CreateTabNavigator;

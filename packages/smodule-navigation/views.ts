@@ -1,0 +1,31 @@
+export {AppNavigator} from './src/views/app-navigator';
+export type {BoundScreenProps, ScreenProps} from './src/views/connect-to-route';
+export {connectToRoute} from './src/views/connect-to-route';
+export {
+  useDisposeWithRoute,
+  useFocusToPostponedTab,
+  useIsFocused,
+  useNavigation,
+  usePreventRemove,
+  useSetScreenOptions,
+} from './src/views/hooks';
+export type {
+  NavigatorProps,
+  TabBarProps,
+  TabListeners,
+  TabPressEvent,
+  TabsNavigation,
+  TabsState,
+} from './src/views/navigators.types';
+export {useRenderScreens} from './src/views/render-screens';
+export {
+  useModalScreenOptions,
+  useModalScreenOptionsAndroid,
+  useTransparentNotAnimatedBottomSheetScreenOptions,
+} from './src/views/screen-options';
+export {createStackNavigator} from './src/views/stack';
+export {CatalogStack, FavoriteStack, HomeStack, ProfileStack, RootStackNavigator} from './src/views/stacks';
+export {
+  createTabNavigator as createAnimatedCustomBottomTabNavigator,
+  createTabNavigator as createCustomBottomTabNavigator,
+} from './src/views/tabs';

@@ -1,0 +1,53 @@
+import {constants} from '@lmco/core-theme';
+import type {Vertical} from './tabs';
+
+export enum ETabType {
+  STANDARD = 'standard',
+}
+
+export type AnalyticParams = {
+  readonly currentScreen: string;
+  readonly currentTabTitle: string;
+  readonly currentTabType: ETabType;
+};
+
+export type State = {
+  readonly type: 'Default';
+  readonly data: {
+    readonly analyticParams: AnalyticParams;
+    readonly isNewFavoritesEnabled: boolean;
+    readonly chosenVertical: Vertical;
+    readonly isB2bProfile: boolean;
+    readonly isFocused: boolean;
+    readonly tabbarHeight: number;
+  };
+};
+
+type Start = Pick<State['data'], 'isNewFavoritesEnabled' | 'chosenVertical' | 'isB2bProfile'>;
+
+export const makeInitialState = (start: Start): State => ({
+  type: 'Default',
+  data: {
+    ...start,
+    analyticParams: {currentScreen: '', currentTabTitle: '', currentTabType: ETabType.STANDARD},
+    isFocused: true,
+    tabbarHeight: constants.tabbarHeight,
+  },
+});
+
+/** The same state when nothing changes: nothing is drawn anew then. */
+export const change = (state: State, fields: Partial<State['data']>): State =>
+  (Object.keys(fields) as (keyof State['data'])[]).every(key => state.data[key] === fields[key])
+    ? state
+    : {...state, data: {...state.data, ...fields}};
+
+export const setAnalyticParam = <Key extends keyof AnalyticParams>(
+  state: State,
+  key: Key,
+  value: AnalyticParams[Key],
+): State => {
+  const {analyticParams} = state.data;
+  return analyticParams[key] === value
+    ? state
+    : change(state, {analyticParams: {...analyticParams, [key]: value}});
+};

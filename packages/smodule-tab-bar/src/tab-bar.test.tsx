@@ -1,0 +1,173 @@
+import '../register';
+import {defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
+import {registerScreens, service} from '@lmco/smodule-navigation';
+import {AppNavigator} from '@lmco/smodule-navigation/views';
+import {act} from 'react';
+import {createRoot, type Root} from 'react-dom/client';
+import {afterEach, beforeEach, describe, expect, it} from 'vitest';
+import type {State} from './state';
+import './views/home-tabs';
+import {CATALOG_TAB, FAVORITES_TAB, HOME_TAB, PROFILE_TAB} from './tabs';
+
+(globalThis as {IS_REACT_ACT_ENVIRONMENT?: boolean}).IS_REACT_ACT_ENVIRONMENT = true;
+
+/** A service that shows the state it is given and keeps what it is told. */
+const heard: unknown[] = [];
+const regService = (id: string) =>
+  regModuleDefinition(
+    defineModule<unknown, {readonly type: string; readonly data?: unknown}>({
+      id,
+      uniqId: 'smodule',
+      init: env => next(env.flags),
+      update: (msg, state) => {
+        heard.push(msg);
+        return next(msg.type === 'show' ? msg.data : state);
+      },
+    }),
+  );
+const services = [
+  'remote-feature-flags',
+  'chosen-store',
+  'b2b-core',
+  'cart-bottom-sheet',
+  'favorites-announcement-dots',
+];
+for (const id of services) regService(id);
+const show = (id: string, data: unknown) => getSupervisor().dispatch(`${id}-smodule`, {type: 'show', data});
+
+const Plain = () => null;
+registerScreens('RootStack', [
+  {name: 'StoreScreen', component: Plain},
+  {name: 'OrderScreen', component: Plain},
+]);
+const names = (...screens: string[]) => screens.map(name => ({name, component: Plain}));
+registerScreens('HomeStack', names('HomeScreen', 'ProductsScreen', 'SearchScreen'));
+registerScreens('FavoriteStack', names('FavoriteScreen', 'OthersScreen'));
+registerScreens('ProfileStack', names('ProfileScreen', 'SettingsScreen'));
+
+let root: Root;
+const go = (step: () => void) =>
+  act(async () => {
+    step();
+    // The default reaction of a stack to a press comes in the next frame.
+    await new Promise(resolve => setTimeout(resolve, 30));
+  });
+const tab = (name: string) => document.querySelector<HTMLElement>(`[data-testid="Tabbar.${name}"]`)!;
+const press = (name: string) => go(() => tab(name).click());
+const tabbar = () =>
+  getSupervisor()
+    .getModules()
+    .find(({id}) => id.startsWith('tabbar'))!;
+const where = () => service.ref.getCurrentRoute()?.name;
+const open = (...screens: string[]) =>
+  go(() => {
+    for (const name of screens) service.navigate({name});
+  });
+
+beforeEach(async () => {
+  const supervisor = getSupervisor();
+  supervisor.spawn('remote-feature-flags', {
+    type: 'READY',
+    data: {featureFlags: {}, localFlagsByName: {}, trackedFlagNames: []},
+  });
+  supervisor.spawn('chosen-store', {});
+  supervisor.spawn('b2b-core', {selectedCompanyId: null});
+  supervisor.spawn('cart-bottom-sheet');
+  supervisor.spawn('favorites-announcement-dots', {shouldShowAnnouncementDot: false});
+  heard.length = 0;
+  root = createRoot(document.body.appendChild(document.createElement('div')));
+  await act(async () => root.render(<AppNavigator />));
+  await go(() => service.reset({routes: [{name: 'StoreScreen'}, {name: 'HomeTabs'}]}));
+});
+afterEach(async () => {
+  await act(async () => root.unmount());
+  for (const handle of getSupervisor().getModules()) handle.dispose();
+});
+
+describe('the tabs', () => {
+  it('are named after what the chosen store sells and after who buys', async () => {
+    const titles = () =>
+      [HOME_TAB, CATALOG_TAB, FAVORITES_TAB, PROFILE_TAB].map(name => tab(name).textContent);
+    expect(titles()).toEqual(['Магазин', 'Каталог', 'Любимые', 'Профиль']);
+    const choose = (vertical: string, selectedCompanyId: number) =>
+      go(() => {
+        show('chosen-store', {chosenStoreId: 1, chosenStore: {id: '1', vertical}});
+        show('b2b-core', {selectedCompanyId});
+        tabbar().dispatch({type: 'UPDATE_CHOSEN_STORE'});
+        tabbar().dispatch({type: 'PROFILE_CHANGED'});
+      });
+    await choose('restaurant', 7);
+    expect(titles()).toEqual(['Ресторан', 'Каталог', 'Любимые', 'Компания']);
+    await choose('pharm', 0);
+    expect(titles()).toEqual(['Аптека', 'Каталог', 'Любимые', 'Профиль']);
+    await choose('flowers', 0);
+    expect(titles()[0]).toBe('Магазин');
+  });
+
+  it('say that there is something new in the favourites', async () => {
+    const label = () => tab(FAVORITES_TAB).getAttribute('aria-label');
+    expect(label()).toBe('Любимые');
+    await go(() => show('favorites-announcement-dots', {shouldShowAnnouncementDot: true}));
+    expect(label()).toBe('Любимые, есть новое');
+  });
+});
+
+describe('a press', () => {
+  it('on the open home tab goes back one screen at a time', async () => {
+    await open('ProductsScreen');
+    await go(() => service.navigate({name: 'ProductsScreen', key: 'second'}));
+    await press(HOME_TAB);
+    expect(where()).toBe('ProductsScreen');
+    await press(HOME_TAB);
+    expect(where()).toBe('HomeScreen');
+    await press(HOME_TAB);
+    expect(where()).toBe('HomeScreen');
+  });
+
+  it('on the open home tab closes a search at once', async () => {
+    await open('ProductsScreen', 'SearchScreen');
+    await press(HOME_TAB);
+    expect(where()).toBe('HomeScreen');
+  });
+
+  it('on the home tab from another one keeps its screens, and sets the favourites back', async () => {
+    await open('ProductsScreen');
+    await press(FAVORITES_TAB);
+    await open('OthersScreen');
+    await press(HOME_TAB);
+    expect(where()).toBe('ProductsScreen');
+    await press(FAVORITES_TAB);
+    expect(where()).toBe('FavoriteScreen');
+  });
+
+  it('on the open profile tab always ends on the profile', async () => {
+    await go(() =>
+      service.navigate({name: 'HomeTabs', params: {screen: PROFILE_TAB, params: {screen: 'SettingsScreen'}}}),
+    );
+    expect(where()).toBe('SettingsScreen');
+    await press(PROFILE_TAB);
+    expect(where()).toBe('ProfileScreen');
+  });
+});
+
+describe('the module', () => {
+  const analytics = () => (tabbar().state.get() as State).data.analyticParams;
+
+  it('knows the screen and the tab that the customer sees', async () => {
+    await open('ProductsScreen');
+    expect(analytics()).toMatchObject({currentScreen: 'ProductsScreen', currentTabTitle: 'Магазин'});
+    await press(CATALOG_TAB);
+    expect(analytics().currentTabTitle).toBe('Каталог');
+  });
+
+  it('tells the cart where the bar is, until it is gone', async () => {
+    const toldCart = () =>
+      heard.filter(msg => (msg as {type: string}).type === 'CHANGE_TABBAR_VISIBILITY').at(-1);
+    await open('OrderScreen');
+    expect(toldCart()).toMatchObject({data: {isVisible: false, height: 56}});
+    await go(() => service.back());
+    expect(toldCart()).toMatchObject({data: {isVisible: true, height: 56}});
+    await go(() => service.reset({routes: [{name: 'StoreScreen'}]}));
+    expect(toldCart()).toMatchObject({data: {isVisible: false, height: 0}});
+  });
+});

@@ -1,0 +1,151 @@
+import type {NavigationState} from '@lmco/smodule-navigation';
+import {EScreens, navigateTo} from '@lmco/smodule-navigation';
+import type {TabListeners, TabPressEvent, TabsNavigation} from '@lmco/smodule-navigation/views';
+import {
+  CatalogStack,
+  connectToRoute,
+  createCustomBottomTabNavigator,
+  FavoriteStack,
+  HomeStack,
+  ProfileStack,
+  useIsFocused,
+} from '@lmco/smodule-navigation/views';
+import {useEffect, useMemo} from 'react';
+import type {Msg} from '../messages';
+import {
+  makeHomeTabHeightChangedMsg,
+  makeHomeTabItemClickedMsg,
+  makeHomeTabItemLongPressMsg,
+  makeTabbarFocusChangedMsg,
+} from '../messages';
+import {tabbarModuleDefinition} from '../module';
+import type {TabbarProps} from '../selectors';
+import {selectTabbarState} from '../selectors';
+import {
+  CATALOG_TAB,
+  FAVORITES_TAB,
+  getTabTitles,
+  HOME_TAB,
+  HOME_TABS_SCREEN_NAME,
+  PROFILE_TAB,
+  type TabName,
+} from '../tabs';
+import {getMainTabIcon, ProfileTabIcon, TabbarIcon} from './icons';
+import {TabBar, type TabLook} from './tab-bar';
+import {useTrackTabItemPress} from './use-track-tab-item-press';
+
+const {Navigator, Screen} = createCustomBottomTabNavigator();
+
+type Props = {readonly state: TabbarProps; readonly dispatch: (message: Msg) => void};
+
+const stackIn = (tabs: NavigationState, tab: TabName): NavigationState | undefined =>
+  tabs.routes.find(({name}) => name === tab)?.state;
+
+/** One more press on the open home tab goes one screen back; an open search it closes at once. */
+const pressHome = (
+  event: TabPressEvent,
+  navigation: TabsNavigation,
+  title: string,
+  dispatch: Props['dispatch'],
+): void => {
+  const tabState = navigation.getState();
+  const stack = stackIn(tabState, HOME_TAB);
+  const routes = stack?.routes ?? [];
+  const isSelected = tabState.routes[tabState.index]?.name === HOME_TAB;
+  const isSearchOpen = isSelected && routes.some(({name}) => name === EScreens.SEARCH_SCREEN);
+  dispatch(
+    makeHomeTabItemClickedMsg({
+      clickedTab: title,
+      tabType: HOME_TAB,
+      shouldResetFavoritesTab: !isSearchOpen,
+      tabState,
+    }),
+  );
+  const below = routes.at(-2);
+  if (!isSelected || isSearchOpen || !below) return;
+  event.preventDefault();
+  navigation.dispatch({...navigateTo(below), target: stack?.key});
+};
+
+const pressProfile = (
+  event: TabPressEvent,
+  navigation: TabsNavigation,
+  title: string,
+  dispatch: Props['dispatch'],
+): void => {
+  dispatch(makeHomeTabItemClickedMsg({clickedTab: title, tabType: PROFILE_TAB}));
+  const tabState = navigation.getState();
+  if (tabState.routes[tabState.index]?.name !== PROFILE_TAB) return;
+  event.preventDefault();
+  const target = stackIn(tabState, PROFILE_TAB)?.key;
+  navigation.dispatch({...navigateTo({name: EScreens.PROFILE_SCREEN}), target});
+};
+
+const HomeTabsView = ({state, dispatch}: Props) => {
+  const {vertical, isB2bProfile, isEllipseShowedForFavoritesTab, currentTabTitle} = state;
+  const titles = useMemo(() => getTabTitles(vertical, isB2bProfile), [vertical, isB2bProfile]);
+  const reportPress = useTrackTabItemPress(titles, dispatch, currentTabTitle, HOME_TABS_SCREEN_NAME);
+
+  const isFocused = useIsFocused();
+  useEffect(() => dispatch(makeTabbarFocusChangedMsg(isFocused)), [dispatch, isFocused]);
+
+  const looks = useMemo<Record<TabName, TabLook>>(
+    () => ({
+      [HOME_TAB]: {
+        title: titles[HOME_TAB],
+        renderIcon: (_, color) => <TabbarIcon name={getMainTabIcon(vertical)} color={color} />,
+      },
+      [CATALOG_TAB]: {
+        title: titles[CATALOG_TAB],
+        renderIcon: (_, color) => <TabbarIcon name="catalogSearch24" color={color} />,
+      },
+      [FAVORITES_TAB]: {
+        title: titles[FAVORITES_TAB],
+        renderIcon: (isOpen, color) => (
+          <TabbarIcon name={isOpen ? 'productCardHeartFilled24' : 'productCardHeartEmpty24'} color={color} />
+        ),
+        hasNews: isEllipseShowedForFavoritesTab,
+      },
+      [PROFILE_TAB]: {
+        title: titles[PROFILE_TAB],
+        renderIcon: isOpen => <ProfileTabIcon isFocused={isOpen} isB2bProfile={isB2bProfile} />,
+      },
+    }),
+    [titles, vertical, isB2bProfile, isEllipseShowedForFavoritesTab],
+  );
+
+  const listeners = useMemo(() => {
+    const reporting = (tab: TabName) => (): TabListeners => ({tabPress: () => reportPress(tab)});
+    return {
+      home: ({navigation}: {readonly navigation: TabsNavigation}): TabListeners => ({
+        tabPress: event => pressHome(event, navigation, titles[HOME_TAB], dispatch),
+      }),
+      catalog: reporting(CATALOG_TAB),
+      favorites: reporting(FAVORITES_TAB),
+      profile: ({navigation}: {readonly navigation: TabsNavigation}): TabListeners => ({
+        tabPress: event => pressProfile(event, navigation, titles[PROFILE_TAB], dispatch),
+        tabLongPress: () =>
+          dispatch(makeHomeTabItemLongPressMsg({clickedTab: titles[PROFILE_TAB], tabType: PROFILE_TAB})),
+      }),
+    };
+  }, [titles, dispatch, reportPress]);
+
+  return (
+    <Navigator
+      tabBar={props => (
+        <TabBar
+          {...props}
+          looks={looks}
+          onHeightChange={height => dispatch(makeHomeTabHeightChangedMsg(height))}
+        />
+      )}
+    >
+      <Screen name={HOME_TAB} component={HomeStack} listeners={listeners.home} />
+      <Screen name={CATALOG_TAB} component={CatalogStack} listeners={listeners.catalog} />
+      <Screen name={FAVORITES_TAB} component={FavoriteStack} listeners={listeners.favorites} />
+      <Screen name={PROFILE_TAB} component={ProfileStack} listeners={listeners.profile} />
+    </Navigator>
+  );
+};
+
+export const HomeTabs = connectToRoute(tabbarModuleDefinition, HomeTabsView, selectTabbarState);

@@ -1,0 +1,40 @@
+import type {NavigationState} from '@lmco/smodule-navigation';
+import {findRoute, navigationService} from '@lmco/smodule-navigation';
+import {useCallback, useEffect, useRef} from 'react';
+import type {Msg} from '../messages';
+import {makeSetCurrentScreen, makeSetInitialCurrentTab, makeTabBarItemClickMsg} from '../messages';
+import type {TabTitles} from '../tabs';
+
+/** The route name of the open tab. */
+const findInitialTabName = (root: NavigationState, hostName: string): string | undefined => {
+  const tabs = findRoute(root, hostName)?.state;
+  return tabs?.routes[tabs.index ?? 0]?.name;
+};
+
+/** Tells the tab bar's module where the customer is; gives the function that reports the press of a tab. */
+export const useTrackTabItemPress = (
+  titles: TabTitles,
+  dispatch: (message: Msg) => void,
+  currentTabTitle: string,
+  hostName: string,
+): ((tabName: string) => void) => {
+  const latest = useRef({titles, currentTabTitle});
+  useEffect(() => {
+    latest.current = {titles, currentTabTitle};
+  });
+  useEffect(
+    () =>
+      navigationService.onStateChange(() => {
+        dispatch(makeSetCurrentScreen(navigationService.getCurrentRoute()?.name ?? ''));
+        const root = navigationService.getRootState();
+        if (!root || latest.current.currentTabTitle !== '') return;
+        const tabName = findInitialTabName(root, hostName);
+        if (tabName !== undefined) dispatch(makeSetInitialCurrentTab(latest.current.titles[tabName] ?? ''));
+      }),
+    [dispatch, hostName],
+  );
+  return useCallback(
+    tabName => dispatch(makeTabBarItemClickMsg({clickedTab: latest.current.titles[tabName] ?? ''})),
+    [dispatch],
+  );
+};
