@@ -3,13 +3,16 @@ import path from 'node:path';
 import {WEB_BUILD} from '../e2e/server';
 import {main, quietExpo, run} from './run';
 
+/** Leaves out of the bundle what nobody imports: more than half of it. */
+const lean = {EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1'};
+
 /** Builds the browser's app. The one before is replaced at once, when the new one is whole. */
 export const buildWeb = async (target = WEB_BUILD, cwd?: string) => {
   await mkdir(path.dirname(target), {recursive: true});
   const fresh = await mkdtemp(`${target}-`);
   try {
     const args = ['export', '--platform', 'web', '--output-dir', fresh];
-    const {ok, output} = await run('expo', args, {env: {...quietExpo, CI: '1'}, cwd});
+    const {ok, output} = await run('expo', args, {env: {...quietExpo, ...lean, CI: '1'}, cwd});
     if (!ok) throw new Error(`The web build failed:\n${output}`);
     await rm(target, {recursive: true, force: true});
     await rename(fresh, target);

@@ -14,6 +14,7 @@ export interface Sessions {
   open(accountId: string): Session;
   find(accessToken: string): Session | undefined;
   end(accessToken: string): void;
+  endAllOf(accountId: string): void;
   /** The session that the request is signed with, when there is a valid one. */
   of(request: FastifyRequest): Session | undefined;
   /** The same for what only a signed-in customer may do: refuses with 401. */
@@ -41,6 +42,10 @@ export const createSessions = (now: () => number): Sessions => {
     },
     find,
     end: accessToken => void sessions.delete(accessToken),
+    endAllOf(accountId) {
+      for (const session of [...sessions.values()])
+        if (session.accountId === accountId) sessions.delete(session.accessToken);
+    },
     of,
     demand(request) {
       const session = of(request);

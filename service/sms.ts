@@ -17,8 +17,8 @@ interface SentCode {
 }
 
 export interface SmsCodes {
-  /** Sends a new code, which ends the one before it. */
-  send(phone: string): void;
+  /** Sends a new code, which ends the one before it. The hash lets the phone hand the message to the app. */
+  send(phone: string, appHash?: string): void;
   /** Returns when the code is right, and refuses otherwise. A code opens one door, once. */
   check(phone: string, code: string): void;
   last(phone: string): string | undefined;
@@ -33,7 +33,7 @@ export const createSmsCodes = (now: () => number, print: (line: string) => void)
   const lastOf = (phone: string) => sent.get(phone)?.at(-1);
 
   return {
-    send(phone) {
+    send(phone, appHash) {
       const recent = (sent.get(phone) ?? []).filter(({sentAt}) => now() - sentAt < HOUR_MS);
       const wait = RESEND_SECONDS * 1000 - (now() - (recent.at(-1)?.sentAt ?? Number.NEGATIVE_INFINITY));
       if (wait > 0) throw tooMany(`Новый код можно запросить через ${Math.ceil(wait / 1000)} с`);
@@ -41,7 +41,7 @@ export const createSmsCodes = (now: () => number, print: (line: string) => void)
 
       const code = String(randomInt(10 ** CODE_LENGTH)).padStart(CODE_LENGTH, '0');
       sent.set(phone, [...recent, {code, sentAt: now(), wrongTries: 0, used: false}]);
-      print(`SMS на +7${phone}: ${code} — код для входа в Торвен`);
+      print(`SMS на +7${phone}: ${code} — код для входа в Торвен${appHash ? ` ${appHash}` : ''}`);
     },
 
     check(phone, code) {

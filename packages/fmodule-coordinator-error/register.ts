@@ -8,5 +8,10 @@ regModuleDefinition(moduleDefinition);
 
 // Not loaded on demand: it shows when the network is gone.
 registerScreens('RootStack', [
-  {name: ERROR_SCREEN_NAME, component: ErrorScreen, address: false, options: {gestureEnabled: false, animation: 'fade'}},
+  {
+    name: ERROR_SCREEN_NAME,
+    component: ErrorScreen,
+    address: false,
+    options: {gestureEnabled: false, animation: 'fade'},
+  },
 ]);

@@ -20,6 +20,8 @@ regEffect(effectMsgs.SyncData, async ({data: {resultMsg}}, dispatch) => {
   }
 });
 
-regEventHandler({wakeUp: () => makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId)}, [STARTUP_EVENT_TYPE]);
+regEventHandler({wakeUp: () => makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId)}, [
+  STARTUP_EVENT_TYPE,
+]);
 
 registerScreens('RootStack', [{name: 'InitialScreen', component: InitialScreen, address: false}]);

@@ -6,7 +6,16 @@ import {decipherPhone} from '../phone-cipher';
 import {CODE_LENGTH, RESEND_SECONDS} from '../sms';
 
 const phone = z.string().check(z.maxLength(200));
-const codeSchema = z.object({phone, code: z.string().check(z.regex(/^\d{1,10}$/))});
+const phoneSchema = z.object({
+  phone,
+  /** By which the phone knows the app that a message is for. */
+  app_hash: z.optional(z.string().check(z.regex(/^[\w+/]{11}$/))),
+});
+const codeSchema = z.object({
+  phone,
+  code: z.string().check(z.regex(/^\d{1,10}$/)),
+  promo_terms_accepted: z.optional(z.boolean()),
+});
 
 const maskPhone = (digits: string) => `+7 ${digits.slice(0, 3)} •••-••-${digits.slice(8)}`;
 
@@ -23,8 +32,9 @@ export const sessionRoutes: Routes = (app, context) => {
   };
 
   app.post(servicePaths.phoneCode, async request => {
-    const digits = readPhone(read(z.object({phone}), request.body).phone);
-    context.sms.send(digits);
+    const body = read(phoneSchema, request.body);
+    const digits = readPhone(body.phone);
+    context.sms.send(digits, body.app_hash);
     return {codeLength: CODE_LENGTH, resendLimit: RESEND_SECONDS, maskedPhone: maskPhone(digits)};
   });
 
@@ -53,6 +63,11 @@ export const sessionRoutes: Routes = (app, context) => {
       return {session: {accessToken, expiresAt}, registration: false};
     }
     const account = known ?? context.accounts.register(digits, context.now());
+    // A box that stays empty takes no earlier consent back.
+    if (body.promo_terms_accepted && !account.promoTermsAccepted) {
+      account.promoTermsAccepted = true;
+      account.promoTermsChangedAt = new Date(context.now()).toISOString();
+    }
     const {accessToken, expiresAt} = context.sessions.open(account.id);
     return {session: {accessToken, expiresAt}, registration: !known};
   });

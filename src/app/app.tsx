@@ -1,10 +1,14 @@
+import {FinalConfig} from '@lmco/core-config';
 import {getDefaultScheme} from '@lmco/core-device';
 import {DeviceReadingsProvider} from '@lmco/core-theme/views';
 import {FullScreenLoader} from '@lmco/dsgn-sstm/views';
 import {AlertHost} from '@lmco/effects-async-alert/views';
+import {CodePushView} from '@lmco/smodule-code-push/views';
 import {startStartupCoordinator} from '@lmco/smodule-coordinators';
 import {AboveScreens, GlobalLoader} from '@lmco/smodule-global-loader/views';
+import {initGlobalHeaders} from '@lmco/smodule-http';
 import {AppNavigator} from '@lmco/smodule-navigation/views';
+import {ConnectionNotification} from '@lmco/smodule-net-info/views';
 import {initRootModule} from '@lmco/smodule-root';
 import {ConnectedSnackbarManager} from '@lmco/smodule-snackbar/views';
 import {getStartupModule, makeNavigationReadyMsg} from '@lmco/smodule-startup';
@@ -13,6 +17,7 @@ import './features';
 
 /** The first thing of all: whether a link opened the app. Then the shared services, then the first screen. */
 const start = async (): Promise<void> => {
+  initGlobalHeaders(FinalConfig.get());
   await initRootModule({deeplinkSchemeName: getDefaultScheme()});
   // A failure is the coordinator's: it shows the error screen, from which the customer can start again.
   await startStartupCoordinator().catch(() => {});
@@ -32,6 +37,8 @@ export const App = () => {
     <DeviceReadingsProvider>
       {isStarted ? <AppNavigator onReady={announceNavigation} /> : <FullScreenLoader />}
       <AboveScreens>
+        {isStarted ? <ConnectionNotification /> : null}
+        <CodePushView />
         <GlobalLoader />
         <AlertHost />
         <ConnectedSnackbarManager />

@@ -26,8 +26,8 @@ type Run<Out> = (value: unknown, context: Context) => Out;
 export type Check<T> = (value: T) => string | undefined;
 
 export class Schema<Out, IsOptional extends boolean = false> {
-  declare readonly output: Out;
-  declare readonly isOptional: IsOptional;
+  readonly output!: Out;
+  readonly isOptional!: IsOptional;
 
   constructor(
     readonly run: Run<Out>,

@@ -4,7 +4,8 @@ import {getSupervisor, makeDispatchEffect} from '@lmco/core-runtime';
 import type {Msg, State} from './module';
 import {instanceModuleId, moduleId} from './module';
 
-export const spawnSplashModule = (): Spawned<State, Msg> => getSupervisor().spawn(moduleId) as Spawned<State, Msg>;
+export const spawnSplashModule = (): Spawned<State, Msg> =>
+  getSupervisor().spawn(moduleId) as Spawned<State, Msg>;
 
 export const publicSplashApi = {
   shown: () => makeDispatchEffect('show', instanceModuleId),

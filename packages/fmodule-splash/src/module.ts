@@ -20,7 +20,10 @@ export const update = (msg: Msg, state: State, env: Env): Update<State> => {
   const time = env.currentTime - appTimes.perfomanceStartTime - (appTimes.timeToBackground ?? 0);
   return pair({visible: false}, [
     makeHideSplashScreen(),
-    publicAnalyticsApi.trackEvent({eventName: 'Time Check', eventData: {source: ETimeCheckSource.HideSplash, time}}),
+    publicAnalyticsApi.trackEvent({
+      eventName: 'Time Check',
+      eventData: {source: ETimeCheckSource.HideSplash, time},
+    }),
   ]);
 };
 

@@ -86,7 +86,9 @@ const update = makeUpdate<State, Msg, Env>({
     const {invoker, orderAddress, haveStories} = idle.data;
     return pair(
       idle,
-      invoker ? makeDispatchEffect(makeInvokerMsg({orderAddress, haveStories}, invoker), invoker.moduleId) : none(),
+      invoker
+        ? makeDispatchEffect(makeInvokerMsg({orderAddress, haveStories}, invoker), invoker.moduleId)
+        : none(),
     );
   },
 

@@ -1,6 +1,7 @@
 import type {CoordinatorType} from '@lmco/fmodule-coordinator-error';
 import {ERROR_SCREEN_NAME} from '@lmco/fmodule-coordinator-error';
 import {navigationService, service} from '@lmco/smodule-navigation';
+import {startAnalytics} from './analytics';
 import {isStartupFinished, runStartupFlow} from './startup-flow';
 
 const INITIAL_SCREEN_NAME = 'InitialScreen';
@@ -28,6 +29,7 @@ export const startStartupCoordinator = async (): Promise<void> => {
     throw error;
   }
   tellFinished();
+  startAnalytics();
   if (navigationService.getCurrentRoute()?.name === ERROR_SCREEN_NAME)
     service.reset({index: 0, routes: [{name: INITIAL_SCREEN_NAME}]});
 };

@@ -1,27 +1,64 @@
 import {makeSharedAppConfig, overrideAppConfig} from '@lmco/core-config';
 import {createFlowHook, fork, join, RememberFlow} from '@lmco/core-flow';
+import {provideEnv} from '@lmco/core-runtime';
+import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
 import {spawnSplashModule} from '@lmco/fmodule-splash';
+import {spawnAnalyticsModule} from '@lmco/smodule-analytics';
 import {makeSharedAppUpdate} from '@lmco/smodule-app-update';
+import {
+  getUserIdFromEnv,
+  makeSetupAuthPreconditions,
+  makeSharedAuth,
+  makeSharedUserId,
+} from '@lmco/smodule-auth';
+import {makeSpawnCachePreloader} from '@lmco/smodule-cache-preloader';
 import {makeSharedFeatureFlags} from '@lmco/smodule-feature-flags';
-import {makeSharedHttp, overrideHttpHeader} from '@lmco/smodule-http';
+import {IGNORED_HTTP_ERRORS_URLS, makeSharedHttp, overrideHttpHeader} from '@lmco/smodule-http';
 import {makeSharedNetInfo} from '@lmco/smodule-net-info';
-import {makeSpawnOptionsRepository} from '@lmco/smodule-options-repository';
+import {
+  EOptionsRepositoryState,
+  getOptionsFromEnv,
+  makeSpawnOptionsRepository,
+} from '@lmco/smodule-options-repository';
+import {makeXamarinMigration} from '@lmco/smodule-session';
 import {spawnStartupModule} from '@lmco/smodule-startup';
+import {makeSharedUserInfo} from '@lmco/smodule-user-info';
+import {makeSharedZivavoVavInfo} from '@lmco/smodule-zivavo-vav-info';
+import {spawnAppCoordinator} from './app-coordinator';
+import {makeSignOutWatch} from './sign-out';
+
+/** For whom the flags are: on a bad network the anonymous id may be missing, and they come all the same. */
+const whoAsks = () => {
+  const env = provideEnv('startup-flow', undefined);
+  const options = getOptionsFromEnv(env);
+  const anonymousId =
+    options?.type === EOptionsRepositoryState.READY ? options.data.options?.anonymousId : undefined;
+  return {userId: getUserIdFromEnv(env), anonymousId: anonymousId ?? ''};
+};
 
 /**
- * What must run before the first real screen. The configuration and the anonymous id travel at the same time; only
- * the flags have to wait for the id.
+ * What must run before the first real screen. The first request already belongs to the signed-in customer. The
+ * configuration and the anonymous id travel at the same time; only the flags have to wait for the id.
  */
 function* startShared() {
-  yield makeSharedHttp({});
+  yield makeSetupAuthPreconditions();
+  yield makeSharedAuth();
+  yield makeXamarinMigration();
+  yield makeSharedHttp({ignoredErrorRequests: IGNORED_HTTP_ERRORS_URLS});
   yield makeSharedNetInfo();
+  yield makeSpawnCachePreloader();
   const configuration = yield* fork(makeSharedAppConfig());
+  yield makeSharedUserId();
   yield makeSpawnOptionsRepository();
-  yield makeSharedFeatureFlags({userId: getUserId(), anonymousId: getAnonymousId()});
+  yield makeSharedFeatureFlags(whoAsks());
   yield* join(configuration);
   yield overrideAppConfig();
   yield overrideHttpHeader();
+  yield makeSharedZivavoVavInfo();
   yield makeSharedAppUpdate();
+  yield makeSharedUserInfo();
+  yield makeSignOutWatch();
+  yield makeSpanSmsRetriever();
 }
 
 /** After a failure the next run goes on with the step that failed. */
@@ -30,8 +67,10 @@ const startupFlow = new RememberFlow<void>(startShared, createFlowHook());
 let running: Promise<void> | undefined;
 
 export const runStartupFlow = (): Promise<void> => {
+  spawnAnalyticsModule();
   spawnSplashModule();
   spawnStartupModule();
+  spawnAppCoordinator();
   running ??= startupFlow
     .run()
     .then(() => {})

@@ -7,6 +7,7 @@ import type {DeeplinkEventData} from '@lmco/smodule-root';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
 import type {ShipAddress} from '@lmco/smodule-startup';
 import {EStartupStateType, instanceModuleId as startupId} from '@lmco/smodule-startup';
+import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import {createDeepLinkNavigationDispatcher} from './navigators/dispatcher';
 import {createDeepLinkNavigatorMap} from './navigators/map';
 import type {LinkServices} from './services';
@@ -48,8 +49,7 @@ export const makeAppServices = (env: Env, {isInitial}: DeeplinkEventData): LinkS
   },
   dispatch,
 
-  // Awaits its feature: the user information.
-  getUserInfo: () => undefined,
+  getUserInfo: () => getUserInfoReadyFromEnvOptional(env)?.data.userInfo,
   getCurrentStoreId: () => getChosenStoreIdFromEnv(env) ?? undefined,
   // Awaits its feature: stores and their filters. Until then a link's filters are taken as they are.
   getStoreFilters: async filters => filters,

@@ -1,4 +1,5 @@
 // biome-ignore-start lint/style/noRestrictedImports: a journey runs through the neighbours as the app loads them
+import '@lmco/smodule-attribution/register';
 import '@lmco/core-device/register';
 import '@lmco/smodule-browser/register';
 import '@lmco/smodule-navigation/register';

@@ -1,3 +1,4 @@
+import {maskSecrets} from '@lmco/smodule-monitoring';
 import {expect, it} from 'vitest';
 import {
   addSpaceInStringEnd,
@@ -6,7 +7,6 @@ import {
   isOpenFromDeeplink,
 } from './error-bodies';
 import {getUniqueIssues, issueToReport} from './reports';
-import {maskSecrets} from './secrets';
 
 it('reads what the service says to the customer', () => {
   const body = JSON.stringify({errorMessages: [{type: 'impossible', humanMessage: 'Слот занят'}]});

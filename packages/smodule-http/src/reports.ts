@@ -4,12 +4,11 @@ import type * as z from '@lmco/core-schema';
 import {SchemaError} from '@lmco/core-schema';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import type {BreadCrumb, CaptureOptions} from '@lmco/smodule-monitoring';
-import {makeAddBreadCrumbEffect, makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
+import {makeAddBreadCrumbEffect, makeCaptureExceptionEffect, maskSecrets} from '@lmco/smodule-monitoring';
 import {checkAnswer, readSchema} from './answers';
 import type {HttpErrorImpl} from './errors';
 import type {IgnoredErrors} from './ignored-errors';
 import type {PathEntry} from './paths/entry';
-import {maskSecrets} from './secrets';
 import {EResponseStatusCode} from './status-codes';
 import type {HttpSchema, HttpSuccess} from './types';
 

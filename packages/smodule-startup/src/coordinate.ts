@@ -18,4 +18,5 @@ const NAVIGATION_OF_STAGE: Partial<Record<EAppStage, NavigationState>> = {
   [EAppStage.NEXT]: MAIN_PAGES,
 };
 
-export const navigationOfStage = (stage: EAppStage): NavigationState => NAVIGATION_OF_STAGE[stage] ?? MAIN_PAGES;
+export const navigationOfStage = (stage: EAppStage): NavigationState =>
+  NAVIGATION_OF_STAGE[stage] ?? MAIN_PAGES;

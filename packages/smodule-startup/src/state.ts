@@ -62,9 +62,14 @@ export const idleStateUpdater = (
 });
 
 export const emptyIdleStateUpdater = (previous: State): IdleState =>
-  previous.type === EStateType.Idle ? previous : idleStateUpdater(previous, {orderAddress: null, haveStories: null});
+  previous.type === EStateType.Idle
+    ? previous
+    : idleStateUpdater(previous, {orderAddress: null, haveStories: null});
 
-export const navigationStateUpdater = <S extends State>(previous: S, initialNavigationState?: NavigationState): S => ({
+export const navigationStateUpdater = <S extends State>(
+  previous: S,
+  initialNavigationState?: NavigationState,
+): S => ({
   ...previous,
   initialNavigationState,
 });

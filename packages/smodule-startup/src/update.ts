@@ -2,7 +2,7 @@ import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, none, pair} from '@lmco/core-runtime';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {publicSplashApi} from '@lmco/fmodule-splash';
-import {makeStartTransactionEffect} from '@lmco/smodule-monitoring';
+import {makeFinishCustomTransactionEffect, makeStartTransactionEffect} from '@lmco/smodule-monitoring';
 import type {NavigationState} from '@lmco/smodule-navigation';
 import {makeResetEffect} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
@@ -76,7 +76,14 @@ export const update = makeUpdate<State, Msg, Env>({
     const isOpen = state.type === EStateType.Idle && state.data.isNavigationReady;
     return pair(
       ready,
-      isOpen ? [publicSplashApi.hide(), publicRootApi.appStarted(), publicRootApi.handleInitialDeeplink()] : none(),
+      isOpen
+        ? [
+            publicSplashApi.hide(),
+            publicRootApi.appStarted(),
+            publicRootApi.handleInitialDeeplink(),
+            makeFinishCustomTransactionEffect({transactionName: STARTUP_TRANSACTION}),
+          ]
+        : none(),
     );
   },
 });

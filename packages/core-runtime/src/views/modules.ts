@@ -1,7 +1,7 @@
 import type {ComponentType, FunctionComponent} from 'react';
 import {createElement, memo, useEffect, useMemo, useRef} from 'react';
 import {BaseModule} from '../base-module';
-import {findInstance} from '../registry';
+import {findInstance, findPublicSignal} from '../registry';
 import {createMemo} from '../signals';
 import type {ModuleDefinition, ModuleHandle, StateProvider} from '../supervisor';
 import {getSupervisor, stateProvider} from '../supervisor';
@@ -12,18 +12,25 @@ type Selector<State, S> = (state: State, provider: StateProvider) => S;
 
 const identity = <T>(value: T): T => value;
 
+const readOwnState = <State>(handle: ModuleHandle<State, never>): State => handle.state.get();
+
+/** What the instance shows to others: views see no more of a module than its neighbours do. */
+const readShownState = <State>(handle: ModuleHandle<State, never>): State =>
+  findPublicSignal(handle.id)?.get() as State;
+
 /** A view may outlive its instance for a moment: it then keeps what it showed last. */
 const useBinding = <State, Msg, S>(
   handle: ModuleHandle<State, Msg> | undefined,
   selector: Selector<State, S>,
+  read: (handle: ModuleHandle<State, Msg>) => State = readOwnState,
 ): readonly [S, (message: Msg) => void] => {
   const latest = useRef(selector);
   latest.current = selector;
   const binding = useMemo(() => {
     if (!handle) return {memo: createMemo(() => undefined as S), end: () => {}};
     const [scope, end] = handle.scope.runtime.rawScopeAndDisposerWithParent(handle.scope);
-    return {memo: createMemo(() => latest.current(handle.state.get(), stateProvider), scope), end};
-  }, [handle]);
+    return {memo: createMemo(() => latest.current(read(handle), stateProvider), scope), end};
+  }, [handle, read]);
   useEffect(() => () => binding.end(), [binding]);
   const {state} = useSignal(binding.memo);
   return [state, handle?.dispatch ?? ignore];
@@ -42,11 +49,6 @@ export type ConnectedProps = {
 
 export type BoundProps<S, Msg> = {readonly state: S; readonly dispatch: (message: Msg) => void};
 
-/** The definition, or its id where importing it would load the feature. */
-export type DefinitionRef<State, Msg> =
-  | ModuleDefinition<State, Msg, never, never>
-  | {readonly id: string; readonly __types?: (state: State, message: Msg) => void};
-
 const useInstance = (definitionId: string, props: ConnectedProps): ModuleHandle | undefined => {
   const {instanceID, flags, addOnDisposeCallback} = props;
   const first = useRef({flags, addOnDisposeCallback});
@@ -60,16 +62,21 @@ const useInstance = (definitionId: string, props: ConnectedProps): ModuleHandle 
   }, [instanceID, definitionId]);
 };
 
-/** Binds a view to an instance: the one named by `instanceID`, or one spawned with `flags`. */
-export function connect<State, Msg, E, Public, Own extends object>(
-  definition: string | Pick<ModuleDefinition<State, Msg, E, Public>, 'id' | 'update'>,
-  View: ComponentType<Own & BoundProps<State, Msg>>,
-): FunctionComponent<Omit<Own, keyof BoundProps<never, never>> & ConnectedProps>;
-export function connect<State, Msg, E, Public, S, Own extends object>(
-  definition: string | Pick<ModuleDefinition<State, Msg, E, Public>, 'id' | 'update'>,
-  View: ComponentType<Own & BoundProps<S, Msg>>,
-  selector: Selector<State, S>,
-): FunctionComponent<Omit<Own, keyof BoundProps<never, never>> & ConnectedProps>;
+type OwnProps<Props> = Omit<Props, keyof BoundProps<unknown, unknown>> & ConnectedProps;
+
+/**
+ * Binds a view to an instance: the one named by `instanceID`, or one spawned with `flags`. The definition can be named
+ * by its id where importing it would load the feature.
+ */
+export function connect<State, Msg, E, Public, Props extends BoundProps<Public, Msg>>(
+  definition: string | ModuleDefinition<State, Msg, E, Public>,
+  View: ComponentType<Props>,
+): FunctionComponent<OwnProps<Props>>;
+export function connect<State, Msg, E, Public, S, Props extends BoundProps<S, Msg>>(
+  definition: string | ModuleDefinition<State, Msg, E, Public>,
+  View: ComponentType<Props>,
+  selector: Selector<Public, S>,
+): FunctionComponent<OwnProps<Props>>;
 export function connect(
   definition: string | {readonly id: string},
   View: ComponentType<BoundProps<unknown, unknown>>,
@@ -79,7 +86,7 @@ export function connect(
   const Memoised = memo(View);
   const Connected = (props: ConnectedProps) => {
     const handle = useInstance(definitionId, props);
-    const [state, dispatch] = useBinding(handle, selector);
+    const [state, dispatch] = useBinding(handle, selector, readShownState);
     if (!handle) return null;
     return createElement(Memoised, {...props, state, dispatch});
   };

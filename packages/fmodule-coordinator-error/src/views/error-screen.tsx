@@ -1,4 +1,4 @@
-import {NoInternet} from '@lmco/dsgn-sstm/views';
+import {NoInternetPage} from '@lmco/dsgn-sstm/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useHardwareBackPress} from '@lmco/utils-views/views';
 import type {CoordinatorType, Msg} from '../messages';
@@ -18,7 +18,12 @@ const ErrorScreenView = ({state, dispatch, route}: Props) => {
   // There is nothing behind this screen: the back button must neither leave it nor close the app.
   useHardwareBackPress(stay);
   const coordinatorType = route.params?.coordinatorType ?? 'STARTUP';
-  return <NoInternet isLoading={state.isLoading} onRefresh={() => dispatch(msgs.startReload({coordinatorType}))} />;
+  return (
+    <NoInternetPage
+      isLoading={state.isLoading}
+      onRefresh={() => dispatch(msgs.startReload({coordinatorType}))}
+    />
+  );
 };
 
 export const ErrorScreen = connectToRoute(moduleDefinition, ErrorScreenView);

@@ -1,6 +1,6 @@
 import {createSafeParseJson as makeParser} from '@lmco/core-utils';
 import type {ErrorReporter} from '@lmco/smodule-monitoring';
-import {maskSecrets} from '../secrets';
+import {maskSecrets} from '@lmco/smodule-monitoring';
 
 export type Reporter = Pick<ErrorReporter, 'captureException' | 'addBreadCrumb'>;
 

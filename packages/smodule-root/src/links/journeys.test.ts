@@ -1,5 +1,6 @@
 // biome-ignore-start lint/style/noRestrictedImports: a journey runs through the neighbours as the app loads them
 import '@lmco/core-device/register';
+import '@lmco/smodule-attribution/register';
 import '@lmco/smodule-browser/register';
 import '@lmco/smodule-http/register';
 import '@lmco/smodule-monitoring/register';

@@ -1,0 +1,36 @@
+import './src/env';
+
+export type {HandledBanner} from './src/api';
+export {
+  getAppConfig,
+  getAppConfigFromEnv,
+  getAppConfigModule,
+  getB2BRegistrationBenefits,
+  getBannersFromAppConfig,
+  getFullConfig,
+  getIsAppConfigAvailable,
+  getPrivacyTermsLink,
+  getReferralLinkFromAppConfig,
+  getReservePolicyLink,
+  getVersionInfo,
+  getWebviewWhiteList,
+  HANDLED_BANNERS,
+  instanceModuleId,
+  moduleId,
+  spawnAppConfigModule,
+} from './src/api';
+export type {BuildConfig} from './src/build-config';
+export {Config, FinalConfig} from './src/config';
+export {smoduleAppConfigMsgs} from './src/messages';
+export {makeProvideEnv} from './src/provide-env';
+export type {AnalyticsInfo, RemoteConfig} from './src/server';
+export type {State as AppConfigState} from './src/state';
+export {
+  isFailure,
+  isReady,
+  makeFailureState,
+  makeLoadingState,
+  makeReadyState,
+  StateType,
+} from './src/state';
+export {makeSharedAppConfig, overrideAppConfig} from './src/tasks';

@@ -1,0 +1,71 @@
+import type {BuildConfig} from './build-config';
+
+declare global {
+  /** A page may carry the configuration of the place that serves it; then one build serves them all. */
+  var __TORVEN_CONFIG__: Partial<BuildConfig> | undefined;
+}
+
+const ofPage = globalThis.__TORVEN_CONFIG__;
+
+// The names stand written out because the bundler puts the values in their place.
+const API_BASE = ofPage?.API_BASE ?? process.env.EXPO_PUBLIC_API_BASE ?? 'http://127.0.0.1:4010';
+
+const ofBuild: BuildConfig = {
+  ENV_NAME: process.env.EXPO_PUBLIC_ENV_NAME ?? (__DEV__ ? 'debug' : 'production'),
+  IS_DEV_ENV: __DEV__ || process.env.EXPO_PUBLIC_IS_DEV_ENV === 'true',
+  IS_STAGE: process.env.EXPO_PUBLIC_IS_STAGE === 'true',
+
+  API_BASE,
+  API_GATEWAY: process.env.EXPO_PUBLIC_API_GATEWAY ?? API_BASE,
+  API_VERSION: process.env.EXPO_PUBLIC_API_VERSION ?? '3.0',
+  AB_TEST_API: process.env.EXPO_PUBLIC_AB_TEST_API ?? API_BASE,
+  LINK_HOST: process.env.EXPO_PUBLIC_LINK_HOST ?? API_BASE,
+  CLIENT_ID: process.env.EXPO_PUBLIC_CLIENT_ID ?? 'torven-app',
+  CLIENT_TOKEN: process.env.EXPO_PUBLIC_CLIENT_TOKEN ?? 'local',
+  STF_HEADER: process.env.EXPO_PUBLIC_STF_HEADER ?? null,
+
+  ANALYTICS_KEY: process.env.EXPO_PUBLIC_ANALYTICS_KEY ?? 'local',
+  ANALYTICS_URL: process.env.EXPO_PUBLIC_ANALYTICS_URL ?? `${API_BASE}/analytics`,
+  ANALYTICS_CONFIG_URL: process.env.EXPO_PUBLIC_ANALYTICS_CONFIG_URL ?? `${API_BASE}/analytics`,
+  ERROR_MONITOR_URL: process.env.EXPO_PUBLIC_ERROR_MONITOR_URL ?? `${API_BASE}/error_reports`,
+  CLICKSTREAM_KEY: process.env.EXPO_PUBLIC_CLICKSTREAM_KEY ?? '0'.repeat(64),
+
+  ATTRIBUTION_URL: process.env.EXPO_PUBLIC_ATTRIBUTION_URL ?? `${API_BASE}/attribution`,
+  ATTRIBUTION_LINK_HOSTS: (
+    process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOSTS ??
+    'go.torven.example,app.torven.example,link.torven.example'
+  ).split(','),
+  ATTRIBUTION_TRACKER: process.env.EXPO_PUBLIC_ATTRIBUTION_TRACKER ?? 'torven01',
+  ATTRIBUTION_TRACKER_HUAWEI: process.env.EXPO_PUBLIC_ATTRIBUTION_TRACKER_HUAWEI ?? 'torven02',
+
+  TWO_GIS_URL: process.env.EXPO_PUBLIC_TWO_GIS_URL ?? API_BASE,
+  TWO_GIS_API_KEY: process.env.EXPO_PUBLIC_TWO_GIS_API_KEY ?? 'local',
+  TWO_GIS_MAP_API_KEY: process.env.EXPO_PUBLIC_TWO_GIS_MAP_API_KEY ?? '',
+  TWO_GIS_KEY: process.env.EXPO_PUBLIC_TWO_GIS_KEY ?? '',
+  TWO_GIS_KEY_GOOGLE: process.env.EXPO_PUBLIC_TWO_GIS_KEY_GOOGLE ?? '',
+
+  FLAVOR: process.env.EXPO_PUBLIC_FLAVOR ?? 'google',
+  APPLE_APP_ID: process.env.EXPO_PUBLIC_APPLE_APP_ID ?? '',
+  HUAWEI_APP_ID: process.env.EXPO_PUBLIC_HUAWEI_APP_ID ?? '',
+  PREVIOUS_APP_ID: process.env.EXPO_PUBLIC_PREVIOUS_APP_ID ?? '',
+
+  IMAGE_FALLBACK_HOST: process.env.EXPO_PUBLIC_IMAGE_FALLBACK_HOST ?? API_BASE,
+  CONNECTIVITY_CHECK_URL: process.env.EXPO_PUBLIC_CONNECTIVITY_CHECK_URL ?? `${API_BASE}/generate_204`,
+
+  opaySDKenvironment: process.env.EXPO_PUBLIC_OPAY_ENVIRONMENT ?? '',
+  G_PAY_ID: process.env.EXPO_PUBLIC_G_PAY_ID ?? '',
+  PROMOS_KEY: process.env.EXPO_PUBLIC_PROMOS_KEY ?? '',
+  IN_APP_API_KEY: process.env.EXPO_PUBLIC_IN_APP_API_KEY ?? '',
+  IN_APP_TEST_KEY: process.env.EXPO_PUBLIC_IN_APP_TEST_KEY ?? '',
+  MINDBOX_ENDPOINT_ID: process.env.EXPO_PUBLIC_MINDBOX_ENDPOINT_ID ?? '',
+  UXFB_APP_ID: process.env.EXPO_PUBLIC_UXFB_APP_ID ?? '',
+  UXFB_CAMPAIGN_ID_PATTERN: process.env.EXPO_PUBLIC_UXFB_CAMPAIGN_ID_PATTERN ?? '',
+  featureFlagsV2: {},
+
+  IS_AUTOTEST: process.env.EXPO_PUBLIC_IS_AUTOTEST === 'true',
+  TEST_ANONYMOUS_ID: process.env.EXPO_PUBLIC_TEST_ANONYMOUS_ID ?? '',
+};
+
+export const Config: BuildConfig = {...ofBuild, ...ofPage};
+
+export const FinalConfig = {get: (): BuildConfig => Config} as const;

@@ -1,0 +1,62 @@
+import * as z from '@lmco/core-schema';
+import type {PathEntry} from '@lmco/smodule-http';
+
+export const configurationPath: PathEntry = {path: 'configuration', template: 'configuration'};
+
+/** A setting that is missing or broken costs that setting, not the start of the app. */
+const setting = <Out>(schema: z.Schema<Out, boolean>) => z.optional(z.catch(z.optional(schema), undefined));
+
+const text = setting(z.string());
+const number = setting(z.number());
+
+const banner = setting(z.object({uri: z.string(), aspectRatio: z.number()}));
+const priceBounds = setting(z.object({minPrice: z.number(), maxPrice: z.number()}));
+
+const MobileExtend = z.object({
+  b2BFirstCompanyPromoId: setting(z.union([z.string(), z.number()])),
+  b2BProfileBanners: setting(z.array(z.string())),
+  b2bRepeatCertificateSms: setting(z.object({smsLimit: text})),
+  deliveryAndPaymentsLanding: text,
+  externalLinks: setting(z.object({reviewPolicies: setting(z.object({ios: text, android: text}))})),
+  linkToRteReferralFromList: text,
+  linkToRteReferralFromProfile: text,
+  pickupPointBanners: setting(
+    z.object({cartDelivery: banner, cartPickup: banner, landing: banner, productJob: banner}),
+  ),
+  rteExtension: setting(z.object({ttlInSeconds: number, uxFeedbackCategoryName: text})),
+  savingPartners: setting(z.array(z.object({type: z.string(), webLink: text, clientId: text}))),
+});
+
+const RemoteConfig = z.object({
+  authentication: setting(z.object({cipherKeyPhone: text})),
+  authorizeCreditCardDomain: text,
+  authorizeCreditCardPath: text,
+  b2bRegistrationBenefits: setting(z.array(z.object({type: z.string(), text: z.string()}))),
+  clickStreamUrl: text,
+  contacts: setting(z.object({telegram: text, whatsapp: text, email: text, phone: text})),
+  dcs: setting(z.object({refreshTtlMs: number})),
+  gamesDeeplink: text,
+  raffleDeeplink: text,
+  olvaBnpl: priceBounds,
+  tinkoffDolyame: priceBounds,
+  privacyTermsLink: text,
+  reservePolicyLink: text,
+  rte: setting(z.object({treeCatalogue: setting(z.array(z.object({type: z.string(), uuid: z.string()})))})),
+  services: setting(z.object({searchRadius: number, filter: text})),
+  versionInfo: setting(z.object({min: text, recommended: text})),
+  webviewWhiteList: setting(z.array(z.string())),
+  mobileExtend: z._default(MobileExtend, {}),
+});
+export type RemoteConfig = z.infer<typeof RemoteConfig>;
+
+const AnalyticsInfo = z.object({analyticsKey: z.string(), analyticsUrl: z.string()});
+export type AnalyticsInfo = z.infer<typeof AnalyticsInfo>;
+export const NO_ANALYTICS_INFO: AnalyticsInfo = {analyticsKey: '', analyticsUrl: ''};
+
+const Configuration = z.object({
+  config: RemoteConfig,
+  analyticsInfo: z.catch(AnalyticsInfo, NO_ANALYTICS_INFO),
+});
+export type Configuration = z.infer<typeof Configuration>;
+
+export const ConfigurationHttpSchema = {key: 'Configuration', shape: Configuration};

@@ -1,0 +1,58 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import type {Msg} from './messages';
+import {smoduleAppConfigMsgs} from './messages';
+import type {Configuration, RemoteConfig} from './server';
+import {ConfigurationHttpSchema, configurationPath, NO_ANALYTICS_INFO} from './server';
+import type {ReadyState, State} from './state';
+import {isReady, makeFailureState, makeLoadingState, makeReadyState, StateType} from './state';
+
+const fetchConfiguration = (env: Env) =>
+  publicHttpApi.get({
+    path: configurationPath,
+    schema: ConfigurationHttpSchema,
+    invoker: {moduleId: env.id, resultMsg: smoduleAppConfigMsgs.answered.type},
+  });
+
+/** Without the service's settings features go by their own; only the key for signing in has no substitute. */
+const switchOff = (state: ReadyState): ReadyState => {
+  const {config} = state.data;
+  const own: RemoteConfig = {authentication: config.authentication, mobileExtend: {}};
+  return {...makeReadyState({...state.data, config: own}), switchedOff: config};
+};
+
+const receive = (state: State, data: Configuration): State => {
+  const ready = makeReadyState(data);
+  return isReady(state) && state.switchedOff ? switchOff(ready) : ready;
+};
+
+export const init = (env: Env): Update<State> => pair(makeLoadingState(), fetchConfiguration(env));
+
+export const update = makeUpdate<State, Msg, Env>({
+  refresh: (state, _, env) => {
+    if (state.type === StateType.Loading) return next(state);
+    // Whoever reads the configuration keeps the one there is until the new one has come.
+    return pair(isReady(state) ? state : makeLoadingState(), fetchConfiguration(env));
+  },
+
+  answered: (state, answer) => {
+    const configuration = readAnswer(answer);
+    if (configuration.ok) return next(receive(state, configuration.success));
+    return next(isReady(state) ? state : makeFailureState(configuration.error));
+  },
+
+  finishLoading: (state, config) =>
+    next(
+      receive(state, {config, analyticsInfo: isReady(state) ? state.data.analyticsInfo : NO_ANALYTICS_INFO}),
+    ),
+
+  receiveAnalyticsInfo: (state, analyticsInfo) =>
+    next(isReady(state) ? {...state, data: {...state.data, analyticsInfo}} : state),
+
+  override: (state, isOff) => {
+    if (!isReady(state) || isOff === (state.switchedOff !== undefined)) return next(state);
+    const {data, switchedOff} = state;
+    return next(isOff ? switchOff(state) : makeReadyState({...data, config: switchedOff ?? data.config}));
+  },
+});

@@ -1,0 +1,60 @@
+import './src/env';
+
+export type {AppStateChange} from './src/app-state';
+export {
+  getAppState,
+  makeAddAppStateListenerEffect,
+  makeWaitActiveState,
+  watchAppState,
+} from './src/app-state';
+export type {AppSystemInfo} from './src/app-system-info.types';
+export {EInstallationSource, toInstallationSource} from './src/app-system-info.types';
+export type {StartBackgroundTask} from './src/background-tasks';
+export {
+  BGTaskModule,
+  endCompletionTask,
+  makeEndBackgroundTaskEffect,
+  makeStartBackgroundTaskEffect,
+  startCompletionTask,
+} from './src/background-tasks';
+export {CLICK_STREAM_CACHE, clickstreamCollectDeeplink, clickstreamSetProfile} from './src/clickstream';
+export {
+  IS_ANDROID,
+  IS_IOS,
+  ISO_TIMEZONE,
+  standardViewabilityConfig,
+  TIME_FORMAT,
+  TWO_LEVELS_CATALOGUE,
+  WINDOW_HEIGHT,
+  WINDOW_WIDTH,
+} from './src/constants';
+export type {ContactsAnswer} from './src/contacts';
+export {isContactsSupported, makeRequestContactsEffect} from './src/contacts';
+export {getContacts, getShareFileModule} from './src/entries';
+export {getDefaultOlvaScheme, getDefaultScheme, prepareVersion} from './src/manifest';
+export {NativeInfo} from './src/native-info';
+export {NativePackagesPlatform, regNativePackages} from './src/native-packages';
+export type {
+  ClickstreamModule,
+  ClickstreamProfile,
+  InAppStoriesModule,
+  Keychain,
+  LaunchArguments,
+  MapCamera,
+  MapMarkerProps,
+  MapPoint,
+  MapViewProps,
+  NativePackage,
+  NativePackages,
+  NativeView,
+  PickedMedia,
+  PickMedia,
+  PreferenceFile,
+  SharedFile,
+  SmsRetrieverModule,
+} from './src/native-packages.types';
+export type {PermissionCallbacks, PermissionsService} from './src/permissions';
+export {createPermissionsService} from './src/permissions';
+export type {SmsRetriever} from './src/sms-retriever';
+export {createSmsRetriever} from './src/sms-retriever';
+export {TimerModule} from './src/timer-module';

@@ -1,0 +1,32 @@
+import ExpoModulesCore
+import UIKit
+
+/// Asks the system for time to finish work after the customer has left the app.
+public class BGTaskCheckout: Module {
+  private var tasks: [String: UIBackgroundTaskIdentifier] = [:]
+
+  public func definition() -> ModuleDefinition {
+    Name("BGTaskCheckout")
+
+    AsyncFunction("startTask") { (id: String) in
+      self.end(id)
+      self.tasks[id] = UIApplication.shared.beginBackgroundTask(withName: id) { [weak self] in
+        // The time is up: a task that isn't ended now has the app killed.
+        self?.end(id)
+      }
+    }
+    .runOnQueue(.main)
+
+    AsyncFunction("endTask") { (id: String) in
+      self.end(id)
+    }
+    .runOnQueue(.main)
+  }
+
+  private func end(_ id: String) {
+    guard let task = tasks.removeValue(forKey: id) else {
+      return
+    }
+    UIApplication.shared.endBackgroundTask(task)
+  }
+}

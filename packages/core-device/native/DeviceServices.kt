@@ -1,0 +1,61 @@
+package ru.torven.device
+
+import android.content.Context
+import android.content.Intent
+import android.net.Uri
+import android.os.Build
+import android.view.WindowManager
+import expo.modules.kotlin.exception.Exceptions
+import expo.modules.kotlin.modules.Module
+import expo.modules.kotlin.modules.ModuleDefinition
+
+class DeviceServices : Module() {
+  private val context: Context
+    get() = appContext.reactContext ?: throw Exceptions.ReactContextLost()
+
+  override fun definition() = ModuleDefinition {
+    Name("DeviceServices")
+
+    // The store that brought this copy of the app; none when it was installed by hand.
+    Constant("installationSource") {
+      if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.R) {
+        context.packageManager.getInstallSourceInfo(context.packageName).installingPackageName
+      } else {
+        @Suppress("DEPRECATION")
+        context.packageManager.getInstallerPackageName(context.packageName)
+      }
+    }
+
+    // Opens a link in a browser, also one that this app would take itself.
+    AsyncFunction("openLink") { url: String ->
+      val intent = browse(Uri.parse(url))
+      intent.selector = browse(Uri.parse("https:"))
+      context.startActivity(intent.addFlags(Intent.FLAG_ACTIVITY_NEW_TASK))
+    }
+
+    // What the window does when the keyboard comes.
+    Function("setKeyboardMode") { mode: String ->
+      val activity = appContext.currentActivity
+      val flag = if (mode == "pan") {
+        WindowManager.LayoutParams.SOFT_INPUT_ADJUST_PAN
+      } else {
+        @Suppress("DEPRECATION")
+        WindowManager.LayoutParams.SOFT_INPUT_ADJUST_RESIZE
+      }
+      activity?.runOnUiThread { activity.window.setSoftInputMode(flag) }
+    }
+
+    // Settings that an earlier app of this name left behind.
+    AsyncFunction("readPreferences") { file: String ->
+      preferences(file).all.mapValues { it.value?.toString() }
+    }
+    AsyncFunction("removePreferences") { file: String ->
+      preferences(file).edit().clear().commit()
+    }
+  }
+
+  private fun preferences(file: String) = context.getSharedPreferences(file, Context.MODE_PRIVATE)
+
+  private fun browse(address: Uri) =
+    Intent(Intent.ACTION_VIEW, address).addCategory(Intent.CATEGORY_BROWSABLE)
+}

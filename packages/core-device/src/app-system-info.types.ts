@@ -1,0 +1,28 @@
+/** Facts of the device and of the installed app. */
+export type AppSystemInfo = {
+  /** The same for as long as the app stays installed. */
+  readonly deviceId: string;
+  readonly appVersion: string;
+  readonly buildNumber: string;
+  readonly appName: string;
+  readonly bundleId: string;
+  readonly userAgent: string;
+  /** One of `EInstallationSource`, or the name of a store that isn't there. */
+  readonly installationSource?: string;
+};
+
+/** Where copies of the app come from, by the name that the system reports. */
+export const EInstallationSource = {
+  GOOGLE_PLAY: 'com.android.vending',
+  AMAZON_APP_STORE: 'com.amazon.venezia',
+  SAMSUNG_APP_STORE: 'com.sec.android.app.samsungapps',
+  HUAWEI_APP_GALLERY: 'com.huawei.appmarket',
+  OTHER: 'OTHER',
+  APP_STORE: 'App Store',
+} as const;
+export type EInstallationSource = (typeof EInstallationSource)[keyof typeof EInstallationSource];
+
+const known: readonly string[] = Object.values(EInstallationSource);
+
+export const toInstallationSource = (name: string | undefined): EInstallationSource =>
+  name !== undefined && known.includes(name) ? (name as EInstallationSource) : EInstallationSource.OTHER;

@@ -1,0 +1,190 @@
+import {defineModule, getSupervisor, m, next, pair, regModuleDefinition} from '@lmco/core-runtime';
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
+import type {PermissionCallbacks} from '../index';
+import {
+  CLICK_STREAM_CACHE,
+  clickstreamCollectDeeplink,
+  createPermissionsService,
+  createSmsRetriever,
+  makeAddAppStateListenerEffect,
+  makeRequestContactsEffect,
+  makeStartBackgroundTaskEffect,
+  makeWaitActiveState,
+  prepareVersion,
+  regNativePackages,
+  TimerModule,
+} from '../index';
+import '../register';
+import {makeCompletionTasks} from './background-tasks';
+import type {PermissionStatus} from './permissions.types';
+
+const {told} = m.messages({told: m.payload<unknown>()});
+const asker = defineModule<readonly unknown[], {type: string; data: unknown}>({
+  id: 'device-asker',
+  init: ({flags}) => pair([], flags as never),
+  update: (msg, heard) => next([...heard, msg.data]),
+});
+regModuleDefinition(asker);
+const ask = (effect: unknown) => getSupervisor().spawn(asker, effect)[1];
+
+const show = (state: 'visible' | 'hidden') => {
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
+  document.dispatchEvent(new Event('visibilitychange'));
+};
+
+beforeEach(() => show('visible'));
+afterEach(() => {
+  vi.useRealTimers();
+  for (const handle of getSupervisor().getModules()) handle.dispose();
+});
+
+describe('effects', () => {
+  it('tells of the app going to the background and back, for as long as the asking instance lives', () => {
+    const handle = ask(makeAddAppStateListenerEffect({type: 'change', resultMsg: told.type}));
+    show('hidden');
+    show('visible');
+    expect(handle.state.get()).toEqual([
+      {prev: 'active', next: 'background'},
+      {prev: 'background', next: 'active'},
+    ]);
+    handle.dispose();
+    show('hidden');
+    expect(handle.state.get()).toHaveLength(2);
+  });
+
+  it('answers a request for a contact in every case, with the extra that it came with', async () => {
+    const answer = async () => {
+      const {state} = ask(makeRequestContactsEffect(told.type, 7));
+      await vi.waitFor(() => expect(state.get()).toHaveLength(1));
+      return state.get()[0];
+    };
+    expect(await answer()).toEqual({
+      result: {ok: false, error: new Error('Contacts module not found')},
+      extra: 7,
+    });
+    const selectPhone = vi.fn(async () => '+79161234567');
+    regNativePackages({contacts: {version: '1', module: {selectPhone}}});
+    expect(await answer()).toEqual({result: {ok: true, success: '+79161234567'}, extra: 7});
+    selectPhone.mockRejectedValue('refused');
+    expect(await answer()).toEqual({result: {ok: false, error: 'refused'}, extra: 7});
+  });
+
+  it('starts a background task only where the system needs one', () => {
+    expect(ask(makeStartBackgroundTaskEffect({resultMsg: told.type})).state.get()).toEqual([{taskId: null}]);
+
+    const running = new Set<string>();
+    const native = {startTask: (id: string) => running.add(id), endTask: (id: string) => running.delete(id)};
+    const {startCompletionTask, endCompletionTask} = makeCompletionTasks(true, native);
+    const made = startCompletionTask();
+    expect(startCompletionTask('checkout')).toBe('checkout');
+    expect([...running]).toEqual([made, 'checkout']);
+    endCompletionTask(made);
+    expect([...running]).toEqual(['checkout']);
+  });
+});
+
+describe('permissions', () => {
+  const outcomes: [PermissionStatus[], PermissionStatus[], keyof PermissionCallbacks][] = [
+    [['granted', 'granted'], [], 'onSuccess'],
+    [[], [], 'onSuccess'],
+    [['granted', 'denied'], ['granted', 'granted'], 'onPermissionGranted'],
+    [['denied', 'denied'], ['blocked', 'denied'], 'onPermissionDenied'],
+    [['denied', 'denied'], ['granted', 'blocked'], 'onPermissionForbidden'],
+    [['unavailable'], ['unavailable'], 'onPermissionForbidden'],
+  ];
+  it.each(outcomes)('found %j, answered %j: %s', async (found, answered, expected) => {
+    const called: string[] = [];
+    const service = createPermissionsService({check: async () => found, request: async () => answered});
+    await service.checkLocation({
+      onSuccess: () => called.push('onSuccess'),
+      onPermissionGranted: () => called.push('onPermissionGranted'),
+      onPermissionDenied: () => called.push('onPermissionDenied'),
+      onPermissionForbidden: () => called.push('onPermissionForbidden'),
+    });
+    await service.checkLocation({});
+    expect(called).toEqual([expected]);
+  });
+});
+
+describe('time', () => {
+  it.each([
+    ['12:00:59.900', '12:01:00.900'],
+    ['12:00:00.500', '12:01:00.500'],
+  ])(
+    'started at %s the timer tells the time at %s, then every minute until it is disposed',
+    (start, tick) => {
+      const at = (time: string) => new Date(`2026-05-05T${time}`).getTime();
+      vi.useFakeTimers({now: at(start)});
+      const timer = new TimerModule();
+      timer.start();
+      vi.advanceTimersToNextTimer();
+      expect(timer.now.get()).toBe(at(tick));
+      vi.advanceTimersToNextTimer();
+      expect(timer.now.get()).toBe(at(tick) + 60_000);
+      timer.dispose();
+      expect(vi.getTimerCount()).toBe(0);
+    },
+  );
+
+  it('holds the start back until the customer sees the app', () => {
+    const resolve = vi.fn();
+    makeWaitActiveState().run(resolve);
+    expect(resolve).toHaveBeenCalledTimes(1);
+    show('hidden');
+    makeWaitActiveState().run(resolve);
+    expect(resolve).toHaveBeenCalledTimes(1);
+    show('visible');
+    show('visible');
+    expect(resolve).toHaveBeenCalledTimes(2);
+  });
+});
+
+describe('native packages', () => {
+  it('passes on the codes of messages, and stops listening also when nobody listened', () => {
+    expect(createSmsRetriever()).toBeUndefined();
+    let receive = (_message: {otp?: string}): void => {};
+    const native = {
+      initAndGetHash: async () => 'hash',
+      startListening: vi.fn(),
+      stopListening: vi.fn(),
+      addListener: (_event: string, listener: typeof receive) => {
+        receive = listener;
+        return {remove: () => (receive = () => {})};
+      },
+    };
+    regNativePackages({smsRetriever: {version: '1', module: native}});
+    const retriever = createSmsRetriever();
+    retriever?.unsubscribe();
+    expect(native.stopListening).toHaveBeenCalled();
+    const codes: string[] = [];
+    retriever?.subscribe(code => codes.push(code));
+    for (const otp of ['1234', '', undefined]) receive({otp});
+    retriever?.unsubscribe();
+    receive({otp: '5678'});
+    expect(codes).toEqual(['1234']);
+  });
+
+  it('keeps a link that the clickstream refused, and never hands on one that ends a sign-in', async () => {
+    const collected: string[] = [];
+    let isReady = false;
+    const module = {
+      isAvailable: async () => true,
+      collectDeeplink: async (url: string) => {
+        if (!isReady) throw new Error('not ready');
+        collected.push(url);
+      },
+    };
+    regNativePackages({clickstreamModule: {version: '1', module: module as never}});
+    await clickstreamCollectDeeplink('lumeco://stores');
+    await clickstreamCollectDeeplink('lumeco://olva_id?code=1&state=2');
+    expect(CLICK_STREAM_CACHE.deepLinkUrl).toBe('lumeco://stores');
+    isReady = true;
+    await clickstreamCollectDeeplink('lumeco://stores');
+    expect(CLICK_STREAM_CACHE.deepLinkUrl).toBeNull();
+    expect(collected).toEqual(['lumeco://stores']);
+  });
+
+  it('sends the numbers of a version', () => {
+    expect(['1.12.0', '2.0.1-beta.4 (55)', ''].map(prepareVersion)).toEqual(['1.12.0', '2.0.1', '']);
+  });
+});

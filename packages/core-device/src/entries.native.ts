@@ -1,0 +1,154 @@
+import {RefreshControl, Settings} from 'react-native';
+import {appSystemInfo} from './app-system-info';
+import {backgroundState} from './background-state';
+import {IS_ANDROID, IS_IOS} from './constants';
+import type {GetEntry} from './entries.types';
+import {pickMedia} from './media-picker';
+import {findNativeModule} from './native-modules';
+import type {LaunchArguments, NativePackages} from './native-packages.types';
+import {moduleNames} from './native-packages.types';
+
+/**
+ * Entries over libraries. Each library is loaded at the first call: the first screen pays for the look-up of a name
+ * and for nothing else.
+ */
+
+const VERSION = '1.0.0';
+
+const getKeychain: GetEntry<'keychain'> = (nativeName, version) =>
+  findNativeModule(nativeName) && {
+    version,
+    module: {
+      getCredentials: async key => {
+        const {getInternetCredentials} = await import('react-native-keychain');
+        return (await getInternetCredentials(key)) || undefined;
+      },
+      setCredentials: async (key, user, password) => {
+        const {setInternetCredentials} = await import('react-native-keychain');
+        if (!(await setInternetCredentials(key, user, password)))
+          throw new Error('The keychain kept nothing');
+      },
+      removeCredentials: async key => {
+        const {resetInternetCredentials} = await import('react-native-keychain');
+        await resetInternetCredentials({server: key});
+      },
+    },
+  };
+
+const getLaunchArguments: GetEntry<'launchArguments'> = (nativeName, version) =>
+  findNativeModule(nativeName) && {
+    version,
+    module: {
+      value: () => {
+        const library =
+          require('react-native-launch-arguments') as typeof import('react-native-launch-arguments');
+        return library.LaunchArguments.value<LaunchArguments>();
+      },
+    },
+  };
+
+/** A number that stands alone: the hash at the end of such a message has digits too. */
+const CODE = /(?<![\w+/])\d{4,8}(?![\w+/])/;
+
+const getSmsRetriever: GetEntry<'smsRetriever'> = (nativeName, version) => {
+  // On iOS the keyboard offers the code by itself, and this library can't even be loaded.
+  if (!IS_ANDROID || !findNativeModule(nativeName)) return undefined;
+  const load = () => (require('react-native-otp-verify') as typeof import('react-native-otp-verify')).default;
+  return {
+    version,
+    module: {
+      initAndGetHash: async () => (await load().getHash())[0] ?? '',
+      startListening: () => void load().getOtp(),
+      stopListening: () => load().removeListener(),
+      addListener: (_event, listener) =>
+        load().addListener(message => listener({otp: CODE.exec(message)?.[0]})),
+    },
+  };
+};
+
+export const getShareFileModule: GetEntry<'shareFile'> = (nativeName, version) =>
+  findNativeModule(nativeName) && {
+    version,
+    module: {
+      share: async ({path, message}, options) => {
+        const {shareAsync} = await import('expo-sharing');
+        return shareAsync(path, {dialogTitle: message, ...options});
+      },
+    },
+  };
+
+export const getContacts: GetEntry<'contacts'> = (nativeName, version) =>
+  findNativeModule(nativeName) && {
+    version,
+    module: {
+      selectPhone: async () => {
+        const {Contact, requestPermissionsAsync} = await import('expo-contacts');
+        if (!(await requestPermissionsAsync()).granted) throw new Error('Contacts are not allowed');
+        const phones = await (await Contact.presentPicker())?.getPhones();
+        return phones?.[0]?.number;
+      },
+    },
+  };
+
+const getExternalBrowser: GetEntry<'externalBrowserAndroid'> = (nativeName, version) => {
+  const native = findNativeModule<{readonly openLink: (url: string) => Promise<void>}>(nativeName);
+  return native && {version, module: {openLink: url => native.openLink(url)}};
+};
+
+type PreferencesModule = {
+  readonly readPreferences: (file: string) => Promise<Readonly<Record<string, string | null>>>;
+  readonly removePreferences: (file: string) => Promise<void>;
+};
+
+const getPreferenceFiles: GetEntry<'preferenceFiles'> = (nativeName, version) => {
+  const native = IS_ANDROID ? findNativeModule<PreferencesModule>(nativeName) : undefined;
+  return (
+    native && {
+      version,
+      module: {
+        open: file => ({
+          readAll: () => native.readPreferences(file),
+          removeAll: () => native.removePreferences(file),
+        }),
+      },
+    }
+  );
+};
+
+export const entries: NativePackages = {
+  appSystemInfo: {version: VERSION, module: appSystemInfo},
+  backgroundState: {version: VERSION, module: backgroundState},
+  scrollViewCustomRefresh: {version: VERSION, component: RefreshControl},
+
+  keychain: getKeychain(moduleNames.keychain, VERSION),
+  launchArguments: getLaunchArguments(moduleNames.launchArguments, VERSION),
+  smsRetriever: getSmsRetriever(moduleNames.smsRetriever, VERSION),
+  shareFile: getShareFileModule(moduleNames.shareFile, VERSION),
+  contacts: getContacts(moduleNames.contacts, VERSION),
+  preferenceFiles: getPreferenceFiles(moduleNames.deviceServices, VERSION),
+  externalBrowserAndroid: getExternalBrowser(moduleNames.deviceServices, VERSION),
+
+  splashScreen: {
+    version: VERSION,
+    module: {
+      hide: () => {
+        import('expo-splash-screen').then(({hide}) => hide());
+      },
+    },
+  },
+  settingsProvider: IS_IOS
+    ? {version: VERSION, module: {setParameter: async (name, text) => Settings.set({[name]: text})}}
+    : undefined,
+  review: {
+    version: VERSION,
+    module: {
+      launchReviewFlow: async () => {
+        const {isAvailableAsync, requestReview} = await import('expo-store-review');
+        if (!(await isAvailableAsync())) return false;
+        await requestReview();
+        return true;
+      },
+    },
+  },
+  mediaPickerModule: {version: VERSION, module: {pick: pickMedia}},
+};

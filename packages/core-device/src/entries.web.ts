@@ -1,0 +1,29 @@
+import {appSystemInfo} from './app-system-info';
+import {backgroundState} from './background-state';
+import {makeBrowserKeychain} from './browser-keychain';
+import type {GetEntry} from './entries.types';
+import {pickMedia} from './media-picker';
+import type {NativePackages} from './native-packages.types';
+
+const VERSION = '1.0.0';
+
+/** A browser has no address book for pages. */
+export const getContacts: GetEntry<'contacts'> = () => undefined;
+
+export const getShareFileModule: GetEntry<'shareFile'> = (_nativeName, version) =>
+  'share' in navigator
+    ? {version, module: {share: ({path, message}) => navigator.share({url: path, title: message})}}
+    : undefined;
+
+export const entries: NativePackages = {
+  appSystemInfo: {version: VERSION, module: appSystemInfo},
+  backgroundState: {version: VERSION, module: backgroundState},
+  scrollViewCustomRefresh: {version: VERSION},
+  keychain: {version: VERSION, module: makeBrowserKeychain()},
+  shareFile: getShareFileModule('', VERSION),
+  settingsProvider: {
+    version: VERSION,
+    module: {setParameter: async (name, text) => localStorage.setItem(name, text)},
+  },
+  mediaPickerModule: {version: VERSION, module: {pick: pickMedia}},
+};

@@ -1,0 +1,3 @@
+import {getNativeVersion} from './app-system-info';
+
+export const NativeInfo = {shared: {getNativeVersion}} as const;

@@ -1,0 +1,142 @@
+import type {ComponentType, ReactNode} from 'react';
+import type {RefreshControlProps, ViewStyle} from 'react-native';
+import type {AppSystemInfo} from './app-system-info.types';
+
+export type NativePackage<Module> = {readonly version: string; readonly module: Module};
+export type NativeView<Props> = {readonly version: string; readonly component?: ComponentType<Props>};
+
+export type Keychain = {
+  readonly getCredentials: (key: string) => Promise<{readonly password: string} | undefined>;
+  readonly setCredentials: (key: string, user: string, password: string) => Promise<void>;
+  readonly removeCredentials: (key: string) => Promise<void>;
+};
+
+export type LaunchArguments = Readonly<Record<string, unknown>> & {
+  readonly inner?: Readonly<Record<string, unknown>>;
+};
+
+export type SmsRetrieverModule = {
+  /** The hash by which the phone matches a message to the app. */
+  readonly initAndGetHash: () => Promise<string>;
+  readonly startListening: () => void;
+  readonly stopListening: () => void;
+  readonly addListener: (
+    event: 'receiveSMS',
+    listener: (message: {readonly otp?: string}) => void,
+  ) => {readonly remove: () => void};
+};
+
+/** Settings that an earlier app left on the phone. */
+export type PreferenceFile = {
+  readonly readAll: () => Promise<Readonly<Record<string, unknown>>>;
+  readonly removeAll: () => Promise<void>;
+};
+
+export type SharedFile = {readonly path: string; readonly message?: string};
+
+export type PickMedia = {readonly mediaType: 'photo' | 'video' | 'mixed'; readonly selectionLimit: number};
+export type PickedMedia = {
+  readonly uri: string;
+  readonly type?: string;
+  readonly fileName?: string;
+  readonly fileSize?: number;
+};
+
+export type ClickstreamProfile = {
+  readonly email: string | null;
+  readonly phone: string | null;
+  readonly olvaUUID: string | null;
+  readonly olvaSUB: string | null;
+};
+
+export type ClickstreamModule = {
+  readonly isAvailable: () => Promise<boolean>;
+  readonly init: (config: Readonly<Record<string, unknown>>) => Promise<void>;
+  readonly sendEvent: (name: string, properties: Readonly<Record<string, unknown>>) => Promise<void>;
+  readonly setProfile: (profile: ClickstreamProfile) => Promise<void>;
+  readonly collectDeeplink: (url: string) => Promise<void>;
+  readonly setDistributor: (name: string) => Promise<void>;
+};
+
+export type InAppStoriesModule = {
+  readonly setTags: (tags: readonly string[]) => Promise<void>;
+  readonly setPlaceholder: (name: 'customerUUID', value: string) => Promise<void>;
+  readonly showStory: (storyId: string) => void;
+};
+
+export type MapPoint = {readonly lat: number; readonly lon: number};
+
+export type MapCamera = {
+  readonly finished: boolean;
+  readonly geoRect: {readonly northEastPoint: MapPoint; readonly southWestPoint: MapPoint};
+};
+
+export type MapViewProps = {
+  readonly scale?: number;
+  readonly paddings?: Readonly<Partial<Record<'top' | 'right' | 'bottom' | 'left', number>>>;
+  readonly onCameraPositionChanged?: (camera: MapCamera) => void;
+  readonly children?: ReactNode;
+};
+
+export type MapMarkerProps = MapPoint & {
+  readonly anchorX?: number;
+  readonly anchorY?: number;
+  readonly onPress?: (point: MapPoint) => void;
+  readonly style?: ViewStyle;
+  /** A function gets what redraws the marker after its content has changed. */
+  readonly children?: ReactNode | ((redraw: () => void) => ReactNode);
+};
+
+/**
+ * Everything of the phone that a build may lack. Whoever uses an entry decides what happens without it; the first
+ * three are always there.
+ */
+export type NativePackages = {
+  readonly appSystemInfo: NativePackage<AppSystemInfo>;
+  /** Whether the customer has left the app since it was started. */
+  readonly backgroundState: NativePackage<{readonly wasAppInBackground: boolean}>;
+  readonly scrollViewCustomRefresh: NativeView<RefreshControlProps>;
+
+  readonly keychain?: NativePackage<Keychain>;
+  readonly launchArguments?: NativePackage<{readonly value: () => LaunchArguments | undefined}>;
+  readonly preferenceFiles?: NativePackage<{readonly open: (name: string) => PreferenceFile}>;
+  readonly splashScreen?: NativePackage<{readonly hide: () => void}>;
+  readonly smsRetriever?: NativePackage<SmsRetrieverModule>;
+  readonly shareFile?: NativePackage<{
+    readonly share: (content: SharedFile, options?: Readonly<Record<string, unknown>>) => Promise<unknown>;
+  }>;
+  readonly settingsProvider?: NativePackage<{
+    readonly setParameter: (name: string, text: string) => Promise<void>;
+  }>;
+  readonly savings?: NativePackage<{readonly isLoginWithSIDWebviewAvailable: () => boolean}>;
+  readonly review?: NativePackage<{readonly launchReviewFlow: () => Promise<boolean>}>;
+  readonly playStoreServicesModule?: NativePackage<{readonly isAvailable: () => Promise<boolean>}>;
+  readonly mediaPickerModule?: NativePackage<{
+    readonly pick: (request: PickMedia, onPicked: (media: readonly PickedMedia[]) => void) => void;
+  }>;
+  readonly externalBrowserAndroid?: NativePackage<{readonly openLink: (url: string) => Promise<void>}>;
+  readonly contacts?: NativePackage<{readonly selectPhone: () => Promise<string | undefined>}>;
+  readonly cloudPayments?: NativePackage<{
+    readonly createCrypto: (
+      cardNumber: string,
+      expiryDate: string,
+      cvc: string,
+      merchantPublicId: string,
+    ) => Promise<string | null>;
+  }>;
+  readonly clickstreamModule?: NativePackage<ClickstreamModule>;
+  readonly inAppStoriesModule?: NativePackage<InAppStoriesModule>;
+  readonly dGisComponent?: NativeView<MapViewProps>;
+  readonly dGisMarkerViewComponent?: NativeView<MapMarkerProps>;
+};
+
+/** The names under which native modules are known to the phone. */
+export const moduleNames = {
+  backgroundTasks: 'BGTaskCheckout',
+  contacts: 'ExpoContactsNext',
+  deviceServices: 'DeviceServices',
+  keychain: 'RNKeychainManager',
+  launchArguments: 'LaunchArguments',
+  shareFile: 'ExpoSharing',
+  smsRetriever: 'OtpVerify',
+} as const;

@@ -1,0 +1,29 @@
+import type {Permission, PermissionStatus as SystemStatus} from 'react-native-permissions';
+import {IS_IOS} from './constants';
+import type {PermissionGroup, PermissionStatus, PermissionsPlatform} from './permissions.types';
+
+const permissions: Readonly<Record<PermissionGroup, Permission[]>> = IS_IOS
+  ? {
+      location: ['ios.permission.LOCATION_WHEN_IN_USE'],
+      microphone: ['ios.permission.MICROPHONE'],
+      idfa: ['ios.permission.APP_TRACKING_TRANSPARENCY'],
+    }
+  : {
+      location: ['android.permission.ACCESS_COARSE_LOCATION', 'android.permission.ACCESS_FINE_LOCATION'],
+      microphone: ['android.permission.RECORD_AUDIO'],
+      idfa: [],
+    };
+
+const toStatus = (status: SystemStatus): PermissionStatus => (status === 'limited' ? 'granted' : status);
+
+const ask = async (operation: 'checkMultiple' | 'requestMultiple', group: PermissionGroup) => {
+  const asked = permissions[group];
+  if (asked.length === 0) return [];
+  const system = await import('react-native-permissions');
+  return Object.values(await system[operation](asked)).map(toStatus);
+};
+
+export const permissionsPlatform: PermissionsPlatform = {
+  check: group => ask('checkMultiple', group),
+  request: group => ask('requestMultiple', group),
+};

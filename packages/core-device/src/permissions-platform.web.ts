@@ -1,0 +1,54 @@
+import type {PermissionGroup, PermissionStatus, PermissionsPlatform} from './permissions.types';
+
+const names = {location: 'geolocation', microphone: 'microphone'} as const;
+
+const statuses = {granted: 'granted', prompt: 'denied', denied: 'blocked'} as const;
+
+const read = async (group: 'location' | 'microphone'): Promise<PermissionStatus> => {
+  try {
+    const {state} = await navigator.permissions.query({name: names[group]});
+    return statuses[state];
+  } catch {
+    // Some browsers don't tell: they can still be asked.
+    return 'denied';
+  }
+};
+
+const wasRefused = (error: unknown) => error instanceof DOMException && error.name === 'NotAllowedError';
+
+const prompts = {
+  location: () =>
+    new Promise<boolean>(resolve => {
+      navigator.geolocation.getCurrentPosition(
+        () => resolve(true),
+        // Any other error only says that no position was found.
+        error => resolve(error.code !== error.PERMISSION_DENIED),
+        {maximumAge: Number.POSITIVE_INFINITY, timeout: 0},
+      );
+    }),
+  microphone: async () => {
+    try {
+      const stream = await navigator.mediaDevices.getUserMedia({audio: true});
+      for (const track of stream.getTracks()) track.stop();
+      return true;
+    } catch (error) {
+      if (wasRefused(error)) return false;
+      throw error;
+    }
+  },
+};
+
+const prompt = async (group: 'location' | 'microphone'): Promise<PermissionStatus> => {
+  try {
+    return (await prompts[group]()) ? 'granted' : await read(group);
+  } catch {
+    return 'unavailable';
+  }
+};
+
+const forGroup =
+  (ask: typeof read) =>
+  async (group: PermissionGroup): Promise<readonly PermissionStatus[]> =>
+    group === 'idfa' ? [] : [await ask(group)];
+
+export const permissionsPlatform: PermissionsPlatform = {check: forGroup(read), request: forGroup(prompt)};

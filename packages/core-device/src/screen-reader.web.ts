@@ -1,0 +1,2 @@
+/** Browsers don't tell. */
+export const isScreenReaderEnabled = (): boolean => false;

@@ -1,0 +1,38 @@
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+
+/** Tells whether it took care of the failure. */
+export type ErrorHandler = (error: unknown) => boolean;
+
+export type ErrorHandlerService = {
+  readonly addErrorHandler: (handler: ErrorHandler) => void;
+  readonly removeErrorHandler: (handler: ErrorHandler) => void;
+  /** Reports a failure, and has the screen that came last show it if it does that. */
+  readonly handleError: (error: unknown) => void;
+};
+
+export const createErrorHandlerService = (report: (error: unknown) => void): ErrorHandlerService => {
+  let handlers: readonly ErrorHandler[] = [];
+  return {
+    addErrorHandler: handler => {
+      handlers = [handler, ...handlers];
+    },
+    removeErrorHandler: handler => {
+      handlers = handlers.filter(other => other !== handler);
+    },
+    handleError: error => {
+      report(error);
+      handlers.some(handler => handler(error));
+    },
+  };
+};
+
+export const errorHandlerService = createErrorHandlerService(error => ErrorMonitor.captureException(error));
+
+export type ErrorWrapperDeps = {readonly errorHandlerService?: ErrorHandlerService};
+
+let deps: ErrorWrapperDeps = {errorHandlerService};
+
+export const getErrorWrapperDeps = (): ErrorWrapperDeps => deps;
+export const setErrorWrapperDeps = (given: ErrorWrapperDeps): void => {
+  deps = given;
+};

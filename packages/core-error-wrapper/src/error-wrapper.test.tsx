@@ -1,0 +1,82 @@
+import {defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
+import {BusinessError, NetworkError} from '@lmco/smodule-http';
+import {snackbarInstanceId} from '@lmco/smodule-snackbar';
+import {act} from 'react';
+import {createRoot, type Root} from 'react-dom/client';
+import {Text} from 'react-native';
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
+import {errorHandlerService} from '../index';
+import {ErrorWrapper, type ErrorWrapperProps} from '../views';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const shown: string[] = [];
+regModuleDefinition(
+  defineModule<null, {data: {text: string}}>({
+    id: 'smodule-snackbar',
+    uniqId: 'snackbar',
+    init: () => next(null),
+    update: ({data}) => {
+      shown.push(data.text);
+      return next(null);
+    },
+  }),
+);
+
+const page = document.createElement('div');
+let root: Root;
+const draw = (props: Partial<ErrorWrapperProps>) =>
+  act(() =>
+    root.render(
+      <ErrorWrapper isLoaded={false} errorContent={error => `Ошибка: ${(error as Error).message}`} {...props}>
+        <Text>Содержание</Text>
+      </ErrorWrapper>,
+    ),
+  );
+
+beforeEach(() => {
+  getSupervisor().spawn('smodule-snackbar');
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  root = createRoot(page);
+});
+afterEach(() => {
+  act(() => root.unmount());
+  getSupervisor().dispose(snackbarInstanceId);
+  shown.length = 0;
+});
+
+describe('a failure before the content has loaded', () => {
+  it('takes the place of the content, and no snackbar tells of it', () => {
+    draw({error: new Error('нет ответа')});
+    expect(page.textContent).toBe('Ошибка: нет ответа');
+    errorHandlerService.handleError(new Error('x'));
+    expect(shown).toEqual([]);
+    draw({error: new Error('нет ответа'), isLoaded: true});
+    expect(page.textContent).toBe('Содержание');
+  });
+});
+
+describe('a failure reported after the content has loaded', () => {
+  it.each([
+    [new BusinessError({message: 'Магазин закрыт'}), ['Магазин закрыт']],
+    [new BusinessError({}), []],
+    [new NetworkError(), []],
+    [new Error('TypeError'), ['Что-то пошло не так. Попробуйте ещё раз']],
+  ])('%s is told as %j', (error, texts) => {
+    draw({isLoaded: true});
+    errorHandlerService.handleError(error);
+    expect(shown).toEqual(texts);
+  });
+
+  it('is told by the screen that takes care of failures, while it is there', () => {
+    draw({isLoaded: true, shouldHandleErrors: false});
+    errorHandlerService.handleError(new Error('x'));
+    expect(shown).toEqual([]);
+    draw({isLoaded: true});
+    errorHandlerService.handleError(new Error('x'));
+    expect(shown).toHaveLength(1);
+    act(() => root.unmount());
+    errorHandlerService.handleError(new Error('x'));
+    expect(shown).toHaveLength(1);
+  });
+});

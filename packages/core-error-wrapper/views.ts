@@ -1,0 +1,2 @@
+export type {ErrorWrapperProps} from './src/views/error-wrapper';
+export {ErrorWrapper, ErrorWrapperContent} from './src/views/error-wrapper';

@@ -1,0 +1,115 @@
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
+import type {Reception} from '../index';
+import {Outbox} from '../index';
+
+beforeEach(() => {
+  localStorage.clear();
+  vi.useFakeTimers();
+});
+afterEach(() => vi.useRealTimers());
+
+/** A receiver that can be out of reach, and doesn't want words with "bad" in them. */
+const makeReceiver = () => {
+  const received: string[] = [];
+  const receiver = {
+    isReachable: true,
+    received,
+    send: async (items: readonly string[]): Promise<Reception> => {
+      if (!receiver.isReachable) return 'later';
+      if (items.some(item => item.includes('bad'))) return 'refused';
+      received.push(...items);
+      return 'taken';
+    },
+  };
+  return receiver;
+};
+
+const addAll = (outbox: Outbox<string>, count: number, prefix = '') => {
+  for (let i = 0; i < count; i++) outbox.add(prefix + i);
+};
+const numbers = (count: number, prefix = '') => Array.from({length: count}, (_, i) => prefix + i);
+const waitFor = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+describe('what is in the outbox', () => {
+  it('waits for the receiver and arrives in order, also what came meanwhile', async () => {
+    const receiver = makeReceiver();
+    const outbox = new Outbox<string>({storeAs: 'box'});
+    addAll(outbox, 30, 'a');
+    receiver.isReachable = false;
+    await outbox.open(receiver.send);
+    await waitFor(60_000);
+    expect(receiver.received).toEqual([]);
+    addAll(outbox, 5, 'b');
+    receiver.isReachable = true;
+    await waitFor(60_000);
+    expect(receiver.received).toEqual([...numbers(30, 'a'), ...numbers(5, 'b')]);
+    await outbox.whenStored();
+    expect({...localStorage}).toEqual({'@lumeco/box': '[]'});
+  });
+
+  it('outlives the app, and goes before what the next run adds', async () => {
+    const earlier = new Outbox<string>({storeAs: 'box'});
+    addAll(earlier, 25, 'a');
+    await earlier.whenStored();
+
+    const receiver = makeReceiver();
+    const outbox = new Outbox<string>({storeAs: 'box'});
+    addAll(outbox, 3, 'b');
+    await outbox.open(receiver.send);
+    await outbox.flush();
+    expect(receiver.received).toEqual([...numbers(25, 'a'), ...numbers(3, 'b')]);
+  });
+
+  it('isn’t lost when one of two tabs is closed', async () => {
+    const closed = new Outbox<string>({storeAs: 'box'});
+    const open = new Outbox<string>({storeAs: 'box'});
+    for (const [outbox, item] of [
+      [closed, 'a'],
+      [open, 'b'],
+      [closed, 'c'],
+    ] as const) {
+      outbox.add(item);
+      await outbox.whenStored();
+    }
+
+    const receiver = makeReceiver();
+    await new Outbox<string>({storeAs: 'box'}).open(receiver.send);
+    await waitFor(10_000);
+    expect(receiver.received.toSorted()).toEqual(['a', 'b', 'c']);
+  });
+
+  it('is lost when it is refused, and nothing else with it', async () => {
+    const receiver = makeReceiver();
+    const lost: string[] = [];
+    const outbox = new Outbox<string>({onLost: item => lost.push(item)});
+    await outbox.open(receiver.send);
+    for (const item of ['a', 'bad', 'b', 'bad too', 'c']) outbox.add(item);
+    await waitFor(5000);
+    expect([receiver.received, lost]).toEqual([
+      ['a', 'b', 'c'],
+      ['bad', 'bad too'],
+    ]);
+  });
+
+  it('is bounded: the oldest make room', async () => {
+    const receiver = makeReceiver();
+    const lost: string[] = [];
+    const outbox = new Outbox<string>({storeAs: 'box', maxParcels: 2, onLost: item => lost.push(item)});
+    addAll(outbox, 45);
+    await outbox.open(receiver.send);
+    await outbox.flush();
+    expect(lost).toEqual(numbers(20));
+    expect(receiver.received).toEqual(numbers(45).slice(20));
+  });
+
+  it('survives a damaged store', async () => {
+    localStorage.setItem('@lumeco/box', '["x", 7, "y"]');
+    localStorage.setItem('@lumeco/box-("x")', '["cut');
+    const receiver = makeReceiver();
+    const outbox = new Outbox<string>({storeAs: 'box'});
+    await outbox.open(receiver.send);
+    outbox.add('a');
+    await waitFor(5000);
+    expect(receiver.received).toEqual(['a']);
+  });
+});

@@ -1,0 +1,19 @@
+import type {AnswerType} from '@lmco/core-runtime';
+import {e} from '@lmco/core-runtime';
+
+/** What a read answers: null when nothing is stored. */
+export type StoredText = {readonly item: string | null; readonly key: string};
+
+/** Texts in the device's plain store, under the very key that is given. */
+export const storageEffects = e.effects(
+  {
+    getItem: e.payload<{readonly key: string; readonly resultMsgType: AnswerType<StoredText>}>(),
+    setItem: e.payload<{readonly key: string; readonly item: string}>(),
+    deleteItem: e.payload<{readonly key: string}>(),
+  },
+  'core-storage',
+);
+
+export const makeGetItemEffect = storageEffects.getItem;
+export const makeSetItemEffect = storageEffects.setItem;
+export const makeDeleteItemEffect = storageEffects.deleteItem;

@@ -1,0 +1,75 @@
+import {NativePackagesPlatform} from '@lmco/core-device';
+import {deviceStore} from './device-store';
+import {createKey, type ItemAddress} from './key';
+
+/** The error monitor, as far as storage needs it. */
+export type ErrorReporter = {readonly captureException: (error: unknown) => void};
+
+export type StoredItem = ItemAddress & {readonly data: unknown};
+
+export type GetLocalItem = <Data = unknown>(address: ItemAddress) => Promise<Data | null>;
+export type SetLocalItem = (item: StoredItem) => Promise<void>;
+export type DeleteLocalItem = (address: ItemAddress) => Promise<void>;
+
+/** Whatever is empty counts as nothing stored. */
+const decode = <Data>(text: string | null | undefined): Data | null =>
+  (text && (JSON.parse(text) as Data | null)) || null;
+
+const encode = (data: unknown): string => JSON.stringify(data ?? null);
+
+const reporting =
+  (reporter: ErrorReporter) =>
+  async <T>(work: () => Promise<T>): Promise<T> => {
+    try {
+      return await work();
+    } catch (error) {
+      reporter.captureException(error);
+      throw error;
+    }
+  };
+
+export const getLocalItemConstructor = (reporter: ErrorReporter): GetLocalItem => {
+  const report = reporting(reporter);
+  return ({key, params}) => report(async () => decode(await deviceStore.getItem(createKey(key, params))));
+};
+
+export const setLocalItemConstructor = (reporter: ErrorReporter): SetLocalItem => {
+  const report = reporting(reporter);
+  return ({key, params, data}) => report(() => deviceStore.setItem(createKey(key, params), encode(data)));
+};
+
+export const deleteLocalItemConstructor = (reporter: ErrorReporter): DeleteLocalItem => {
+  const report = reporting(reporter);
+  return ({key, params}) => report(() => deviceStore.removeItem(createKey(key, params)));
+};
+
+/** Items in the device's plain store. */
+export const createAsyncStorage = (reporter: ErrorReporter) => ({
+  getLocalItem: getLocalItemConstructor(reporter),
+  setLocalItem: setLocalItemConstructor(reporter),
+  deleteLocalItem: deleteLocalItemConstructor(reporter),
+});
+
+/** Secrets, in the device's keychain. An empty value removes the entry. */
+export const createSecuredStorage = (reporter: ErrorReporter) => {
+  const report = reporting({
+    captureException: error => {
+      if (error instanceof Error) reporter.captureException(error);
+    },
+  });
+  const getLocalItem: GetLocalItem = ({key, params}) =>
+    report(async () => {
+      const keychain = NativePackagesPlatform.keychain?.module;
+      return decode((await keychain?.getCredentials(createKey(key, params)))?.password);
+    });
+  const setLocalItem: SetLocalItem = ({key, params, data}) =>
+    report(async () => {
+      const keychain = NativePackagesPlatform.keychain?.module;
+      const name = createKey(key, params);
+      if (!keychain)
+        reporter.captureException(new Error('Keychain module is null (setLocalItemConstructor)'));
+      else if (data) await keychain.setCredentials(name, '-', encode(data));
+      else await keychain.removeCredentials(name);
+    });
+  return {getLocalItem, setLocalItem};
+};

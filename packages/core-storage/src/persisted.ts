@@ -1,0 +1,66 @@
+import type {Atom, Chanel} from '@lmco/core-models';
+import {atom, chanel} from '@lmco/core-models';
+import type {GetLocalItem, SetLocalItem} from './item-storage';
+import type {ItemAddress} from './key';
+
+export type OnStorageError = (error: unknown) => void;
+
+const ignore = () => {};
+
+const makeParts = (load: GetLocalItem, save: SetLocalItem, onError: OnStorageError = ignore) => ({
+  /** What is stored, or nothing: then the default stays. */
+  read: async <T>(address: ItemAddress): Promise<T | null> => {
+    try {
+      return (await load<T>(address)) || null;
+    } catch (error) {
+      onError(error);
+      return null;
+    }
+  },
+  write: async (address: ItemAddress, data: unknown): Promise<void> => {
+    try {
+      await save({...address, data});
+    } catch (error) {
+      onError(error);
+    }
+  },
+});
+
+/** Atoms that come with their stored value; every change is saved. */
+export const getPersistedAtomAsync = (load: GetLocalItem, save: SetLocalItem, onError?: OnStorageError) => {
+  const {read, write} = makeParts(load, save, onError);
+  return async <T>(address: ItemAddress, defaultValue: T): Promise<Atom<T>> => {
+    const persisted = atom((await read<T>(address)) ?? defaultValue);
+    persisted.addListener(value => write(address, value));
+    return persisted;
+  };
+};
+
+/** Atoms that are there at once and take their stored value when it comes. */
+export const getPersistedAtom = (load: GetLocalItem, save: SetLocalItem, onError?: OnStorageError) => {
+  const {read, write} = makeParts(load, save, onError);
+  return <T>(address: ItemAddress, defaultValue: T): Atom<T> => {
+    const persisted = atom(defaultValue);
+    read<T>(address).then(stored => {
+      if (stored !== null) persisted.reset(stored);
+    });
+    persisted.addListener(value => write(address, value));
+    return persisted;
+  };
+};
+
+/** Channels that come with their stored value; every new value that is published is saved. */
+export const getPersistedChanelAsync = (load: GetLocalItem, save: SetLocalItem, onError?: OnStorageError) => {
+  const {read, write} = makeParts(load, save, onError);
+  return async <T>(address: ItemAddress, defaultValue: T): Promise<Chanel<T>> => {
+    let current = (await read<T>(address)) ?? defaultValue;
+    const cell = (...values: readonly [] | readonly [T]): T => {
+      if (values.length === 1 && !Object.is(values[0], current)) {
+        current = values[0];
+        write(address, current);
+      }
+      return current;
+    };
+    return chanel(current, () => cell);
+  };
+};

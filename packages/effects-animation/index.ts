@@ -1,0 +1,3 @@
+export type {RunAfterInteractions} from './src/api';
+export {makeConfigureNextLayoutAnimationEffect, makeRunAfterInteractionsWithTimeoutEffect} from './src/api';
+export {runAfterInteractionsWithTimeout, startInteraction} from './src/interactions';

@@ -1,0 +1,9 @@
+import {regEffect} from '@lmco/core-runtime';
+import {effects} from './src/api';
+import {showAlert} from './src/show-alert';
+
+regEffect(effects.ALERT, ({data}, dispatch) =>
+  showAlert(data, ({resultMsgType: type, payload}) =>
+    dispatch(payload === undefined ? {type} : {type, data: payload}),
+  ),
+);

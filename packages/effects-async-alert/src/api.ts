@@ -1,0 +1,23 @@
+import {e} from '@lmco/core-runtime';
+import type {AlertButton, AlertRequest} from './alert.types';
+import {showAlert} from './show-alert';
+
+/** A press answers with a message of this type, which carries the payload when there is one. */
+export type AnsweringButton = AlertButton & {
+  readonly resultMsgType: string;
+  readonly payload?: unknown;
+};
+
+export const effects = e.effects({ALERT: e.payload<AlertRequest<AnsweringButton>>()}, 'effects-async-alert');
+
+export const makeAsyncAlertEffect = effects.ALERT;
+
+/** For plain code: the id of the pressed button. */
+export const asyncAlert = <Id extends string | number>(
+  title: string,
+  message: string,
+  ...buttons: readonly (AlertButton & {readonly id: Id})[]
+): Promise<Id> =>
+  new Promise(resolve => {
+    showAlert({title, message, buttons}, ({id}) => resolve(id));
+  });

@@ -1,0 +1,137 @@
+import {createStyleSheet, lightColors, useStyles} from '@lmco/dsgn-sstm';
+import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {testProps} from '@lmco/utils-views';
+import {useEffect, useId, useRef} from 'react';
+import {View} from 'react-native';
+import type {AlertButton} from '../alert.types';
+import type {OpenAlert} from '../open-alerts';
+import {t} from '../texts';
+
+/** Longer texts than this stand in a row of their own. */
+const LONGEST_IN_ROW = 14;
+
+type Props = {readonly alert: OpenAlert; readonly onClose: () => void};
+
+/**
+ * The browser's own dialog element, drawn by us: it lies above everything, keeps the focus inside and gives it back
+ * at the end.
+ */
+export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
+  const {title, message, options} = request;
+  const buttons: readonly AlertButton[] = request.buttons?.length
+    ? request.buttons
+    : [{text: t('understood')}];
+  const isRow = buttons.length === 2 && buttons.every(({text = ''}) => text.length <= LONGEST_IN_ROW);
+  const {styles} = useStyles(stylesheet, {isRow});
+  const id = useId();
+  const dialog = useRef<HTMLDialogElement>(null);
+
+  useEffect(() => {
+    dialog.current?.showModal();
+  }, []);
+
+  const press = (button: AlertButton) => {
+    onClose();
+    if (request.buttons?.length) onPress(button);
+  };
+  /** Escape, or a click beside the dialog. */
+  const leave = () => {
+    const cancel = request.buttons?.find(({style}) => style === 'cancel');
+    if (options?.cancelable || !request.buttons?.length) onClose();
+    else if (cancel) press(cancel);
+  };
+
+  return (
+    // biome-ignore lint/a11y/useKeyWithClickEvents: the keyboard has Escape, which cancels
+    <dialog
+      ref={dialog}
+      className="alert"
+      role="alertdialog"
+      aria-labelledby={`${id}title`}
+      aria-describedby={message ? `${id}message` : undefined}
+      onCancel={event => {
+        event.preventDefault();
+        leave();
+      }}
+      onClick={event => {
+        if (event.target === dialog.current) leave();
+      }}
+    >
+      <View style={styles.card} {...testProps('Alert')}>
+        <View style={styles.texts}>
+          <Typography.H5Bold nativeID={`${id}title`} style={styles.title}>
+            {title}
+          </Typography.H5Bold>
+          {message ? (
+            <Typography.BodyM nativeID={`${id}message`} style={styles.message}>
+              {message}
+            </Typography.BodyM>
+          ) : null}
+        </View>
+        <View style={styles.buttons}>
+          {buttons.map((button, i) => (
+            <Button key={i} button={button} isRow={isRow} onPress={() => press(button)} />
+          ))}
+        </View>
+      </View>
+    </dialog>
+  );
+};
+
+type ButtonProps = {readonly button: AlertButton; readonly isRow: boolean; readonly onPress: () => void};
+
+const Button = ({button: {text, style}, isRow, onPress}: ButtonProps) => {
+  const {styles} = useStyles(stylesheet, {kind: style === 'default' ? undefined : style, isRow});
+  return (
+    <PressArea onPress={onPress} style={({pressed}) => [styles.button, pressed && styles.pressed]}>
+      <Typography.BodyMBold style={styles.buttonText}>{text}</Typography.BodyMBold>
+    </PressArea>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  card: {
+    width: 312,
+    padding: paddings.x8,
+    paddingTop: paddings.x12,
+    gap: paddings.x12,
+    borderRadius: roundings.x12,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  texts: {gap: paddings.x4, paddingHorizontal: paddings.x4},
+  title: {textAlign: 'center', color: colors.text.textPrimary},
+  message: {textAlign: 'center', color: colors.text.textSecondary},
+  buttons: {gap: paddings.x4, variants: {isRow: {true: {flexDirection: 'row'}}}},
+  button: {
+    minHeight: 48,
+    justifyContent: 'center',
+    paddingVertical: paddings.x4,
+    paddingHorizontal: paddings.x6,
+    borderRadius: roundings.x8,
+    variants: {
+      isRow: {true: {flex: 1}},
+      kind: {
+        default: {backgroundColor: colors.surface.surfaceAccent},
+        cancel: {backgroundColor: colors.surface.surfaceSolidSecondary},
+        destructive: {backgroundColor: colors.surface.surfaceNegative},
+      },
+    },
+  },
+  buttonText: {
+    textAlign: 'center',
+    color: colors.text.textPrimary,
+    variants: {kind: {default: {}, cancel: {}, destructive: {color: colors.text.onDarkTextPrimary}}},
+  },
+  pressed: {opacity: 0.8},
+}));
+
+const style = document.createElement('style');
+style.textContent = `
+.alert {padding: 0; border: 0; background: none; overflow: visible; text-wrap: balance}
+.alert::backdrop {background: ${lightColors.background.backgroundOverlay}}
+.alert, .alert::backdrop {animation: alert 160ms ease-out}
+.alert > * {animation: alert-card 200ms cubic-bezier(.2, 0, 0, 1)}
+@keyframes alert {from {opacity: 0}}
+@keyframes alert-card {from {transform: scale(.94)}}
+@media (prefers-reduced-motion: reduce) {.alert, .alert > *, .alert::backdrop {animation: none}}`;
+document.head.append(style);

@@ -1,0 +1,2 @@
+/** Phones draw their dialogs themselves. */
+export const AlertHost = () => null;

@@ -1,0 +1,1 @@
+export {AlertHost} from './src/views/alert-host';

@@ -1,0 +1,11 @@
+import {e} from '@lmco/core-runtime';
+
+export const effects = e.effects(
+  {COPY_TO_CLIPBOARD: e.payload<string>(), OPEN_URL: e.payload<string>()},
+  'effects-device',
+);
+
+export const makeCopyToClipboardEffect = (text: string) => effects.COPY_TO_CLIPBOARD(text);
+
+/** Hands a link to the system: to the dialler, a messenger, the mail or the browser. */
+export const makeOpenUrlEffect = (url: string) => effects.OPEN_URL(url);

@@ -1,0 +1,22 @@
+import type {CopyToClipboard} from './clipboard.types';
+
+export const copyToClipboard: CopyToClipboard = async text => {
+  try {
+    await navigator.clipboard.writeText(text);
+  } catch {
+    copyWithSelection(text);
+  }
+};
+
+/** For pages that may not use the clipboard directly: those of a plain address, or in an older browser. */
+const copyWithSelection = (text: string): void => {
+  const field = document.createElement('textarea');
+  field.value = text;
+  field.readOnly = true;
+  field.style.cssText = 'position: fixed; opacity: 0';
+  document.body.append(field);
+  field.select();
+  const hasCopied = document.execCommand('copy');
+  field.remove();
+  if (!hasCopied) throw new Error('The browser does not let the page copy');
+};

@@ -1,0 +1,23 @@
+import {BaseModule, sharedOf, waitUntil} from '@lmco/core-runtime';
+import {Keyboard} from 'react-native';
+import {keyboard} from './keyboard';
+
+/** Follows the on-screen keyboard. */
+export class KeyboardModule extends BaseModule {
+  static get shared(): KeyboardModule {
+    return sharedOf(KeyboardModule);
+  }
+
+  readonly height = this.createSignal(keyboard.getHeight());
+
+  constructor() {
+    super();
+    this.addOnDisposeCb(keyboard.watch(height => this.height.set(height)));
+  }
+
+  /** Resolves once the keyboard is gone. */
+  async dismiss(): Promise<void> {
+    Keyboard.dismiss();
+    await waitUntil(this.height, height => height <= 0);
+  }
+}

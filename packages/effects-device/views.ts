@@ -1,0 +1,1 @@
+export {useKeyboardHeight} from './src/views/use-keyboard-height';

@@ -1,0 +1,2 @@
+export {makeHapticFeedbackEffect, VibrationFeedback} from './src/api';
+export type {HapticOptions, HapticType} from './src/haptics.types';

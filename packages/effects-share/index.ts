@@ -1,0 +1,5 @@
+export {getShareFileModule} from '@lmco/core-device';
+export type {ShareFileRequest} from './src/api';
+export {makeShareEffect, makeShareFileEffect} from './src/api';
+export type {ShareContent, ShareFileError, ShareOptions} from './src/share.types';
+export {SHARE_FILE_ERROR} from './src/share.types';

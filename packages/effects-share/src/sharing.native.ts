@@ -1,0 +1,27 @@
+import {IS_ANDROID, NativePackagesPlatform} from '@lmco/core-device';
+import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {Share} from 'react-native';
+import type {Sharing} from './share.types';
+import {SHARE_FILE_ERROR, toText} from './share.types';
+
+const fileModule = NativePackagesPlatform.shareFile?.module;
+
+export const sharing: Sharing = {
+  share: async (content, options) => {
+    // Android's sheet leaves a separate address out.
+    const shared = IS_ANDROID ? {title: content.title, message: toText(content)} : content;
+    await Share.share(shared as Parameters<typeof Share.share>[0], options);
+  },
+  shareFile: async ({path, message}, options = {}) => {
+    if (IS_ANDROID && !fileModule) return makeErrRes(SHARE_FILE_ERROR.MODULE_NOT_FOUND);
+    try {
+      return makeSucRes(
+        IS_ANDROID
+          ? await fileModule?.share({path, message}, options)
+          : await Share.share({url: path, title: message}, options),
+      );
+    } catch {
+      return makeErrRes(SHARE_FILE_ERROR.OPENING_FAILED);
+    }
+  },
+};

@@ -1,0 +1,48 @@
+import '../register';
+import type {Effects, Message} from '@lmco/core-runtime';
+import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
+import {makeShowSnackbarMsg, moduleId, uniqId} from '@lmco/smodule-snackbar';
+import {expect, it, vi} from 'vitest';
+import {makeShareEffect} from '../index';
+
+const snackbars: Message[] = [];
+regModuleDefinition({
+  id: moduleId,
+  uniqId,
+  init: () => [undefined, []] as never,
+  update: (msg: Message) => {
+    snackbars.push(msg);
+    return [undefined, []] as never;
+  },
+});
+regModuleDefinition({
+  id: 'sharer',
+  init: () => [undefined, []] as never,
+  update: (effects: Effects) => [undefined, effects] as never,
+});
+getSupervisor().spawn(moduleId);
+const [, sharer] = getSupervisor().spawn('sharer');
+
+const link = 'https://farvio.ru/s/42';
+
+it.each([
+  ['shares', undefined, [], []],
+  ['leaves it at that when the person changes their mind', new DOMException('', 'AbortError'), [], []],
+  [
+    'copies the link where there is no sheet',
+    new TypeError('not a function'),
+    [`Мой список\n${link}`],
+    [makeShowSnackbarMsg({text: 'Ссылка скопирована'})],
+  ],
+])('%s', async (_name, failure, copied, shown) => {
+  const writeText = vi.fn(async () => {});
+  const share = vi.fn(async () => {
+    if (failure) throw failure;
+  });
+  vi.stubGlobal('navigator', {clipboard: {writeText}, share});
+  sharer.dispatch(makeShareEffect({message: 'Мой список', url: link, title: 'Список'}));
+  await new Promise(resolve => setTimeout(resolve));
+  expect(share).toHaveBeenCalledWith({title: 'Список', text: 'Мой список', url: link});
+  expect(writeText.mock.calls.flat()).toEqual(copied);
+  expect(snackbars).toEqual(shown);
+});

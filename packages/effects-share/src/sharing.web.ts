@@ -1,0 +1,37 @@
+import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {copyToClipboard} from '@lmco/effects-device';
+import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
+import type {Sharing} from './share.types';
+import {SHARE_FILE_ERROR, toText} from './share.types';
+import {t} from './texts';
+
+const isCancelled = (error: unknown): boolean => error instanceof Error && error.name === 'AbortError';
+
+export const sharing: Sharing = {
+  share: async content => {
+    const {title, message, url} = content;
+    try {
+      await navigator.share({title, text: message, url});
+      return;
+    } catch (error) {
+      if (isCancelled(error)) return;
+    }
+    // Most browsers of a desk have no sheet: what was to be sent can then be pasted.
+    await copyToClipboard(toText(content));
+    deprecatedSnackbarApi.showSnackbar({text: t(url === undefined ? 'textCopied' : 'linkCopied')});
+  },
+  shareFile: async ({path, message}) => {
+    try {
+      const link = document.createElement('a');
+      link.href = path;
+      link.download = message ?? '';
+      // A file of another host opens instead of being saved, and must not take the app's place.
+      link.target = '_blank';
+      link.rel = 'noopener';
+      link.click();
+      return makeSucRes(undefined);
+    } catch {
+      return makeErrRes(SHARE_FILE_ERROR.OPENING_FAILED);
+    }
+  },
+};

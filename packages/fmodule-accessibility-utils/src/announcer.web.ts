@@ -1,0 +1,28 @@
+import type {Announcer} from './announcer.types';
+
+/** Screen readers of browsers read out what changes in a live region. */
+const makeRegion = (politeness: 'polite' | 'assertive'): HTMLElement => {
+  const region = document.createElement('div');
+  region.ariaLive = politeness;
+  region.style.cssText =
+    'position: absolute; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%)';
+  document.body.append(region);
+  return region;
+};
+
+const regions = new Map<boolean, HTMLElement>();
+
+export const announcer: Announcer = {
+  announce: (text, isQueued) => {
+    const region = regions.get(isQueued) ?? makeRegion(isQueued ? 'polite' : 'assertive');
+    regions.set(isQueued, region);
+    // A line of its own for each: one that is taken away before it was read is never heard.
+    const line = document.createElement('p');
+    line.textContent = text;
+    if (!isQueued) region.replaceChildren();
+    region.append(line);
+    setTimeout(() => line.remove(), 10_000);
+  },
+  // Browsers don't tell.
+  isScreenReaderEnabled: () => Promise.resolve(false),
+};

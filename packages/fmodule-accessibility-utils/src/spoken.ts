@@ -1,0 +1,30 @@
+import {roundToMillionths} from '@lmco/core-utils';
+import {accessibilityTranslate as t} from './texts';
+
+const readNumber = (text: string): number =>
+  Number.parseFloat(text.replace(/[^\d.,]/g, '').replace(',', '.'));
+
+/** A price in words, for the label of a control: "99 рублей 90 копеек". */
+export const formatAccessibilityPrice = (value: number | string): string => {
+  const price = typeof value === 'number' ? value : readNumber(value);
+  if (!Number.isFinite(price)) return '';
+  const total = Math.round(roundToMillionths(price * 100));
+  const kopecks = Math.abs(total % 100);
+  const roubles = t('currency.rubles', {count: Math.trunc(total / 100)});
+  return kopecks === 0 ? roubles : `${roubles} ${t('currency.kopecks', {count: kopecks})}`;
+};
+
+type Unit = 'г' | 'кг' | 'мл' | 'л' | 'шт' | 'уп';
+
+// What stands before is matched too, in place of a look behind, which older browsers can't read.
+const UNIT = /(^|[^а-яё])(?:(\d+(?:[.,]\d+)?)\s*)?(кг|г|мл|л|шт|уп)(?![а-яё])\.?/gi;
+
+/** A product's unit in words: "500 г" is read as "500 граммов", "за шт." as "за штуку". */
+export const formatProductUnit = (text: string): string =>
+  text.replace(UNIT, (_, before: string, amount: string | undefined, short: string) => {
+    const key = `units.${short.toLowerCase() as Unit}` as const;
+    if (amount === undefined) return before + t(key, {count: 1, context: 'each'});
+    const count = Number(amount.replace(',', '.'));
+    // A fraction takes the form of two: "1,5 килограмма".
+    return `${before}${amount} ${t(key, {count: Number.isInteger(count) ? count : 2})}`;
+  });

@@ -1,0 +1,1 @@
+export {useAccessibilityFocus, useScreenNameAnnounce, useScreenReaderProps} from './src/views/hooks';

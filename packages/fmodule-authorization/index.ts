@@ -1,0 +1,41 @@
+export {ELoginSource, ELoginType} from '@lmco/smodule-analytics';
+export {publicAuthorizationApi, spawn} from './src/api';
+export {
+  AUTH_BY_PHONE_SCREEN,
+  AUTHORIZATION_SCREEN,
+  AUTHORIZATION_SCREENS,
+  authImage,
+  DEFAULT_CODE_LENGTH,
+  DEFAULT_RESEND_TIMEOUT,
+  EAuthProvider,
+  EOptionIds,
+  PHONE_CONFIRMATION_SCREEN,
+  PHONE_NUMBER_MASK,
+  PHONE_SMS_CONFIRMATION_SCREEN,
+  phoneInputParams,
+  SAVINGS_AUTH_MODAL,
+  SMS_CONFIRMATION_SCREEN,
+  WRONG_SMS_CODE_STATUS,
+} from './src/constants';
+export {
+  getAuthorizationFailedEffect,
+  getErrorHumanMessage,
+  makeNavigateToB2BRegistrationEffect,
+} from './src/effects';
+export {handleCoordinatorStarted} from './src/hand-over';
+export {instanceModuleId, moduleId} from './src/ids';
+export {
+  analyticsEffects,
+  ELoginType as ELoginAnalyticsType,
+  getUserInfoAnalyticParams,
+  loginErrorAnalyticsHelpers,
+  loginEventsCreator,
+} from './src/login-analytics';
+export {checkPhoneValid} from './src/phone';
+export {
+  makeSpanSmsRetriever,
+  publicSmsRetrieverApi,
+  spawnSMSRetriever,
+} from './src/sms-retriever/module';
+export type {AuthorizationParams, PostAuthorizationInvoker, State as AuthorizationState} from './src/state';
+export {selectIsB2BSelected} from './src/state';

@@ -1,0 +1,58 @@
+import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import './src/screens';
+import './src/sms-retriever/handlers';
+import {getSupervisor} from '@lmco/core-runtime';
+import {instanceModuleId as analyticsId, makeTrackEventMsg} from '@lmco/smodule-analytics';
+import {effects} from './src/effects';
+import {
+  effects as analyticsEffects,
+  loginErrorAnalyticsHelpers,
+  loginEventsCreator,
+} from './src/login-analytics';
+import {moduleDefinition} from './src/module';
+import {moduleDefinition as smsRetrieverDefinition} from './src/sms-retriever/module';
+
+regModuleDefinition(moduleDefinition);
+regModuleDefinition(smsRetrieverDefinition);
+
+const loadCipher = () => import('./src/cipher/encipher');
+
+// When it can't be fetched now, the customer's press fetches it again.
+regEffect(effects.prepareCipher, () => {
+  loadCipher().catch(() => {});
+});
+
+regEffect(effects.encipherPhone, async ({data: {msg, failureMsg, phone, cipherKeyPhone}}, dispatch) => {
+  try {
+    const {encipher} = await loadCipher();
+    dispatch({type: msg, data: encipher(phone, cipherKeyPhone)});
+  } catch (error) {
+    if (failureMsg) dispatch({type: failureMsg});
+    throw error;
+  }
+});
+
+const events = loginEventsCreator((name, data) =>
+  getSupervisor().dispatch(analyticsId, makeTrackEventMsg(name, data)),
+);
+
+regEffect(
+  analyticsEffects.trackLogin,
+  ({data: {b2b, registration, promoTermsAccepted, dataShareAccepted, ...params}}) => {
+    const isAfterError = loginErrorAnalyticsHelpers.getLoginErrorState();
+    loginErrorAnalyticsHelpers.setLoginSuccess();
+    events.login({
+      ...params,
+      b2b: Boolean(b2b),
+      registration: Boolean(registration),
+      isAfterError,
+      promoTermsAccepted,
+      dataShareAccepted,
+    });
+  },
+);
+
+regEffect(analyticsEffects.trackLoginFailed, ({data}) => {
+  loginErrorAnalyticsHelpers.setLoginError();
+  events.loginFailed(data);
+});

@@ -1,0 +1,13 @@
+import {gcm} from '@noble/ciphers/aes.js';
+import {randomBytes} from './random-bytes';
+
+const NONCE_LENGTH = 12;
+
+const toBytes = (binary: string): Uint8Array => Uint8Array.from(binary, char => char.charCodeAt(0));
+
+/** AES-GCM under the service's key: the nonce, the enciphered digits and the tag, as one base64 text. */
+export const encipher = (digits: string, key: string): string => {
+  const nonce = randomBytes(NONCE_LENGTH);
+  const enciphered = gcm(toBytes(atob(key)), nonce).encrypt(toBytes(digits));
+  return btoa(String.fromCharCode(...nonce, ...enciphered));
+};

@@ -1,0 +1,99 @@
+import {instanceModuleId as appConfigId, getAppConfig} from '@lmco/core-config';
+import type {Effects, Update} from '@lmco/core-runtime';
+import {next, none, pair, stringifyJSON} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicHttpApi} from '@lmco/smodule-http';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {PHONE_SMS_CONFIRMATION_SCREEN, SMS_CONFIRMATION_SCREEN} from './constants';
+import {makePhoneChiper} from './effects';
+import {msgs} from './messages';
+import {checkPhoneValid} from './phone';
+import {OpenedSessionSchema, paths, RequestedCodeSchema} from './server';
+import {publicSmsRetrieverApi} from './sms-retriever/module';
+import type {AuthorizationEnv, State} from './state';
+import {makeValidState} from './state';
+
+/** Begins to have a code sent: the number leaves the phone enciphered. */
+export const requestSmsCode = (env: AuthorizationEnv, state: State, isResend = false): Update<State> => {
+  const {phone} = state.phoneState;
+  if (!checkPhoneValid(phone)) return next(makeValidState(state, false));
+  const valid = makeValidState(state, true);
+  const configuration = getAppConfig(env.state.get(appConfigId));
+  if (!configuration) return next(valid);
+  const cipher = makePhoneChiper({
+    msg: msgs.ENCRYPT_PHONE_SUCCESS.type,
+    failureMsg: msgs.encipherFailed.type,
+    phone,
+    cipherKeyPhone: configuration.config.authentication?.cipherKeyPhone ?? '',
+  });
+  return pair(
+    valid,
+    isResend
+      ? [
+          cipher,
+          publicAnalyticsApi.trackEvent({
+            eventName: 'Resend New Code Requested',
+            eventData: {source: state.analyticsParams.source},
+          }),
+        ]
+      : cipher,
+  );
+};
+
+// One request of a kind at a time; leaving the code's screen ends both.
+const codeRequestId = ({id}: AuthorizationEnv) => `${id}/code`;
+const checkRequestId = ({id}: AuthorizationEnv) => `${id}/check`;
+
+export const abortRequests = (env: AuthorizationEnv): Effects => [
+  publicHttpApi.abort(codeRequestId(env)),
+  publicHttpApi.abort(checkRequestId(env)),
+];
+
+const isSentTo = ({sentCode, phoneState}: State): boolean => sentCode?.phone === phoneState.phone;
+
+/** How long the service would refuse to send another code to this number. */
+const waitForCode = (state: State, now: number): number =>
+  isSentTo(state) ? Math.max(0, (state.sentCode?.resendAt ?? 0) - now) : 0;
+
+/** The code that was sent to this very number a moment ago is still good. */
+export const isCodeFresh = (state: State, now: number): boolean => waitForCode(state, now) > 0;
+
+export const sendCode = (enciphered: string, state: State, env: AuthorizationEnv): Update<State> => {
+  // The countdown runs from the request, the service's from its arrival: a quick press comes a little early.
+  const delay = waitForCode(state, env.currentTime);
+  const request = {
+    path: paths.requestCode(),
+    requestId: codeRequestId(env),
+    body: stringifyJSON({phone: enciphered, app_hash: state.appHash ?? undefined}),
+    schema: RequestedCodeSchema,
+    invoker: {moduleId: env.id, resultMsg: msgs.codeRequested.type},
+    extra: {phone: state.phoneState.phone, enciphered, sentAt: env.currentTime + delay},
+  };
+  return pair({...state, isFetchingPhoneToken: true}, publicHttpApi.post(request, delay));
+};
+
+export const openSmsScreen = ({isPhoneConfirmation}: State): Effects =>
+  makeNavigateEffect({name: isPhoneConfirmation ? PHONE_SMS_CONFIRMATION_SCREEN : SMS_CONFIRMATION_SCREEN});
+
+export const listenForSms = ({id}: AuthorizationEnv): Effects =>
+  publicSmsRetrieverApi.addSubscriber({moduleId: id, resultMsg: msgs.smsReceived.type});
+
+export const checkCode = (state: State, env: AuthorizationEnv): Update<State> => {
+  if (!state.sentCode || state.isFetchingPhoneToken || state.smsCode.length < state.codeLength)
+    return pair(state, none());
+  return pair(
+    {...state, isFetchingPhoneToken: true},
+    publicHttpApi.post({
+      path: paths.checkCode(),
+      requestId: checkRequestId(env),
+      body: stringifyJSON({
+        phone: state.sentCode.enciphered,
+        code: state.smsCode,
+        promo_terms_accepted: state.isPromoTermsAccepted,
+        data_share_accepted: state.isPartnersAgreementAccepted,
+      }),
+      schema: OpenedSessionSchema,
+      invoker: {moduleId: env.id, resultMsg: msgs.codeChecked.type},
+    }),
+  );
+};

@@ -1,0 +1,70 @@
+import type {AnswerType, Effects, Env} from '@lmco/core-runtime';
+import {e, makeDispatchEffect, makeInvokerMsg, none} from '@lmco/core-runtime';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {ELoginType} from '@lmco/smodule-analytics';
+import {getErrorHumanMessage as findHumanMessage, isNetworkError} from '@lmco/smodule-http';
+import {makeNavigateEffect, makePopEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {AUTHORIZATION_SCREENS} from './constants';
+import {analyticsEffects} from './login-analytics';
+import type {AnalyticsParams, PostAuthorizationInvoker, State} from './state';
+import {t} from './texts';
+
+export const effects = e.effects(
+  {
+    /** Fetches the code that enciphers, while the customer is typing. */
+    prepareCipher: e.payload('void'),
+    encipherPhone: e.payload<{
+      readonly msg: AnswerType<string>;
+      readonly failureMsg?: string;
+      readonly phone: string;
+      readonly cipherKeyPhone: string;
+    }>(),
+  },
+  'smodule-authorization',
+);
+
+export const makePhoneChiper = effects.encipherPhone;
+
+export type RequestError = {readonly message: string; readonly body?: string};
+
+export const getErrorHumanMessage = (error: Partial<RequestError> | undefined): string =>
+  findHumanMessage(error?.body ?? '') ||
+  (isNetworkError(error) ? t('notifications.noConnection') : t('errors.somethingWentWrong'));
+
+const TOO_MANY_REQUESTS = '429';
+
+/** What a failed request of the phone sign-in shows and records. */
+export const getAuthorizationFailedEffect = (
+  error: RequestError,
+  analyticsParams: AnalyticsParams,
+): Effects => [
+  error.message === TOO_MANY_REQUESTS
+    ? makeAsyncAlertEffect({title: t('errors.error429title'), message: t('errors.error429message')})
+    : publicSnackbarApi.showSnackbar({text: getErrorHumanMessage(error)}),
+  analyticsEffects.trackLoginFailed({
+    ...analyticsParams,
+    type: ELoginType.Phone,
+    failReason: [error.message],
+  }),
+];
+
+export const B2B_REGISTRATION_SCREEN = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
+
+export const makeNavigateToB2BRegistrationEffect = ({
+  analyticsParams: {source},
+}: Pick<State, 'analyticsParams'>): Effects =>
+  makeNavigateEffect({name: B2B_REGISTRATION_SCREEN, params: {flags: {source}}});
+
+/** Closes all sign-in screens at once: the customer is back where they came from. */
+export const makeLeaveAuthorizationEffect = ({
+  navigationRootState,
+}: Pick<Env, 'navigationRootState'>): Effects => {
+  const routes = navigationRootState?.routes ?? [];
+  const firstOthers = routes.findLastIndex(({name}) => !AUTHORIZATION_SCREENS.includes(name));
+  const count = routes.length - 1 - firstOthers;
+  return count > 0 ? makePopEffect(count) : none();
+};
+
+export const makePostAuthorizationEffect = (invoker: PostAuthorizationInvoker | undefined): Effects =>
+  invoker ? makeDispatchEffect(makeInvokerMsg({extra: invoker.extra}, invoker), invoker.moduleId) : none();

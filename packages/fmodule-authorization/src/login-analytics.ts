@@ -1,0 +1,68 @@
+import {e} from '@lmco/core-runtime';
+import {debounce} from '@lmco/core-utils';
+
+const FAILURE_COUNTS_MS = 60_000;
+
+let hasFailed = false;
+
+const forget = debounce(() => {
+  hasFailed = false;
+}, FAILURE_COUNTS_MS);
+
+/** Whether a sign-in, by whatever way, has failed within the last minute. */
+export const loginErrorAnalyticsHelpers = {
+  getLoginErrorState: (): boolean => hasFailed,
+  setLoginError: (): void => {
+    hasFailed = true;
+    forget();
+  },
+  setLoginSuccess: (): void => {
+    hasFailed = false;
+    forget.cancel();
+  },
+};
+
+/** By which way the customer signed in. */
+export const ELoginType = {
+  phone: 'phone',
+  olva: 'olva',
+  apple: 'apple',
+  social: 'social',
+  unknown: 'unknown',
+} as const;
+
+type EventData = Readonly<Record<string, unknown>>;
+
+export type LoginEvent = EventData & {
+  readonly type?: (typeof ELoginType)[keyof typeof ELoginType];
+  readonly b2b?: boolean;
+  readonly registration?: boolean;
+  readonly promoTermsAccepted?: boolean;
+  readonly dataShareAccepted?: boolean;
+};
+
+export const effects = e.effects(
+  {trackLogin: e.payload<LoginEvent>(), trackLoginFailed: e.payload<EventData>()},
+  'smodule-authorization',
+);
+
+export const analyticsEffects = {trackLogin: effects.trackLogin, trackLoginFailed: effects.trackLoginFailed};
+
+export const loginEventsCreator = (track: (name: string, data: EventData) => void) => ({
+  login: (data: EventData) => track('Login', data),
+  loginFailed: (data: EventData) => track('Login Failed', data),
+});
+
+/** What the events tell of a known customer. */
+export const getUserInfoAnalyticParams = ({
+  attachedServices,
+  completedOrdersCount,
+  completedRteOrdersCount,
+}: {
+  readonly attachedServices?: readonly string[];
+  readonly completedOrdersCount: number;
+  readonly completedRteOrdersCount: number;
+}) => ({
+  isOlvaidUser: attachedServices?.includes('olvabank') ?? false,
+  repeatedFlg: completedOrdersCount + completedRteOrdersCount > 0,
+});

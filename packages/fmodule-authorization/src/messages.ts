@@ -1,0 +1,57 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {EOptionIds} from './constants';
+import type {OpenedSession, RequestedCode} from './server';
+import type {AuthorizationParams} from './state';
+
+/** Comes back with the answer to the request for a code. */
+export type CodeRequest = {readonly phone: string; readonly enciphered: string; readonly sentAt: number};
+
+export const msgs = m.messages({
+  refreshedStateAfterChangedScreenParams: m.payload<AuthorizationParams | undefined>(),
+  /** Sign in with the owner group's bank. */
+  savingIdLogin: m.payload('void'),
+  goBack: m.payload('void'),
+  close: m.payload('void'),
+
+  // Entering the phone.
+  choosePhone: m.payload('void'),
+  chooseBusiness: m.payload('void'),
+  selectOption: m.payload<EOptionIds>(),
+  changePhone: m.payload<string>(),
+  submitPhone: m.payload('void'),
+  acceptPromoTerms: m.payload<boolean>(),
+  acceptPartnersAgreement: m.payload<boolean>(),
+  showPromoTerms: m.payload('void'),
+  openPrivacyTerms: m.payload('void'),
+
+  // The code.
+  changeSmsCode: m.payload<string>(),
+  checkSmsCodeAgain: m.payload('void'),
+  resendSmsCode: m.payload('void'),
+  smsScreenBackButtonPressed: m.payload('void'),
+  onSmsScreenChangePhone: m.payload('void'),
+  onBackPressFromPhoneSmsConfirmationScreen: m.payload('void'),
+  onSmsPhoneConfirmationPressedToChangePhone: m.payload('void'),
+
+  // Answers.
+  ENCRYPT_PHONE_SUCCESS: m.payload<string>(),
+  encipherFailed: m.payload('void'),
+  hashReceived: m.payload<string | null>(),
+  codeRequested: m.payload<HttpAnswer<RequestedCode, CodeRequest>>(),
+  smsReceived: m.payload<string>(),
+  codeChecked: m.payload<HttpAnswer<OpenedSession>>(),
+  AUTH_TOKEN_UPDATE: m.payload<boolean>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const ENCRYPT_PHONE_SUCCESS = msgs.ENCRYPT_PHONE_SUCCESS.type;
+export const AUTH_TOKEN_UPDATE = msgs.AUTH_TOKEN_UPDATE.type;
+
+export const makeRefreshedStateAfterChangedScreenParams = msgs.refreshedStateAfterChangedScreenParams;
+export const makeSavingIdLogin = msgs.savingIdLogin;
+export const smsScreenBackButtonPressed = msgs.smsScreenBackButtonPressed();
+export const onSmsScreenChangePhoneMsg = msgs.onSmsScreenChangePhone();
+export const onBackPressFromPhoneSmsConfirmationScreen = msgs.onBackPressFromPhoneSmsConfirmationScreen();
+export const onSmsPhoneConfirmationPressedToChangePhone = msgs.onSmsPhoneConfirmationPressedToChangePhone();

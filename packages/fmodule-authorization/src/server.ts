@@ -1,0 +1,28 @@
+import * as z from '@lmco/core-schema';
+import {endpoint} from '@lmco/smodule-http';
+
+export const paths = {
+  requestCode: () => endpoint`phone_confirmations`,
+  /** Trades the code for a session. */
+  checkCode: () => endpoint`sessions`,
+};
+
+export const RequestedCodeSchema = {
+  key: 'RequestedCode',
+  shape: z.object({
+    codeLength: z.optional(z.number()),
+    resendLimit: z.optional(z.number()),
+    maskedPhone: z.optional(z.string()),
+  }),
+};
+export type RequestedCode = z.infer<typeof RequestedCodeSchema.shape>;
+
+export const OpenedSessionSchema = {
+  key: 'OpenedSession',
+  shape: z.object({
+    session: z.object({accessToken: z.string().check(z.minLength(1, 'is empty'))}),
+    /** The customer is new here. */
+    registration: z.optional(z.boolean()),
+  }),
+};
+export type OpenedSession = z.infer<typeof OpenedSessionSchema.shape>;

@@ -1,0 +1,24 @@
+import type {SmsRetriever} from '@lmco/core-device';
+import {createSmsRetriever} from '@lmco/core-device';
+import {regEffect} from '@lmco/core-runtime';
+import {effects} from './messages';
+
+/** One for the whole app; none where the phone reads no messages. */
+let retriever: SmsRetriever | undefined;
+
+regEffect(effects.createSMSRetriever, ({data: type}, dispatch) => {
+  retriever = createSmsRetriever();
+  dispatch({type});
+});
+
+regEffect(effects.addSubscriber, ({data: type}, dispatch) =>
+  retriever?.subscribe(msg => dispatch({type, data: {msg}})),
+);
+
+regEffect(effects.unSubscribe, () => retriever?.unsubscribe());
+
+regEffect(effects.getHash, async ({data: type}, dispatch) => {
+  // Whoever asks waits for the answer.
+  const data = retriever ? await retriever.initAndGetHash().catch(() => null) : null;
+  dispatch({type, data: data || null});
+});

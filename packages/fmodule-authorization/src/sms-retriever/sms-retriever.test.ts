@@ -1,0 +1,56 @@
+import type {SmsRetrieverModule} from '@lmco/core-device';
+import {regNativePackages} from '@lmco/core-device';
+import type {Effects, Env, Message} from '@lmco/core-runtime';
+import {defineModule, getSupervisor, next, pair, regModuleDefinition} from '@lmco/core-runtime';
+import {afterEach, expect, it, vi} from 'vitest';
+import {publicSmsRetrieverApi, spawnSMSRetriever} from '../../index';
+import '../../register';
+
+const asker = defineModule<readonly unknown[], Message, Env>({
+  id: 'asker',
+  init: () => next([]),
+  update: (msg, heard) => (msg.type === 'run' ? pair(heard, msg.data as Effects) : next([...heard, msg])),
+});
+regModuleDefinition(asker);
+
+const start = (native?: Partial<SmsRetrieverModule>) => {
+  regNativePackages({smsRetriever: native && {version: '1', module: native as SmsRetrieverModule}});
+  spawnSMSRetriever();
+  const [moduleId, {state, dispatch}] = getSupervisor().spawn(asker);
+  const invoker = (resultMsg: string) => ({moduleId, resultMsg: resultMsg as never});
+  return {moduleId, heard: () => state.get(), run: (data: Effects) => dispatch({type: 'run', data}), invoker};
+};
+
+afterEach(() => {
+  for (const handle of getSupervisor().getModules()) handle.dispose();
+});
+
+it('hands the code of a message to those who wait, and listens no longer than they do', () => {
+  let receive = (_message: {otp?: string}): void => {};
+  const stopListening = vi.fn();
+  const {moduleId, heard, run, invoker} = start({
+    startListening: vi.fn(),
+    stopListening,
+    addListener: (_event, listener) => {
+      receive = listener;
+      return {remove: () => {}};
+    },
+  });
+  run(publicSmsRetrieverApi.addSubscriber(invoker('code')));
+  receive({});
+  receive({otp: '123456'});
+  expect(heard()).toEqual([{type: 'code', data: '123456'}]);
+  run(publicSmsRetrieverApi.removeSubscriber({moduleId}));
+  run(publicSmsRetrieverApi.removeSubscriber({moduleId}));
+  expect(stopListening).toHaveBeenCalledTimes(1);
+});
+
+it.each<[string | null, SmsRetrieverModule['initAndGetHash'] | undefined]>([
+  ['hash', async () => 'hash'],
+  [null, () => Promise.reject(new Error('No services'))],
+  [null, undefined],
+])('answers with the hash %s', async (expected, initAndGetHash) => {
+  const {heard, run, invoker} = start(initAndGetHash && {initAndGetHash});
+  run(publicSmsRetrieverApi.getHash(invoker('hash')));
+  await vi.waitFor(() => expect(heard()).toEqual([{type: 'hash', data: expected}]));
+});

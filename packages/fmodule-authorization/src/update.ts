@@ -1,0 +1,251 @@
+import {getPrivacyTermsLink} from '@lmco/core-config';
+import {NativePackagesPlatform} from '@lmco/core-device';
+import type {Effects, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import {
+  DCS_OLVA_ORU,
+  DISABLE_ALL_OLVA,
+  IS_E2E_ENABLED,
+  LOYALTY_DISABLE_LOYALTY_FEATURES,
+  OLVA_ID_ONLY_AUTH,
+  publicFeatureFlagsApi,
+} from '@lmco/smodule-feature-flags';
+import {readAnswer} from '@lmco/smodule-http';
+import {handleGoBack, makeGoBackEffect, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
+import {APP_COORDINATE_EVENT_TYPE, raiseEvent} from '@lmco/smodule-root';
+import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
+import {
+  abortRequests,
+  checkCode,
+  isCodeFresh,
+  listenForSms,
+  openSmsScreen,
+  requestSmsCode,
+  sendCode,
+} from './code';
+import {
+  AUTH_BY_PHONE_SCREEN,
+  DEFAULT_CODE_LENGTH,
+  DEFAULT_RESEND_TIMEOUT,
+  EOptionIds,
+  WRONG_SMS_CODE_STATUS,
+} from './constants';
+import type {RequestError} from './effects';
+import {
+  B2B_REGISTRATION_SCREEN,
+  effects,
+  getAuthorizationFailedEffect,
+  makeLeaveAuthorizationEffect,
+  makePostAuthorizationEffect,
+} from './effects';
+import {handleCoordinatorStarted} from './hand-over';
+import {analyticsEffects, getUserInfoAnalyticParams} from './login-analytics';
+import type {Msg} from './messages';
+import {AUTH_TOKEN_UPDATE, msgs} from './messages';
+import {toNationalPhone} from './phone';
+import {publicSmsRetrieverApi} from './sms-retriever/module';
+import type {AuthorizationEnv, State} from './state';
+import {makeInitialState, selectIsB2BSelected, withParams} from './state';
+import {t} from './texts';
+
+export const init = (env: AuthorizationEnv): Update<State> => {
+  const savings = NativePackagesPlatform.savings?.module;
+  const [{enabled: isOlvaOruEnabled}, trackOru] = publicFeatureFlagsApi.getFeatureState(DCS_OLVA_ORU);
+  const [isLoyaltyDisabled, trackLoyalty] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(
+    LOYALTY_DISABLE_LOYALTY_FEATURES,
+  );
+  // Without the bank's client there is nothing behind its button.
+  const isOlvaLoyaltyDisabled = isLoyaltyDisabled || !savings;
+  const options = {
+    isOlvaLoyaltyDisabled,
+    isOlvaOruEnabled,
+    isE2e: publicFeatureFlagsApi.getFeatureState(IS_E2E_ENABLED).first.enabled,
+    isPhoneAuthOnlyEnabled: isOlvaLoyaltyDisabled,
+    // Business accounts may not be part of this build.
+    isShowSwitcher: !env.isAuthorized && wayTo(B2B_REGISTRATION_SCREEN) !== undefined,
+  };
+  const prepare = [
+    effects.prepareCipher(),
+    publicSmsRetrieverApi.getHash({moduleId: env.id, resultMsg: msgs.hashReceived.type}),
+  ];
+  if (!savings?.isLoginWithSIDWebviewAvailable())
+    return pair(makeInitialState(env, options), [trackLoyalty, trackOru, ...prepare]);
+
+  const [{enabled: isAllDisabled}, trackAll] = publicFeatureFlagsApi.getFeatureState(DISABLE_ALL_OLVA);
+  const [{enabled: isOnlyOlva}, trackOnly] = publicFeatureFlagsApi.getFeatureState(OLVA_ID_ONLY_AUTH);
+  return pair(makeInitialState(env, {...options, isOlvaAuthOnlyEnabled: isOnlyOlva && !isAllDisabled}), [
+    trackLoyalty,
+    trackOru,
+    trackOnly,
+    publicAuthApi.subscribe(env.id, AUTH_TOKEN_UPDATE),
+    trackAll,
+    ...prepare,
+  ]);
+};
+
+/** What follows a sign-in, by whatever way it was made. */
+const finish = (state: State, env: AuthorizationEnv): Update<State> => {
+  const shouldNavigateToB2b = !state.isPhoneConfirmation && selectIsB2BSelected(state);
+  const [fresh, handOver] = handleCoordinatorStarted({env, state: {...state, shouldNavigateToB2b}});
+  return pair(fresh, [
+    // The screens go first: whoever sent the customer here may open another one at once.
+    makeLeaveAuthorizationEffect(env),
+    makePostAuthorizationEffect(state.postAuthorizationInvoker),
+    raiseEvent(env, APP_COORDINATE_EVENT_TYPE, {}),
+    handOver,
+  ]);
+};
+
+const trackLogin = (state: State, registration: boolean | undefined, env: AuthorizationEnv): Effects => {
+  const known = getUserInfoReadyFromEnvOptional(env);
+  return analyticsEffects.trackLogin({
+    ...state.analyticsParams,
+    ...(known && getUserInfoAnalyticParams(known.data.userInfo)),
+    b2b: selectIsB2BSelected(state),
+    registration,
+    promoTermsAccepted: state.isPromoTermsAccepted,
+    dataShareAccepted: state.isPartnersAgreementAccepted,
+  });
+};
+
+const fail = (state: State, error: RequestError): Update<State> =>
+  pair({...state, isFetchingPhoneToken: false}, getAuthorizationFailedEffect(error, state.analyticsParams));
+
+const leaveCode = (state: State, env: AuthorizationEnv, leave: Effects): Update<State> =>
+  pair({...state, isFetchingPhoneToken: false, smsCode: '', isSmsCodeIncorrect: false}, [
+    abortRequests(env),
+    publicSmsRetrieverApi.removeSubscriber({moduleId: env.id}),
+    leave,
+  ]);
+
+const returnToPhone = (state: State, _: unknown, env: AuthorizationEnv): Update<State> =>
+  leaveCode(state, env, makeGoBackEffect());
+
+const leaveAuthorization = (state: State, _: unknown, env: AuthorizationEnv): Update<State> =>
+  leaveCode(state, env, makeLeaveAuthorizationEffect(env));
+
+const changeCode = (state: State, text: string, env: AuthorizationEnv): Update<State> => {
+  const smsCode = text.replace(/\D/g, '').slice(0, state.codeLength);
+  return smsCode === state.smsCode
+    ? next(state)
+    : checkCode({...state, smsCode, isSmsCodeIncorrect: false}, env);
+};
+
+export const update = makeUpdate<State, Msg, AuthorizationEnv>({
+  refreshedStateAfterChangedScreenParams: (state, flags) => next(withParams(state, flags)),
+
+  // Awaits its feature: the sign-in with the owner group's bank. Until it brings its client, no button leads here.
+  savingIdLogin: state => next(state),
+
+  goBack: handleGoBack,
+
+  close: (state, _, env) => pair(state, makeLeaveAuthorizationEffect(env)),
+
+  choosePhone: state => pair(state, makeNavigateEffect({name: AUTH_BY_PHONE_SCREEN})),
+
+  chooseBusiness: state =>
+    pair(
+      {...state, switcherState: {...state.switcherState, selectedId: EOptionIds.B2B}},
+      makeNavigateEffect({name: AUTH_BY_PHONE_SCREEN}),
+    ),
+
+  selectOption: (state, selectedId) => next({...state, switcherState: {...state.switcherState, selectedId}}),
+
+  changePhone: (state, text) =>
+    next({...state, phoneState: {phone: toNationalPhone(text), isValidPhone: true}}),
+
+  submitPhone: (state, _, env) => {
+    if (state.isFetchingPhoneToken) return next(state);
+    return isCodeFresh(state, env.currentTime)
+      ? pair(state, [listenForSms(env), openSmsScreen(state)])
+      : requestSmsCode(env, state);
+  },
+
+  acceptPromoTerms: (state, isPromoTermsAccepted) => next({...state, isPromoTermsAccepted}),
+
+  acceptPartnersAgreement: (state, isPartnersAgreementAccepted) =>
+    next({...state, isPartnersAgreementAccepted}),
+
+  showPromoTerms: state =>
+    pair(
+      state,
+      makeAsyncAlertEffect({title: t('labels.agreementTitle'), message: t('labels.agreementContent')}),
+    ),
+
+  openPrivacyTerms: state => {
+    const url = getPrivacyTermsLink();
+    return pair(state, url ? makeOpenUrlInAppBrowserEffect({url}) : none());
+  },
+
+  hashReceived: (state, appHash) => next({...state, appHash}),
+
+  // A second press while the first was on its way would have the service refuse both.
+  ENCRYPT_PHONE_SUCCESS: (state, enciphered, env) =>
+    state.isFetchingPhoneToken ? next(state) : sendCode(enciphered, state, env),
+
+  encipherFailed: state => fail(state, {message: 'The phone was not enciphered'}),
+
+  codeRequested: (state, answer, env) => {
+    if (!answer.ok) return fail(state, answer.error);
+    const result = readAnswer(answer);
+    if (!result.ok) return fail(state, result.error);
+    const {phone, enciphered, sentAt} = answer.success.extra;
+    const {codeLength, resendLimit = DEFAULT_RESEND_TIMEOUT, maskedPhone} = result.success;
+    const waiting: State = {
+      ...state,
+      isFetchingPhoneToken: false,
+      sentCode: {phone, enciphered, resendAt: env.currentTime + resendLimit * 1000},
+      smsSendDate: sentAt,
+      codeLength: codeLength ?? DEFAULT_CODE_LENGTH,
+      resendLimit,
+      maskedPhone: maskedPhone ?? `+7 ${phone}`,
+      smsCode: '',
+      isSmsCodeIncorrect: false,
+    };
+    return pair(waiting, [listenForSms(env), openSmsScreen(waiting)]);
+  },
+
+  smsReceived: changeCode,
+  changeSmsCode: changeCode,
+  checkSmsCodeAgain: (state, _, env) => checkCode(state, env),
+
+  resendSmsCode: (state, _, env) =>
+    state.isFetchingPhoneToken ? next(state) : requestSmsCode(env, state, true),
+
+  codeChecked: (state, answer, env) => {
+    if (!answer.ok) {
+      return answer.error.status === WRONG_SMS_CODE_STATUS
+        ? next({...state, isFetchingPhoneToken: false, isSmsCodeIncorrect: true})
+        : fail(state, answer.error);
+    }
+    const result = readAnswer(answer);
+    if (!result.ok) return fail(state, result.error);
+    const {session, registration} = result.success;
+    const [finished, following] = finish(state, env);
+    return pair(finished, [
+      publicAuthApi.setSession(session),
+      trackLogin(state, registration, env),
+      following,
+    ]);
+  },
+
+  // Somebody else has signed the customer in while these screens were open.
+  AUTH_TOKEN_UPDATE: (state, isAuthorized, env) =>
+    isAuthorized && !state.isPhoneConfirmation && !state.isCoordinatorStarted
+      ? finish(state, env)
+      : next(state),
+
+  smsScreenBackButtonPressed: leaveAuthorization,
+  onSmsScreenChangePhone: returnToPhone,
+  onBackPressFromPhoneSmsConfirmationScreen: leaveAuthorization,
+  onSmsPhoneConfirmationPressedToChangePhone: returnToPhone,
+});
+
+export const onDispose = (_state: State, env: AuthorizationEnv): Effects => [
+  abortRequests(env),
+  publicAuthApi.unsubscribe(env.id),
+  publicSmsRetrieverApi.removeSubscriber({moduleId: env.id}),
+];

@@ -1,0 +1,72 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Header} from '@lmco/dsgn-sstm/views';
+import {combineTestID, testProps} from '@lmco/utils-views';
+import type {ReactNode} from 'react';
+import {useMemo} from 'react';
+import {ScrollView, View} from 'react-native';
+import {t} from '../texts';
+
+type Props = {
+  readonly onClose: () => void;
+  /** Given where one step back leads somewhere else than out. */
+  readonly onBack?: () => void;
+  readonly footer?: ReactNode;
+  readonly children: ReactNode;
+  readonly testID?: string;
+};
+
+/** The frame of the sign-in screens: what is asked stands in sight of the keyboard, the small print at the end. */
+export const AuthScreenContainer = ({onClose, onBack, footer, children, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const buttons = useMemo(
+    () => ({
+      back: onBack && {
+        icon: IconNames.arrowsArrowLeft24,
+        style: 'white' as const,
+        accessibilityLabel: t('accessibility.back'),
+        onPress: onBack,
+        prefixTestID: combineTestID(testID, 'Back'),
+      },
+      close: [
+        {
+          icon: IconNames.lineCross24,
+          style: 'white' as const,
+          accessibilityLabel: t('accessibility.close'),
+          onPress: onClose,
+          prefixTestID: combineTestID(testID, 'Close'),
+        },
+      ],
+    }),
+    [onBack, onClose, testID],
+  );
+  return (
+    <View style={styles.screen} {...testProps(testID)}>
+      <Header
+        buttonsType="round"
+        backgroundColor="transparent"
+        useTopInset
+        leftButton={buttons.back}
+        rightButtons={buttons.close}
+      />
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+      >
+        {children}
+        {footer === undefined ? null : <View style={styles.footer}>{footer}</View>}
+      </ScrollView>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  content: {
+    flexGrow: 1,
+    paddingTop: paddings.x4,
+    paddingHorizontal: paddings.x8,
+    paddingBottom: insets.bottom + paddings.x8,
+  },
+  footer: {marginTop: 'auto', paddingTop: paddings.x12, gap: paddings.x6},
+}));

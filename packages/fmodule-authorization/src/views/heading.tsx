@@ -1,0 +1,35 @@
+import type {PictureSource} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Illustration, Typography} from '@lmco/dsgn-sstm/views';
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+
+type Props = {
+  readonly title: string;
+  readonly body?: string;
+  readonly image?: PictureSource;
+  readonly children?: ReactNode;
+};
+
+export const Heading = ({title, body, image, children}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.box}>
+      {image ? <Illustration source={image} width={72} height={72} /> : null}
+      <View style={styles.texts}>
+        <Typography.H2Bold style={styles.text} role="heading">
+          {title}
+        </Typography.H2Bold>
+        {children}
+        {body ? <Typography.BodyM style={styles.body}>{body}</Typography.BodyM> : null}
+      </View>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  box: {alignItems: 'center', gap: paddings.x8, paddingBottom: paddings.x12},
+  texts: {alignItems: 'center', gap: paddings.x4},
+  text: {textAlign: 'center'},
+  body: {textAlign: 'center', color: colors.text.textSecondary},
+}));

@@ -1,0 +1,132 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import type {ButtonDefaultProps} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Icon, Typography} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+type LoginWithButtonProps = {
+  readonly icon?: ButtonDefaultProps['icon'];
+  readonly buttonText: string;
+  readonly onPress: () => void;
+  readonly buttonStyle?: ButtonDefaultProps['buttonStyle'];
+  readonly testID?: string;
+};
+
+/** One way to sign in. */
+export const LoginWithButton = memo<LoginWithButtonProps>(
+  ({icon, buttonText, onPress, buttonStyle = 'primary', testID}) => (
+    <ButtonDefault
+      size="l"
+      icon={icon}
+      title={buttonText}
+      buttonStyle={buttonStyle}
+      onPress={onPress}
+      prefixTestID={testID}
+    />
+  ),
+);
+
+export const DividerComponent = ({style}: {readonly style?: StyleProp<ViewStyle>}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={[styles.divider, style]}>
+      <View style={styles.line} />
+      <Typography.TextM style={styles.or}>{t('labels.or')}</Typography.TextM>
+      <View style={styles.line} />
+    </View>
+  );
+};
+
+/** The mark of the owner group's bonus programme. */
+export const VektoIcon = () => {
+  const {theme} = useStyles();
+  return <Icon name={IconNames.paymentVekto24} color={theme.colors.text.textAccentVekto} />;
+};
+
+const bankIcon = {name: IconNames.paymentVekto24};
+
+type OlvaProps = {
+  readonly olvabankText: string;
+  readonly onOlvabankPress: () => void;
+  readonly testID?: string;
+};
+
+/** The bank alone, where no other way is offered. */
+export const OlvaOnlyProvidersBlock = ({olvabankText, onOlvabankPress, testID}: OlvaProps) => (
+  <LoginWithButton
+    icon={bankIcon}
+    buttonText={olvabankText}
+    onPress={onOlvabankPress}
+    testID={combineTestID(testID, 'Olvabank')}
+  />
+);
+
+/** The bank as the other way, under the phone's field. */
+export const SavingAuthProvidersBlock = ({
+  olvaIdMessage,
+  ...props
+}: OlvaProps & {readonly olvaIdMessage: string}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.block}>
+      <DividerComponent />
+      <OlvaOnlyProvidersBlock {...props} />
+      <Typography.BodyS style={styles.message}>{olvaIdMessage}</Typography.BodyS>
+    </View>
+  );
+};
+
+type ProvidersProps = OlvaProps & {
+  readonly isOlvabankAuthEnabled: boolean;
+  readonly appleText: string;
+  /** Missing where Apple's sign-in can't be used. */
+  readonly onApplePress?: () => void;
+  readonly authByPhoneText: string;
+  readonly onPhonePress: () => void;
+  readonly authForB2BText: string;
+  readonly onB2BPress?: () => void;
+};
+
+/** All ways to sign in, the surest first. */
+export const AuthProvidersBlock = (props: ProvidersProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {testID, isOlvabankAuthEnabled, onApplePress, onPhonePress, onB2BPress} = props;
+  return (
+    <View style={styles.block}>
+      {isOlvabankAuthEnabled ? <OlvaOnlyProvidersBlock {...props} /> : null}
+      {onApplePress ? (
+        <LoginWithButton
+          buttonText={props.appleText}
+          buttonStyle="black"
+          onPress={onApplePress}
+          testID={combineTestID(testID, 'Apple')}
+        />
+      ) : null}
+      <LoginWithButton
+        buttonText={props.authByPhoneText}
+        buttonStyle={isOlvabankAuthEnabled ? 'secondary' : 'primary'}
+        onPress={onPhonePress}
+        testID={combineTestID(testID, 'Phone')}
+      />
+      {onB2BPress ? (
+        <LoginWithButton
+          buttonText={props.authForB2BText}
+          buttonStyle="secondary"
+          onPress={onB2BPress}
+          testID={combineTestID(testID, 'B2B')}
+        />
+      ) : null}
+    </View>
+  );
+};
+
+export const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  divider: {...components.rowAI},
+  line: {flex: 1, height: 1, backgroundColor: colors.surface.surfaceSolidTertiary},
+  or: {color: colors.text.textSecondary, marginHorizontal: paddings.x8},
+  block: {gap: paddings.x6},
+  message: {color: colors.text.textSecondary, textAlign: 'center'},
+}));

@@ -1,0 +1,98 @@
+import {useDispatch} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {useFullscreenLoader} from '@lmco/smodule-global-loader/views';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {AuthScreenContainer} from './auth-screen-container';
+import {connectEntry} from './connect-entry';
+import {FormFooter} from './form-footer';
+import {Heading} from './heading';
+import {PhoneForm} from './phone-form';
+import {AuthProvidersBlock, OlvaOnlyProvidersBlock, SavingAuthProvidersBlock, VektoIcon} from './providers';
+import {selectAuthByPhoneScreen, selectAuthorizationScreen, selectPhoneConfirmationScreen} from './view-data';
+
+type Props<S> = {
+  readonly state: S;
+  readonly dispatch: (message: Msg) => void;
+  readonly screenTestID: string;
+};
+
+const AuthorizationsScreen = ({
+  state,
+  dispatch,
+  screenTestID,
+}: Props<ReturnType<typeof selectAuthorizationScreen>>) => {
+  const {styles} = useStyles(stylesheet);
+  const on = useDispatch(dispatch);
+  useFullscreenLoader(state.isLoading);
+  const form = {state, dispatch, testID: screenTestID};
+  return (
+    <AuthScreenContainer onClose={on(msgs.close())} footer={<FormFooter {...form} />} testID={screenTestID}>
+      <Heading title={state.titleFirstString} body={state.description} image={state.image}>
+        {state.isOlvabankAuthEnabled ? (
+          <View style={styles.secondLine}>
+            <Typography.H2Bold>{state.titleSecondString}</Typography.H2Bold>
+            <VektoIcon />
+          </View>
+        ) : null}
+      </Heading>
+      {state.isOlvaAuthOnlyEnabled ? (
+        <OlvaOnlyProvidersBlock
+          olvabankText={state.continueButtonText}
+          onOlvabankPress={on(msgs.savingIdLogin())}
+          testID={screenTestID}
+        />
+      ) : state.isPhoneAuthOnlyEnabled ? (
+        <PhoneForm {...form} />
+      ) : (
+        <AuthProvidersBlock
+          isOlvabankAuthEnabled={state.isOlvabankAuthEnabled}
+          olvabankText={state.olvabankText}
+          onOlvabankPress={on(msgs.savingIdLogin())}
+          appleText={state.appleText}
+          authByPhoneText={state.authByPhoneText}
+          onPhonePress={on(msgs.choosePhone())}
+          authForB2BText={state.authForB2BText}
+          onB2BPress={state.isShowSwitcher ? on(msgs.chooseBusiness()) : undefined}
+          testID={screenTestID}
+        />
+      )}
+    </AuthScreenContainer>
+  );
+};
+
+const PhoneScreen = ({state, dispatch, screenTestID}: Props<ReturnType<typeof selectAuthByPhoneScreen>>) => {
+  const on = useDispatch(dispatch);
+  useFullscreenLoader(state.isLoading);
+  const form = {state, dispatch, testID: screenTestID};
+  return (
+    <AuthScreenContainer
+      onClose={on(msgs.close())}
+      // Where there are other ways to sign in, the customer has chosen this one on the screen before.
+      onBack={state.isPhoneAuthOnlyEnabled ? undefined : on(msgs.goBack())}
+      footer={<FormFooter {...form} />}
+      testID={screenTestID}
+    >
+      <Heading title={state.title} body={state.body} image={state.image} />
+      <PhoneForm {...form} />
+      {state.isOlvabankAuthEnabled ? (
+        <SavingAuthProvidersBlock
+          olvabankText={state.isOlvabankWithText ? state.olvabankText : ''}
+          olvaIdMessage={state.olvaIdMessage}
+          onOlvabankPress={on(msgs.savingIdLogin())}
+          testID={screenTestID}
+        />
+      ) : null}
+    </AuthScreenContainer>
+  );
+};
+
+export const AuthorizationsScreenZerp = connectEntry(AuthorizationsScreen, selectAuthorizationScreen);
+export const AuthByPhoneScreen = connectEntry(PhoneScreen, selectAuthByPhoneScreen);
+export const PhoneConfirmationScreenZerp = connectEntry(PhoneScreen, selectPhoneConfirmationScreen);
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  secondLine: {...components.rowAI, gap: paddings.x4},
+}));

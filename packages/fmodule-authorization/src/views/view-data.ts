@@ -1,0 +1,90 @@
+import {IS_IOS} from '@lmco/core-device';
+import type {State} from '../state';
+import {selectIsB2BSelected, selectIsLoading} from '../state';
+import {t} from '../texts';
+
+const getOlvaText = () => (IS_IOS ? t('buttons.authByOlvaIos') : t('buttons.authByOlvaAndroid'));
+
+/** What both screens show at which a sign-in begins. */
+const selectForm = (state: State) => ({
+  phone: state.phoneState.phone,
+  isPhoneValid: state.phoneState.isValidPhone,
+  isLoading: selectIsLoading(state),
+  isOlvabankAuthEnabled: !state.isOlvaLoyaltyDisabled,
+  isOlvaAuthOnlyEnabled: state.isOlvaAuthOnlyEnabled,
+  isPhoneAuthOnlyEnabled: state.isPhoneAuthOnlyEnabled,
+  isShowSwitcher: state.isShowSwitcher,
+  isB2bSelected: selectIsB2BSelected(state),
+  isPromoTermsAccepted: state.isPromoTermsAccepted,
+  isPartnersAgreementAccepted: state.isPartnersAgreementAccepted,
+  shouldFocusInputOnNavigation: state.shouldFocusInputOnNavigation,
+  continueButtonText: state.isOlvaAuthOnlyEnabled
+    ? t('buttons.authByOlvaIos')
+    : t('buttons.confirmPhoneNumber'),
+  textPart1PrivacyTerms: t('labels.warningPart1New'),
+  textPart2PrivacyTerms: t('labels.warningPart2New'),
+  promoTermsPart1Text: t('labels.promoTermsPart1'),
+  promoTermsPart2Text: t('labels.promoTermsPart2'),
+});
+
+export type FormData = ReturnType<typeof selectForm>;
+
+/** The first screen of the sign-in, with the ways to choose from. */
+export const selectAuthorizationScreen = (state: State) => ({
+  ...selectForm(state),
+  title: t('labels.loginToProfile'),
+  titleFirstString: t('labels.titleFirstString'),
+  titleSecondString: t('labels.titleSecondStringWithOlvaId'),
+  description: t('labels.profileDescription'),
+  image: state.image,
+  olvabankText: getOlvaText(),
+  appleText: t('buttons.authByAppleId'),
+  authByPhoneText: t('buttons.authByPhone'),
+  authForB2BText: t('buttons.authForB2B'),
+  appleIdInstModule: state.appleIdInstModule,
+});
+
+/** The screen on which the phone is entered. */
+export const selectAuthByPhoneScreen = (state: State) => ({
+  ...selectForm(state),
+  title: state.isFromBenefitsShelf ? t('labels.inputPhoneInsteadOfWelcome') : t('labels.welcome'),
+  body: state.isFromBenefitsShelf ? t('labels.inputPhoneBenefits') : t('labels.inputPhone'),
+  image: state.image,
+  olvabankText: t('buttons.loginOlvaId'),
+  olvaIdMessage: t('info.olvaIdInfoOlvaCardOnly'),
+  isOlvabankWithText: !IS_IOS,
+});
+
+/** The same for a signed-in customer, who only confirms a phone. */
+export const selectPhoneConfirmationScreen = (state: State) => ({
+  ...selectAuthByPhoneScreen(state),
+  title: t('labels.confirmPhone'),
+  body: t('labels.confirmPhoneReason'),
+  isOlvabankAuthEnabled: false,
+  isPhoneAuthOnlyEnabled: true,
+  isShowSwitcher: false,
+});
+
+export const selectSmsScreen = ({
+  codeLength,
+  resendLimit,
+  smsSendDate,
+  maskedPhone,
+  smsCode,
+  isSmsCodeIncorrect,
+  isE2e,
+  isCoordinatorStarted,
+  ...state
+}: State) => ({
+  codeLength,
+  resendLimit,
+  smsSendDate,
+  maskedPhone,
+  smsCode,
+  isSmsCodeIncorrect,
+  isE2e,
+  /** The customer is signed in, and the screen is on its way out. */
+  isCoordinatorStarted,
+  hasSentCode: state.sentCode !== undefined,
+  isLoading: selectIsLoading(state),
+});

@@ -1,0 +1,2 @@
+export {eventTrackerPublicApi} from './src/event-tracker';
+export {SessionDebugger} from './src/session-debugger';

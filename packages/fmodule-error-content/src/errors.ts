@@ -1,0 +1,82 @@
+import {getIn} from '@lmco/core-utils';
+import {isNetworkError} from '@lmco/smodule-http';
+
+/** The parts of a failure that are looked at: of a request's error, or of a record that a screen makes itself. */
+export type ShownError = {
+  readonly name?: string;
+  readonly message?: string;
+  readonly status?: number;
+  /** The answer's text. */
+  readonly body?: string;
+};
+
+export type ErrorType = 'no_internet' | 'no_content' | 'too_many_requests' | 'server_error' | 'unknown';
+
+/** What the block tells the person: the error's type, unless something else explains it better. */
+export type ErrorReason = ErrorType | 'old_version' | 'sp_block';
+
+export type ExtendedError = {readonly reason: ErrorReason};
+
+const statusOf = (error: ShownError): unknown =>
+  error.status ?? getIn(error as unknown, ['response', 'status']);
+
+export const getErrorType = (error: ShownError | null): ErrorType => {
+  if (error === null) return 'unknown';
+  if (isNetworkError(error)) return 'no_internet';
+  const status = statusOf(error);
+  if (status === 404 || error.name === 'NotFoundError') return 'no_content';
+  if (status === 429) return 'too_many_requests';
+  if (error.name === 'internalserver' || (typeof status === 'number' && status >= 500)) return 'server_error';
+  return 'unknown';
+};
+
+/** Whether the service's guard against robots has refused the request. */
+export const isSpBlockBody = (body: string | undefined): boolean => {
+  if (!body) return false;
+  try {
+    return getIn(JSON.parse(body) as unknown, ['type']) === 'sp_block';
+  } catch {
+    return false;
+  }
+};
+
+const isOlder = (version: string, minVersion: string): boolean => {
+  const [numbers, least] = [version, minVersion].map(text => text.split('.').map(Number));
+  for (let i = 0; i < least!.length; i++) {
+    const difference = (numbers![i] || 0) - (least![i] || 0);
+    if (difference !== 0) return difference < 0;
+  }
+  return false;
+};
+
+export const getErrorExtendedData = async (facts: {
+  readonly currentAppVersion: string;
+  readonly errorType: ErrorType;
+  readonly minVersion?: string;
+  readonly isSpBlock: boolean;
+}): Promise<ExtendedError> => {
+  const {currentAppVersion, errorType, minVersion, isSpBlock} = facts;
+  if (isSpBlock) return {reason: 'sp_block'};
+  const isOld = minVersion !== undefined && isOlder(currentAppVersion, minVersion);
+  return {reason: isOld && errorType !== 'no_internet' ? 'old_version' : errorType};
+};
+
+export type ErrorTexts = {
+  /** Full keys of translations. */
+  readonly title: string;
+  readonly description: string;
+  readonly buttonText: string;
+  /** The button does what helps against this error, in place of trying again. */
+  readonly isCustomOnPressUsed: boolean;
+};
+
+export const getErrorData = ({reason}: ExtendedError): ErrorTexts => ({
+  title: `errorContent.${reason}.title`,
+  description: `errorContent.${reason}.description`,
+  buttonText: `errorContent.${reason}.button`,
+  isCustomOnPressUsed: reason === 'old_version',
+});
+
+/** The name under which analytics counts an error; a page that doesn't exist is none. */
+export const convertToAnalyticsErrorType = ({reason}: ExtendedError): string =>
+  reason === 'no_content' ? '' : reason;

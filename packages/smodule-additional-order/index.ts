@@ -1,0 +1,2 @@
+export type {PublicState} from './src/api';
+export {deprecatedAdditionalOrderPublicApi, smoduleAdditionalOrderModuleId} from './src/api';

@@ -1,0 +1,81 @@
+import type {Env, MessageOf, Update} from '@lmco/core-runtime';
+import {m, next, pair, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {StoredText} from '@lmco/core-storage';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+
+// A session of use: it lasts as long as events follow each other without a long pause, also over a restart.
+
+export const SESSION_CONTEXT_STORE = 'sessionAnalyticsStore';
+const LONGEST_PAUSE_MS = 30 * 60_000;
+
+export const EState = {
+  NOT_READY: '@shared-analytics/SESSION_CONTEXT_NOT_READY',
+  READY: '@shared-analytics/SESSION_CONTEXT_READY',
+} as const;
+
+/** The time is that of the last event. */
+type Session = {readonly uuid: string; readonly timestamp: number};
+export type SessionContextState = {
+  readonly type: (typeof EState)[keyof typeof EState];
+  readonly data: Session;
+};
+
+const msgs = m.messages(
+  {INIT_SESSION_CONTEXT: m.payload<StoredText>(), UPDATE_SESSION_CONTEXT: m.payload('void')},
+  '@shared-analytics',
+);
+export type SessionContextMsg = MessageOf<typeof msgs>;
+
+export const ESessionContextMsg = {
+  INIT_SESSION_CONTEXT: msgs.INIT_SESSION_CONTEXT.type,
+  UPDATE_SESSION_CONTEXT: msgs.UPDATE_SESSION_CONTEXT.type,
+} as const;
+export const makeUpdateSessionContextMsg = () => msgs.UPDATE_SESSION_CONTEXT();
+
+export const makeReadySessionContextState = (uuid: string, timestamp: number): SessionContextState => ({
+  type: EState.READY,
+  data: {uuid, timestamp},
+});
+
+let notReady: SessionContextState | undefined;
+
+export const makeNotReadySessionContextState = (): SessionContextState => {
+  notReady ??= {type: EState.NOT_READY, data: {uuid: '', timestamp: Date.now()}};
+  return notReady;
+};
+
+const Stored = z.object({uuid: z.string(), timestamp: z.number()});
+
+/** A damaged entry counts as none. */
+const readStored = (item: string | null): Session | undefined => {
+  const parsed = parseJSON(item || 'null');
+  return parsed.ok ? z.safeParse(Stored, parsed.success).data : undefined;
+};
+
+type Clock = Pick<Env, 'currentTime' | 'randomUuid'>;
+
+const renew = ({data}: SessionContextState, env: Clock): Update<SessionContextState> => {
+  const now = env.currentTime;
+  const isOn = data.uuid !== '' && now - data.timestamp <= LONGEST_PAUSE_MS;
+  const state = makeReadySessionContextState(isOn ? data.uuid : env.randomUuid, now);
+  return pair(state, makeSetItemEffect({key: SESSION_CONTEXT_STORE, item: stringifyJSON(state.data)}));
+};
+
+export const initSessionContext = (): Update<SessionContextState> =>
+  pair(
+    makeNotReadySessionContextState(),
+    makeGetItemEffect({key: SESSION_CONTEXT_STORE, resultMsgType: ESessionContextMsg.INIT_SESSION_CONTEXT}),
+  );
+
+export const updateSessionContext = (
+  state: SessionContextState,
+  msg: SessionContextMsg,
+  env: Clock,
+): Update<SessionContextState> => {
+  if (msg.type === ESessionContextMsg.UPDATE_SESSION_CONTEXT) return renew(state, env);
+  if (msg.type !== ESessionContextMsg.INIT_SESSION_CONTEXT) return next(state);
+  const stored = readStored(msg.data.item);
+  // Whether it is over yet, the next event finds out.
+  return stored ? next(makeReadySessionContextState(stored.uuid, stored.timestamp)) : renew(state, env);
+};

@@ -1,0 +1,6 @@
+export {
+  useCategoryViewedProducts,
+  useProductRendered,
+  useRenderedEventFactory,
+  useViewedCalculationWorklet,
+} from './src/views/viewability';

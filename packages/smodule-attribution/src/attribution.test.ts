@@ -1,0 +1,128 @@
+import type {AnswerType, Effects, Env, Message} from '@lmco/core-runtime';
+import {defineModule, getSupervisor, next, pair, regModuleDefinition} from '@lmco/core-runtime';
+import {instanceModuleId as analyticsId} from '@lmco/smodule-analytics';
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
+import type {ConvertedLink} from '../index';
+import {
+  adjustLink,
+  makeConvertUniversalLinkEffect,
+  makeGetInitialNotificationEffect,
+  makeInitMindBoxClientEffect,
+  makeMindboxRemoveSubscriptionEffect,
+  makeMindboxSubscribePushClickEffect,
+  makeWillOpenApp,
+  setMarketingPushClient,
+  spawnAdjustModule,
+} from '../index';
+import '../register';
+
+const asker = defineModule<readonly Message[], Message, Env>({
+  id: 'asker',
+  init: () => next([]),
+  update: (msg, heard) => (msg.type === 'run' ? pair(heard, msg.data as Effects) : next([...heard, msg])),
+});
+regModuleDefinition(asker);
+
+const ask = () => {
+  const [, handle] = getSupervisor().spawn(asker);
+  return {run: (data: Effects) => handle.dispatch({type: 'run', data}), heard: () => handle.state.get()};
+};
+const answer = <Data>(type: string) => ({resultMsg: type as AnswerType<Data>});
+
+let respond: () => Promise<Response>;
+let bodies: string[];
+
+beforeEach(() => {
+  bodies = [];
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', (_url: string, {body}: {body: string}) => {
+    bodies.push(body);
+    return respond();
+  });
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
+
+describe('a link', () => {
+  const short = `https://${adjustLink[0]}/spring`;
+  it.each<[string, string, () => Promise<Response>, string]>([
+    ['of the service', short, async () => Response.json({deeplink: 'lumeco://goals'}), 'lumeco://goals'],
+    ['that the service doesn’t know', short, async () => new Response('{}', {status: 404}), short],
+    ['that the service doesn’t answer', short, () => new Promise(() => {}), short],
+    [
+      'of the app',
+      'lumeco://goals',
+      () => Promise.reject(new Error('Nobody was to be asked')),
+      'lumeco://goals',
+    ],
+  ])('%s is answered', async (_, url, response, deeplink) => {
+    respond = response;
+    const {run, heard} = ask();
+    const extra = {isInitial: true};
+    run(
+      makeConvertUniversalLinkEffect({
+        url,
+        scheme: 'lumeco',
+        extra,
+        ...answer<ConvertedLink<typeof extra>>('link'),
+      }),
+    );
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(heard()).toEqual([{type: 'link', data: {deeplink, extra}}]);
+  });
+
+  it('is told to the service without what opens an account', async () => {
+    respond = async () => new Response(null, {status: 204});
+    regModuleDefinition(
+      defineModule({
+        id: 'analytics',
+        uniqId: 'smodule',
+        init: () => next({type: 'INITIAL'}),
+        update: (_, s) => next(s),
+      }),
+    );
+    getSupervisor().spawn('analytics');
+    spawnAdjustModule();
+    ask().run(makeWillOpenApp('lumeco://olva?code=SECRET&state=7'));
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(bodies.join()).toContain('lumeco://olva');
+    expect(bodies.join()).not.toContain('SECRET');
+    getSupervisor().dispose(analyticsId);
+  });
+});
+
+it('marketing pushes reach whoever subscribed, as long as they want', async () => {
+  const push = {data: {link: 'lumeco://goals'}};
+  let click: (push: unknown) => void = () => {};
+  const {run, heard} = ask();
+  const start = () =>
+    run([makeInitMindBoxClientEffect(answer('ready')), makeGetInitialNotificationEffect(answer('initial'))]);
+  start();
+  await vi.advanceTimersByTimeAsync(0);
+  setMarketingPushClient({
+    init: async () => {},
+    getInitialNotification: async () => push,
+    getInitialPushLink: async () => null,
+    subscribeOnPushClick: onClick => {
+      click = onClick;
+      return () => {
+        click = () => {};
+      };
+    },
+    unionUser: async () => {},
+  });
+  start();
+  await vi.advanceTimersByTimeAsync(0);
+  run(makeMindboxSubscribePushClickEffect(answer('clicked')));
+  click(push);
+  run(makeMindboxRemoveSubscriptionEffect());
+  click(push);
+  expect(heard()).toEqual([
+    {type: 'ready'},
+    {type: 'ready'},
+    {type: 'initial', data: push},
+    {type: 'clicked', data: push},
+  ]);
+});

@@ -1,0 +1,53 @@
+import type {AnswerType, Effect} from '@lmco/core-runtime';
+import {e} from '@lmco/core-runtime';
+import type {DeviceIds} from './state';
+
+type Answer<Data> = {readonly resultMsg: AnswerType<Data>};
+
+export type ConvertedLink<Extra = unknown> = {
+  /** The app link to handle, or the link as it came when the service doesn't know it. */
+  readonly deeplink: string;
+  readonly extra: Extra;
+};
+
+export type Conversion<Extra = unknown> = {
+  readonly url: string;
+  /** The scheme of the app links to make, without "://". */
+  readonly scheme: string;
+  readonly resultMsg: AnswerType<ConvertedLink<Extra>>;
+  readonly extra: Extra;
+};
+
+export const effects = e.effects(
+  {
+    create: e.payload('void'),
+    setPushToken: e.payload<string>(),
+    setSessionCallbackParams: e.payload<Readonly<Record<string, string>>>(),
+    getDeviceId: e.payload<Answer<string> & {readonly name: keyof DeviceIds}>(),
+    willOpen: e.payload<string>(),
+    convertLink: e.payload<Conversion>(),
+  },
+  '@shared-adjust/effects',
+);
+
+export const makeCreateAdjustEffect = effects.create;
+export const makePushNotificationToken = effects.setPushToken;
+/** What the attribution service hands on to the team with every report. */
+export const makeSetSessionCallbackParams = effects.setSessionCallbackParams;
+
+const idReader =
+  (name: keyof DeviceIds) =>
+  ({resultMsg}: Answer<string>) =>
+    effects.getDeviceId({name, resultMsg});
+
+export const makeGetAdid = idReader('adid');
+export const makeGetIdfa = idReader('idfa');
+export const makeGetGpsIdfa = idReader('gpsAdid');
+export const makeGetOaid = idReader('oaid');
+
+/** Tells the attribution service which link is being opened. */
+export const makeWillOpenApp = effects.willOpen;
+
+/** Turns a short link of the attribution service into an app link; any other link comes back as it is. */
+export const makeConvertUniversalLinkEffect = <Extra>(conversion: Conversion<Extra>): Effect =>
+  effects.convertLink(conversion as unknown as Conversion);

@@ -1,0 +1,7 @@
+import {genModuleId} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const moduleId = 'shared-adjust';
+export const uniqId = 'smodule';
+export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);

@@ -1,0 +1,28 @@
+import './src/env';
+
+export {
+  compatApi,
+  getIsAuthorizedFromEnv,
+  makeSharedAuth,
+  publicAuthApi,
+  selectIsAuthorizedFromStateProvider,
+  spawnModule,
+} from './src/token/api';
+export {whenWritten as whenSessionStored} from './src/token/keeping';
+export type {Session} from './src/token/messages';
+export {makeLogoutMsg, makeSetSession} from './src/token/messages';
+export {instanceModuleId, moduleDefinition} from './src/token/module';
+export {makeSetupAuthPreconditions} from './src/token/preconditions';
+export type {State as AuthState} from './src/token/state';
+export {EStateType, isAuthorized, makeReadyState, selectAccessToken} from './src/token/state';
+export {
+  getUserIdFromEnv,
+  makeSharedUserId,
+  publicUserIdApi,
+  spawnOrGetUserIdStore,
+  spawnUserIdModule,
+} from './src/user-id/api';
+export {makeSetUserIdMsg as __dangerousMakeSetUserIdMsg} from './src/user-id/messages';
+export {userIdInstanceModuleId} from './src/user-id/module';
+export type {State as UserIdState} from './src/user-id/state';
+export {EState as EUserIdState, getUserId} from './src/user-id/state';

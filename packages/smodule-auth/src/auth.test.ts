@@ -1,0 +1,220 @@
+import {NativePackagesPlatform, regNativePackages} from '@lmco/core-device';
+import type {AnswerType, Env} from '@lmco/core-runtime';
+import {
+  defineModule,
+  getSupervisor,
+  next,
+  provideEnv,
+  regEffect,
+  regEnvFields,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
+import {
+  compatApi,
+  EStateType,
+  getUserId,
+  instanceModuleId,
+  makeLogoutMsg,
+  makeSetSession,
+  makeSetupAuthPreconditions,
+  makeSharedAuth,
+  publicAuthApi,
+  publicUserIdApi,
+  selectAccessToken,
+  spawnModule,
+  spawnOrGetUserIdStore,
+  userIdInstanceModuleId,
+  whenSessionStored,
+} from '../index';
+import '../register';
+
+regEffect(makeGetItemEffect, ({data: {key, resultMsgType}}, dispatch) =>
+  dispatch({type: resultMsgType, data: {item: localStorage.getItem(key), key}}),
+);
+regEffect(makeSetItemEffect, ({data: {key, item}}) => localStorage.setItem(key, item));
+regEffect(makeDeleteItemEffect, ({data: {key}}) => localStorage.removeItem(key));
+
+const supervisor = getSupervisor();
+const KEY = '@lumeco/AuthStore';
+
+/** A keychain that answers when it is told to. */
+const makeKeychain = (stored: Record<string, string> = {}) => {
+  const waiting: (() => void)[] = [];
+  const turn = () => new Promise<void>(resolve => waiting.push(resolve));
+  const keychain = {
+    getCredentials: async (key: string) => {
+      const password = stored[key];
+      await turn();
+      return password === undefined ? undefined : {password};
+    },
+    setCredentials: async (key: string, _user: string, password: string) => {
+      await turn();
+      stored[key] = password;
+    },
+    removeCredentials: async (key: string) => {
+      await turn();
+      delete stored[key];
+    },
+  };
+  regNativePackages({keychain: {version: '1', module: keychain}});
+  /** Lets everything end that has been begun, and what that begins. */
+  const settle = async () => {
+    for (let i = 0; i < 20; i++) {
+      waiting.shift()?.();
+      await Promise.resolve();
+    }
+  };
+  return {stored, settle, keychain};
+};
+
+const spawnListener = () => {
+  const heard: unknown[] = [];
+  const listener = defineModule<null, {readonly type: string; readonly data?: unknown}, Env>({
+    id: 'auth-listener',
+    init: () => next(null),
+    update: ({type, data}, state, {accessToken}) => {
+      heard.push([type, data, accessToken]);
+      return next(state);
+    },
+  });
+  regModuleDefinition(listener);
+  const [id] = supervisor.spawn(listener);
+  const follow = (type = 'changed') => publicAuthApi.subscribe(id, type as AnswerType<boolean>).data.msg;
+  return {id, heard, follow};
+};
+
+const {keychain} = NativePackagesPlatform;
+beforeEach(() => localStorage.clear());
+afterEach(() => {
+  for (const handle of supervisor.getModules()) handle.dispose();
+  regNativePackages({keychain});
+});
+
+describe('the access token', () => {
+  it('is read before the start goes on, and those who asked earlier are told', async () => {
+    const {settle} = makeKeychain({[KEY]: '{"accessToken":"stored"}'});
+    expect(compatApi.isAuthorized()).toBe(false);
+    const [, {state, dispatch}] = spawnModule();
+    const {heard, follow} = spawnListener();
+    dispatch(follow() as never);
+    const resolve = vi.fn();
+    makeSharedAuth().run(resolve, vi.fn());
+    expect(state.get().type).toBe(EStateType.INITIALIZATION);
+    await settle();
+    expect(resolve).toHaveBeenCalled();
+    expect(heard).toEqual([['changed', true, 'stored']]);
+  });
+
+  it.each([
+    ['nothing is stored', {}],
+    ['the entry is broken', {[KEY]: '{"accessToken"'}],
+    ['the entry holds none', {[KEY]: '{"accessToken":null}'}],
+  ])('leaves a guest where %s', async (_, stored) => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const {settle} = makeKeychain(stored);
+    const [, {state}] = spawnModule();
+    await settle();
+    expect(state.get()).toMatchObject({type: EStateType.READY, data: {accessToken: null}});
+  });
+
+  it('of a sign-in is newer than the one that is still being read', async () => {
+    const {settle, stored} = makeKeychain({[KEY]: '{"accessToken":"stored"}'});
+    const [, {state, dispatch}] = spawnModule();
+    dispatch(makeSetSession({accessToken: 'new'}));
+    await settle();
+    expect(selectAccessToken(state.get())).toBe('new');
+    expect(stored).toEqual({[KEY]: '{"accessToken":"new"}'});
+  });
+
+  it('doesn’t come back when it is stored later than the customer has left', async () => {
+    const {settle, stored} = makeKeychain();
+    const [, {dispatch}] = spawnModule();
+    dispatch(makeSetSession({accessToken: 'a'}));
+    dispatch(makeLogoutMsg());
+    await settle();
+    await whenSessionStored();
+    expect(stored).toEqual({});
+  });
+
+  it('is told to each subscriber once, and only when something has changed', async () => {
+    const {settle} = makeKeychain();
+    const [, {dispatch}] = spawnModule();
+    await settle();
+    const {id, heard, follow} = spawnListener();
+    for (const message of [
+      makeLogoutMsg(),
+      follow(),
+      follow(),
+      makeSetSession({accessToken: 'a'}),
+      makeSetSession({accessToken: 'b'}),
+      makeLogoutMsg(),
+      makeLogoutMsg(),
+      publicAuthApi.unsubscribe(id).data.msg,
+      makeSetSession({accessToken: 'c'}),
+    ])
+      dispatch(message as never);
+    expect(heard).toEqual([
+      ['changed', true, 'a'],
+      ['changed', true, 'b'],
+      ['changed', false, undefined],
+    ]);
+  });
+
+  it.each([
+    [{IS_AUTOTEST: true, IS_DEV_ENV: false}, {[KEY]: '{"accessToken":"mock"}'}],
+    [{IS_AUTOTEST: false, IS_DEV_ENV: false}, {}],
+  ])('can be given by the launch in %j only', async (config, expected) => {
+    const {settle, stored} = makeKeychain();
+    regEnvFields({config: config as Env['config']});
+    regNativePackages({
+      launchArguments: {version: '1', module: {value: () => ({inner: {useMockIsAuth: 'mock'}})}},
+    });
+    const resolve = vi.fn();
+    makeSetupAuthPreconditions().run(resolve);
+    await settle();
+    expect(resolve).toHaveBeenCalled();
+    expect(stored).toEqual(expected);
+  });
+});
+
+describe('the user id', () => {
+  const signIn = (accessToken: string) =>
+    supervisor.dispatch(instanceModuleId, makeSetSession({accessToken}));
+  const setUserId = (userId: string) =>
+    supervisor.dispatch(userIdInstanceModuleId, publicUserIdApi.setUserId(userId).data.msg as never);
+  const shown = () => provideEnv('x', undefined).state.get(userIdInstanceModuleId);
+
+  it('lasts as long as the session', () => {
+    makeKeychain();
+    spawnModule();
+    signIn('a');
+    const {state} = spawnOrGetUserIdStore();
+    expect([getUserId(state.get()), shown()]).toEqual([null, {currentUserId: null}]);
+    setUserId('7');
+    // The phone was confirmed: it is the same session.
+    signIn('a');
+    expect(shown()).toEqual({currentUserId: '7'});
+    expect(JSON.stringify({...localStorage})).toContain('"7"');
+
+    signIn('b');
+    expect(shown()).toEqual({currentUserId: null});
+    setUserId('8');
+    supervisor.dispatch(instanceModuleId, makeLogoutMsg());
+    expect(shown()).toEqual({currentUserId: null});
+    expect(localStorage).toHaveLength(0);
+  });
+
+  it.each([
+    ['a', '7'],
+    [undefined, null],
+  ])('is restored for the session %s as %s', (accessToken, expected) => {
+    localStorage.setItem('@lumeco/userId', '7');
+    makeKeychain();
+    spawnModule();
+    if (accessToken) signIn(accessToken);
+    const {state} = spawnOrGetUserIdStore();
+    expect(getUserId(state.get())).toBe(expected);
+  });
+});

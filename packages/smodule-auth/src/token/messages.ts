@@ -1,0 +1,33 @@
+import type {AnswerType, MessageOf} from '@lmco/core-runtime';
+import {e, m} from '@lmco/core-runtime';
+import type {Subscriber} from './state';
+
+/** What a sign-in gives; the service says more of a session than the app needs. */
+export type Session = {readonly accessToken: string};
+
+export const msgs = m.messages(
+  {
+    tokenRead: m.payload<string | null>(),
+    setSession: m.payload<{readonly session: Session; readonly extra?: unknown}>(),
+    logout: m.payload('void'),
+    addSubscriber: m.payload<Subscriber>(),
+    removeSubscriber: m.payload<{readonly moduleId: string}>(),
+  },
+  '@shared-auth-token',
+);
+export type Msg = MessageOf<typeof msgs>;
+
+export const makeSetSession = (session: Session, extra?: unknown) => msgs.setSession({session, extra});
+export const makeLogoutMsg = () => msgs.logout();
+export const makeAddSubscriberMsg = (moduleId: string, resultMsg: AnswerType<boolean>) =>
+  msgs.addSubscriber({moduleId, resultMsg});
+export const makeRemoveSubscriberMsg = (moduleId: string) => msgs.removeSubscriber({moduleId});
+
+export const effects = e.effects(
+  {
+    readToken: e.payload<{readonly resultMsg: AnswerType<string | null>}>(),
+    /** Nothing removes the stored token. */
+    storeToken: e.payload<{readonly accessToken: string | null}>(),
+  },
+  '@shared-auth-token',
+);

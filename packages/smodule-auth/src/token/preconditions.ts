@@ -1,0 +1,24 @@
+import {NativePackagesPlatform} from '@lmco/core-device';
+import {provideEnv} from '@lmco/core-runtime';
+import {createKey} from '@lmco/core-storage';
+
+/** Under which the keychain has the token. */
+export const AUTH_STORE = 'AuthStore';
+
+const plantToken = async (): Promise<void> => {
+  const {IS_AUTOTEST, IS_DEV_ENV} = provideEnv('preconditions', undefined).config;
+  // In a customer's app nobody signs in by the way it is launched.
+  if (!IS_AUTOTEST && !IS_DEV_ENV) return;
+  const {launchArguments, keychain} = NativePackagesPlatform;
+  const accessToken = launchArguments?.module.value()?.inner?.useMockIsAuth;
+  if (accessToken)
+    await keychain?.module.setCredentials(createKey(AUTH_STORE), '-', JSON.stringify({accessToken}));
+};
+
+/** Automated runs of the app can begin signed in. */
+export const makeSetupAuthPreconditions = () => ({
+  id: 'preconditions',
+  run: (resolve: () => void): void => {
+    plantToken().then(resolve, resolve);
+  },
+});

@@ -1,0 +1,56 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeInvokerMsg, makeUpdate, next, pair} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import {effects, msgs} from './messages';
+import type {State, Subscribers} from './state';
+import {EStateType, isAuthorized, makeInitializationState, makeReadyState, selectAccessToken} from './state';
+
+const notify = (state: State): Effects =>
+  state.data.subscribers.map(subscriber =>
+    makeDispatchEffect(makeInvokerMsg(isAuthorized(state), subscriber), subscriber.moduleId),
+  );
+
+const withSubscribers = (state: State, subscribers: Subscribers): State =>
+  ({...state, data: {...state.data, subscribers}}) as State;
+
+export const init = (): Update<State> =>
+  pair(makeInitializationState(), effects.readToken({resultMsg: msgs.tokenRead.type}));
+
+export const update = makeUpdate<State, Msg, Env>({
+  '@shared-auth-token/tokenRead': (state, accessToken) => {
+    // Whoever signed in or out meanwhile knows better than the store.
+    if (state.type !== EStateType.INITIALIZATION) return next(state);
+    const ready = makeReadyState(accessToken, state.data.subscribers);
+    return isAuthorized(ready) ? pair(ready, notify(ready)) : next(ready);
+  },
+
+  '@shared-auth-token/setSession': (state, {session}) => {
+    const accessToken = session.accessToken || null;
+    const ready = makeReadyState(accessToken, state.data.subscribers);
+    return pair(ready, [effects.storeToken({accessToken}), notify(ready)]);
+  },
+
+  '@shared-auth-token/logout': state => {
+    // Nobody is told when nothing has changed: a subscriber that asks the service again would be refused again, and
+    // that logs out once more.
+    if (state.type === EStateType.READY && !selectAccessToken(state)) return next(state);
+    const ready = makeReadyState(null, state.data.subscribers);
+    return pair(ready, [effects.storeToken({accessToken: null}), isAuthorized(state) ? notify(ready) : []]);
+  },
+
+  '@shared-auth-token/addSubscriber': (state, subscriber) => {
+    const {subscribers} = state.data;
+    const isKnown = subscribers.some(
+      ({moduleId, resultMsg}) => moduleId === subscriber.moduleId && resultMsg === subscriber.resultMsg,
+    );
+    return next(isKnown ? state : withSubscribers(state, [...subscribers, subscriber]));
+  },
+
+  '@shared-auth-token/removeSubscriber': (state, {moduleId}) =>
+    next(
+      withSubscribers(
+        state,
+        state.data.subscribers.filter(subscriber => subscriber.moduleId !== moduleId),
+      ),
+    ),
+});

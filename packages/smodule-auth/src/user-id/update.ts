@@ -1,0 +1,41 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {createKey, makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {publicAuthApi} from '../token/api';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {EState, getUserId, makeNotReadyState, makeReadyState} from './state';
+
+const key = createKey('userId');
+
+const change = (userId: string | null, env: Env): Update<State> =>
+  pair(
+    makeReadyState(userId, env.accessToken),
+    userId ? makeSetItemEffect({key, item: userId}) : makeDeleteItemEffect({key}),
+  );
+
+export const init = (env: Env): Update<State> =>
+  pair(makeNotReadyState(), [
+    publicAuthApi.subscribe(env.id, msgs.AuthStateUpdated.type),
+    makeGetItemEffect({key, resultMsgType: msgs.SaveUserIdFromStorage.type}),
+  ]);
+
+export const update = makeUpdate<State, Msg, Env>({
+  SaveUserIdFromStorage: (state, {item}, env) => {
+    if (state.type === EState.Ready) return next(state);
+    // The session may be gone although nobody signed out, and the id must not outlive it.
+    if (item && !env.isAuthorized) return change(null, env);
+    return next(makeReadyState(item, env.accessToken));
+  },
+
+  SetUserId: (state, userId, env) =>
+    userId === getUserId(state) && state.type === EState.Ready && state.data.accessToken === env.accessToken
+      ? next(state)
+      : change(userId, env),
+
+  AuthStateUpdated: (state, _, env) =>
+    state.type === EState.Ready && state.data.accessToken !== env.accessToken
+      ? change(null, env)
+      : next(state),
+});

@@ -1,0 +1,1 @@
+export {useIsAuthorized} from './src/views/use-is-authorized';

@@ -1,0 +1,9 @@
+export {
+  cachePreloaderPublicApi,
+  instanceModuleId,
+  makeSpawnCachePreloader,
+  moduleId,
+  spawnCachePreloader,
+} from './src/api';
+export {makeLoadShelves} from './src/load-shelves';
+export type {PageRequestParams, ShelvesParams} from './src/messages';

@@ -1,0 +1,56 @@
+import type {Env} from '@lmco/core-runtime';
+import {pair, stringifyJSON} from '@lmco/core-runtime';
+import {makeSetItemEffect} from '@lmco/core-storage';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {describe, expect, it} from 'vitest';
+import {cachePreloaderPublicApi, makeLoadShelves} from '../index';
+import {msgs} from './messages';
+import type {State} from './state';
+import {itemKey, ttl} from './state';
+import {update} from './update';
+
+const env = {id: 'shelves'} as Env;
+const shelves = {lat: 55.75, lon: 37.62};
+const heroBanner = {path: {path: 'banners?place=main', template: 'banners'}};
+
+describe('the preloader', () => {
+  it('keeps what the main page asked for last, and writes only changes', () => {
+    const [first, saved] = update(msgs.updateShelvesRequestParams(shelves), {}, env);
+    expect(saved).toEqual(makeSetItemEffect({key: itemKey, item: stringifyJSON({shelves})}));
+    const [second, effects] = update(msgs.updateShelvesRequestParams({...shelves}), first, env);
+    expect([second, effects]).toEqual([first, []]);
+  });
+
+  it('asks for the same at the next start, and lets the page’s newer wishes stand', () => {
+    const item = stringifyJSON({shelves, heroBanner} satisfies State);
+    const newer = {shelves: {lat: 59.94, lon: 30.31}};
+    expect(update(msgs.storageResult({item, key: itemKey}), newer, env)).toEqual(
+      pair({...newer, heroBanner}, [
+        publicHttpApi.get({path: Paths.shelves(shelves), queryOptions: {ttl}}),
+        publicHttpApi.get({...heroBanner, queryOptions: {ttl}}),
+      ]),
+    );
+  });
+
+  it.each([null, '{broken', '{"shelves":{"lat":"x"}}'])('asks for nothing after %j', item => {
+    expect(update(msgs.storageResult({item, key: itemKey}), {}, env)).toEqual(pair({}, []));
+  });
+});
+
+it('loads the shelves, in place of a load that is under way', () => {
+  const load = {env, requestId: 'new', shippingAddress: {...shelves, city: 'Москва'}};
+  const effects = makeLoadShelves(load);
+  expect(effects).toHaveLength(2);
+  expect(effects[0]).toEqual(cachePreloaderPublicApi.updateShelvesRequestParams(shelves));
+  expect(effects[1]).toMatchObject({
+    data: {
+      msg: {
+        data: {headers: {screenName: 'navigation has not initialed yet'}, queryOptions: {useCache: true}},
+      },
+    },
+  });
+  expect(makeLoadShelves({...load, previousRequestId: 'old'})).toEqual([
+    publicHttpApi.abort('old'),
+    ...effects,
+  ]);
+});

@@ -1,0 +1,27 @@
+import {parseJSON, unwrapResult} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {createKey} from '@lmco/core-storage';
+
+export const itemKey = createKey('smodule-cache-preloader-value');
+
+/** How long an answer that was loaded ahead waits for the main page, in milliseconds. */
+export const ttl = 10_000;
+
+const Request = z.object({
+  path: z.object({path: z.string(), template: z.string()}),
+  host: z.optional(z.string()),
+});
+
+/** What the main page asked for last. */
+const State = z.object({
+  shelves: z.optional(z.object({lat: z.number(), lon: z.number()})),
+  restaurants: z.optional(Request),
+  stores: z.optional(Request),
+  heroBanner: z.optional(Request),
+});
+export type State = z.infer<typeof State>;
+
+export const readStored = (item: string | null): State => {
+  const json = unwrapResult(parseJSON(item ?? ''), {ok: value => value, err: () => undefined});
+  return z.safeParse(State, json).data ?? {};
+};

@@ -1,0 +1,42 @@
+import {type Env, makeErrRes, makeSucRes, pair} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {INIT_STATUS} from '../index';
+import {effects} from './effects';
+import {type Msg, msgs} from './messages';
+import type {CodePushFlag} from './server';
+import {type State, update} from './update';
+
+const env = {} as Env;
+const after = (...messages: readonly Msg[]) =>
+  messages.reduce(
+    (result, msg) => update(msg, result.first, env),
+    pair<State, unknown>({shown: 'nothing'}, []),
+  );
+
+const flag = (feature_state: string) => {
+  const body = JSON.stringify({data: {groups: {platform: {is_codepush_enabled: {params: {feature_state}}}}}});
+  return msgs.FLAG_RECEIVED(makeSucRes({body}) as HttpAnswer<CodePushFlag>);
+};
+const available = msgs.INIT_STATUS_RECEIVED(INIT_STATUS.UPDATE_AVAILABLE);
+const downloaded = msgs.DOWNLOAD_COMPLETED(makeSucRes(undefined));
+
+it('looks for an update only where this version may take one', () => {
+  expect(after(flag('0')).second).toEqual([]);
+  expect(after(flag('1')).second).toEqual(effects.init({resultMsg: msgs.INIT_STATUS_RECEIVED.type}));
+});
+
+it.each<[string, readonly Msg[], State['shown']]>([
+  ['nothing new', [msgs.INIT_STATUS_RECEIVED(INIT_STATUS.UP_TO_DATE)], 'nothing'],
+  ['an update on its way', [available], 'downloading'],
+  ['an update that is here', [available, downloaded], 'ready'],
+  ['a download that broke off', [available, msgs.DOWNLOAD_COMPLETED(makeErrRes('lost'))], 'nothing'],
+  ['a message that was put away', [available, msgs.STOP_PRESENTATION(), downloaded], 'nothing'],
+])('shows %s', (_, messages, shown) => {
+  expect(after(...messages).first.shown).toBe(shown);
+});
+
+it('starts the app anew only with an update that is here', () => {
+  expect(after(available, msgs.RESTART()).second).toEqual([]);
+  expect(after(available, downloaded, msgs.RESTART()).second).toEqual(effects.restart());
+});

@@ -1,0 +1,49 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {CodePushModule} from './code-push-module';
+import {INIT_STATUS} from './code-push-module.types';
+import {effects} from './effects';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {CodePushFlagHttpSchema, isEnabled} from './server';
+
+/** What the customer sees of an update. */
+export type State = {readonly shown: 'nothing' | 'downloading' | 'ready'};
+
+const NOTHING: State = {shown: 'nothing'};
+
+/** Whether this version takes new code at all is for the flags host to say. */
+const askFlag = ({id, config, numericVersion, platform}: Env) =>
+  publicHttpApi.get({
+    host: config.AB_TEST_API,
+    path: Paths.isCodePushEnabledFlag({version: numericVersion, matchPlatform: platform}),
+    schema: CodePushFlagHttpSchema,
+    ignoreAuth: true,
+    invoker: {moduleId: id, resultMsg: msgs.FLAG_RECEIVED.type},
+  });
+
+export const init = (env: Env): Update<State> =>
+  CodePushModule ? pair(NOTHING, askFlag(env)) : next(NOTHING);
+
+export const update = makeUpdate<State, Msg, Env>({
+  FLAG_RECEIVED: (state, answer) => {
+    const flag = readAnswer(answer);
+    return flag.ok && isEnabled(flag.success)
+      ? pair(state, effects.init({resultMsg: msgs.INIT_STATUS_RECEIVED.type}))
+      : next(state);
+  },
+
+  INIT_STATUS_RECEIVED: (state, status) =>
+    status === INIT_STATUS.UPDATE_AVAILABLE
+      ? pair({shown: 'downloading'}, effects.download({resultMsg: msgs.DOWNLOAD_COMPLETED.type}))
+      : next(state),
+
+  // Whoever has put the message away isn't shown it again: the new code comes with the next start.
+  DOWNLOAD_COMPLETED: (state, {ok}) =>
+    next(state.shown === 'nothing' ? state : {shown: ok ? 'ready' : 'nothing'}),
+
+  STOP_PRESENTATION: () => next(NOTHING),
+
+  RESTART: state => (state.shown === 'ready' ? pair(state, effects.restart()) : next(state)),
+});

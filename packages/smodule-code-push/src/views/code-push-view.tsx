@@ -1,0 +1,68 @@
+import {createMemo, getSupervisor, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {ButtonDefault, ButtonRound, Loader, Typography} from '@lmco/dsgn-sstm/views';
+import {useEffect} from 'react';
+import {View} from 'react-native';
+import {instanceModuleId, spawnCodePushModule} from '../api';
+import {msgs} from '../messages';
+import {t} from '../texts';
+
+const shown = createMemo(() => stateProvider.getStateForId(instanceModuleId)?.get()?.shown ?? 'nothing');
+
+const restart = () => getSupervisor().dispatch(instanceModuleId, msgs.RESTART());
+const stop = () => getSupervisor().dispatch(instanceModuleId, msgs.STOP_PRESENTATION());
+
+/** Tells of new code that is on its way, and lets the customer start the app anew with it. */
+export const CodePushView = () => {
+  const {styles} = useStyles(stylesheet);
+  const {state} = useSignal(shown);
+  useEffect(() => {
+    spawnCodePushModule();
+  }, []);
+  if (state === 'nothing') return null;
+  return (
+    <View aria-live="polite" style={styles.plate} testID="CodePushView">
+      {state === 'ready' ? (
+        <ButtonDefault
+          buttonStyle="primary"
+          onPress={restart}
+          prefixTestID="CodePushView"
+          size="m"
+          title={{text: t('ready'), style: 'semibold'}}
+        />
+      ) : (
+        <View style={styles.downloading}>
+          <Loader size="xs" />
+          <Typography.BodyM>{t('downloading')}</Typography.BodyM>
+        </View>
+      )}
+      <ButtonRound
+        accessibilityLabel={t('close')}
+        icon="lineCross16"
+        onPress={stop}
+        prefixTestID="CodePushView"
+        size="s"
+        style="secondary"
+      />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, constants, paddings, roundings}, {insets}) => ({
+  plate: {
+    position: 'absolute',
+    bottom: insets.bottom + constants.tabbarHeight + paddings.x6,
+    left: paddings.x8,
+    right: paddings.x8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: paddings.x6,
+    padding: paddings.x6,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfacePrimary,
+    boxShadow: '0 4px 16px rgba(36, 40, 43, 0.16)',
+  },
+  downloading: {flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: paddings.x4},
+}));

@@ -1,0 +1,1 @@
+export {CodePushView} from './src/views/code-push-view';

@@ -1,0 +1,44 @@
+type Positioned = {getBoundingClientRect?: () => {readonly top: number; readonly left: number}};
+
+export type HeldField = {
+  readonly fieldKey: string;
+  readonly performFocus: () => void;
+  /** The field's place on the screen; without it the order of registration counts. */
+  readonly getContainer?: () => Positioned | null;
+};
+
+export type FormHolder = {
+  /** Returns what takes the field off again. */
+  readonly register: (field: HeldField) => () => void;
+  readonly focusNext: (fieldKey: string) => void;
+  readonly clean: () => void;
+};
+
+export const makeFieldKey = (formId: string, fieldName: string): string => `${formId}/${fieldName}`;
+
+const formOf = (fieldKey: string): string => fieldKey.slice(0, fieldKey.indexOf('/'));
+
+/** Knows the fields on the screen, so that the keyboard's "next" leads through a form as the eye does. */
+export const makeFormHolder = (onEnd: () => void): FormHolder => {
+  const fields = new Map<string, HeldField>();
+  return {
+    register: field => {
+      fields.set(field.fieldKey, field);
+      return () => {
+        if (fields.get(field.fieldKey) === field) fields.delete(field.fieldKey);
+      };
+    },
+    focusNext: fieldKey => {
+      const form = formOf(fieldKey);
+      const ordered = [...fields.values()]
+        .filter(field => formOf(field.fieldKey) === form)
+        .map(field => ({field, place: field.getContainer?.()?.getBoundingClientRect?.()}))
+        .sort((a, b) => (a.place && b.place ? a.place.top - b.place.top || a.place.left - b.place.left : 0));
+      const index = ordered.findIndex(({field}) => field.fieldKey === fieldKey);
+      const following = index < 0 ? undefined : ordered[index + 1];
+      if (following) following.field.performFocus();
+      else onEnd();
+    },
+    clean: () => fields.clear(),
+  };
+};

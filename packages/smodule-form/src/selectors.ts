@@ -1,0 +1,67 @@
+import type {Env, StateProvider} from '@lmco/core-runtime';
+import {createMemo} from '@lmco/core-runtime';
+import type {FieldRecord, FormFields, FormState, FormValues} from './state';
+import {readErrors, readValues} from './update';
+
+type FormId = string | null | undefined;
+
+const fieldsFromEnv = (env: Pick<Env, 'state'>, formId: FormId): FormFields | undefined =>
+  formId ? (env.state.get(formId) as FormState | undefined)?.data.fields : undefined;
+
+export const getFormFieldFromEnv = <Value = unknown>(
+  env: Pick<Env, 'state'>,
+  formId: FormId,
+  fieldName: string,
+): FieldRecord<Value> | undefined =>
+  fieldsFromEnv(env, formId)?.[fieldName] as FieldRecord<Value> | undefined;
+
+/** The value of every field by its name. */
+export const getFormFieldsFromEnv = <Values extends FormValues = FormValues>(
+  env: Pick<Env, 'state'>,
+  formId: FormId,
+): {readonly [Name in keyof Values]: Values[Name] | null} | undefined => {
+  const fields = fieldsFromEnv(env, formId);
+  return fields && (readValues(fields) as Values);
+};
+
+/** The messages of the fields that have one. */
+export const getFormErrorsFromEnv = (
+  env: Pick<Env, 'state'>,
+  formId: FormId,
+): Readonly<Record<string, string>> | undefined => {
+  const fields = fieldsFromEnv(env, formId);
+  return fields && readErrors(fields);
+};
+
+export const getFormFieldFromStateProvider = <Value = unknown>(
+  formId: FormId,
+  provider: StateProvider,
+  fieldName: string,
+): FieldRecord<Value> | null | undefined => {
+  if (!formId) return null;
+  const form = provider.getStateForId(formId)?.get() as FormState | undefined;
+  return form?.data.fields[fieldName] as FieldRecord<Value> | undefined;
+};
+
+export const getFormFieldValueFromStateProvider = <Value = unknown>(
+  formId: FormId,
+  provider: StateProvider,
+  fieldName: string,
+): Value | null | undefined => getFormFieldFromStateProvider<Value>(formId, provider, fieldName)?.value;
+
+/** Whoever reads the field this way, in a selector or a reaction, runs again only when this very field changes. */
+export const getMemoizedFormField = <Value = unknown>(
+  formId: FormId,
+  provider: StateProvider,
+  fieldName: string,
+): FieldRecord<Value> | null | undefined =>
+  formId ? createMemo(() => getFormFieldFromStateProvider<Value>(formId, provider, fieldName)).get() : null;
+
+export const getMemoizedFormFieldValue = <Value = unknown>(
+  formId: FormId,
+  provider: StateProvider,
+  fieldName: string,
+): Value | null | undefined =>
+  formId
+    ? createMemo(() => getFormFieldValueFromStateProvider<Value>(formId, provider, fieldName)).get()
+    : null;

@@ -1,0 +1,160 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeDispatchEffect,
+  makeErrRes,
+  makeInvokerMsg,
+  makeSucRes,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import type {FormInvoker, FormMsg, FormResult} from './messages';
+import {msgs} from './messages';
+import type {FieldRecord, FormFields, FormFlags, FormState, FormValues} from './state';
+import {makeField, UNKNOWN_FIELD} from './state';
+import type {FormSchema} from './validation';
+import {validateField} from './validation';
+
+type FormEnv = Env<FormFlags>;
+
+const mapFields = (
+  fields: FormFields,
+  change: (field: FieldRecord, name: string) => FieldRecord,
+): FormFields =>
+  Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, change(field, name)]));
+
+const withFields = (state: FormState, fields: FormFields): FormState => ({...state, data: {fields}});
+
+const validated = (schema: FormSchema, name: string, field: FieldRecord): FieldRecord => {
+  const errorMsg = validateField(schema, name, field.value);
+  return {...field, errorMsg, isValid: errorMsg === null};
+};
+
+const withValue = (field: FieldRecord, value: unknown): FieldRecord => ({
+  ...field,
+  value,
+  previousValue: field.value,
+  isDirty: !Object.is(value, field.initialValue),
+  // Whoever corrects a mistake isn't told of it at every key.
+  isValid: true,
+  errorMsg: null,
+});
+
+const setValues = (state: FormState, values: FormValues, shouldValidate: boolean): FormState => {
+  const fields: Record<string, FieldRecord> = {...state.data.fields};
+  for (const [name, value] of Object.entries(values)) {
+    const field = withValue(fields[name] ?? UNKNOWN_FIELD, value ?? null);
+    fields[name] = shouldValidate ? validated(state.schema, name, field) : field;
+  }
+  return withFields(state, fields);
+};
+
+/** Tells the subscribers of every field whose value is another now. */
+const tellSubscribers = (before: FormState, after: FormState): readonly Effects[] =>
+  after.subscribers
+    .filter(
+      ({fieldName}) => !Object.is(before.data.fields[fieldName]?.value, after.data.fields[fieldName]?.value),
+    )
+    .map(({moduleId, resultMsg, fieldName}) =>
+      makeDispatchEffect(
+        {type: resultMsg, data: {fieldName, value: after.data.fields[fieldName]?.value ?? null}},
+        moduleId,
+      ),
+    );
+
+export const readValues = (fields: FormFields): FormValues =>
+  Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, field.value ?? null]));
+
+export const readErrors = (fields: FormFields): Readonly<Record<string, string>> =>
+  Object.fromEntries(
+    Object.entries(fields).flatMap(([name, {errorMsg}]) => (errorMsg ? [[name, errorMsg]] : [])),
+  );
+
+const makeResult = ({data: {fields}}: FormState): FormResult =>
+  Object.values(fields).every(field => field.isValid)
+    ? makeSucRes(readValues(fields))
+    : makeErrRes(readErrors(fields));
+
+const answer = (state: FormState, invoker: FormInvoker | undefined): Effects =>
+  invoker === undefined
+    ? none()
+    : makeDispatchEffect(makeInvokerMsg(makeResult(state), invoker), invoker.moduleId);
+
+export const init = (env: FormEnv): Update<FormState> => {
+  const {formSchema, initialValues} = env.flags;
+  const fields = Object.fromEntries(
+    Object.entries(initialValues).map(([name, value]) => [name, makeField(value)]),
+  );
+  return pair(
+    {data: {fields}, schema: formSchema, subscribers: []},
+    publicAuthApi.subscribe(env.id, msgs.AUTH_STATE_CHANGED.type),
+  );
+};
+
+export const update = makeUpdate<FormState, FormMsg, FormEnv>({
+  UPDATE_VALUE: (state, {fieldName, value, shouldValidate}) => {
+    const after = setValues(state, {[fieldName]: value}, shouldValidate);
+    return pair(after, tellSubscribers(state, after));
+  },
+
+  UPDATE_VALUES: (state, {fields, invoker}) => {
+    const after = setValues(state, fields, true);
+    return pair(after, [...tellSubscribers(state, after), answer(after, invoker)]);
+  },
+
+  FIELD_BLUR: (state, {fieldName}) => {
+    const field = state.data.fields[fieldName] ?? UNKNOWN_FIELD;
+    return next(
+      withFields(state, {
+        ...state.data.fields,
+        [fieldName]: {...validated(state.schema, fieldName, field), isTouched: true},
+      }),
+    );
+  },
+
+  VALIDATE_FORM: (state, {invoker}) => {
+    const missing = Object.keys(state.schema.shape).filter(name => state.data.fields[name] === undefined);
+    const fields = {...state.data.fields, ...Object.fromEntries(missing.map(name => [name, UNKNOWN_FIELD]))};
+    const after = withFields(
+      state,
+      mapFields(fields, (field, name) => validated(state.schema, name, field)),
+    );
+    return pair(after, answer(after, invoker));
+  },
+
+  UPDATE_SCHEMA: (state, {schema, invoker}) => {
+    // Marks made by the old rules are judged anew; a field that nobody was told about stays unmarked.
+    const fields = mapFields(state.data.fields, (field, name) =>
+      field.isValid ? field : validated(schema, name, field),
+    );
+    const after = {...withFields(state, fields), schema};
+    return pair(after, answer(after, invoker));
+  },
+
+  SUBSCRIBE_TO_FIELD: (state, subscriber) => {
+    const isKnown = state.subscribers.some(
+      known =>
+        known.moduleId === subscriber.moduleId &&
+        known.fieldName === subscriber.fieldName &&
+        known.resultMsg === subscriber.resultMsg,
+    );
+    return next(isKnown ? state : {...state, subscribers: [...state.subscribers, subscriber]});
+  },
+
+  AUTH_STATE_CHANGED: (state, isAuthorized, env) => {
+    if (isAuthorized || env.flags.availableForUnauthorized) return next(state);
+    // The first values too can be the phone or the address of the person who left. The fields stay: their inputs
+    // may still be on the screen.
+    const after = withFields(
+      state,
+      mapFields(state.data.fields, ({initialValue}) =>
+        makeField(typeof initialValue === 'string' ? '' : null),
+      ),
+    );
+    return pair(after, tellSubscribers(state, after));
+  },
+});
+
+export const onDispose = (_state: FormState, env: FormEnv): Effects => publicAuthApi.unsubscribe(env.id);

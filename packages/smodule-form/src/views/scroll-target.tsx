@@ -1,0 +1,59 @@
+import type {ReactNode, RefObject} from 'react';
+import {createContext, useContext, useState} from 'react';
+import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, View} from 'react-native';
+
+/** Space left above a field that was scrolled to. */
+const TOP_MARGIN = 16;
+
+type ScrollHandler = (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+type Scrollable = ScrollView & {readonly getInnerViewRef?: () => View | null};
+
+export type ScrollTarget = {
+  readonly scrollRef: RefObject<ScrollView | null>;
+  readonly onScroll: ScrollHandler;
+  /** Scrolls until the view shows. What shows already stays where it is. */
+  readonly reveal: (view: View | null) => void;
+};
+
+const makeScrollTarget = (): ScrollTarget => {
+  const scrollRef: RefObject<ScrollView | null> = {current: null};
+  let visible: {readonly top: number; readonly bottom: number} | undefined;
+  return {
+    scrollRef,
+    onScroll: ({nativeEvent: {contentOffset, layoutMeasurement}}) => {
+      visible = {top: contentOffset.y, bottom: contentOffset.y + layoutMeasurement.height};
+    },
+    reveal: view => {
+      const content = (scrollRef.current as Scrollable | null)?.getInnerViewRef?.();
+      if (!view || !content) return;
+      view.measureLayout(content, (_left, top, _width, height) => {
+        if (visible && top >= visible.top && top + height <= visible.bottom) return;
+        scrollRef.current?.scrollTo({y: Math.max(0, top - TOP_MARGIN), animated: true});
+      });
+    },
+  };
+};
+
+const ScrollTargetContext = createContext<ScrollTarget | undefined>(undefined);
+
+/** The scroll view that the nearest provider stands around. */
+export const useScrollTarget = (): ScrollTarget | undefined => useContext(ScrollTargetContext);
+
+/** Providers around the same scroll view share it. */
+export const ScrollTargetProvider = ({
+  children,
+}: {
+  readonly children: (target: ScrollTarget) => ReactNode;
+}) => {
+  const outer = useScrollTarget();
+  const [own] = useState(makeScrollTarget);
+  const target = outer ?? own;
+  return <ScrollTargetContext value={target}>{children(target)}</ScrollTargetContext>;
+};
+
+/** To attach to the scroll view inside a provider; nothing outside one. */
+export const useScrollProviderRef = (): RefObject<ScrollView | null> | undefined =>
+  useScrollTarget()?.scrollRef;
+
+/** The scroll view's `onScroll`: by it the provider knows which fields show already. */
+export const useScrollHandler = (): ScrollHandler | undefined => useScrollTarget()?.onScroll;

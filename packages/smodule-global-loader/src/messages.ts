@@ -1,0 +1,26 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+
+/** Each names the one who holds the loader. */
+type Requester = {readonly instanceModuleId: string};
+
+export const msgs = m.messages({
+  show: m.payload<Requester>(),
+  showSingle: m.payload<Requester>(),
+  hide: m.payload<Requester>(),
+  hideAll: m.payload<Requester>(),
+});
+
+export type LoaderMsg = MessageOf<typeof msgs>;
+
+export const EMsg = {
+  Show: msgs.show.type,
+  ShowSingle: msgs.showSingle.type,
+  Hide: msgs.hide.type,
+  HideAll: msgs.hideAll.type,
+} as const;
+
+export const makeShowMsg = (instanceModuleId: string) => msgs.show({instanceModuleId});
+export const makeShowSingleMsg = (instanceModuleId: string) => msgs.showSingle({instanceModuleId});
+export const makeHideMsg = (instanceModuleId: string) => msgs.hide({instanceModuleId});
+export const makeHideAllMsg = (instanceModuleId: string) => msgs.hideAll({instanceModuleId});

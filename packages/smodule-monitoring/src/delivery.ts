@@ -1,0 +1,69 @@
+import {Config} from '@lmco/core-config';
+import {Outbox, postJson} from '@lmco/core-outbox';
+import {provideEnv} from '@lmco/core-runtime';
+import {getUserIdFromEnv} from '@lmco/smodule-auth';
+import type {MonitorEvent} from './error-monitor';
+import {setEventSender} from './error-monitor';
+import type {Transaction} from './performance';
+import {setTransactionSender} from './performance';
+
+/** Where and for whom it happened. */
+type Circumstances = {
+  readonly environment: string;
+  readonly release: string;
+  readonly build: string;
+  readonly platform: string;
+  readonly userId: string | null;
+  readonly screen?: string;
+};
+
+export type Report = (
+  | ({readonly kind: 'event'} & MonitorEvent)
+  | ({readonly kind: 'transaction'} & Transaction)
+) &
+  Circumstances;
+
+/** Durations of some of the customers tell as much as those of all. */
+const MEASURED_SHARE = 0.1;
+
+const describeCircumstances = (): Circumstances => {
+  const env = provideEnv('error-monitor', undefined);
+  const {appVersion, buildNumber} = env.appSystemInfo;
+  return {
+    environment: Config.ENV_NAME,
+    release: appVersion,
+    build: buildNumber,
+    platform: env.platform,
+    userId: getUserIdFromEnv(env),
+    screen: env.currentRoute?.name,
+  };
+};
+
+const outbox = new Outbox<Report>({storeAs: 'errorReports', maxParcels: 5});
+
+/** Resolves once no end of the app can lose what was reported. */
+export const whenReportsStored = (): Promise<void> => outbox.whenStored();
+
+const print = ({exception, message, tags}: MonitorEvent): void => {
+  const [error] = exception?.values ?? [];
+  const log = tags?.during === undefined ? console.warn : console.error;
+  log(error ? `${error.type}: ${error.value}` : message, error?.stack ?? '', tags?.during ?? '');
+};
+
+const {ERROR_MONITOR_URL, IS_DEV_ENV} = Config;
+/** The app's start has the network and the device's store to itself. */
+const OPEN_AFTER_MS = 5000;
+
+export const startDelivery = (): void => {
+  setEventSender(event => {
+    // A fault of the app itself is worth a line on the device too.
+    if (IS_DEV_ENV || !ERROR_MONITOR_URL || event.tags?.during !== undefined) print(event);
+    if (ERROR_MONITOR_URL) outbox.add({kind: 'event', ...event, ...describeCircumstances()});
+  });
+  if (!ERROR_MONITOR_URL) return;
+  if (IS_DEV_ENV || Math.random() < MEASURED_SHARE)
+    setTransactionSender(transaction =>
+      outbox.add({kind: 'transaction', ...transaction, ...describeCircumstances()}),
+    );
+  setTimeout(() => void outbox.open(reports => postJson(ERROR_MONITOR_URL, {reports})), OPEN_AFTER_MS);
+};

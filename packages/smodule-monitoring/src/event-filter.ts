@@ -1,0 +1,21 @@
+import {
+  getException,
+  isCommonException,
+  isFeatureToggleNotFoundException,
+  isNetworkFailedException,
+  isNotFoundException,
+} from '@lmco/smodule-http';
+import type {EventFilter} from './error-monitor';
+
+/**
+ * Nobody can mend a customer's connection, nor a flag that the service has taken away. What the service refuses with
+ * a reason is told, but wakes nobody up.
+ */
+export const filterEvent: EventFilter = event => {
+  const exception = getException(event);
+  if (!exception) return event;
+  if (isNetworkFailedException(exception) || isFeatureToggleNotFoundException(exception)) return null;
+  return isNotFoundException(exception) || isCommonException(exception)
+    ? {...event, level: 'warning'}
+    : event;
+};

@@ -1,0 +1,88 @@
+import {randomUuid} from '@lmco/core-runtime';
+
+type Span = {readonly name: string; readonly startMs: number; readonly durationMs: number};
+
+/** How long something took, with its steps; times count from its start. */
+export type Transaction = {
+  readonly id: string;
+  readonly name: string;
+  readonly time: number;
+  readonly durationMs: number;
+  readonly spans: readonly Span[];
+};
+
+type Running = {readonly time: number; readonly startedAt: number; readonly spans: Span[]};
+
+const MAX_SPANS = 100;
+
+const running = new Map<string, Running>();
+/** These have a beginning of their own, so a step that comes late doesn't open them again. */
+const begunByCall = new Set<string>();
+
+let send: (transaction: Transaction) => void = () => {};
+export const setTransactionSender = (sender: typeof send): void => {
+  send = sender;
+};
+
+const makeRunning = (): Running => ({time: Date.now(), startedAt: performance.now(), spans: []});
+
+const begin = (name: string): Running => {
+  const begun = makeRunning();
+  running.set(name, begun);
+  return begun;
+};
+
+const tell = (name: string, {time, startedAt, spans}: Running): void =>
+  send({id: randomUuid(), name, time, durationMs: performance.now() - startedAt, spans});
+
+export const PerformanceMonitor = {
+  startCustomTransaction: ({name}: {readonly name: string}): void => {
+    begunByCall.add(name);
+    begin(name);
+  },
+  /** Does nothing when the transaction isn't open. */
+  finishCustomTransaction: ({transactionName: name}: {readonly transactionName: string}): void => {
+    const finished = running.get(name);
+    if (!finished) return;
+    running.delete(name);
+    tell(name, finished);
+  },
+};
+
+/** Measures until the function that it gives is called for the first time. */
+export const measure = (name: string): (() => void) => {
+  let begun: Running | undefined = makeRunning();
+  return () => {
+    if (begun) tell(name, begun);
+    begun = undefined;
+  };
+};
+
+const addSpan = (transactionName: string, name: string, from: number, to: number): void => {
+  const transaction =
+    running.get(transactionName) ?? (begunByCall.has(transactionName) ? undefined : begin(transactionName));
+  if (!transaction || transaction.spans.length === MAX_SPANS) return;
+  // The step that opened its transaction began a little earlier.
+  const startMs = Math.max(0, from - transaction.startedAt);
+  transaction.spans.push({name, startMs, durationMs: to - from});
+};
+
+/** The same function, whose runs count as steps of the transaction. */
+export const trackTraceTransactionSpanEvent =
+  <Args extends readonly unknown[], Result>({
+    transactionName,
+    spanName,
+    fn,
+  }: {
+    readonly transactionName: string;
+    readonly spanName: string;
+    readonly fn: (...args: Args) => Result;
+  }) =>
+  (...args: Args): Result => {
+    const from = performance.now();
+    try {
+      return fn(...args);
+    } finally {
+      addSpan(transactionName, spanName, from, performance.now());
+    }
+  };

@@ -1,0 +1,47 @@
+const AUTHORIZATION = /(authorization["'\\]*\s*[=:]\s*["'\\]*)[^"'\\,}\r\n]+/gi;
+/** A short number under "code" is a status or a kind of error. */
+const NAMED_SECRET =
+  /((?:[\w-]{0,30}(?:token|key|password|secret|phone|otp)|(?<=^|[^\w-]|%[\da-f]{2})(?:sms_?)?code)["'\\]*\s*(?:[=:]|%3d)\s*["'\\]*)(?!\d{1,3}\b)[^"'\\&\s,}]+/gi;
+const SESSION_PATH = /(\bsessions\/)(?!current\b)[^/?#&"\s]+/g;
+const MOBILE_PHONE =
+  /(?:(?<![\w.])|(?<=%[\da-f]{2}))(?:\+?[78][\s(-]*)?\(?9\d{2}[\s)-]*\d{3}[\s-]*\d{2}[\s-]*\d{2}(?!\w)/gi;
+
+const MASK = '***';
+
+/** Leaves tokens, keys, codes and phone numbers out of a text: of addresses, of bodies, of whatever is told. */
+export const maskSecrets = (text: string): string =>
+  text
+    .replace(MOBILE_PHONE, MASK)
+    .replace(AUTHORIZATION, `$1${MASK}`)
+    .replace(NAMED_SECRET, `$1${MASK}`)
+    .replace(SESSION_PATH, `$1${MASK}`);
+
+const SECRET_FIELD =
+  /(?:token|password|secret|phone|otp)$|^authorization$|^(?:sms_?)?code$|(?:api|cipher|client)_?key/i;
+
+const isSecret = (name: string, value: unknown): boolean =>
+  ((typeof value === 'string' && value !== '') || (typeof value === 'number' && value > 999)) &&
+  SECRET_FIELD.test(name);
+
+const DEEPEST = 10;
+
+const redactAt = (value: unknown, depth: number): unknown => {
+  if (typeof value === 'string') return maskSecrets(value);
+  if (typeof value === 'function') return undefined;
+  if (typeof value !== 'object' || value === null || value instanceof Date) return value;
+  // Deeper than any report is a record that holds itself.
+  if (depth === DEEPEST) return undefined;
+  if (Array.isArray(value)) return value.map(item => redactAt(item, depth + 1));
+  const told: Record<string, unknown> = {};
+  // What an error says isn't among its own fields.
+  if (value instanceof Error) Object.assign(told, {name: value.name, message: maskSecrets(value.message)});
+  for (const [name, field] of Object.entries(value))
+    told[name] = isSecret(name, field) ? MASK : redactAt(field, depth + 1);
+  return told;
+};
+
+/**
+ * The same data without what must not leave the app. Everything that is logged, reported or told to analytics goes
+ * through here.
+ */
+export const redact = <T>(data: T): T => redactAt(data, 0) as T;

@@ -1,0 +1,15 @@
+import {useEffect} from 'react';
+import {PerformanceMonitor} from '../performance';
+
+/** Ends the transaction once the view is shown with its content. */
+export const useFinishCustomTransaction = ({
+  transactionName,
+  isReady,
+}: {
+  readonly transactionName: string;
+  readonly isReady: boolean;
+}): void => {
+  useEffect(() => {
+    if (isReady) PerformanceMonitor.finishCustomTransaction({transactionName});
+  }, [transactionName, isReady]);
+};

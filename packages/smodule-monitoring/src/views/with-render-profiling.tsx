@@ -1,0 +1,17 @@
+import type {ComponentType} from 'react';
+import {useEffect, useState} from 'react';
+import {measure} from '../performance';
+
+/** The same view, which tells the monitor how long it took until the customer saw it. */
+export const withRenderProfiling = <Props extends object>(
+  View: ComponentType<Props>,
+  name = View.displayName || View.name,
+): ComponentType<Props> => {
+  const Profiled = (props: Props) => {
+    const [tellShown] = useState(() => measure(`render ${name}`));
+    useEffect(tellShown, [tellShown]);
+    return <View {...props} />;
+  };
+  Profiled.displayName = name;
+  return Profiled;
+};

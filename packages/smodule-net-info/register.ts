@@ -1,0 +1,25 @@
+import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {effects} from './src/effects';
+import {moduleDefinition} from './src/module';
+import {watchReachability} from './src/reachability';
+
+regModuleDefinition(moduleDefinition);
+
+regEffect(effects.watch, ({data: {resultMsg}}, dispatch, addOnDispose) => {
+  addOnDispose(
+    watchReachability(isInternetReachable => dispatch({type: resultMsg, data: {isInternetReachable}})),
+  );
+});
+
+const IP_ADDRESS = /^[\d.]{7,15}$|^[\da-f:.]{2,45}$/i;
+
+const fetchText = async (url: string): Promise<string> => {
+  const response = await fetch(url);
+  return response.ok ? (await response.text()).trim() : '';
+};
+
+regEffect(effects.fetchIpAddress, async ({data: {url, resultMsg}}, dispatch) => {
+  // Without an answer the address stays unknown until the network changes; nobody waits for it to go on.
+  const text = await fetchText(url).catch(() => '');
+  if (IP_ADDRESS.test(text)) dispatch({type: resultMsg, data: text});
+});

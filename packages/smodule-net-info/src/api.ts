@@ -1,0 +1,61 @@
+import type {AnswerType, DispatchEffect, Env, ModuleHandle} from '@lmco/core-runtime';
+import {
+  createReactionWithDeps,
+  disposeReaction,
+  genModuleId,
+  getSupervisor,
+  makeDispatchEffect,
+  untrack,
+  waitUntil,
+} from '@lmco/core-runtime';
+import type {InternetStatus, Msg} from './messages';
+import {makeAddSubscriberMsg} from './messages';
+import type {NetInfo, State} from './state';
+import {getNetInfoState} from './state';
+
+export const moduleId = 'smodule-net-info';
+export const uniqId = 'smodule';
+export const instanceModuleId = genModuleId<Msg, {readonly netInfoState: NetInfo}>(moduleId, uniqId);
+
+export const spawnNetInfoModule = (): ModuleHandle<State, Msg> =>
+  getSupervisor().spawn(moduleId)[1] as ModuleHandle<State, Msg>;
+
+export const publicApiNetInfo = {
+  /** Tells the module of every change, for as long as it lives. */
+  subscribe: (subscriberId: string, resultMsg: AnswerType<InternetStatus>): DispatchEffect =>
+    makeDispatchEffect(makeAddSubscriberMsg(subscriberId, resultMsg), instanceModuleId),
+};
+
+export const getIsInternetReachableFromEnv = (env: Pick<Env, 'state'>): boolean =>
+  env.state.get(instanceModuleId)?.netInfoState.isInternetReachable ?? true;
+
+/** Calls back as soon as the state of the network is known, and with every new one. */
+export const subscribeIsInternetReachable = (
+  callback: (isInternetReachable: boolean) => void,
+): (() => void) => {
+  const {state} = spawnNetInfoModule();
+  let seen: State | undefined;
+  const reaction = createReactionWithDeps(() => {
+    const current = state.get();
+    if (current.type !== 'READY' || current === seen) return;
+    seen = current;
+    callback(Boolean(getNetInfoState(current).isInternetReachable));
+  }, [state.id]);
+  return () => disposeReaction(reaction);
+};
+
+/** The device's public address, once it is known. */
+export const getIp = async (): Promise<string> => {
+  const handle = spawnNetInfoModule();
+  await waitUntil(handle, state => getNetInfoState(state).ip !== null);
+  return getNetInfoState(untrack(handle.state)).ip ?? '';
+};
+
+/** The step of the app's start that begins to watch the network. */
+export const makeSharedNetInfo = () => ({
+  id: instanceModuleId,
+  run: (resolve: () => void): void => {
+    spawnNetInfoModule();
+    resolve();
+  },
+});

@@ -1,0 +1,139 @@
+import type {Env} from '@lmco/core-runtime';
+import {defineModule, getSupervisor, m, next, pair, regModuleDefinition} from '@lmco/core-runtime';
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
+import {
+  getIp,
+  getIsInternetReachable,
+  getIsInternetReachableFromEnv,
+  instanceModuleId,
+  makeNotReadyState,
+  makeReceiveInternetStatusMsg,
+  makeReceiveIpAddressMsg,
+  publicApiNetInfo,
+  spawnNetInfoModule,
+  subscribeIsInternetReachable,
+} from '../index';
+import '../register';
+import {LONG_POOL, SHORT_POOL} from './constants';
+import {watchReachability} from './reachability';
+
+const {told} = m.messages({told: m.payload<unknown>()});
+const follower = defineModule<readonly unknown[], {data: unknown}, Env>({
+  id: 'net-info-follower',
+  init: env => pair([], publicApiNetInfo.subscribe(env.id, told.type)),
+  update: (msg, heard) => next([...heard, msg.data]),
+});
+regModuleDefinition(follower);
+
+/** What comes of a request now. */
+let network: {status: number; body?: string} | 'lost';
+const sent = vi.fn();
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  network = 'lost';
+  vi.stubGlobal('fetch', async (url: string) => {
+    sent(url);
+    if (network === 'lost') throw new TypeError('Failed to fetch');
+    return new Response(network.body ?? null, {status: network.status});
+  });
+});
+afterEach(() => {
+  for (const handle of getSupervisor().getModules()) handle.dispose();
+  sent.mockClear();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+describe('the watch over the network', () => {
+  const watch = () => {
+    const seen: boolean[] = [];
+    const stop = watchReachability(isReachable => seen.push(isReachable));
+    return {seen, stop};
+  };
+
+  it('takes one lost question for a slow network, and two for none', async () => {
+    const {seen, stop} = watch();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(seen).toEqual([]);
+    await vi.advanceTimersByTimeAsync(SHORT_POOL);
+    expect(seen).toEqual([false]);
+    network = {status: 204};
+    await vi.advanceTimersByTimeAsync(SHORT_POOL);
+    expect(seen).toEqual([false, true]);
+    stop();
+  });
+
+  it('asks rarely while all is well, and takes a sign-in page for no internet', async () => {
+    network = {status: 204};
+    const {seen, stop} = watch();
+    await vi.advanceTimersByTimeAsync(LONG_POOL - 1);
+    expect(sent).toHaveBeenCalledTimes(1);
+    network = {status: 200, body: '<html>Войдите</html>'};
+    await vi.advanceTimersByTimeAsync(1 + SHORT_POOL);
+    expect(seen).toEqual([true, false]);
+    stop();
+    await vi.advanceTimersByTimeAsync(LONG_POOL);
+    expect(sent).toHaveBeenCalledTimes(3);
+  });
+
+  it('believes the browser at once when it is offline', async () => {
+    network = {status: 204};
+    const {seen, stop} = watch();
+    await vi.advanceTimersByTimeAsync(0);
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    window.dispatchEvent(new Event('offline'));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(seen).toEqual([true, false]);
+    stop();
+  });
+});
+
+describe('the net-info service', () => {
+  it('counts the internet as reachable until it knows', () => {
+    expect(getIsInternetReachable(makeNotReadyState())).toBe(true);
+    const state = {get: () => undefined, has: () => false};
+    expect(getIsInternetReachableFromEnv({state})).toBe(true);
+  });
+
+  it('tells modules of changes, and forgets those that are gone', () => {
+    const handle = spawnNetInfoModule();
+    const [, first] = getSupervisor().spawn(follower);
+    const [, second] = getSupervisor().spawn(follower);
+    handle.dispatch(makeReceiveInternetStatusMsg(false));
+    handle.dispatch(makeReceiveInternetStatusMsg(false));
+    second.dispose();
+    handle.dispatch(makeReceiveInternetStatusMsg(true));
+    expect(first.state.get()).toEqual([{isInternetReachable: false}, {isInternetReachable: true}]);
+    expect(handle.state.get().data.subscribers.map(({moduleID}) => moduleID)).toEqual([first.id]);
+  });
+
+  it('calls back from the first known state on, and with every new one', () => {
+    const seen: boolean[] = [];
+    const stop = subscribeIsInternetReachable(isReachable => seen.push(isReachable));
+    expect(seen).toEqual([]);
+    getSupervisor().dispatch(instanceModuleId, makeReceiveInternetStatusMsg(false));
+    getSupervisor().dispatch(instanceModuleId, makeReceiveIpAddressMsg('203.0.113.7'));
+    expect(seen).toEqual([false, false]);
+    subscribeIsInternetReachable(isReachable => seen.push(isReachable))();
+    expect(seen).toEqual([false, false, false]);
+    stop();
+    getSupervisor().dispatch(instanceModuleId, makeReceiveInternetStatusMsg(true));
+    expect(seen).toHaveLength(3);
+  });
+
+  it('learns the public address once the network is there, and believes no page', async () => {
+    network = {status: 200, body: '<html>Войдите</html>'};
+    const handle = spawnNetInfoModule();
+    const ip = getIp();
+    handle.dispatch(makeReceiveInternetStatusMsg(true));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(handle.state.get().data.netInfo.ip).toBeNull();
+    network = {status: 200, body: '203.0.113.7\n'};
+    handle.dispatch(makeReceiveInternetStatusMsg(false));
+    handle.dispatch(makeReceiveInternetStatusMsg(true));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(await ip).toBe('203.0.113.7');
+    expect(await getIp()).toBe('203.0.113.7');
+  });
+});

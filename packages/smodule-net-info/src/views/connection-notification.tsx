@@ -1,0 +1,38 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import {t} from '../texts';
+import {useIsInternetReachable} from './use-is-internet-reachable';
+
+/** Stands at the top of the screen for as long as there is no connection. It takes no touches. */
+export const ConnectionNotification = () => {
+  const {styles} = useStyles(stylesheet);
+  const isInternetReachable = useIsInternetReachable();
+  return (
+    <View aria-live="polite" style={styles.place}>
+      {isInternetReachable === false ? (
+        <View style={styles.plate}>
+          <Typography.BodySBold style={styles.text}>{t('noConnection')}</Typography.BodySBold>
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
+  place: {
+    position: 'absolute',
+    top: insets.top + paddings.x4,
+    left: paddings.x8,
+    right: paddings.x8,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+  plate: {
+    paddingHorizontal: paddings.x8,
+    paddingVertical: paddings.x4,
+    borderRadius: roundings.Rounded,
+    backgroundColor: colors.surface.surfaceAccentBlack,
+  },
+  text: {color: colors.text.inverseTextPrimary},
+}));

@@ -1,0 +1,16 @@
+export type {OpenedItem} from './src/effects';
+export {
+  makeGetCurrentItemSpotligth,
+  makeHandleOpenSearchRequest,
+  makeRegisterItems,
+  makeUnRegisterItems,
+} from './src/effects';
+export type {SearchItem} from './src/items';
+export {
+  LimitStopligthRetailers,
+  makeRestaurantItem,
+  makeShopItem,
+  readItemId,
+  searchTypePhrase,
+} from './src/items';
+export {makeSpotlight, SpotLightModule} from './src/spotlight-module';

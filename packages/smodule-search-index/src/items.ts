@@ -1,0 +1,44 @@
+import {NativePackagesPlatform} from '@lmco/core-device';
+
+/** A store as the phone's search offers it. */
+export type SearchItem = {
+  readonly id: string;
+  readonly title: string;
+  readonly domainIdentifier: string;
+  readonly keywords?: readonly string[];
+};
+
+/** The most items that one list puts there. */
+export const LimitStopligthRetailers = 40;
+
+/** The first part of an item's id. */
+export const searchTypePhrase = {restaurant: 'restaurant', grossery: 'grossery'} as const;
+type Kind = keyof typeof searchTypePhrase;
+
+type Place = {readonly id: number | string; readonly name: string; readonly retailerId: number | string};
+
+const domainOf = (part: string): string => `${NativePackagesPlatform.appSystemInfo.module.bundleId}.${part}`;
+
+const makeId = (kind: Kind, {id, retailerId}: Place): string =>
+  `${searchTypePhrase[kind]}_${id}_${retailerId}`;
+
+export const makeShopItem = (store: Place): SearchItem => ({
+  id: makeId('grossery', store),
+  title: store.name,
+  domainIdentifier: domainOf('retailer'),
+  keywords: ['gross'],
+});
+
+export const makeRestaurantItem = (restaurant: Place): SearchItem => ({
+  id: makeId('restaurant', restaurant),
+  title: restaurant.name,
+  domainIdentifier: domainOf('restaurant'),
+});
+
+/** Whose item it is; nothing for an id that an older version of the app has left behind. */
+export const readItemId = (
+  id: string,
+): {readonly kind: Kind; readonly storeId: number; readonly retailerId: number} | undefined => {
+  const [, kind, storeId, retailerId] = /^(restaurant|grossery)_(\d+)_(\d+)$/.exec(id) ?? [];
+  return kind ? {kind: kind as Kind, storeId: Number(storeId), retailerId: Number(retailerId)} : undefined;
+};

@@ -1,0 +1,76 @@
+import type {AnswerType, Effects, Env, Message} from '@lmco/core-runtime';
+import {defineModule, getSupervisor, next, pair, regModuleDefinition} from '@lmco/core-runtime';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {
+  makeHandleOpenSearchRequest,
+  makeRegisterItems,
+  makeShopItem,
+  makeSpotlight,
+  makeUnRegisterItems,
+  readItemId,
+  SpotLightModule,
+} from '../index';
+import '../register';
+import {searchPlatform} from './platform';
+
+const shop = makeShopItem({id: 101, retailerId: 1, name: 'Телега'});
+let open: (id: string) => void;
+let launchItem: string | null;
+
+const asker = defineModule<readonly unknown[], Message, Env>({
+  id: 'asker',
+  init: () => next([]),
+  update: ({type, data}, heard) => (type === 'run' ? pair(heard, data as Effects) : next([...heard, data])),
+});
+regModuleDefinition(asker);
+
+beforeEach(() => {
+  SpotLightModule.shared.dispose();
+  launchItem = null;
+  vi.spyOn(searchPlatform, 'onOpen').mockImplementation(listener => {
+    open = listener;
+    return () => {};
+  });
+  vi.spyOn(searchPlatform, 'getLaunchItem').mockImplementation(() => launchItem);
+});
+
+const ask = () => {
+  const [, handle] = getSupervisor().spawn(asker);
+  const run = (data: Effects) => handle.dispatch({type: 'run', data});
+  run(makeHandleOpenSearchRequest({resultMsg: 'opened' as AnswerType<unknown>}));
+  return {run, heard: () => handle.state.get(), dispose: handle.dispose};
+};
+
+it('tells of the items that the customer opens, the first one of all too', () => {
+  launchItem = 'restaurant_5_2';
+  makeSpotlight().run(() => {});
+  const first = ask();
+  const second = ask();
+  first.run(makeRegisterItems({items: [shop]}));
+  open(shop.id);
+  second.dispose();
+  open('grossery_9_9');
+  expect(first.heard()).toEqual([{id: 'restaurant_5_2'}, shop, {id: 'grossery_9_9'}]);
+  expect(second.heard()).toEqual([shop]);
+  expect([shop.id, 'old-form'].map(readItemId)).toEqual([
+    {kind: 'grossery', storeId: 101, retailerId: 1},
+    undefined,
+  ]);
+});
+
+it('asks the phone only for what is new to it', async () => {
+  const register = vi.spyOn(searchPlatform, 'register');
+  const {run} = ask();
+  const add = (name: string) => run(makeRegisterItems({items: [{...shop, title: name}]}));
+  for (const name of ['Телега', 'Телега', 'Телега у дома']) {
+    add(name);
+    await Promise.resolve();
+  }
+  run(makeUnRegisterItems({items: [shop]}));
+  add('Телега у дома');
+  expect(register.mock.calls.map(([items]) => items.map(({title}) => title))).toEqual([
+    ['Телега'],
+    ['Телега у дома'],
+    ['Телега у дома'],
+  ]);
+});

@@ -1,0 +1,75 @@
+import {BaseModule, sharedOf} from '@lmco/core-runtime';
+import type {OpenedItem} from './effects';
+import type {SearchItem} from './items';
+import {searchPlatform} from './platform';
+
+type Listener = (item: OpenedItem) => void;
+
+/** Keeps the app's places in the phone's search, and hears which of them the customer opens. */
+export class SpotLightModule extends BaseModule {
+  static get shared(): SpotLightModule {
+    return sharedOf(SpotLightModule);
+  }
+
+  private readonly registered = new Map<string, SearchItem>();
+  private readonly listeners = new Set<Listener>();
+  /** An item that was opened while nobody listened. */
+  private unheard: string | null = null;
+
+  /** From here on the service lives as long as the app. */
+  retain(): void {
+    this.addOnDisposeCb(searchPlatform.onOpen(id => this.open(id)));
+    const launchItem = searchPlatform.getLaunchItem();
+    if (launchItem !== null) this.open(launchItem);
+  }
+
+  private open(id: string): void {
+    if (this.listeners.size === 0) this.unheard = id;
+    for (const listener of [...this.listeners]) listener(this.describe(id));
+  }
+
+  async registerItems(items: readonly SearchItem[]): Promise<void> {
+    const fresh = items.filter(item => this.registered.get(item.id)?.title !== item.title);
+    if (fresh.length === 0) return;
+    for (const item of fresh) this.registered.set(item.id, item);
+    try {
+      await searchPlatform.register(fresh);
+    } catch (error) {
+      // The next list brings them again.
+      for (const {id} of fresh) this.registered.delete(id);
+      throw error;
+    }
+  }
+
+  async unRegisterItems(items: readonly Pick<SearchItem, 'id'>[]): Promise<void> {
+    const ids = items.map(({id}) => id);
+    for (const id of ids) this.registered.delete(id);
+    if (ids.length > 0) await searchPlatform.unregister(ids);
+  }
+
+  getCurrentItem(): OpenedItem | null {
+    const id = searchPlatform.getLaunchItem();
+    return id === null ? null : this.describe(id);
+  }
+
+  subscribeOnOpen(listener: Listener): () => void {
+    this.listeners.add(listener);
+    const {unheard} = this;
+    this.unheard = null;
+    if (unheard !== null) listener(this.describe(unheard));
+    return () => this.listeners.delete(listener);
+  }
+
+  private describe(id: string): OpenedItem {
+    return this.registered.get(id) ?? {id};
+  }
+}
+
+/** The step of the start that keeps the service running. */
+export const makeSpotlight = () => ({
+  id: SpotLightModule.shared.id,
+  run: (resolve: () => void): void => {
+    SpotLightModule.shared.retain();
+    resolve();
+  },
+});

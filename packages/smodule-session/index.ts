@@ -1,0 +1,18 @@
+export type {Auth} from './src/auth';
+export {createAuth, createZerpAuthService, getAuth} from './src/auth';
+export type {ForceLogoutStatus, LogoutDependencies, LogoutUseCase} from './src/logout';
+export {
+  createForceLogoutUseCase,
+  createLogoutContainer,
+  createLogoutUseCase,
+  logoutMutationKey,
+} from './src/logout';
+export {
+  ACCESS_TOKEN_KEY,
+  createXamarinPreferencesMigration,
+  makeXamarinMigration,
+  migration,
+  XAMARIN_APP_PREFERENCES_NAME,
+} from './src/migration';
+export type {SessionRecord} from './src/server';
+export {checkAccessToken, createInvalidateCurrentSession} from './src/server';

@@ -1,0 +1,72 @@
+import type {Session, ZerpAuthService} from '@lmco/core-models';
+import {createZerpAuthService as createServiceOver} from '@lmco/core-models';
+import type {Observable} from '@lmco/core-utils';
+import {
+  makeLogoutMsg,
+  makeSetSession,
+  selectAccessToken,
+  spawnModule,
+  whenSessionStored,
+} from '@lmco/smodule-auth';
+import type {BaseApiClient} from '@lmco/smodule-http';
+import {apiClient} from '@lmco/smodule-http';
+import {createInvalidateCurrentSession} from './server';
+
+/** The owner of the token as a plain object. Its commands end once the device has stored the change. */
+export const createZerpAuthService = (): ZerpAuthService => {
+  const service = createServiceOver({spawnModule, selectAccessToken, makeSetSession, makeLogoutMsg});
+  return {
+    ...service,
+    setSession: async session => {
+      await service.setSession(session);
+      await whenSessionStored();
+    },
+    logOut: async () => {
+      await service.logOut();
+      await whenSessionStored();
+    },
+  };
+};
+
+/** "Auth" of the older services. */
+export type Auth = {
+  readonly getToken: () => string | null;
+  readonly setSession: (session: Session) => Promise<void>;
+  readonly isAuthorized: () => boolean;
+  /** Ends the session of this token here and at the service. */
+  readonly signOut: (accessToken?: string) => Promise<void>;
+  readonly observe: () => Observable<{readonly isAuthorized: boolean}>;
+  readonly onAuthChange: ZerpAuthService['onAuthChange'];
+};
+
+export const createAuth = ({
+  apiClient: client,
+  authService,
+}: {
+  readonly apiClient: Pick<BaseApiClient, 'delete'>;
+  readonly authService: ZerpAuthService;
+}): Auth => {
+  const invalidate = createInvalidateCurrentSession(client);
+  const {getToken, setSession, onAuthChange, state} = authService;
+  return {
+    getToken,
+    setSession,
+    isAuthorized: () => Boolean(getToken()),
+    signOut: async accessToken => {
+      await invalidate(accessToken);
+      const held = getToken();
+      // Somebody may have signed in while the service was answering.
+      if (!accessToken || !held || held === accessToken) await authService.logOut();
+    },
+    observe: state.asObservable,
+    onAuthChange,
+  };
+};
+
+let shared: Auth | undefined;
+
+/** The one of the running app. */
+export const getAuth = (): Auth => {
+  shared ??= createAuth({apiClient, authService: createZerpAuthService()});
+  return shared;
+};

@@ -1,0 +1,82 @@
+import type {ReadableAtom} from '@lmco/core-models';
+import {atom, convertSignalToAtom} from '@lmco/core-models';
+import {getSupervisor} from '@lmco/core-runtime';
+import type {Observable} from '@lmco/core-utils';
+import type {AuthState} from '@lmco/smodule-auth';
+import {EStateType, instanceModuleId, selectAccessToken} from '@lmco/smodule-auth';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import type {Auth} from './auth';
+
+export type LogoutDependencies = {
+  readonly Auth: Pick<Auth, 'signOut'>;
+  readonly OrderService: {readonly createOrder: () => Promise<unknown>};
+  /** Missing while the cart service is switched off. */
+  readonly CartService?: {readonly tryToCreateCartWithLastShipAddress: () => Promise<unknown>};
+  readonly AnalyticsService: {readonly logout: (params: {readonly uuid: string}) => void};
+  readonly User: {readonly getUserInfo: () => {readonly id: string} | null | undefined};
+};
+
+export const logoutMutationKey = 'logoutMutationKey';
+
+export const createLogoutUseCase = ({
+  Auth,
+  OrderService,
+  CartService,
+  AnalyticsService,
+  User,
+}: LogoutDependencies) => ({
+  logoutMutationKey,
+  logout: async (accessToken?: string): Promise<void> => {
+    // Signing out clears the record.
+    const uuid = User.getUserInfo()?.id ?? '';
+    await Auth.signOut(accessToken);
+    try {
+      await (CartService ? CartService.tryToCreateCartWithLastShipAddress() : OrderService.createOrder());
+    } catch {
+      // The guest gets a basket with the first product then.
+    }
+    AnalyticsService.logout({uuid});
+  },
+});
+
+export type LogoutUseCase = ReturnType<typeof createLogoutUseCase>;
+export type ForceLogoutStatus = {readonly isLoggingOut: boolean};
+
+export const createForceLogoutUseCase = (
+  {logout}: Pick<LogoutUseCase, 'logout'>,
+  afterForceLogout: () => Promise<unknown>,
+) => {
+  const status = atom<ForceLogoutStatus>({isLoggingOut: false});
+  return {
+    forceLogout: async (accessToken: string): Promise<void> => {
+      status.reset({isLoggingOut: true});
+      try {
+        await logout(accessToken);
+        await afterForceLogout();
+      } finally {
+        status.reset({isLoggingOut: false});
+      }
+    },
+    observe: status.asObservable as () => Observable<ForceLogoutStatus>,
+  };
+};
+
+/** The token that this change took away, if it took one. */
+const lostToken = (state: AuthState, previous: AuthState): string | null =>
+  state.type === EStateType.READY && !selectAccessToken(state) ? selectAccessToken(previous) : null;
+
+/** Clears up after every session that ends: the customer's own logout, and a token that the service refused. */
+export const createLogoutContainer = ({
+  afterForceLogout,
+  ...dependencies
+}: LogoutDependencies & {readonly afterForceLogout: () => Promise<unknown>}) => {
+  const handle = getSupervisor().getModule<AuthState>(instanceModuleId);
+  if (!handle) throw new Error('The owner of the access token must run first');
+  const forceLogoutUseCase = createForceLogoutUseCase(createLogoutUseCase(dependencies), afterForceLogout);
+  const state: ReadableAtom<AuthState> & {readonly dispose: () => void} = convertSignalToAtom(handle.state);
+  const logoutUnsubscribe = state.subscribe((current, previous) => {
+    const accessToken = lostToken(current, previous);
+    if (accessToken) forceLogoutUseCase.forceLogout(accessToken).catch(ErrorMonitor.captureException);
+  });
+  return {forceLogoutUseCase, logoutDispose: state.dispose, logoutUnsubscribe};
+};

@@ -1,0 +1,132 @@
+import {getSupervisor, regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {makeLogoutMsg, makeSetSession, moduleDefinition, spawnModule} from '@lmco/smodule-auth';
+import {NetworkError, UnauthorizedError} from '@lmco/smodule-http';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import {afterEach, describe, expect, it, vi} from 'vitest';
+import {
+  checkAccessToken,
+  createAuth,
+  createInvalidateCurrentSession,
+  createLogoutContainer,
+  createZerpAuthService,
+  migration,
+} from '../index';
+
+regModuleDefinition(moduleDefinition);
+regEffect('@shared-auth-token/readToken', ({data}: {data: {resultMsg: string}}, dispatch) =>
+  dispatch({type: data.resultMsg, data: null}),
+);
+regEffect('@shared-auth-token/storeToken', () => {});
+
+const refusal = (ofStatus: Error, status: number) => Object.assign(ofStatus, {response: {status}});
+const signIn = (accessToken: string) => spawnModule()[1].dispatch(makeSetSession({accessToken}));
+
+const start = () => {
+  spawnModule();
+  const log: unknown[] = [];
+  const client = {delete: vi.fn(async (..._call: unknown[]): Promise<never> => ({}) as never)};
+  const authService = createZerpAuthService();
+  const Auth = createAuth({apiClient: client, authService});
+  const CartService = {
+    tryToCreateCartWithLastShipAddress: async () => {
+      log.push('cart');
+      throw new Error('No address');
+    },
+  };
+  const container = createLogoutContainer({
+    Auth,
+    CartService,
+    OrderService: {createOrder: async () => log.push('order')},
+    AnalyticsService: {logout: params => log.push(params)},
+    User: {getUserInfo: () => ({id: '7'})},
+    afterForceLogout: async () => log.push('after'),
+  });
+  container.forceLogoutUseCase.observe().subscribe(({isLoggingOut}) => log.push(isLoggingOut));
+  log.length = 0;
+  return {log, client, Auth, ...container};
+};
+
+afterEach(() => getSupervisor().dispose('auth-token-smodule'));
+
+const ALL_OF_IT = [true, 'cart', {uuid: '7'}, 'after', false];
+
+describe('a session that ends', () => {
+  it('is ended at the service with its own token, and the guest starts anew', async () => {
+    const {log, client} = start();
+    signIn('a');
+    signIn('b');
+    spawnModule()[1].dispatch(makeLogoutMsg());
+    spawnModule()[1].dispatch(makeLogoutMsg());
+    await vi.waitFor(() => expect(log).toEqual(ALL_OF_IT));
+    expect(client.delete.mock.calls).toEqual([
+      ['sessions/current', {headers: {Authorization: 'Token token=b'}}],
+    ]);
+  });
+
+  it('may be over at the service already', async () => {
+    const {log, client} = start();
+    client.delete.mockRejectedValue(refusal(new UnauthorizedError(), 401));
+    signIn('a');
+    spawnModule()[1].dispatch(makeLogoutMsg());
+    await vi.waitFor(() => expect(log).toEqual(ALL_OF_IT));
+  });
+
+  it('is reported when the service can’t be told', async () => {
+    const report = vi.spyOn(ErrorMonitor, 'captureException').mockImplementation(() => {});
+    const {log, client} = start();
+    client.delete.mockRejectedValue(new NetworkError());
+    signIn('a');
+    spawnModule()[1].dispatch(makeLogoutMsg());
+    await vi.waitFor(() => expect(report).toHaveBeenCalledWith(expect.any(NetworkError)));
+    expect(log).toEqual([true, false]);
+  });
+
+  it('leaves the next one alone', async () => {
+    const {client, Auth} = start();
+    signIn('a');
+    client.delete.mockImplementation(async () => signIn('b') as never);
+    await Auth.signOut('a');
+    expect(Auth.getToken()).toBe('b');
+    client.delete.mockResolvedValue({} as never);
+    await Auth.signOut('b');
+    expect(Auth.isAuthorized()).toBe(false);
+  });
+});
+
+it('ends the client’s own session when no token is named', async () => {
+  const client = {delete: vi.fn(async () => ({}) as never)};
+  await createInvalidateCurrentSession(client)();
+  expect(client.delete.mock.calls).toEqual([['sessions/current']]);
+});
+
+it('takes a token that can’t be checked for no good', async () => {
+  const session = {accessToken: 'a', expiresAt: '2027-01-01T00:00:00.000Z', isValid: true};
+  const ask = (get: () => Promise<unknown>) => checkAccessToken({get: get as never})('a');
+  expect(await ask(async () => ({session}))).toEqual({...session, expiresAt: new Date(session.expiresAt)});
+  const invalid = {accessToken: 'a', expiresAt: new Date(2020), isValid: false};
+  expect(await ask(async () => ({}))).toEqual(invalid);
+  expect(await ask(() => Promise.reject(new NetworkError()))).toEqual(invalid);
+});
+
+describe('the settings of the earlier app', () => {
+  it.each([
+    [{}, undefined, false],
+    [{Theme: 'dark'}, undefined, true],
+    [{AccessToken: ''}, undefined, true],
+    [{AccessToken: 'old'}, 'old', true],
+  ])('%j: the token is %s, and whether they are removed: %s', async (entries, expected, isRemoved) => {
+    const setSession = vi.fn(async () => {});
+    const removeAll = vi.fn(async () => {});
+    await migration({preferences: {readAll: async () => entries, removeAll}, Auth: {setSession}});
+    expect(setSession.mock.calls).toEqual(expected ? [[{accessToken: expected}]] : []);
+    expect(removeAll).toHaveBeenCalledTimes(Number(isRemoved));
+  });
+
+  it('stay when the token couldn’t be stored here', async () => {
+    const removeAll = vi.fn(async () => {});
+    const preferences = {readAll: async () => ({AccessToken: 'old'}), removeAll};
+    const setSession = () => Promise.reject(new Error('locked'));
+    await expect(migration({preferences, Auth: {setSession}})).rejects.toThrow('locked');
+    expect(removeAll).not.toHaveBeenCalled();
+  });
+});

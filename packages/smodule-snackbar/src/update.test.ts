@@ -1,0 +1,102 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, makeDispatchEffect, pair} from '@lmco/core-runtime';
+import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
+import {makeAccessibilityAnnounceEffect} from '@lmco/fmodule-accessibility-utils';
+import {describe, expect, it, vi} from 'vitest';
+import type {SnackbarMsg, SnackbarRequest} from '../index';
+import {
+  handleShowNotification,
+  makeHideSnackbarMsg,
+  makeShowSnackbarMsg,
+  makeSnackbarButtonPressedMsg,
+  publicSnackbarApi,
+  SnackbarNotificationService,
+  snackbarInstanceId,
+} from '../index';
+import {msgs} from './messages';
+import type {SnackbarState} from './update';
+import {init, update} from './update';
+
+const env = {id: snackbarInstanceId as string} as Env;
+const stateAfter = (...messages: SnackbarMsg[]): SnackbarState =>
+  messages.reduce((state, msg) => update(msg, state, env)[0], init()[0]);
+
+describe('snackbars', () => {
+  const saved: SnackbarRequest = {text: 'Адрес сохранён'};
+  const failed: SnackbarRequest = {title: 'Молоко 1 л', text: 'Закончилось', announceWithDelay: true};
+
+  it('shows each of several and says them aloud, but the same words only once', () => {
+    const again = {...saved, options: {timeout: 6000}};
+    const state = stateAfter(
+      makeShowSnackbarMsg(saved),
+      makeShowSnackbarMsg(failed),
+      makeShowSnackbarMsg(again),
+    );
+    expect(state.snackbars).toEqual([again, failed]);
+    expect(update(makeShowSnackbarMsg(failed), state, env)[1]).toEqual(
+      makeAccessibilityAnnounceEffect({text: 'Молоко 1 л. Закончилось', delayed: true, queue: true}),
+    );
+    expect(stateAfter(makeShowSnackbarMsg(saved), makeHideSnackbarMsg([again], 'SWIPE')).snackbars).toEqual(
+      [],
+    );
+  });
+
+  it('waits for the end of a transition, then for its own delay, unless it is hidden before', () => {
+    const request = {...saved, runAfterInteractions: true, options: {afterInteractionsDelayMs: 2000}};
+    const ended = msgs.INTERACTIONS_ENDED({extra: request});
+    const waiting = stateAfter(makeShowSnackbarMsg(request));
+    expect(update(makeShowSnackbarMsg(request), init()[0], env)[1]).toEqual(
+      makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.INTERACTIONS_ENDED.type, extra: request}),
+    );
+    expect([...update(ended, waiting, env)]).toEqual([
+      {snackbars: [], waiting: [request]},
+      makeDelayedDispatchEffect(msgs.DELAY_PASSED(request), snackbarInstanceId, {timeMs: 2000}),
+    ]);
+    expect(update(msgs.DELAY_PASSED(request), waiting, env)[0]).toEqual({snackbars: [request], waiting: []});
+    const hidden = update(makeHideSnackbarMsg([request], 'API_CALL'), waiting, env)[0];
+    expect(update(msgs.DELAY_PASSED(request), hidden, env)[0].snackbars).toEqual([]);
+  });
+
+  it('closes at the press of a button, which tells the module that it belongs to', () => {
+    const button = {text: 'Вернуть', msg: {type: 'restore'}, moduleId: 'cart'};
+    const request = {...saved, buttons: [button]};
+    const pressed = makeSnackbarButtonPressedMsg(request, button);
+    expect([...update(pressed, stateAfter(makeShowSnackbarMsg(request)), env)]).toEqual([
+      {snackbars: [], waiting: []},
+      makeDispatchEffect({type: 'restore'}, 'cart'),
+    ]);
+  });
+
+  it('offers a handler for plain notices', () => {
+    const state = {};
+    expect(handleShowNotification({state, msg: {data: {message: 'Готово'}}})).toEqual(
+      pair(
+        state,
+        publicSnackbarApi.showSnackbar({
+          text: 'Готово',
+          runAfterInteractions: true,
+          options: {timeout: 6000},
+        }),
+      ),
+    );
+  });
+});
+
+it('lets only the latest of the held notifications through, once', () => {
+  const gate = new SnackbarNotificationService();
+  const [shown, removed] = [vi.fn(), vi.fn()];
+  gate.addHandler(shown);
+  gate.addHandler(removed);
+  gate.addHandler(removed);
+  gate.removeHandler(removed);
+  gate.handleNotification('старая');
+  gate.handleNotification('новая', {id: 1});
+  gate.setCanShowNotification(true);
+  gate.setCanShowNotification(true);
+  gate.handleNotification('следующая', {id: 2});
+  expect(shown.mock.calls).toEqual([
+    ['новая', undefined],
+    ['следующая', {id: 2}],
+  ]);
+  expect(removed).not.toHaveBeenCalled();
+});

@@ -1,0 +1,61 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useKeyboardHeight} from '@lmco/effects-device/views';
+import {useCallback} from 'react';
+import {View} from 'react-native';
+import type {SnackbarMsg} from '../messages';
+import {makeHideSnackbarMsg, makeSnackbarButtonPressedMsg} from '../messages';
+import {moduleDefinition} from '../module';
+import type {SnackbarButton, SnackbarRequest} from '../request';
+import type {SnackbarState} from '../update';
+import {Snackbar} from './snackbar';
+
+/** More would cover the screen: the others come when these have gone. */
+const MOST_AT_ONCE = 3;
+
+export type SnackbarManagerProps = BoundProps<SnackbarState, SnackbarMsg>;
+
+const Snackbars = ({state: {snackbars}, dispatch}: SnackbarManagerProps) => {
+  const {styles} = useStyles(stylesheet);
+  const keyboardHeight = useKeyboardHeight();
+  const close = useCallback(
+    (snackbar: SnackbarRequest, reason: string) => dispatch(makeHideSnackbarMsg([snackbar], reason)),
+    [dispatch],
+  );
+  const pressButton = useCallback(
+    (snackbar: SnackbarRequest, button: SnackbarButton) =>
+      dispatch(makeSnackbarButtonPressedMsg(snackbar, button)),
+    [dispatch],
+  );
+  return (
+    <View style={[styles.host, keyboardHeight > 0 && styles.overKeyboard(keyboardHeight)]}>
+      {snackbars.slice(0, MOST_AT_ONCE).map(snackbar => (
+        <Snackbar
+          key={`${snackbar.title ?? ''}\n${snackbar.text}`}
+          snackbar={snackbar}
+          onClose={close}
+          onPressButton={pressButton}
+        />
+      ))}
+    </View>
+  );
+};
+
+/** Draws the snackbars over the screens, above the tab bar and the keyboard. */
+export const SnackbarManager = (props: SnackbarManagerProps) =>
+  props.state.snackbars.length === 0 ? null : <Snackbars {...props} />;
+
+export const ConnectedSnackbarManager = connect(moduleDefinition, SnackbarManager);
+
+const stylesheet = createStyleSheet(({constants, paddings}, {insets}) => ({
+  host: {
+    position: 'absolute',
+    left: paddings.x4,
+    right: paddings.x4,
+    bottom: insets.bottom + constants.tabbarHeight + paddings.x4,
+    gap: paddings.x4,
+    pointerEvents: 'box-none',
+  },
+  overKeyboard: (height: number) => ({bottom: height + paddings.x4}),
+}));

@@ -1,0 +1,17 @@
+import type {ReactNode} from 'react';
+import {createContext, useContext} from 'react';
+import {deprecatedSnackbarApi} from '../api';
+
+export type ShowNotification = (notification: {readonly text: string; readonly duration?: number}) => void;
+
+/** Notifications of older screens are snackbars too, so that the two never cover each other. */
+const showNotification: ShowNotification = ({text, duration}) =>
+  deprecatedSnackbarApi.showSnackbar({text, options: {timeout: duration}});
+
+export const NotificationsContext = createContext(showNotification);
+
+export const NotificationsProvider = ({children}: {readonly children: ReactNode}) => (
+  <NotificationsContext value={showNotification}>{children}</NotificationsContext>
+);
+
+export const useShowNotification = (): ShowNotification => useContext(NotificationsContext);

@@ -1,0 +1,46 @@
+import {Gesture, GestureDetector} from 'react-native-gesture-handler';
+import Animated, {
+  FadeInDown,
+  FadeOutDown,
+  LinearTransition,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+import type {SlideProps} from './slide.types';
+
+/** How far a finger must push it, in points, or how fast, in points a second. */
+const SWIPE_DISTANCE = 72;
+const SWIPE_SPEED = 600;
+const OFF_SCREEN = 430;
+
+/** Comes up from below, follows a finger to the side, and fades when it goes. */
+export const Slide = ({onSwipe, children}: SlideProps) => {
+  const shift = useSharedValue(0);
+  const pan = Gesture.Pan()
+    .activeOffsetX([-8, 8])
+    .onUpdate(event => {
+      shift.set(event.translationX);
+    })
+    .onEnd(event => {
+      const isSwiped =
+        Math.abs(event.translationX) > SWIPE_DISTANCE || Math.abs(event.velocityX) > SWIPE_SPEED;
+      shift.set(
+        withTiming(isSwiped ? Math.sign(event.translationX) * OFF_SCREEN : 0, {duration: 160}, isFinished => {
+          if (isFinished && isSwiped) scheduleOnRN(onSwipe);
+        }),
+      );
+    });
+  const style = useAnimatedStyle(() => ({
+    opacity: 1 - Math.min(Math.abs(shift.get()) / 300, 0.8),
+    transform: [{translateX: shift.get()}],
+  }));
+  return (
+    <Animated.View entering={FadeInDown} exiting={FadeOutDown} layout={LinearTransition}>
+      <GestureDetector gesture={pan}>
+        <Animated.View style={style}>{children}</Animated.View>
+      </GestureDetector>
+    </Animated.View>
+  );
+};

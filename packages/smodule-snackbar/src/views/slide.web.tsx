@@ -1,0 +1,83 @@
+import type {PointerEvent} from 'react';
+import {useLayoutEffect, useRef} from 'react';
+import type {SlideProps} from './slide.types';
+
+/** How far a finger must push it, in points. */
+const SWIPE_DISTANCE = 72;
+const BELOW = {opacity: 0, transform: 'translateY(16px)'};
+
+const animate = (element: HTMLElement, frames: Keyframe[], duration: number): Promise<unknown> => {
+  const isReduced = window.matchMedia?.('(prefers-reduced-motion: reduce)').matches;
+  if (isReduced || !element.animate) return Promise.resolve();
+  return element.animate(frames, {duration, easing: 'cubic-bezier(.2, 0, 0, 1)', fill: 'forwards'}).finished;
+};
+
+/** React takes the element away at once, so a copy of it fades in its place. */
+const fadeAway = (element: HTMLElement): void => {
+  const {top, left, width} = element.getBoundingClientRect();
+  // In a wide window the page is a frame in its middle, from whose corner fixed views are measured.
+  const frame = document.body.getBoundingClientRect();
+  const copy = element.cloneNode(true) as HTMLElement;
+  copy.inert = true;
+  copy.style.cssText = `position: fixed; top: ${top - frame.top}px; left: ${left - frame.left}px; width: ${width}px; pointer-events: none`;
+  document.body.append(copy);
+  animate(copy, [{}, BELOW], 160).finally(() => copy.remove());
+};
+
+/** Comes up from below, follows a finger to the side, and fades when it goes. */
+export const Slide = ({onSwipe, children}: SlideProps) => {
+  const ref = useRef<HTMLDivElement>(null);
+  const start = useRef<number>(undefined);
+  const isSwiped = useRef(false);
+
+  useLayoutEffect(() => {
+    const element = ref.current;
+    if (!element) return undefined;
+    animate(element, [BELOW, {opacity: 1, transform: 'none'}], 240).then(() => {
+      for (const animation of element.getAnimations?.() ?? []) animation.cancel();
+    });
+    return () => {
+      if (!isSwiped.current) fadeAway(element);
+    };
+  }, []);
+
+  const moveTo = (shift: number) => {
+    const {style} = ref.current!;
+    style.transform = shift === 0 ? '' : `translateX(${shift}px)`;
+    style.opacity = String(1 - Math.min(Math.abs(shift) / 300, 0.8));
+  };
+  const follow = (event: PointerEvent) => {
+    if (start.current === undefined) return;
+    const shift = event.clientX - start.current;
+    // Taking the pointer at once would swallow the press of a button inside.
+    if (Math.abs(shift) > 8) ref.current?.setPointerCapture(event.pointerId);
+    moveTo(shift);
+  };
+  const release = (event: PointerEvent) => {
+    if (start.current === undefined) return;
+    const shift = event.clientX - start.current;
+    start.current = undefined;
+    if (event.type === 'pointercancel' || Math.abs(shift) < SWIPE_DISTANCE) {
+      moveTo(0);
+      return;
+    }
+    isSwiped.current = true;
+    const away = {opacity: 0, transform: `translateX(${Math.sign(shift) * 430}px)`};
+    animate(ref.current!, [{}, away], 160).then(onSwipe);
+  };
+
+  return (
+    <div
+      ref={ref}
+      style={{touchAction: 'pan-y', pointerEvents: 'auto'}}
+      onPointerDown={event => {
+        start.current = event.clientX;
+      }}
+      onPointerMove={follow}
+      onPointerUp={release}
+      onPointerCancel={release}
+    >
+      {children}
+    </div>
+  );
+};

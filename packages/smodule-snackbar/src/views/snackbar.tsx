@@ -1,0 +1,68 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {combineTestID, testProps} from '@lmco/utils-views';
+import {memo, useEffect} from 'react';
+import {View} from 'react-native';
+import {ClosingReason} from '../messages';
+import type {SnackbarButton, SnackbarRequest} from '../request';
+import {Slide} from './slide';
+
+/** Milliseconds, enough to read two lines. */
+const DEFAULT_TIMEOUT = 5000;
+
+export type SnackbarProps = {
+  readonly snackbar: SnackbarRequest;
+  readonly onClose: (snackbar: SnackbarRequest, reason: string) => void;
+  readonly onPressButton: (snackbar: SnackbarRequest, button: SnackbarButton) => void;
+};
+
+export const Snackbar = memo(({snackbar, onClose, onPressButton}: SnackbarProps) => {
+  const {title, text, isAlignCenter = false, buttons, options} = snackbar;
+  const {styles} = useStyles(stylesheet, {isCentred: isAlignCenter});
+
+  useEffect(() => {
+    const close = () => onClose(snackbar, ClosingReason.TIMEOUT);
+    const timer = setTimeout(close, options?.timeout ?? DEFAULT_TIMEOUT);
+    return () => clearTimeout(timer);
+  }, [snackbar, options?.timeout, onClose]);
+
+  return (
+    <Slide onSwipe={() => onClose(snackbar, ClosingReason.SWIPE)}>
+      <View style={styles.plate} {...testProps('Snackbar')}>
+        <View style={styles.texts}>
+          {title ? <Typography.BodyMBold style={styles.text}>{title}</Typography.BodyMBold> : null}
+          {text ? <Typography.BodyM style={styles.text}>{text}</Typography.BodyM> : null}
+        </View>
+        {buttons?.map(button => (
+          <PressArea
+            key={button.text}
+            drawnHeight={20}
+            onPress={() => onPressButton(snackbar, button)}
+            {...testProps(combineTestID('Snackbar', 'Button'))}
+          >
+            <Typography.BodyMBold style={styles.button}>{button.text}</Typography.BodyMBold>
+          </PressArea>
+        ))}
+      </View>
+    </Slide>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings, shadows}) => ({
+  plate: {
+    ...components.rowAI,
+    ...shadows.Hard.M,
+    gap: paddings.x6,
+    minHeight: 52,
+    paddingVertical: paddings.x6,
+    paddingHorizontal: paddings.x8,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceAccentBlack,
+  },
+  texts: {flex: 1, gap: paddings.x1},
+  text: {
+    color: colors.text.onDarkTextPrimary,
+    variants: {isCentred: {true: {textAlign: 'center'}}},
+  },
+  button: {color: colors.text.onDarkTextAccent},
+}));

@@ -1,0 +1,8 @@
+export type {SnackbarManagerProps} from './src/views/manager';
+export {
+  ConnectedSnackbarManager,
+  ConnectedSnackbarManager as NotificationsTarget,
+  SnackbarManager,
+} from './src/views/manager';
+export type {ShowNotification} from './src/views/notifications';
+export {NotificationsContext, NotificationsProvider, useShowNotification} from './src/views/notifications';

@@ -1,0 +1,64 @@
+import type {AnswerType, Effects, Result} from '@lmco/core-runtime';
+import {e, makeDispatchEffect, makeErrRes, makeInvokerMsg, makeSucRes, none} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import type {LoadInvoker} from './messages';
+import {EMsgType} from './messages';
+import {isUserAuthorizedByOlvaId} from './record';
+import type {UserInfo, UserInfoResponse} from './server';
+import {UserInfoResponseHttpSchema} from './server';
+import type {State, Subscribers} from './state';
+import {isLoadedUserInfoState} from './state';
+
+/** Only the latest request counts, so it ends the one before. */
+export const requestUserInfoEffect = (
+  moduleId: string,
+  resultMsg: AnswerType<HttpAnswer<UserInfoResponse, LoadInvoker | undefined>>,
+  extra?: LoadInvoker,
+): Effects => [
+  publicHttpApi.abort(moduleId),
+  publicHttpApi.get<UserInfoResponse, LoadInvoker | undefined>({
+    path: Paths.Profile(),
+    requestId: moduleId,
+    invoker: {moduleId, resultMsg},
+    schema: UserInfoResponseHttpSchema,
+    isBackgroundTask: true,
+    extra,
+  }),
+];
+
+const effects = e.effects(
+  {
+    setClickstreamUserInfo:
+      e.payload<Pick<UserInfo, 'email' | 'currentPhone' | 'olvaIdUuid' | 'olvaIdSub'>>(),
+  },
+  '@smodule-user-info',
+);
+
+export const EffectType = {setClickstreamUserInfo: effects.setClickstreamUserInfo.type} as const;
+
+export const makeSetClickstreamUserInfoEffect = effects.setClickstreamUserInfo;
+
+export const makeTrackUserInfoLoadedEffect = (previous: State, userInfo: UserInfo): Effects =>
+  isLoadedUserInfoState(previous) || !isUserAuthorizedByOlvaId(userInfo)
+    ? none()
+    : publicAnalyticsApi.trackEvent({eventName: 'OlvaID Authorised', eventData: {}});
+
+const tell = (invokers: readonly LoadInvoker[] = [], result: Result<UserInfo>): Effects =>
+  invokers.map(invoker =>
+    makeDispatchEffect(makeInvokerMsg(result, invoker), invoker.moduleId, EMsgType.UNSUBSCRIBE),
+  );
+
+export const makeNotifySuccessEffect = (
+  {loaded, loadedSuccess = []}: Subscribers,
+  userInfo: UserInfo,
+): Effects => [
+  tell(loaded, makeSucRes(userInfo)),
+  loadedSuccess.map(invoker =>
+    makeDispatchEffect(makeInvokerMsg(userInfo, invoker), invoker.moduleId, EMsgType.UNSUBSCRIBE),
+  ),
+];
+
+export const makeNotifyErrorEffect = ({loaded}: Subscribers, error: unknown): Effects =>
+  tell(loaded, makeErrRes(error));

@@ -1,0 +1,44 @@
+import type {AnswerType, Invoker, MessageOf, Result} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {UserInfo, UserInfoResponse} from './server';
+
+/** Hears how a load has ended. */
+export type LoadInvoker = Invoker<Result<UserInfo>>;
+
+export type Subscription =
+  | {
+      readonly type: 'loaded';
+      readonly moduleId: string;
+      readonly resultMsg: AnswerType<Result<UserInfo>>;
+    }
+  | {readonly type: 'loadedSuccess'; readonly moduleId: string; readonly resultMsg: AnswerType<UserInfo>};
+
+export const msgs = m.messages({
+  /** Somebody has signed in or out. */
+  UPDATE_AUTORIZATION: m.payload<unknown>(),
+  LOADED: m.payload<HttpAnswer<UserInfoResponse, LoadInvoker | undefined>>(),
+  /** Load unless the record is there or on its way. */
+  START_LOADING: m.payload('void'),
+  REFRESH: m.payload<{readonly invoker?: LoadInvoker}>(),
+  SET_USER_INFO: m.payload<UserInfo>(),
+  SUBSCRIBE: m.payload<Subscription>(),
+  UNSUBSCRIBE: m.payload<{readonly moduleID: string}>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const EMsgType = {
+  UPDATE_AUTORIZATION: msgs.UPDATE_AUTORIZATION.type,
+  LOADED: msgs.LOADED.type,
+  REFRESH_IF_REQUIRED: msgs.START_LOADING.type,
+  REFRESH: msgs.REFRESH.type,
+  SET_USER_INFO: msgs.SET_USER_INFO.type,
+  SUBSCRIBE: msgs.SUBSCRIBE.type,
+  UNSUBSCRIBE: msgs.UNSUBSCRIBE.type,
+} as const;
+
+export const refreshIfRequired = () => msgs.START_LOADING();
+export const makeRefreshUserInfoMsg = (invoker?: LoadInvoker) => msgs.REFRESH({invoker});
+export const makeSetUserInfoMsg = (data: UserInfo) => msgs.SET_USER_INFO(data);
+export const makeSubscribeMsg = (data: Subscription) => msgs.SUBSCRIBE(data);
+export const makeUnsubscribeMsg = (data: {readonly moduleID: string}) => msgs.UNSUBSCRIBE(data);

@@ -1,0 +1,4 @@
+import * as z from '@lmco/core-schema';
+
+export const CustomerSegmentationSchema = z.object({data: z.object({segments: z.array(z.string())})});
+export type CustomerSegmentation = z.infer<typeof CustomerSegmentationSchema>;

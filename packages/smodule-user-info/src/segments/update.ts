@@ -1,0 +1,96 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeInvokerMsg, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {instanceModuleId} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {CustomerSegmentationSchema} from './server';
+import type {State, Subscribers} from './state';
+import {makeEmptyState, makeErrorState, makeLoadingState, makeReadyState, selectUserSegments} from './state';
+
+/** A new load takes the place of the one on its way. */
+export const makeLoadSegmentsEffect = (key: string): Effects => [
+  publicHttpApi.abort(key),
+  publicHttpApi.get({
+    path: Paths.customerSegmentation.GetSegments(),
+    schema: {key, shape: CustomerSegmentationSchema},
+    invoker: {moduleId: key, resultMsg: msgs.RECEIVED.type},
+    requestId: key,
+  }),
+];
+
+export const makeAddSegmentEffect = (segment: string): Effects =>
+  publicHttpApi.post({
+    path: Paths.customerSegmentation.AddSegment(segment),
+    extra: segment,
+    invoker: {moduleId: instanceModuleId, resultMsg: msgs.ADD_SEGMENT_RECEIVED.type},
+  });
+
+const notify = ({data: {segments, subscribers}}: State): Effects =>
+  subscribers.map(subscriber =>
+    makeDispatchEffect(makeInvokerMsg(segments, subscriber), subscriber.moduleId),
+  );
+
+/**
+ * Subscribers wait with requests of their own until they hear. So they are told in every case, and without segments
+ * they show what everybody sees.
+ */
+const settle = (state: State): Update<State> => pair(state, notify(state));
+
+const begin = (subscribers: Subscribers, env: Env): Update<State> => {
+  if (env.isAuthorized) return pair(makeLoadingState(subscribers), makeLoadSegmentsEffect(env.id));
+  const empty = makeEmptyState(subscribers);
+  return pair(empty, [publicHttpApi.abort(env.id), notify(empty)]);
+};
+
+const withSubscribers = (state: State, subscribers: Subscribers): State => ({
+  ...state,
+  data: {...state.data, subscribers} as never,
+});
+
+export const init = (env: Env): Update<State> => {
+  const [state, effects] = begin([], env);
+  return pair(state, [publicAuthApi.subscribe(env.id, msgs.AUTH_CHANGED.type), effects]);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  AUTH_CHANGED: (state, _, env) => begin(state.data.subscribers, env),
+
+  RECEIVED: (state, answer) => {
+    const {subscribers} = state.data;
+    const result = readAnswer(answer);
+    return settle(
+      result.ok
+        ? makeReadyState(result.success.data.segments, subscribers)
+        : makeErrorState(result.error, subscribers),
+    );
+  },
+
+  ADD_SEGMENT: (state, {segment}, env) =>
+    env.isAuthorized ? pair(state, makeAddSegmentEffect(segment)) : next(state),
+
+  ADD_SEGMENT_RECEIVED: (state, answer) => {
+    const segments = selectUserSegments(state);
+    if (!answer.ok || !segments || segments.includes(answer.success.extra)) return next(state);
+    return settle(makeReadyState([...segments, answer.success.extra], state.data.subscribers));
+  },
+
+  ADD_SUBSCRIBER: (state, subscriber) => {
+    const others = state.data.subscribers.filter(
+      ({moduleId, resultMsg}) => moduleId !== subscriber.moduleId || resultMsg !== subscriber.resultMsg,
+    );
+    const subscribed = withSubscribers(state, [...others, subscriber]);
+    return state.type === 'LOADING'
+      ? next(subscribed)
+      : pair(subscribed, notify(withSubscribers(state, [subscriber])));
+  },
+
+  REMOVE_SUBSCRIBER: (state, {moduleId}) =>
+    next(
+      withSubscribers(
+        state,
+        state.data.subscribers.filter(subscriber => subscriber.moduleId !== moduleId),
+      ),
+    ),
+});

@@ -1,0 +1,230 @@
+import type {AnswerType, Env, Message, Result} from '@lmco/core-runtime';
+import {
+  defineModule,
+  getSupervisor,
+  makeErrRes,
+  makeSucRes,
+  next,
+  provideEnv,
+  regEffect,
+  regEnvFields,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import {HttpErrorImpl} from '@lmco/smodule-http';
+import {afterEach, beforeEach, describe, expect, it} from 'vitest';
+import type {UserInfo} from '../index';
+import {
+  formatPhoneNumber,
+  getUserInfoFromState,
+  getUserInfoReadyFromEnv,
+  instanceModuleId,
+  isUserAuthorizedByOlvaIdFromEnv,
+  makePhoneForDisplay,
+  makeSetUserInfoMsg,
+  moduleIdCustomerSegmentation,
+  publicApiCustomerSegmentation,
+  publicApiUserInfo,
+  refreshIfRequired,
+  spawnUserInfoModule,
+  UserInfoResponseHttpSchema,
+} from '../index';
+import '../register';
+import {makeSetClickstreamUserInfoEffect} from './effects';
+
+const supervisor = getSupervisor();
+
+/** Neighbours that keep what they are told. */
+for (const [id, uniqId] of [
+  ['shared-http', 'smodule'],
+  ['auth-token', 'smodule'],
+  ['user-id', 'smodule'],
+  ['analytics', 'smodule'],
+  ['reader', 'test'],
+] as const) {
+  regModuleDefinition(
+    defineModule<readonly Message[], Message, Env>({
+      id,
+      uniqId,
+      init: () => next([]),
+      update: (msg, heard) => next([...heard, msg]),
+    }),
+  );
+}
+const heardBy = (id: string): readonly Message[] =>
+  supervisor.getModule<readonly Message[]>(id)?.state.get() ?? [];
+const requests = (path: string) =>
+  heardBy('shared-http-smodule').filter(
+    ({type, data}) => type === 'sharedHttp/request' && (data as {path: {path: string}}).path.path === path,
+  );
+
+const clickstream: unknown[] = [];
+regEffect(makeSetClickstreamUserInfoEffect, ({data}) => clickstream.push(data.email));
+
+const anna: UserInfo = {
+  id: '7',
+  email: 'anna@example.ru',
+  displayEmail: null,
+  firstName: 'Анна',
+  lastName: null,
+  privacyTerms: true,
+  promoTermsAccepted: false,
+  promoTermsChangedAt: '2026-01-01',
+  currentPhone: '+79161234567',
+  completedOrdersCount: 1,
+  completedRteOrdersCount: 0,
+  hasConfirmedPhone: true,
+  config: {sendEmails: true, sendSms: true, sendPush: true, defaultBonusCardId: null},
+  registeredAt: 1,
+  attachedServices: ['olvabank'],
+  b2b: false,
+  hasTinkoffDolyameOrders: false,
+  hasOlvaBnplOrders: false,
+  provider: 'phone',
+  bdate: null,
+  gender: null,
+  olvaIdSub: null,
+  olvaIdUuid: null,
+};
+
+let isAuthorized = true;
+regEnvFields({
+  get isAuthorized() {
+    return isAuthorized;
+  },
+});
+
+beforeEach(() => {
+  isAuthorized = true;
+  clickstream.length = 0;
+  for (const id of ['shared-http', 'auth-token', 'user-id', 'analytics', 'reader']) supervisor.spawn(id);
+});
+afterEach(() => {
+  for (const handle of supervisor.getModules()) handle.dispose();
+});
+
+const answer = (body: unknown) => makeSucRes({body: JSON.stringify(body)});
+const noAnswer = makeErrRes(new HttpErrorImpl(undefined, 0, '', 'Network request failed', 'Error'));
+const reader = 'reader-test';
+
+describe('the user information', () => {
+  const tell = (type: string, data?: unknown) => supervisor.dispatch(instanceModuleId, {type, data} as never);
+  const run = (effect: {readonly data: {readonly msg: unknown}}) =>
+    supervisor.dispatch(instanceModuleId, effect.data.msg as never);
+  const load = (user: unknown) => tell('LOADED', answer({user}));
+  const env = () => provideEnv('x', undefined);
+
+  it('is loaded for whoever is signed in, and told to those who wait for it', () => {
+    const [, {state}] = spawnUserInfoModule();
+    expect([state.get().type, requests('profile').length]).toEqual(['loading', 1]);
+    const follow = (type: 'loaded' | 'loadedSuccess', moduleId: string) =>
+      run(publicApiUserInfo.subscribe({type, moduleId, resultMsg: type as AnswerType<unknown>}));
+    follow('loaded', reader);
+    follow('loaded', reader);
+    follow('loadedSuccess', reader);
+    follow('loaded', 'gone');
+
+    tell('LOADED', noAnswer);
+    expect(state.get().type).toBe('error');
+    expect(() => getUserInfoReadyFromEnv(env())).toThrow('smodule-user-info hasnt been initialzed yet');
+    tell(refreshIfRequired().type);
+    tell(refreshIfRequired().type);
+    expect(requests('profile')).toHaveLength(2);
+    load(anna);
+    expect(getUserInfoFromState(state.get())).toEqual(anna);
+    expect(isUserAuthorizedByOlvaIdFromEnv(env())).toBe(true);
+    expect(heardBy(reader)).toEqual([
+      {type: 'loaded', data: noAnswer},
+      {type: 'loaded', data: makeSucRes(anna) satisfies Result<UserInfo>},
+      {type: 'loadedSuccess', data: anna},
+    ]);
+    // The subscriber that no longer runs was dropped.
+    expect(state.get().data.subscribers.loaded).toHaveLength(1);
+    expect(heardBy('user-id-smodule')).toEqual([{type: 'SetUserId', data: '7'}]);
+    expect(clickstream).toEqual(['anna@example.ru']);
+
+    run(publicApiUserInfo.refreshUserInfo());
+    expect([getUserInfoFromState(state.get()), isUserAuthorizedByOlvaIdFromEnv(env())]).toEqual([
+      null,
+      false,
+    ]);
+    load(anna);
+    expect(heardBy('analytics-smodule')).toHaveLength(2);
+  });
+
+  it.each([
+    {...anna, config: {...anna.config, defaultBonusCardId: 5}},
+    {...anna, gender: 'other'},
+    {...anna, b2b: undefined},
+  ])('case %#: is no record when a field is wrong', user => {
+    expect(UserInfoResponseHttpSchema.shape.safeParse({user: anna}).success).toBe(true);
+    expect(UserInfoResponseHttpSchema.shape.safeParse({user}).success).toBe(false);
+  });
+
+  it('goes with the customer', () => {
+    const [, {state}] = spawnUserInfoModule();
+    load(anna);
+    isAuthorized = false;
+    tell('UPDATE_AUTORIZATION', false);
+    tell('SET_USER_INFO', anna);
+    tell('REFRESH', {});
+    expect(state.get()).toEqual({type: 'empty', data: {subscribers: {}, isAuthorized: false}});
+    expect(heardBy('shared-http-smodule').at(-1)).toEqual({type: 'sharedHttp/abort', data: instanceModuleId});
+    isAuthorized = true;
+    tell('UPDATE_AUTORIZATION', true);
+    run({data: {msg: makeSetUserInfoMsg(anna)}});
+    expect(getUserInfoFromState(state.get())).toBe(anna);
+  });
+});
+
+it.each([
+  ['+79161234567', '+7 916 123-45-67'],
+  ['89161234567', '+7 916 123-45-67'],
+  ['9161234567', '9161234567'],
+  ['+7916123456', '7916123456'],
+])('shows the phone %s as %s', (phone, expected) => {
+  expect(makePhoneForDisplay(phone)).toBe(expected);
+});
+
+it('takes a shown phone back', () => {
+  expect([formatPhoneNumber('+7 916 123-45-67'), formatPhoneNumber(''), formatPhoneNumber(null)]).toEqual([
+    '+79161234567',
+    null,
+    null,
+  ]);
+});
+
+describe('the segments', () => {
+  const tell = (type: string, data?: unknown) =>
+    supervisor.dispatch(moduleIdCustomerSegmentation, {type, data} as never);
+  /** Runs effects as a module would. */
+  const subscribe = () => {
+    const runner = defineModule<null, never, Env>({
+      id: 'runner',
+      init: env => [null, publicApiCustomerSegmentation.subscribe(reader, 'segments' as never, env)] as never,
+      update: (_, state) => next(state),
+    });
+    regModuleDefinition(runner);
+    supervisor.spawn(runner);
+  };
+  const told = () => heardBy(reader).map(({data}) => data);
+
+  it('are told once they are known, and at once to who comes later', () => {
+    subscribe();
+    expect(told()).toEqual([]);
+    tell('RECEIVED', answer({data: {segments: ['new']}}));
+    subscribe();
+    expect(told()).toEqual([['new'], ['new']]);
+    tell('ADD_SEGMENT_RECEIVED', makeSucRes({body: '', extra: 'vip'}));
+    expect(told().at(-1)).toEqual(['new', 'vip']);
+  });
+
+  it('are none for a guest, and none when the service doesn’t say: nobody waits for them in vain', () => {
+    subscribe();
+    tell('RECEIVED', noAnswer);
+    isAuthorized = false;
+    tell('AUTH_CHANGED', false);
+    subscribe();
+    expect(told()).toEqual([[], [], []]);
+    expect(requests('customer_segments')).toHaveLength(1);
+  });
+});

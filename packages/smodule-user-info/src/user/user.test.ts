@@ -1,0 +1,48 @@
+import {atom, queryContainer} from '@lmco/core-models';
+import type {Auth} from '@lmco/smodule-session';
+import {expect, it, vi} from 'vitest';
+import type {UserInfo, UserInfoState} from '../../index';
+import {createUserContainer, makeEmptyState, makeLoadedState} from '../../index';
+import {formatPhone} from './container';
+import type {UserStore} from './store';
+
+const anna = {
+  id: '7',
+  email: 'anna@example.ru',
+  firstName: 'Анна',
+  lastName: null,
+  currentPhone: '+79161234567',
+} as UserInfo;
+
+it('saves what was edited and keeps the rest, the e-mail above all', async () => {
+  const state = atom<UserInfoState>(makeEmptyState(true));
+  const dispatch = vi.fn();
+  const put = vi.fn(async (..._call: unknown[]) => ({}) as never);
+  const {User, UserInfo} = createUserContainer({
+    apiClient: {put: put as never, post: vi.fn()},
+    auth: {} as Auth,
+    queryContainer: queryContainer(),
+    userStore: {state, dispatch} as unknown as UserStore,
+  });
+  const shown: unknown[] = [];
+  UserInfo.getUserInfo().subscribe(userInfo => shown.push(userInfo));
+  state.reset(makeLoadedState(state.deref(), anna));
+  expect(shown).toEqual([
+    null,
+    {id: '7', firstName: 'Анна', lastName: null, currentPhone: '+7 916 123-45-67'},
+  ]);
+
+  // An answer without the saved record is no success.
+  await expect(UserInfo.userInfoMutation({params: {firstName: 'Аня'}})).rejects.toThrow('user');
+  expect(put.mock.calls).toEqual([['profile', {data: {user: {firstName: 'Аня', email: 'anna@example.ru'}}}]]);
+  expect(dispatch).not.toHaveBeenCalled();
+  expect(User.getUserInfo()).toBe(anna);
+});
+
+it.each([
+  ['тел. +791612345678', '+7 916 123-45-67'],
+  ['79161234567', null],
+  [null, null],
+])('shows the phone %s as %s', (phone, expected) => {
+  expect(formatPhone(phone)).toBe(expected);
+});

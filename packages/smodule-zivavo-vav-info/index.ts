@@ -1,0 +1,7 @@
+export {
+  getZivavoVavUri,
+  instanceModuleId,
+  makeSharedZivavoVavInfo,
+  moduleId,
+  spawnZivavoVavInfoModule,
+} from './src/api';

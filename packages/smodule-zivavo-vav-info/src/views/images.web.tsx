@@ -1,0 +1,86 @@
+import type {CSSProperties, SyntheticEvent} from 'react';
+import type {ImageBackgroundProps, ImageLoadEvent, ImageProps, ImageSourcePropType} from 'react-native';
+import {Image, ImageBackground, StyleSheet, View} from 'react-native';
+import {fitOf} from './fits';
+import type {FastImageProps, PlatformImages} from './images.types';
+
+/** The browser's event knows the picture, but not under the names that the phones use. */
+const withSize =
+  (onLoad: ImageProps['onLoad']) =>
+  (event: ImageLoadEvent): void => {
+    const {src, naturalWidth, naturalHeight} = (event.nativeEvent as unknown as {target: HTMLImageElement})
+      .target;
+    const source = {uri: src, width: naturalWidth, height: naturalHeight};
+    onLoad?.({...event, nativeEvent: {source}} as ImageLoadEvent);
+  };
+
+const PlainImage = ({onLoad, ...props}: ImageProps) => (
+  <Image {...props} onLoad={onLoad && withSize(onLoad)} />
+);
+
+const BackgroundImage = ({onLoad, ...props}: ImageBackgroundProps) => (
+  <ImageBackground {...props} onLoad={onLoad && withSize(onLoad)} />
+);
+
+const uriOf = (source: ImageSourcePropType | undefined): string | undefined =>
+  typeof source === 'object' && !Array.isArray(source) ? source.uri : undefined;
+
+const pictureStyle = (fit: ReturnType<typeof fitOf>, placeholder: string | undefined): CSSProperties => ({
+  position: 'absolute',
+  inset: 0,
+  width: '100%',
+  height: '100%',
+  objectFit: fit,
+  background:
+    placeholder && `url("${placeholder}") center / ${fit === 'fill' ? '100% 100%' : 'contain'} no-repeat`,
+});
+
+/** A plain picture element: long lists scroll best with what the browser loads, decodes and keeps by itself. */
+const FastImage = ({
+  source,
+  defaultSource,
+  resizeMode,
+  style,
+  children,
+  accessibilityLabel,
+  onLoadStart: _onLoadStart,
+  onLoad,
+  onError,
+  onLoadEnd,
+  ...props
+}: FastImageProps) => {
+  const uri = uriOf(source);
+  const handleLoad = ({currentTarget}: SyntheticEvent<HTMLImageElement>) => {
+    // The placeholder would show through a picture with holes.
+    currentTarget.style.background = 'none';
+    onLoad?.({nativeEvent: {width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}});
+    onLoadEnd?.();
+  };
+  const handleError = (event: unknown) => {
+    onError?.(event);
+    onLoadEnd?.();
+  };
+  return (
+    <View {...props} style={[styles.frame, style]}>
+      {uri ? (
+        <img
+          alt={accessibilityLabel ?? ''}
+          decoding="async"
+          draggable={false}
+          // Another picture in the same view must not show the one before it while it loads.
+          key={uri}
+          loading="lazy"
+          onError={handleError}
+          onLoad={handleLoad}
+          src={uri}
+          style={pictureStyle(fitOf(resizeMode), uriOf(defaultSource))}
+        />
+      ) : null}
+      {children}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({frame: {overflow: 'hidden'}});
+
+export const platformImages: PlatformImages = {PlainImage, BackgroundImage, FastImage};

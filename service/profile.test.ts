@@ -1,0 +1,55 @@
+// @vitest-environment node
+import {afterEach, beforeEach, expect, it} from 'vitest';
+import {buildService} from './app';
+import {encipherPhone} from './phone-cipher';
+import {RESEND_SECONDS} from './sms';
+
+const ANNA = '9161234567';
+
+let service: Awaited<ReturnType<typeof buildService>>;
+let time: number;
+let headers: {authorization: string};
+
+const ask = async (method: 'GET' | 'PUT' | 'POST', url: string, payload?: object) => {
+  const answer = await service.inject({method, url, payload, headers});
+  return {status: answer.statusCode, body: answer.body === '' ? undefined : answer.json()};
+};
+const readCode = async () => (await service.inject(`/__control/sms/${ANNA}`)).json().code;
+
+beforeEach(async () => {
+  time = Date.UTC(2026, 0, 15, 12);
+  service = await buildService({now: () => time, print: () => {}});
+  const {config} = (await service.inject('/configuration')).json();
+  const phone = encipherPhone(ANNA, config.authentication.cipherKeyPhone);
+  const post = (url: string, payload: object) => service.inject({method: 'POST', url, payload});
+  await post('/phone_confirmations', {phone});
+  const {session} = (await post('/sessions', {phone, code: await readCode()})).json();
+  headers = {authorization: `Token token=${session.accessToken}`};
+});
+afterEach(() => service.close());
+
+it('shows the profile to its owner only, and saves what was edited', async () => {
+  expect((await service.inject('/profile')).statusCode).toBe(401);
+  const {user} = (await ask('GET', '/profile')).body;
+  expect(user).toMatchObject({firstName: 'Анна', config: {defaultBonusCardId: null}});
+  const saved = await ask('PUT', '/profile', {user: {first_name: 'Аня', email: 'anya@example.ru'}});
+  expect(saved.body.user).toMatchObject({firstName: 'Аня', lastName: 'Соколова', email: 'anya@example.ru'});
+  expect((await ask('PUT', '/profile', {user: {email: 'нет'}})).status).toBe(422);
+  const birthday = {user: {email: '', bdate: '2000-01-01'}};
+  expect((await ask('PUT', '/profile', birthday)).status).toBe(422);
+});
+
+it('keeps the segments that are added', async () => {
+  expect((await ask('POST', '/customer_segments/gardeners')).status).toBe(204);
+  expect((await ask('GET', '/customer_segments')).body.data.segments).toEqual(['regulars', 'gardeners']);
+});
+
+it('deletes an account with the code that was sent for it, and ends its sessions', async () => {
+  time += RESEND_SECONDS * 1000;
+  const {phoneToken} = (await ask('POST', '/account/deletion')).body;
+  const code = await readCode();
+  const wrong = await ask('POST', '/account/deletion/code', {phone_token: phoneToken, code: `${code}0`});
+  expect([wrong.status, wrong.body.errorMessages[0].message]).toEqual([422, 'Неверный код']);
+  expect((await ask('POST', '/account/deletion/code', {phone_token: phoneToken, code})).status).toBe(204);
+  expect((await ask('GET', '/profile')).status).toBe(401);
+});

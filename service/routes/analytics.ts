@@ -1,0 +1,50 @@
+import * as z from 'zod/mini';
+import type {Routes} from '../context';
+import {notFound, read} from '../errors';
+import {servicePaths} from '../paths';
+
+const some = <S extends z.ZodMiniType>(entry: S) => z.array(entry).check(z.minLength(1), z.maxLength(100));
+
+const eventsSchema = z.object({
+  batch: some(
+    z.looseObject({
+      messageId: z.string(),
+      time: z.number(),
+      anonymousId: z.string(),
+      type: z.enum(['track', 'identify']),
+    }),
+  ),
+});
+const clickstreamSchema = z.object({entries: some(z.looseObject({type: z.string(), time: z.number()}))});
+const reportsSchema = z.object({
+  reports: some(z.looseObject({kind: z.enum(['event', 'transaction']), time: z.number()})),
+});
+const attributionSchema = z.looseObject({type: z.string()});
+const linkSchema = z.object({url: z.url(), scheme: z.string()});
+
+/** Short links of campaigns, by the last part of their address. */
+const campaignLinks: Record<string, string> = {goals: 'goals', invite: 'landing'};
+
+/** What the app tells the team. Nothing is kept: the log of requests has it all. */
+export const analyticsRoutes: Routes = app => {
+  const take = (path: string, schema: z.ZodMiniType) =>
+    app.post(path, async (request, reply) => {
+      read(schema, request.body);
+      return reply.status(204).send();
+    });
+  take(servicePaths.analytics, eventsSchema);
+  take(servicePaths.clickstream, clickstreamSchema);
+  take(servicePaths.errorReports, reportsSchema);
+  take(servicePaths.attribution, attributionSchema);
+
+  app.get(servicePaths.analytics, async ({protocol, host}) => ({
+    dataPlaneUrl: `${protocol}://${host}${servicePaths.analytics}`,
+  }));
+
+  app.post(servicePaths.attributionLinks, async request => {
+    const {url, scheme} = read(linkSchema, request.body);
+    const target = campaignLinks[new URL(url).pathname.split('/').at(-1) ?? ''];
+    if (target === undefined) throw notFound('Такой ссылки нет');
+    return {deeplink: `${scheme}://${target}`};
+  });
+};

@@ -1,0 +1,102 @@
+import {randomBytes} from 'node:crypto';
+import * as z from 'zod/mini';
+import type {Account} from '../accounts';
+import type {Routes} from '../context';
+import {Refusal, read, refuse, unauthorized} from '../errors';
+import {servicePaths} from '../paths';
+
+const name = z.optional(z.string().check(z.maxLength(100)));
+
+const changesSchema = z.object({
+  user: z.object({
+    first_name: name,
+    last_name: name,
+    email: z.string().check(z.maxLength(200), z.regex(/^$|^[^\s@]+@[^\s@]+\.[^\s@]+$/)),
+    bdate: z.optional(z.string().check(z.regex(/^\d{4}-\d\d-\d\d$/))),
+    gender: z.optional(z.enum(['male', 'female'])),
+  }),
+});
+
+const deletionSchema = z.object({phone_token: z.string(), code: z.string()});
+
+/** Segments by which the shelves of banners differ. */
+const segmentsOf = ({completedOrdersCount, b2b}: Account) => [
+  completedOrdersCount === 0 ? 'newcomers' : 'regulars',
+  ...(b2b ? ['business'] : []),
+];
+
+export const profileRoutes: Routes = (app, context) => {
+  const addedSegments = context.store(() => new Map<string, Set<string>>());
+  const deletions = context.store(() => new Map<string, Account>());
+
+  const accountOf = (request: Parameters<typeof context.sessions.demand>[0]) => {
+    const account = context.accounts.byId(context.sessions.demand(request).accountId);
+    if (!account) throw unauthorized();
+    return account;
+  };
+
+  app.get(servicePaths.profile, async request => ({user: accountOf(request)}));
+
+  app.put(servicePaths.profile, async request => {
+    const account = accountOf(request);
+    const {user} = read(changesSchema, request.body);
+    if (user.bdate && account.bdate && user.bdate !== account.bdate) {
+      throw refuse({
+        status: 422,
+        type: 'unchangeable',
+        humanMessage: 'Дату рождения можно указать только один раз',
+        field: 'bdate',
+      });
+    }
+    account.firstName = user.first_name ?? account.firstName;
+    account.lastName = user.last_name ?? account.lastName;
+    account.email = user.email;
+    account.displayEmail = user.email || null;
+    account.bdate = user.bdate ?? account.bdate;
+    account.gender = user.gender ?? account.gender;
+    return {user: account};
+  });
+
+  app.get(servicePaths.customerSegments, async request => {
+    const account = accountOf(request);
+    const added = addedSegments.current.get(account.id) ?? [];
+    return {data: {segments: [...new Set([...segmentsOf(account), ...added])]}};
+  });
+
+  app.post(servicePaths.customerSegment, async (request, reply) => {
+    const {id} = accountOf(request);
+    const {segment} = request.params as {segment: string};
+    const added = addedSegments.current.get(id) ?? new Set();
+    addedSegments.current.set(id, added.add(segment));
+    return reply.status(204).send();
+  });
+
+  app.post(servicePaths.accountDeletion, async request => {
+    const account = accountOf(request);
+    context.sms.send((account.currentPhone ?? '').slice(-10));
+    const phoneToken = randomBytes(16).toString('hex');
+    deletions.current.set(phoneToken, account);
+    return {phoneToken};
+  });
+
+  app.post(servicePaths.accountDeletionCode, async (request, reply) => {
+    const account = accountOf(request);
+    const {phone_token, code} = read(deletionSchema, request.body);
+    try {
+      if (deletions.current.get(phone_token) !== account) {
+        throw refuse({status: 422, type: 'invalid_token', humanMessage: 'Запросите новый код'});
+      }
+      context.sms.check((account.currentPhone ?? '').slice(-10), code);
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      const {errorMessages} = error.body as {errorMessages: {humanMessage: string}[]};
+      // Clients of this address show the message itself.
+      throw new Refusal(error.status, {
+        errorMessages: errorMessages.map(reason => ({...reason, message: reason.humanMessage})),
+      });
+    }
+    context.sessions.endAllOf(account.id);
+    context.accounts.remove(account.id);
+    return reply.status(204).send();
+  });
+};

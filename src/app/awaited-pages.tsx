@@ -1,0 +1,38 @@
+import {EIllustrations} from '@lmco/dsgn-sstm';
+import {ListEmptyComponent} from '@lmco/dsgn-sstm/views';
+import {EScreens, navigationService} from '@lmco/smodule-navigation';
+import type {ComponentProps} from 'react';
+
+const openProfile = () => navigationService.navigate(EScreens.PROFILE_SCREEN);
+
+const page =
+  (texts: Pick<ComponentProps<typeof ListEmptyComponent>, 'emptyImage' | 'title' | 'description'>) => () => (
+    <ListEmptyComponent
+      {...texts}
+      hasTabs
+      buttonText="Открыть профиль"
+      buttonType="white"
+      onPress={openProfile}
+    />
+  );
+
+// Awaits its feature: the shelves of shops, restaurants and products.
+export const HomePage = page({
+  emptyImage: EIllustrations.IllustrationMCartGoods,
+  title: 'Витрина скоро откроется',
+  description: 'Здесь будут магазины и рестораны рядом с\u00a0вами. А\u00a0пока можно заполнить профиль',
+});
+
+// Awaits its feature: the catalogue of a shop.
+export const CatalogPage = page({
+  emptyImage: EIllustrations.IllustrationRedesignZeroScreenNotFound,
+  title: 'Каталог появится вместе с\u00a0витриной',
+  description: 'Выберете магазин\u00a0— и\u00a0здесь будут все его товары',
+});
+
+// Awaits its feature: liked products and shops.
+export const FavoritePage = page({
+  emptyImage: EIllustrations.IllustrationRedesignZeroScreenFavoriteProducts,
+  title: 'Пока ничего не\u00a0отмечено',
+  description: 'Товары, которые вам понравятся, соберутся здесь',
+});
