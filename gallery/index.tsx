@@ -2,7 +2,7 @@ import '@lmco/dsgn-sstm/register';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {DeviceReadingsProvider} from '@lmco/core-theme/views';
 import {IconNames} from '@lmco/dsgn-sstm';
-import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {Icon, PortalHost, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {lazy, Suspense, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {families} from './families';
@@ -54,6 +54,7 @@ export const App = () => {
           <Contents onOpen={open} />
         )}
       </ScrollView>
+      <PortalHost />
     </DeviceReadingsProvider>
   );
 };

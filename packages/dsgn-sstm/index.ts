@@ -25,6 +25,22 @@ export {
   useStyles,
   useTheme,
 } from '@lmco/core-theme';
+export {
+  CARD_GAP,
+  CARD_OFFSET,
+  CARD_WIDTH_L,
+  CARD_WIDTH_M,
+  computeOffsets,
+  keyExtractor,
+} from './src/carousels/card-geometry';
+export {extractItems, getCorrectionIndex} from './src/carousels/cyclic';
+export {
+  CarouselSelectedPaginatorColors,
+  CarouselUnselectedPaginatorColors,
+} from './src/carousels/paginator-colors';
+export type {ChipSize} from './src/chips/sizes';
+export {CHIP_HEIGHT, CHIP_WIDTH} from './src/chips/sizes';
+export {HEADER_BACKGROUND_HEIGHT, HEADER_HEIGHT, LIST_HEADER_MARGIN_TOP} from './src/headers/measures';
 export type {IconName, OlderIconName} from './src/icons/names';
 export {IconNames, OlderIconNames} from './src/icons/names';
 export type {IconSizeClass} from './src/icons/size';
@@ -35,11 +51,53 @@ export {
   NO_CATEGORY_PHOTO_IMG_WATERFALL,
   NO_PRODUCT_PHOTO_IMG,
 } from './src/images/illustrations';
+export {ILLUSTRATION_SIZE, IMAGE_CONTAINER_HEIGHT} from './src/images/measures';
 export type {PictureSource, ResizeMode} from './src/images/picture.types';
 export {getBlurredImageUrl, validateSource} from './src/images/source';
+export {
+  MaterialInputFootnotePosition as EMaterialInputFootnotePosition,
+  MaterialInputFootnotePosition,
+} from './src/inputs/footnote-position';
+export type {Notation} from './src/inputs/mask';
+export {applyMask, readMask} from './src/inputs/mask';
+export {entryCardSheet, imageValueLineSheet} from './src/layout/kept-sheets';
+export {
+  anchorRounding,
+  COLUMN_FRACTION,
+  getBarHeight,
+  getBottomPadding,
+  getSmallImageMaxWidth,
+  ROW_HEIGHT,
+  rowWidths,
+  TOP_BAR_CONTAINER_HEIGHT,
+} from './src/layout/measures';
+export {
+  DEFAULT_CAROUSEL_AUTO_SCROLL_DELAY,
+  DEFAULT_CAROUSEL_AUTO_SCROLL_INTERVAL,
+  EVENT_THROTTLE,
+  flatListContainerStyleFetching,
+  flatListFooterComponentStyle,
+  getMaxElementsThatFit,
+  LIST_CARD_SIZE,
+  LIST_SCREEN_EDGES,
+  LIST_SPACING,
+  SCREEN_LIST_SKELETONS,
+  SEPARATOR_HEIGHT,
+} from './src/lists/measures';
+export {BLOCK_STYLE, getImageSize, HEADER_IMAGE_SIZE, HEADER_SMALL_IMAGE_SIZE} from './src/modals/measures';
+export {EButtonType, EButtonType as EModalCardContentButtonType} from './src/older-kit/button-type';
+export {BOTTOM_SHEET_HEADER_HEIGHT} from './src/sheets/measures';
+export {toStep} from './src/sliders/thumbs';
 export {LabelTypoMapper, useDescriptionTypoStyle, useTitleTypoStyle} from './src/text/lookups';
+export type {ElementSize} from './src/text/sized-styles';
+export {getTitle, useMainTextStyle, useSecondaryTextStyle} from './src/text/sized-styles';
 export type {GradientProps} from './src/tokens/gradients';
-export {LightGradients} from './src/tokens/gradients';
+export {
+  GRADIENT_COLORS,
+  GRADIENT_END_POINT,
+  GRADIENT_START_POINT,
+  LightGradients,
+} from './src/tokens/gradients';
 export {
   EDecelerationRate,
   getContentHorizontalOffset,
@@ -49,3 +107,9 @@ export {
 export {SurfaceColorName, TextColorName} from './src/tokens/names';
 export {Colors, ERounding, ESize, ESpacings} from './src/tokens/older-kit';
 export type {ComponentShadow, ShadowPreset} from './src/tokens/shadows';
+export {
+  POINTER_HEIGHT_CORRECTION,
+  POINTER_SIZE,
+  TooltipArrowSize,
+  TooltipWidth,
+} from './src/tooltips/measures';

@@ -31,7 +31,7 @@ export {
   loginErrorAnalyticsHelpers,
   loginEventsCreator,
 } from './src/login-analytics';
-export {checkPhoneValid} from './src/phone';
+export {checkPhoneValid, maskPhoneNumber} from './src/phone';
 export {
   makeSpanSmsRetriever,
   publicSmsRetrieverApi,

@@ -1,6 +1,13 @@
+export {listenToBackPress} from './src/back-press';
+export * from './src/dependencies';
+export {splitText} from './src/hidden-shown';
 export {genericMemo, useMemoizedProps} from './src/memo';
+export {EImageType, getProductImage} from './src/product-image';
+export type {ViewedPromotion} from './src/promotions';
 export type {SamplerData} from './src/sampler';
 export {sampledNodeCalculation} from './src/sampler';
+export {useIsScreenFocused} from './src/screen-focus';
 export type {RectangleEdges} from './src/small';
 export {findLastSpaceBefore, isInRange, isRectangleContainRectangle, pick} from './src/small';
+export {notifySubs} from './src/subscribers';
 export {combineTestID, IS_IOS_AUTOTESTS, testProps} from './src/test-ids';

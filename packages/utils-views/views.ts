@@ -1,1 +1,59 @@
+export {useAtom} from '@lmco/core-models/views';
+export {useSignal as useMemoizedSignal} from '@lmco/core-runtime/views';
+export {useTranslation} from '@lmco/core-translation/views';
+export {useDeprecatedSelectedStore} from '@lmco/smodule-chosen-store/views';
+export {
+  useGetOrderCartItemsTotal,
+  useGetShippingMethodKind,
+  useShipAddress,
+} from '@lmco/smodule-current-order/views';
+export {useNumberFormatter} from '@lmco/utils-formatters/views';
+export {useIsScreenFocused} from './src/screen-focus';
+export {
+  useAnimatedPressed,
+  useDiff,
+  useSeparatorStyle,
+  useStatusBar,
+  useToTopButtonStyle,
+} from './src/views/animated';
+export {DependenciesContext, useDebugPanelOpener, useDependencies} from './src/views/dependencies';
+export {useHiddenShownText} from './src/views/hidden-shown';
+export type {VisibilitySenderAnalyticsProps} from './src/views/on-screen';
+export {useIsComponentOnScreenScrollReaction, VisibilitySenderAnalytics} from './src/views/on-screen';
+export {
+  useCalculateLogoWidth,
+  useDeprecatedFeatureState,
+  useFormatProductRating,
+  useImageAdultAlco,
+} from './src/views/product-hooks';
+export {
+  useHandleFocusInput,
+  useHardwareBackHandler,
+  useHardwareBackPress,
+  useKeyboardPanMode,
+  useOnceRefocus,
+  useScrollList,
+  useScrollOnTabPress,
+} from './src/views/screen-hooks';
+export {
+  useDisposeModuleOnUnmountEffect,
+  useFocusedSignalSelector,
+  useIsGestureEnabledSignal,
+  useOptionalSignal,
+} from './src/views/signals';
+export {
+  useAppState,
+  useAutoUpdatedRef,
+  useButton,
+  useForwardedRef,
+  useIsKeyboardVisible,
+} from './src/views/small-hooks';
+export {
+  useDebouncedState,
+  useDelayedState,
+  useTimer,
+  useTimoutTimer,
+  useWaiting,
+} from './src/views/timing';
+export {useViewableChanged, useViewableItemsChanged} from './src/views/viewability';
 export {ViewPortDetector, ViewPortDetectorContext} from './src/views/viewport-detector';

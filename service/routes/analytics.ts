@@ -19,7 +19,7 @@ const clickstreamSchema = z.object({entries: some(z.looseObject({type: z.string(
 const reportsSchema = z.object({
   reports: some(z.looseObject({kind: z.enum(['event', 'transaction']), time: z.number()})),
 });
-const attributionSchema = z.looseObject({type: z.string()});
+const attributionSchema = z.object({tracker: z.string(), entries: some(z.looseObject({type: z.string()}))});
 const linkSchema = z.object({url: z.url(), scheme: z.string()});
 
 /** Short links of campaigns, by the last part of their address. */

@@ -1,8 +1,10 @@
 import {FinalConfig} from '@lmco/core-config';
 import {getDefaultScheme} from '@lmco/core-device';
 import {DeviceReadingsProvider} from '@lmco/core-theme/views';
-import {FullScreenLoader} from '@lmco/dsgn-sstm/views';
+import {FullScreenLoader, PortalHost} from '@lmco/dsgn-sstm/views';
 import {AlertHost} from '@lmco/effects-async-alert/views';
+import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
+import {createMarketLinksContainer} from '@lmco/smodule-app-update';
 import {CodePushView} from '@lmco/smodule-code-push/views';
 import {startStartupCoordinator} from '@lmco/smodule-coordinators';
 import {AboveScreens, GlobalLoader} from '@lmco/smodule-global-loader/views';
@@ -18,6 +20,7 @@ import './features';
 /** The first thing of all: whether a link opened the app. Then the shared services, then the first screen. */
 const start = async (): Promise<void> => {
   initGlobalHeaders(FinalConfig.get());
+  setErrorContentModuleDeps({marketLinks: createMarketLinksContainer()});
   await initRootModule({deeplinkSchemeName: getDefaultScheme()});
   // A failure is the coordinator's: it shows the error screen, from which the customer can start again.
   await startStartupCoordinator().catch(() => {});
@@ -37,6 +40,7 @@ export const App = () => {
     <DeviceReadingsProvider>
       {isStarted ? <AppNavigator onReady={announceNavigation} /> : <FullScreenLoader />}
       <AboveScreens>
+        <PortalHost />
         {isStarted ? <ConnectionNotification /> : null}
         <CodePushView />
         <GlobalLoader />

@@ -5,7 +5,16 @@ const texts = {
   expandAll: 'Смотреть всё',
   collapseAll: 'Свернуть',
   clear: 'Очистить',
+  free: 'Бесплатно',
   accessibility: {
+    back: 'Назад',
+    close: 'Закрыть',
+    search: 'Поиск',
+    addOne: 'Добавить ещё',
+    removeOne: 'Убрать',
+    like: 'Добавить в избранное',
+    unlike: 'Убрать из избранного',
+    rating: 'Оценка {{value}} из 5',
     smsCode: {
       enterCode: 'Режим редактирования. Введите код из СМС',
       error: 'Режим редактирования. Неверный код',
@@ -19,6 +28,24 @@ const texts = {
   },
   fakeInput: {placeholder: 'Что найти?'},
 };
+
+/** "Ещё" on the button under a list; it has a namespace of its own. */
+export const {t: tShowMore} = generateTranslation(
+  {ru: {translation: {showMoreButton: {label: 'Ещё'}}}},
+  'showMoreButton',
+);
+
+/** What marks an advertisement; the table is shared with the advertisements themselves. */
+export const {t: tBadgePromo} = generateTranslation(
+  {ru: {translation: {badgePromo: {normal: 'Реклама', social: 'Социальная реклама'}}}},
+  'badgePromo',
+);
+
+/** The cross of older modals has one too. */
+export const {t: tModalCloseBtn} = generateTranslation(
+  {ru: {translation: {ModalCloseBtn: {goBack: 'Закрыть'}}}},
+  'ModalCloseBtn',
+);
 
 export const {Translation} = generateTranslation({ru: {translation: {'dsgn-sstm': texts}}}, 'dsgn-sstm');
 export const t = Translation.translate;

@@ -8,7 +8,6 @@ import {checkPhoneValid, getErrorHumanMessage, handleCoordinatorStarted} from '.
 import {encipher} from './cipher/encipher';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {toNationalPhone} from './phone';
 import type {AuthorizationEnv, State} from './state';
 import {makeInitialState} from './state';
 import {update} from './update';
@@ -51,13 +50,11 @@ const play = (state: State, messages: readonly (Msg | Message)[], env = makeEnv(
 };
 
 const start = (env = makeEnv()) => makeInitialState(env);
-const typed = msgs.changePhone('+7 916 123-45-67');
+const typed = msgs.changePhone(PHONE);
 const answer = (body: object, extra?: unknown) => makeSucRes({body: JSON.stringify(body), extra}) as never;
 const refusal = (status: number, message = String(status)) =>
   makeErrRes(new HttpErrorImpl(undefined, status, '', message, 'HttpError')) as never;
-const sent = msgs.codeRequested(
-  answer({maskedPhone: '+7 916 •••-••-67'}, {phone: PHONE, enciphered: 'enciphered', sentAt: NOW}),
-);
+const sent = msgs.codeRequested(answer({}, {phone: PHONE, enciphered: 'enciphered', sentAt: NOW}));
 const opened = msgs.codeChecked(answer({session: {accessToken: 'token'}, registration: true}));
 const waiting = () => play(start(), [typed, sent])[0];
 
@@ -85,6 +82,7 @@ describe('asking for a code', () => {
   it('opens the screen of the journey, and returns there while the code is fresh', () => {
     const code = play(start(), [typed, sent]);
     expect(code[0]).toMatchObject({codeLength: 6, resendLimit: 60, smsSendDate: NOW});
+    expect(code[0].maskedPhone).toBe('+7 916 123-45-67');
     expect(dataOf(code, 'smodule-navigation/effects/navigate')).toEqual({name: 'SMS_CONFIRMATION_SCREEN'});
     const confirming = makeEnv({isAuthorized: true});
     expect(
@@ -192,10 +190,6 @@ it.each([
   ['916123456a', false],
 ])('%s is a mobile number: %s', (phone, expected) => {
   expect(checkPhoneValid(phone)).toBe(expected);
-});
-
-it.each(['+7 916 123-45-67', '89161234567', '79161234567', '916 123-45-67'])('reads the number %s', text => {
-  expect(toNationalPhone(text)).toBe(PHONE);
 });
 
 it.each([

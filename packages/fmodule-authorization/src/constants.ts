@@ -1,3 +1,4 @@
+import type {Notation} from '@lmco/dsgn-sstm';
 import {EIllustrations} from '@lmco/dsgn-sstm';
 
 export const DEFAULT_CODE_LENGTH = 6;
@@ -9,10 +10,10 @@ export const WRONG_SMS_CODE_STATUS = 422;
 export const PHONE_NUMBER_MASK = '[900] [000]-[00]-[00]';
 
 /** Mobile numbers begin with 9. */
-export const phoneInputParams = {
+export const phoneInputParams: {readonly mask: string; readonly customNotations: readonly Notation[]} = {
   mask: '+7 [*][00] [000]-[00]-[00]',
   customNotations: [{character: '*', characterSet: '9', isOptional: false}],
-} as const;
+};
 
 export const authImage = EIllustrations.IllustrationBrandLogoIconWhiteS;
 

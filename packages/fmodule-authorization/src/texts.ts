@@ -18,9 +18,9 @@ export const {t} = generateTranslation(
             confirmPhone: 'Подтвердите номер телефона',
             confirmPhoneReason: 'По нему с вами свяжутся сборщик и курьер',
             warningPart1New: 'Продолжая, вы принимаете ',
-            warningPart2New: 'условия обработки персональных данных',
-            promoTermsPart1: 'Хочу узнавать о скидках и акциях ',
-            promoTermsPart2: 'первым',
+            warningPart2New: 'условия обработки данных',
+            promoTermsPart1: 'Хочу получать ',
+            promoTermsPart2: 'новости о скидках и акциях',
             partnersAgreement:
               'Разрешаю делиться данными о заказах с партнёрами, чтобы получать их предложения',
             agreementTitle: 'Согласие на рекламу',

@@ -45,7 +45,7 @@ import {handleCoordinatorStarted} from './hand-over';
 import {analyticsEffects, getUserInfoAnalyticParams} from './login-analytics';
 import type {Msg} from './messages';
 import {AUTH_TOKEN_UPDATE, msgs} from './messages';
-import {toNationalPhone} from './phone';
+import {maskPhoneNumber} from './phone';
 import {publicSmsRetrieverApi} from './sms-retriever/module';
 import type {AuthorizationEnv, State} from './state';
 import {makeInitialState, selectIsB2BSelected, withParams} from './state';
@@ -154,8 +154,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
 
   selectOption: (state, selectedId) => next({...state, switcherState: {...state.switcherState, selectedId}}),
 
-  changePhone: (state, text) =>
-    next({...state, phoneState: {phone: toNationalPhone(text), isValidPhone: true}}),
+  changePhone: (state, phone) => next({...state, phoneState: {phone, isValidPhone: true}}),
 
   submitPhone: (state, _, env) => {
     if (state.isFetchingPhoneToken) return next(state);
@@ -201,7 +200,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
       smsSendDate: sentAt,
       codeLength: codeLength ?? DEFAULT_CODE_LENGTH,
       resendLimit,
-      maskedPhone: maskedPhone ?? `+7 ${phone}`,
+      maskedPhone: maskedPhone ?? maskPhoneNumber(phone),
       smsCode: '',
       isSmsCodeIncorrect: false,
     };

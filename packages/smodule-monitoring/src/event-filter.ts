@@ -14,7 +14,12 @@ import type {EventFilter} from './error-monitor';
 export const filterEvent: EventFilter = event => {
   const exception = getException(event);
   if (!exception) return event;
-  if (isNetworkFailedException(exception) || isFeatureToggleNotFoundException(exception)) return null;
+  if (
+    isNetworkFailedException(exception) ||
+    exception.type === 'NetworkError' ||
+    isFeatureToggleNotFoundException(exception)
+  )
+    return null;
   return isNotFoundException(exception) || isCommonException(exception)
     ? {...event, level: 'warning'}
     : event;

@@ -98,6 +98,7 @@ describe('the error monitor', () => {
 
   it.each([
     ['Network request failed', 'Error', undefined],
+    ['0 | in path: GET stores', 'NetworkError', undefined],
     ['FeatureToggles: no such flag', 'Error', undefined],
     ['404 | in path: GET stores/7', 'HttpError', 'warning'],
     ['Слот занят', 'BusinessError', 'warning'],

@@ -1,5 +1,7 @@
-// biome-ignore lint/style/noRestrictedImports: the app's state comes from the device
+// biome-ignore-start lint/style/noRestrictedImports: the app's state comes from the device, pushes from a neighbour
 import '@lmco/core-device/register';
+import '@lmco/smodule-attribution/register';
+// biome-ignore-end lint/style/noRestrictedImports: see above
 import {createFlowHook} from '@lmco/core-flow';
 import type {DispatchEffect, Env} from '@lmco/core-runtime';
 import {getSupervisor, none, provideEnv, regEnvFields} from '@lmco/core-runtime';

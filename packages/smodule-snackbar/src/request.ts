@@ -1,17 +1,10 @@
 import type {Message} from '@lmco/core-runtime';
-import type {IconName, SurfaceColorToken, TextColorToken} from '@lmco/dsgn-sstm';
-import type {ImageSourcePropType} from 'react-native';
+import type {LeftViewProps} from '@lmco/dsgn-sstm/views';
 
-export type SnackbarLeftView =
-  | {readonly type: 'icon'; readonly icon: {readonly name: IconName; readonly color?: TextColorToken}}
-  | {
-      readonly type: 'image';
-      readonly image: {
-        readonly source: ImageSourcePropType;
-        readonly backgroundColor?: SurfaceColorToken;
-        readonly rounding?: number;
-      };
-    };
+/** A small picture before the texts. */
+export type SnackbarLeftView = Pick<LeftViewProps, 'icon' | 'image'> & {
+  readonly type: NonNullable<LeftViewProps['type']>;
+};
 
 /** A press sends the message to the module and closes the snackbar. */
 export type SnackbarButton = {

@@ -23,7 +23,8 @@ export interface OlderIconProps extends CommonProps {
 
 const DEFAULT_SIZE = 24;
 
-const makeIcon = (paths: Record<string, string>) =>
+/** Makes the view of an icon set from its drawings. */
+export const createIconSet = (paths: Record<string, string>) =>
   memo<CommonProps & {name: string; opacity?: number}>(
     ({name, size = DEFAULT_SIZE, color = ETextLightColor.textPrimary, opacity, style, ...props}) => {
       // Names also come from the service, which may know an icon that this version lacks.
@@ -43,5 +44,5 @@ const makeIcon = (paths: Record<string, string>) =>
     },
   );
 
-export const Icon: React.ComponentType<IconProps> = makeIcon(glyphs);
-export const OlderIcon: React.ComponentType<OlderIconProps> = makeIcon(olderGlyphs);
+export const Icon: React.ComponentType<IconProps> = createIconSet(glyphs);
+export const OlderIcon: React.ComponentType<OlderIconProps> = createIconSet(olderGlyphs);

@@ -1,11 +1,13 @@
-import type {ReactNode} from 'react';
-import {Pressable, type PressableProps, type PressableStateCallbackType} from 'react-native';
+import type {ComponentType, ReactNode, Ref} from 'react';
+import {Pressable, type PressableProps, type PressableStateCallbackType, type View} from 'react-native';
 import {reach} from './reach';
+import {semantics} from './semantics';
 
 /** What a finger hits without aiming. */
 const TARGET = 44;
 
 export interface PressAreaProps extends Omit<PressableProps, 'disabled' | 'hitSlop' | 'children'> {
+  ref?: Ref<View>;
   children?: ReactNode | ((state: PressableStateCallbackType) => ReactNode);
   isDisabled?: boolean;
   /** Takes no press and says that it is busy: a second press would order twice. */
@@ -14,32 +16,42 @@ export interface PressAreaProps extends Omit<PressableProps, 'disabled' | 'hitSl
   drawnHeight?: number;
 }
 
+/** Makes a press area of a pressable view, such as an animated one. */
+export const makePressArea =
+  (Box: ComponentType<PressableProps>) =>
+  ({
+    isDisabled = false,
+    isLoading = false,
+    drawnHeight = TARGET,
+    role: givenRole,
+    'aria-selected': isSelected,
+    children,
+    ...props
+  }: PressAreaProps) => {
+    const slop = Math.max(0, (TARGET - drawnHeight) / 2);
+    const isClosed = isDisabled || isLoading || props['aria-disabled'] === true;
+    const role = givenRole ?? (props.accessibilityRole ? undefined : 'button');
+    return (
+      <Box
+        role={role}
+        {...semantics({role, 'aria-selected': isSelected, onPress: isClosed ? undefined : props.onPress})}
+        aria-disabled={isDisabled}
+        aria-busy={isLoading}
+        {...reach.propsFor(slop)}
+        {...props}
+        disabled={isClosed}
+      >
+        {slop === 0
+          ? children
+          : state => (
+              <>
+                <reach.Reach slop={slop} />
+                {typeof children === 'function' ? children(state) : children}
+              </>
+            )}
+      </Box>
+    );
+  };
+
 /** The pressable box that all controls of the kit stand on. */
-export const PressArea = ({
-  isDisabled = false,
-  isLoading = false,
-  drawnHeight = TARGET,
-  children,
-  ...props
-}: PressAreaProps) => {
-  const slop = Math.max(0, (TARGET - drawnHeight) / 2);
-  return (
-    <Pressable
-      role="button"
-      aria-disabled={isDisabled}
-      aria-busy={isLoading}
-      {...reach.propsFor(slop)}
-      {...props}
-      disabled={isDisabled || isLoading}
-    >
-      {slop === 0
-        ? children
-        : state => (
-            <>
-              <reach.Reach slop={slop} />
-              {typeof children === 'function' ? children(state) : children}
-            </>
-          )}
-    </Pressable>
-  );
-};
+export const PressArea = makePressArea(Pressable);

@@ -47,7 +47,7 @@ export const getFontStyle = (size: keyof typeof fontByStyleAndSize, weight: 'nor
 
 /** The text and icon colours of a style by its name. */
 export const getColorByStyle = (style: string, text: Theme['colors']['text']) => ({
-  textColor: text.textPrimary,
+  color: text.textPrimary,
   iconColor:
     {attention: text.textPrimary, negative: text.textNegative}[style as 'attention' | 'negative'] ??
     text.textTertiary,

@@ -1,5 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {memo} from 'react';
+import type {TextView} from './text-by-style';
 import {Typography} from './typography';
 
 export interface TextBlockProps {
@@ -8,19 +9,24 @@ export interface TextBlockProps {
   increasedTitlePadding?: boolean;
 }
 
-export const TextBlock = memo<TextBlockProps>(({title, description, increasedTitlePadding = false}) => {
-  const {styles} = useStyles(stylesheet, {increasedTitlePadding});
-  return (
-    <>
-      {title ? (
-        <Typography.H4Bold style={styles.title} accessibilityRole="header">
-          {title}
-        </Typography.H4Bold>
-      ) : null}
-      {description ? <Typography.BodyM style={styles.description}>{description}</Typography.BodyM> : null}
-    </>
-  );
-});
+const makeTextBlock = (Title: TextView) =>
+  memo<TextBlockProps>(({title, description, increasedTitlePadding = false}) => {
+    const {styles} = useStyles(stylesheet, {increasedTitlePadding});
+    return (
+      <>
+        {title ? (
+          <Title style={styles.title} accessibilityRole="header">
+            {title}
+          </Title>
+        ) : null}
+        {description ? <Typography.BodyM style={styles.description}>{description}</Typography.BodyM> : null}
+      </>
+    );
+  });
+
+export const TextBlock = makeTextBlock(Typography.H4Bold);
+/** The texts of the older kit's modal cards. */
+export const OlderTextBlock = makeTextBlock(Typography.H2Bold);
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   title: {

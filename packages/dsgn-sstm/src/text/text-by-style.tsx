@@ -2,7 +2,7 @@ import {memo} from 'react';
 import {StyleSheet, Text, type TextProps, type TextStyle} from 'react-native';
 
 /** A person's larger system font is followed this far: past it, prices and buttons no longer fit their boxes. */
-const MAX_FONT_SCALE = 1.4;
+export const MAX_FONT_SCALE = 1.4;
 
 /** The text that all text views of the kit are built on. */
 export const PlainText = (props: TextProps) => <Text maxFontSizeMultiplier={MAX_FONT_SCALE} {...props} />;

@@ -15,11 +15,14 @@ export interface ComponentShadow {
 
 const NONE = {};
 
+export const computeShadowStyle = (style: string): ShadowStyleName => (style === 'hard' ? 'Hard' : 'Soft');
+
+export const computeShadowSize = (size: string) =>
+  ({s: ShadowSize.S, m: ShadowSize.M, l: ShadowSize.L})[size] ?? ShadowSize.M;
+
 /** The preset of a component's shadow; an unknown word counts as soft, or as medium. */
-export const getComponentShadow = ({style, size}: ComponentShadow) => {
-  const sizes: Record<string, ShadowSize> = {s: ShadowSize.S, m: ShadowSize.M, l: ShadowSize.L};
-  return Shadows[style === 'hard' ? 'Hard' : 'Soft'][sizes[size] ?? ShadowSize.M];
-};
+export const getComponentShadow = ({style, size}: ComponentShadow) =>
+  Shadows[computeShadowStyle(style)][computeShadowSize(size)];
 
 export const useShadowStyle = (shadow?: ShadowPreset) =>
   useMemo(() => (shadow ? Shadows[shadow.style ?? 'Soft'][shadow.size ?? ShadowSize.S] : NONE), [shadow]);

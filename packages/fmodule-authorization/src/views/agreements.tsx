@@ -1,6 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Checkbox, CheckboxLabeled, Link, Typography} from '@lmco/dsgn-sstm/views';
+import {Checkbox, Link, Typography} from '@lmco/dsgn-sstm/views';
 import {combineTestID, testProps} from '@lmco/utils-views';
+import type {ReactNode} from 'react';
 import {memo} from 'react';
 import type {ViewProps} from 'react-native';
 import {Text, View} from 'react-native';
@@ -34,45 +35,68 @@ type ConsentProps = {
   readonly testID?: string;
 };
 
+/** A box with a text beside it, which may hold a link of its own. */
+const Consent = ({
+  value,
+  onValueChange,
+  label,
+  children,
+  testID,
+}: ConsentProps & {readonly label: string; readonly children: ReactNode}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.consent}>
+      <Checkbox
+        isChecked={value}
+        onValueChange={onValueChange}
+        accessibilityLabel={label}
+        prefixTestID={testID}
+      />
+      <Typography.BodyS style={styles.consentText} onPress={() => onValueChange(!value)}>
+        {children}
+      </Typography.BodyS>
+    </View>
+  );
+};
+
 type PromoTermsProps = ConsentProps & {
   readonly onShowAgreementHandler: () => void;
   readonly promoTermsPart1Text: string;
   readonly promoTermsPart2Text: string;
 };
 
-export const PromoTermsCheckbox = memo<PromoTermsProps>(
-  ({value, onValueChange, onShowAgreementHandler, promoTermsPart1Text, promoTermsPart2Text, testID}) => {
-    const {styles} = useStyles(stylesheet);
-    return (
-      <View style={styles.consent} {...testProps(testID)}>
-        <Checkbox
-          isChecked={value}
-          onValueChange={onValueChange}
-          accessibilityLabel={`${promoTermsPart1Text}${promoTermsPart2Text}`}
-          prefixTestID={combineTestID(testID, 'PromoTermsCheckbox')}
-        />
-        <Typography.BodyS style={styles.consentText} onPress={() => onValueChange(!value)}>
-          {promoTermsPart1Text}
-          <Text {...testProps(testID, 'PromoTermsLink')} style={styles.link}>
-            <Link color="primary" onPress={onShowAgreementHandler}>
-              {promoTermsPart2Text}
-            </Link>
-          </Text>
-        </Typography.BodyS>
-      </View>
-    );
-  },
-);
+export const PromoTermsCheckbox = ({
+  onShowAgreementHandler,
+  promoTermsPart1Text,
+  promoTermsPart2Text,
+  testID,
+  ...consent
+}: PromoTermsProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <Consent
+      {...consent}
+      label={`${promoTermsPart1Text}${promoTermsPart2Text}`}
+      testID={combineTestID(testID, 'PromoTermsCheckbox')}
+    >
+      {promoTermsPart1Text}
+      <Text {...testProps(testID, 'PromoTermsLink')} style={styles.link}>
+        <Link color="primary" onPress={onShowAgreementHandler}>
+          {promoTermsPart2Text}
+        </Link>
+      </Text>
+    </Consent>
+  );
+};
 
-const partnersLabel = {text: t('labels.partnersAgreement'), size: 's'} as const;
-
-export const PartnersAgreementCheckbox = ({value, onValueChange, testID}: ConsentProps) => (
-  <CheckboxLabeled
-    label={partnersLabel}
-    isChecked={value}
-    onValueChange={onValueChange}
-    prefixTestID={combineTestID(testID, 'PartnersAgreement')}
-  />
+export const PartnersAgreementCheckbox = ({testID, ...consent}: ConsentProps) => (
+  <Consent
+    {...consent}
+    label={t('labels.partnersAgreement')}
+    testID={combineTestID(testID, 'PartnersAgreementCheckbox')}
+  >
+    {t('labels.partnersAgreement')}
+  </Consent>
 );
 
 export const stylesheet = createStyleSheet(({components, colors, paddings}) => ({

@@ -72,6 +72,10 @@ export const PhoneForm = ({state, dispatch, testID}: Props) => {
   useEffect(() => {
     if (isFocused && shouldFocusInputOnNavigation) input.current?.focus();
   }, [isFocused, shouldFocusInputOnNavigation]);
+  useEffect(() => {
+    // The customer goes on typing where something is missing.
+    if (!isPhoneValid) input.current?.focus();
+  }, [isPhoneValid]);
   const handlers = useRef({
     change: (text: string) => dispatch(msgs.changePhone(text)),
     submit: () => dispatch(msgs.submitPhone()),

@@ -76,7 +76,6 @@ export const SmsConfirmationContainer = ({
   isE2e = false,
 }: ContainerProps) => {
   const {styles} = useStyles(stylesheet);
-  const change = (text: string) => dispatch(msgs.changeSmsCode(text));
   const isComplete = smsCode.length === codeLength;
   return (
     <AuthScreenContainer onClose={onDismiss} onBack={onBackPress} testID={screenTestID}>
@@ -95,10 +94,11 @@ export const SmsConfirmationContainer = ({
       <View style={styles.code}>
         <SMSCode
           cellsCount={codeLength}
+          value={smsCode}
           errorMessage={isSmsCodeIncorrect ? t('errors.wrongCode') : undefined}
-          onChangeText={change}
-          onDetectCode={change}
+          onChangeText={text => dispatch(msgs.changeSmsCode(text))}
           autoFocus={!isE2e}
+          prefixTestID={screenTestID}
         />
       </View>
       <View style={styles.buttons}>

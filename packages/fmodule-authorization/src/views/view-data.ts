@@ -29,26 +29,33 @@ const selectForm = (state: State) => ({
 
 export type FormData = ReturnType<typeof selectForm>;
 
-/** The first screen of the sign-in, with the ways to choose from. */
-export const selectAuthorizationScreen = (state: State) => ({
-  ...selectForm(state),
-  title: t('labels.loginToProfile'),
-  titleFirstString: t('labels.titleFirstString'),
-  titleSecondString: t('labels.titleSecondStringWithOlvaId'),
-  description: t('labels.profileDescription'),
-  image: state.image,
-  olvabankText: getOlvaText(),
-  appleText: t('buttons.authByAppleId'),
-  authByPhoneText: t('buttons.authByPhone'),
-  authForB2BText: t('buttons.authForB2B'),
-  appleIdInstModule: state.appleIdInstModule,
+const benefits = () => ({
+  title: t('labels.inputPhoneInsteadOfWelcome'),
+  body: t('labels.inputPhoneBenefits'),
 });
+
+/** The first screen of the sign-in: the ways to choose from, or the phone where there is no other. */
+export const selectAuthorizationScreen = (state: State) => {
+  const isForBenefits = state.isPhoneAuthOnlyEnabled && state.isFromBenefitsShelf;
+  return {
+    ...selectForm(state),
+    title: t('labels.loginToProfile'),
+    titleFirstString: isForBenefits ? benefits().title : t('labels.titleFirstString'),
+    titleSecondString: t('labels.titleSecondStringWithOlvaId'),
+    description: isForBenefits ? benefits().body : t('labels.profileDescription'),
+    image: state.image,
+    olvabankText: getOlvaText(),
+    appleText: t('buttons.authByAppleId'),
+    authByPhoneText: t('buttons.authByPhone'),
+    authForB2BText: t('buttons.authForB2B'),
+    appleIdInstModule: state.appleIdInstModule,
+  };
+};
 
 /** The screen on which the phone is entered. */
 export const selectAuthByPhoneScreen = (state: State) => ({
   ...selectForm(state),
-  title: state.isFromBenefitsShelf ? t('labels.inputPhoneInsteadOfWelcome') : t('labels.welcome'),
-  body: state.isFromBenefitsShelf ? t('labels.inputPhoneBenefits') : t('labels.inputPhone'),
+  ...(state.isFromBenefitsShelf ? benefits() : {title: t('labels.welcome'), body: t('labels.inputPhone')}),
   image: state.image,
   olvabankText: t('buttons.loginOlvaId'),
   olvaIdMessage: t('info.olvaIdInfoOlvaCardOnly'),

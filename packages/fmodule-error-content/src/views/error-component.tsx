@@ -1,14 +1,10 @@
 import {ESpacings} from '@lmco/dsgn-sstm';
 import {ImageComponent, OlderTypography} from '@lmco/dsgn-sstm/views';
 import {testProps} from '@lmco/utils-views';
-import type {ComponentType, ReactNode} from 'react';
-import type {ImageSourcePropType} from 'react-native';
+import type {ComponentProps, ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-export type ErrorComponentProps = {
-  /** Wins over a source. */
-  readonly imageRenderProp?: ComponentType;
-  readonly imageSource?: ImageSourcePropType;
+export type ErrorComponentProps = ComponentProps<typeof ImageComponent> & {
   readonly title: string;
   readonly subTitle?: string;
   readonly minHeight?: number;

@@ -3,6 +3,7 @@ import {Outbox, postJson} from '@lmco/core-outbox';
 import {randomUuid} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {deviceStore} from '@lmco/core-storage';
+import {delay} from '@lmco/core-utils';
 import {redact} from '@lmco/smodule-monitoring';
 import type {Traits} from '../state';
 import {ANONYMOUS_ID_STORE, EVENTS_STORE} from '../stores';
@@ -42,13 +43,18 @@ const Source = z.object({
   dataPlaneUrl: z.string().check(url => (/^https?:/.test(url) ? undefined : 'no address')),
 });
 
+const ANSWER_TIMEOUT_MS = 5000;
+
+const askForSource = async (controlPlaneUrl: string): Promise<string | undefined> => {
+  const answer = await fetch(controlPlaneUrl, {credentials: 'omit'});
+  return z.safeParse(Source, await answer.json()).data?.dataPlaneUrl;
+};
+
+/** An answer that doesn't come must not keep the events. */
 const findDataPlane = async ({dataPlaneUrl, controlPlaneUrl}: SetupOptions): Promise<string> => {
   if (!controlPlaneUrl) return dataPlaneUrl;
-  try {
-    return z.parse(Source, await (await fetch(controlPlaneUrl)).json()).dataPlaneUrl;
-  } catch {
-    return dataPlaneUrl;
-  }
+  const source = Promise.race([askForSource(controlPlaneUrl), delay(ANSWER_TIMEOUT_MS)]);
+  return (await source.catch(() => {})) || dataPlaneUrl;
 };
 
 /** Brings events to the team's service, together with who it was. */
@@ -86,7 +92,8 @@ export const createEventSdk = () => {
       );
       if (isSetUp || !options.trackAppLifecycleEvents) return;
       isSetUp = true;
-      void track('Application Opened', {from_background: false});
+      // That was when the app's code began to run, and there are events since.
+      void track('Application Opened', {from_background: false}, undefined, Date.now() - performance.now());
       watchAppState(({prev, next}) => {
         if (next === 'background') void track('Application Backgrounded', {});
         else if (prev === 'background') void track('Application Opened', {from_background: true});

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {LeftView, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {combineTestID, testProps} from '@lmco/utils-views';
 import {memo, useEffect} from 'react';
 import {View} from 'react-native';
@@ -17,7 +17,7 @@ export type SnackbarProps = {
 };
 
 export const Snackbar = memo(({snackbar, onClose, onPressButton}: SnackbarProps) => {
-  const {title, text, isAlignCenter = false, buttons, options} = snackbar;
+  const {title, text, leftView, isAlignCenter = false, buttons, options} = snackbar;
   const {styles} = useStyles(stylesheet, {isCentred: isAlignCenter});
 
   useEffect(() => {
@@ -29,6 +29,7 @@ export const Snackbar = memo(({snackbar, onClose, onPressButton}: SnackbarProps)
   return (
     <Slide onSwipe={() => onClose(snackbar, ClosingReason.SWIPE)}>
       <View style={styles.plate} {...testProps('Snackbar')}>
+        {leftView ? <LeftView {...leftView} /> : null}
         <View style={styles.texts}>
           {title ? <Typography.BodyMBold style={styles.text}>{title}</Typography.BodyMBold> : null}
           {text ? <Typography.BodyM style={styles.text}>{text}</Typography.BodyM> : null}
@@ -37,6 +38,7 @@ export const Snackbar = memo(({snackbar, onClose, onPressButton}: SnackbarProps)
           <PressArea
             key={button.text}
             drawnHeight={20}
+            style={styles.buttonBox}
             onPress={() => onPressButton(snackbar, button)}
             {...testProps(combineTestID('Snackbar', 'Button'))}
           >
@@ -52,7 +54,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings, s
   plate: {
     ...components.rowAI,
     ...shadows.Hard.M,
-    gap: paddings.x6,
     minHeight: 52,
     paddingVertical: paddings.x6,
     paddingHorizontal: paddings.x8,
@@ -64,5 +65,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings, s
     color: colors.text.onDarkTextPrimary,
     variants: {isCentred: {true: {textAlign: 'center'}}},
   },
+  buttonBox: {marginLeft: paddings.x6},
   button: {color: colors.text.onDarkTextAccent},
 }));

@@ -1,0 +1,181 @@
+import {createStyleSheet, DISABLED_OPACITY, EPaddings, useStyles} from '@lmco/core-theme';
+import {combineTestID, testProps, useMemoizedProps} from '@lmco/utils-views';
+import {memo, type Ref} from 'react';
+import {View} from 'react-native';
+import type {IconName} from '../icons/names';
+import type {IconSizeClass} from '../icons/size';
+import {Loader} from '../loading/loader';
+import {PressArea} from '../pressing/press-area';
+import {getReaderProps, type ReaderProps} from '../pressing/reader-props';
+import {PlainText} from '../text/text-by-style';
+import {ButtonIcon, type IconPosition} from './button-icon';
+import {buttonColors, computeBackgroundColor, computeBorderColor} from './colors';
+
+export const HEIGHT_BY_SIZE = {s: 32, m: 40, l: 48, xl: 56};
+
+/** The side padding, by the size and whether there is a title: an icon alone makes a square button. */
+export const PADDING_BY_SIZE_AND_HASTEXT = {
+  's-true': EPaddings.x4,
+  's-false': EPaddings.x4,
+  'm-true': EPaddings.x6,
+  'm-false': EPaddings.x6,
+  'l-true': EPaddings.x6,
+  'l-false': EPaddings.x8,
+  'xl-true': EPaddings.x8,
+  'xl-false': EPaddings.x10,
+};
+
+export type ButtonSize = keyof typeof HEIGHT_BY_SIZE;
+export type ButtonStyle = keyof typeof buttonColors;
+export type ButtonTitle = string | {text: string; style?: 'regular' | 'semibold'};
+
+export interface ButtonDefaultProps extends ReaderProps {
+  title?: ButtonTitle;
+  onPress?: () => void;
+  size?: ButtonSize;
+  buttonStyle?: ButtonStyle;
+  icon?: {name: IconName; position?: IconPosition; size?: IconSizeClass};
+  isDisabled?: boolean;
+  isLoading?: boolean;
+  isTouchEffectHidden?: boolean;
+  /** Rounded corners in place of round ends. */
+  borderRadius?: 'default';
+  prefixTestID?: string;
+  ref?: Ref<View>;
+}
+
+/** The filled button that carries a screen's main action, and in smaller sizes the actions beside it. */
+export const ButtonDefault = memo<ButtonDefaultProps>(
+  ({
+    title,
+    onPress,
+    size = 'l',
+    buttonStyle = 'primary',
+    icon,
+    isDisabled = false,
+    isLoading = false,
+    isTouchEffectHidden = false,
+    borderRadius,
+    prefixTestID,
+    ref,
+    ...readerProps
+  }) => {
+    const {text, style: weight = 'semibold'} = typeof title === 'object' ? title : {text: title};
+    const hasTitle = Boolean(text);
+    const {styles} = useStyles(stylesheet, {
+      size,
+      padding: `${size}-${hasTitle}`,
+      isSquare: borderRadius === 'default',
+      look: isLoading ? 'loading' : isDisabled ? 'disabled' : undefined,
+      font: `${size}-${weight}`,
+    });
+    const {base, pressed: pressedColor, border, content} = buttonColors[buttonStyle];
+    const position = icon?.position ?? 'left';
+    const iconView = icon ? (
+      <ButtonIcon
+        hasTitle={hasTitle}
+        iconName={icon.name}
+        iconColor={content}
+        iconSize={icon.size}
+        position={position}
+      />
+    ) : null;
+    return (
+      <PressArea
+        {...testProps(prefixTestID, 'button')}
+        {...getReaderProps(readerProps)}
+        ref={ref}
+        onPress={() => onPress?.()}
+        isDisabled={isDisabled}
+        isLoading={isLoading}
+        drawnHeight={HEIGHT_BY_SIZE[size]}
+        style={({pressed}) => [
+          styles.box,
+          styles.colors(
+            computeBackgroundColor(
+              base,
+              pressedColor,
+              pressed && !isTouchEffectHidden,
+              isDisabled,
+              isLoading,
+            ),
+            computeBorderColor(border, isDisabled && !isLoading),
+          ),
+        ]}
+      >
+        <View style={styles.content}>
+          {position === 'left' && iconView}
+          {hasTitle && (
+            <PlainText
+              style={[styles.title, {color: content}]}
+              numberOfLines={3}
+              testID={combineTestID(prefixTestID, 'button', 'title')}
+            >
+              {text}
+            </PlainText>
+          )}
+          {position === 'right' && iconView}
+        </View>
+        {isLoading && (
+          <View style={styles.loader} aria-hidden>
+            <Loader
+              size={size === 'l' || size === 'xl' ? 's' : 'xs'}
+              loaderStyle={buttonStyle === 'black' ? 'white' : 'primary'}
+            />
+          </View>
+        )}
+      </PressArea>
+    );
+  },
+);
+
+/** For buttons that are described by a record made anew with each draw. */
+export const useMemoizedButtonDefaultProps = useMemoizedProps<ButtonDefaultProps>;
+
+const byPadding = Object.fromEntries(
+  Object.entries(PADDING_BY_SIZE_AND_HASTEXT).map(([key, paddingHorizontal]) => [key, {paddingHorizontal}]),
+) as Record<keyof typeof PADDING_BY_SIZE_AND_HASTEXT, {paddingHorizontal: number}>;
+
+const stylesheet = createStyleSheet(({components, typography, paddings, roundings}) => ({
+  box: {
+    ...components.rowAI,
+    justifyContent: 'center',
+    // A title of two lines fits the large sizes; the small ones grow instead of cutting it.
+    paddingVertical: paddings.x2,
+    borderRadius: roundings.Rounded,
+    variants: {
+      size: {
+        s: {minHeight: HEIGHT_BY_SIZE.s},
+        m: {minHeight: HEIGHT_BY_SIZE.m},
+        l: {minHeight: HEIGHT_BY_SIZE.l},
+        xl: {minHeight: HEIGHT_BY_SIZE.xl},
+      },
+      padding: byPadding,
+      isSquare: {true: {borderRadius: roundings.x8}},
+    },
+  },
+  colors: (backgroundColor: string, borderColor: string | undefined) =>
+    borderColor ? {backgroundColor, borderColor, borderWidth: 1} : {backgroundColor},
+  content: {
+    ...components.rowAI,
+    flexShrink: 1,
+    variants: {look: {loading: {opacity: 0}, disabled: {opacity: DISABLED_OPACITY}}},
+  },
+  title: {
+    textAlign: 'center',
+    flexShrink: 1,
+    variants: {
+      font: {
+        's-regular': typography.BodyS,
+        's-semibold': typography.BodySBold,
+        'm-regular': typography.BodyM,
+        'm-semibold': typography.BodyMBold,
+        'l-regular': typography.BodyM,
+        'l-semibold': typography.BodyMBold,
+        'xl-regular': typography.BodyL,
+        'xl-semibold': typography.BodyLBold,
+      },
+    },
+  },
+  loader: {...components.aic, position: 'absolute', inset: 0, justifyContent: 'center'},
+}));

@@ -1,0 +1,131 @@
+import {createStyleSheet, DISABLED_OPACITY, useStyles} from '@lmco/core-theme';
+import {testProps, useMemoizedProps} from '@lmco/utils-views';
+import {memo} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import {Icon} from '../icons/icon';
+import {type IconName, IconNames} from '../icons/names';
+import {getIconSize} from '../icons/size';
+import {Loader} from '../loading/loader';
+import {PressArea} from '../pressing/press-area';
+import {getReaderProps, type ReaderProps} from '../pressing/reader-props';
+import {type ComponentShadow, getComponentShadow} from '../tokens/shadows';
+import {buttonColors, computeBackgroundColor, computeBorderColor} from './colors';
+import {getIconLabel} from './icon-labels';
+
+const diameters = {xs: 24, s: 32, m: 40, l: 48};
+
+export type ButtonRoundSize = keyof typeof diameters;
+
+export interface ButtonRoundProps extends Pick<ReaderProps, 'accessible' | 'accessibilityLabel'> {
+  /** Its name tells the size that it is drawn in. */
+  icon: IconName;
+  style?: 'white' | 'secondary' | 'primary';
+  size?: ButtonRoundSize;
+  onPress?: () => void;
+  isDisabled?: boolean;
+  /** A disabled button still reports presses, such as a plus at the highest quantity. */
+  canTouchWithDisabled?: boolean;
+  isLoading?: boolean;
+  isTouchEffectHidden?: boolean;
+  shadow?: ComponentShadow;
+  prefixTestID?: string;
+  /** Moves or resizes the button. */
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+export const computeLoaderSize = (size: string) => (size === 'xl' || size === 'l' ? 's' : 'xs');
+
+/** One icon in a circle. */
+export const ButtonRound = memo<ButtonRoundProps>(
+  ({
+    icon,
+    style = 'white',
+    size = 'm',
+    onPress,
+    isDisabled = false,
+    canTouchWithDisabled = false,
+    isLoading = false,
+    isTouchEffectHidden = false,
+    shadow,
+    prefixTestID,
+    containerStyle,
+    ...readerProps
+  }) => {
+    const {styles} = useStyles(stylesheet, {size});
+    const {base, pressed: pressedColor, border, content} = buttonColors[style];
+    return (
+      <PressArea
+        {...testProps(prefixTestID, 'buttonRound')}
+        {...getReaderProps({accessibilityLabel: getIconLabel(icon), ...readerProps})}
+        onPress={() => onPress?.()}
+        isDisabled={isDisabled && !canTouchWithDisabled}
+        isLoading={isLoading}
+        drawnHeight={diameters[size]}
+        style={({pressed}) => [
+          styles.circle,
+          styles.colors(
+            computeBackgroundColor(
+              base,
+              pressedColor,
+              pressed && !isTouchEffectHidden,
+              isDisabled,
+              isLoading,
+            ),
+            // A shadow outlines the button already.
+            shadow ? undefined : computeBorderColor(border, isDisabled),
+          ),
+          shadow && getComponentShadow(shadow),
+          containerStyle,
+        ]}
+      >
+        {isLoading ? (
+          <Loader size={computeLoaderSize(size)} />
+        ) : (
+          <Icon name={icon} size={getIconSize(icon)} color={content} style={isDisabled && styles.disabled} />
+        )}
+      </PressArea>
+    );
+  },
+);
+
+/** For buttons that are described by a record made anew with each draw. */
+export const useMemoizedButtonRoundProps = useMemoizedProps<ButtonRoundProps>;
+
+const presets = {
+  backButtonWithArrowSmall: {size: 'm', style: 'white', icon: IconNames.arrowsArrowLeft16},
+  backButtonWithArrow: {size: 'm', style: 'white', icon: IconNames.arrowsArrowLeft24},
+  backButtonWithChevronSmall: {style: 'white', icon: IconNames.chevronsChevronLeft16},
+  backButtonWithChevron: {size: 'm', style: 'secondary', icon: IconNames.chevronsChevronLeft24},
+  closeButtonSmall: {size: 's', style: 'secondary', icon: IconNames.lineCross24},
+  closeButton: {style: 'secondary', icon: IconNames.lineCross24},
+} satisfies Record<string, ButtonRoundProps>;
+
+export interface ButtonRoundConfig extends Partial<ButtonRoundProps> {
+  type: keyof typeof presets;
+}
+
+/** The usual back and close buttons; what the caller gives besides lies over the preset. */
+export const useButtonRoundConfig = ({type, ...props}: ButtonRoundConfig): ButtonRoundProps => {
+  if (!Object.hasOwn(presets, type)) throw new Error();
+  return useMemoizedButtonRoundProps({...presets[type], ...props});
+};
+
+const stylesheet = createStyleSheet(({roundings}) => ({
+  circle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    flexShrink: 0,
+    borderRadius: roundings.Rounded,
+    variants: {
+      size: {
+        xs: {width: diameters.xs, height: diameters.xs},
+        s: {width: diameters.s, height: diameters.s},
+        m: {width: diameters.m, height: diameters.m},
+        l: {width: diameters.l, height: diameters.l},
+      },
+    },
+  },
+  colors: (backgroundColor: string, borderColor: string | undefined) =>
+    borderColor ? {backgroundColor, borderColor, borderWidth: 1} : {backgroundColor},
+  disabled: {opacity: DISABLED_OPACITY},
+}));

@@ -1,0 +1,11 @@
+import {ERoundings} from '@lmco/core-theme';
+import {memo} from 'react';
+import {Rectangle} from '../skeletons/shapes';
+import {Skeleton} from '../skeletons/skeleton';
+
+/** Stands where a large button will be. */
+export const ButtonSkeleton = memo(() => (
+  <Skeleton padding={0}>
+    <Rectangle width="100%" height={48} radius={ERoundings.x12} />
+  </Skeleton>
+));

@@ -1,0 +1,29 @@
+import {createStyleSheet, EPaddings, useStyles} from '@lmco/core-theme';
+import {memo} from 'react';
+import {View, type ViewProps} from 'react-native';
+
+export interface CarouselContainerProps extends ViewProps {
+  width?: number;
+  /** At least this high: a caption of two lines needs more. */
+  height?: number;
+  gap?: number;
+  /** For the first one of a carousel. */
+  isNoMarginLeft?: boolean;
+}
+
+/** The column of one item in a carousel of icons; 0 counts as not given. */
+export const CarouselContainer = memo<CarouselContainerProps>(
+  ({width, height, gap, isNoMarginLeft = false, style, ...props}) => {
+    const {styles} = useStyles(stylesheet, {isNoMarginLeft});
+    const size = {width: width || 84, minHeight: height || 76, gap: gap || EPaddings.x2};
+    return <View {...props} style={[styles.column, size, style]} />;
+  },
+);
+
+const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+  column: {
+    ...components.aic,
+    backgroundColor: colors.surface.surfacePrimary,
+    variants: {isNoMarginLeft: {false: {marginLeft: paddings.x4}}},
+  },
+}));

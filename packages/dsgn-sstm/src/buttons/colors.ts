@@ -1,0 +1,44 @@
+import {DISABLED_OPACITY, lightColors, modifyLight, setTransparency} from '@lmco/core-theme';
+
+/** A button that is both loading and disabled looks busy, not faded. */
+export const computeBackgroundColor = (
+  base: string,
+  pressed: string,
+  isPressed: boolean,
+  isDisabled: boolean,
+  isLoading: boolean,
+) => {
+  if (isLoading) return pressed;
+  if (isDisabled) return setTransparency(base, DISABLED_OPACITY);
+  return isPressed ? pressed : base;
+};
+
+export const computeBorderColor = (border: string | undefined, isDisabled: boolean) =>
+  border && isDisabled ? setTransparency(border, DISABLED_OPACITY) : border;
+
+export interface ButtonColors {
+  base: string;
+  pressed: string;
+  border?: string;
+  content: string;
+}
+
+const {surface, text} = lightColors;
+
+const paint = (base: string, content = text.textPrimary, border?: string): ButtonColors => ({
+  base,
+  pressed: modifyLight(base, -8),
+  content,
+  border,
+});
+
+export const buttonColors = {
+  primary: paint(surface.surfaceAccent),
+  secondary: paint(surface.surfaceSolidSecondary),
+  white: paint(surface.surfacePrimary, text.textPrimary, surface.surfaceSolidTertiary),
+  black: {
+    ...paint(surface.surfaceAccentBlack, text.onDarkTextPrimary),
+    // Darker than this dark would hardly show.
+    pressed: modifyLight(surface.surfaceAccentBlack, 10),
+  },
+};

@@ -1,0 +1,54 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {IconNames} from '../icons/names';
+import {PlainText} from '../text/text-by-style';
+import {t} from '../texts';
+import {ButtonRound} from './button-round';
+
+export interface CounterProps {
+  quantityLabel: string;
+  onPlusPress?: () => void;
+  onMinusPress?: () => void;
+  isAtMinimum?: boolean;
+  isAtMaximum?: boolean;
+  testID?: string;
+}
+
+/** The row of the horizontal product cards that changes how many are in the cart. */
+export const Counter = memo<CounterProps>(
+  ({quantityLabel, onPlusPress, onMinusPress, isAtMinimum, isAtMaximum, testID}) => {
+    const {styles} = useStyles(stylesheet);
+    return (
+      <View style={styles.row}>
+        <ButtonRound
+          size="s"
+          style="secondary"
+          icon={IconNames.lineMinus16}
+          isDisabled={isAtMinimum}
+          onPress={onMinusPress}
+          accessibilityLabel={t('accessibility.removeOne')}
+          prefixTestID={combineTestID(testID, 'MinusButton')}
+        />
+        <PlainText style={styles.label} numberOfLines={1} aria-live="polite">
+          {quantityLabel}
+        </PlainText>
+        <ButtonRound
+          size="s"
+          style="secondary"
+          icon={IconNames.linePlus16}
+          isDisabled={isAtMaximum}
+          onPress={onPlusPress}
+          accessibilityLabel={t('accessibility.addOne')}
+          prefixTestID={combineTestID(testID, 'PlusButton')}
+        />
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({components, paddings, typography}) => ({
+  row: {...components.rowAISB, width: 137, height: 32, marginTop: paddings.x6},
+  label: {...typography.BodyMBold, flexShrink: 1, textAlign: 'center', fontVariant: ['tabular-nums']},
+}));

@@ -1,0 +1,29 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import type {PropsWithChildren} from 'react';
+import {Loader} from '../loading/loader';
+import {PressArea} from '../pressing/press-area';
+
+export interface FlatButtonProps extends PropsWithChildren {
+  onPress?: () => void;
+  /** A loader in place of the children. */
+  showLoader?: boolean;
+}
+
+/** A row without a surface of its own that takes presses. */
+export const FlatButton = ({onPress, showLoader = false, children}: FlatButtonProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PressArea
+      onPress={() => onPress?.()}
+      isLoading={showLoader}
+      style={({pressed}) => [styles.row, pressed && styles.pressed]}
+    >
+      {showLoader ? <Loader size="s" /> : children}
+    </PressArea>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  row: {...components.rowAI, justifyContent: 'center', minHeight: 48, gap: paddings.x4},
+  pressed: {opacity: 0.6},
+}));

@@ -1,0 +1,135 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {testProps} from '@lmco/utils-views';
+import {memo, type PropsWithChildren, useEffect, useEffectEvent, useState} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {Icon} from '../icons/icon';
+import {type IconName, IconNames} from '../icons/names';
+import {getIconSize, iconSizes} from '../icons/size';
+import {motion} from '../motion/motion';
+import {POP_MS} from '../motion/motion.types';
+import {PressArea} from '../pressing/press-area';
+import {t} from '../texts';
+
+interface BeatProps extends PropsWithChildren {
+  isLiked: boolean;
+  onEnded?: () => void;
+}
+
+/** Swells when the heart changes. Until then it is a plain view: lists hold many hearts, and few are pressed. */
+const Beat = ({isLiked, onEnded, children}: BeatProps) => {
+  const [{last, beats}, setState] = useState({last: isLiked, beats: 0});
+  if (last !== isLiked) setState({last: isLiked, beats: beats + 1});
+
+  const end = useEffectEvent(() => onEnded?.());
+  useEffect(() => {
+    if (beats === 0) return undefined;
+    const timer = setTimeout(end, POP_MS);
+    return () => clearTimeout(timer);
+  }, [beats]);
+
+  return beats === 0 ? (
+    <View>{children}</View>
+  ) : (
+    <motion.PoppingView key={beats}>{children}</motion.PoppingView>
+  );
+};
+
+export interface HeartButtonProps {
+  isLiked: boolean;
+  /** The heart only shows; what stands around it takes the presses. */
+  disabled?: boolean;
+  containerStyles?: StyleProp<ViewStyle>;
+  onAnimationEndedCb?: () => void;
+  onPress?: () => void;
+}
+
+/** The heart of a favourite toggle. */
+export const HeartButton = memo<HeartButtonProps>(
+  ({isLiked, disabled = false, containerStyles, onAnimationEndedCb, onPress}) => {
+    const {styles, theme} = useStyles(stylesheet);
+    const {textAccentDiscount, textTertiary} = theme.colors.text;
+    const heart = (
+      <Beat isLiked={isLiked} onEnded={onAnimationEndedCb}>
+        <Icon
+          name={isLiked ? IconNames.productCardHeartFilled24 : IconNames.productCardHeartEmpty24}
+          color={isLiked ? textAccentDiscount : textTertiary}
+        />
+      </Beat>
+    );
+    return disabled ? (
+      <View style={[styles.box, containerStyles]}>{heart}</View>
+    ) : (
+      <PressArea
+        aria-label={isLiked ? t('accessibility.unlike') : t('accessibility.like')}
+        drawnHeight={24}
+        onPress={() => onPress?.()}
+        style={[styles.box, containerStyles]}
+      >
+        {heart}
+      </PressArea>
+    );
+  },
+);
+
+export interface HeartIcon {
+  name: IconName;
+  color?: string;
+}
+
+export interface AnimatedHeartButtonProps {
+  isLiked: boolean;
+  activeIcon?: HeartIcon;
+  inactiveIcon?: HeartIcon;
+  /** Lies under the heart, so that it shows on any picture. */
+  backgroundIcon?: HeartIcon;
+  isBackgroundIconVisible?: boolean;
+  onPress?: () => void;
+  prefixTestID?: string;
+}
+
+/** The favourite toggle of a product card. */
+export const AnimatedHeartButton = memo<AnimatedHeartButtonProps>(
+  ({
+    isLiked,
+    activeIcon,
+    inactiveIcon,
+    backgroundIcon,
+    isBackgroundIconVisible = backgroundIcon !== undefined,
+    onPress,
+    prefixTestID,
+  }) => {
+    const {styles, theme} = useStyles(stylesheet);
+    const {text, surface} = theme.colors;
+    const {name, color} = isLiked
+      ? {name: IconNames.productCardHeartFilled24, color: text.textAccentDiscount, ...activeIcon}
+      : {name: IconNames.productCardHeartEmpty24, color: text.textPrimary, ...inactiveIcon};
+    const background = {
+      name: IconNames.productCardHeartFilled24,
+      color: surface.surfacePrimary,
+      ...backgroundIcon,
+    };
+    return (
+      <PressArea
+        {...testProps(prefixTestID)}
+        aria-label={isLiked ? t('accessibility.unlike') : t('accessibility.like')}
+        drawnHeight={iconSizes[getIconSize(name)]}
+        onPress={() => onPress?.()}
+        style={styles.box}
+      >
+        {isBackgroundIconVisible && (
+          <View style={styles.background}>
+            <Icon name={background.name} color={background.color} size={getIconSize(background.name)} />
+          </View>
+        )}
+        <Beat isLiked={isLiked}>
+          <Icon name={name} color={color} size={getIconSize(name)} />
+        </Beat>
+      </PressArea>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet({
+  box: {alignItems: 'center', justifyContent: 'center'},
+  background: {position: 'absolute'},
+});

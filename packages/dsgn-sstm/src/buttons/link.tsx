@@ -1,0 +1,33 @@
+import {useStyles} from '@lmco/core-theme';
+import {combineTestID} from '@lmco/utils-views';
+import type {PropsWithChildren} from 'react';
+import {textPress} from '../pressing/text-press';
+import {PlainText} from '../text/text-by-style';
+
+const colorTokens = {
+  secondary: 'textSecondary',
+  tertiary: 'textTertiary',
+  primary: 'textPrimary',
+  gold: 'textPrimary',
+  accent: 'textAccentVekto',
+} as const;
+
+export interface LinkProps extends PropsWithChildren {
+  color?: keyof typeof colorTokens;
+  prefixTestID?: string;
+  onPress?: () => void;
+}
+
+/** A run of text that opens something; it takes the font of the paragraph around it. */
+export const Link = ({color = 'accent', prefixTestID, onPress, children}: LinkProps) => {
+  const {theme} = useStyles();
+  return (
+    <PlainText
+      {...textPress(onPress)}
+      testID={combineTestID(prefixTestID, 'link')}
+      style={{color: theme.colors.text[colorTokens[color]]}}
+    >
+      {children}
+    </PlainText>
+  );
+};

@@ -1,0 +1,13 @@
+import type {PropsWithChildren} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import {ScalingArea} from '../pressing/scaling-area';
+
+export interface PressableScalingCardProps extends PropsWithChildren {
+  /** The card's whole look. */
+  style?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+}
+
+export const PressableScalingCard = ({onPress, ...props}: PressableScalingCardProps) => (
+  <ScalingArea {...props} onPress={() => onPress?.()} />
+);

@@ -1,0 +1,121 @@
+import {createStyleSheet, DISABLED_OPACITY, setTransparency, useStyles} from '@lmco/core-theme';
+import {combineTestID, testProps} from '@lmco/utils-views';
+import {memo} from 'react';
+import {type DimensionValue, View} from 'react-native';
+import {Loader} from '../loading/loader';
+import {motion} from '../motion/motion';
+import {PressArea} from '../pressing/press-area';
+import {ProgressLine} from '../progress/progress-line';
+import {Typography} from '../text/typography';
+import {type ShadowPreset, useShadowStyle} from '../tokens/shadows';
+import {HEIGHT_BY_SIZE} from './button-default';
+import {buttonColors, computeBackgroundColor} from './colors';
+import {formatRoubles} from './price';
+
+export interface PriceButtonProps {
+  title: string;
+  /** In roubles. */
+  price?: number;
+  onPress?: () => void;
+  isLoading?: boolean;
+  isDisabled?: boolean;
+  /** The price is being counted anew. */
+  showShimmer?: boolean;
+  showPrice?: boolean;
+  isPriceWithDecimal?: boolean;
+  /** The share that is still missing: "25%". */
+  remainingProgressWidth?: DimensionValue;
+  shadow?: ShadowPreset;
+  prefixTestID?: string;
+}
+
+const {base, pressed: pressedColor} = buttonColors.primary;
+
+/** The wide button that says what a press will cost. */
+export const PriceButton = memo<PriceButtonProps>(
+  ({
+    title,
+    price = 0,
+    onPress,
+    isLoading = false,
+    isDisabled = false,
+    showShimmer = false,
+    showPrice = true,
+    isPriceWithDecimal = true,
+    remainingProgressWidth,
+    shadow,
+    prefixTestID,
+  }) => {
+    const {styles} = useStyles(stylesheet, {
+      showPrice,
+      look: isLoading ? 'loading' : isDisabled ? 'disabled' : undefined,
+    });
+    const shadowStyle = useShadowStyle(shadow);
+    return (
+      <PressArea
+        {...testProps(prefixTestID, 'priceButton')}
+        onPress={() => onPress?.()}
+        isDisabled={isDisabled}
+        isLoading={isLoading}
+        style={({pressed}) => [
+          styles.box,
+          {backgroundColor: computeBackgroundColor(base, pressedColor, pressed, isDisabled, isLoading)},
+          shadowStyle,
+        ]}
+      >
+        {remainingProgressWidth !== undefined && (
+          <ProgressLine remainingProgressWidth={remainingProgressWidth} />
+        )}
+        <View style={styles.content}>
+          <Typography.BodyLBold style={styles.title} numberOfLines={2}>
+            {title}
+          </Typography.BodyLBold>
+          {showPrice &&
+            (showShimmer ? (
+              <motion.PulsingView style={styles.shimmer} />
+            ) : (
+              <Typography.BodyLBold
+                style={styles.price}
+                numberOfLines={1}
+                testID={combineTestID(prefixTestID, 'price')}
+              >
+                {formatRoubles(price, isPriceWithDecimal)}
+              </Typography.BodyLBold>
+            ))}
+        </View>
+        {isLoading && (
+          <View style={styles.loader} aria-hidden>
+            <Loader size="s" />
+          </View>
+        )}
+      </PressArea>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({
+  box: {
+    minHeight: HEIGHT_BY_SIZE.xl,
+    justifyContent: 'center',
+    paddingVertical: paddings.x2,
+    paddingHorizontal: paddings.x10,
+    borderRadius: roundings.Rounded,
+  },
+  content: {
+    ...components.rowAI,
+    gap: paddings.x6,
+    variants: {look: {loading: {opacity: 0}, disabled: {opacity: DISABLED_OPACITY}}},
+  },
+  title: {
+    flex: 1,
+    variants: {showPrice: {false: {textAlign: 'center'}}},
+  },
+  price: {fontVariant: ['tabular-nums']},
+  shimmer: {
+    width: 72,
+    height: 20,
+    borderRadius: roundings.x4,
+    backgroundColor: setTransparency(colors.text.textPrimary, 0.16),
+  },
+  loader: {...components.aic, position: 'absolute', inset: 0, justifyContent: 'center'},
+}));

@@ -1,0 +1,64 @@
+import {createStyleSheet, type TextColorToken, useStyles} from '@lmco/core-theme';
+import {displayCurrency, formatPlainPrice, NumberFormatter} from '@lmco/utils-formatters';
+import {testProps} from '@lmco/utils-views';
+import {memo} from 'react';
+import {PlainText} from '../text/text-by-style';
+
+export interface PriceProps {
+  value: number;
+  /** Shows the kopecks, if there are any; without them the price is rounded. */
+  decimal?: boolean;
+  size?: 'xs' | 's' | 'm';
+  mode?: 'default' | 'discount' | 'discountVekto' | 'strikethrough';
+  color?: TextColorToken;
+  priceStyle?: 'regular' | 'bold';
+  prefixTestID?: string;
+}
+
+const WHOLE = {maximumFractionDigits: 0};
+
+/** "1 234,50 ₽" */
+export const formatRoubles = (value: number, hasKopecks: boolean) => {
+  if (!hasKopecks) return displayCurrency(NumberFormatter.format(value, WHOLE));
+  const {rouble, penny} = formatPlainPrice(value);
+  return NumberFormatter.format(Number(rouble)) + penny;
+};
+
+export const Price = memo<PriceProps>(
+  ({value, decimal = false, size = 'm', mode = 'default', color, priceStyle = 'regular', prefixTestID}) => {
+    const {styles, theme} = useStyles(stylesheet, {
+      font: `${size}-${priceStyle}`,
+      mode: mode === 'default' ? undefined : mode,
+    });
+    return (
+      <PlainText
+        {...testProps(prefixTestID, 'price')}
+        numberOfLines={1}
+        style={[styles.price, color && {color: theme.colors.text[color]}]}
+      >
+        {formatRoubles(value, decimal)}
+      </PlainText>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({deprecatedTypography, colors: {text}}) => ({
+  price: {
+    fontVariant: ['tabular-nums'],
+    variants: {
+      font: {
+        'xs-regular': deprecatedTypography.BodyXs,
+        'xs-bold': deprecatedTypography.BodyXsBold,
+        's-regular': deprecatedTypography.BodyS,
+        's-bold': deprecatedTypography.BodySBold,
+        'm-regular': deprecatedTypography.BodyM,
+        'm-bold': deprecatedTypography.BodyMBold,
+      },
+      mode: {
+        discount: {color: text.textAccentDiscount},
+        discountVekto: {color: text.textAccentVekto},
+        strikethrough: {color: text.textSecondary, textDecorationLine: 'line-through'},
+      },
+    },
+  },
+}));

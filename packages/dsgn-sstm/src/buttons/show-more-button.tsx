@@ -1,0 +1,10 @@
+import {memo} from 'react';
+import {tShowMore} from '../texts';
+import {ButtonDefault, type ButtonDefaultProps} from './button-default';
+
+export type ShowMoreButtonProps = Pick<ButtonDefaultProps, 'onPress' | 'isLoading' | 'prefixTestID'>;
+
+/** Stands under a list and asks for more of it. */
+export const ShowMoreButton = memo<ShowMoreButtonProps>(props => (
+  <ButtonDefault {...props} size="l" buttonStyle="secondary" title={tShowMore('label')} />
+));

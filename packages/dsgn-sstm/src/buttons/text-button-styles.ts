@@ -1,0 +1,76 @@
+import {EPaddings, type Theme, useStyles} from '@lmco/core-theme';
+
+export const BUTTON_TEXT_SIZE = {xs: 24, s: 32, m: 40, l: 48};
+
+/** How transparent a disabled text button's title and icon are. */
+export const DISABLED_TRANSPARENCY = 0.48;
+
+/** By how much a pressed text button's colour darkens. */
+export const BLUE_STRATEGY_PRESSED = {accent: -8, primary: -8, white: -8, negative: -8, secondary: -12};
+
+export type ButtonTextSize = keyof typeof BUTTON_TEXT_SIZE;
+export type ButtonTextStyle = keyof typeof BLUE_STRATEGY_PRESSED;
+
+const colorTokens: Record<ButtonTextStyle, keyof Theme['colors']['text']> = {
+  primary: 'textPrimary',
+  negative: 'textNegative',
+  white: 'onDarkTextPrimary',
+  accent: 'onDarkTextAccentVekto',
+  secondary: 'textTertiary',
+};
+
+export const useButtonColor = (style: ButtonTextStyle) => {
+  const {theme} = useStyles();
+  if (!Object.hasOwn(colorTokens, style)) throw new Error(`Style ${style} doesnt support`);
+  return theme.colors.text[colorTokens[style]];
+};
+
+/** The gap between the icon and the title. */
+export const computeIconSpacing = (size: ButtonTextSize) =>
+  size === 'xs' || size === 's' ? EPaddings.x3 : EPaddings.x4;
+
+/** The padding of the side where the icon stands. */
+export const getContainerIconPadding = (
+  size: ButtonTextSize,
+  hasTitle: boolean,
+  paddings: Theme['paddings'],
+) => {
+  if (!hasTitle) return paddings.x0;
+  return size === 's' ? paddings.x4 : paddings.x6;
+};
+
+/** Options of a sheet that pad one side by the button's size; "0" drops the padding. */
+export const generateContainerPaddingVariants = <Side extends 'paddingLeft' | 'paddingRight'>(
+  side: Side,
+  {paddings}: Theme,
+) => {
+  const pad = (points: number) => ({[side]: points}) as Record<Side, number>;
+  return {
+    '0': pad(0),
+    xs: pad(paddings.x4),
+    s: pad(paddings.x6),
+    m: pad(paddings.x6),
+    l: pad(paddings.x8),
+    default: pad(paddings.x6),
+  };
+};
+
+/** The title's style. The vertical padding centres the letters beside an icon. */
+export const computeTypoStyle = (
+  {typography, paddings}: Pick<Theme, 'typography' | 'paddings'>,
+  color: string,
+  size: ButtonTextSize = 'm',
+  textStyle: 'regular' | 'bold' = 'regular',
+) => {
+  const isRegular = textStyle === 'regular';
+  switch (size) {
+    case 'xs':
+      return {...(isRegular ? typography.BodyS : typography.BodySBold), color};
+    case 's':
+      return {...(isRegular ? typography.BodyM : typography.BodyMBold), color, paddingVertical: 1};
+    case 'l':
+      return {...(isRegular ? typography.BodyL : typography.BodyLBold), color};
+    default:
+      return {...(isRegular ? typography.BodyM : typography.BodyMBold), color, paddingVertical: paddings.x1};
+  }
+};

@@ -1,0 +1,21 @@
+import {memo} from 'react';
+import {IconNames} from '../icons/names';
+import {ButtonRound} from './button-round';
+
+const SHADOW = {size: 's', style: 'soft'} as const;
+
+export interface ToTopButtonProps {
+  onPress?: () => void;
+}
+
+/** Scrolls a long page back. Readers and keyboards have shorter ways, so they don't meet it. */
+export const ToTopButton = memo<ToTopButtonProps>(({onPress}) => (
+  <ButtonRound
+    style="white"
+    size="m"
+    icon={IconNames.chevronsChevronUp16}
+    shadow={SHADOW}
+    accessible={false}
+    onPress={onPress}
+  />
+));

@@ -1,0 +1,150 @@
+import {StyleRuntime} from '@lmco/core-theme';
+import {genericMemo} from '@lmco/utils-views';
+import {type ReactNode, useCallback, useEffect, useMemo, useRef} from 'react';
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import Animated, {
+  scrollTo,
+  useAnimatedRef,
+  useAnimatedScrollHandler,
+  useReducedMotion,
+  useSharedValue,
+} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+import {getFocusedIndex, getJump} from './cyclic';
+
+export interface CyclicCarouselProps<Item> {
+  data: readonly Item[];
+  /** A card with the gap after it. */
+  itemWidth: number;
+  renderItem: (item: Item, index: number) => ReactNode;
+  keyExtractor: (item: Item) => string;
+  /** The row has no end; a single card stands still anyway. */
+  canRepeatData?: boolean;
+  onFocusedItemChanged?: (index: number) => void;
+  /** Goes on by itself after this time, in milliseconds. */
+  autoScrollInterval?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+const IS_BROWSER = process.env.EXPO_OS === 'web';
+
+/** An endless row of cards: its items stand there several times, and near an end it goes on in another copy. */
+export const CyclicCarousel = genericMemo(
+  <Item,>({
+    data,
+    itemWidth,
+    renderItem,
+    keyExtractor,
+    canRepeatData = true,
+    onFocusedItemChanged,
+    autoScrollInterval,
+    style,
+  }: CyclicCarouselProps<Item>) => {
+    const count = data.length;
+    const scrollLength = count * itemWidth;
+    const isEndless = canRepeatData && count > 1;
+    // One copy on each side of what shows.
+    const copies = isEndless ? Math.ceil(StyleRuntime.screen.width / scrollLength) + 2 : 1;
+    const start = isEndless ? scrollLength : 0;
+
+    const list = useAnimatedRef<Animated.ScrollView>();
+    const offset = useSharedValue(start);
+    const viewportWidth = useSharedValue(StyleRuntime.screen.width);
+    const focused = useSharedValue(-1);
+    const isAutoScrolling = useSharedValue(false);
+    const measures = useMemo(
+      () => ({itemWidth, scrollLength, contentWidth: copies * scrollLength}),
+      [itemWidth, scrollLength, copies],
+    );
+
+    const latest = useRef(onFocusedItemChanged);
+    latest.current = onFocusedItemChanged;
+    const reportFocused = useCallback((index: number) => latest.current?.(index), []);
+
+    const onScroll = useAnimatedScrollHandler({
+      onScroll: ({contentOffset: {x}}) => {
+        if (count === 0) return;
+        const index = getFocusedIndex(x, itemWidth, count);
+        if (index >= 0 && index !== focused.value) {
+          focused.value = index;
+          scheduleOnRN(reportFocused, index);
+        }
+        const jump = isEndless
+          ? getJump(x, {
+              ...measures,
+              viewportWidth: viewportWidth.value,
+              isAutoScrolling: isAutoScrolling.value,
+            })
+          : undefined;
+        offset.value = jump ?? x;
+        if (jump !== undefined) scrollTo(list, jump, 0, false);
+      },
+      onBeginDrag: () => {
+        isAutoScrolling.value = false;
+      },
+      onMomentumEnd: () => {
+        isAutoScrolling.value = false;
+      },
+    });
+
+    const isStill = useReducedMotion();
+    useEffect(() => {
+      if (!autoScrollInterval || !isEndless || isStill) return undefined;
+      const timer = setInterval(() => {
+        const from = offset.get();
+        const jump = getJump(from, {...measures, viewportWidth: viewportWidth.get(), isAutoScrolling: false});
+        if (jump !== undefined) list.current?.scrollTo({x: jump, animated: false});
+        isAutoScrolling.set(true);
+        const next = Math.round((jump ?? from) / itemWidth) + 1;
+        list.current?.scrollTo({x: next * itemWidth, animated: true});
+      }, autoScrollInterval);
+      return () => clearInterval(timer);
+    }, [
+      autoScrollInterval,
+      isEndless,
+      isStill,
+      itemWidth,
+      list,
+      measures,
+      offset,
+      viewportWidth,
+      isAutoScrolling,
+    ]);
+
+    return (
+      <Animated.ScrollView
+        ref={list}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        decelerationRate="fast"
+        snapToInterval={itemWidth}
+        // A browser snaps to the cards themselves.
+        pagingEnabled={IS_BROWSER}
+        scrollEventThrottle={16}
+        onScroll={onScroll}
+        onLayout={({nativeEvent: {layout}}) => viewportWidth.set(layout.width)}
+        onContentSizeChange={() => list.current?.scrollTo({x: start, animated: false})}
+        style={style}
+      >
+        {Array.from({length: copies * count}, (_, position) => {
+          const index = position % count;
+          const item = data[index] as Item;
+          const isCopy = isEndless && (position < count || position >= 2 * count);
+          return (
+            <View
+              key={`${Math.floor(position / count)}-${keyExtractor(item)}`}
+              // A reader meets every card once. A browser would not let the hidden ones hold buttons.
+              aria-hidden={isCopy && !IS_BROWSER}
+              importantForAccessibility={isCopy ? 'no-hide-descendants' : 'auto'}
+              style={[styles.slot, {width: itemWidth}]}
+            >
+              {renderItem(item, index)}
+            </View>
+          );
+        })}
+      </Animated.ScrollView>
+    );
+  },
+);
+
+const styles = StyleSheet.create({slot: {flexShrink: 0}});

@@ -1,0 +1,56 @@
+import {createStyleSheet, type SurfaceColorToken, useStyles, useTheme} from '@lmco/core-theme';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {motion} from '../motion/motion';
+
+export interface CarouselPaginatorProps {
+  carouselItems: number;
+  /** From 1. */
+  position: number;
+  selectedColor: SurfaceColorToken;
+  unSelectedColor: SurfaceColorToken;
+  prefixTestID?: string;
+}
+
+const SIDE = 6;
+const STEP = SIDE + 6;
+
+const Mark = motion.makeGliding(View, ['transform', 'backgroundColor'], 400);
+
+/** Dots under a carousel. The mark of the open page runs over those between, as the pages do. */
+export const CarouselPaginator = memo<CarouselPaginatorProps>(
+  ({carouselItems, position, selectedColor, unSelectedColor, prefixTestID}) => {
+    const {styles} = useStyles(stylesheet);
+    const {surfaceColors} = useTheme();
+    const dotColor = {backgroundColor: surfaceColors[unSelectedColor]};
+    return (
+      <View style={styles.box} testID={combineTestID(prefixTestID, 'CarouselPaginator')}>
+        <View style={styles.row}>
+          {Array.from({length: carouselItems}, (_, index) => (
+            <View key={index} style={[styles.dot, dotColor]} />
+          ))}
+          {carouselItems > 0 && (
+            <Mark
+              style={[
+                styles.dot,
+                styles.mark,
+                {
+                  backgroundColor: surfaceColors[selectedColor],
+                  transform: [{translateX: (position - 1) * STEP}],
+                },
+              ]}
+            />
+          )}
+        </View>
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({components, roundings}) => ({
+  box: {alignItems: 'center', justifyContent: 'center'},
+  row: {...components.row, gap: STEP - SIDE},
+  dot: {width: SIDE, height: SIDE, borderRadius: roundings.Rounded},
+  mark: {position: 'absolute', left: 0, top: 0},
+}));

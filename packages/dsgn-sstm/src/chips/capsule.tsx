@@ -1,0 +1,105 @@
+import {
+  buttonContentSheet,
+  createStyleSheet,
+  DISABLED_OPACITY,
+  modifyLight,
+  useStyles,
+} from '@lmco/core-theme';
+import type {PropsWithChildren} from 'react';
+import {View} from 'react-native';
+import {PressArea, type PressAreaProps} from '../pressing/press-area';
+import {CHIP_HEIGHT, CHIP_PADDING_HORIZONTAL, CHIP_PADDING_VERTICAL, type ChipSize} from './sizes';
+
+export type ChipType = 'primary' | 'secondaryFill';
+
+export interface CapsuleProps extends Omit<PressAreaProps, 'style' | 'drawnHeight' | 'aria-selected'> {
+  size?: ChipSize;
+  type?: ChipType;
+  isActive?: boolean;
+  /** Whether an icon or a counter stands at an end. */
+  hasAddition?: boolean;
+  maxWidth?: number;
+}
+
+/** The pill that chips are drawn on; its children stand in a row. */
+export const Capsule = ({
+  size = 'm',
+  type = 'secondaryFill',
+  isActive = false,
+  hasAddition = false,
+  maxWidth,
+  ...props
+}: CapsuleProps) => {
+  const {styles} = useStyles(stylesheet, {look: isActive ? `${type}Active` : type});
+  return (
+    <PressArea
+      {...props}
+      aria-selected={isActive}
+      drawnHeight={CHIP_HEIGHT[size]}
+      style={({pressed}) => [
+        styles.pill,
+        {
+          minHeight: CHIP_HEIGHT[size],
+          paddingVertical: CHIP_PADDING_VERTICAL[size],
+          paddingHorizontal: CHIP_PADDING_HORIZONTAL[size][`${hasAddition}`],
+          maxWidth,
+        },
+        pressed && styles.pressed,
+        props.isDisabled && styles.disabled,
+      ]}
+    />
+  );
+};
+
+interface IconWrapperProps extends PropsWithChildren {
+  iconPosition: 'left' | 'right';
+  isNeedMargin?: boolean;
+}
+
+export const IconWrapper = ({iconPosition, isNeedMargin = false, children}: IconWrapperProps) => {
+  const {styles} = useStyles(buttonContentSheet, {
+    iconPositionLeftWithMargin: isNeedMargin && iconPosition === 'left',
+    iconPositionRightWithMargin: isNeedMargin && iconPosition === 'right',
+  });
+  return <View style={styles.iconWrapper}>{children}</View>;
+};
+
+export const CounterWrapper = ({usePadding, children}: PropsWithChildren<{usePadding?: boolean}>) => (
+  <View style={useStyles(buttonContentSheet, {usePadding}).styles.counterWrapper}>{children}</View>
+);
+
+export const TextWrapper = ({isNeedCenter, children}: PropsWithChildren<{isNeedCenter?: boolean}>) => {
+  const {styles} = useStyles(buttonContentSheet, {isNeedCenter});
+  return <View style={[styles.textWrapper, shrinking]}>{children}</View>;
+};
+
+/** A long caption is cut, and doesn't push the icon out. */
+const shrinking = {flexShrink: 1} as const;
+
+export const stylesheet = createStyleSheet(({components, roundings, colors: {surface}}) => ({
+  pill: {
+    ...components.rowAI,
+    justifyContent: 'center',
+    flexShrink: 0,
+    borderRadius: roundings.Rounded,
+    variants: {
+      look: {
+        primary: {backgroundColor: surface.surfacePrimary},
+        primaryActive: {backgroundColor: surface.surfaceAccent},
+        secondaryFill: {backgroundColor: surface.surfaceSolidSecondary},
+        secondaryFillActive: {backgroundColor: surface.surfaceAccentBlack},
+      },
+    },
+  },
+  pressed: {
+    variants: {
+      look: {
+        primary: {backgroundColor: modifyLight(surface.surfacePrimary, -8)},
+        primaryActive: {backgroundColor: modifyLight(surface.surfaceAccent, -8)},
+        secondaryFill: {backgroundColor: modifyLight(surface.surfaceSolidSecondary, -8)},
+        secondaryFillActive: {backgroundColor: modifyLight(surface.surfaceAccentBlack, 8)},
+      },
+    },
+  },
+  disabled: {opacity: DISABLED_OPACITY},
+}));

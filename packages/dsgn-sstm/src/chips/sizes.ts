@@ -1,0 +1,29 @@
+import {EPaddings, StyleRuntime} from '@lmco/core-theme';
+import {ESpacings} from '../tokens/older-kit';
+
+export type ChipSize = 's' | 'm' | 'l' | 'xl';
+
+export const CHIP_HEIGHT: Record<ChipSize, number> = {s: 24, m: 32, l: 40, xl: 48};
+
+export const CHIP_PADDING_VERTICAL: Record<ChipSize, number> = {
+  s: EPaddings.x1,
+  m: EPaddings.x3,
+  l: EPaddings.x4,
+  // The largest one has room for a second line.
+  xl: EPaddings.x3,
+};
+
+const wide = {true: EPaddings.x6, false: EPaddings.x8};
+
+/** An icon or a counter already keeps the text off the edge: then the padding is the narrower one. */
+export const CHIP_PADDING_HORIZONTAL: Record<ChipSize, Record<'true' | 'false', number>> = {
+  s: {true: EPaddings.x4, false: EPaddings.x6},
+  m: wide,
+  l: wide,
+  xl: wide,
+};
+
+export const DEFAULT_COUNTER_COLOR = 'textSecondary';
+
+/** The width of a chip in a grid of two columns. */
+export const CHIP_WIDTH = (StyleRuntime.screen.width - (2 * ESpacings.s16 + ESpacings.s8)) / 2;

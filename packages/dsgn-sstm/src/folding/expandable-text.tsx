@@ -1,0 +1,46 @@
+import {splitText} from '@lmco/utils-views';
+import {memo, useState} from 'react';
+import {Typography} from '../text/typography';
+import {trailOff} from './trail-off';
+import {Unfolding} from './unfolding';
+
+export interface ExpandableTextProps {
+  /** Its paragraphs. */
+  sections: readonly {text: string}[];
+  characterLimit: number;
+  onShow?: () => void;
+  onHide?: () => void;
+  testID?: string;
+}
+
+/** The paragraphs up to a number of characters, the last one cut between two words. */
+export const cutSections = (texts: readonly string[], limit: number) => {
+  const shown: string[] = [];
+  let left = limit;
+  for (const text of texts) {
+    if (left <= 0) break;
+    const {shownText, hiddenText} = splitText(text, left);
+    shown.push(hiddenText ? trailOff(shownText) : shownText);
+    left -= text.length;
+  }
+  return shown;
+};
+
+export const ExpandableText = memo<ExpandableTextProps>(
+  ({sections, characterLimit, onShow, onHide, testID}) => {
+    const [isOpen, setOpen] = useState(false);
+    const texts = sections.map(({text}) => text);
+    const isLong = texts.join('').length > characterLimit;
+    const toggle = () => {
+      setOpen(!isOpen);
+      (isOpen ? onHide : onShow)?.();
+    };
+    return (
+      <Unfolding isOpen={isOpen} onToggle={isLong ? toggle : undefined} testID={testID}>
+        {(isOpen ? texts : cutSections(texts, characterLimit)).map((text, index) => (
+          <Typography.BodyM key={index}>{text}</Typography.BodyM>
+        ))}
+      </Unfolding>
+    );
+  },
+);

@@ -1,0 +1,65 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {type PropsWithChildren, useState} from 'react';
+import {View} from 'react-native';
+import {motion} from '../motion/motion';
+import {PressArea} from '../pressing/press-area';
+import {Typography} from '../text/typography';
+import {t} from '../texts';
+
+const MILLISECONDS = 240;
+
+/** How much is seen of a content that has just changed, and of one that stands. */
+export enum OpacityState {
+  HALF_SHOW = 0.5,
+  SHOW = 1,
+}
+
+const Frame = motion.makeGliding(View, ['height'], MILLISECONDS);
+const Content = motion.makeAppearing({opacity: OpacityState.HALF_SHOW}, MILLISECONDS);
+
+export interface UnfoldingProps extends PropsWithChildren {
+  isOpen: boolean;
+  /** Without it there is nothing to unfold. */
+  onToggle?: () => void;
+  testID?: string;
+}
+
+/** A content that grows when it is opened; its owner draws what shows in each state. */
+export const Unfolding = ({isOpen, onToggle, testID, children}: UnfoldingProps) => {
+  const {styles} = useStyles(stylesheet);
+  const [height, setHeight] = useState<number>();
+  return (
+    <View testID={testID}>
+      <Frame style={[styles.frame, {height}]}>
+        <Content
+          key={String(isOpen)}
+          style={styles.content}
+          onLayout={({nativeEvent: {layout}}) => setHeight(layout.height)}
+        >
+          {children}
+        </Content>
+      </Frame>
+      {onToggle && (
+        <PressArea
+          onPress={onToggle}
+          aria-expanded={isOpen}
+          drawnHeight={36}
+          style={({pressed}) => [styles.button, pressed && styles.pressed]}
+        >
+          <Typography.BodyMBold style={styles.label}>
+            {isOpen ? t('collapseAll') : t('expandAll')}
+          </Typography.BodyMBold>
+        </PressArea>
+      )}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+  frame: components.hidden,
+  // Its own height, whatever the frame's is at the moment.
+  content: {flexShrink: 0, gap: paddings.x4},
+  button: {alignSelf: 'flex-start', paddingVertical: paddings.x4},
+  pressed: {opacity: 0.6},
+  label: {color: colors.text.textAccentVekto},
+}));

@@ -1,0 +1,29 @@
+import {useState} from 'react';
+import {StatusBar, type StatusBarStyle} from 'react-native';
+import {type SharedValue, useAnimatedReaction} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+
+export interface AdaptiveStatusBarProps {
+  animatedValue: SharedValue<number>;
+  preToggleStyle: StatusBarStyle;
+  postToggleStyle: StatusBarStyle;
+  toggleAt: number;
+}
+
+/** Keeps the status bar readable over a header that changes while the content scrolls. */
+export const AdaptiveStatusBar = ({
+  animatedValue,
+  preToggleStyle,
+  postToggleStyle,
+  toggleAt,
+}: AdaptiveStatusBarProps) => {
+  const [isPassed, setPassed] = useState(false);
+  useAnimatedReaction(
+    () => animatedValue.value > toggleAt,
+    (next, previous) => {
+      if (next !== previous) scheduleOnRN(setPassed, next);
+    },
+    [toggleAt],
+  );
+  return <StatusBar barStyle={isPassed ? postToggleStyle : preToggleStyle} />;
+};

@@ -1,0 +1,97 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {combineTestID, testProps} from '@lmco/utils-views';
+import type {ComponentType} from 'react';
+import {View} from 'react-native';
+import {ButtonRound, type ButtonRoundProps} from '../buttons/button-round';
+import {ButtonText, type ButtonTextProps} from '../buttons/button-text';
+import {Typography} from '../text/typography';
+import {HEADER_HEIGHT} from './measures';
+
+interface Buttons<Type, Button> {
+  buttonsType?: Type;
+  leftButton?: Button;
+  rightButtons?: readonly Button[];
+}
+
+type HeaderButtons = Buttons<'round', ButtonRoundProps> | Buttons<'text', ButtonTextProps>;
+
+export type HeaderProps = HeaderButtons & {
+  title?: string;
+  subtitle?: string;
+  /** The subtitle stands above the title. */
+  reversedText?: boolean;
+  backgroundColor?: 'surfacePrimary' | 'transparent';
+  /** Goes on under the status bar. */
+  useTopInset?: boolean;
+  /** Stands out from the content that scrolls under it. */
+  useScrollShadow?: boolean;
+  prefixTestID?: string;
+};
+
+const CentredButtonText = (props: ButtonTextProps) => <ButtonText disableAlignSelf {...props} />;
+
+/** The top of a screen: where it is, the way back, and its own actions. */
+export const Header = ({
+  title,
+  subtitle,
+  reversedText = false,
+  buttonsType = 'round',
+  leftButton,
+  rightButtons = [],
+  backgroundColor = 'surfacePrimary',
+  useTopInset = false,
+  useScrollShadow = false,
+  prefixTestID,
+}: HeaderProps) => {
+  const {styles} = useStyles(stylesheet, {backgroundColor, useTopInset, useScrollShadow, reversedText});
+  const Button = (buttonsType === 'text' ? CentredButtonText : ButtonRound) as ComponentType<{
+    prefixTestID?: string;
+  }>;
+  return (
+    <View {...testProps(prefixTestID, 'Header')} style={styles.header}>
+      {leftButton && <Button prefixTestID={combineTestID(prefixTestID, 'LeftButton')} {...leftButton} />}
+      <View style={styles.texts}>
+        {title ? (
+          <Typography.H4Bold
+            accessibilityRole="header"
+            numberOfLines={subtitle ? 1 : 2}
+            testID={combineTestID(prefixTestID, 'Header', 'title')}
+          >
+            {title}
+          </Typography.H4Bold>
+        ) : null}
+        {subtitle ? (
+          <Typography.BodyS style={styles.subtitle} numberOfLines={1}>
+            {subtitle}
+          </Typography.BodyS>
+        ) : null}
+      </View>
+      {rightButtons.map((button, index) => (
+        <Button key={index} prefixTestID={combineTestID(prefixTestID, 'RightButton')} {...button} />
+      ))}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, colors, paddings, shadows}, {insets}) => ({
+  header: {
+    ...components.rowAI,
+    // Large system texts make it grow.
+    minHeight: HEADER_HEIGHT,
+    gap: paddings.x6,
+    paddingHorizontal: paddings.x8,
+    variants: {
+      backgroundColor: {
+        surfacePrimary: {backgroundColor: colors.surface.surfacePrimary},
+        transparent: {backgroundColor: 'transparent'},
+      },
+      useTopInset: {true: {minHeight: HEADER_HEIGHT + insets.top, paddingTop: insets.top}},
+      useScrollShadow: {true: {...shadows.Soft.S, zIndex: 1}},
+    },
+  },
+  texts: {
+    flex: 1,
+    variants: {reversedText: {true: {flexDirection: 'column-reverse'}}},
+  },
+  subtitle: {color: colors.text.textSecondary},
+}));

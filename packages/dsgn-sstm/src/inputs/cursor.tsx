@@ -1,0 +1,18 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {motion} from '../motion/motion';
+
+/** The caret of fields that draw their characters themselves. */
+export const Cursor = () => {
+  const {styles} = useStyles(stylesheet);
+  return <motion.BlinkingView style={styles.bar} />;
+};
+
+const stylesheet = createStyleSheet(({roundings, paddings, colors}) => ({
+  bar: {
+    width: 2,
+    height: 21,
+    marginHorizontal: paddings.x1 / 2,
+    borderRadius: roundings.Rounded,
+    backgroundColor: colors.text.textAccentVekto,
+  },
+}));

@@ -1,0 +1,4 @@
+import type {Growing} from './growing.types';
+
+/** Phones do it by themselves. */
+export const growing: Growing = undefined;

@@ -1,0 +1,206 @@
+import {useStyles} from '@lmco/core-theme';
+import {combineTestID} from '@lmco/utils-views';
+import {
+  Children,
+  type ComponentType,
+  type ElementType,
+  Fragment,
+  memo,
+  type ReactNode,
+  type Ref,
+  useId,
+} from 'react';
+import {
+  type StyleProp,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {Icon} from '../icons/icon';
+import type {IconRecord} from '../text/lookups';
+import {MAX_FONT_SCALE, PlainText} from '../text/text-by-style';
+import {getFieldSemantics} from './field-semantics';
+import {growing} from './growing';
+import {INPUT, SCALE_RATIO} from './label-motion';
+import type {Notation} from './mask';
+import {
+  Container,
+  IconContainer,
+  inputSheet,
+  Placeholder,
+  PlaceholderContainer,
+  useInputGetStyle,
+} from './parts';
+import {getContainerMinHeight, getPrimaryInputPadding, type InputSize, type InputType} from './sizes';
+import {type InputHandle, useTextField} from './use-text-field';
+import {generateInputTestID} from './utilities';
+
+export interface InputProps extends Omit<TextInputProps, 'style' | 'readOnly' | 'testID'> {
+  ref?: Ref<InputHandle>;
+  label?: string;
+  /** The line under the field: a hint, a count, or what is wrong. */
+  helper?: string;
+  error?: boolean;
+  type?: InputType;
+  size?: InputSize;
+  /** Shows its text like any other field, and takes none. */
+  readonly?: boolean;
+  icon?: IconRecord;
+  onIconPress?: (input: InputHandle) => void;
+  iconAccessibilityLabel?: string;
+  actions?: ReactNode;
+  textStyle?: 'regular' | 'bold';
+  /** Takes the place of the platform's field: `MaskedInput`, which then also needs the mask. */
+  TextInputComponent?: ElementType;
+  mask?: string;
+  customNotations?: Notation[];
+  style?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  labelStyle?: StyleProp<TextStyle>;
+  /** Callers measured the label for its motion once; it moves without that now. */
+  estimatedLabelSize?: {width: number; height: number};
+  /** A text from outside for a field without `value`: each new one replaces what was typed. */
+  forceValue?: string;
+  prefixTestID?: string;
+}
+
+/** How far the label moves up, by the field's size. */
+const lifts: Record<InputSize, number> = {l: 11, m: 10, s: 0};
+const [RESTING, LIFTED] = INPUT;
+
+const getLabelMove = (position: number, size: InputSize): TextStyle => ({
+  transform: [{translateY: -lifts[size] * position}, {scale: 1 - (1 - SCALE_RATIO) * position}],
+});
+
+const Actions = ({children}: {children: ReactNode}) => {
+  const {styles} = useStyles(inputSheet);
+  return (
+    <View style={styles.actionsContainer}>
+      {Children.toArray(children).map((action, index) => (
+        <Fragment key={index}>
+          {index > 0 && <View style={styles.actionDivider} />}
+          {action}
+        </Fragment>
+      ))}
+    </View>
+  );
+};
+
+/** The text field of the kit. */
+export const Input = memo<InputProps>(
+  ({
+    ref,
+    label = '',
+    placeholder,
+    helper,
+    error = false,
+    type = 'outline',
+    size = 'm',
+    editable = true,
+    readonly = false,
+    icon,
+    onIconPress,
+    iconAccessibilityLabel,
+    actions,
+    textStyle,
+    TextInputComponent,
+    style,
+    inputStyle,
+    labelStyle,
+    estimatedLabelSize: _,
+    forceValue,
+    prefixTestID,
+    value,
+    defaultValue,
+    ...props
+  }) => {
+    const field = useTextField({ref, forceValue, value, defaultValue, ...props});
+    const {text, isFocused, handle} = field;
+    const {styles, theme} = useStyles(inputSheet, {size, editableOrError: error ? 'error' : editable});
+    const helperId = useId();
+    // The smallest field has no room for two lines: its label stands above the box.
+    const isLabelInside = label !== '' && size !== 's';
+    const isLifted = isFocused || text !== '';
+    const fieldStyle = useInputGetStyle({
+      inputSize: size,
+      type,
+      hasPlaceholder: isLabelInside,
+      variant: textStyle,
+    });
+    const Field = (TextInputComponent ?? TextInput) as ComponentType<TextInputProps & {ref: unknown}>;
+    return (
+      <View style={style}>
+        {label !== '' && !isLabelInside ? (
+          <PlainText style={[styles.inputLabel, labelStyle]} aria-hidden numberOfLines={1}>
+            {label}
+          </PlainText>
+        ) : null}
+        <Container
+          editable={editable}
+          type={type}
+          style={[
+            {minHeight: getContainerMinHeight(size)},
+            isFocused && styles.focused,
+            error && styles.failed,
+          ]}
+        >
+          <View style={styles.inputContainer}>
+            {isLabelInside && (
+              <PlaceholderContainer size={size} type={type}>
+                <Placeholder
+                  error={error}
+                  editable={editable}
+                  style={[getLabelMove(isLifted ? LIFTED : RESTING, size), labelStyle]}
+                >
+                  {label}
+                </Placeholder>
+              </PlaceholderContainer>
+            )}
+            <Field
+              accessibilityLabel={label || placeholder}
+              {...props}
+              {...getFieldSemantics(error, helper ? helperId : undefined)}
+              {...field.handlers}
+              testID={generateInputTestID(prefixTestID)}
+              ref={field.input}
+              value={text}
+              // A label at rest stands where the hint would.
+              placeholder={isLabelInside && !isFocused ? undefined : placeholder}
+              maxFontSizeMultiplier={MAX_FONT_SCALE}
+              placeholderTextColor={styles.inputLabel.color}
+              editable={editable && !readonly}
+              style={[fieldStyle, props.multiline && growing, !editable && styles.disabledText, inputStyle]}
+            />
+          </View>
+          {icon && (
+            <IconContainer
+              size={size}
+              disabled={!onIconPress}
+              activeOpacity={0.8}
+              aria-label={iconAccessibilityLabel}
+              testID={combineTestID(prefixTestID, 'input', 'iconButton')}
+              onPress={() => onIconPress?.(handle)}
+            >
+              <Icon {...icon} />
+            </IconContainer>
+          )}
+          {actions ? <Actions>{actions}</Actions> : null}
+        </Container>
+        {helper ? (
+          <PlainText
+            nativeID={helperId}
+            style={[
+              styles.helper,
+              type === 'outline' && {paddingHorizontal: getPrimaryInputPadding(theme, size)},
+            ]}
+            aria-live="polite"
+          >
+            {helper}
+          </PlainText>
+        ) : null}
+      </View>
+    );
+  },
+);

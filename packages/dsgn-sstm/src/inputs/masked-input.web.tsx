@@ -1,0 +1,46 @@
+import {useMemo} from 'react';
+import {type NativeSyntheticEvent, TextInput, type TextInputChangeEventData} from 'react-native';
+import {applyMask, readMask} from './mask';
+import type {MaskedInputView} from './masked-input.types';
+
+type ChangeEvent = NativeSyntheticEvent<TextInputChangeEventData>;
+
+export const MaskedInput: MaskedInputView = ({
+  ref,
+  mask: maskText,
+  customNotations,
+  isTailPrinted = true,
+  value,
+  defaultValue,
+  onChange,
+  onChangeText,
+  ...props
+}) => {
+  const mask = useMemo(() => readMask(maskText, customNotations), [maskText, customNotations]);
+  const print = (text?: string) => text && applyMask(mask, text).text;
+
+  const change = (event: ChangeEvent) => {
+    const input = event.target as unknown as HTMLInputElement;
+    const {inputType = ''} = event.nativeEvent as unknown as InputEvent;
+    const {text, extracted, caret} = applyMask(mask, input.value, {
+      caret: input.selectionStart ?? undefined,
+      isTailPrinted: isTailPrinted && !inputType.startsWith('delete'),
+    });
+    // Put in at once: a text that only comes with the next drawing would throw the caret to the end.
+    input.value = text;
+    input.setSelectionRange(caret, caret);
+    onChange?.(event);
+    onChangeText?.(text, extracted);
+  };
+
+  return (
+    <TextInput
+      autoCapitalize="none"
+      {...props}
+      ref={ref as React.Ref<TextInput>}
+      value={print(value)}
+      defaultValue={print(defaultValue)}
+      onChange={change}
+    />
+  );
+};

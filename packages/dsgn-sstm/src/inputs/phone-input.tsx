@@ -1,0 +1,124 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {memo, type Ref} from 'react';
+import {type TextInputProps, View} from 'react-native';
+import {motion} from '../motion/motion';
+import {MAX_FONT_SCALE} from '../text/text-by-style';
+import {bareField} from './bare-field';
+import {getFieldSemantics} from './field-semantics';
+import {WITH_TIMING_CONFIG} from './label-motion';
+import {applyMask, type Notation, readMask} from './mask';
+import {MaskedInput} from './masked-input';
+import {type InputHandle, useTextField} from './use-text-field';
+
+export type PhoneInputHandle = InputHandle;
+
+const PREFIX = '+7 ';
+const MASK = '+7 [*][00] [000]-[00]-[00]';
+const notations: Notation[] = [{character: '*', characterSet: '9', isOptional: false}];
+const mask = readMask(MASK, notations);
+
+const Box = motion.makeGliding(View, ['borderColor'], WITH_TIMING_CONFIG.duration);
+
+export interface PhoneInputProps
+  extends Pick<
+    TextInputProps,
+    | 'placeholder'
+    | 'onFocus'
+    | 'onBlur'
+    | 'onSubmitEditing'
+    | 'returnKeyType'
+    | 'autoFocus'
+    | 'accessibilityLabel'
+    | 'accessibilityValue'
+    | 'testID'
+  > {
+  ref?: Ref<PhoneInputHandle>;
+  /** A Russian mobile number in any form. */
+  value: string;
+  /** Gets the ten digits of the number, or those that are there yet. */
+  onChangeText?: (digits: string) => void;
+  isError?: boolean;
+  height?: number;
+  borderRadius?: number;
+  backgroundColor?: string;
+  focusedBorderColor?: string;
+}
+
+/** A field for a Russian mobile number: "+7" stands there already, and a number put in from elsewhere fits too. */
+export const PhoneInput = memo<PhoneInputProps>(
+  ({
+    ref,
+    value,
+    onChangeText,
+    isError = false,
+    height,
+    borderRadius,
+    backgroundColor,
+    focusedBorderColor,
+    onFocus,
+    onBlur,
+    ...props
+  }) => {
+    const {styles, theme} = useStyles(stylesheet);
+    const field = useTextField({ref, value, onChangeText, onFocus, onBlur});
+    const {text, extracted} = applyMask(mask, value);
+    const {onChangeText: change, ...handlers} = field.handlers;
+    const borderColor = field.isFocused ? focusedBorderColor : undefined;
+    return (
+      <Box
+        style={[
+          styles.box,
+          height !== undefined && {height},
+          borderRadius !== undefined && {borderRadius},
+          backgroundColor !== undefined && {backgroundColor},
+          field.isFocused && styles.focused,
+          borderColor !== undefined && {borderColor},
+          isError && styles.failed,
+        ]}
+      >
+        <MaskedInput
+          maxFontSizeMultiplier={MAX_FONT_SCALE}
+          placeholderTextColor={theme.colors.text.textTertiary}
+          keyboardType="phone-pad"
+          autoComplete="tel"
+          textContentType="telephoneNumber"
+          {...props}
+          {...handlers}
+          {...getFieldSemantics(isError, undefined)}
+          ref={field.input}
+          mask={MASK}
+          customNotations={notations}
+          isTailPrinted={false}
+          value={text || (field.isFocused ? PREFIX : '')}
+          onChangeText={(_, digits) => {
+            // Phones also report a text that was put in from here.
+            if (digits !== extracted) change(digits);
+          }}
+          style={styles.input}
+        />
+      </Box>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({paddings, roundings, typography, colors: {surface, text}}) => ({
+  box: {
+    height: 56,
+    borderWidth: 1,
+    borderColor: surface.surfaceAdditional,
+    borderRadius: roundings.x6,
+    backgroundColor: surface.surfacePrimary,
+  },
+  focused: {borderColor: surface.surfaceAccent},
+  failed: {borderColor: surface.surfaceNegative},
+  input: {
+    ...typography.BodyLBold,
+    // With a line height of its own the text doesn't stand in the middle on every phone.
+    lineHeight: undefined,
+    flex: 1,
+    paddingHorizontal: paddings.x8,
+    paddingVertical: 0,
+    ...bareField,
+    color: text.textPrimary,
+  },
+}));

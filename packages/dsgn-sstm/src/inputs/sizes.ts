@@ -1,0 +1,45 @@
+import type {Theme} from '@lmco/core-theme';
+
+export type InputSize = 's' | 'm' | 'l';
+export type InputType = 'outline' | 'underline';
+
+type Sizes<Value> = Record<InputSize, Value>;
+type WithPaddings = Pick<Theme, 'paddings'>;
+
+/** A size outside the table is a mistake in the code. */
+const choose = <Value>(values: Sizes<Value>, size: InputSize): Value => {
+  if (!Object.hasOwn(values, size)) throw new Error(`Size ${size} doesnt support`);
+  return values[size];
+};
+
+export const getContainerMinHeight = (size: InputSize) => choose({l: 56, m: 48, s: 40}, size);
+
+export const getPrimaryInputPadding = ({paddings}: WithPaddings, size: InputSize) =>
+  choose({l: paddings.x8, m: paddings.x6, s: paddings.x4}, size);
+
+// iOS sets the letters of a field higher in their line than Android and browsers do.
+const isIOS = process.env.EXPO_OS === 'ios';
+
+/** A label that lifts above the text takes more room there; the smallest field has none to give. */
+export const getInputTopPadding = ({paddings}: WithPaddings, size: InputSize, hasPlaceholder: boolean) => {
+  const padding = hasPlaceholder
+    ? choose({l: paddings.x12, m: paddings.x10, s: paddings.x4}, size)
+    : choose({l: paddings.x8, m: paddings.x6, s: paddings.x4}, size);
+  return isIOS ? padding + paddings.x2 + 1 : padding;
+};
+
+export const getInputBottomPadding = ({paddings}: WithPaddings, size: InputSize, hasPlaceholder: boolean) => {
+  const padding = hasPlaceholder
+    ? choose({l: paddings.x4, m: paddings.x2, s: paddings.x4}, size)
+    : choose({l: paddings.x8, m: paddings.x6, s: paddings.x4}, size);
+  return isIOS ? padding - 1 : padding;
+};
+
+export const getInputBackgroundColor = (
+  type: InputType,
+  editable: boolean,
+  {colors: {surface}}: Pick<Theme, 'colors'>,
+) => {
+  if (type === 'underline') return undefined;
+  return editable ? surface.surfacePrimary : surface.surfaceSolidSecondary;
+};

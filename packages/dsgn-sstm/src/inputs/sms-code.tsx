@@ -1,0 +1,139 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, useId, useState} from 'react';
+import {TextInput, View} from 'react-native';
+import {motion} from '../motion/motion';
+import {Typography} from '../text/typography';
+import {t} from '../texts';
+import {bareField} from './bare-field';
+import {Cursor} from './cursor';
+import {getFieldSemantics} from './field-semantics';
+import {WITH_TIMING_CONFIG} from './label-motion';
+
+export interface SMSCodeProps {
+  cellsCount: number;
+  /** Shown under the cells; the caller clears it when the text changes. */
+  errorMessage?: string | null;
+  /** Gets the code as soon as its last digit is there. */
+  onDetectCode?: (code: string) => void;
+  onChangeText?: (text: string) => void;
+  autoFocus?: boolean;
+  /** A code that came from elsewhere, such as one that the phone read from the message. */
+  value?: string;
+  prefixTestID?: string;
+}
+
+/** The digits after a change; a digit typed behind a whole code begins a new one. */
+export const getNextCode = (previous: string, typed: string, cellsCount: number) => {
+  const digits = typed.replace(/\D/g, '');
+  const isNewCode =
+    previous.length === cellsCount && digits.length > cellsCount && digits.startsWith(previous);
+  return (isNewCode ? digits.slice(cellsCount) : digits).slice(0, cellsCount);
+};
+
+/** One cell for each digit of the code from a message. The field itself lies over them, unseen. */
+export const SMSCode = memo<SMSCodeProps>(
+  ({cellsCount, errorMessage, onDetectCode, onChangeText, autoFocus = false, value, prefixTestID}) => {
+    const {styles} = useStyles(stylesheet);
+    const [code, setCode] = useState(value ?? '');
+    const [given, setGiven] = useState(value);
+    if (given !== value) {
+      setGiven(value);
+      setCode(value ?? '');
+    }
+    const [isFocused, setIsFocused] = useState(false);
+    const errorId = useId();
+    const isFailed = Boolean(errorMessage);
+
+    const change = (typed: string) => {
+      const next = getNextCode(code, typed, cellsCount);
+      setCode(next);
+      if (next === code) return;
+      onChangeText?.(next);
+      if (next.length === cellsCount) onDetectCode?.(next);
+    };
+    const active = Math.min(code.length, cellsCount - 1);
+
+    return (
+      <View style={styles.column}>
+        <View style={styles.cells}>
+          {Array.from({length: cellsCount}, (_, index) => (
+            <Cell
+              key={index}
+              digit={code[index]}
+              isActive={isFocused && index === active}
+              isFailed={isFailed}
+            />
+          ))}
+          <TextInput
+            style={styles.input}
+            value={code}
+            onChangeText={change}
+            onFocus={() => setIsFocused(true)}
+            onBlur={() => setIsFocused(false)}
+            autoFocus={autoFocus}
+            keyboardType="number-pad"
+            autoComplete="one-time-code"
+            textContentType="oneTimeCode"
+            caretHidden
+            aria-label={t(isFailed ? 'accessibility.smsCode.error' : 'accessibility.smsCode.enterCode')}
+            {...getFieldSemantics(isFailed, isFailed ? errorId : undefined)}
+            testID={combineTestID(prefixTestID, 'SMSCode')}
+          />
+        </View>
+        {isFailed && (
+          <Typography.BodyS nativeID={errorId} style={styles.error} role="alert">
+            {errorMessage}
+          </Typography.BodyS>
+        )}
+      </View>
+    );
+  },
+);
+
+const Box = motion.makeGliding(View, ['borderColor'], WITH_TIMING_CONFIG.duration);
+
+interface CellProps {
+  digit?: string;
+  isActive: boolean;
+  isFailed: boolean;
+}
+
+const Cell = memo<CellProps>(({digit, isActive, isFailed}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <Box style={[styles.cell, isActive && styles.active, isFailed && styles.failed]}>
+      {digit ? <Typography.H3Bold style={styles.digit}>{digit}</Typography.H3Bold> : isActive && <Cursor />}
+    </Box>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
+  column: {...components.aic, gap: paddings.x4},
+  cells: {...components.row, gap: paddings.x4},
+  cell: {
+    ...components.aic,
+    justifyContent: 'center',
+    flexShrink: 1,
+    width: 48,
+    height: 56,
+    borderWidth: 1,
+    borderColor: 'transparent',
+    borderRadius: roundings.x6,
+    backgroundColor: surface.surfaceSolidSecondary,
+  },
+  active: {borderColor: surface.surfaceAccent},
+  failed: {borderColor: surface.surfaceNegative},
+  digit: {fontVariant: ['tabular-nums']},
+  input: {
+    position: 'absolute',
+    inset: 0,
+    padding: 0,
+    opacity: 0.01,
+    ...bareField,
+    color: 'transparent',
+    // So narrow that every press lands behind the text, and the next digit at its end.
+    fontSize: 1,
+  },
+  error: {color: text.textNegative, textAlign: 'center'},
+}));

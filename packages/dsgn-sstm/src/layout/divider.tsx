@@ -1,0 +1,36 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {combineTestID} from '@lmco/utils-views';
+import {View, type ViewStyle} from 'react-native';
+
+export interface DividerProps {
+  type?: 'horizontal' | 'vertical';
+  borderStyle?: ViewStyle['borderStyle'];
+  color?: string;
+  prefixTestID?: string;
+}
+
+/** One edge of a bordered box shows through its clipping: so a line can be dashed on every system. */
+export const Divider = ({type = 'horizontal', borderStyle = 'solid', color, prefixTestID}: DividerProps) => {
+  const {styles, theme} = useStyles(stylesheet, {type});
+  const borderColor = color ?? theme.colors.surface.surfaceSolidTertiary;
+  return (
+    <View style={styles.clip}>
+      <View
+        accessible
+        accessibilityRole="none"
+        testID={combineTestID(prefixTestID, 'divider')}
+        style={[styles.line, {borderStyle, borderColor}]}
+      />
+    </View>
+  );
+};
+
+const sides = {
+  horizontal: {width: '100%', height: 1},
+  vertical: {width: 1, height: '100%'},
+} as const;
+
+const stylesheet = createStyleSheet({
+  clip: {overflow: 'hidden', variants: {type: sides}},
+  line: {borderWidth: 1, variants: {type: sides}},
+});

@@ -1,0 +1,3 @@
+import {fading} from './fading';
+
+export const {PTRFadeContainer, FadeOutAnimation} = fading;

@@ -1,0 +1,4 @@
+import {View} from 'react-native';
+import type {Fading} from './fading.types';
+
+export const fading: Fading = {PTRFadeContainer: View, FadeOutAnimation: View};

@@ -1,0 +1,40 @@
+import {constants, ERoundings} from '@lmco/core-theme';
+import {ESize} from '../tokens/older-kit';
+
+export const ROW_HEIGHT = {s: 36, m: 40};
+
+/** The width of one of three equal columns, in percent. */
+export const COLUMN_FRACTION = 100 / 3;
+
+export const TOP_BAR_CONTAINER_HEIGHT = ESize.s56;
+
+/** What a row takes from the width of its text. */
+export const rowWidths = {
+  get WINDOW_WIDTH() {
+    return constants.windowWidth;
+  },
+  IMAGE_WITH_PADDING: 56,
+  BUTTON_WITH_PADDING: 40,
+  SIDE_PADDINGS: 32,
+};
+
+export const anchorRounding = ERoundings.x12;
+
+const MINIMAL_BAR_HEIGHT = 48;
+
+/** A bar that holds controls is never lower than they are, unless it isn't there at all. */
+export const getBarHeight = (height: number, isWithControls: boolean) =>
+  isWithControls && height !== 0 ? Math.max(MINIMAL_BAR_HEIGHT, height) : height;
+
+export const getBottomPadding = (inset: number, padding?: number) =>
+  process.env.EXPO_OS === 'ios' ? inset : padding || 2 * inset;
+
+const imageWidths = [
+  {screen: 360, image: 215},
+  {screen: 390, image: 258},
+  {screen: 430, image: 346},
+];
+
+/** The most that a small picture takes of the screen; wide screens set no limit. */
+export const getSmallImageMaxWidth = (screenWidth: number) =>
+  imageWidths.find(({screen}) => screenWidth <= screen)?.image;

@@ -1,0 +1,11 @@
+import type {PropsWithChildren} from 'react';
+import {View} from 'react-native';
+import {Portal} from '../portal/portal';
+
+export interface PortalWrapperProps extends PropsWithChildren {
+  noPortal?: boolean;
+}
+
+/** Draws its content above the screen, or in its own place. */
+export const PortalWrapper = ({noPortal = false, children}: PortalWrapperProps) =>
+  noPortal ? <View>{children}</View> : <Portal>{children}</Portal>;

@@ -1,0 +1,58 @@
+import {setLight} from '@lmco/core-theme';
+import {type PropsWithChildren, useMemo} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import {getReaderProps} from '../pressing/reader-props';
+import {ScalingArea} from '../pressing/scaling-area';
+
+const pressedLight = {primary: 34, secondary: 88};
+
+export interface ContainerStyleProps {
+  pressed: boolean;
+  type: keyof typeof pressedLight;
+  containerColor: string;
+  paddingLeft?: number;
+  paddingRight?: number;
+}
+
+/** The look of a pressable container, whose colour tells of a press. */
+export const useContainerStyle = ({
+  pressed,
+  type,
+  containerColor,
+  paddingLeft,
+  paddingRight,
+}: ContainerStyleProps) =>
+  useMemo(
+    (): ViewStyle => ({
+      backgroundColor: pressed ? setLight(containerColor, pressedLight[type]) : containerColor,
+      ...(paddingLeft && {paddingLeft}),
+      ...(paddingRight && {paddingRight}),
+    }),
+    [pressed, type, containerColor, paddingLeft, paddingRight],
+  );
+
+export interface WithAnimatedPressableActionProps extends PropsWithChildren {
+  backgroundColor?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+  accessible?: boolean;
+  accessibilityLabel?: string;
+}
+
+/** A container that shrinks a little under the finger. */
+export const WithAnimatedPressableAction = ({
+  backgroundColor,
+  containerStyle,
+  onPress,
+  accessible,
+  accessibilityLabel,
+  children,
+}: WithAnimatedPressableActionProps) => (
+  <ScalingArea
+    {...getReaderProps({accessible, accessibilityLabel})}
+    onPress={() => onPress?.()}
+    style={[{backgroundColor}, containerStyle]}
+  >
+    {children}
+  </ScalingArea>
+);

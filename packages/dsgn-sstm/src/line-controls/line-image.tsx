@@ -1,0 +1,85 @@
+import {createStyleSheet, type Theme, useStyles} from '@lmco/core-theme';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {Illustration} from '../images/illustration';
+import type {PictureSource} from '../images/picture.types';
+
+export interface LineImageProps {
+  image: PictureSource;
+  width?: number;
+  height?: number;
+  maxWidth?: number;
+  maxHeight?: number;
+  backgroundColor?: 'surfaceSolidSecondary' | 'surfacePrimary';
+  borderWidth?: '1px' | '2px';
+  borderColor?: 'surfaceSolidTertiary' | 'surfaceAdditional';
+  /** One of the theme's; any other number gives 12. */
+  borderRadius?: number;
+}
+
+const DEFAULT_SIDE = 32;
+
+/** The framed picture at the start of a row. */
+export const LineImage = memo<LineImageProps>(
+  ({
+    image,
+    width = DEFAULT_SIDE,
+    height = DEFAULT_SIDE,
+    maxWidth,
+    maxHeight,
+    backgroundColor,
+    borderWidth,
+    borderColor,
+    borderRadius,
+  }) => {
+    const {styles} = useStyles(stylesheet, {
+      backgroundColor,
+      borderWidth,
+      borderColor,
+      borderRadius: String(borderRadius),
+    });
+    return (
+      <View style={styles.frame}>
+        <Illustration
+          source={image}
+          width={width}
+          height={height}
+          maxWidth={maxWidth}
+          maxHeight={maxHeight}
+        />
+      </View>
+    );
+  },
+);
+
+/** One option for each of the theme's radii, by its number as text. */
+const radiusOptions = ({roundings}: Theme): Record<string, {borderRadius: number}> => ({
+  ...Object.fromEntries(
+    Object.values(roundings)
+      .filter(radius => radius !== 0)
+      .map(borderRadius => [borderRadius, {borderRadius}]),
+  ),
+  default: {borderRadius: roundings.x6},
+});
+
+const stylesheet = createStyleSheet(theme => {
+  const {surfaceSolidSecondary, surfacePrimary, surfaceSolidTertiary, surfaceAdditional} =
+    theme.colors.surface;
+  return {
+    frame: {
+      padding: theme.paddings.x3,
+      variants: {
+        backgroundColor: {
+          surfaceSolidSecondary: {backgroundColor: surfaceSolidSecondary},
+          surfacePrimary: {backgroundColor: surfacePrimary},
+        },
+        borderWidth: {'1px': {borderWidth: 1}, '2px': {borderWidth: 2}},
+        borderColor: {
+          surfaceSolidTertiary: {borderColor: surfaceSolidTertiary},
+          surfaceAdditional: {borderColor: surfaceAdditional},
+        },
+        borderRadius: radiusOptions(theme),
+      },
+    },
+  };
+});

@@ -1,0 +1,31 @@
+import {createStyleSheet, setTransparency, useStyles} from '@lmco/core-theme';
+import {listenToBackPress, testProps} from '@lmco/utils-views';
+import {memo, useEffect} from 'react';
+import {View} from 'react-native';
+import {Loader} from './loader';
+
+export interface FullScreenLoaderProps {
+  testID?: string;
+  zIndex?: number | null;
+}
+
+/** Lies over its parent while nothing there may be touched: presses end here, and so does the back button. */
+export const FullScreenLoader = memo<FullScreenLoaderProps>(({testID, zIndex}) => {
+  const {styles} = useStyles(stylesheet);
+  useEffect(() => listenToBackPress(() => true), []);
+  return (
+    <View {...testProps(testID)} style={[styles.cover, typeof zIndex === 'number' && {zIndex}]}>
+      <Loader size="m" loaderStyle="primary" />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  cover: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: setTransparency(colors.background.backgroundPrimary, 0.7),
+  },
+}));

@@ -1,0 +1,46 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {testProps} from '@lmco/utils-views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {Loader} from './loader';
+
+export interface FooterLoaderProps {
+  isLoading?: boolean;
+}
+
+/** The end of a list whose next page is on its way. */
+export const FooterLoader = memo<FooterLoaderProps>(({isLoading = false}) => {
+  const {styles} = useStyles(stylesheet);
+  return isLoading ? (
+    <View style={styles.loader}>
+      <Loader size="s" loaderStyle="primary" />
+    </View>
+  ) : null;
+});
+
+export interface ListFooterProps {
+  testID?: string;
+  /** The ground of the rows above it. */
+  ground?: 'background' | 'surface';
+  isTall?: boolean;
+}
+
+/** The empty band that closes a list. */
+export const ListFooter = memo<ListFooterProps>(({testID, ground = 'background', isTall = false}) => {
+  const {styles} = useStyles(stylesheet, {ground, isTall});
+  return <View {...testProps(testID)} style={styles.band} />;
+});
+
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
+  loader: {height: 80, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center'},
+  band: {
+    width: '100%',
+    variants: {
+      ground: {
+        background: {backgroundColor: colors.background.backgroundPrimary},
+        surface: {backgroundColor: colors.surface.surfacePrimary},
+      },
+      isTall: {true: {height: paddings.x60}, false: {height: paddings.x32}},
+    },
+  },
+}));

@@ -1,0 +1,61 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, type PropsWithChildren, type Ref, useImperativeHandle, useRef, useState} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {Portal} from '../portal/portal';
+import {Shell} from '../sheets/shell';
+
+export interface BottomModalHandle {
+  open: () => void;
+  close: () => void;
+}
+
+export interface BaseBottomModalProps extends PropsWithChildren {
+  containerStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+  ref?: Ref<BottomModalHandle>;
+}
+
+/** A sheet as high as its content, opened and closed by calls. */
+export const BaseBottomModal = memo<BaseBottomModalProps>(({containerStyle, testID, ref, children}) => {
+  const {styles} = useStyles(stylesheet);
+  const [state, setState] = useState<'closed' | 'open' | 'leaving'>('closed');
+  useImperativeHandle(
+    ref,
+    () => ({
+      open: () => setState('open'),
+      close: () => setState(current => (current === 'open' ? 'leaving' : current)),
+    }),
+    [],
+  );
+  if (state === 'closed') return null;
+  return (
+    <Portal>
+      <Shell isOpen={state === 'open'} onClosed={() => setState('closed')}>
+        <View
+          style={[styles.bottom, containerStyle ?? styles.content]}
+          testID={combineTestID(testID, 'BaseBottomModal')}
+        >
+          {children}
+        </View>
+      </Shell>
+    </Portal>
+  );
+});
+
+/** What a `BaseBottomModal` is given as its `ref`, with calls that do nothing until it is there. */
+export const useBottomModal = () => {
+  const ref = useRef<BottomModalHandle>(null);
+  const [modal] = useState(() => ({
+    ref,
+    open: () => ref.current?.open(),
+    close: () => ref.current?.close(),
+  }));
+  return modal;
+};
+
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
+  // The sheet itself keeps clear of the system's bar.
+  bottom: {paddingBottom: Math.max(0, paddings.x8 - insets.bottom)},
+  content: {paddingTop: paddings.x8, paddingHorizontal: paddings.x8},
+}));

@@ -1,0 +1,67 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import type {PropsWithChildren} from 'react';
+import {Pressable, View} from 'react-native';
+import {KeyboardRoom} from '../layout/keyboard-room';
+import {motion} from '../motion/motion';
+
+export interface ModalFrameProps extends PropsWithChildren {
+  /** Called by a press beside the card. */
+  onOverlayPress?: () => void;
+  isClosingDisabled?: boolean;
+  isRounded?: boolean;
+  testID?: string;
+  cardTestID?: string;
+}
+
+/** A card that rises to the bottom of its screen, over what is dimmed behind it. */
+export const ModalFrame = ({
+  onOverlayPress,
+  isClosingDisabled = false,
+  isRounded = true,
+  testID,
+  cardTestID,
+  children,
+}: ModalFrameProps) => {
+  const {styles} = useStyles(stylesheet, {isRounded});
+  return (
+    <KeyboardRoom style={styles.screen} testID={testID}>
+      {/* A second way to close, for the finger only: the header, "back" and Escape serve everybody. */}
+      <Pressable
+        style={styles.backdrop}
+        onPress={() => onOverlayPress?.()}
+        disabled={isClosingDisabled}
+        accessible={false}
+        tabIndex={-1}
+        aria-hidden
+        importantForAccessibility="no-hide-descendants"
+      />
+      <Card
+        style={styles.card}
+        testID={cardTestID}
+        accessibilityViewIsModal
+        onAccessibilityEscape={isClosingDisabled ? undefined : onOverlayPress}
+      >
+        {children}
+        <View style={styles.bottom} />
+      </Card>
+    </KeyboardRoom>
+  );
+};
+
+const Card = motion.makeAppearing({transform: [{translateY: '100%'}]}, 260);
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
+  screen: {flex: 1, justifyContent: 'flex-end', paddingTop: insets.top + paddings.x12},
+  backdrop: {position: 'absolute', inset: 0, backgroundColor: colors.background.backgroundOverlay},
+  card: {
+    width: '100%',
+    // A long content scrolls inside.
+    flexShrink: 1,
+    overflow: 'hidden',
+    backgroundColor: colors.surface.surfacePrimary,
+    variants: {
+      isRounded: {true: {borderTopLeftRadius: roundings.x10, borderTopRightRadius: roundings.x10}},
+    },
+  },
+  bottom: {height: insets.bottom},
+}));

@@ -1,0 +1,46 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, type PropsWithChildren} from 'react';
+import {Keyboard, Pressable} from 'react-native';
+import {CloseHeader, type CloseHeaderProps, ModalHeader} from './close-buttons';
+import {ModalFrame} from './modal-frame';
+
+export interface FormModalContainerProps extends PropsWithChildren {
+  onClose?: () => void;
+}
+
+/** A card with fields: a press beside them puts the keyboard away and leaves the card. */
+export const FormModalContainer = ({onClose, children}: FormModalContainerProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <ModalFrame onOverlayPress={onClose}>
+      <Pressable style={styles.form} onPress={Keyboard.dismiss} accessible={false} tabIndex={-1}>
+        <ModalHeader onClosePress={onClose} />
+        {children}
+      </Pressable>
+    </ModalFrame>
+  );
+};
+
+export interface ClosableModalContainerProps extends CloseHeaderProps, PropsWithChildren {
+  testID?: string;
+}
+
+/** A card under a row with a cross. Both ways to close it can be shut off, while a request runs. */
+export const ClosableModalContainer = memo<ClosableModalContainerProps>(
+  ({isCloseButtonDisabled, onClosePress, testID, children}) => (
+    <ModalFrame
+      onOverlayPress={onClosePress}
+      isClosingDisabled={isCloseButtonDisabled}
+      testID={combineTestID(testID, 'ModalContainer')}
+      cardTestID={testID}
+    >
+      <CloseHeader isCloseButtonDisabled={isCloseButtonDisabled} onClosePress={onClosePress} />
+      {children}
+    </ModalFrame>
+  ),
+);
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  form: {flexShrink: 1, paddingBottom: paddings.x8},
+}));

@@ -1,0 +1,70 @@
+import type {ComponentType} from 'react';
+import type {ViewProps, ViewStyle} from 'react-native';
+import Animated, {type CSSStyle, useReducedMotion} from 'react-native-reanimated';
+import {BLINK_MS, type Motion, POP_MS} from './motion.types';
+
+type Move = CSSStyle<ViewStyle>;
+
+const turn: Move = {
+  animationName: {to: {transform: [{rotate: '360deg'}]}},
+  animationDuration: 900,
+  animationIterationCount: 'infinite',
+  animationTimingFunction: 'linear',
+};
+
+const fade: Move = {
+  animationName: {to: {opacity: 0.4}},
+  animationDuration: 1000,
+  animationIterationCount: 'infinite',
+  animationDirection: 'alternate',
+};
+
+const blink: Move = {
+  animationName: {to: {opacity: 0}},
+  animationDuration: BLINK_MS,
+  animationIterationCount: 'infinite',
+  animationDirection: 'alternate',
+  animationTimingFunction: 'linear',
+};
+
+const pop: Move = {
+  animationName: {'0%': {transform: [{scale: 0.6}]}, '55%': {transform: [{scale: 1.2}]}},
+  animationDuration: POP_MS,
+  animationTimingFunction: 'ease-out',
+};
+
+const moving =
+  (move: Move, still?: Move) =>
+  ({style, ...props}: ViewProps) => {
+    const isStill = useReducedMotion();
+    return <Animated.View {...props} style={[style, isStill ? still : move]} />;
+  };
+
+export const motion: Motion = {
+  makeGliding: <Props extends {style?: unknown}>(
+    Component: ComponentType<Props>,
+    fields: readonly string[],
+    milliseconds: number,
+  ) => {
+    const AnimatedComponent = Animated.createAnimatedComponent(Component) as ComponentType<object>;
+    const glide = {
+      transitionProperty: fields,
+      transitionDuration: milliseconds,
+      transitionTimingFunction: 'ease-out',
+    };
+    return (props: Props) => {
+      const isStill = useReducedMotion();
+      return <AnimatedComponent {...props} {...{style: [props.style, isStill ? undefined : glide]}} />;
+    };
+  },
+  TurningView: moving(turn, fade),
+  PulsingView: moving(fade, fade),
+  BlinkingView: moving(blink),
+  PoppingView: moving(pop),
+  makeAppearing: (from, milliseconds) =>
+    moving({
+      animationName: {from},
+      animationDuration: milliseconds,
+      animationTimingFunction: 'ease-out',
+    }),
+};

@@ -1,0 +1,73 @@
+import type {ComponentType} from 'react';
+import {StyleSheet, View, type ViewProps, type ViewStyle} from 'react-native';
+import {BLINK_MS, type Motion, POP_MS} from './motion.types';
+
+const stillness = window.matchMedia?.('(prefers-reduced-motion: reduce)');
+
+const dashed = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
+
+/** The browser's fields of motion are unknown to the types of phones. */
+const sheet = <Name extends string>(styles: Record<Name, object>) =>
+  StyleSheet.create(styles as Record<Name, ViewStyle>);
+
+const moves = sheet({
+  turn: {
+    animationKeyframes: {to: {transform: [{rotate: '360deg'}]}},
+    animationDuration: '0.9s',
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'linear',
+  },
+  fade: {
+    animationKeyframes: {to: {opacity: 0.4}},
+    animationDuration: '1s',
+    animationIterationCount: 'infinite',
+    animationDirection: 'alternate',
+  },
+  blink: {
+    animationKeyframes: {to: {opacity: 0}},
+    animationDuration: `${BLINK_MS}ms`,
+    animationIterationCount: 'infinite',
+    animationDirection: 'alternate',
+    animationTimingFunction: 'linear',
+  },
+  pop: {
+    animationKeyframes: {'0%': {transform: [{scale: 0.6}]}, '55%': {transform: [{scale: 1.2}]}},
+    animationDuration: `${POP_MS}ms`,
+    animationTimingFunction: 'ease-out',
+  },
+});
+
+const moving =
+  (move: ViewStyle, still?: ViewStyle) =>
+  ({style, ...props}: ViewProps) => <View {...props} style={[style, stillness?.matches ? still : move]} />;
+
+export const motion: Motion = {
+  makeGliding: <Props extends {style?: unknown}>(
+    Component: ComponentType<Props>,
+    fields: readonly string[],
+    milliseconds: number,
+  ) => {
+    const {glide} = sheet({
+      glide: {
+        transitionProperty: fields.map(dashed).join(', '),
+        transitionDuration: `${milliseconds}ms`,
+        transitionTimingFunction: 'ease-out',
+      },
+    });
+    return (props: Props) => <Component {...props} style={[props.style, !stillness?.matches && glide]} />;
+  },
+  TurningView: moving(moves.turn, moves.fade),
+  PulsingView: moving(moves.fade, moves.fade),
+  BlinkingView: moving(moves.blink),
+  PoppingView: moving(moves.pop),
+  makeAppearing: (from, milliseconds) => {
+    const {appear} = sheet({
+      appear: {
+        animationKeyframes: {from},
+        animationDuration: `${milliseconds}ms`,
+        animationTimingFunction: 'ease-out',
+      },
+    });
+    return moving(appear);
+  },
+};

@@ -1,0 +1,5 @@
+/** The buttons of the older modal card. */
+export enum EButtonType {
+  PRIMARY_BUTTON = 'primaryButton',
+  SECONDARY_BUTTON = 'secondaryButton',
+}

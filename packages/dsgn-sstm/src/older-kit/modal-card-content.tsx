@@ -1,0 +1,34 @@
+import {ButtonDefault} from '../buttons/button-default';
+import {CardBody, type CardBodyProps} from '../modals/card-body';
+import {EButtonType} from './button-type';
+
+export interface CardButton {
+  key: string;
+  type: EButtonType;
+  text: string;
+  onPress?: () => void;
+}
+
+export interface ButtonBlockProps {
+  buttons: readonly CardButton[];
+}
+
+export const ButtonBlock = ({buttons}: ButtonBlockProps) =>
+  buttons.map(({key, type, text, onPress}) => (
+    <ButtonDefault
+      key={key}
+      size="xl"
+      buttonStyle={type === EButtonType.PRIMARY_BUTTON ? 'primary' : 'secondary'}
+      title={text}
+      onPress={onPress}
+    />
+  ));
+
+export interface OlderModalCardContentProps extends Omit<CardBodyProps, 'children'>, ButtonBlockProps {}
+
+/** What a modal card of the older kit says and offers. */
+export const OlderModalCardContent = ({buttons, ...props}: OlderModalCardContentProps) => (
+  <CardBody {...props}>
+    <ButtonBlock buttons={buttons} />
+  </CardBody>
+);

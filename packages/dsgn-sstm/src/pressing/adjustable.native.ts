@@ -1,0 +1,9 @@
+import type {Adjustable} from './adjustable.types';
+
+const ACTIONS = [{name: 'increment'}, {name: 'decrement'}];
+
+export const adjustable: Adjustable = move => ({
+  accessible: true,
+  accessibilityActions: ACTIONS,
+  onAccessibilityAction: ({nativeEvent}) => move(nativeEvent.actionName === 'increment' ? 1 : -1),
+});

@@ -1,0 +1,17 @@
+import type {KeyboardEvent} from 'react';
+import type {Adjustable} from './adjustable.types';
+
+const directions: Record<string, 1 | -1> = {ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1};
+
+export const adjustable: Adjustable = move => {
+  const keyboard = {
+    onKeyDown: (event: KeyboardEvent) => {
+      const direction = directions[event.key];
+      if (!direction) return;
+      // The page would scroll.
+      event.preventDefault();
+      move(direction);
+    },
+  };
+  return {tabIndex: 0, ...keyboard};
+};

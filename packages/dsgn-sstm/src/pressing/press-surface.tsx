@@ -1,0 +1,53 @@
+import {type PropsWithChildren, useState} from 'react';
+import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {motion} from '../motion/motion';
+import {PressArea, type PressAreaProps} from './press-area';
+
+const Frame = motion.makeGliding(Pressable, ['transform', 'backgroundColor'], 140);
+
+export const PRESSED_SCALE = 0.97;
+
+export interface PressSurfaceProps extends PropsWithChildren {
+  /** Without it the surface is a plain box. */
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/**
+ * A card that a finger may press anywhere beside the buttons that it holds. Readers and keyboards can't meet a button
+ * inside another one: they press the card's `PressLabel`.
+ */
+export const PressSurface = ({onPress, style, ...props}: PressSurfaceProps) => {
+  const [isPressed, setIsPressed] = useState(false);
+  return onPress ? (
+    <Frame
+      {...props}
+      accessible={false}
+      tabIndex={-1}
+      onPress={() => onPress()}
+      onPressIn={() => setIsPressed(true)}
+      onPressOut={() => setIsPressed(false)}
+      style={[style, isPressed && styles.pressed]}
+    />
+  ) : (
+    <View {...props} style={style} />
+  );
+};
+
+export interface PressLabelProps extends Omit<PressAreaProps, 'onPress' | 'style'> {
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The texts that name a `PressSurface`. */
+export const PressLabel = ({onPress, children, ...props}: PressLabelProps) =>
+  onPress ? (
+    <PressArea {...props} onPress={() => onPress()} pointerEvents="none">
+      {children}
+    </PressArea>
+  ) : (
+    <View style={props.style}>{children as PropsWithChildren['children']}</View>
+  );
+
+const styles = StyleSheet.create({pressed: {transform: [{scale: PRESSED_SCALE}]}});

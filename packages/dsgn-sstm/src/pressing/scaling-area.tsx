@@ -1,0 +1,31 @@
+import {useState} from 'react';
+import {Pressable, type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
+import {motion} from '../motion/motion';
+import {makePressArea, type PressAreaProps} from './press-area';
+
+const Area = makePressArea(motion.makeGliding(Pressable, ['transform'], 120));
+
+export interface ScalingAreaProps extends Omit<PressAreaProps, 'style'> {
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A press area that shrinks a little while a finger is down: for cards and banners. */
+export const ScalingArea = ({style, onPressIn, onPressOut, ...props}: ScalingAreaProps) => {
+  const [isPressed, setIsPressed] = useState(false);
+  return (
+    <Area
+      {...props}
+      onPressIn={event => {
+        setIsPressed(true);
+        onPressIn?.(event);
+      }}
+      onPressOut={event => {
+        setIsPressed(false);
+        onPressOut?.(event);
+      }}
+      style={[style, isPressed && styles.pressed]}
+    />
+  );
+};
+
+const styles = StyleSheet.create({pressed: {transform: [{scale: 0.97}]}});

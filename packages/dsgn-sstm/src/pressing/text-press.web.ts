@@ -1,0 +1,15 @@
+import type {KeyboardEvent} from 'react';
+import type {TextPress} from './text-press.types';
+
+/** A browser lets only real links be reached and pressed by keyboard; other texts need to be told how. */
+export const textPress: TextPress = onPress => {
+  const keyboard = {
+    tabIndex: 0,
+    onKeyDown: (event: KeyboardEvent) => {
+      if (event.key !== 'Enter') return;
+      event.stopPropagation();
+      onPress?.();
+    },
+  };
+  return {role: 'link', onPress: onPress && (() => onPress()), ...keyboard};
+};

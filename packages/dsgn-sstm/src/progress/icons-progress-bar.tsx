@@ -1,0 +1,53 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {Fragment, memo} from 'react';
+import {View} from 'react-native';
+import {Icon} from '../icons/icon';
+import type {IconName} from '../icons/names';
+
+export interface IconsProgressBarProps {
+  points: {
+    /** No icon may stand here twice. */
+    icons: readonly IconName[];
+    /** The last icon that is reached; -1 for none. */
+    iconActiveIndex: number;
+    /** The icon to which the last reached line leads. */
+    lineAcitveIndex: number;
+  };
+  activeColor: string;
+  inactiveColor: string;
+  inactiveLineColor?: string;
+}
+
+/** Icons joined by lines that light up step by step. */
+export const IconsProgressBar = memo<IconsProgressBarProps>(
+  ({
+    points: {icons, iconActiveIndex, lineAcitveIndex},
+    activeColor,
+    inactiveColor,
+    inactiveLineColor = inactiveColor,
+  }) => {
+    const {styles} = useStyles(stylesheet);
+    return (
+      <View style={styles.row}>
+        {icons.map((name, index) => (
+          <Fragment key={name}>
+            {index > 0 && (
+              <View
+                style={[
+                  styles.line,
+                  {backgroundColor: index <= lineAcitveIndex ? activeColor : inactiveLineColor},
+                ]}
+              />
+            )}
+            <Icon name={name} color={index <= iconActiveIndex ? activeColor : inactiveColor} />
+          </Fragment>
+        ))}
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
+  row: {...components.rowAI, height: 32, paddingHorizontal: paddings.x8},
+  line: {flex: 1, height: 2, borderRadius: roundings.x2, marginHorizontal: paddings.x2},
+}));

@@ -1,0 +1,39 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {Fragment, memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {LineSvg} from './line-svg';
+import {POINT_SIZE, PointSvg} from './point-svg';
+
+export interface ProgressIndicatorProps {
+  length: number;
+  /** How many points are reached. */
+  active: number;
+}
+
+/** Points on a line; those that are reached are green. */
+export const ProgressIndicator = memo<ProgressIndicatorProps>(({length, active}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {text, surface} = theme.colors;
+  return (
+    <View style={styles.row}>
+      {Array.from({length}, (_, index) => {
+        const isReached = index < active;
+        const color = isReached ? surface.surfaceBadgeGreen : text.textTertiary;
+        return (
+          <Fragment key={index}>
+            {index > 0 && <LineSvg color={color} />}
+            <View style={styles.point}>
+              <PointSvg color={color} hasOutline={isReached} />
+            </View>
+          </Fragment>
+        );
+      })}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components}) => ({
+  row: {...components.rowAI, height: 16, paddingHorizontal: 5},
+  // A little less than the point's radius, so that no gap shows between it and the line.
+  point: {overflow: 'visible', zIndex: 1, marginHorizontal: POINT_SIZE / 4 - StyleSheet.hairlineWidth},
+}));

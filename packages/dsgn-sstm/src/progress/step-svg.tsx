@@ -1,0 +1,25 @@
+import {memo} from 'react';
+import {Path, Rect, Svg} from '../svg/svg';
+
+const COLOR = '#BEC9D1';
+
+export interface StepSvgProps {
+  type?: 'fulfilled' | (string & {});
+}
+
+/** The mark of a step in a list from top to bottom: a line that ends in a diamond. */
+export const StepSvg = memo<StepSvgProps>(({type}) => (
+  <Svg width={14} height={40} viewBox="0 0 14 40" fill="none" aria-hidden>
+    <Path d="M6.657 0V24.686" stroke={COLOR} />
+    <Rect
+      x={6.657}
+      y={25.393}
+      width={7}
+      height={7}
+      rx={1.5}
+      transform="rotate(45 6.657 25.393)"
+      stroke={COLOR}
+      fill={type === 'fulfilled' ? COLOR : 'none'}
+    />
+  </Svg>
+));

@@ -1,0 +1,98 @@
+import type {SurfaceColorToken} from '@lmco/core-theme';
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {combineTestID, testProps} from '@lmco/utils-views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {ButtonRound, type ButtonRoundProps} from '../buttons/button-round';
+import {Typography} from '../text/typography';
+import {t} from '../texts';
+import {BOTTOM_SHEET_HEADER_HEIGHT} from './measures';
+
+export type BottomSheetHeaderProps = {
+  readonly title?: string;
+  /** For headers that lie over the content: no background of their own. */
+  readonly transparent?: boolean;
+  /** The bar by which a finger pulls the sheet. */
+  readonly swipeHandle?: boolean;
+  readonly hasCloseButton?: boolean;
+  readonly onClosePress?: () => void;
+  readonly closeButtonProps?: Partial<ButtonRoundProps>;
+  readonly closeButtonAccessibilityLabel?: string;
+  readonly additionalLeftButton?: ButtonRoundProps;
+  readonly backgroundColor?: SurfaceColorToken;
+  readonly buttonsType?: 'round';
+  readonly prefixTestID?: string;
+};
+
+export const BottomSheetHeader = memo(
+  ({
+    title,
+    transparent = false,
+    swipeHandle = false,
+    hasCloseButton = false,
+    onClosePress,
+    closeButtonProps,
+    closeButtonAccessibilityLabel = t('accessibility.close'),
+    additionalLeftButton,
+    backgroundColor = 'surfacePrimary',
+    prefixTestID,
+  }: BottomSheetHeaderProps) => {
+    const hasRow = Boolean(title || hasCloseButton || additionalLeftButton);
+    const {styles, theme} = useStyles(stylesheet, {
+      hasRow,
+      isUnderHandle: hasRow && swipeHandle,
+      isCentred: additionalLeftButton !== undefined,
+    });
+    const background = transparent ? undefined : {backgroundColor: theme.colors.surface[backgroundColor]};
+    return (
+      <View style={[styles.header, background]} {...testProps(prefixTestID, 'BottomSheetHeader')}>
+        {swipeHandle ? <View style={styles.handle} /> : null}
+        {additionalLeftButton ? <ButtonRound {...additionalLeftButton} /> : null}
+        <Typography.H4Bold style={styles.title} numberOfLines={1} role={title ? 'heading' : undefined}>
+          {title}
+        </Typography.H4Bold>
+        {hasCloseButton ? (
+          <ButtonRound
+            icon="lineCross16"
+            style={transparent ? 'white' : 'secondary'}
+            size="m"
+            onPress={onClosePress}
+            accessibilityLabel={closeButtonAccessibilityLabel}
+            prefixTestID={combineTestID(prefixTestID, 'CloseButton')}
+            {...closeButtonProps}
+          />
+        ) : null}
+      </View>
+    );
+  },
+);
+
+/** The bar alone needs less room than a row with a title. */
+const HANDLE_AREA_HEIGHT = 20;
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  header: {
+    ...components.rowAI,
+    gap: paddings.x4,
+    paddingHorizontal: paddings.x8,
+    variants: {
+      hasRow: {true: {height: BOTTOM_SHEET_HEADER_HEIGHT}, false: {height: HANDLE_AREA_HEIGHT}},
+      isUnderHandle: {true: {paddingTop: paddings.x4}},
+    },
+  },
+  handle: {
+    position: 'absolute',
+    top: paddings.x3,
+    left: '50%',
+    marginLeft: -paddings.x10,
+    width: paddings.x20,
+    height: paddings.x2,
+    borderRadius: roundings.Rounded,
+    backgroundColor: colors.surface.surfaceAdditional,
+  },
+  title: {
+    flex: 1,
+    color: colors.text.textPrimary,
+    variants: {isCentred: {true: {textAlign: 'center'}}},
+  },
+}));

@@ -1,0 +1,26 @@
+import type {FunctionComponent, ReactNode} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+
+/** A backdrop passes what it doesn't know on to `BottomSheetBackdrop`. */
+export type BackdropProps = {readonly style?: StyleProp<ViewStyle>};
+
+export type SheetBackdropProps = BackdropProps & {
+  readonly opacity?: number;
+  /** The stop of the sheet at which it shows: 0 is the first one, -1 the closed sheet. */
+  readonly appearsOnIndex?: number;
+  readonly disappearsOnIndex?: number;
+  readonly pressBehavior?: 'none' | 'close';
+};
+
+export type ShellProps = {
+  /** False makes it slide away. */
+  readonly isOpen: boolean;
+  /** It has slid away, whoever wanted it. */
+  readonly onClosed: () => void;
+  readonly label?: string;
+  readonly backdropComponent?: FunctionComponent<BackdropProps>;
+  readonly testID?: string;
+  /** Stands above the content, which scrolls when it is long. */
+  readonly header?: ReactNode;
+  readonly children: ReactNode;
+};

@@ -1,0 +1,152 @@
+import {createStyleSheet, EPaddings, ERoundings, useStyles} from '@lmco/core-theme';
+import {memo} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {Circle, Rectangle, Square} from './shapes';
+import {Skeleton} from './skeleton';
+
+/** A titled block with one wide control. */
+export const BlockSkeleton = memo(() => (
+  <Skeleton padding={0}>
+    <Rectangle width={200} height={22} radius={ERoundings.x4} />
+    <Rectangle width="100%" height={40} radius={ERoundings.x10} marginTop={EPaddings.x4} />
+  </Skeleton>
+));
+
+/** One field or button. */
+export const FieldSkeleton = ({marginTop}: {marginTop?: number}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={[styles.field, {marginTop}]}>
+      <Skeleton padding={EPaddings.x0}>
+        <Rectangle width="100%" height={48} radius={ERoundings.x4} />
+      </Skeleton>
+    </View>
+  );
+};
+
+/** A notice: an icon, two lines, an icon. */
+export const NoticeSkeleton = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {paddings, roundings} = theme;
+  return (
+    <View style={styles.notice}>
+      <Skeleton>
+        <Rectangle width={24} height={24} radius={roundings.x4} />
+        <View style={styles.noticeTexts}>
+          <Rectangle width="92%" height={12} radius={roundings.Rounded} marginBottom={paddings.x2} />
+          <Rectangle width="68%" height={12} radius={roundings.Rounded} />
+        </View>
+        <View style={styles.noticeInfo}>
+          <Rectangle width={16} height={16} radius={roundings.x2} />
+        </View>
+      </Skeleton>
+    </View>
+  );
+};
+
+export interface SkeletonRectangleProps {
+  width?: number;
+  marginRight?: number;
+}
+
+/** A search field or a chip. */
+export const SkeletonRectangle = ({width, marginRight}: SkeletonRectangleProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={[styles.rectangle, {width, marginRight}]}>
+      <Skeleton padding={0} />
+    </View>
+  );
+};
+
+/** A short list of rows with an icon. */
+export const ContentSkeleton = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {colors, paddings, roundings} = theme;
+  return (
+    <Skeleton highlightColor={colors.surface.surfacePrimary}>
+      {Array.from({length: 5}, (_, index) => (
+        <View key={index} style={styles.contentRow}>
+          <Square width={24} marginLeft={paddings.x8} marginRight={paddings.x4} />
+          <Rectangle flex={1} width="100%" height={24} marginRight={paddings.x8} radius={roundings.x2} />
+        </View>
+      ))}
+    </Skeleton>
+  );
+};
+
+/** A banner of the usual height. */
+export const BannerSkeleton = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.banner}>
+      <Skeleton padding={theme.paddings.x0}>
+        <View style={styles.bannerRow}>
+          <Rectangle width="100%" height={72} radius={theme.roundings.x8} />
+        </View>
+      </Skeleton>
+    </View>
+  );
+};
+
+export interface StyledBannerSkeletonProps {
+  style?: StyleProp<ViewStyle>;
+  highlightColor?: string;
+}
+
+/** A banner of any size: the style gives its place, corners and colour. */
+export const StyledBannerSkeleton = ({style, highlightColor}: StyledBannerSkeletonProps) => (
+  <View style={style}>
+    <Skeleton padding={0} highlightColor={highlightColor} />
+  </View>
+);
+
+/** A card with a picture, a title and a line under it. */
+export const CardSkeleton = memo(() => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.card}>
+      <Skeleton padding={0}>
+        <Square width={92} radius={ERoundings.x12} />
+        <View style={styles.cardTexts}>
+          <Rectangle width={180} height={22} radius={ERoundings.x4} />
+          <Rectangle width={100} height={22} radius={ERoundings.x4} marginTop={EPaddings.x2} />
+        </View>
+      </Skeleton>
+    </View>
+  );
+});
+
+/** A header with a round button and a title. */
+export const HeaderSkeleton = memo(() => (
+  <Skeleton padding={0}>
+    <Circle radius={ERoundings.x10} />
+    <Rectangle width={180} height={24} radius={ERoundings.x4} marginHorizontal={EPaddings.x6} />
+  </Skeleton>
+));
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  field: {overflow: 'hidden', borderRadius: roundings.x4},
+  notice: {
+    ...components.rowAI,
+    gap: paddings.x5,
+    borderRadius: roundings.x8,
+    paddingHorizontal: paddings.x8,
+    paddingVertical: paddings.x10,
+    backgroundColor: colors.surface.onLightSurfacePrimary,
+  },
+  noticeTexts: {flexGrow: 1, justifyContent: 'center', alignItems: 'flex-start', gap: paddings.x2},
+  noticeInfo: {paddingRight: paddings.x2, paddingLeft: paddings.x4},
+  rectangle: {
+    height: 40,
+    overflow: 'hidden',
+    padding: paddings.x6,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.background.backgroundPrimary,
+  },
+  contentRow: {...components.rowAI, height: 55},
+  banner: {height: 104},
+  bannerRow: {...components.row, padding: paddings.x8},
+  card: {...components.row, paddingTop: paddings.x10, paddingLeft: paddings.x8},
+  cardTexts: {paddingLeft: paddings.x6},
+}));

@@ -1,0 +1,54 @@
+import {Config} from '@lmco/core-config';
+import {EPaddings} from '@lmco/core-theme';
+import {useIsScreenFocused} from '@lmco/utils-views';
+import {createContext, memo, type PropsWithChildren, useContext} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {t} from '../texts';
+import {Sweep} from './sweep';
+import type {SweepProps} from './sweep.types';
+
+const SweepContext = createContext<SweepProps>({});
+
+/** How the light runs over the skeletons inside, where they don't say it themselves. */
+export const SkeletonContextProvider = SweepContext;
+
+export interface SkeletonProps extends SweepProps, PropsWithChildren {
+  /** How far the light keeps from the edges of the parent. */
+  padding?: number;
+  borderRadius?: number;
+  backgroundColor?: string;
+}
+
+/**
+ * Light that runs over the shapes of what is still loading. It adds no box around them and covers the whole parent,
+ * which needs a size of its own.
+ */
+export const Skeleton = memo<SkeletonProps>(
+  ({padding = EPaddings.x4, borderRadius, backgroundColor, children, ...sweep}) => {
+    const inherited = useContext(SweepContext);
+    const isFocused = useIsScreenFocused();
+    if (Config.IS_AUTOTEST) return null;
+    return (
+      <>
+        {children}
+        <View
+          role="progressbar"
+          aria-label={t('loading')}
+          style={[styles.layer, {padding, borderRadius, backgroundColor}]}
+        >
+          <View style={styles.light}>{isFocused && <Sweep {...inherited} {...sweep} />}</View>
+        </View>
+      </>
+    );
+  },
+);
+
+/** Quicker and narrower, for content that is there and only gets renewed. */
+export const RefreshShimmer = memo<SkeletonProps>(props => (
+  <Skeleton padding={0} angle={0} duration={750} gradientWidth={75} {...props} />
+));
+
+const styles = StyleSheet.create({
+  layer: {position: 'absolute', inset: 0, overflow: 'hidden', pointerEvents: 'none'},
+  light: {flex: 1, overflow: 'hidden'},
+});

@@ -1,0 +1,45 @@
+import {type PropsWithChildren, useCallback, useMemo, useRef} from 'react';
+import {Gesture, GestureDetector} from 'react-native-gesture-handler';
+import Animated, {type SharedValue, withTiming} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+
+/** A card dragged down further than this closes. */
+const CLOSING_DISTANCE = 200;
+
+export interface DragToCloseCardProps extends PropsWithChildren {
+  /** How far the card's screen is moved down; its owner draws it there. */
+  cardAnimation: SharedValue<number>;
+  /** How far it goes when it leaves. */
+  height: number;
+  handleClose: () => void;
+}
+
+/** The content of a screen that is closed by a pull downwards. */
+export const DragToCloseCard = ({cardAnimation, height, handleClose, children}: DragToCloseCardProps) => {
+  const latest = useRef(handleClose);
+  latest.current = handleClose;
+  const reportClose = useCallback(() => latest.current(), []);
+  const pan = useMemo(
+    () =>
+      Gesture.Pan()
+        .activeOffsetY(10)
+        .failOffsetX([-10, 10])
+        .onUpdate(({translationY}) => {
+          cardAnimation.value = Math.max(translationY, 0);
+        })
+        .onEnd(({translationY}) => {
+          if (translationY <= CLOSING_DISTANCE) {
+            cardAnimation.value = withTiming(0, {duration: 200});
+            return;
+          }
+          cardAnimation.value = withTiming(height, {duration: 100});
+          scheduleOnRN(reportClose);
+        }),
+    [cardAnimation, height, reportClose],
+  );
+  return (
+    <GestureDetector gesture={pan}>
+      <Animated.View>{children}</Animated.View>
+    </GestureDetector>
+  );
+};

@@ -1,0 +1,192 @@
+import {constants, createStyleSheet, useStyles} from '@lmco/core-theme';
+import {useAppState, useIsScreenFocused} from '@lmco/utils-views/views';
+import {
+  type PropsWithChildren,
+  type Ref,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+} from 'react';
+import type {AccessibilityProps} from 'react-native';
+import {Gesture, GestureDetector} from 'react-native-gesture-handler';
+import Animated, {useAnimatedStyle, useSharedValue, withSpring, withTiming} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+import {Icon, OlderIcon} from '../icons/icon';
+import {type IconName, OlderIconNames} from '../icons/names';
+import {PressArea} from '../pressing/press-area';
+import {getReaderProps} from '../pressing/reader-props';
+import {Colors} from '../tokens/older-kit';
+import {ACTIVE_OFFSET_X, DEFAULT_BUTTON_WIDTH, followFinger, getRest} from './rest';
+
+const SPRING_CONFIG = {damping: 1000};
+const DELETE_TIMING_CONFIG = {duration: 200};
+const COLLAPSE_MS = 160;
+
+/** Readers pass over what is wholly transparent. */
+const UNSEEN = 0.02;
+
+export type DeletionType = 'swipe' | 'button';
+
+export interface SwipeToDeleteHandle {
+  /** Brings the row back when its deletion was refused. */
+  reset: () => void;
+}
+
+export interface SwipeToDeleteProps extends PropsWithChildren, Omit<AccessibilityProps, 'role'> {
+  ref?: Ref<SwipeToDeleteHandle>;
+  onDelete: (type: DeletionType) => void;
+  button?: {backgroundColor: string; iconColor: string; iconName: IconName};
+  /** A long swipe deletes; otherwise the uncovered button must be pressed. */
+  canBeDeletedBySwipe?: boolean;
+  /** The row leaves before its owner hears of it. */
+  deleteWithAnimation?: boolean;
+  enabled?: boolean;
+  /** Of the button, as are the words for readers. */
+  testID?: string;
+}
+
+/** A row of a list that can be pulled aside, off the button that deletes it. */
+export const SwipeToDelete = ({
+  ref,
+  onDelete,
+  button,
+  canBeDeletedBySwipe = false,
+  deleteWithAnimation = false,
+  enabled = true,
+  testID,
+  children,
+  ...readerProps
+}: SwipeToDeleteProps) => {
+  const {styles} = useStyles(stylesheet);
+  const translateX = useSharedValue(0);
+  const startX = useSharedValue(0);
+  const naturalHeight = useSharedValue(0);
+  /** Negative while the row has its natural height. */
+  const height = useSharedValue(-1);
+  const isLeaving = useSharedValue(false);
+
+  const latest = useRef(onDelete);
+  latest.current = onDelete;
+  const report = useCallback((type: DeletionType) => latest.current(type), []);
+
+  const settle = useCallback(
+    (x: number) => {
+      'worklet';
+      translateX.value = withSpring(x, SPRING_CONFIG);
+    },
+    [translateX],
+  );
+
+  const remove = useCallback(
+    (type: DeletionType) => {
+      'worklet';
+      if (isLeaving.value) return;
+      if (!deleteWithAnimation) {
+        settle(0);
+        scheduleOnRN(report, type);
+        return;
+      }
+      isLeaving.value = true;
+      translateX.value = withTiming(-constants.windowWidth, DELETE_TIMING_CONFIG, isOut => {
+        if (!isOut) return;
+        height.value = naturalHeight.value;
+        height.value = withTiming(0, {duration: COLLAPSE_MS}, isClosed => {
+          if (isClosed) scheduleOnRN(report, type);
+        });
+      });
+    },
+    [deleteWithAnimation, isLeaving, translateX, height, naturalHeight, settle, report],
+  );
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      reset: () => {
+        isLeaving.set(false);
+        height.set(-1);
+        settle(0);
+      },
+    }),
+    [isLeaving, height, settle],
+  );
+
+  // Who comes back to the screen finds no button that a careless touch could hit.
+  const isAtHand = [useIsScreenFocused(), useAppState() === 'active'].every(Boolean);
+  useEffect(() => {
+    if (!isAtHand && !isLeaving.get()) settle(0);
+  }, [isAtHand, isLeaving, settle]);
+
+  const gesture = useMemo(
+    () =>
+      Gesture.Pan()
+        .enabled(enabled)
+        .activeOffsetX(ACTIVE_OFFSET_X)
+        .onStart(() => {
+          startX.value = translateX.value;
+        })
+        .onUpdate(({translationX}) => {
+          if (!isLeaving.value) {
+            translateX.value = followFinger(startX.value + translationX, canBeDeletedBySwipe);
+          }
+        })
+        .onEnd(() => {
+          if (isLeaving.value) return;
+          const rest = getRest(translateX.value, canBeDeletedBySwipe);
+          if (rest === 'deleted') remove('swipe');
+          else settle(rest);
+        }),
+    [enabled, canBeDeletedBySwipe, startX, translateX, isLeaving, remove, settle],
+  );
+
+  const rowStyle = useAnimatedStyle(() => ({transform: [{translateX: translateX.value}]}));
+  const frameStyle = useAnimatedStyle(() => ({height: height.value < 0 ? 'auto' : height.value}));
+  const buttonStyle = useAnimatedStyle(() => ({
+    opacity: translateX.value < 0 ? 1 : UNSEEN,
+    width: Math.max(-translateX.value, DEFAULT_BUTTON_WIDTH),
+  }));
+
+  return (
+    <Animated.View style={[styles.frame, frameStyle]}>
+      <Animated.View
+        style={[
+          styles.background,
+          {backgroundColor: button?.backgroundColor ?? Colors.notificationError},
+          buttonStyle,
+        ]}
+      >
+        <PressArea
+          {...getReaderProps(readerProps)}
+          testID={testID}
+          onPress={() => remove('button')}
+          // The keyboard comes to it before it can be seen.
+          onFocus={() => settle(-DEFAULT_BUTTON_WIDTH)}
+          onBlur={() => settle(0)}
+          style={({pressed}) => [styles.button, pressed && styles.pressed]}
+        >
+          {button ? (
+            <Icon name={button.iconName} size={16} color={button.iconColor} />
+          ) : (
+            <OlderIcon name={OlderIconNames.heartBreak} color={Colors.white} />
+          )}
+        </PressArea>
+      </Animated.View>
+      <GestureDetector gesture={gesture} touchAction="pan-y">
+        <Animated.View
+          style={rowStyle}
+          onLayout={({nativeEvent: {layout}}) => naturalHeight.set(layout.height)}
+        >
+          {children}
+        </Animated.View>
+      </GestureDetector>
+    </Animated.View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components}) => ({
+  frame: components.hidden,
+  background: {position: 'absolute', top: 0, bottom: 0, right: 0, alignItems: 'flex-end'},
+  button: {width: DEFAULT_BUTTON_WIDTH, flex: 1, alignItems: 'center', justifyContent: 'center'},
+  pressed: {opacity: 0.6},
+}));

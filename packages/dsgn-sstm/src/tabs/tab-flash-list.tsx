@@ -1,0 +1,65 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {type RowChanges, useLayoutAnimation} from '@lmco/fmodule-cart/views';
+import {combineTestID} from '@lmco/utils-views';
+import {FlashList, type FlashListProps, type FlashListRef} from '@shopify/flash-list';
+import type {ComponentType, Ref, RefObject} from 'react';
+import Animated from 'react-native-reanimated';
+
+export interface TabNode {
+  readonly uniqId: string;
+  /** Rows of one type are drawn with each other's views. */
+  readonly type?: string;
+}
+
+type ListProps<Node> = FlashListProps<Node> & {ref?: Ref<FlashListRef<Node>>};
+
+export interface TabFlashListProps<Node extends TabNode> extends Omit<FlashListProps<Node>, 'data'> {
+  nodes: readonly Node[];
+  /** What the list has gained and lost. */
+  nodesMeta?: RowChanges;
+  /** Wins over all other settings; holds the reference to the list. */
+  listProps?: Partial<ListProps<Node>>;
+}
+
+const AnimatedList = Animated.createAnimatedComponent(FlashList) as unknown as ComponentType<
+  ListProps<never>
+>;
+
+const viewabilityConfig = {itemVisiblePercentThreshold: 75};
+const getKey = ({uniqId}: TabNode) => uniqId;
+const getType = ({type}: TabNode) => type;
+
+/** Tells a list which of its rows may lend each other their views. */
+export const useOptimizedGetItemType = (_nodes: readonly TabNode[]) => getType;
+
+/** The rows of one tab. They are measured as they are drawn. */
+export const TabFlashList = <Node extends TabNode>({
+  nodes,
+  nodesMeta,
+  listProps,
+  testID,
+  ...props
+}: TabFlashListProps<Node>) => {
+  const {styles} = useStyles(stylesheet);
+  useLayoutAnimation(nodesMeta, listProps?.ref as RefObject<unknown> | undefined);
+  const List = AnimatedList as unknown as ComponentType<ListProps<Node>>;
+  return (
+    <List
+      data={nodes}
+      keyExtractor={getKey}
+      getItemType={useOptimizedGetItemType(nodes)}
+      drawDistance={500}
+      contentContainerStyle={styles.content}
+      viewabilityConfig={viewabilityConfig}
+      accessible={false}
+      importantForAccessibility="no"
+      {...props}
+      {...listProps}
+      testID={combineTestID(testID, 'TabNodesList')}
+    />
+  );
+};
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  content: {backgroundColor: colors.surface.surfacePrimary},
+}));

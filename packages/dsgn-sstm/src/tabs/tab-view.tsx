@@ -1,0 +1,57 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {genericMemo} from '@lmco/utils-views';
+import {useMemo} from 'react';
+import {
+  TabView as LibraryTabView,
+  type Route,
+  TabBar,
+  type TabBarProps,
+  type TabDescriptor,
+  type TabViewProps,
+} from 'react-native-tab-view';
+import {TabLabel} from './tab-label';
+
+/** Pages side by side. A state without a chosen page, whose index is -1, shows the first one and no blank. */
+export const TabView = <R extends Route>({navigationState, ...props}: TabViewProps<R>) => (
+  <LibraryTabView
+    {...props}
+    navigationState={useMemo(
+      () => (navigationState.index < 0 ? {...navigationState, index: 0} : navigationState),
+      [navigationState],
+    )}
+  />
+);
+
+const renderLabel: TabDescriptor<Route>['label'] = ({route, focused}) => (
+  <TabLabel title={route.title} isActive={focused} testID="TabViewItem" />
+);
+
+const renderNothing = () => null;
+
+/** The bar over such pages: a row of pills. */
+export const CustomTabBar = genericMemo(<R extends Route>(props: TabBarProps<R>) => {
+  const {styles} = useStyles(stylesheet);
+  const {routes} = props.navigationState;
+  const options = useMemo(
+    () => Object.fromEntries(routes.map(({key}) => [key, {...props.options?.[key], label: renderLabel}])),
+    [routes, props.options],
+  );
+  return (
+    <TabBar
+      scrollEnabled
+      {...props}
+      options={options}
+      renderIndicator={renderNothing}
+      pressColor="transparent"
+      style={styles.bar}
+      tabStyle={styles.tab}
+      contentContainerStyle={styles.row}
+    />
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings, colors: {surface}}) => ({
+  bar: {backgroundColor: surface.surfacePrimary, elevation: 0, shadowOpacity: 0, boxShadow: 'none'},
+  tab: {width: 'auto', paddingHorizontal: paddings.x2},
+  row: {width: 'auto', paddingHorizontal: paddings.x6},
+}));

@@ -1,0 +1,123 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {Badge, type BadgeProps} from '../badges/badge';
+import {Icon} from '../icons/icon';
+import {motion} from '../motion/motion';
+import {PressArea} from '../pressing/press-area';
+import type {IconRecord} from '../text/lookups';
+import {PlainText} from '../text/text-by-style';
+import {computeShadowSize} from '../tokens/shadows';
+import {computeContainerHeight, computeElementHeight, computeTypographyStyle, type TabsSize} from './layout';
+
+export interface TabsItem {
+  text: string;
+  icon?: IconRecord;
+  badge?: Pick<BadgeProps, 'content' | 'backgroundColor' | 'size'>;
+  prefixTestID?: string;
+}
+
+export interface TabsProps {
+  items: readonly TabsItem[];
+  /** -1 while nothing is chosen. */
+  selectedIndex: number;
+  onChange?: (index: number) => void;
+  /** Callers know the width before it can be measured; the switch fills its place without that. */
+  initialWidth?: number;
+  borderRadius?: 'round';
+  size?: TabsSize;
+  prefixTestID?: string;
+}
+
+const Marker = motion.makeGliding(View, ['transform', 'opacity'], 200);
+
+/** A switch between a few options. */
+export const Tabs = memo<TabsProps>(
+  ({items, selectedIndex, onChange, borderRadius, size = 'm', prefixTestID}) => {
+    const {styles, theme} = useStyles(stylesheet, {isRound: borderRadius === 'round'});
+    const {textPrimary, textSecondary} = theme.colors.text;
+    const isChosen = selectedIndex >= 0 && selectedIndex < items.length;
+    return (
+      <View
+        role="tablist"
+        testID={prefixTestID}
+        style={[styles.container, {minHeight: computeContainerHeight(size)}]}
+      >
+        <View style={styles.row} role="presentation">
+          <Marker
+            style={[
+              styles.marker,
+              theme.shadows.Soft[computeShadowSize(size)],
+              {
+                width: `${100 / items.length}%`,
+                opacity: isChosen ? 1 : 0,
+                transform: [{translateX: `${100 * Math.max(0, selectedIndex)}%`}],
+              },
+            ]}
+          />
+          {items.map(({text, icon, badge, prefixTestID: itemTestID}, index) => {
+            const color = index === selectedIndex ? textPrimary : textSecondary;
+            return (
+              <PressArea
+                key={index}
+                role="tab"
+                aria-selected={index === selectedIndex}
+                drawnHeight={computeElementHeight(size)}
+                testID={combineTestID(itemTestID, 'Tab')}
+                onPress={() => onChange?.(index)}
+                style={({pressed}) => [
+                  styles.tab,
+                  {minHeight: computeElementHeight(size)},
+                  pressed && styles.pressed,
+                ]}
+              >
+                {icon && <Icon size={16} {...icon} color={icon.color ?? color} />}
+                <PlainText
+                  style={[computeTypographyStyle(theme, size), styles.text, {color}]}
+                  numberOfLines={1}
+                >
+                  {text}
+                </PlainText>
+                {badge && (
+                  // On its own it would keep to the upper edge.
+                  <View>
+                    <Badge size="s" {...badge} />
+                  </View>
+                )}
+              </PressArea>
+            );
+          })}
+        </View>
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface}}) => ({
+  container: {
+    padding: paddings.x2,
+    // Keeps the marker's shadow inside.
+    overflow: 'hidden',
+    backgroundColor: surface.surfaceSolidSecondary,
+    variants: {isRound: {true: {borderRadius: roundings.Rounded}, false: {borderRadius: roundings.x6}}},
+  },
+  row: {...components.row, flexGrow: 1},
+  marker: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    backgroundColor: surface.surfacePrimary,
+    variants: {isRound: {true: {borderRadius: roundings.Rounded}, false: {borderRadius: roundings.x4}}},
+  },
+  tab: {
+    ...components.rowAI,
+    flex: 1,
+    justifyContent: 'center',
+    gap: paddings.x2,
+    paddingHorizontal: paddings.x4,
+  },
+  text: {flexShrink: 1},
+  pressed: {opacity: 0.6},
+}));

@@ -1,0 +1,34 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {memo} from 'react';
+import {View} from 'react-native';
+import type {LabelSize} from './lookups';
+import {Typography} from './typography';
+
+export interface LabelWrapperProps {
+  /** Of the label that the counter stands in. */
+  size?: LabelSize;
+  color?: string;
+  counter: string | number;
+}
+
+/** The counter inside a label. */
+export const LabelWrapper = memo<LabelWrapperProps>(({size, color, counter}) => {
+  const {styles} = useStyles(stylesheet, {size});
+  return (
+    <View style={styles.box}>
+      <Typography.BodySBold style={[styles.text, color ? {color} : undefined]} numberOfLines={1}>
+        {counter}
+      </Typography.BodySBold>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components}) => ({
+  box: {
+    ...components.aic,
+    justifyContent: 'center',
+    // Digits have no tails, so their middle lies higher than that of a text.
+    variants: {size: {xxs: {}, xs: {}, s: {top: -1}, m: {top: -1}, l: {top: -1.5}}},
+  },
+  text: {fontVariant: ['tabular-nums']},
+}));

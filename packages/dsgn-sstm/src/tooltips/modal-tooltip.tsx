@@ -1,0 +1,143 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {testProps} from '@lmco/utils-views';
+import {type PropsWithChildren, type RefObject, useLayoutEffect, useRef, useState} from 'react';
+import {Pressable, View} from 'react-native';
+import {ButtonRound} from '../buttons/button-round';
+import {IconNames} from '../icons/names';
+import {motion} from '../motion/motion';
+import {Portal} from '../portal/portal';
+import {useDismissal} from '../portal/use-dismissal';
+import {getBoxWithin} from './box';
+import {POINTER_HEIGHT_CORRECTION, POINTER_SIZE} from './measures';
+
+/** What shows of the pointer's square, which stands on its corner. */
+const POINTER_HEIGHT = (POINTER_SIZE * Math.SQRT2) / 2 - POINTER_HEIGHT_CORRECTION;
+const SIDE = 16;
+
+type Position = 'top' | 'bottom';
+
+export interface ModalTooltipProps extends PropsWithChildren {
+  isVisible: boolean;
+  /** The card points at the content of this view; without one it stands in the middle of the screen. */
+  anchor?: RefObject<View | null>;
+  /** Where the card stands against its anchor, if there is room. */
+  position?: Position;
+  shouldShowCloseBtn?: boolean;
+  onClose?: () => void;
+  testID?: string;
+}
+
+interface Place {
+  position: Position;
+  card: {top: number} | {bottom: number};
+  pointer: {left: number};
+}
+
+const placeCard = (
+  {box, frame}: ReturnType<typeof getBoxWithin>,
+  height: number,
+  wished: Position,
+): Place => {
+  const room = {top: box.y, bottom: frame.height - box.y - box.height};
+  const other = wished === 'top' ? 'bottom' : 'top';
+  const position = room[wished] < height && room[other] > room[wished] ? other : wished;
+  return {
+    position,
+    card: position === 'bottom' ? {top: box.y + box.height} : {bottom: frame.height - box.y},
+    pointer: {left: box.x + (box.width - POINTER_SIZE) / 2 - SIDE},
+  };
+};
+
+const Layer = motion.makeAppearing({opacity: 0}, 160);
+
+const Card = ({
+  anchor,
+  position: wished = 'bottom',
+  shouldShowCloseBtn = false,
+  onClose,
+  testID,
+  children,
+}: Omit<ModalTooltipProps, 'isVisible'>) => {
+  const layer = useRef<View>(null);
+  const [height, setHeight] = useState<number>();
+  const [place, setPlace] = useState<Place>();
+  const {styles} = useStyles(stylesheet, {pointer: place?.position});
+  useDismissal(onClose);
+  useLayoutEffect(() => {
+    if (height === undefined || !anchor?.current || !layer.current) return;
+    setPlace(placeCard(getBoxWithin(anchor.current, layer.current), height, wished));
+  }, [anchor, height, wished]);
+
+  const pointer = place && (
+    <View style={styles.pointerWrapper}>
+      <View style={[styles.pointer, place.pointer]} />
+    </View>
+  );
+  return (
+    <View ref={layer} style={styles.modal} aria-modal role="dialog" {...testProps(testID)}>
+      <Pressable
+        style={styles.backdropContainer}
+        accessible={false}
+        tabIndex={-1}
+        aria-hidden
+        onPress={() => onClose?.()}
+      />
+      <View
+        style={[styles.tooltipWrapper, anchor && (place ? place.card : styles.unplaced)]}
+        onLayout={({nativeEvent: {layout}}) => setHeight(known => known ?? layout.height + POINTER_HEIGHT)}
+      >
+        {place?.position === 'bottom' && pointer}
+        <View style={styles.tooltipContainer}>
+          {children}
+          {shouldShowCloseBtn && (
+            <View style={styles.closeContainer}>
+              <ButtonRound icon={IconNames.lineCross16} size="s" style="secondary" onPress={onClose} />
+            </View>
+          )}
+        </View>
+        {place?.position === 'top' && pointer}
+      </View>
+    </View>
+  );
+};
+
+/** A card that explains a part of the screen; the rest is dimmed. */
+export const ModalTooltip = ({isVisible, ...card}: ModalTooltipProps) =>
+  isVisible ? (
+    <Portal>
+      <Layer style={{position: 'absolute', inset: 0}}>
+        <Card {...card} />
+      </Layer>
+    </Portal>
+  ) : null;
+
+const stylesheet = createStyleSheet(({paddings, roundings, colors: {surface, background}}) => ({
+  modal: {position: 'absolute', inset: 0, justifyContent: 'center'},
+  backdropContainer: {position: 'absolute', inset: 0, backgroundColor: background.backgroundOverlay},
+  tooltipWrapper: {position: 'absolute', left: SIDE, right: SIDE},
+  unplaced: {opacity: 0},
+  tooltipContainer: {
+    zIndex: 1,
+    minHeight: paddings.x24,
+    borderRadius: roundings.x10,
+    backgroundColor: surface.surfacePrimary,
+    padding: paddings.x8,
+  },
+  closeContainer: {position: 'absolute', top: paddings.x4, left: paddings.x4, zIndex: 1},
+  pointerWrapper: {height: POINTER_HEIGHT, overflow: 'hidden'},
+  pointer: {
+    position: 'absolute',
+    width: POINTER_SIZE,
+    height: POINTER_SIZE,
+    borderRadius: roundings.x2,
+    backgroundColor: surface.surfacePrimary,
+    transform: [{rotate: '45deg'}],
+    variants: {
+      pointer: {
+        // The card below its anchor has the pointer above itself, and the other way round.
+        bottom: {top: POINTER_SIZE / 2 - POINTER_HEIGHT_CORRECTION},
+        top: {bottom: POINTER_SIZE / 2 - POINTER_HEIGHT_CORRECTION},
+      },
+    },
+  },
+}));

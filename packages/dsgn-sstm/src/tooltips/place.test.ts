@@ -1,0 +1,27 @@
+import {expect, it} from 'vitest';
+import {placeBubble} from './place';
+
+const screen = {width: 390, height: 800};
+const place = (x: number, y: number) => placeBubble({x, y, width: 40, height: 40}, screen, 60, 24);
+
+it('stands above its anchor and points at its middle', () => {
+  expect(place(175, 400)).toMatchObject({left: 85, arrowLeft: 102, arrowTop: 52});
+  expect(place(175, 400)?.top).toBeLessThan(400 - 60);
+});
+
+it('goes below an anchor at the top of the screen', () => {
+  const bubble = place(175, 60);
+  expect(bubble?.top).toBeGreaterThan(100);
+  expect(bubble?.arrowTop).toBe(-8);
+});
+
+it('stays on the screen, and its arrow on the bubble', () => {
+  expect(place(0, 400)).toMatchObject({left: 8, arrowLeft: 8});
+  expect(place(350, 400)).toMatchObject({left: 162, arrowLeft: 196});
+});
+
+it('has no place without a visible anchor', () => {
+  expect(place(175, -50)).toBeUndefined();
+  expect(place(175, 800)).toBeUndefined();
+  expect(placeBubble({x: 0, y: 0, width: 0, height: 0}, screen, 60, 24)).toBeUndefined();
+});

@@ -1,0 +1,149 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {memo, type PropsWithChildren, type RefObject, useEffect, useRef, useState} from 'react';
+import {Pressable, View} from 'react-native';
+import {Icon} from '../icons/icon';
+import {IconNames} from '../icons/names';
+import {motion} from '../motion/motion';
+import {Portal} from '../portal/portal';
+import {useDismissal} from '../portal/use-dismissal';
+import {PressArea} from '../pressing/press-area';
+import {Typography} from '../text/typography';
+import {t} from '../texts';
+import {getBoxWithin} from './box';
+import {TooltipArrowSize, TooltipWidth} from './measures';
+import {type Place, placeBubble} from './place';
+import {useTooltip} from './turns';
+
+/** Content still moves after its first frame: pictures come, headers fold. */
+const FOLLOW_MS = 200;
+
+const Fading = motion.makeGliding(View, ['opacity'], 160);
+
+interface BubbleProps extends Pick<TooltipProps, 'text' | 'textAlign' | 'withClose' | 'onClose'> {
+  anchor: RefObject<View | null>;
+}
+
+const Bubble = ({anchor, text, textAlign, withClose = false, onClose}: BubbleProps) => {
+  const {styles, theme} = useStyles(tooltipSheet, {withClose, textAlign});
+  const layer = useRef<View>(null);
+  const [height, setHeight] = useState(0);
+  const [place, setPlace] = useState<Place>();
+  const topInset = theme.constants.statusBarHeight;
+  useDismissal(onClose);
+
+  useEffect(() => {
+    if (height === 0) return undefined;
+    const follow = () => {
+      if (!anchor.current || !layer.current) return;
+      const {box, frame} = getBoxWithin(anchor.current, layer.current);
+      const next = placeBubble(box, frame, height, topInset);
+      setPlace(known => (JSON.stringify(known) === JSON.stringify(next) ? known : next));
+    };
+    follow();
+    const timer = setInterval(follow, FOLLOW_MS);
+    return () => clearInterval(timer);
+  }, [anchor, height, topInset]);
+
+  const content = <Typography.BodyM style={styles.text}>{text}</Typography.BodyM>;
+  return (
+    <View ref={layer} style={styles.layer}>
+      {onClose && place && (
+        // A touch anywhere closes it; for readers and keyboards there is the bubble.
+        <Pressable style={styles.backdrop} accessible={false} tabIndex={-1} aria-hidden onPressIn={onClose} />
+      )}
+      <Fading
+        style={[styles.wrapper, place ? {left: place.left, top: place.top} : styles.hidden]}
+        onLayout={({nativeEvent: {layout}}) => setHeight(layout.height)}
+      >
+        {place && <View style={[styles.triangle, {left: place.arrowLeft, top: place.arrowTop}]} />}
+        {onClose && !withClose ? (
+          <PressArea style={styles.container} onPress={onClose}>
+            {content}
+          </PressArea>
+        ) : (
+          <View style={styles.container}>{content}</View>
+        )}
+        {withClose && (
+          <PressArea
+            style={styles.iconWrapper}
+            drawnHeight={12}
+            aria-label={t('accessibility.close')}
+            onPress={() => onClose?.()}
+          >
+            <Icon name={IconNames.lineCross12} size={12} color={theme.colors.text.onDarkTextSecondary} />
+          </PressArea>
+        )}
+      </Fading>
+    </View>
+  );
+};
+
+export interface TooltipProps extends PropsWithChildren {
+  text: string;
+  isShow: boolean;
+  onClose?: () => void;
+  /** Shows a cross. */
+  withClose?: boolean;
+  /** Centred without it. */
+  textAlign?: 'left' | 'right';
+}
+
+/** Says something about the view that it wraps, in a bubble above all screens. */
+export const Tooltip = memo<TooltipProps>(({isShow, children, ...bubble}) => {
+  const anchor = useRef<View>(null);
+  const isFocused = useIsScreenFocused();
+  const isShown = useTooltip(isShow && isFocused);
+  return (
+    <>
+      <View ref={anchor} collapsable={false}>
+        {children}
+      </View>
+      {isShown && (
+        <Portal>
+          <Bubble anchor={anchor} {...bubble} />
+        </Portal>
+      )}
+    </>
+  );
+});
+
+const SIDE = TooltipArrowSize * 2;
+
+export const tooltipSheet = createStyleSheet(({paddings, roundings, typography, colors: {surface}}) => ({
+  layer: {position: 'absolute', inset: 0, pointerEvents: 'box-none'},
+  backdrop: {position: 'absolute', inset: 0},
+  wrapper: {position: 'absolute', width: TooltipWidth},
+  hidden: {opacity: 0},
+  container: {
+    width: TooltipWidth,
+    justifyContent: 'center',
+    backgroundColor: surface.onDarkSurfacePrimary,
+    padding: paddings.x6,
+    borderRadius: roundings.x6,
+    variants: {
+      withClose: {true: {paddingRight: paddings.x10}},
+      textAlign: {
+        left: {alignItems: 'flex-start'},
+        right: {alignItems: 'flex-end'},
+        default: {alignItems: 'center'},
+      },
+    },
+  },
+  text: {
+    ...typography.BodyM,
+    color: surface.onLightSurfacePrimary,
+    variants: {
+      textAlign: {left: {textAlign: 'left'}, right: {textAlign: 'right'}, default: {textAlign: 'center'}},
+    },
+  },
+  triangle: {
+    position: 'absolute',
+    width: SIDE,
+    height: SIDE,
+    borderRadius: roundings.x1,
+    backgroundColor: surface.onDarkSurfacePrimary,
+    transform: [{rotate: '45deg'}],
+  },
+  iconWrapper: {position: 'absolute', right: paddings.x4, top: paddings.x4, width: 12, height: 12},
+}));

@@ -1,0 +1,14 @@
+// Pages between which one swipes, and their lists. They stand apart from the other components because their
+// libraries are heavy and few screens need them.
+export type {RowChanges} from '@lmco/fmodule-cart/views';
+export {IosTabViewHotFix, IosTabViewKeysHotFix} from './src/tabs/ios-tab-view-hot-fix';
+export type {TabFlashListProps, TabNode} from './src/tabs/tab-flash-list';
+export {
+  TabFlashList,
+  TabFlashList as TabRecyclingList,
+  useOptimizedGetItemType,
+} from './src/tabs/tab-flash-list';
+export type {TabLabelProps} from './src/tabs/tab-label';
+export {TabLabel} from './src/tabs/tab-label';
+export {CustomTabBar, TabView} from './src/tabs/tab-view';
+export {useTabViewNavigationState} from './src/tabs/tab-view-state';

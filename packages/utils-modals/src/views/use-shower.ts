@@ -1,0 +1,33 @@
+import {useEffect, useMemo, useRef, useState} from 'react';
+
+const LEAVING_MS = 500;
+
+/** Keeps a modal drawn while it moves away. Both functions stay the same, with the callbacks of the first draw. */
+export const useShower = (isInitiallyShown: unknown, onShown?: () => void, onHiding?: () => void) => {
+  const [isVisible, setVisible] = useState(Boolean(isInitiallyShown));
+  const first = useRef({onShown, onHiding});
+  const functions = useMemo(() => {
+    let hiding: ReturnType<typeof setTimeout> | undefined;
+    let showing: ReturnType<typeof setTimeout> | undefined;
+    const stop = () => {
+      clearTimeout(hiding);
+      clearTimeout(showing);
+    };
+    return {
+      stop,
+      show: () => {
+        stop();
+        setVisible(true);
+        // The view must be there before it can move in.
+        showing = setTimeout(() => first.current.onShown?.(), 1);
+      },
+      hide: () => {
+        stop();
+        first.current.onHiding?.();
+        hiding = setTimeout(() => setVisible(false), LEAVING_MS);
+      },
+    };
+  }, []);
+  useEffect(() => functions.stop, [functions]);
+  return [isVisible, functions.show, functions.hide] as const;
+};

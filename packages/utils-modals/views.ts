@@ -1,0 +1,14 @@
+export type {HeaderModalProps, ModalCardContentProps} from '@lmco/dsgn-sstm/views';
+export {
+  FadeOutAnimation,
+  FloatCloseButton,
+  ModalCardContent,
+  ModalCloseBtn,
+  ModalCornerHeader as ModalHeader,
+  OlderModalContainer as ModalContainer,
+} from '@lmco/dsgn-sstm/views';
+export type {BaseInfoModalProps, InfoModalData} from './src/views/base-info-modal';
+export {BaseInfoModal, Skeleton} from './src/views/base-info-modal';
+export type {TitledHeaderModalProps} from './src/views/headers';
+export {HeaderModal, TitledHeaderModal} from './src/views/headers';
+export {useShower} from './src/views/use-shower';

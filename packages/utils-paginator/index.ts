@@ -1,0 +1,37 @@
+export type {Meta} from '@lmco/core-utils';
+export {MetaSchema} from '@lmco/core-utils';
+export type {CompletedCursor, Cursor, StartedCursor} from './src/cursor';
+export {complete, ECursorState, isCompleted, start} from './src/cursor';
+export type {OffsetMeta} from './src/meta';
+export {isOffsetMeta} from './src/meta';
+export type {LoadPage, PageListState, PageState, PaginationMsg} from './src/page-loader';
+export {
+  basePaginationUpdate,
+  EPageState,
+  EPaginationMsg,
+  EState,
+  getError,
+  loadMoreMsg,
+  makeErrorHandlerEffect,
+  makeLoadPageEffect,
+  newPageMsg,
+  pageErrorMsg,
+  refreshMsg,
+  restartMsg,
+  updatePagination,
+} from './src/page-loader';
+export type {PageRequest, PaginationState, Paginator, PaginatorConfig} from './src/paginator';
+export {getProducts, hasPages, makePaginator, PaginationType, updatePaginator} from './src/paginator';
+export {
+  isData,
+  isEmpty,
+  isEmptyError,
+  isFetchingMore,
+  isFullData,
+  isInitialLoading,
+  isLoaded,
+  isLoading,
+  isRefreshing,
+  isReloadingAfterError,
+  isRestarting,
+} from './src/phases';

@@ -1,0 +1,23 @@
+export interface DebugPanelService {
+  readonly openDebugPanel: () => void;
+}
+
+/**
+ * What features offer to views by name. A feature adds its own, or more to what is known:
+ * `declare module '@lmco/utils-views' {interface Dependencies {readonly orders: OrdersContainer}}`. That works because
+ * the front door hands on this whole file.
+ */
+export interface Dependencies {
+  readonly debugPanelModule: {readonly Services: {readonly DebugPanelService: DebugPanelService}};
+}
+
+const registered: Record<string, unknown> = {};
+
+/** The container that `useDependencies` gives. Features fill it while the app starts. */
+export const dependencies = {
+  register: <Name extends keyof Dependencies>(name: Name, service: Dependencies[Name]): void => {
+    registered[name] = service;
+  },
+  get: <Name extends keyof Dependencies>(name: Name): Dependencies[Name] | undefined =>
+    registered[name] as Dependencies[Name] | undefined,
+};

@@ -1,0 +1,25 @@
+import {findLastSpaceBefore} from './small';
+
+const MOST_CHARACTERS = 200;
+const MOST_ROWS = 3;
+
+/** Cuts a text between two words: the space between them stands in neither part. */
+export const splitText = (text: string, limit = MOST_CHARACTERS) => {
+  if (text.length <= limit) return {shownText: text, hiddenText: ''};
+  const space = findLastSpaceBefore(text, limit);
+  return space === -1
+    ? {shownText: text.slice(0, limit), hiddenText: text.slice(limit)}
+    : {shownText: text.slice(0, space), hiddenText: text.slice(space + 1)};
+};
+
+/** What a collapsed block shows of a text and its rows, and what it keeps for later. */
+export const splitHiddenShown = <Row>(text = '', rows: readonly Row[] = []) => {
+  const texts = splitText(text);
+  const hiddenRows = rows.slice(MOST_ROWS);
+  return {
+    ...texts,
+    shownRows: rows.slice(0, MOST_ROWS),
+    hiddenRows,
+    isCollapsibleBlockShown: texts.hiddenText !== '' || hiddenRows.length > 0,
+  };
+};

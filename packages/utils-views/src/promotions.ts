@@ -1,0 +1,46 @@
+import {isEqual} from '@lmco/core-utils';
+
+/** A row of the promo-code list; other kinds than "promotion" and "ads" are the list's own. */
+export interface PromoRow {
+  readonly type: string;
+  readonly promotion?: {
+    readonly id: number | string;
+    readonly promocode?: string | null;
+    readonly endsAt?: {readonly expireDate?: string | null} | null;
+  };
+}
+
+export interface ViewedPromotion {
+  readonly id: number | string;
+  readonly promocode?: string | null;
+  readonly expireDate?: string | null;
+}
+
+interface Entry {
+  readonly item: PromoRow;
+  readonly isViewable: boolean;
+}
+
+/** Remembers what was seen under a chip, so that every promotion is reported once. */
+export const makePromotionLog = () => {
+  let chip: unknown;
+  let seen = new Set<number | string>();
+  return {
+    /** Gives the promotions that are seen for the first time. */
+    take: (entries: readonly Entry[], activeChip: unknown): readonly ViewedPromotion[] => {
+      if (!isEqual(chip, activeChip)) {
+        chip = activeChip;
+        seen = new Set();
+      }
+      const fresh: ViewedPromotion[] = [];
+      for (const {item, isViewable} of entries) {
+        const {type, promotion} = item;
+        if (!isViewable || type !== 'promotion' || !promotion || seen.has(promotion.id)) continue;
+        const {id, promocode, endsAt} = promotion;
+        seen.add(id);
+        fresh.push({id, promocode, expireDate: endsAt?.expireDate});
+      }
+      return fresh;
+    },
+  };
+};

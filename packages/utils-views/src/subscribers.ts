@@ -1,0 +1,9 @@
+import {type DispatchEffect, makeDispatchEffect} from '@lmco/core-runtime';
+
+interface State {
+  readonly subscribers: readonly {readonly msg: string; readonly moduleId: string}[];
+}
+
+/** Sends the whole state to everybody who asked for it. */
+export const notifySubs = (state: State): readonly DispatchEffect[] =>
+  state.subscribers.map(({msg, moduleId}) => makeDispatchEffect({type: msg, data: state}, moduleId));

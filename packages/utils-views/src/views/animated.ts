@@ -1,0 +1,75 @@
+import {EPaddings} from '@lmco/core-theme';
+import {useCartSheetHeight} from '@lmco/smodule-cart-bottom-sheet/views';
+import {useEffect} from 'react';
+import {StatusBar, StyleSheet} from 'react-native';
+import {
+  interpolate,
+  type SharedValue,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import {scheduleOnRN} from 'react-native-worklets';
+import {useIsScreenFocused} from '../screen-focus';
+
+const PRESS_MS = 50;
+
+/** Shrinks a view a little while it is pressed. */
+export const useAnimatedPressed = () => {
+  const pressed = useSharedValue(0);
+  const animatedStyle = useAnimatedStyle(() => ({
+    transform: [{scale: interpolate(pressed.value, [0, 1], [1, 0.99])}],
+  }));
+  const moveTo = (value: number) => () => {
+    pressed.value = withTiming(value, {duration: PRESS_MS});
+  };
+  return {animatedStyle, onPressIn: moveTo(1), onPressOut: moveTo(0)};
+};
+
+/** Follows a scroll by its differences and stays in the range: a bar hides on the way down and comes on the way up. */
+export const useDiff = (
+  scroll: SharedValue<number>,
+  [minimum, maximum]: readonly [number, number],
+): SharedValue<number> => {
+  const diff = useSharedValue(0);
+  useAnimatedReaction(
+    () => scroll.value,
+    (current, previous) => {
+      const moved = diff.value + current - (previous ?? 0);
+      // Past the top a list only bounces.
+      diff.value = current < 0 ? 0 : Math.min(maximum, Math.max(minimum, moved));
+    },
+  );
+  return diff;
+};
+
+/** Keeps the button that leads back to the top above the floating cart. */
+export const useToTopButtonStyle = () => {
+  const height = useCartSheetHeight();
+  return useAnimatedStyle(() => ({bottom: height.value + EPaddings.x10}));
+};
+
+/** The gap under a header that may have none. */
+export const useSeparatorStyle = (isShown: boolean) => (isShown ? styles.gap : styles.none);
+
+const styles = StyleSheet.create({gap: {height: EPaddings.x4}, none: {height: EPaddings.x0}});
+
+const DARK = 'dark-content';
+const LIGHT = 'light-content';
+const setBarStyle = (style: typeof DARK | typeof LIGHT) => StatusBar.setBarStyle(style);
+
+/** The letters of the status bar are dark on a header's solid top and light on the picture behind it. */
+export const useStatusBar = (isSolidTopShown: SharedValue<boolean>) => {
+  const isFocused = useIsScreenFocused();
+  useAnimatedReaction(
+    () => {
+      if (!isFocused) return undefined;
+      return isSolidTopShown.value ? DARK : LIGHT;
+    },
+    (style, previous) => {
+      if (style && style !== previous) scheduleOnRN(setBarStyle, style);
+    },
+  );
+  useEffect(() => (isFocused ? () => setBarStyle(DARK) : undefined), [isFocused]);
+};

@@ -1,0 +1,120 @@
+import {
+  defineModule,
+  type Env,
+  getSupervisor,
+  type ModuleHandle,
+  makeUpdate,
+  next,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import {NavigationContext} from '@react-navigation/native';
+import {act, type ContextType, type ReactNode} from 'react';
+import {createRoot} from 'react-dom/client';
+import {afterEach, beforeEach, expect, it, vi} from 'vitest';
+import {useFocusedSignalSelector} from './signals';
+import {useTimoutTimer} from './timing';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const host = document.createElement('div');
+let root: ReturnType<typeof createRoot>;
+const draw = (view: ReactNode) => act(() => root.render(view));
+beforeEach(() => {
+  vi.useFakeTimers({now: 1_000_000});
+  root = createRoot(host);
+});
+afterEach(() => {
+  act(() => root.unmount());
+  vi.useRealTimers();
+});
+
+const pass = (seconds: number) => act(() => vi.advanceTimersByTime(seconds * 1000));
+
+let visibility: DocumentVisibilityState = 'visible';
+const show = (state: DocumentVisibilityState) =>
+  act(() => {
+    visibility = state;
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+
+const Left = ({start}: {start: number}) => useTimoutTimer(start, 60);
+
+it('counts down by the clock, also past the time that the app rested', () => {
+  vi.spyOn(document, 'visibilityState', 'get').mockImplementation(() => visibility);
+  const now = Date.now();
+
+  draw(<Left start={now - 10_600} />);
+  expect(host.textContent).toBe('49');
+  pass(9);
+  expect(host.textContent).toBe('40');
+  show('hidden');
+  pass(25);
+  expect(host.textContent).toBe('40');
+  show('visible');
+  expect(host.textContent).toBe('15');
+  pass(20);
+  expect(host.textContent).toBe('0');
+
+  draw(<Left start={Date.now()} />);
+  expect(host.textContent).toBe('60');
+  pass(1);
+  expect(host.textContent).toBe('59');
+  draw(<Left start={Date.now() + 5000} />);
+  expect(host.textContent).toBe('60');
+  draw(<Left start={now - 90_000} />);
+  expect(host.textContent).toBe('0');
+});
+
+const counter = defineModule({
+  id: 'focused-counter',
+  init: () => next(1),
+  update: makeUpdate<number, {type: 'add'; data: number}, Env>({add: (count, added) => next(count + added)}),
+});
+regModuleDefinition(counter);
+
+interface CountProps {
+  handle: ModuleHandle<number, never>;
+  isCatchingUp: boolean;
+  onDraw: () => void;
+}
+
+const Count = ({handle, isCatchingUp, onDraw}: CountProps) => {
+  onDraw();
+  const options = {updateOnFocusWhenChanged: isCatchingUp};
+  return useFocusedSignalSelector(handle, count => `${count}`, options)[0];
+};
+
+it.each([true, false])('stands still behind another screen (catches up on return: %s)', isCatchingUp => {
+  const [id, handle] = getSupervisor().spawn(counter);
+  const listeners = new Map<string, () => void>();
+  let isFocused = true;
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (event: string, listener: () => void) => {
+      listeners.set(event, listener);
+      return () => listeners.delete(event);
+    },
+  } as unknown as ContextType<typeof NavigationContext>;
+  const go = (event: 'focus' | 'blur') =>
+    act(() => {
+      isFocused = event === 'focus';
+      listeners.get(event)?.();
+    });
+  const add = (data: number) => act(() => handle.syncDispatch({type: 'add', data}));
+  const onDraw = vi.fn();
+
+  draw(
+    <NavigationContext value={navigation}>
+      <Count handle={handle} isCatchingUp={isCatchingUp} onDraw={onDraw} />
+    </NavigationContext>,
+  );
+  add(1);
+  go('blur');
+  add(1);
+  expect([host.textContent, onDraw.mock.calls.length]).toEqual(['2', 2]);
+  go('focus');
+  expect(host.textContent).toBe(isCatchingUp ? '3' : '2');
+  add(1);
+  expect(host.textContent).toBe('4');
+  getSupervisor().dispose(id);
+});

@@ -1,0 +1,43 @@
+import {getAppState, watchAppState} from '@lmco/core-device';
+import type {AppState} from '@lmco/core-runtime';
+import {useKeyboardHeight} from '@lmco/effects-device/views';
+import {type Ref, type RefObject, useEffect, useMemo, useRef, useState, useSyncExternalStore} from 'react';
+
+/** Whether the app is in front, redrawing the view when that changes. */
+export const useAppState = (): AppState => useSyncExternalStore(watchAppState, getAppState, getAppState);
+
+/** Holds the value of the latest draw, for handlers that must stay the same. */
+export const useAutoUpdatedRef = <T>(value: T): {readonly current: T} => {
+  const latest = useRef(value);
+  latest.current = value;
+  return latest;
+};
+
+const hand = <T>(ref: Ref<T> | undefined, element: T | null) => {
+  if (typeof ref === 'function') ref(element);
+  else if (ref) ref.current = element;
+};
+
+/** A reference of the view's own whose element two others get too. */
+export const useForwardedRef = <T>(first?: Ref<T>, second?: Ref<T>): RefObject<T | null> => {
+  const own = useRef<T>(null);
+  useEffect(() => {
+    hand(first, own.current);
+    hand(second, own.current);
+  }, [first, second]);
+  return own;
+};
+
+export const useButton = (isInitiallyVisible: boolean) => {
+  const [isButtonVisible, setIsButtonVisible] = useState(isInitiallyVisible);
+  return useMemo(
+    () => ({
+      isButtonVisible,
+      showButton: () => setIsButtonVisible(true),
+      hideButton: () => setIsButtonVisible(false),
+    }),
+    [isButtonVisible],
+  );
+};
+
+export const useIsKeyboardVisible = (): boolean => useKeyboardHeight() > 0;
