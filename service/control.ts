@@ -1,18 +1,20 @@
 import {setTimeout as sleep} from 'node:timers/promises';
+import * as z from '@lmco/core-schema';
 import type {FastifyInstance, FastifyReply, FastifyRequest} from 'fastify';
-import * as z from 'zod/mini';
 import type {ServiceContext} from './context';
 import {notFound, read, refuse} from './errors';
 
 /** Tests and developers steer the service here; the door opens from this machine only. */
 export const CONTROL_PREFIX = '/__control';
 
-const faultSchema = z.discriminatedUnion('kind', [
+const wholeFrom = (least: number) => z.int().check(z.refine(value => value >= least));
+
+const faultSchema = z.union([
   /** Answers, but late. */
-  z.object({kind: z.literal('slow'), delayMs: z.int().check(z.gte(0))}),
+  z.object({kind: z.literal('slow'), delayMs: wholeFrom(0)}),
   z.object({
     kind: z.literal('fail'),
-    status: z.int().check(z.gte(400), z.lte(599)),
+    status: wholeFrom(400).check(z.refine(status => status < 600)),
     body: z.optional(z.unknown()),
   }),
   /** The connection ends without an answer. */
@@ -27,7 +29,7 @@ const ruleSchema = z.object({
   /** "GET /sessions/*": any part of the path may be "*"; without a method it means every method. */
   requests: z.string(),
   /** How many requests it meets before it ends; without a number it stays until cleared. */
-  times: z.optional(z.int().check(z.gte(1))),
+  times: z.optional(wholeFrom(1)),
   fault: faultSchema,
 });
 

@@ -1,4 +1,4 @@
-import * as z from 'zod/mini';
+import * as z from '@lmco/core-schema';
 
 /** A refusal with the status and body that the client is to see; routes throw it. */
 export class Refusal extends Error {
@@ -45,7 +45,7 @@ export const unauthorized = () =>
   refuse({status: 401, type: 'unauthorized', humanMessage: 'Войдите, чтобы продолжить'});
 
 /** Reads a body or query by its schema; what doesn't fit is refused with 422 and the field's name. */
-export const read = <S extends z.ZodMiniType>(
+export const read = <S extends z.AnySchema>(
   schema: S,
   value: unknown,
   humanMessage = 'Проверьте данные и попробуйте ещё раз',

@@ -7,6 +7,7 @@ export {
   getAppConfigModule,
   getB2BRegistrationBenefits,
   getBannersFromAppConfig,
+  getCourierLinkFromAppConfig,
   getFullConfig,
   getIsAppConfigAvailable,
   getPrivacyTermsLink,

@@ -86,7 +86,7 @@ export {
 } from './src/lists/measures';
 export {BLOCK_STYLE, getImageSize, HEADER_IMAGE_SIZE, HEADER_SMALL_IMAGE_SIZE} from './src/modals/measures';
 export {EButtonType, EButtonType as EModalCardContentButtonType} from './src/older-kit/button-type';
-export {BOTTOM_SHEET_HEADER_HEIGHT} from './src/sheets/measures';
+export {BOTTOM_SHEET_HEADER_HEIGHT, getHandleContainerPadding} from './src/sheets/measures';
 export {toStep} from './src/sliders/thumbs';
 export {LabelTypoMapper, useDescriptionTypoStyle, useTitleTypoStyle} from './src/text/lookups';
 export type {ElementSize} from './src/text/sized-styles';

@@ -187,7 +187,7 @@ export {RadioRow} from './src/line-controls/radio-row';
 export {CarouselFooter, ContentFooter, Footer} from './src/lists/footers';
 export {NativeRefreshControl} from './src/lists/refresh-control';
 export type {RowNode} from './src/lists/rows';
-export {WithStableHeightNode} from './src/lists/rows';
+export {NodeHeightChecker, WithStableHeightNode} from './src/lists/rows';
 export type {FullScreenLoaderProps} from './src/loading/full-screen-loader';
 export {FullScreenLoader} from './src/loading/full-screen-loader';
 export {FooterLoader, ListFooter} from './src/loading/list-footers';

@@ -1,2 +1,8 @@
 export type {PublicState} from './src/api';
-export {EventType, getSelectedCompanyIdFromEnv, instanceModuleId, publicB2BCoreApi} from './src/api';
+export {
+  EventType,
+  getSelectedCompanyIdFromEnv,
+  getSelectedCompanyIdFromStateProvider,
+  instanceModuleId,
+  publicB2BCoreApi,
+} from './src/api';

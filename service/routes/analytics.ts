@@ -1,9 +1,9 @@
-import * as z from 'zod/mini';
+import * as z from '@lmco/core-schema';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {servicePaths} from '../paths';
 
-const some = <S extends z.ZodMiniType>(entry: S) => z.array(entry).check(z.minLength(1), z.maxLength(100));
+const some = <S extends z.AnySchema>(entry: S) => z.array(entry).check(z.minLength(1), z.maxLength(100));
 
 const eventsSchema = z.object({
   batch: some(
@@ -20,14 +20,14 @@ const reportsSchema = z.object({
   reports: some(z.looseObject({kind: z.enum(['event', 'transaction']), time: z.number()})),
 });
 const attributionSchema = z.object({tracker: z.string(), entries: some(z.looseObject({type: z.string()}))});
-const linkSchema = z.object({url: z.url(), scheme: z.string()});
+const linkSchema = z.object({url: z.string().check(z.refine(URL.canParse)), scheme: z.string()});
 
 /** Short links of campaigns, by the last part of their address. */
 const campaignLinks: Record<string, string> = {goals: 'goals', invite: 'landing'};
 
 /** What the app tells the team. Nothing is kept: the log of requests has it all. */
 export const analyticsRoutes: Routes = app => {
-  const take = (path: string, schema: z.ZodMiniType) =>
+  const take = (path: string, schema: z.AnySchema) =>
     app.post(path, async (request, reply) => {
       read(schema, request.body);
       return reply.status(204).send();

@@ -51,6 +51,7 @@ const makeConfiguration = ({phoneCipherKey, world}: ServiceContext, service: str
     externalLinks: {
       reviewPolicies: {ios: `${SITE}/legal/reviews`, android: `${SITE}/legal/reviews`},
     },
+    linkToBecomeCourier: `${SITE}/jobs/courier`,
     linkToRteReferralFromList: `${SITE}/invite/restaurants`,
     linkToRteReferralFromProfile: `${SITE}/invite/business`,
     rteExtension: {ttlInSeconds: 900, uxFeedbackCategoryName: 'restaurants'},

@@ -1,4 +1,4 @@
-import * as z from 'zod/mini';
+import * as z from '@lmco/core-schema';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {servicePaths} from '../paths';

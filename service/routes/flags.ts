@@ -1,9 +1,9 @@
-import * as z from 'zod/mini';
+import * as z from '@lmco/core-schema';
 import type {Routes} from '../context';
 import {read} from '../errors';
 import {servicePaths} from '../paths';
 
-const platform = z.enum(['android', 'ios'], 'Неизвестная платформа');
+const platform = z.enum(['android', 'ios']);
 const labels = z.optional(z.string());
 
 export const flagRoutes: Routes = (app, context) => {

@@ -1,5 +1,5 @@
 import {randomBytes} from 'node:crypto';
-import * as z from 'zod/mini';
+import * as z from '@lmco/core-schema';
 import type {Account} from '../accounts';
 import type {Routes} from '../context';
 import {Refusal, read, refuse, unauthorized} from '../errors';

@@ -50,6 +50,9 @@ export const getB2BRegistrationBenefits = (
 export const getReferralLinkFromAppConfig = (state: State | undefined): string | undefined =>
   getAppConfig(state)?.config.mobileExtend.linkToRteReferralFromProfile;
 
+export const getCourierLinkFromAppConfig = (state: State | undefined): string | undefined =>
+  getAppConfig(state)?.config.mobileExtend.linkToBecomeCourier;
+
 /** The business banners that the profile can draw. */
 export const HANDLED_BANNERS = ['EDM_CONNECT'] as const;
 export type HandledBanner = (typeof HANDLED_BANNERS)[number];

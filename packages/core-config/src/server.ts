@@ -18,6 +18,8 @@ const MobileExtend = z.object({
   b2bRepeatCertificateSms: setting(z.object({smsLimit: text})),
   deliveryAndPaymentsLanding: text,
   externalLinks: setting(z.object({reviewPolicies: setting(z.object({ios: text, android: text}))})),
+  /** Where people apply for work as a courier. */
+  linkToBecomeCourier: text,
   linkToRteReferralFromList: text,
   linkToRteReferralFromProfile: text,
   pickupPointBanners: setting(

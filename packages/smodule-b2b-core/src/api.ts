@@ -1,4 +1,4 @@
-import type {Env} from '@lmco/core-runtime';
+import type {Env, StateProvider} from '@lmco/core-runtime';
 import {genModuleId, m, makeDispatchEffect} from '@lmco/core-runtime';
 
 export const EventType = {COMPANY_CHANGED: 'COMPANY_CHANGED', COMPANY_LOADED: 'COMPANY_LOADED'} as const;
@@ -24,3 +24,6 @@ export const publicB2BCoreApi = {
 /** Nothing, or 0, when the customer buys for themselves. */
 export const getSelectedCompanyIdFromEnv = (env: Pick<Env, 'state'>): number | null =>
   env.state.get(instanceModuleId)?.selectedCompanyId ?? null;
+
+export const getSelectedCompanyIdFromStateProvider = (provider: StateProvider): number | null =>
+  provider.getStateForId(instanceModuleId)?.get()?.selectedCompanyId ?? null;

@@ -109,7 +109,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   solid: {
     ...components.rowAISB,
     width: '100%',
-    height: paddings.x24,
+    minHeight: paddings.x24,
     gap: paddings.x6,
     paddingHorizontal: paddings.x4,
     backgroundColor: colors.surface.surfacePrimary,

@@ -132,13 +132,16 @@ export const AnimatedHeaderContainer = ({
   );
 };
 
+/** Soon, or the content would show through the title. */
+const SOLID_AT = 24;
+
 export type FullOpacityHeaderProps = HeaderProps & {scrollY: SharedValue<number>};
 
 /** Lies over the content and becomes solid while that scrolls under it. */
 export const FullOpacityHeader = ({scrollY, ...props}: FullOpacityHeaderProps) => {
   const {styles} = useStyles(stylesheet);
   const solid = useAnimatedStyle(() => ({
-    opacity: interpolate(scrollY.value, [0, HEADER_HEIGHT], [0, 1], 'clamp'),
+    opacity: interpolate(scrollY.value, [0, SOLID_AT], [0, 1], 'clamp'),
   }));
   return (
     <View style={styles.over}>

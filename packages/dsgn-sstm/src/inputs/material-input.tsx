@@ -130,7 +130,11 @@ export const MaterialInput = memo<MaterialInputProps>(
               </View>
             ) : null}
             <View style={styles.rowContainer}>
-              {prefix && isLifted ? <PlainText style={styles.prefix}>{prefix}</PlainText> : null}
+              {prefix && isLifted ? (
+                <View style={styles.prefixWrapper}>
+                  <PlainText style={styles.prefix}>{prefix}</PlainText>
+                </View>
+              ) : null}
               {mask ? (
                 <MaskedInput {...input} mask={mask} customNotations={customNotations} />
               ) : (
@@ -152,14 +156,10 @@ export const MaterialInput = memo<MaterialInputProps>(
 );
 
 const stylesheet = createStyleSheet(
-  ({
-    components,
-    paddings,
-    roundings,
-    typography,
-    deprecatedTypography: {TextXs},
-    colors: {surface, text},
-  }) => ({
+  (
+    {components, paddings, roundings, typography, deprecatedTypography: {TextXs}, colors: {surface, text}},
+    {pixelRatio},
+  ) => ({
     outline: {
       ...components.rowAI,
       gap: paddings.x2,
@@ -184,6 +184,8 @@ const stylesheet = createStyleSheet(
     },
     lifted: {transform: [{translateY: -11}, {scale: SCALE_RATIO}]},
     rowContainer: {...components.rowAI, minHeight: 32},
+    // Brings the letters of both to one line.
+    prefixWrapper: {top: process.env.EXPO_OS === 'ios' ? 0.1 * pixelRatio : 0},
     prefix: {...typography.BodyM, textAlign: 'center', marginRight: paddings.x2},
     input: {
       ...typography.BodyM,

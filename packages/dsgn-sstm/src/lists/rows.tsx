@@ -1,23 +1,37 @@
 import type {ComponentType} from 'react';
-import {View} from 'react-native';
+import {type LayoutChangeEvent, View} from 'react-native';
 
 export interface RowNode {
+  /** What the list reckons with; `length` is the row's height. */
   itemLayout?: {index: number; length: number; offset: number};
 }
 
-export type WithStableHeightNodeProps<Props extends {node: RowNode}> = Props & {
+type RowProps<Props extends {node: RowNode}> = Props & {
   /** The view that draws the row. */
   as: ComponentType<Props>;
 };
 
 /** Holds a row at the height that its list reckons with. */
-export const WithStableHeightNode = <Props extends {node: RowNode}>({
-  as: Row,
-  ...props
-}: WithStableHeightNodeProps<Props>) => {
+export const WithStableHeightNode = <Props extends {node: RowNode}>({as: Row, ...props}: RowProps<Props>) => {
   const row = props as unknown as Props;
   return (
     <View style={{height: row.node.itemLayout?.length}}>
+      <Row {...row} />
+    </View>
+  );
+};
+
+/** Lets a row take its own height, and tells the developer when the list reckons with another one. */
+export const NodeHeightChecker = <Props extends {node: RowNode}>({as: Row, ...props}: RowProps<Props>) => {
+  const row = props as unknown as Props;
+  const expected = row.node.itemLayout?.length;
+  const compare = ({nativeEvent}: LayoutChangeEvent) => {
+    const {height} = nativeEvent.layout;
+    if (expected !== undefined && Math.abs(height - expected) > 1)
+      console.warn(`A row is ${height} points high, the list expects ${expected}`, row.node);
+  };
+  return (
+    <View onLayout={__DEV__ ? compare : undefined}>
       <Row {...row} />
     </View>
   );

@@ -6,7 +6,7 @@ import {View} from 'react-native';
 import {ButtonRound, type ButtonRoundProps} from '../buttons/button-round';
 import {Typography} from '../text/typography';
 import {t} from '../texts';
-import {BOTTOM_SHEET_HEADER_HEIGHT} from './measures';
+import {BOTTOM_SHEET_HEADER_HEIGHT, getHandleContainerPadding, HANDLE_HEIGHT} from './measures';
 
 export type BottomSheetHeaderProps = {
   readonly title?: string;
@@ -67,32 +67,35 @@ export const BottomSheetHeader = memo(
   },
 );
 
-/** The bar alone needs less room than a row with a title. */
-const HANDLE_AREA_HEIGHT = 20;
-
-const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
-  header: {
-    ...components.rowAI,
-    gap: paddings.x4,
-    paddingHorizontal: paddings.x8,
-    variants: {
-      hasRow: {true: {height: BOTTOM_SHEET_HEADER_HEIGHT}, false: {height: HANDLE_AREA_HEIGHT}},
-      isUnderHandle: {true: {paddingTop: paddings.x4}},
+const stylesheet = createStyleSheet(theme => {
+  const {components, colors, paddings, roundings} = theme;
+  return {
+    header: {
+      ...components.rowAI,
+      gap: paddings.x4,
+      paddingHorizontal: paddings.x8,
+      variants: {
+        hasRow: {
+          true: {height: BOTTOM_SHEET_HEADER_HEIGHT},
+          false: {height: HANDLE_HEIGHT + 2 * getHandleContainerPadding(theme)},
+        },
+        isUnderHandle: {true: {paddingTop: paddings.x4}},
+      },
     },
-  },
-  handle: {
-    position: 'absolute',
-    top: paddings.x3,
-    left: '50%',
-    marginLeft: -paddings.x10,
-    width: paddings.x20,
-    height: paddings.x2,
-    borderRadius: roundings.Rounded,
-    backgroundColor: colors.surface.surfaceAdditional,
-  },
-  title: {
-    flex: 1,
-    color: colors.text.textPrimary,
-    variants: {isCentred: {true: {textAlign: 'center'}}},
-  },
-}));
+    handle: {
+      position: 'absolute',
+      top: paddings.x3,
+      left: '50%',
+      marginLeft: -paddings.x10,
+      width: paddings.x20,
+      height: paddings.x2,
+      borderRadius: roundings.Rounded,
+      backgroundColor: colors.surface.surfaceAdditional,
+    },
+    title: {
+      flex: 1,
+      color: colors.text.textPrimary,
+      variants: {isCentred: {true: {textAlign: 'center'}}},
+    },
+  };
+});

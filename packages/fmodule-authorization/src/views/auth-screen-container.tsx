@@ -22,7 +22,7 @@ export const AuthScreenContainer = ({onClose, onBack, footer, children, testID}:
     () => ({
       back: onBack && {
         icon: IconNames.arrowsArrowLeft24,
-        style: 'white' as const,
+        style: 'secondary' as const,
         accessibilityLabel: t('accessibility.back'),
         onPress: onBack,
         prefixTestID: combineTestID(testID, 'Back'),
@@ -30,7 +30,7 @@ export const AuthScreenContainer = ({onClose, onBack, footer, children, testID}:
       close: [
         {
           icon: IconNames.lineCross24,
-          style: 'white' as const,
+          style: 'secondary' as const,
           accessibilityLabel: t('accessibility.close'),
           onPress: onClose,
           prefixTestID: combineTestID(testID, 'Close'),
@@ -61,7 +61,7 @@ export const AuthScreenContainer = ({onClose, onBack, footer, children, testID}:
 };
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   content: {
     flexGrow: 1,
     paddingTop: paddings.x4,

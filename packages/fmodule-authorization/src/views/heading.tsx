@@ -6,12 +6,13 @@ import {View} from 'react-native';
 
 type Props = {
   readonly title: string;
+  readonly secondLine?: ReactNode;
   readonly body?: string;
   readonly image?: PictureSource;
   readonly children?: ReactNode;
 };
 
-export const Heading = ({title, body, image, children}: Props) => {
+export const Heading = ({title, secondLine, body, image, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.box}>
@@ -20,8 +21,9 @@ export const Heading = ({title, body, image, children}: Props) => {
         <Typography.H2Bold style={styles.text} role="heading">
           {title}
         </Typography.H2Bold>
-        {children}
+        {secondLine}
         {body ? <Typography.BodyM style={styles.body}>{body}</Typography.BodyM> : null}
+        {children}
       </View>
     </View>
   );

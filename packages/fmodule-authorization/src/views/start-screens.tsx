@@ -30,14 +30,19 @@ const AuthorizationsScreen = ({
   const form = {state, dispatch, testID: screenTestID};
   return (
     <AuthScreenContainer onClose={on(msgs.close())} footer={<FormFooter {...form} />} testID={screenTestID}>
-      <Heading title={state.titleFirstString} body={state.description} image={state.image}>
-        {state.isOlvabankAuthEnabled ? (
-          <View style={styles.secondLine}>
-            <Typography.H2Bold>{state.titleSecondString}</Typography.H2Bold>
-            <VektoIcon />
-          </View>
-        ) : null}
-      </Heading>
+      <Heading
+        title={state.titleFirstString}
+        secondLine={
+          state.isOlvabankAuthEnabled ? (
+            <View style={styles.secondLine}>
+              <Typography.H2Bold>{state.titleSecondString}</Typography.H2Bold>
+              <VektoIcon />
+            </View>
+          ) : null
+        }
+        body={state.description}
+        image={state.image}
+      />
       {state.isOlvaAuthOnlyEnabled ? (
         <OlvaOnlyProvidersBlock
           olvabankText={state.continueButtonText}

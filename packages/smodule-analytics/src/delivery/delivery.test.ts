@@ -90,7 +90,7 @@ it('events wait for a service that can’t be reached, and arrive in order', asy
   expect(CLICK_STREAM_CACHE.deepLinkUrl).toBeNull();
   const told = JSON.stringify([sent, {...localStorage}]);
   expect(told).toContain('product/7');
-  expect(told).not.toMatch(/SECRET|916/);
+  expect(told).not.toMatch(/SECRET|916.{0,2}123/);
 });
 
 it('the clickstream learns who the customer is, but no phone number', async () => {

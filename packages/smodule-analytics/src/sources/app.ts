@@ -9,6 +9,7 @@ export const ELoginSource = {
   B2BDeeplink: 'b2b_deeplink',
   CheckoutInit: 'checkout_init',
   MakeReview: 'make_review',
+  Profile: 'profile',
 } as const;
 export type ELoginSource = ValueOf<typeof ELoginSource>;
 

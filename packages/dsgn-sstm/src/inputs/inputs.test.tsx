@@ -1,0 +1,89 @@
+import {lightTheme} from '@lmco/core-theme';
+import {act, createRef, type ReactNode} from 'react';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import {ExtendedFilterBlockTabs} from '../filter-blocks/tabs-block';
+import {Input} from './input';
+import {PhoneInput} from './phone-input';
+import {getContainerMinHeight, getInputBottomPadding, getInputTopPadding, type InputSize} from './sizes';
+import {SMSCode} from './sms-code';
+import type {InputHandle} from './use-text-field';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const setUp = () => {
+  const page = document.createElement('div');
+  document.body.replaceChildren(page);
+  const root = createRoot(page);
+  return {
+    page,
+    draw: (view: ReactNode) => act(() => root.render(view)),
+    type: (text: string) =>
+      act(() => {
+        const input = page.querySelector('input')!;
+        Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, text);
+        input.dispatchEvent(new Event('input', {bubbles: true}));
+      }),
+  };
+};
+
+it('gives a field room by its size, and knows no other sizes', () => {
+  const measure = (size: InputSize, hasLabel: boolean) => [
+    getContainerMinHeight(size),
+    getInputTopPadding(lightTheme, size, hasLabel),
+    getInputBottomPadding(lightTheme, size, hasLabel),
+  ];
+  expect([measure('l', true), measure('m', false), measure('s', true)]).toEqual([
+    [56, 24, 8],
+    [48, 12, 12],
+    [40, 8, 8],
+  ]);
+  expect(() => measure('xl' as InputSize, true)).toThrow('Size xl doesnt support');
+});
+
+it('detects a code once, and takes the next digit for a new one', async () => {
+  const {draw, type} = setUp();
+  const onDetectCode = vi.fn();
+  const onChangeText = vi.fn();
+  await draw(<SMSCode cellsCount={4} onDetectCode={onDetectCode} onChangeText={onChangeText} />);
+  await type('12-3');
+  await type('1234');
+  await type('12345');
+  await type('код 9876');
+  expect(onChangeText.mock.calls.flat()).toEqual(['123', '1234', '5', '9876']);
+  expect(onDetectCode.mock.calls.flat()).toEqual(['1234', '9876']);
+});
+
+it('reports the digits of a phone, in whatever form it was put in', async () => {
+  const {draw, page, type} = setUp();
+  const onChangeText = vi.fn();
+  await draw(<PhoneInput value="" onChangeText={onChangeText} />);
+  await type('8 (921) 123-45-67');
+  expect(onChangeText.mock.calls).toEqual([['9211234567']]);
+  await draw(<PhoneInput value="9211234567" />);
+  expect(page.querySelector('input')?.value).toBe('+7 921 123-45-67');
+});
+
+it('tells the owner of a field that it was cleared from outside', async () => {
+  const {draw, page} = setUp();
+  const onChangeText = vi.fn();
+  const field = createRef<InputHandle>();
+  await draw(<Input ref={field} defaultValue="Анна" onChangeText={onChangeText} />);
+  await act(() => field.current?.clear());
+  expect([page.querySelector('input')?.value, onChangeText.mock.calls]).toEqual(['', [['']]]);
+});
+
+it('chooses a value of a filter until the service sends the values anew', async () => {
+  const {draw, page} = setUp();
+  const report = vi.fn();
+  const chosen = () => page.querySelector('[aria-selected=true]')?.textContent;
+  const values = (checked?: string) =>
+    ['Да', 'Нет'].map(text => ({code: text, text, isChecked: text === checked}));
+  const first = values();
+  await draw(<ExtendedFilterBlockTabs code="fresh" data={first} onValueChange={report} />);
+  expect(chosen()).toBeUndefined();
+  await act(() => page.querySelectorAll<HTMLElement>('[role=tab]')[1]?.click());
+  expect([chosen(), report.mock.calls]).toEqual(['Нет', [['fresh', ['Нет']]]]);
+  await draw(<ExtendedFilterBlockTabs code="fresh" data={values('Да')} onValueChange={report} />);
+  expect(chosen()).toBe('Да');
+});

@@ -1,0 +1,53 @@
+import {act, type ReactNode} from 'react';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import {ModalContainer} from './modal-container';
+import {ClosableModalContainer} from './more-containers';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const draw = (modal: ReactNode) => {
+  const box = document.createElement('div');
+  document.body.append(box);
+  act(() => createRoot(box).render(modal));
+  const press = (selector: string) => act(() => box.querySelector<HTMLElement>(selector)?.click());
+  return {
+    pressBeside: () => press('[aria-hidden="true"]'),
+    pressCross: () => press('[aria-label="Закрыть"]'),
+    pressInside: () => press('p'),
+  };
+};
+
+it('closes by its cross and by a press beside the card, unless both are shut off', () => {
+  const close = vi.fn();
+  const open = draw(
+    <ClosableModalContainer onClosePress={close}>
+      <p />
+    </ClosableModalContainer>,
+  );
+  open.pressInside();
+  expect(close).not.toHaveBeenCalled();
+  open.pressBeside();
+  open.pressCross();
+  expect(close).toHaveBeenCalledTimes(2);
+
+  const busy = draw(<ClosableModalContainer onClosePress={close} isCloseButtonDisabled />);
+  busy.pressBeside();
+  busy.pressCross();
+  expect(close).toHaveBeenCalledTimes(2);
+});
+
+it('takes the header that its description asks for', () => {
+  const close = vi.fn();
+  const withHeader = draw(
+    <ModalContainer modalHeader={{type: 'Header', leftButton: {icon: 'lineCross16', onPress: close}}} />,
+  );
+  withHeader.pressBeside();
+  expect(close).not.toHaveBeenCalled();
+  withHeader.pressCross();
+  const withSheetHeader = draw(
+    <ModalContainer modalHeader={{type: 'BottomSheetHeader', hasCloseButton: true, onClosePress: close}} />,
+  );
+  withSheetHeader.pressCross();
+  expect(close).toHaveBeenCalledTimes(2);
+});

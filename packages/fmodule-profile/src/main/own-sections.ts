@@ -1,0 +1,23 @@
+import {
+  getCourierLinkFromAppConfig,
+  getReferralLinkFromAppConfig,
+  instanceModuleId as appConfigId,
+} from '@lmco/core-config';
+import {none} from '@lmco/core-runtime';
+import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import type {ProfileSection} from './sections';
+import {regProfileSection} from './sections';
+
+type ReadLink = typeof getCourierLinkFromAppConfig;
+
+/** A row that opens a page which the configuration names, and isn't there without it. */
+const linkTo = (read: ReadLink): ProfileSection => ({
+  isShown: provider => read(provider.getStateForId(appConfigId)?.get()) !== undefined,
+  open: env => {
+    const url = read(env.state.get(appConfigId));
+    return url === undefined ? none() : makeOpenUrlInAppBrowserEffect({url});
+  },
+});
+
+regProfileSection('becomeCourier', linkTo(getCourierLinkFromAppConfig));
+regProfileSection('addRestaurant', linkTo(getReferralLinkFromAppConfig));

@@ -1,0 +1,33 @@
+import type {Effects, Env, StateProvider} from '@lmco/core-runtime';
+
+/** The rows of the profile in their order, a card for each group. */
+export const SECTION_GROUPS = [
+  ['ordersHistory', 'refunds'],
+  ['promocodes', 'retailerCards', 'goals', 'games', 'referralProgram'],
+  ['favorites', 'yourAddresses', 'bankCards', 'notificationConsents'],
+  ['care', 'feedback', 'becomeCourier', 'addRestaurant', 'aboutService'],
+] as const;
+
+export type ProfileSectionId = (typeof SECTION_GROUPS)[number][number];
+
+export type ProfileSection = {
+  /** What a press on the row does. */
+  readonly open: (env: Env) => Effects;
+  /** For a row that only some customers have. */
+  readonly isShown?: (provider: StateProvider) => boolean;
+};
+
+const sections = new Map<ProfileSectionId, ProfileSection>();
+
+// Awaits its feature: each row but those that the profile registers itself. A feature registers its own while it
+// loads, and until then nobody sees the row.
+export const regProfileSection = (id: ProfileSectionId, section: ProfileSection): void => {
+  sections.set(id, section);
+};
+
+export const findSection = (id: ProfileSectionId): ProfileSection | undefined => sections.get(id);
+
+export const isSectionShown = (id: ProfileSectionId, provider: StateProvider): boolean => {
+  const section = sections.get(id);
+  return section !== undefined && (section.isShown?.(provider) ?? true);
+};

@@ -1,0 +1,176 @@
+import {getCourierLinkFromAppConfig, instanceModuleId as appConfigId} from '@lmco/core-config';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeDispatchEffect,
+  makeDisposeModuleEffect,
+  makeSpawnEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {makeCopyToClipboardEffect} from '@lmco/effects-device';
+import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
+import {publicPromoCodesBadgeApi} from '@lmco/fmodule-promocodes';
+import {ELoginSource} from '@lmco/smodule-analytics';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {handleGoBack, homeTabsName, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicRaffleApi, raffleInstanceModuleId} from '@lmco/smodule-raffle-entry-point';
+import {REFERRAL_BONUS_CARD_SCREEN} from '@lmco/smodule-referral-program';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {
+  customerSegmentationDefinition,
+  instanceModuleId as userInfoId,
+  makeRefreshUserInfoMsg,
+  refreshIfRequired,
+} from '@lmco/smodule-user-info';
+import {PROFILE_EDIT_ROUTE_NAME} from '../edit/route';
+import type {Msg} from './messages';
+import {msgs, personalMsgs} from './messages';
+import type {ProfileSectionId} from './sections';
+import {findSection} from './sections';
+import type {State} from './state';
+import {
+  makeErrorState,
+  makeInitialState,
+  makeLoadedState,
+  makeLoadingState,
+  makeReloadState,
+  StateType,
+  updatePromoCodesBadgeInstanceIdState,
+  updateRefundOnboardingState,
+} from './state';
+import {t} from './texts';
+
+export const makeLogoutAlertEffect = (): Effects =>
+  makeAsyncAlertEffect({
+    title: t('messages.logoutConfirm'),
+    message: '',
+    buttons: [
+      {text: t('buttons.cancel'), style: 'cancel', resultMsgType: ''},
+      {text: t('buttons.logout'), style: 'destructive', resultMsgType: msgs.performLogout.type},
+    ],
+  });
+
+/** What only a signed-in customer's profile needs, and only where there is something to do with it. */
+const beginForCustomer = (): Effects =>
+  findSection('promocodes')
+    ? [
+        publicPromoCodesBadgeApi.spawn(undefined, personalMsgs.promoCodesBadgeSpawned.type),
+        makeSpawnEffect({moduleId: customerSegmentationDefinition.id}),
+      ]
+    : none();
+
+const endBadge = ({data}: State): Effects =>
+  data.promoCodesBadgeInstanceId ? makeDisposeModuleEffect(data.promoCodesBadgeInstanceId) : none();
+
+const openSection = (id: ProfileSectionId, env: Env): Effects => findSection(id)?.open(env) ?? none();
+
+export const init = (env: Env): Update<State> => {
+  const isShowCourier = getCourierLinkFromAppConfig(env.state.get(appConfigId)) !== undefined;
+  const isShowCare = findSection('care') !== undefined;
+  const state = makeInitialState({
+    isBackButtonVisible: !env.navigationRootState?.routes.some(({name}) => name === homeTabsName),
+    version: env.numericVersion,
+    isShowServicesBlock: isShowCourier || isShowCare,
+    isPostorderingShowButtonBecomeCourier: isShowCourier,
+    isPostorderingShowButtonCareService: isShowCare,
+    isShowRefundNewBadge: false,
+    raffleEntryPoint: null,
+  });
+  return pair(state, [
+    publicAuthApi.subscribe(env.id, personalMsgs.authorizationChanged.type),
+    publicRaffleApi.subscribeToStateChange(env.id, personalMsgs.raffleChanged.type),
+    env.isAuthorized ? beginForCustomer() : none(),
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  tapGoBack: handleGoBack,
+
+  tapLogin: state =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: AUTHORIZATION_SCREEN,
+        params: {analyticsParams: {source: ELoginSource.Profile}},
+      }),
+    ),
+
+  tapEditProfile: state => pair(state, makeNavigateEffect({name: PROFILE_EDIT_ROUTE_NAME})),
+
+  tapSection: (state, id, env) => pair(state, openSection(id, env)),
+
+  tapVersion: state =>
+    pair(state, [
+      makeCopyToClipboardEffect(state.data.version),
+      publicSnackbarApi.showSnackbar({text: t('messages.versionCopied')}),
+    ]),
+
+  tapLogout: state => pair(state, makeLogoutAlertEffect()),
+
+  performLogout: state => pair(state, publicAuthApi.logout()),
+
+  authorizationChanged: (state, isAuthorized) =>
+    pair(updatePromoCodesBadgeInstanceIdState(state), [
+      endBadge(state),
+      isAuthorized ? beginForCustomer() : none(),
+    ]),
+
+  // What could not be had the last time is asked for again.
+  profileShown: (state, _, env) =>
+    pair(state, env.isAuthorized ? makeDispatchEffect(refreshIfRequired(), userInfoId) : none()),
+
+  refreshProfile: (state, _, env) => {
+    if (!env.isAuthorized) return next(state);
+    const {promoCodesBadgeInstanceId} = state.data;
+    const isKnown = env.state.get(userInfoId)?.data.userInfo !== undefined;
+    const request = makeRefreshUserInfoMsg({
+      moduleId: env.id,
+      resultMsg: personalMsgs.profileRefreshed.type,
+    });
+    return pair(isKnown ? makeReloadState(state) : makeLoadingState(state), [
+      makeDispatchEffect(request, userInfoId),
+      promoCodesBadgeInstanceId
+        ? publicPromoCodesBadgeApi.refreshPromotions(promoCodesBadgeInstanceId)
+        : none(),
+    ]);
+  },
+
+  profileRefreshed: (state, result) => {
+    if (result.ok) return next(makeLoadedState(state));
+    // Without a record the profile says so itself.
+    return pair(
+      makeErrorState(state),
+      state.type === StateType.RELOADING
+        ? publicSnackbarApi.showSnackbar({text: t('messages.notLoaded')})
+        : none(),
+    );
+  },
+
+  raffleChanged: (state, raffle) =>
+    next({
+      ...state,
+      data: {...state.data, raffleEntryPoint: {instanceId: raffleInstanceModuleId, state: raffle}},
+    }),
+
+  promoCodesBadgeSpawned: (state, answer) =>
+    next(
+      answer.ok ? {...state, data: {...state.data, promoCodesBadgeInstanceId: answer.instanceId}} : state,
+    ),
+
+  refundOnboardingChanged: (state, isNew) => next(updateRefundOnboardingState(state, isNew)),
+
+  referralProgramPressed: (state, source) =>
+    pair(state, makeNavigateEffect({name: REFERRAL_BONUS_CARD_SCREEN, params: {source}})),
+
+  // The rewards of those who order much are promo codes.
+  retained30PercentileBannerPressed: (state, _, env) => pair(state, openSection('promocodes', env)),
+});
+
+export const onDispose = (state: State, env: Env): Effects => [
+  endBadge(state),
+  publicAuthApi.unsubscribe(env.id),
+  publicRaffleApi.unsubscribeFromStateChange({moduleId: env.id}),
+];

@@ -1,0 +1,1 @@
+export {msgs as promotionsCountMsgs, publicPromoCodesBadgeApi} from './src/badge-api';

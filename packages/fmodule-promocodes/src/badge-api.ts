@@ -1,0 +1,19 @@
+import type {AnswerType, Effects, Invoker, SpawnAnswer} from '@lmco/core-runtime';
+import {m, makeDispatchEffect, none} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+
+/** What the counter of promo codes understands. */
+export const msgs = m.messages({
+  receivePromotions: m.payload<HttpAnswer>(),
+  refreshPromotions: m.payload('void'),
+  /** Somebody asked while the count was still loading, and is answered when that ends. */
+  addPromotionsCountInvoker: m.payload<{
+    readonly invoker: Invoker<{readonly promotionsCount: number | undefined}>;
+  }>(),
+});
+
+export const publicPromoCodesBadgeApi = {
+  // Awaits its feature: the promo codes. Until then nothing counts them, and whoever asks for a counter gets none.
+  spawn: (_flags: undefined, _resultMsg: AnswerType<SpawnAnswer<undefined>>): Effects => none(),
+  refreshPromotions: (instanceId: string): Effects => makeDispatchEffect(msgs.refreshPromotions(), instanceId),
+};

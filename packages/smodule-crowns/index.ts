@@ -1,0 +1,1 @@
+export {CrownsInfoModule} from './src/info';

@@ -1,0 +1,14 @@
+import type {ReactNode} from 'react';
+import type {RaffleBanner} from './src/api';
+
+export type RaffleEntryPointBannerProps = Omit<RaffleBanner, 'subTitle' | 'backgroundColors' | 'deeplink'> & {
+  readonly subtitle?: string;
+  readonly bgColors: readonly string[];
+  readonly width: number;
+  readonly height: number;
+  readonly onViewed: () => void;
+  readonly onPress: () => void;
+};
+
+// Awaits its feature: the raffles. Until then there is none to draw.
+export const RaffleEntryPointBanner = (_props: RaffleEntryPointBannerProps): ReactNode => null;

@@ -1,0 +1,27 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {genModuleId} from '@lmco/core-runtime';
+
+export type PublicState = {
+  readonly data: {
+    readonly banner: {
+      readonly title: string;
+      readonly description: string;
+      readonly imageUrl?: string;
+    } | null;
+    /** Nobody has to wait for the banner any longer: it came, there is none, or it could not be had. */
+    readonly isBannerLoaded: boolean;
+  };
+};
+
+export const REFERRAL_BONUS_CARD_SCREEN = 'REFERRAL_BONUS_CARD_SCREEN';
+
+export const instanceReferralProgramModuleId = genModuleId<unknown, PublicState>(
+  'referral-program',
+  'smodule',
+);
+
+// Awaits its feature: inviting friends. Until it runs it is like a programme that is switched off.
+const SWITCHED_OFF: PublicState = {data: {banner: null, isBannerLoaded: true}};
+
+export const getReferralProgramState = (provider: StateProvider): PublicState =>
+  provider.getStateForId(instanceReferralProgramModuleId)?.get() ?? SWITCHED_OFF;
