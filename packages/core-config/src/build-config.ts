@@ -4,6 +4,8 @@ export type BuildConfig = {
   readonly ENV_NAME: string;
   readonly IS_DEV_ENV: boolean;
   readonly IS_STAGE: boolean;
+  /** Whether the device keeps a log of the app's start, which can be read outside the app. */
+  readonly sessionRecording?: {readonly recordErrors?: boolean; readonly recordEvents?: boolean};
 
   readonly API_BASE: string;
   readonly API_GATEWAY: string;

@@ -10,10 +10,13 @@ const ofPage = globalThis.__TORVEN_CONFIG__;
 // The names stand written out because the bundler puts the values in their place.
 const API_BASE = ofPage?.API_BASE ?? process.env.EXPO_PUBLIC_API_BASE ?? 'http://127.0.0.1:4010';
 
+const isRecorded = __DEV__ || process.env.EXPO_PUBLIC_SESSION_RECORDING === 'true';
+
 const ofBuild: BuildConfig = {
   ENV_NAME: process.env.EXPO_PUBLIC_ENV_NAME ?? (__DEV__ ? 'debug' : 'production'),
   IS_DEV_ENV: __DEV__ || process.env.EXPO_PUBLIC_IS_DEV_ENV === 'true',
   IS_STAGE: process.env.EXPO_PUBLIC_IS_STAGE === 'true',
+  sessionRecording: {recordErrors: isRecorded, recordEvents: isRecorded},
 
   API_BASE,
   API_GATEWAY: process.env.EXPO_PUBLIC_API_GATEWAY ?? API_BASE,

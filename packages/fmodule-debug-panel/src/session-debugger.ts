@@ -1,6 +1,82 @@
-// Awaits its feature: the log of the start that can be read outside the app. Until then nothing is written down.
+import {NativePackagesPlatform} from '@lmco/core-device';
+import {maskSecrets, redact} from '@lmco/smodule-monitoring';
+
+export type SessionRecord = {
+  readonly id: string;
+  readonly text: string;
+  /** Milliseconds since the epoch. */
+  readonly timestamp: number;
+};
+
+export type SessionRecording = {readonly recordErrors?: boolean; readonly recordEvents?: boolean};
+
+/** Where the device keeps the log for those who read it outside the app. */
+const PARAMETER = 'session_debug';
+
+let recordErrors = false;
+let recordEvents = false;
+let records: SessionRecord[] = [];
+let nextId = 0;
+
+/** An error's own fields can't be listed like those of a plain record. */
+const describe = (error: unknown): string => {
+  if (error === undefined || error === null) return 'unknown error';
+  if (typeof error !== 'object') return JSON.stringify(redact(String(error)));
+  const {stack: _, ...fields} = Object.getOwnPropertyDescriptors(error);
+  const told = Object.entries(fields).map(([name, {value}]) => [name, value]);
+  return JSON.stringify(redact(Object.fromEntries(told)));
+};
+
+const logEvent = (text: string, timestamp: number = Date.now()): void => {
+  if (!recordEvents) return;
+  records.push({id: String(nextId++), text: maskSecrets(text), timestamp});
+};
+
+const logEventStart = (step: string, timestamp?: number): void => logEvent(`#start: ${step}`, timestamp);
+const logEventEnd = (step: string, timestamp?: number): void => logEvent(`#end: ${step}`, timestamp);
+
+const saveSession = async (): Promise<void> => {
+  if (records.length > 0)
+    await NativePackagesPlatform.settingsProvider?.module.setParameter(PARAMETER, JSON.stringify(records));
+};
+
+const logException = async (step: string, error: unknown, timestamp?: number): Promise<void> => {
+  try {
+    if (recordErrors) logEvent(`exception in ${step}: ${describe(error)}`, timestamp);
+    await saveSession();
+  } catch {
+    // Whoever reports a failure is busy with it: a full store, or an error that can't be written, is none of theirs.
+  }
+};
+
+/** The steps of the app's start and how they failed, for finding out what went wrong on a device. */
 export const SessionDebugger = {
-  logEventStart: (_step: string): void => {},
-  logEventEnd: (_step: string): void => {},
-  logException: async (_step: string, _error: unknown): Promise<void> => {},
+  /** Nothing is written down before, nor without a word of it in the configuration. */
+  init: (config: {readonly sessionRecording?: SessionRecording} | undefined): void => {
+    recordErrors = config?.sessionRecording?.recordErrors ?? false;
+    recordEvents = config?.sessionRecording?.recordEvents ?? false;
+  },
+  isDebugEnabled: (): boolean => recordErrors || recordEvents,
+  getRecords: (): readonly SessionRecord[] => records,
+  logEvent,
+  logEventStart,
+  logEventEnd,
+  logException,
+  withPromise: async <T>(promise: Promise<T>, step: string): Promise<T> => {
+    logEventStart(step);
+    try {
+      const result = await promise;
+      logEventEnd(step);
+      return result;
+    } catch (error) {
+      logEventEnd(step);
+      void logException(step, error);
+      throw error;
+    }
+  },
+  saveSession,
+  clearSession: (): void => {
+    records = [];
+    nextId = 0;
+  },
 };

@@ -19,6 +19,7 @@ export const EIllustrations = {
   IllustrationMAge18: pictures.age18,
   Illustration3DAttention36: pictures.attention36,
   IllustrationJobsPlaceholder: pictures.jobs,
+  IllustrationReferralGirlWithCoins: pictures.referralGirlWithCoins,
   IllustrationBrandLogoIconWhiteS: pictures.brandLogo,
 };
 

@@ -13,6 +13,7 @@ import noImageCategoryWaterfall from '../../assets/illustrations/no-image-catego
 import noImageGrocery from '../../assets/illustrations/no-image-grocery.webp';
 import noImageRte from '../../assets/illustrations/no-image-rte.webp';
 import jobs from '../../assets/illustrations/placeholder-jobs.webp';
+import referralGirlWithCoins from '../../assets/illustrations/referral-girl-with-coins.webp';
 import zero404 from '../../assets/illustrations/zero-404.webp';
 import zeroCompany from '../../assets/illustrations/zero-company.webp';
 import zeroEmpty from '../../assets/illustrations/zero-empty.webp';
@@ -34,6 +35,7 @@ export const pictures = {
   noImageGrocery,
   noImageRte,
   jobs,
+  referralGirlWithCoins,
   zero404,
   zeroCompany,
   zeroEmpty,

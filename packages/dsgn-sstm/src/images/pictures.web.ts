@@ -12,6 +12,7 @@ import noImageCategoryWaterfall from '../../assets/illustrations/no-image-catego
 import noImageGrocery from '../../assets/illustrations/no-image-grocery.svg';
 import noImageRte from '../../assets/illustrations/no-image-rte.svg';
 import jobs from '../../assets/illustrations/placeholder-jobs.svg';
+import referralGirlWithCoins from '../../assets/illustrations/referral-girl-with-coins.svg';
 import zero404 from '../../assets/illustrations/zero-404.svg';
 import zeroCompany from '../../assets/illustrations/zero-company.svg';
 import zeroEmpty from '../../assets/illustrations/zero-empty.svg';
@@ -33,6 +34,7 @@ export const pictures = {
   noImageGrocery,
   noImageRte,
   jobs,
+  referralGirlWithCoins,
   zero404,
   zeroCompany,
   zeroEmpty,

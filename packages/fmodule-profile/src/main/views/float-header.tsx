@@ -1,0 +1,48 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {AnimatedHeaderContainer, ButtonText, Typography} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import type {SharedValue} from 'react-native-reanimated';
+import {t} from '../texts';
+
+type Props = {
+  readonly title: string;
+  readonly onBackPress?: () => void;
+  readonly scrollY: SharedValue<number>;
+};
+
+/** Where the title of the screen scrolls out of sight. */
+const TOGGLE_AT = 42;
+
+export const FloatHeader = ({title, onBackPress, scrollY}: Props) => {
+  const {styles} = useStyles(stylesheet, {hasBack: onBackPress !== undefined});
+  return (
+    <AnimatedHeaderContainer scrollY={scrollY} toggleAt={TOGGLE_AT} hasTabBar={!onBackPress}>
+      <View style={styles.row}>
+        {onBackPress ? (
+          <ButtonText
+            buttonTextStyle="primary"
+            size="m"
+            icon={IconNames.arrowsArrowLeft24}
+            enableLeftPadding={false}
+            disableAlignSelf
+            accessibilityLabel={t('accessibility.backBtn')}
+            onPress={onBackPress}
+          />
+        ) : null}
+        <Typography.BodyLBold numberOfLines={1} style={styles.title} testID="Title">
+          {title}
+        </Typography.BodyLBold>
+      </View>
+    </AnimatedHeaderContainer>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  row: {
+    ...components.rowAI,
+    gap: paddings.x6,
+    paddingHorizontal: paddings.x8,
+    variants: {hasBack: {true: {height: 64}, false: {height: 48}}},
+  },
+  title: {flexShrink: 1},
+}));

@@ -1,0 +1,91 @@
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, ButtonText, Illustration, Typography} from '@lmco/dsgn-sstm/views';
+import {useDebugPanelOpener} from '@lmco/utils-views/views';
+import {ScrollView, View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs, personalMsgs} from '../messages';
+import {sectionLooks} from '../section-looks';
+import type {ProfileSectionId} from '../sections';
+import type {profileAuthScreenSelector} from '../selectors';
+import {t} from '../texts';
+import {Menu} from './menu';
+import {VersionComponent} from './version';
+
+type Props = {
+  readonly state: ReturnType<typeof profileAuthScreenSelector>;
+  readonly dispatch: (message: Msg) => void;
+};
+
+/** The profile of a guest: what there is to gain by signing in. */
+export const ProfileAuthScreen = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const openDebugPanel = useDebugPanelOpener();
+  const services: ProfileSectionId[] = [];
+  if (state.isPostorderingShowButtonBecomeCourier) services.push('becomeCourier');
+  if (state.isPostorderingShowButtonCareService) services.push('care');
+  return (
+    <View style={styles.screen} role="main" aria-label={t('accessibility.profileScreenName')}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.header}>
+          {state.isBackButtonVisible ? (
+            <ButtonText
+              buttonTextStyle="primary"
+              size="m"
+              icon={IconNames.chevronsChevronLeft24}
+              enableLeftPadding={false}
+              disableAlignSelf
+              accessibilityLabel={t('accessibility.backBtn')}
+              onPress={() => dispatch(msgs.tapGoBack())}
+            />
+          ) : null}
+          <Typography.H2Bold accessibilityRole="header">{t('title')}</Typography.H2Bold>
+        </View>
+        <Menu>
+          <View style={styles.invitation}>
+            <Illustration source={EIllustrations.IllustrationMCartGoods} width={160} height={160} />
+            <Typography.BodyL style={styles.text}>
+              {t('auth.firstLineContent')}
+              {t('auth.secondLineContent')}
+            </Typography.BodyL>
+            <View style={styles.button}>
+              <ButtonDefault
+                size="xl"
+                title={t('auth.buttons.login')}
+                onPress={() => dispatch(personalMsgs.tapLogin())}
+                prefixTestID="Login"
+              />
+            </View>
+          </View>
+        </Menu>
+        {state.isShowServicesBlock ? (
+          <Menu
+            items={services.map(id => ({
+              ...sectionLooks[id],
+              id,
+              testID: id,
+              accessibilityLabel: t('accessibility.menuItem', {name: sectionLooks[id].title}),
+              onPress: () => dispatch(personalMsgs.tapSection(id)),
+            }))}
+          />
+        ) : null}
+        <View style={styles.spring} />
+        <VersionComponent
+          version={`${t('version')} ${state.version}`}
+          onPress={() => dispatch(personalMsgs.tapVersion())}
+          onLongPress={openDebugPanel}
+          testId="version"
+        />
+      </ScrollView>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) => ({
+  screen: {flex: 1, paddingTop: insets.top, backgroundColor: colors.background.backgroundPrimary},
+  content: {flexGrow: 1, paddingHorizontal: paddings.x8, paddingTop: paddings.x8},
+  header: {...components.rowAI, gap: paddings.x4, minHeight: 48, marginBottom: paddings.x6},
+  invitation: {alignItems: 'center', gap: paddings.x8},
+  text: {textAlign: 'center', color: colors.text.textSecondary},
+  button: {alignSelf: 'stretch'},
+  spring: {flexGrow: 1},
+}));

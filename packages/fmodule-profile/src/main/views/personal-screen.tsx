@@ -1,0 +1,141 @@
+import {noop} from '@lmco/core-utils';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, NativeRefreshControl, Typography} from '@lmco/dsgn-sstm/views';
+import {LxOru, LxOruEntryPointView} from '@lmco/fmodule-lx-oru/views';
+import {useIsFocused} from '@lmco/smodule-navigation/views';
+import {RingButton} from '@lmco/smodule-notifications/views';
+import {makePhoneForDisplay} from '@lmco/smodule-user-info';
+import {useDebugPanelOpener} from '@lmco/utils-views/views';
+import {useEffect, useMemo} from 'react';
+import {ScrollView, View} from 'react-native';
+import {ProfileBanners} from '../../banners/banners-carousel';
+import type {Msg} from '../messages';
+import {msgs, personalMsgs} from '../messages';
+import {sectionLooks} from '../section-looks';
+import type {ProfileLine, ProfileScreenState} from '../selectors';
+import {t} from '../texts';
+import {useUserFullName} from '../user-full-name';
+import {InlineHeader} from './inline-header';
+import {LineControlBadge} from './line-control-badge';
+import {Menu} from './menu';
+import {ProfileHeader} from './profile-header';
+import {ProfileLineControl} from './profile-line-control';
+import {VersionComponent} from './version';
+
+type Props = {readonly state: ProfileScreenState; readonly dispatch: (message: Msg) => void};
+
+const Owner = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {userInfo, isUserInfoFailed} = state;
+  const fullName = useUserFullName(userInfo);
+  if (!userInfo && isUserInfoFailed) {
+    return (
+      <View style={styles.failure}>
+        <Typography.BodyMBold style={styles.failureText}>{t('messages.notLoaded')}</Typography.BodyMBold>
+        <ButtonDefault
+          size="m"
+          buttonStyle="secondary"
+          title={t('buttons.refresh')}
+          onPress={() => dispatch(msgs.refreshProfile())}
+        />
+      </View>
+    );
+  }
+  const firstName = userInfo?.firstName?.trim() || undefined;
+  return (
+    <ProfileHeader
+      title={fullName ?? firstName ?? t('userInfo.whatIsYourName')}
+      subtitle={userInfo?.currentPhone ? makePhoneForDisplay(userInfo.currentPhone) : undefined}
+      iconName={firstName ? undefined : IconNames.profilePerson24}
+      isLoading={!userInfo}
+      accessibilityLabel={t('accessibility.editProfile')}
+      onPress={() => dispatch(personalMsgs.tapEditProfile())}
+      testID="ProfileHeader"
+    />
+  );
+};
+
+const useMenuItem = (promoCodesBadgeInstanceId: string | undefined, dispatch: Props['dispatch']) =>
+  useMemo(
+    () =>
+      ({id, badge}: ProfileLine) => ({
+        ...sectionLooks[id],
+        id,
+        onPress: () => dispatch(personalMsgs.tapSection(id)),
+        accessibilityLabel: t('accessibility.menuItem', {name: sectionLooks[id].title}),
+        testID: id,
+        Badge: badge && (
+          <LineControlBadge type={badge} promoCodesBadgeInstanceId={promoCodesBadgeInstanceId} />
+        ),
+      }),
+    [promoCodesBadgeInstanceId, dispatch],
+  );
+
+/** The profile of a customer who buys for themselves. */
+export const ProfileScreenRedesign = ({state, dispatch}: Props) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const openDebugPanel = useDebugPanelOpener();
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) dispatch(personalMsgs.profileShown());
+  }, [isFocused, dispatch]);
+  const toMenuItem = useMenuItem(state.promoCodesBadgeInstanceId, dispatch);
+  return (
+    <View style={styles.screen} role="main" aria-label={t('accessibility.profileScreenName')}>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        refreshControl={
+          <NativeRefreshControl
+            refreshing={state.isReloading}
+            onRefresh={() => dispatch(msgs.refreshProfile())}
+          />
+        }
+      >
+        {state.isBackButtonVisible ? (
+          <InlineHeader onBackPress={() => dispatch(msgs.tapGoBack())} />
+        ) : (
+          <View style={styles.bell}>
+            <RingButton
+              iconColor={theme.colors.text.textPrimary}
+              source="profile"
+              addOnDisposeCallback={noop}
+            />
+          </View>
+        )}
+        <Menu>
+          <Owner state={state} dispatch={dispatch} />
+        </Menu>
+        <ProfileBanners carousel={state.bannersCarousel} dispatch={dispatch} />
+        <LxOru />
+        <LxOruEntryPointView />
+        {state.lineControls.map(group => (
+          <Menu key={group[0]?.id} items={group.map(toMenuItem)} />
+        ))}
+        <Menu>
+          <ProfileLineControl
+            title={t('buttons.logout')}
+            iconName={IconNames.profileSignOut24}
+            accessibilityLabel={t('accessibility.logout')}
+            onPress={() => dispatch(msgs.tapLogout())}
+            hasBottomDivider={false}
+            testID="logout"
+          />
+        </Menu>
+        <VersionComponent
+          version={`${t('version')} ${state.version}`}
+          onPress={() => dispatch(personalMsgs.tapVersion())}
+          onLongPress={openDebugPanel}
+          testId="version"
+        />
+      </ScrollView>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  screen: {flex: 1, paddingTop: insets.top, backgroundColor: colors.background.backgroundPrimary},
+  content: {flexGrow: 1, paddingHorizontal: paddings.x8, paddingTop: paddings.x8},
+  bell: {alignItems: 'flex-end'},
+  failure: {gap: paddings.x6, alignItems: 'flex-start'},
+  failureText: {color: colors.text.textSecondary},
+}));

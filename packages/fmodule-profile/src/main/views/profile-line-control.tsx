@@ -1,0 +1,37 @@
+import type {IconName} from '@lmco/dsgn-sstm';
+import {EPaddings, useStyles} from '@lmco/dsgn-sstm';
+import {LineControl, Rectangle} from '@lmco/dsgn-sstm/views';
+import {memo, type ReactNode, useMemo} from 'react';
+
+export type ProfileLineControlProps = {
+  readonly title: string;
+  readonly iconName: IconName;
+  readonly onPress: () => void;
+  readonly testID?: string;
+  readonly hasBottomDivider?: boolean;
+  /** Stands at the end of the row. */
+  readonly Badge?: ReactNode;
+  readonly accessibilityLabel?: string;
+};
+
+export const ProfileLineControl = memo<ProfileLineControlProps>(
+  ({title, iconName, onPress, testID, hasBottomDivider = true, Badge, accessibilityLabel}) => {
+    const color = useStyles().theme.colors.text.textTertiary;
+    const icon = useMemo(() => ({name: iconName, size: 'l', color}) as const, [iconName, color]);
+    return (
+      <>
+        <LineControl
+          size="m"
+          icon={icon}
+          title={title}
+          onPress={onPress}
+          accessibilityLabel={accessibilityLabel}
+          prefixTestID={testID}
+        >
+          {Badge}
+        </LineControl>
+        {hasBottomDivider ? <Rectangle width="100%" height={1} marginVertical={EPaddings.x6} /> : null}
+      </>
+    );
+  },
+);

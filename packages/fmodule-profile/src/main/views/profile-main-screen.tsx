@@ -1,0 +1,37 @@
+import {connect} from '@lmco/core-runtime/views';
+import {noop} from '@lmco/core-utils';
+import {B2bProfileScreen} from '@lmco/fmodule-b2b-profile/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import type {Msg} from '../messages';
+import {moduleDefinition} from '../module';
+import {profileAuthScreenSelector, profileMainStackSelector, profileScreenSelector} from '../selectors';
+import {ProfileAuthScreen} from './guest-screen';
+import {ProfileScreenRedesign} from './personal-screen';
+
+const ProfileAuthScreenConnected = connect(moduleDefinition, ProfileAuthScreen, profileAuthScreenSelector);
+const ProfileScreenRedesignConnected = connect(
+  moduleDefinition,
+  ProfileScreenRedesign,
+  profileScreenSelector,
+);
+
+type Props = BoundScreenProps<ReturnType<typeof profileMainStackSelector>, Msg>;
+
+/** One instance behind whichever profile shows: the route owns it, so no view ends it. */
+const Profile = ({state, route, navigation, instanceID}: Props) => {
+  if (!state.isAuthorized)
+    return <ProfileAuthScreenConnected instanceID={instanceID} addOnDisposeCallback={noop} />;
+  if (state.isB2bProfileSelected) {
+    return (
+      <B2bProfileScreen
+        route={route}
+        navigation={navigation}
+        isBackButtonVisible={state.isBackButtonVisible}
+      />
+    );
+  }
+  return <ProfileScreenRedesignConnected instanceID={instanceID} addOnDisposeCallback={noop} />;
+};
+
+export const ProfileMainScreen = connectToRoute(moduleDefinition, Profile, profileMainStackSelector);
