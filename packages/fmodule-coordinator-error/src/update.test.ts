@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {none} from '@lmco/core-runtime';
+import {next} from '@lmco/core-runtime';
 import {expect, it} from 'vitest';
 import {effectMsgs, msgs} from './messages';
 import {init, update} from './update';
@@ -12,5 +12,5 @@ it('loads for as long as the coordinator it shows is being started again', () =>
   expect(loading).toEqual({isLoading: true});
   expect(effect).toEqual(effectMsgs.startCoordinator({coordinatorType: 'CART_AUTH'}));
 
-  expect(update(msgs.reloadEnded(), loading, env)).toEqual([idle, none()]);
+  expect(update(msgs.reloadEnded(), loading, env)).toEqual(next(idle));
 });

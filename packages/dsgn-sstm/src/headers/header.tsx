@@ -7,13 +7,13 @@ import {ButtonText, type ButtonTextProps} from '../buttons/button-text';
 import {Typography} from '../text/typography';
 import {HEADER_HEIGHT} from './measures';
 
-interface Buttons<Type, Button> {
-  buttonsType?: Type;
+interface Buttons<Button> {
   leftButton?: Button;
   rightButtons?: readonly Button[];
 }
 
-type HeaderButtons = Buttons<'round', ButtonRoundProps> | Buttons<'text', ButtonTextProps>;
+type HeaderButtons =
+  ({buttonsType?: 'round'} & Buttons<ButtonRoundProps>) | ({buttonsType: 'text'} & Buttons<ButtonTextProps>);
 
 export type HeaderProps = HeaderButtons & {
   title?: string;
