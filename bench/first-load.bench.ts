@@ -57,7 +57,7 @@ const compressedKilobytes = (build: Build, scripts: ReadonlySet<string>) =>
 
 export const run = async (): Promise<Row[]> => {
   await buildWeb();
-  await buildWeb(EMPTY_BUILD, path.join(__dirname, 'empty-app'));
+  await buildWeb(EMPTY_BUILD, {cwd: path.join(__dirname, 'empty-app')});
   const [ourBuild, emptyBuild] = await Promise.all([loadBuild(), loadBuild(EMPTY_BUILD)]);
   const ours = await serveApp(ourBuild);
   const empty = await serveBuild(emptyBuild);

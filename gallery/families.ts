@@ -5,6 +5,8 @@ export interface Family {
   id: string;
   title: string;
   load: () => Promise<{default: ComponentType}>;
+  /** Has the rest of the screen to itself, and scrolls by itself. */
+  isScreen?: boolean;
 }
 
 export const families: Family[] = [
@@ -29,5 +31,17 @@ export const families: Family[] = [
   {id: 'skeletons', title: 'Заготовки на время загрузки', load: () => import('./families/skeletons')},
   {id: 'frames', title: 'Шапки и модальные карточки', load: () => import('./families/frames')},
   {id: 'layout', title: 'Блоки, строки, списки', load: () => import('./families/layout')},
+  {
+    id: 'products',
+    title: 'Список из 2000 товаров',
+    load: () => import('./families/products'),
+    isScreen: true,
+  },
+  {
+    id: 'bare-products',
+    title: 'Он же без набора',
+    load: () => import('./families/bare-products'),
+    isScreen: true,
+  },
   {id: 'scrolling', title: 'Шапки и блоки, которые движутся', load: () => import('./families/scrolling')},
 ];

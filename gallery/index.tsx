@@ -37,7 +37,11 @@ export const App = () => {
   const Family = views.get(id);
   return (
     <DeviceReadingsProvider>
-      <ScrollView role="main" style={styles.page} contentContainerStyle={styles.content}>
+      <ScrollView
+        role="main"
+        style={styles.page}
+        contentContainerStyle={[styles.content, family?.isScreen && styles.screen]}
+      >
         <View style={styles.header}>
           {family ? (
             <PressArea aria-label="К списку" drawnHeight={24} onPress={() => open('')}>
@@ -62,6 +66,7 @@ export const App = () => {
 const stylesheet = createStyleSheet(({paddings, roundings, colors, components}) => ({
   page: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {padding: paddings.x4, gap: paddings.x12, paddingBottom: paddings.x24},
+  screen: {flex: 1, padding: 0, paddingBottom: 0, gap: paddings.x8},
   header: {...components.rowAI, gap: paddings.x6, paddingHorizontal: paddings.x8, paddingTop: paddings.x8},
   list: {
     borderRadius: roundings.x10,

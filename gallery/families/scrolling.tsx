@@ -1,3 +1,4 @@
+import {Animated} from '@lmco/core-animation/views';
 import {EIllustrations, IconNames} from '@lmco/dsgn-sstm';
 import {
   AnimatedHeaderContainer,
@@ -12,7 +13,6 @@ import {
 } from '@lmco/dsgn-sstm/views';
 import {type PropsWithChildren, useState} from 'react';
 import {View} from 'react-native';
-import Animated from 'react-native-reanimated';
 import {Section} from '../parts';
 
 const nothing = () => {};

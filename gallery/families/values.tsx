@@ -1,3 +1,4 @@
+import {useSharedValue, withTiming} from '@lmco/core-animation/views';
 import {EIllustrations, IconNames, lightColors, OlderIconNames} from '@lmco/dsgn-sstm';
 import {
   CircularProgress,
@@ -28,7 +29,6 @@ import {
 } from '@lmco/dsgn-sstm/views';
 import {useEffect} from 'react';
 import {View} from 'react-native';
-import {useSharedValue, withTiming} from 'react-native-reanimated';
 import {Section} from '../parts';
 
 const {surface, text} = lightColors;

@@ -9,6 +9,7 @@ import {CodePushView} from '@lmco/smodule-code-push/views';
 import {startStartupCoordinator} from '@lmco/smodule-coordinators';
 import {AboveScreens, GlobalLoader} from '@lmco/smodule-global-loader/views';
 import {initGlobalHeaders} from '@lmco/smodule-http';
+import {preloadScreens} from '@lmco/smodule-navigation';
 import {AppNavigator} from '@lmco/smodule-navigation/views';
 import {ConnectionNotification} from '@lmco/smodule-net-info/views';
 import {initRootModule} from '@lmco/smodule-root';
@@ -21,6 +22,8 @@ import './features';
 const start = async (): Promise<void> => {
   initGlobalHeaders(FinalConfig.get());
   setErrorContentModuleDeps({marketLinks: createMarketLinksContainer()});
+  // The code of the first pages travels while the service answers.
+  preloadScreens();
   await initRootModule({deeplinkSchemeName: getDefaultScheme()});
   // A failure is the coordinator's: it shows the error screen, from which the customer can start again.
   await startStartupCoordinator().catch(() => {});

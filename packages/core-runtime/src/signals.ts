@@ -206,6 +206,13 @@ export class MemoNode<T> extends Observable implements Memo<T>, Observer, Dispos
     this.tellObservers();
   }
 
+  /** Has the next reader compute anew, for a computation that also uses what is no signal. */
+  forget(): void {
+    this.isStale = true;
+    this.seenClock = -1;
+    this.versions = [];
+  }
+
   override follow(observer: Observer): void {
     const isFirst = this.observers === undefined || this.observers.size === 0;
     super.follow(observer);

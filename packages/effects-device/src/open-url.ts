@@ -1,9 +1,11 @@
 import {Linking} from 'react-native';
 
 /** Addresses that would run as code or open files of the phone. */
-const UNSAFE = /^\s*(javascript|data|vbscript|blob|file|content|intent):/i;
+const UNSAFE = /^(javascript|data|vbscript|blob|file|content|intent):/i;
+/** Browsers leave them out of an address, also from the middle of "java\tscript". */
+const IGNORED = /[^!-\uffff]/g;
 
 export const openUrl = async (url: string): Promise<void> => {
-  if (UNSAFE.test(url)) throw new Error('Such an address is not handed to the system');
+  if (UNSAFE.test(url.replace(IGNORED, ''))) throw new Error('Such an address is not handed to the system');
   await Linking.openURL(url);
 };

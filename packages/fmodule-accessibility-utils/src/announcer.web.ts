@@ -1,6 +1,6 @@
 import type {Announcer} from './announcer.types';
 
-/** Screen readers of browsers read out what changes in a live region. */
+/** Screen readers of browsers read out what changes in a live region, if it was there before the change. */
 const makeRegion = (politeness: 'polite' | 'assertive'): HTMLElement => {
   const region = document.createElement('div');
   region.ariaLive = politeness;
@@ -10,12 +10,12 @@ const makeRegion = (politeness: 'polite' | 'assertive'): HTMLElement => {
   return region;
 };
 
-const regions = new Map<boolean, HTMLElement>();
+const polite = makeRegion('polite');
+const assertive = makeRegion('assertive');
 
 export const announcer: Announcer = {
   announce: (text, isQueued) => {
-    const region = regions.get(isQueued) ?? makeRegion(isQueued ? 'polite' : 'assertive');
-    regions.set(isQueued, region);
+    const region = isQueued ? polite : assertive;
     // A line of its own for each: one that is taken away before it was read is never heard.
     const line = document.createElement('p');
     line.textContent = text;

@@ -101,10 +101,13 @@ describe('the content of an error', () => {
   it('watches for the lost connection and lets the screen try again when it is back', async () => {
     const {state, effects} = await show({errorType: 'no_internet'});
     expect(effects[0]).toEqual(publicApiNetInfo.subscribe(env.id, msgs.internetStatusChanged.type));
-    const tell = (isInternetReachable: boolean) =>
-      selectLoadedData(update(msgs.internetStatusChanged({isInternetReachable}), state, env)[0])
-        ?.isBackOnline;
-    expect([tell(false), tell(true)]).toEqual([undefined, true]);
+    // On a bus it comes and goes: each return is a reason to try again.
+    let current = state;
+    const told = [false, true, false, true].map(isInternetReachable => {
+      [current] = update(msgs.internetStatusChanged({isInternetReachable}), current, env);
+      return selectLoadedData(current)?.isBackOnline;
+    });
+    expect(told).toEqual([false, true, false, true]);
   });
 
   it('leads to the store from the button of an app that is too old', () => {

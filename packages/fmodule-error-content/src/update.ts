@@ -45,8 +45,8 @@ export const update = makeUpdate<ErrorContentState, ErrorContentMsg, Env>({
 
   internetStatusChanged: (state, {isInternetReachable}) =>
     next(
-      state.type === EState.READY && state.data.errorType === 'no_internet' && isInternetReachable
-        ? makeReadyState({...state.data, isBackOnline: true})
+      state.type === EState.READY && state.data.errorType === 'no_internet'
+        ? makeReadyState({...state.data, isBackOnline: isInternetReachable === true})
         : state,
     ),
 });

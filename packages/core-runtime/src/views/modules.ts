@@ -6,7 +6,7 @@ import {createMemo} from '../signals';
 import type {ModuleDefinition, ModuleHandle, StateProvider} from '../supervisor';
 import {getSupervisor, stateProvider} from '../supervisor';
 import type {AddOnDisposeCallback} from './dispatch';
-import {duringDrawing, useSignal} from './signals';
+import {duringDrawing, useLatestSelector, useSignal} from './signals';
 
 type Selector<State, S> = (state: State, provider: StateProvider) => S;
 
@@ -25,12 +25,12 @@ const useBinding = <State, Msg, S>(
   read: (handle: ModuleHandle<State, Msg>) => State = readOwnState,
 ): readonly [S, (message: Msg) => void] => {
   const latest = useRef(selector);
-  latest.current = selector;
   const binding = useMemo(() => {
     if (!handle) return {memo: createMemo(() => undefined as S), end: () => {}};
     const [scope, end] = handle.scope.runtime.rawScopeAndDisposerWithParent(handle.scope);
     return {memo: createMemo(() => latest.current(read(handle), stateProvider), scope), end};
   }, [handle, read]);
+  useLatestSelector(selector, binding.memo, latest);
   useEffect(() => () => binding.end(), [binding]);
   const {state} = useSignal(binding.memo);
   return [state, handle?.dispatch ?? ignore];

@@ -1,5 +1,6 @@
+import type {RefObject} from 'react';
 import {useCallback, useEffect, useMemo, useRef, useSyncExternalStore} from 'react';
-import type {ReadableSignal} from '../signals';
+import type {MemoNode, ReadableSignal} from '../signals';
 import {createMemo, createReactionWithDeps, disposeReaction, untrack} from '../signals';
 import type {ModuleHandle} from '../supervisor';
 
@@ -63,13 +64,20 @@ const useSelected = <T>(signal: ReadableSignal<T>): Selected<T> => {
   return useMemo(() => Object.assign([state, dispose] as const, {state, dispose}), [state, dispose]);
 };
 
+/** A selector may use what its view was given, so another selector is asked at once and not at the next change. */
+export const useLatestSelector = <F>(selector: F, memo: MemoNode<unknown>, latest: RefObject<F>): void => {
+  if (latest.current === selector) return;
+  latest.current = selector;
+  memo.forget();
+};
+
 export const useSelectFromSignal = <T, S>(
   signal: ReadableSignal<T>,
   selector: (value: T) => S,
 ): Selected<S> => {
   const latest = useRef(selector);
-  latest.current = selector;
   const memo = useMemo(() => createMemo(() => latest.current(signal.get())), [signal]);
+  useLatestSelector(selector, memo, latest);
   return useSelected(memo);
 };
 
@@ -79,11 +87,11 @@ export const useSignalSelector = <State, Msg, S>(
   selector: (state: State) => S,
 ): Selected<S> => {
   const latest = useRef(selector);
-  latest.current = selector;
   const binding = useMemo(() => {
     const [scope, end] = handle.scope.runtime.rawScopeAndDisposerWithParent(handle.scope);
     return {memo: createMemo(() => latest.current(handle.state.get()), scope), end};
   }, [handle]);
+  useLatestSelector(selector, binding.memo, latest);
   useEffect(() => () => binding.end(), [binding]);
   return useSelected(binding.memo);
 };

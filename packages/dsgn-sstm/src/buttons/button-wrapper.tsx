@@ -1,6 +1,6 @@
+import {Animated, interpolate, type SharedValue, useAnimatedStyle} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import type {ViewProps} from 'react-native';
-import Animated, {interpolate, type SharedValue, useAnimatedStyle} from 'react-native-reanimated';
 
 export interface ButtonWrapperProps extends ViewProps {
   /** Grows from 0 while a sheet or a page is dragged away. */

@@ -1,15 +1,16 @@
-import {StyleRuntime} from '@lmco/core-theme';
-import {genericMemo} from '@lmco/utils-views';
-import {type ReactNode, useCallback, useEffect, useMemo, useRef} from 'react';
-import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
-import Animated, {
+import {
+  Animated,
+  scheduleOnRN,
   scrollTo,
   useAnimatedRef,
   useAnimatedScrollHandler,
   useReducedMotion,
   useSharedValue,
-} from 'react-native-reanimated';
-import {scheduleOnRN} from 'react-native-worklets';
+} from '@lmco/core-animation/views';
+import {StyleRuntime} from '@lmco/core-theme';
+import {genericMemo} from '@lmco/utils-views';
+import {type ReactNode, useCallback, useEffect, useMemo, useRef} from 'react';
+import {type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {getFocusedIndex, getJump} from './cyclic';
 
 export interface CyclicCarouselProps<Item> {
@@ -47,7 +48,7 @@ export const CyclicCarousel = genericMemo(
     const copies = isEndless ? Math.ceil(StyleRuntime.screen.width / scrollLength) + 2 : 1;
     const start = isEndless ? scrollLength : 0;
 
-    const list = useAnimatedRef<Animated.ScrollView>();
+    const list = useAnimatedRef<ScrollView>();
     const offset = useSharedValue(start);
     const viewportWidth = useSharedValue(StyleRuntime.screen.width);
     const focused = useSharedValue(-1);
@@ -61,31 +62,24 @@ export const CyclicCarousel = genericMemo(
     latest.current = onFocusedItemChanged;
     const reportFocused = useCallback((index: number) => latest.current?.(index), []);
 
-    const onScroll = useAnimatedScrollHandler({
-      onScroll: ({contentOffset: {x}}) => {
-        if (count === 0) return;
-        const index = getFocusedIndex(x, itemWidth, count);
-        if (index >= 0 && index !== focused.value) {
-          focused.value = index;
-          scheduleOnRN(reportFocused, index);
-        }
-        const jump = isEndless
-          ? getJump(x, {
-              ...measures,
-              viewportWidth: viewportWidth.value,
-              isAutoScrolling: isAutoScrolling.value,
-            })
-          : undefined;
-        offset.value = jump ?? x;
-        if (jump !== undefined) scrollTo(list, jump, 0, false);
-      },
-      onBeginDrag: () => {
-        isAutoScrolling.value = false;
-      },
-      onMomentumEnd: () => {
-        isAutoScrolling.value = false;
-      },
+    const onScroll = useAnimatedScrollHandler(({contentOffset: {x}}) => {
+      if (count === 0) return;
+      const index = getFocusedIndex(x, itemWidth, count);
+      if (index >= 0 && index !== focused.value) {
+        focused.value = index;
+        scheduleOnRN(reportFocused, index);
+      }
+      const jump = isEndless
+        ? getJump(x, {
+            ...measures,
+            viewportWidth: viewportWidth.value,
+            isAutoScrolling: isAutoScrolling.value,
+          })
+        : undefined;
+      offset.value = jump ?? x;
+      if (jump !== undefined) scrollTo(list, jump, 0, false);
     });
+    const stopAutoScroll = () => isAutoScrolling.set(false);
 
     const isStill = useReducedMotion();
     useEffect(() => {
@@ -122,6 +116,8 @@ export const CyclicCarousel = genericMemo(
         pagingEnabled={IS_BROWSER}
         scrollEventThrottle={16}
         onScroll={onScroll}
+        onScrollBeginDrag={stopAutoScroll}
+        onMomentumScrollEnd={stopAutoScroll}
         onLayout={({nativeEvent: {layout}}) => viewportWidth.set(layout.width)}
         onContentSizeChange={() => list.current?.scrollTo({x: start, animated: false})}
         style={style}

@@ -1,7 +1,6 @@
+import {type SharedValue, scheduleOnRN, useAnimatedReaction} from '@lmco/core-animation/views';
 import {useState} from 'react';
 import {StatusBar, type StatusBarStyle} from 'react-native';
-import {type SharedValue, useAnimatedReaction} from 'react-native-reanimated';
-import {scheduleOnRN} from 'react-native-worklets';
 
 export interface AdaptiveStatusBarProps {
   animatedValue: SharedValue<number>;

@@ -1,3 +1,4 @@
+import {Animated, type SharedValue, useAnimatedStyle} from '@lmco/core-animation/views';
 import {
   type BackgroundColorToken,
   type Colors,
@@ -6,7 +7,6 @@ import {
   useStyles,
 } from '@lmco/core-theme';
 import {type ComponentProps, useMemo} from 'react';
-import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanimated';
 
 export type HeaderColor = SurfaceColorToken | BackgroundColorToken;
 

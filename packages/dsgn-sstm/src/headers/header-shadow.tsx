@@ -1,6 +1,6 @@
+import {Animated, interpolate, type SharedValue, useAnimatedStyle} from '@lmco/core-animation/views';
 import {LinearGradient} from 'expo-linear-gradient';
 import {StyleSheet} from 'react-native';
-import Animated, {interpolate, type SharedValue, useAnimatedStyle} from 'react-native-reanimated';
 
 const COLORS = ['rgba(13, 13, 13, 0.1)', 'rgba(0, 0, 0, 0.0)'] as const;
 

@@ -1,9 +1,5 @@
-import {createStyleSheet, ShadowSize, useStyles} from '@lmco/core-theme';
-import {ZivavoVavBackgroundImage} from '@lmco/smodule-zivavo-vav-info/views';
-import {combineTestID, useIsScreenFocused} from '@lmco/utils-views';
-import {memo, type PropsWithChildren} from 'react';
-import {type ImageBackgroundProps, StyleSheet, View, type ViewProps} from 'react-native';
-import Animated, {
+import {
+  Animated,
   Easing,
   interpolate,
   type SharedValue,
@@ -11,7 +7,12 @@ import Animated, {
   useAnimatedStyle,
   useSharedValue,
   withTiming,
-} from 'react-native-reanimated';
+} from '@lmco/core-animation/views';
+import {createStyleSheet, ShadowSize, useStyles} from '@lmco/core-theme';
+import {ZivavoVavBackgroundImage} from '@lmco/smodule-zivavo-vav-info/views';
+import {combineTestID, useIsScreenFocused} from '@lmco/utils-views';
+import {memo, type PropsWithChildren} from 'react';
+import {type ImageBackgroundProps, StyleSheet, View, type ViewProps} from 'react-native';
 import {useAnimatedShadow} from '../tokens/animated-shadow';
 import {AdaptiveStatusBar} from './adaptive-status-bar';
 import {

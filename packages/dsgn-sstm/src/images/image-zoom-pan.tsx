@@ -1,3 +1,4 @@
+import {Animated} from '@lmco/core-animation/views';
 import {type PropsWithChildren, type RefObject, useMemo} from 'react';
 import {StyleSheet} from 'react-native';
 import {
@@ -8,7 +9,6 @@ import {
   type GestureUpdateEvent,
   type PanGestureHandlerEventPayload,
 } from 'react-native-gesture-handler';
-import Animated from 'react-native-reanimated';
 
 export type PanEvent =
   GestureStateChangeEvent<PanGestureHandlerEventPayload> | GestureUpdateEvent<PanGestureHandlerEventPayload>;

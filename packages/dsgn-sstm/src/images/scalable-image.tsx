@@ -1,8 +1,8 @@
+import {Animated, type SharedValue, useAnimatedStyle} from '@lmco/core-animation/views';
 import {lightTheme} from '@lmco/core-theme';
 import {FastImage, type FastImageProps} from '@lmco/smodule-zivavo-vav-info/views';
 import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
-import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanimated';
 
 export interface ScalableImageProps extends FastImageProps {
   isActive?: boolean;

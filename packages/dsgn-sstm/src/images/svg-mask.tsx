@@ -1,6 +1,6 @@
+import {Animated} from '@lmco/core-animation/views';
 import {ESurfaceLightColor} from '@lmco/core-theme';
 import {type ComponentProps, useId} from 'react';
-import Animated from 'react-native-reanimated';
 import {Defs, G, Mask, Path, Pattern, Rect, Svg} from '../svg/svg';
 
 const AnimatedPath = Animated.createAnimatedComponent(Path);

@@ -1,8 +1,8 @@
+import {Animated, type SharedValue, useSharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, ShadowSize, useStyles} from '@lmco/core-theme';
 import {combineTestID} from '@lmco/utils-views';
 import {memo, type ReactNode, type Ref} from 'react';
 import {TextInput, type TextInputProps, View} from 'react-native';
-import Animated, {type SharedValue, useSharedValue} from 'react-native-reanimated';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
 import {PressArea} from '../pressing/press-area';

@@ -1,3 +1,4 @@
 import {fading} from './fading';
 
-export const {PTRFadeContainer, FadeOutAnimation} = fading;
+export const PTRFadeContainer = fading.PTRFadeContainer;
+export const FadeOutAnimation = fading.FadeOutAnimation;

@@ -1,10 +1,10 @@
-import {createContext, memo, type PropsWithChildren, useContext} from 'react';
 import {
   makeMutable,
   type SharedValue,
   useAnimatedScrollHandler,
   useSharedValue,
-} from 'react-native-reanimated';
+} from '@lmco/core-animation/views';
+import {createContext, memo, type PropsWithChildren, useContext} from 'react';
 
 /** Where a scroll view stands, for animations that follow it without a new draw. */
 export const useScrollHandler = () => {

@@ -1,7 +1,7 @@
+import {Animated, type SharedValue, useAnimatedProps} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
-import Animated, {type SharedValue, useAnimatedProps} from 'react-native-reanimated';
 import {Circle, Svg} from '../svg/svg';
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);

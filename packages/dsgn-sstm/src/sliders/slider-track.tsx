@@ -1,15 +1,17 @@
-import {useStyles} from '@lmco/core-theme';
-import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
-import {type LayoutChangeEvent, View} from 'react-native';
-import {Gesture, GestureDetector} from 'react-native-gesture-handler';
-import Animated, {
+import {
+  Animated,
   type SharedValue,
+  scheduleOnRN,
+  useAnimatedReaction,
   useAnimatedStyle,
   useDerivedValue,
   useSharedValue,
   withTiming,
-} from 'react-native-reanimated';
-import {scheduleOnRN} from 'react-native-worklets';
+} from '@lmco/core-animation/views';
+import {useStyles} from '@lmco/core-theme';
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {type LayoutChangeEvent, View} from 'react-native';
+import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import {adjustable} from '../pressing/adjustable';
 import {AnimatedText, formatValue} from '../values/animated-text';
 import {EdgeValue} from '../values/edge-value';
@@ -72,8 +74,15 @@ const Thumb = ({
 }: ThumbProps) => {
   const {styles} = useStyles(sliderSheet, {size});
   const place = useAnimatedStyle(() => ({transform: [{translateX: position.value}]}));
+  const presence = useSharedValue(0);
+  useAnimatedReaction(
+    () => move.value === name,
+    (isHeld, wasHeld) => {
+      if (isHeld !== (wasHeld ?? false)) presence.value = withTiming(isHeld ? 1 : 0, SNAP);
+    },
+  );
   const bubble = useAnimatedStyle(() => ({
-    opacity: withTiming(move.value === name ? 1 : 0, SNAP),
+    opacity: presence.value,
     transform: [{translateX: position.value}, {translateX: '-50%'}],
   }));
   return (

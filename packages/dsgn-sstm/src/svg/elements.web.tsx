@@ -1,44 +1,10 @@
-import {createElement, type Ref, useCallback} from 'react';
+import {createElement} from 'react';
 import {StyleSheet} from 'react-native';
 import {unstable_createElement as createStyledElement} from 'react-native-web';
 import type {SvgElements, SvgProps} from './svg.types';
 
-type Animatable = SVGElement & {setNativeProps?: (props: Record<string, unknown>) => void};
-
-const dashed = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
-
-/** Animated values come this way, past React; they are named as properties, and a drawing knows attributes. */
-const letAnimate = (node: Animatable | null) => {
-  if (!node) return;
-  node.setNativeProps = props => {
-    for (const [name, value] of Object.entries(props)) {
-      if (typeof value !== 'object') node.setAttribute(dashed(name), String(value));
-    }
-  };
-};
-
-interface ElementProps {
-  ref?: Ref<Animatable>;
-  /** The animation library adds these two; a browser knows neither. */
-  nativeID?: string;
-  forwardedRef?: unknown;
-}
-
 /** A browser draws these itself, so it loads no library for them. */
-const element =
-  (name: string) =>
-  ({ref, nativeID: _, forwardedRef: __, ...props}: ElementProps) => {
-    const setRef = useCallback(
-      (node: Animatable | null) => {
-        letAnimate(node);
-        if (typeof ref === 'function') ref(node);
-        else if (ref) ref.current = node;
-      },
-      [ref],
-    );
-    // Only what is animated has a ref; the icons of a long list need none of this.
-    return createElement(name, ref ? {...props, ref: setRef} : props);
-  };
+const element = (name: string) => (props: object) => createElement(name, props);
 
 export const elements = {
   Svg: (props: SvgProps) => createStyledElement('svg', {...props, style: [styles.svg, props.style]}),

@@ -1,3 +1,13 @@
 import {elements} from './elements';
 
-export const {Svg, G, Path, Circle, Rect, Defs, Mask, ClipPath, Pattern, LinearGradient, Stop} = elements;
+export const Svg = elements.Svg;
+export const G = elements.G;
+export const Path = elements.Path;
+export const Circle = elements.Circle;
+export const Rect = elements.Rect;
+export const Defs = elements.Defs;
+export const Mask = elements.Mask;
+export const ClipPath = elements.ClipPath;
+export const Pattern = elements.Pattern;
+export const LinearGradient = elements.LinearGradient;
+export const Stop = elements.Stop;

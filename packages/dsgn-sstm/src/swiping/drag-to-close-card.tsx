@@ -1,7 +1,6 @@
+import {Animated, type SharedValue, scheduleOnRN, withTiming} from '@lmco/core-animation/views';
 import {type PropsWithChildren, useCallback, useMemo, useRef} from 'react';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
-import Animated, {type SharedValue, withTiming} from 'react-native-reanimated';
-import {scheduleOnRN} from 'react-native-worklets';
 
 /** A card dragged down further than this closes. */
 const CLOSING_DISTANCE = 200;

@@ -1,3 +1,11 @@
+import {
+  Animated,
+  scheduleOnRN,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+  withTiming,
+} from '@lmco/core-animation/views';
 import {constants, createStyleSheet, useStyles} from '@lmco/core-theme';
 import {useAppState, useIsScreenFocused} from '@lmco/utils-views/views';
 import {
@@ -11,8 +19,6 @@ import {
 } from 'react';
 import type {AccessibilityProps} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
-import Animated, {useAnimatedStyle, useSharedValue, withSpring, withTiming} from 'react-native-reanimated';
-import {scheduleOnRN} from 'react-native-worklets';
 import {Icon, OlderIcon} from '../icons/icon';
 import {type IconName, OlderIconNames} from '../icons/names';
 import {PressArea} from '../pressing/press-area';

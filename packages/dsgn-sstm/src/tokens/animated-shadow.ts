@@ -1,5 +1,5 @@
+import {interpolate, type SharedValue, useAnimatedStyle} from '@lmco/core-animation/views';
 import {type ShadowSize, type ShadowStyleName, shadowAt} from '@lmco/core-theme';
-import {interpolate, type SharedValue, useAnimatedStyle} from 'react-native-reanimated';
 
 /** The shadow of a header grows to its full strength while the content scrolls the first `distance` points. */
 export const useAnimatedShadow = (

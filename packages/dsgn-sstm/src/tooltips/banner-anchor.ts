@@ -1,6 +1,6 @@
+import {useSharedValue} from '@lmco/core-animation/views';
 import {useCallback, useMemo, useRef} from 'react';
 import type {View} from 'react-native';
-import {useSharedValue} from 'react-native-reanimated';
 
 /** Tells a banner's tooltip where its anchor stands, without a new draw. */
 export const useBannerTooltipAnchorHandlers = () => {

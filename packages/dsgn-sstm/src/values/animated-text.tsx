@@ -1,8 +1,7 @@
+import {type SharedValue, scheduleOnRN, useAnimatedReaction} from '@lmco/core-animation/views';
 import {NumberFormatter} from '@lmco/utils-formatters';
 import {useState} from 'react';
 import type {TextProps} from 'react-native';
-import {type SharedValue, useAnimatedReaction} from 'react-native-reanimated';
-import {scheduleOnRN} from 'react-native-worklets';
 import {PlainText} from '../text/text-by-style';
 
 export interface AnimatedTextProps extends Omit<TextProps, 'children'> {

@@ -1,6 +1,6 @@
+import type {SharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {memo} from 'react';
-import type {SharedValue} from 'react-native-reanimated';
 import type {LabelSize} from '../text/lookups';
 import {PlainText} from '../text/text-by-style';
 import {AnimatedText} from './animated-text';

@@ -1,12 +1,13 @@
-import {type PropsWithChildren, useEffect} from 'react';
-import type {LayoutRectangle} from 'react-native';
-import Animated, {
+import {
+  Animated,
   interpolate,
   type SharedValue,
   useAnimatedStyle,
   useSharedValue,
   withTiming,
-} from 'react-native-reanimated';
+} from '@lmco/core-animation/views';
+import {type PropsWithChildren, useEffect} from 'react';
+import type {LayoutRectangle} from 'react-native';
 
 export interface AnimatedOpacityViewProps extends PropsWithChildren {
   animatedValue?: SharedValue<number>;

@@ -47,7 +47,9 @@ export const BottomSheetModalScreenWrapper = memo(
         <View style={contentWrapperStyle}>
           {renderHeader?.()}
           <DragGuard isEnabled={!contentGestureEnabled}>
-            <View collapsable={false}>{children}</View>
+            <View collapsable={false} style={styles.content}>
+              {children}
+            </View>
           </DragGuard>
         </View>
       </View>
@@ -55,4 +57,8 @@ export const BottomSheetModalScreenWrapper = memo(
   },
 );
 
-const stylesheet = createStyleSheet({backdrop: {position: 'absolute', top: 0, bottom: 0, left: 0, right: 0}});
+const stylesheet = createStyleSheet({
+  backdrop: {position: 'absolute', top: 0, bottom: 0, left: 0, right: 0},
+  // Content that fills the sheet, or scrolls in it, finds the same room as without this view.
+  content: {flexGrow: 1, flexShrink: 1},
+});

@@ -1,5 +1,5 @@
 import {getSupervisor, makeDispatchEffect} from '@lmco/core-runtime';
-import {HAS_TOOLS} from '../has-tools';
+import {getTools} from '../tools-slot';
 import type {TrackedEvent} from './messages';
 import {instanceModuleId, makeTrackAnalyticEventMsg, moduleId, toggleEnableToolMsg} from './messages';
 
@@ -10,7 +10,7 @@ export const eventTrackerPublicApi = {
 };
 
 export const spawnEventTrackingModule = (): void => {
-  if (HAS_TOOLS) getSupervisor().spawn(moduleId);
+  if (getTools()) getSupervisor().spawn(moduleId);
 };
 
 export const makeSharedEventTracking = () => ({

@@ -54,7 +54,10 @@ export const updateState = (state: State, changes: Partial<State['data']>): Stat
 });
 
 /** The events whose name contains the text, in whatever case; all of them for a blank one. */
-export const findEvents = (events: readonly AnalyticEvent[], searchText: string): readonly AnalyticEvent[] => {
+export const findEvents = (
+  events: readonly AnalyticEvent[],
+  searchText: string,
+): readonly AnalyticEvent[] => {
   const wanted = searchText.trim().toLowerCase();
   return wanted ? events.filter(({eventName}) => eventName.toLowerCase().includes(wanted)) : events;
 };

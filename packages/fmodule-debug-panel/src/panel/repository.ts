@@ -1,7 +1,10 @@
 import type {Chanel} from '@lmco/core-models';
 import {chanel, publishChanel} from '@lmco/core-models';
 
-type CreatePersistedChanel = (address: {readonly key: string}, initial: boolean) => Promise<Chanel<boolean>>;
+export type CreatePersistedChanel = (
+  address: {readonly key: string},
+  initial: boolean,
+) => Promise<Chanel<boolean>>;
 
 export type DebugPanelRepository = {
   /** Outlives the app; the two others start anew with it. */

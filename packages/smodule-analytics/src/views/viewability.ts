@@ -1,7 +1,7 @@
+import type {SharedValue} from '@lmco/core-animation/views';
 import {standardViewabilityConfig} from '@lmco/core-device';
 import {useCallback, useLayoutEffect, useRef, useState} from 'react';
 import type {ViewToken} from 'react-native';
-import type {SharedValue} from 'react-native-reanimated';
 
 type Entry<Item> = Omit<ViewToken<Item>, 'index'> & {readonly index?: number | null};
 type OnRendered<Item> = (item: Item, index: number) => void;

@@ -45,6 +45,8 @@ const render = ([value, handlers, field]: FieldTriple<string>, options: Material
       invalid={!field.isValid}
       onSubmitEditing={handlers.onSubmitEditing}
       returnKeyType="next"
+      // By itself a phone would send the keyboard away, only to bring it back for the next field.
+      submitBehavior={input.multiline ? undefined : 'submit'}
       cleanButtonAccessibilityLabel={t('accessibility.clearBtn')}
     />
   );

@@ -8,6 +8,7 @@ const {backgroundPrimary, backgroundOverlay} = lightColors.background;
 const style = document.createElement('style');
 style.textContent = `
 .page, .page-body {position: absolute; inset: 0; display: flex; flex-direction: column; overflow: hidden}
+.page {isolation: isolate}
 .page-body {outline: none; background: ${backgroundPrimary}}
 .page-modal > .page-body {top: 20px; border-radius: 20px 20px 0 0}
 .page-transparentModal > .page-body {background: none}

@@ -1,16 +1,16 @@
-import {EPaddings} from '@lmco/core-theme';
-import {useCartSheetHeight} from '@lmco/smodule-cart-bottom-sheet/views';
-import {useEffect} from 'react';
-import {StatusBar, StyleSheet} from 'react-native';
 import {
   interpolate,
   type SharedValue,
+  scheduleOnRN,
   useAnimatedReaction,
   useAnimatedStyle,
   useSharedValue,
   withTiming,
-} from 'react-native-reanimated';
-import {scheduleOnRN} from 'react-native-worklets';
+} from '@lmco/core-animation/views';
+import {EPaddings} from '@lmco/core-theme';
+import {useCartSheetHeight} from '@lmco/smodule-cart-bottom-sheet/views';
+import {useEffect} from 'react';
+import {StatusBar, StyleSheet} from 'react-native';
 import {useIsScreenFocused} from '../screen-focus';
 
 const PRESS_MS = 50;

@@ -1,8 +1,12 @@
+import {
+  type SharedValue,
+  scheduleOnRN,
+  useAnimatedReaction,
+  useSharedValue,
+} from '@lmco/core-animation/views';
 import {StyleRuntime} from '@lmco/core-theme';
 import {type PropsWithChildren, useCallback, useRef} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
-import {type SharedValue, useAnimatedReaction, useSharedValue} from 'react-native-reanimated';
-import {scheduleOnRN} from 'react-native-worklets';
 import {useAutoUpdatedRef} from './small-hooks';
 
 interface Options {

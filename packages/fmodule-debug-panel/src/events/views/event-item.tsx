@@ -15,7 +15,9 @@ export const AnalyticEventItem = memo<AnalyticEventItemProps>(
     const {styles, theme} = useStyles(stylesheet, {appearance});
     const {text} = theme.colors;
     const [nameColor, dateColor] =
-      appearance === 'dark' ? [text.onDarkTextAccent, text.onDarkTextSecondary] : [text.textPrimary, text.textPrimary];
+      appearance === 'dark'
+        ? [text.onDarkTextAccent, text.onDarkTextSecondary]
+        : [text.textPrimary, text.textPrimary];
     return (
       <PressArea
         onPress={() => onPress?.(id)}

@@ -21,7 +21,13 @@ export const AnalyticEventsList = memo<AnalyticEventsListProps>(({events, search
   const renderItem = useMemo<ListRenderItem<AnalyticEvent>>(
     () =>
       ({item: {id, eventName, date}}) => (
-        <AnalyticEventItem id={id} eventName={eventName} date={date} appearance="dark" onPress={onEventClick} />
+        <AnalyticEventItem
+          id={id}
+          eventName={eventName}
+          date={date}
+          appearance="dark"
+          onPress={onEventClick}
+        />
       ),
     [onEventClick],
   );

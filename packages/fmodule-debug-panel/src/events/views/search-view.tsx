@@ -1,7 +1,7 @@
 import type {InputHandle} from '@lmco/dsgn-sstm/views';
 import {InputOutlined} from '@lmco/dsgn-sstm/views';
 import {useRef} from 'react';
-import {t} from '../../texts';
+import {t} from '../../tool-texts';
 
 export type SearchViewProps = {
   readonly defaultValue?: string;

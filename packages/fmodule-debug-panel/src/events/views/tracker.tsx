@@ -5,7 +5,7 @@ import type {IconName} from '@lmco/dsgn-sstm';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {ScrollView, View} from 'react-native';
-import {t} from '../../texts';
+import {t} from '../../tool-texts';
 import type {Msg} from '../messages';
 import {
   clearMsg,
@@ -143,7 +143,9 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
     zIndex: 1,
     backgroundColor: colors.surface.surfaceAccentBlack,
     borderRadius: roundings.x8,
-    variants: {position: {top: {top: insets.top + paddings.x4}, bottom: {bottom: insets.bottom + paddings.x4}}},
+    variants: {
+      position: {top: {top: insets.top + paddings.x4}, bottom: {bottom: insets.bottom + paddings.x4}},
+    },
   },
   panel: {
     left: paddings.x4,

@@ -1,7 +1,7 @@
+import type {SharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {AnimatedHeaderContainer, ButtonText, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
-import type {SharedValue} from 'react-native-reanimated';
 import {t} from '../texts';
 
 type Props = {

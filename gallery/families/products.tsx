@@ -1,0 +1,71 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {
+  Badge,
+  ButtonCounter,
+  ButtonDefault,
+  FormattedPrice,
+  HeartButton,
+  Illustration,
+  Price,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {ProductList, type RowProps} from '../products';
+
+const Row = memo(({product, isLiked, count, onLike, onCount}: RowProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {id, name, volume, price, oldPrice, discount, picture} = product;
+  return (
+    <View style={styles.row}>
+      <Illustration source={picture} width={88} height={88} rounding={12} />
+      <View style={styles.texts}>
+        <View style={styles.prices}>
+          <FormattedPrice price={price} />
+          {oldPrice ? <Price value={oldPrice} size="s" mode="strikethrough" /> : null}
+          {discount ? (
+            <View>
+              <Badge content={discount} />
+            </View>
+          ) : null}
+        </View>
+        <Typography.BodyM numberOfLines={2}>{name}</Typography.BodyM>
+        <View style={styles.end}>
+          <Typography.BodyS style={styles.volume}>{volume}</Typography.BodyS>
+          <View style={styles.counter}>
+            {count === 0 ? (
+              <ButtonDefault size="s" title="В корзину" onPress={() => onCount(id, 1)} />
+            ) : (
+              <ButtonCounter
+                size="s"
+                buttonLabel={`${count} шт`}
+                onAddOne={() => onCount(id, count + 1)}
+                onRemoveOne={() => onCount(id, count - 1)}
+              />
+            )}
+          </View>
+        </View>
+      </View>
+      <HeartButton isLiked={isLiked} onPress={() => onLike(id)} />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  row: {
+    ...components.row,
+    alignItems: 'flex-start',
+    gap: paddings.x6,
+    padding: paddings.x8,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  texts: {flex: 1, gap: paddings.x3},
+  prices: {...components.rowAI, gap: paddings.x3},
+  end: {...components.rowAISB, gap: paddings.x4},
+  volume: {color: colors.text.textSecondary},
+  counter: {width: 120},
+}));
+
+const Products = () => <ProductList Row={Row} />;
+
+export default Products;

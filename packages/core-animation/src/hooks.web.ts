@@ -1,0 +1,118 @@
+import {createReaction, createSignal, disposeReaction, untrack} from '@lmco/core-runtime';
+import {type RefObject, useEffect, useLayoutEffect, useRef, useState} from 'react';
+import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView} from 'react-native';
+import {Course} from './courses';
+import type {SharedValue} from './shared-value.types';
+import {isStill} from './stillness';
+
+class Value<T> implements SharedValue<T> {
+  private readonly cell;
+  /** Ends the course that runs. */
+  halt?: () => void;
+
+  constructor(value: T) {
+    this.cell = createSignal(value);
+  }
+
+  get value() {
+    return this.cell.get();
+  }
+
+  set value(next: T) {
+    this.halt?.();
+    if (next instanceof Course) this.run(next);
+    else this.cell.set(next);
+  }
+
+  get() {
+    return this.value;
+  }
+
+  set(next: T | ((value: T) => T)) {
+    this.value = next instanceof Function ? next(untrack(this.cell)) : next;
+  }
+
+  private run({target, getPlace, onEnd}: Course) {
+    const from = Number(untrack(this.cell));
+    const start = performance.now();
+    const end = (isArrived: boolean) => {
+      cancelAnimationFrame(frame);
+      this.halt = undefined;
+      onEnd?.(isArrived);
+    };
+    const step = (now: number) => {
+      const place = isStill() ? undefined : getPlace(from, Math.max(0, now - start));
+      this.cell.set((place ?? target) as T);
+      if (place === undefined) end(true);
+      else frame = requestAnimationFrame(step);
+    };
+    let frame = requestAnimationFrame(step);
+    this.halt = () => end(false);
+  }
+}
+
+export const makeMutable = <T>(value: T): SharedValue<T> => new Value(value);
+
+export const useSharedValue = <T>(first: T): SharedValue<T> => {
+  const [value] = useState(() => new Value(first));
+  useEffect(() => () => value.halt?.(), [value]);
+  return value;
+};
+
+/** Runs the work now and whenever a value changes that it reads. */
+export const follow = (work: () => void) => {
+  const reaction = createReaction(work);
+  return () => disposeReaction(reaction);
+};
+
+// The functions of a view are other ones after each draw, so they are followed anew.
+
+export const useDerivedValue = <T>(compute: () => T): SharedValue<T> => {
+  const [value] = useState(() => new Value(untrack(compute)));
+  useLayoutEffect(() =>
+    follow(() => {
+      value.value = compute();
+    }),
+  );
+  return value;
+};
+
+export const useAnimatedReaction = <T>(
+  prepare: () => T,
+  react: (result: T, previous: T | null) => void,
+  _dependencies?: readonly unknown[],
+) => {
+  const last = useRef<{result: T}>(undefined);
+  useLayoutEffect(() =>
+    follow(() => {
+      const result = prepare();
+      const before = last.current;
+      if (before && Object.is(before.result, result)) return;
+      last.current = {result};
+      untrack(() => react(result, before ? before.result : null));
+    }),
+  );
+};
+
+/** Everything runs where React does. */
+export const scheduleOnRN = <Args extends unknown[]>(work: (...args: Args) => unknown, ...args: Args) => {
+  work(...args);
+};
+
+export const useAnimatedScrollHandler = (handle: (event: NativeScrollEvent) => void) => {
+  const latest = useRef(handle);
+  latest.current = handle;
+  const [handler] = useState(() => ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    latest.current(nativeEvent);
+  });
+  return handler;
+};
+
+export const useAnimatedRef = <T>() => useRef<T>(null);
+
+export const scrollTo = (
+  list: RefObject<Pick<ScrollView, 'scrollTo'> | null>,
+  x: number,
+  y: number,
+  animated: boolean,
+) => list.current?.scrollTo({x, y, animated});

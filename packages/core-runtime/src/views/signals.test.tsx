@@ -1,0 +1,42 @@
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import {defineModule, getSupervisor, next, regModuleDefinition} from '../../index';
+import {useSignalSelector, useSpawnedModule} from '../../views';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+type Prices = Readonly<Record<string, number>>;
+
+const shop = defineModule<Prices, Prices>({
+  id: 'shop',
+  init: () => next({milk: 89, bread: 45}),
+  update: prices => next(prices),
+});
+regModuleDefinition(shop);
+const [id, handle] = getSupervisor().spawn(shop);
+
+let drawings = 0;
+const Row = ({product}: {product: string}) => {
+  drawings++;
+  const {state: price} = useSignalSelector(handle, prices => prices[product]);
+  const [same] = useSpawnedModule<Prices, Prices, number | undefined>(id, prices => prices[product]);
+  return `${product} ${price} ${same}`;
+};
+
+it('selects by what the view is given now, as the rows of a list that are used again need it', async () => {
+  const page = document.createElement('div');
+  const root = createRoot(page);
+
+  await act(() => root.render(<Row product="milk" />));
+  expect(page.textContent).toBe('milk 89 89');
+  await act(() => root.render(<Row product="bread" />));
+  expect(page.textContent).toBe('bread 45 45');
+
+  drawings = 0;
+  await act(() => handle.dispatch({milk: 99, bread: 45}));
+  expect(drawings).toBe(0);
+  await act(() => handle.dispatch({milk: 99, bread: 50}));
+  expect(page.textContent).toBe('bread 50 50');
+  await act(() => root.unmount());
+});

@@ -1,0 +1,25 @@
+import {Linking} from 'react-native';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {openUrl} from '../index';
+
+const open = vi.fn();
+beforeEach(() => {
+  open.mockClear();
+  vi.spyOn(Linking, 'openURL').mockImplementation(open);
+});
+
+it.each(['tel:+78001234567', 'mailto:help@torven.ru', 'https://torven.ru/?next=javascript:', 'tg://resolve'])(
+  'hands %j to the system',
+  async url => {
+    await openUrl(url);
+    expect(open).toHaveBeenCalledWith(url);
+  },
+);
+
+it.each(['javascript:alert(1)', ' JavaScript:alert(1)', 'java\tscript:alert(1)', '\u0001data:text/html,<b>'])(
+  'keeps %j to itself',
+  async url => {
+    await expect(openUrl(url)).rejects.toThrow();
+    expect(open).not.toHaveBeenCalled();
+  },
+);

@@ -1,0 +1,49 @@
+import type {PickedMedia} from '@lmco/core-device';
+import type {MessageOf, Result, SpawnAnswer} from '@lmco/core-runtime';
+import {e, genModuleId, m} from '@lmco/core-runtime';
+import type {FormResult} from '@lmco/smodule-form';
+
+export const moduleId = 'smodule-bug-reporter';
+export const uniqId = 'smodule';
+
+export const BugReporterScreenName = 'BugReporterScreen';
+
+/** The largest number of photos and videos that one pick gives, and that a report takes. */
+export const MAX_MEDIA_LIMIT = 5;
+
+/** What a page in the panel's web view has sent to the app. */
+export type WebviewData = {readonly url: string; readonly data: string};
+
+export const msgs = m.messages({
+  open: m.payload('void'),
+  closePressed: m.payload('void'),
+  leavedFromScreen: m.payload('void'),
+  formSpawned: m.payload<SpawnAnswer>(),
+  sendPressed: m.payload('void'),
+  formValidated: m.payload<FormResult>(),
+  formSubmitted: m.payload<Result<undefined>>(),
+  attachMediaPressed: m.payload('void'),
+  mediaPicked: m.payload<readonly PickedMedia[]>(),
+  clearAttachedMediaPressed: m.payload('void'),
+  handleWebviewData: m.payload<WebviewData>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const instanceModuleId = genModuleId<Msg>(moduleId, uniqId);
+
+export type BugReport = {
+  /** The same at every attempt to send it. */
+  readonly id: string;
+  readonly text: string;
+  readonly webviewData?: WebviewData;
+};
+
+export const effects = e.effects(
+  {
+    launchMediaPicker: e.payload('void'),
+    sendReport: e.payload<{readonly report: BugReport; readonly media: readonly PickedMedia[]}>(),
+  },
+  '@smodule-bug-reporter',
+);
+
+export const LaunchMediaPicker = effects.launchMediaPicker();

@@ -1,0 +1,49 @@
+import {Config} from '@lmco/core-config';
+import type {PickedMedia} from '@lmco/core-device';
+import {provideEnv} from '@lmco/core-runtime';
+import {apiClient} from '@lmco/smodule-http';
+import {redact} from '@lmco/smodule-monitoring';
+import {instanceModuleId as eventsModuleId} from '../events/messages';
+import {SessionDebugger} from '../session-debugger';
+import {getRecordedActions} from './actions-recording';
+import type {BugReport} from './messages';
+
+const TEMPLATE = 'bug_reports/{id}';
+const LATEST_EVENTS = 50;
+/** A video over a bad network takes its time. */
+const TIMEOUT_MS = 300_000;
+
+/** Everything that helps to find the fault, without the person's secrets. */
+const describe = (report: BugReport) => {
+  const env = provideEnv('bug-reporter', undefined);
+  const {appVersion, buildNumber} = env.appSystemInfo;
+  return redact({
+    ...report,
+    time: env.currentTime,
+    app: {version: appVersion, build: buildNumber, platform: env.platform, environment: Config.ENV_NAME},
+    session: SessionDebugger.getRecords(),
+    actions: getRecordedActions(),
+    events: env.state.get(eventsModuleId)?.data.analyticEvents.slice(0, LATEST_EVENTS) ?? [],
+  });
+};
+
+const sendFile = async (url: string, {uri, type}: PickedMedia): Promise<void> => {
+  const body = await (await fetch(uri)).blob();
+  const controller = new AbortController();
+  const timer = setTimeout(() => controller.abort(), TIMEOUT_MS);
+  try {
+    const headers = {'Content-Type': type || body.type || 'application/octet-stream'};
+    const {ok, status} = await fetch(url, {method: 'PUT', headers, body, signal: controller.signal});
+    if (!ok) throw new Error(`A file of the report was refused: ${status}`);
+  } finally {
+    clearTimeout(timer);
+  }
+};
+
+/** One file after the other. A second attempt replaces what the first one has brought. */
+export const sendReport = async (report: BugReport, media: readonly PickedMedia[]): Promise<void> => {
+  const url = `bug_reports/${report.id}`;
+  await apiClient.put({url, template: TEMPLATE}, {data: describe(report)});
+  for (const [index, item] of media.entries())
+    await sendFile(`${Config.API_BASE}/${url}/files/${index}`, item);
+};

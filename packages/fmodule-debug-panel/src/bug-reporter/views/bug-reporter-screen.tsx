@@ -1,0 +1,88 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect, useDispatch} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, ButtonText, Header, Typography} from '@lmco/dsgn-sstm/views';
+import {createFormField, materialInput} from '@lmco/smodule-form/views';
+import {useEffect} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {Msg} from '../messages';
+import {instanceModuleId, MAX_MEDIA_LIMIT, msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {t} from '../texts';
+import type {State} from '../update';
+
+const Description = ({formId}: {readonly formId: string}) => {
+  const Field = createFormField(formId);
+  return (
+    <Field<string> fieldName="text">
+      {materialInput({label: t('text'), multiline: true, autoFocus: true})}
+    </Field>
+  );
+};
+
+const BugReporter = ({state: {report}, dispatch}: BoundProps<State, Msg>) => {
+  const {styles} = useStyles(stylesheet);
+  const send = useDispatch(dispatch);
+  useEffect(() => () => dispatch(msgs.leavedFromScreen()), [dispatch]);
+  const count = report?.media.length ?? 0;
+  return (
+    <View style={styles.screen}>
+      <Header
+        title={t('title')}
+        useTopInset
+        leftButton={{
+          icon: IconNames.arrowsArrowLeft24,
+          style: 'secondary',
+          accessibilityLabel: t('back'),
+          onPress: send(msgs.closePressed()),
+        }}
+      />
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+      >
+        {report?.formId ? <Description formId={report.formId} /> : null}
+        {count > 0 ? (
+          <View style={styles.files}>
+            <Typography.BodyM style={styles.count}>{t('attached', {count})}</Typography.BodyM>
+            <ButtonText title={t('clear')} onPress={send(msgs.clearAttachedMediaPressed())} />
+          </View>
+        ) : null}
+        {count < MAX_MEDIA_LIMIT ? (
+          <ButtonDefault
+            size="l"
+            buttonStyle="secondary"
+            title={t('attach')}
+            onPress={send(msgs.attachMediaPressed())}
+          />
+        ) : null}
+        <Typography.BodyS style={styles.note}>{t('note')}</Typography.BodyS>
+        <ButtonDefault
+          size="xl"
+          title={t('send')}
+          isLoading={report?.isSending}
+          onPress={send(msgs.sendPressed())}
+        />
+      </ScrollView>
+    </View>
+  );
+};
+
+const Connected = connect(moduleDefinition, BugReporter);
+
+export const BugReporterScreen = () => <Connected instanceID={instanceModuleId} />;
+
+const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  content: {
+    flexGrow: 1,
+    gap: paddings.x8,
+    paddingTop: paddings.x4,
+    paddingHorizontal: paddings.x8,
+    paddingBottom: insets.bottom + paddings.x8,
+  },
+  files: {...components.rowAISB, gap: paddings.x4},
+  count: {flexShrink: 1},
+  note: {marginTop: 'auto', color: colors.text.textSecondary},
+}));

@@ -1,0 +1,41 @@
+import {getSupervisor, regEnvFields, untrack} from '@lmco/core-runtime';
+import type {AuthState} from '@lmco/smodule-auth';
+import {instanceModuleId as authModuleId, selectAccessToken} from '@lmco/smodule-auth';
+import {apiClient} from '@lmco/smodule-http';
+import {checkAccessToken, getAuth} from '@lmco/smodule-session';
+import {makeRefreshUserInfoMsg, instanceModuleId as userInfoModuleId} from '@lmco/smodule-user-info';
+import {createFakeAuthModelEffects, createFakeAuthModelFactory, createFakeAuthRepository} from './model';
+
+const fakeAuthRepository = createFakeAuthRepository();
+const {fakeAccessToken} = fakeAuthRepository;
+
+const readRealToken = (): string | undefined => {
+  const handle = getSupervisor().getModule<AuthState>(authModuleId);
+  return (handle && selectAccessToken(untrack(handle.state))) || undefined;
+};
+
+/** From now on requests go out with the fake token, as long as there is one. */
+export const letFakeTokenAct = (): void => {
+  regEnvFields({
+    get accessToken() {
+      return fakeAccessToken() ?? readRealToken();
+    },
+  });
+  let isSessionWatched = false;
+  fakeAccessToken.subscribe(() => {
+    // The app shows the customer whose token it is.
+    getSupervisor().dispatch(userInfoModuleId, makeRefreshUserInfoMsg());
+    if (isSessionWatched) return;
+    isSessionWatched = true;
+    // The panel may be closed when the person signs out.
+    getAuth().onAuthChange(isAuthorized => {
+      if (!isAuthorized && fakeAccessToken() !== null) fakeAccessToken(null);
+    });
+  });
+};
+
+export const createFakeAuthModel = () => {
+  const authService = getAuth();
+  const effects = createFakeAuthModelEffects({checkAccessToken: checkAccessToken(apiClient), authService});
+  return createFakeAuthModelFactory(effects, {fakeAuthRepository, authService})();
+};

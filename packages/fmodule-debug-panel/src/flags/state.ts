@@ -1,0 +1,108 @@
+import type {FlagsByName, LocalFlags} from '@lmco/smodule-feature-flags';
+import {EFeatureFlagState, EFlagFilter, FeatureFlags} from '@lmco/smodule-feature-flags';
+
+export type FlagFilter = (typeof EFlagFilter)[keyof typeof EFlagFilter];
+
+export type FlagValue = {
+  readonly name: string;
+  /** Set on this device. */
+  readonly isLocal: boolean;
+  readonly hasRemoteValue: boolean;
+  /** The state in force. */
+  readonly value?: string;
+};
+export type FlagItemRecord = {
+  /** The flag's name. */
+  readonly _id: string;
+  readonly title: string;
+  readonly values: readonly FlagValue[];
+};
+
+export type State = {
+  readonly data: {
+    readonly flagsById: Readonly<Record<string, FlagItemRecord>>;
+    readonly filteredIds: readonly string[];
+    readonly search: string;
+    readonly enabledFilters: readonly FlagFilter[];
+    /** Milliseconds that the person must rest from typing. */
+    readonly searchDelay: number;
+  };
+};
+
+type Catalogue = Readonly<
+  Record<string, {readonly name: string; readonly description?: string; readonly abTestMap?: object}>
+>;
+const catalogue = new Map(Object.values(FeatureFlags as Catalogue).map(flag => [flag.name, flag]));
+
+/** Flags that only this device knows come first, then those of the catalogue. */
+export const prepareFlags = (
+  groups: FlagsByName,
+  localFlagsByName: LocalFlags,
+  hasRemoteValueByName: Readonly<Record<string, boolean>>,
+): readonly FlagItemRecord[] => {
+  const makeItem = (name: string, title: string, isLocal: boolean, hasRemoteValue: boolean) => ({
+    _id: name,
+    title,
+    values: [{name, isLocal, hasRemoteValue, value: groups[name]?.params.featureState}],
+  });
+  return [
+    ...Object.keys(localFlagsByName)
+      .filter(name => !catalogue.has(name))
+      .map(name => makeItem(name, name, true, false)),
+    ...[...catalogue.values()].map(({name, description}) =>
+      makeItem(
+        name,
+        description ?? name,
+        Boolean(localFlagsByName[name]),
+        Boolean(hasRemoteValueByName[name]),
+      ),
+    ),
+  ];
+};
+
+const isVariant = (value: string | undefined): boolean =>
+  value !== undefined && value !== EFeatureFlagState.ENABLED && value !== EFeatureFlagState.DISABLED;
+
+/** Whether a test hands out its variants, or the app expects one to. */
+export const hasTest = ({name, value}: FlagValue): boolean =>
+  isVariant(value) || catalogue.get(name)?.abTestMap !== undefined;
+
+const passes: Readonly<Record<FlagFilter, (value: FlagValue) => boolean>> = {
+  [EFlagFilter.noRemote]: ({hasRemoteValue}) => !hasRemoteValue,
+  [EFlagFilter.withAB]: hasTest,
+  [EFlagFilter.NoAB]: value => !hasTest(value),
+  [EFlagFilter.Reassigned]: ({isLocal}) => isLocal,
+};
+
+/** A flag shows when its title or name has the text, and every filter that is on lets it through. */
+const withFilteredIds = ({data}: State): State => {
+  const wanted = data.search.trim().toLowerCase();
+  const filteredIds = Object.values(data.flagsById)
+    .filter(
+      ({_id, title, values}) =>
+        `${title}\n${_id}`.toLowerCase().includes(wanted) &&
+        data.enabledFilters.every(filter => values.some(passes[filter])),
+    )
+    .map(({_id}) => _id);
+  return {data: {...data, filteredIds}};
+};
+
+export const makeReadyState = (flags: readonly FlagItemRecord[], searchDelay: number): State =>
+  withFilteredIds({
+    data: {
+      flagsById: Object.fromEntries(flags.map(flag => [flag._id, flag])),
+      filteredIds: [],
+      search: '',
+      enabledFilters: [],
+      searchDelay,
+    },
+  });
+
+export const searchUpdater = ({data}: State, search: string): State =>
+  withFilteredIds({data: {...data, search}});
+
+export const filterUpdater = ({data}: State, filter: FlagFilter): State => {
+  const others = data.enabledFilters.filter(enabled => enabled !== filter);
+  const isOn = others.length === data.enabledFilters.length;
+  return withFilteredIds({data: {...data, enabledFilters: isOn ? [...others, filter] : others}});
+};

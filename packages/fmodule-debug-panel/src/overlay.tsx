@@ -1,0 +1,19 @@
+import {useAtom} from '@lmco/core-models/views';
+import {AnalyticsEventsTrackerView} from './events/views/tracker';
+import {DebugButton} from './panel/views/debug-button';
+import {isFrameRateShown} from './performance/shown';
+import {PerfMonitor} from './performance/views/perf-monitor';
+
+/** What the tools lay over the screens. */
+const Overlay = () => {
+  const [isFrameRateOn] = useAtom(isFrameRateShown);
+  return (
+    <>
+      <AnalyticsEventsTrackerView />
+      <DebugButton />
+      {isFrameRateOn ? <PerfMonitor /> : null}
+    </>
+  );
+};
+
+export default Overlay;

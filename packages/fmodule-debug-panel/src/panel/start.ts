@@ -1,0 +1,32 @@
+import {chanel} from '@lmco/core-models';
+import {navigationService} from '@lmco/smodule-navigation';
+import {dependencies} from '@lmco/utils-views';
+import {getTools} from '../tools-slot';
+import type {CreatePersistedChanel, DebugPanelRepository} from './repository';
+import {createDebugPanelRepository} from './repository';
+import {createDebugPanelService} from './service';
+
+/** A customer's app has no switches to remember. */
+const createPassingChanel: CreatePersistedChanel = async (_, initial) => chanel(initial);
+
+const start = async (): Promise<DebugPanelRepository> => {
+  const tools = getTools();
+  const debugPanelRepository = await createDebugPanelRepository({
+    createPersistedChanel: tools?.createPersistedChanel ?? createPassingChanel,
+  });
+  const DebugPanelService = createDebugPanelService({
+    debugPanelRepository,
+    navigationService,
+    isStage: tools !== undefined,
+  });
+  dependencies.register('debugPanelModule', {Services: {DebugPanelService}});
+  return debugPanelRepository;
+};
+
+let started: Promise<DebugPanelRepository> | undefined;
+
+/** Offers the panel to the app's views, once. */
+export const startDebugPanel = (): Promise<DebugPanelRepository> => {
+  started ??= start();
+  return started;
+};

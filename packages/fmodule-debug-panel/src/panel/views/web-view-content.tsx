@@ -1,0 +1,53 @@
+import {getSupervisor} from '@lmco/core-runtime';
+import {isWebUrl} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, InputOutlined} from '@lmco/dsgn-sstm/views';
+import {useCallback, useState} from 'react';
+import {View} from 'react-native';
+import {bugReporterPublicApi} from '../../bug-reporter/api';
+import {instanceModuleId, msgs} from '../../bug-reporter/messages';
+import {t} from '../../tool-texts';
+import {WebPage} from './web-page';
+
+/** Any page, as the app would show it. What it sends to the app goes with the next report of a problem. */
+export const WebViewContent = () => {
+  const {styles} = useStyles(stylesheet);
+  const [address, setAddress] = useState('https://');
+  const [url, setUrl] = useState<string>();
+  const [isWrong, setWrong] = useState(false);
+  const open = () => {
+    const isRight = isWebUrl(address.trim());
+    setWrong(!isRight);
+    if (isRight) setUrl(address.trim());
+  };
+  const keepData = useCallback(
+    (data: string) => {
+      if (!url) return;
+      bugReporterPublicApi.spawn();
+      getSupervisor().dispatch(instanceModuleId, msgs.handleWebviewData({url, data}));
+    },
+    [url],
+  );
+  return (
+    <View style={styles.content}>
+      <InputOutlined
+        label={t('webView.address')}
+        value={address}
+        onChangeText={setAddress}
+        onSubmitEditing={open}
+        isError={isWrong}
+        helperText={isWrong ? t('webView.wrongAddress') : undefined}
+        keyboardType="url"
+        autoCorrect={false}
+        autoCapitalize="none"
+      />
+      <ButtonDefault size="l" title={t('webView.open')} onPress={open} />
+      {url ? <WebPage key={url} url={url} height={styles.page.height} onData={keepData} /> : null}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings}, {screen}) => ({
+  content: {gap: paddings.x6},
+  page: {height: screen.height * 0.6},
+}));

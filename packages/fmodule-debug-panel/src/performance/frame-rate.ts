@@ -1,0 +1,57 @@
+/** The last times at which frames came, in memory that is taken once. */
+export const createCircularDoublesBuffer = (size: number) => {
+  const times = new Float32Array(size);
+  return {
+    next: 0,
+    count: 0,
+    /** Gives the time that had to make room, if one had to. */
+    push(value: number): number | undefined {
+      const old = times[this.next];
+      const wasFull = this.count === size;
+      times[this.next] = value;
+      this.next = (this.next + 1) % size;
+      this.count = Math.min(size, this.count + 1);
+      return wasFull ? old : undefined;
+    },
+    front(): number | undefined {
+      return this.count === 0 ? undefined : times[(this.next + size - 1) % size];
+    },
+  };
+};
+export type CircularDoublesBuffer = ReturnType<typeof createCircularDoublesBuffer>;
+
+export const getFps = (frameMs: number): number => 1000 / frameMs;
+
+/** The rate after one more frame, whose time is in milliseconds. */
+export const completeBufferRoutine = (buffer: CircularDoublesBuffer, time: number): number => {
+  const rounded = Math.round(time);
+  const evicted = buffer.push(rounded) ?? rounded;
+  return getFps((rounded - evicted) / buffer.count);
+};
+
+const SMOOTHING_FRAMES = 10;
+const GROUP = 10;
+const TOP_RATE = 60;
+export const HISTORY_LENGTH = 50;
+
+/**
+ * Takes the time of every second frame, which costs the app half, and gives a value to show after each group of
+ * readings.
+ */
+export const createFrameRateGauge = () => {
+  const buffer = createCircularDoublesBuffer(SMOOTHING_FRAMES);
+  let firstTime: number | undefined;
+  let sum = 0;
+  let count = 0;
+  return (time: number): number | undefined => {
+    // So short a number holds no more than some hours of milliseconds: the app may have run for days.
+    firstTime ??= time;
+    sum += Math.round(Math.min(2 * completeBufferRoutine(buffer, time - firstTime), TOP_RATE));
+    count += 1;
+    if (count < GROUP) return undefined;
+    const shown = Math.round(sum / GROUP);
+    sum = 0;
+    count = 0;
+    return shown;
+  };
+};

@@ -1,0 +1,42 @@
+import {regModuleDefinition} from '@lmco/core-runtime';
+import {createAsyncStorage, getPersistedChanelAsync} from '@lmco/core-storage';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import {lazy} from 'react';
+import {LogBox} from 'react-native';
+import {bugReporterPublicApi} from './bug-reporter/api';
+import './bug-reporter/handlers';
+import {togggleEnableAnalyticsTrackingTool} from './events/api';
+import {moduleDefinition as eventsDefinition} from './events/module';
+import {letFakeTokenAct} from './fake-auth/module';
+import type {InitError} from './panel/model';
+import {EInitError} from './panel/model';
+import {installTools} from './tools-slot';
+
+regModuleDefinition(eventsDefinition);
+letFakeTokenAct();
+
+const raiseError = ({type, errorMessage}: InitError): void => {
+  if (type === EInitError.NativeCrash) ErrorMonitor.nativeCrash();
+  else if (type === EInitError.AppNonFatal) ErrorMonitor.captureException(new Error(errorMessage));
+  else
+    setTimeout(() => {
+      throw new Error(errorMessage);
+    }, 0);
+};
+
+const {getLocalItem, setLocalItem} = createAsyncStorage(ErrorMonitor);
+
+installTools({
+  effects: {
+    raiseError: error => () => raiseError(error),
+    ignoreWarnings: isIgnored => () => LogBox.ignoreAllLogs(isIgnored),
+    toggleEventTracking: () => togggleEnableAnalyticsTrackingTool,
+    reportBug: () => () => {
+      bugReporterPublicApi.spawn();
+      bugReporterPublicApi.open();
+    },
+  },
+  PanelContent: lazy(() => import('./panel/views/tester-content')),
+  Overlay: lazy(() => import('./overlay')),
+  createPersistedChanel: getPersistedChanelAsync(getLocalItem, setLocalItem),
+});

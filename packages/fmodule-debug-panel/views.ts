@@ -1,0 +1,1 @@
+export {DeveloperTools} from './src/views/developer-tools';

@@ -1,0 +1,111 @@
+import type {AnswerType, Env, MessageOf, Result, StateProvider, Update} from '@lmco/core-runtime';
+import {defineModule, e, m, makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {isEmpty, toError} from '@lmco/core-utils';
+import {instanceModuleId as authId, isAuthorized} from '@lmco/smodule-auth';
+import {isRemoteError} from '@lmco/smodule-http';
+import {handleGoBack, makeGoBackEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import type {UserChanges, UserInfo} from '@lmco/smodule-user-info';
+import {
+  getUserInfoReadyFromEnvOptional,
+  makeRefreshUserInfoMsg,
+  instanceModuleId as userInfoId,
+} from '@lmco/smodule-user-info';
+import {makeSpawnModuleEffect} from '../removal/api';
+import type {ProfileForm} from './form';
+import {makeForm, readForm, readServerErrors, showErrors} from './form';
+import {t} from './texts';
+
+export const msgs = m.messages({
+  goBack: m.payload('void'),
+  /** The record could not be had: try again. */
+  reload: m.payload('void'),
+  userLoaded: m.payload<Result<UserInfo>>(),
+  save: m.payload('void'),
+  saved: m.payload<Result<UserInfo>>(),
+  removeProfile: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const effects = e.effects(
+  {
+    save: e.payload<{
+      readonly changes: Partial<UserChanges>;
+      readonly resultMsg: AnswerType<Result<UserInfo>>;
+    }>(),
+  },
+  'fmodule-profile/edit',
+);
+
+type State =
+  | {readonly type: 'LOADING'}
+  | {readonly type: 'ERROR'; readonly data: {readonly error: Error}}
+  | {
+      readonly type: 'READY';
+      readonly data: {readonly user: UserInfo; readonly form: ProfileForm; readonly isSaving: boolean};
+    };
+
+const makeReadyState = (user: UserInfo): State => ({
+  type: 'READY',
+  data: {user, form: makeForm(user), isSaving: false},
+});
+
+const load = ({id}: Env): Update<State> =>
+  pair(
+    {type: 'LOADING'},
+    makeDispatchEffect(
+      makeRefreshUserInfoMsg({moduleId: id, resultMsg: msgs.userLoaded.type}),
+      userInfoId,
+    ),
+  );
+
+export const init = (env: Env): Update<State> => {
+  const loaded = getUserInfoReadyFromEnvOptional(env);
+  return loaded ? next(makeReadyState(loaded.data.userInfo)) : load(env);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  goBack: handleGoBack,
+
+  reload: (_state, _, env) => load(env),
+
+  userLoaded: (_state, result) =>
+    next(result.ok ? makeReadyState(result.success) : {type: 'ERROR', data: {error: toError(result.error)}}),
+
+  save: (state, _, env) => {
+    if (state.type !== 'READY' || state.data.isSaving) return next(state);
+    const {form, user} = state.data;
+    const {changes, errors} = readForm(form, user, env.currentTime);
+    if (!isEmpty(errors)) return pair(state, () => showErrors(form, errors));
+    if (isEmpty(changes)) return pair(state, makeGoBackEffect());
+    return pair(
+      {...state, data: {...state.data, isSaving: true}},
+      effects.save({changes, resultMsg: msgs.saved.type}),
+    );
+  },
+
+  saved: (state, result) => {
+    if (state.type !== 'READY') return next(state);
+    if (result.ok) return pair(state, makeGoBackEffect());
+    const response = isRemoteError(result.error) ? result.error.response : undefined;
+    const errors = readServerErrors(response?.errors);
+    const text = response?.errorMessages?.[0]?.humanMessage || t('somethingWentWrong');
+    return pair({...state, data: {...state.data, isSaving: false}}, [
+      () => showErrors(state.data.form, errors),
+      isEmpty(errors) ? publicSnackbarApi.showSnackbar({text}) : none(),
+    ]);
+  },
+
+  removeProfile: state => pair(state, makeSpawnModuleEffect()),
+});
+
+export const moduleDefinition = defineModule<State, Msg, Env>({
+  id: 'profile-edit',
+  init,
+  update,
+});
+
+export const selector = (state: State, provider: StateProvider) => ({
+  state,
+  isAuthorized: isAuthorized(provider.getStateForId(authId)?.get()),
+});

@@ -1,0 +1,28 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        editProfile: {
+          title: 'Профиль',
+          firstName: 'Имя',
+          lastName: 'Фамилия',
+          phone: 'Телефон',
+          email: 'Email',
+          emailInvalid: 'Email написан неверно',
+          birthday: 'Дата рождения',
+          birthdayUnchangable: 'После сохранения изменить не получится',
+          birthdayInvalid: 'Дата рождения указана неверно',
+          gender: 'Пол',
+          male: 'Мужской',
+          female: 'Женский',
+          save: 'Сохранить',
+          somethingWentWrong: 'Что-то пошло не так. Попробуйте ещё раз',
+          accessibility: {close: 'Закрыть', clear: 'Очистить поле'},
+        },
+      },
+    },
+  },
+  'editProfile',
+);

@@ -1,0 +1,56 @@
+import type {Signal} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Input, MaskedInput} from '@lmco/dsgn-sstm/views';
+import {memo, useCallback} from 'react';
+import type {TextInputProps} from 'react-native';
+import type {Field} from '../form';
+import {t} from '../texts';
+
+type Props = Pick<TextInputProps, 'autoComplete' | 'keyboardType'> & {
+  readonly field: Signal<Field>;
+  readonly label: string;
+  readonly fieldName: string;
+  readonly readonly?: boolean;
+  /** Shows while nothing is wrong. */
+  readonly helper?: string;
+  readonly hasClearIcon?: boolean;
+  /** "[00].[00].[0000]" for a date. */
+  readonly mask?: string;
+};
+
+export const EditProfileField = memo<Props>(
+  ({field, label, fieldName, readonly = false, helper, hasClearIcon = true, mask, ...input}) => {
+    const {styles, theme} = useStyles(stylesheet);
+    const {value, error} = useSignal(field).state;
+    const change = useCallback((text: string) => field.set({value: text}), [field]);
+    const canClear = hasClearIcon && value !== '' && !readonly;
+    return (
+      <Input
+        {...input}
+        size="l"
+        label={label}
+        value={value}
+        onChangeText={change}
+        readonly={readonly}
+        error={error !== undefined}
+        helper={error ?? helper}
+        icon={
+          canClear
+            ? {name: IconNames.notificationCrossRound16, size: 'm', color: theme.colors.text.textTertiary}
+            : undefined
+        }
+        iconAccessibilityLabel={t('accessibility.clear')}
+        onIconPress={clear}
+        TextInputComponent={mask ? MaskedInput : undefined}
+        mask={mask}
+        prefixTestID={fieldName}
+        style={styles.field}
+      />
+    );
+  },
+);
+
+const clear = (input: {clear: () => void}) => input.clear();
+
+const stylesheet = createStyleSheet(({paddings}) => ({field: {marginTop: paddings.x8}}));

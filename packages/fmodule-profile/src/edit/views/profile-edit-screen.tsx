@@ -1,0 +1,123 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, FullScreenLoader, Header} from '@lmco/dsgn-sstm/views';
+import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useMemo} from 'react';
+import {ScrollView, View} from 'react-native';
+import {useLeaveWhenSignedOut} from '../../use-leave-when-signed-out';
+import type {ProfileForm} from '../form';
+import {type Msg, moduleDefinition, msgs, selector} from '../module';
+import {t} from '../texts';
+import {EditProfileField} from './edit-profile-field';
+import {EditProfileGender} from './edit-profile-gender';
+import {RemoveLink} from './remove-link';
+
+type FormProps = {
+  readonly form: ProfileForm;
+  /** Once it is known it stays. */
+  readonly hasBirthday: boolean;
+  readonly isSaving: boolean;
+  readonly dispatch: (message: Msg) => void;
+};
+
+const Form = ({form, hasBirthday, isSaving, dispatch}: FormProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <ScrollView
+      contentContainerStyle={styles.content}
+      keyboardShouldPersistTaps="handled"
+      automaticallyAdjustKeyboardInsets
+    >
+      <EditProfileField
+        field={form.firstName}
+        label={t('firstName')}
+        fieldName="firstName"
+        autoComplete="given-name"
+      />
+      <EditProfileField
+        field={form.lastName}
+        label={t('lastName')}
+        fieldName="lastName"
+        autoComplete="family-name"
+      />
+      <EditProfileField field={form.phone} label={t('phone')} fieldName="phone" readonly />
+      <EditProfileField
+        field={form.email}
+        label={t('email')}
+        fieldName="email"
+        autoComplete="email"
+        keyboardType="email-address"
+      />
+      <EditProfileField
+        field={form.birthday}
+        label={t('birthday')}
+        fieldName="birthday"
+        autoComplete="birthdate-full"
+        keyboardType="number-pad"
+        mask="[00].[00].[0000]"
+        readonly={hasBirthday}
+        helper={hasBirthday ? undefined : t('birthdayUnchangable')}
+      />
+      <EditProfileGender field={form.gender} isDisabled={isSaving} />
+      <View style={styles.save}>
+        <ButtonDefault
+          size="xl"
+          title={t('save')}
+          isLoading={isSaving}
+          onPress={() => dispatch(msgs.save())}
+          prefixTestID="Save"
+        />
+      </View>
+      <RemoveLink onLinkPress={() => dispatch(msgs.removeProfile())} />
+    </ScrollView>
+  );
+};
+
+type Props = BoundScreenProps<ReturnType<typeof selector>, Msg>;
+
+const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  useLeaveWhenSignedOut(isAuthorized, navigation);
+  const closeButton = useMemo(
+    () => [
+      {
+        icon: IconNames.lineCross24,
+        style: 'secondary' as const,
+        accessibilityLabel: t('accessibility.close'),
+        onPress: () => dispatch(msgs.goBack()),
+        prefixTestID: 'Close',
+      },
+    ],
+    [dispatch],
+  );
+  return (
+    <View style={styles.screen}>
+      <Header title={t('title')} rightButtons={closeButton} useTopInset />
+      {state.type === 'READY' ? (
+        <Form
+          form={state.data.form}
+          hasBirthday={state.data.user.bdate !== null}
+          isSaving={state.data.isSaving}
+          dispatch={dispatch}
+        />
+      ) : state.type === 'LOADING' ? (
+        <FullScreenLoader />
+      ) : (
+        <DefaultErrorContent
+          error={state.data.error}
+          source="profile_edit"
+          onRefresh={() => dispatch(msgs.reload())}
+        />
+      )}
+    </View>
+  );
+};
+
+export const ProfileEditScreen = connectToRoute(moduleDefinition, ProfileEdit, selector);
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  content: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x12 + insets.bottom},
+  save: {marginTop: paddings.x12, marginBottom: paddings.x12},
+}));
