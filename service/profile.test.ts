@@ -41,7 +41,11 @@ it('shows the profile to its owner only, and saves what was edited', async () =>
 
 it('keeps the segments that are added', async () => {
   expect((await ask('POST', '/customer_segments/gardeners')).status).toBe(204);
-  expect((await ask('GET', '/customer_segments')).body.data.segments).toEqual(['regulars', 'gardeners']);
+  expect((await ask('GET', '/customer_segments')).body.data.segments).toEqual([
+    'regulars',
+    'retained30percentile',
+    'gardeners',
+  ]);
 });
 
 it('deletes an account with the code that was sent for it, and ends its sessions', async () => {

@@ -6,7 +6,7 @@ import {ProductList, type RowProps} from '../products';
 const Row = memo(({product, isLiked, count, onLike, onCount}: RowProps) => {
   const {id, name, volume, price, oldPrice, discount, picture} = product;
   return (
-    <View style={styles.row}>
+    <View testID="product" style={styles.row}>
       <Image source={picture} style={styles.picture} />
       <View style={styles.texts}>
         <View style={styles.prices}>

@@ -17,7 +17,7 @@ const Row = memo(({product, isLiked, count, onLike, onCount}: RowProps) => {
   const {styles} = useStyles(stylesheet);
   const {id, name, volume, price, oldPrice, discount, picture} = product;
   return (
-    <View style={styles.row}>
+    <View testID="product" style={styles.row}>
       <Illustration source={picture} width={88} height={88} rounding={12} />
       <View style={styles.texts}>
         <View style={styles.prices}>

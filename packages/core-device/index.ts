@@ -31,7 +31,7 @@ export {
 export type {ContactsAnswer} from './src/contacts';
 export {isContactsSupported, makeRequestContactsEffect} from './src/contacts';
 export {getContacts, getShareFileModule} from './src/entries';
-export {getDefaultOlvaScheme, getDefaultScheme, prepareVersion} from './src/manifest';
+export {getDefaultOlvaScheme, getDefaultScheme, isOlvaReturn, prepareVersion} from './src/manifest';
 export {NativeInfo} from './src/native-info';
 export {NativePackagesPlatform, regNativePackages} from './src/native-packages';
 export type {
@@ -47,9 +47,13 @@ export type {
   NativePackage,
   NativePackages,
   NativeView,
+  OlvaIdRequest,
+  OlvaIdReturn,
+  OlvaIdVerifyParams,
   PickedMedia,
   PickMedia,
   PreferenceFile,
+  SavingsModule,
   SharedFile,
   SmsRetrieverModule,
 } from './src/native-packages.types';

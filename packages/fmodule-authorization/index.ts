@@ -1,3 +1,4 @@
+export {spawnSavingIdAppTokenModule} from '@lmco/fmodule-olva-id';
 export {ELoginSource, ELoginType} from '@lmco/smodule-analytics';
 export {publicAuthorizationApi, spawn} from './src/api';
 export {

@@ -15,5 +15,5 @@ registerScreens('RootStack', {
   name: DEBUG_PANEL_SCREEN,
   load: async () => (await import('./src/panel/load-screen')).loadDebugPanelScreen(),
   address: getTools() ? 'debug' : false,
-  options: {...sheetScreenOptions, title: 'Debug'},
+  options: {...sheetScreenOptions, title: 'Данные для поддержки'},
 });

@@ -1,7 +1,7 @@
 export type {LinkNavigation} from './src/navigators/container';
 export type {Dispatch, Navigator, NavigatorMap} from './src/navigators/dispatcher';
 export {createDeepLinkNavigationDispatcher} from './src/navigators/dispatcher';
-export {createDeepLinkNavigatorMap} from './src/navigators/map';
+export {createDeepLinkNavigatorMap, olvaPrimeDeepLinkNavigator} from './src/navigators/map';
 export type {LinkServices, StoreFilters} from './src/services';
 export {initDeprecatedDeepLinkSubscriptions} from './src/subscriptions';
 export type {TargetParams} from './src/targets';

@@ -19,9 +19,23 @@ const changesSchema = z.object({
 
 const deletionSchema = z.object({phone_token: z.string(), code: z.string()});
 
+/** Clients of the deletion show the message itself, not the one for people beside it. */
+const withShownMessages = <T>(work: () => T): T => {
+  try {
+    return work();
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    const {errorMessages} = error.body as {errorMessages: {humanMessage: string}[]};
+    throw new Refusal(error.status, {
+      errorMessages: errorMessages.map(reason => ({...reason, message: reason.humanMessage})),
+    });
+  }
+};
+
 /** Segments by which the shelves of banners differ. */
 const segmentsOf = ({completedOrdersCount, b2b}: Account) => [
   completedOrdersCount === 0 ? 'newcomers' : 'regulars',
+  ...(completedOrdersCount > 30 ? ['retained30percentile'] : []),
   ...(b2b ? ['business'] : []),
 ];
 
@@ -73,7 +87,7 @@ export const profileRoutes: Routes = (app, context) => {
 
   app.post(servicePaths.accountDeletion, async request => {
     const account = accountOf(request);
-    context.sms.send((account.currentPhone ?? '').slice(-10));
+    withShownMessages(() => context.sms.send((account.currentPhone ?? '').slice(-10)));
     const phoneToken = randomBytes(16).toString('hex');
     deletions.current.set(phoneToken, account);
     return {phoneToken};
@@ -82,19 +96,12 @@ export const profileRoutes: Routes = (app, context) => {
   app.post(servicePaths.accountDeletionCode, async (request, reply) => {
     const account = accountOf(request);
     const {phone_token, code} = read(deletionSchema, request.body);
-    try {
+    withShownMessages(() => {
       if (deletions.current.get(phone_token) !== account) {
         throw refuse({status: 422, type: 'invalid_token', humanMessage: 'Запросите новый код'});
       }
       context.sms.check((account.currentPhone ?? '').slice(-10), code);
-    } catch (error) {
-      if (!(error instanceof Refusal)) throw error;
-      const {errorMessages} = error.body as {errorMessages: {humanMessage: string}[]};
-      // Clients of this address show the message itself.
-      throw new Refusal(error.status, {
-        errorMessages: errorMessages.map(reason => ({...reason, message: reason.humanMessage})),
-      });
-    }
+    });
     context.sessions.endAllOf(account.id);
     context.accounts.remove(account.id);
     return reply.status(204).send();

@@ -1,7 +1,10 @@
+import {getSupervisor} from '@lmco/core-runtime';
 import {EIllustrations} from '@lmco/dsgn-sstm';
 import {ListEmptyComponent} from '@lmco/dsgn-sstm/views';
+import {instanceModuleId as appUpdateId, makeShowUpdateModalIfNeeded} from '@lmco/smodule-app-update';
 import {EScreens, navigationService} from '@lmco/smodule-navigation';
-import type {ComponentProps} from 'react';
+import {useIsFocused} from '@lmco/smodule-navigation/views';
+import {type ComponentProps, useEffect} from 'react';
 
 const openProfile = () => navigationService.navigate(EScreens.PROFILE_SCREEN);
 
@@ -16,12 +19,20 @@ const page =
     />
   );
 
-// Awaits its feature: the shelves of shops, restaurants and products.
-export const HomePage = page({
+const ShopsPage = page({
   emptyImage: EIllustrations.IllustrationMCartGoods,
   title: 'Витрина скоро откроется',
   description: 'Здесь будут магазины и рестораны рядом с\u00a0вами. А\u00a0пока можно заполнить профиль',
 });
+
+// Awaits its feature: the shelves of shops, restaurants and products. Like this page, that one advises an update.
+export const HomePage = () => {
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) getSupervisor().dispatch(appUpdateId, makeShowUpdateModalIfNeeded());
+  }, [isFocused]);
+  return <ShopsPage />;
+};
 
 // Awaits its feature: the catalogue of a shop.
 export const CatalogPage = page({

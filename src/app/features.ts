@@ -35,6 +35,7 @@ import '@lmco/effects-share/register';
 import '@lmco/fmodule-accessibility-utils/register';
 import '@lmco/fmodule-error-content/register';
 import '@lmco/fmodule-authorization/register';
+import '@lmco/fmodule-olva-id/register';
 import '@lmco/fmodule-profile/register';
 import '@lmco/smodule-app-update/register';
 import '@lmco/smodule-code-push/register';

@@ -63,9 +63,12 @@ const createAnimatedComponent =
     });
     const shown = {
       ...props,
-      ...(animatedProps && untrack(animatedProps.read)),
       ref: node,
-      style: parts.map(part => (part instanceof Look ? untrack(part.read) : part)),
+      ...(animatedProps && untrack(animatedProps.read)),
+      // Parts of a drawing know no lists of styles.
+      ...(style !== undefined && {
+        style: parts.map(part => (part instanceof Look ? untrack(part.read) : part)),
+      }),
     };
     return <Component {...shown} />;
   };

@@ -47,6 +47,9 @@ export type BuildConfig = {
   /** The application id of the app before this one, whose customers stay signed in. */
   readonly PREVIOUS_APP_ID: string;
 
+  /** The short number at which the owner group's bank helps with its id. */
+  readonly OLVA_SUPPORT_PHONE: string;
+
   /** Serves the same pictures where the usual host can't be reached. */
   readonly IMAGE_FALLBACK_HOST: string;
   /** Answers a plain GET with status 204 to whoever reaches the internet. */

@@ -30,7 +30,13 @@ const MobileExtend = z.object({
 });
 
 const RemoteConfig = z.object({
-  authentication: setting(z.object({cipherKeyPhone: text})),
+  authentication: setting(
+    z.object({
+      cipherKeyPhone: text,
+      /** The page of the owner group's bank on which a customer signs in. */
+      savingsIdUrl: text,
+    }),
+  ),
   authorizeCreditCardDomain: text,
   authorizeCreditCardPath: text,
   b2bRegistrationBenefits: setting(z.array(z.object({type: z.string(), text: z.string()}))),

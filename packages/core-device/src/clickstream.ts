@@ -1,3 +1,4 @@
+import {isOlvaReturn} from './manifest';
 import {NativePackagesPlatform} from './native-packages';
 import type {ClickstreamModule, ClickstreamProfile} from './native-packages.types';
 
@@ -17,11 +18,11 @@ export const clickstreamSetProfile = async (profile: ClickstreamProfile): Promis
   }
 };
 
-/** A link that ends a sign-in elsewhere carries what opens the account: it stays on the phone. */
-const endsSignIn = (url: string): boolean => /[?&#]code=/.test(url) && /[?&#]state=/.test(url);
+/** A link that brings a sign-in from elsewhere carries what opens the account: it stays on the phone. */
+const bringsSignIn = (url: string): boolean => isOlvaReturn(url) || /[?&#]code=/i.test(url);
 
 export const clickstreamCollectDeeplink = async (url: string): Promise<void> => {
-  if (endsSignIn(url)) return;
+  if (bringsSignIn(url)) return;
   try {
     const clickstream = await findClickstream();
     if (!clickstream) return;

@@ -164,7 +164,7 @@ describe('native packages', () => {
     expect(codes).toEqual(['1234']);
   });
 
-  it('keeps a link that the clickstream refused, and never hands on one that ends a sign-in', async () => {
+  it('keeps a link that the clickstream refused, and never hands on one that brings a sign-in', async () => {
     const collected: string[] = [];
     let isReady = false;
     const module = {
@@ -176,7 +176,8 @@ describe('native packages', () => {
     };
     regNativePackages({clickstreamModule: {version: '1', module: module as never}});
     await clickstreamCollectDeeplink('lumeco://stores');
-    await clickstreamCollectDeeplink('lumeco://olva_id?code=1&state=2');
+    for (const link of ['olva_id_auto?to=cart&code=1', 'oauth/olvabank?error_code=denied&state=2'])
+      await clickstreamCollectDeeplink(`lumeco://${link}`);
     expect(CLICK_STREAM_CACHE.deepLinkUrl).toBe('lumeco://stores');
     isReady = true;
     await clickstreamCollectDeeplink('lumeco://stores');

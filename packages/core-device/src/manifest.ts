@@ -14,5 +14,8 @@ export const getDefaultScheme = (): string => manifest.scheme;
 /** The scheme that brings the customer back from the owner group's sign-in. */
 export const getDefaultOlvaScheme = (): string => manifest.scheme;
 
+/** Whether an address only brings the customer back from there: it is for whoever asked, and for nobody else. */
+export const isOlvaReturn = (url: string): boolean => /^\s*[a-z][a-z\d+.-]*:\/\/oauth\//i.test(url);
+
 /** The numbers of a version, as the service compares them: "1.12.0-beta (7)" is "1.12.0". */
 export const prepareVersion = (appVersion: string): string => /\d+(\.\d+)*/.exec(appVersion)?.[0] ?? '';

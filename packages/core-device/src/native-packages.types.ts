@@ -58,6 +58,45 @@ export type ClickstreamModule = {
   readonly setDistributor: (name: string) => Promise<void>;
 };
 
+/** By what the service knows that a sign-in at the bank was asked for by this app. */
+export type OlvaIdVerifyParams = {readonly nonce: string};
+
+export type OlvaIdRequest = OlvaIdVerifyParams & {
+  /** Where the bank sends the customer back, under the app's own scheme. */
+  readonly redirectUrl: string;
+};
+
+/** How the customer came back from the bank. */
+export type OlvaIdReturn = {
+  readonly isSuccess: boolean;
+  readonly url: string;
+  readonly authCode?: string;
+  readonly errorCode?: string;
+  readonly errorDescription?: string;
+};
+
+/** The sign-in with the bank's id: the bank's own kit, or the app's client for the bank's page. */
+export type SavingsModule = {
+  readonly init: (options?: unknown) => Promise<void>;
+  readonly setUrl: (url: string) => void;
+  readonly getVerifyParams: () => Promise<OlvaIdVerifyParams>;
+  /** Ends when the customer is in the app again. What came of it, the listener hears. */
+  readonly loginWithSavingsID: (request: OlvaIdRequest) => Promise<void>;
+  readonly loginWithSavingsIDToWebView: (request: OlvaIdRequest) => Promise<void>;
+  /** One listener at a time. The result ends the listening. */
+  readonly addListener: (listener: (result: OlvaIdReturn) => void) => () => void;
+  readonly addSIDEventListener: (listener: (event: unknown) => void) => {readonly remove: () => void};
+  readonly goToPartnerSSO: (partner: {
+    readonly partnerWebLink: string;
+    readonly partnerClientId: string;
+  }) => Promise<void>;
+  /** Empty where the bank's kit holds no token for the app. */
+  readonly checkAppTokenForValid: () => Promise<string>;
+  readonly updateAppToken: (appToken: string) => Promise<void>;
+  readonly logout: () => Promise<void>;
+  readonly isLoginWithSIDWebviewAvailable: () => boolean;
+};
+
 export type InAppStoriesModule = {
   readonly setTags: (tags: readonly string[]) => Promise<void>;
   readonly setPlaceholder: (name: 'customerUUID', value: string) => Promise<void>;
@@ -108,7 +147,7 @@ export type NativePackages = {
   readonly settingsProvider?: NativePackage<{
     readonly setParameter: (name: string, text: string) => Promise<void>;
   }>;
-  readonly savings?: NativePackage<{readonly isLoginWithSIDWebviewAvailable: () => boolean}>;
+  readonly savings?: NativePackage<SavingsModule>;
   readonly review?: NativePackage<{readonly launchReviewFlow: () => Promise<boolean>}>;
   readonly playStoreServicesModule?: NativePackage<{readonly isAvailable: () => Promise<boolean>}>;
   readonly mediaPickerModule?: NativePackage<{

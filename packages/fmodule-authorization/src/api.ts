@@ -2,8 +2,8 @@ import type {AnswerType, Effects, ModuleHandle, SpawnAnswer} from '@lmco/core-ru
 import {getSupervisor, makeDispatchEffect, makeSpawnEffect} from '@lmco/core-runtime';
 import {instanceModuleId, moduleId} from './ids';
 import type {Msg} from './messages';
-import {makeRefreshedStateAfterChangedScreenParams, makeSavingIdLogin} from './messages';
-import type {AuthorizationParams, State} from './state';
+import {makeRefreshedStateAfterChangedScreenParams, makeSavingIdLogin, msgs} from './messages';
+import type {AuthorizationParams, ProviderFields, State} from './state';
 
 export const spawn = (
   flags?: AuthorizationParams,
@@ -26,4 +26,8 @@ export const publicAuthorizationApi = {
   ],
   /** Begins the sign-in with the owner group's bank. */
   login: () => makeDispatchEffect(makeSavingIdLogin(), instanceModuleId),
+  // For the sign-ins over somebody else.
+  showProvider: (fields: ProviderFields) =>
+    makeDispatchEffect(msgs.providerChanged(fields), instanceModuleId),
+  awaitPhone: () => makeDispatchEffect(msgs.phoneAwaited(), instanceModuleId),
 };

@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {EOptionIds} from './constants';
 import type {OpenedSession, RequestedCode} from './server';
-import type {AuthorizationParams} from './state';
+import type {AuthorizationParams, ProviderFields} from './state';
 
 /** Comes back with the answer to the request for a code. */
 export type CodeRequest = {readonly phone: string; readonly enciphered: string; readonly sentAt: number};
@@ -12,6 +12,11 @@ export const msgs = m.messages({
   refreshedStateAfterChangedScreenParams: m.payload<AuthorizationParams | undefined>(),
   /** Sign in with the owner group's bank. */
   savingIdLogin: m.payload('void'),
+  appleIdLogin: m.payload('void'),
+  /** A sign-in over somebody else says how it stands. */
+  providerChanged: m.payload<ProviderFields>(),
+  /** The session that comes next has no phone: the sign-in ends when there is one. */
+  phoneAwaited: m.payload('void'),
   goBack: m.payload('void'),
   close: m.payload('void'),
 

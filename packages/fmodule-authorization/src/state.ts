@@ -72,6 +72,9 @@ export type State = {
   readonly shouldNavigateToB2b: boolean;
 };
 
+/** What the sign-ins over somebody else show here. */
+export type ProviderFields = Partial<Pick<State, 'appleIdInstModule' | 'appleLoading' | 'savingLoading'>>;
+
 const paramsOf = (flags: AuthorizationParams = {}) => ({
   analyticsParams: flags.analyticsParams ?? {},
   postAuthorizationInvoker: flags.postAuthorizationInvoker,

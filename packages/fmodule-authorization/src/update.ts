@@ -3,6 +3,8 @@ import {NativePackagesPlatform} from '@lmco/core-device';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import type {LoginNotes} from '@lmco/fmodule-olva-id';
+import {publicLoginProvidersApi} from '@lmco/fmodule-olva-id';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {
@@ -70,6 +72,7 @@ export const init = (env: AuthorizationEnv): Update<State> => {
   const prepare = [
     effects.prepareCipher(),
     publicSmsRetrieverApi.getHash({moduleId: env.id, resultMsg: msgs.hashReceived.type}),
+    env.isAuthorized ? none() : publicLoginProvidersApi.spawn(),
   ];
   if (!savings?.isLoginWithSIDWebviewAvailable())
     return pair(makeInitialState(env, options), [trackLoyalty, trackOru, ...prepare]);
@@ -88,7 +91,8 @@ export const init = (env: AuthorizationEnv): Update<State> => {
 
 /** What follows a sign-in, by whatever way it was made. */
 const finish = (state: State, env: AuthorizationEnv): Update<State> => {
-  const shouldNavigateToB2b = !state.isPhoneConfirmation && selectIsB2BSelected(state);
+  const shouldNavigateToB2b =
+    state.shouldNavigateToB2b || (!state.isPhoneConfirmation && selectIsB2BSelected(state));
   const [fresh, handOver] = handleCoordinatorStarted({env, state: {...state, shouldNavigateToB2b}});
   return pair(fresh, [
     // The screens go first: whoever sent the customer here may open another one at once.
@@ -110,6 +114,14 @@ const trackLogin = (state: State, registration: boolean | undefined, env: Author
     dataShareAccepted: state.isPartnersAgreementAccepted,
   });
 };
+
+/** What the other ways to sign in must know of these screens. */
+const getLoginNotes = (state: State): LoginNotes => ({
+  source: state.analyticsParams.source,
+  isB2b: selectIsB2BSelected(state),
+  promoTermsAccepted: state.isPromoTermsAccepted,
+  dataShareAccepted: state.isPartnersAgreementAccepted,
+});
 
 const fail = (state: State, error: RequestError): Update<State> =>
   pair({...state, isFetchingPhoneToken: false}, getAuthorizationFailedEffect(error, state.analyticsParams));
@@ -137,8 +149,14 @@ const changeCode = (state: State, text: string, env: AuthorizationEnv): Update<S
 export const update = makeUpdate<State, Msg, AuthorizationEnv>({
   refreshedStateAfterChangedScreenParams: (state, flags) => next(withParams(state, flags)),
 
-  // Awaits its feature: the sign-in with the owner group's bank. Until it brings its client, no button leads here.
-  savingIdLogin: state => next(state),
+  savingIdLogin: state => pair(state, publicLoginProvidersApi.loginByOlvaId(getLoginNotes(state))),
+
+  appleIdLogin: state => pair(state, publicLoginProvidersApi.loginByAppleId(getLoginNotes(state))),
+
+  providerChanged: (state, fields) => next({...state, ...fields}),
+
+  phoneAwaited: state =>
+    next({...state, isPhoneConfirmation: true, shouldNavigateToB2b: selectIsB2BSelected(state)}),
 
   goBack: handleGoBack,
 
@@ -247,4 +265,5 @@ export const onDispose = (_state: State, env: AuthorizationEnv): Effects => [
   abortRequests(env),
   publicAuthApi.unsubscribe(env.id),
   publicSmsRetrieverApi.removeSubscriber({moduleId: env.id}),
+  publicLoginProvidersApi.dispose(),
 ];

@@ -6,6 +6,7 @@ export const {t} = generateTranslation(
     ru: {
       translation: {
         debugPanel: {
+          supportTitle: 'Данные для поддержки',
           copied: '{{title}}: скопировано',
           userInfo: {
             anonymousId: 'Анонимный ID',

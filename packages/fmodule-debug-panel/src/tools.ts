@@ -8,11 +8,14 @@ import './bug-reporter/handlers';
 import {togggleEnableAnalyticsTrackingTool} from './events/api';
 import {moduleDefinition as eventsDefinition} from './events/module';
 import {letFakeTokenAct} from './fake-auth/module';
+import {moduleDefinition as flagsDefinition} from './flags/module';
 import type {InitError} from './panel/model';
 import {EInitError} from './panel/model';
+import {startDebugPanel} from './panel/start';
 import {installTools} from './tools-slot';
 
 regModuleDefinition(eventsDefinition);
+regModuleDefinition(flagsDefinition);
 letFakeTokenAct();
 
 const raiseError = ({type, errorMessage}: InitError): void => {
@@ -37,6 +40,9 @@ installTools({
     },
   },
   PanelContent: lazy(() => import('./panel/views/tester-content')),
-  Overlay: lazy(() => import('./overlay')),
+  Overlay: lazy(async () => {
+    await startDebugPanel();
+    return import('./overlay');
+  }),
   createPersistedChanel: getPersistedChanelAsync(getLocalItem, setLocalItem),
 });

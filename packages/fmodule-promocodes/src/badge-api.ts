@@ -15,5 +15,6 @@ export const msgs = m.messages({
 export const publicPromoCodesBadgeApi = {
   // Awaits its feature: the promo codes. Until then nothing counts them, and whoever asks for a counter gets none.
   spawn: (_flags: undefined, _resultMsg: AnswerType<SpawnAnswer<undefined>>): Effects => none(),
-  refreshPromotions: (instanceId: string): Effects => makeDispatchEffect(msgs.refreshPromotions(), instanceId),
+  refreshPromotions: (instanceId: string): Effects =>
+    makeDispatchEffect(msgs.refreshPromotions(), instanceId),
 };

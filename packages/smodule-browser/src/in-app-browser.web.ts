@@ -1,9 +1,15 @@
 import type {InAppBrowser} from './in-app-browser.types';
 
-/** Inside a browser there is no other one: pages open in tabs of their own. */
+/** Browsers let a page open a tab only just after a press. */
+const mayOpenTab = () => navigator.userActivation?.isActive ?? true;
+
+/**
+ * Inside a browser there is no other one: pages open in tabs of their own. One that nobody pressed for, as that of a
+ * link which opened the app, takes the app's place, and "back" leads to the app.
+ */
 export const inAppBrowser: InAppBrowser = {
-  isAvailable: () => Promise.resolve(false),
-  open: () => Promise.reject(new Error('No browser inside the app')),
+  isAvailable: async () => !mayOpenTab(),
+  open: async url => window.location.assign(url),
   close: () => {},
   openAuth: () => Promise.resolve({type: 'cancel'}),
   closeAuth: () => {},

@@ -2,6 +2,7 @@ import {makeSharedAppConfig, overrideAppConfig} from '@lmco/core-config';
 import {createFlowHook, fork, join, RememberFlow} from '@lmco/core-flow';
 import {provideEnv} from '@lmco/core-runtime';
 import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
+import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
 import {spawnSplashModule} from '@lmco/fmodule-splash';
 import {spawnAnalyticsModule} from '@lmco/smodule-analytics';
 import {makeSharedAppUpdate} from '@lmco/smodule-app-update';
@@ -59,6 +60,8 @@ function* startShared() {
   yield makeSharedUserInfo();
   yield makeSignOutWatch();
   yield makeSpanSmsRetriever();
+  yield makeSharedSavingsOru();
+  yield makeOlvaIdStart();
 }
 
 /** After a failure the next run goes on with the step that failed. */

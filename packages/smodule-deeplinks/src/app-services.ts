@@ -30,7 +30,8 @@ const {dispatch} = createDeepLinkNavigationDispatcher(navigators, () =>
   navigationService.navigate(storeScreenName),
 );
 
-// Awaits its feature: the cart knows where the current order goes. Until then it is the address of the start.
+// Awaits its feature: the cart knows where the current order goes. Until then it is the address of the start, and since
+// nobody can choose one yet, no link asks for it.
 const getShipAddress = (env: Env): ShipAddress | undefined => {
   const startup = env.state.get(startupId);
   return (startup?.type === EStartupStateType.Idle && startup.data.orderAddress) || undefined;
@@ -38,7 +39,7 @@ const getShipAddress = (env: Env): ShipAddress | undefined => {
 
 export const makeAppServices = (env: Env, {isInitial}: DeeplinkEventData): LinkServices => ({
   isUserAuthorized: () => env.isAuthorized,
-  isAddressExist: () => getShipAddress(env) !== undefined,
+  isAddressExist: () => true,
   getLastShipAddress: () => getShipAddress(env),
   checkInitialDeepLink: () => isInitial,
   notificationHandler: notify,

@@ -38,12 +38,16 @@ const inTab = (route: NavigationRoute): NavigationRoute =>
     ? {name: homeTabsName, state: {routes: [route]}}
     : route;
 
-/**
- * The root is a stack: its last route shows, whatever index the given state names. A route that this build doesn't
- * have must not keep the others from opening.
- */
-export const reset = (state: NavigationState, root: NavigationState | undefined): NavigationAction => {
+/** A route that this build doesn't have must not keep the others from opening. */
+export const withDeclared = (state: NavigationState, root: NavigationState | undefined): NavigationState => {
   const isDeclared = ({name}: NavigationRoute): boolean => root?.routeNames?.includes(name) ?? true;
   const routes = state.routes.map(route => (isDeclared(route) ? route : inTab(route)));
-  return {type: 'RESET', payload: {routes: routes.filter(isDeclared)}, target: root?.key};
+  return {routes: routes.filter(isDeclared)};
 };
+
+/** The root is a stack: its last route shows, whatever index the given state names. */
+export const reset = (state: NavigationState, root: NavigationState | undefined): NavigationAction => ({
+  type: 'RESET',
+  payload: withDeclared(state, root),
+  target: root?.key,
+});

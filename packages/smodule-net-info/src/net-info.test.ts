@@ -26,16 +26,19 @@ const follower = defineModule<readonly unknown[], {data: unknown}, Env>({
 regModuleDefinition(follower);
 
 /** What comes of a request now. */
-let network: {status: number; body?: string} | 'lost';
+let network: {status: number; body?: string; afterMs?: number} | 'lost';
 const sent = vi.fn();
 
 beforeEach(() => {
   vi.useFakeTimers();
   network = 'lost';
-  vi.stubGlobal('fetch', async (url: string) => {
+  vi.stubGlobal('fetch', async (url: string, {signal}: RequestInit = {}) => {
     sent(url);
     if (network === 'lost') throw new TypeError('Failed to fetch');
-    return new Response(network.body ?? null, {status: network.status});
+    const {status, body = null, afterMs} = network;
+    if (afterMs) await new Promise(resolve => setTimeout(resolve, afterMs));
+    signal?.throwIfAborted();
+    return new Response(body, {status});
   });
 });
 afterEach(() => {
@@ -61,6 +64,14 @@ describe('the watch over the network', () => {
     network = {status: 204};
     await vi.advanceTimersByTimeAsync(SHORT_POOL);
     expect(seen).toEqual([false, true]);
+    stop();
+  });
+
+  it('never takes a slow network for none', async () => {
+    network = {status: 204, afterMs: 2_000};
+    const {seen, stop} = watch();
+    await vi.advanceTimersByTimeAsync(10 * LONG_POOL);
+    expect(new Set(seen)).toEqual(new Set([true]));
     stop();
   });
 

@@ -2,7 +2,6 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Header} from '@lmco/dsgn-sstm/views';
 import {combineTestID, testProps} from '@lmco/utils-views';
 import type {ReactNode} from 'react';
-import {useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import {t} from '../texts';
 
@@ -18,35 +17,28 @@ type Props = {
 /** The frame of the sign-in screens: what is asked stands in sight of the keyboard, the small print at the end. */
 export const AuthScreenContainer = ({onClose, onBack, footer, children, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const buttons = useMemo(
-    () => ({
-      back: onBack && {
-        icon: IconNames.arrowsArrowLeft24,
-        style: 'secondary' as const,
-        accessibilityLabel: t('accessibility.back'),
-        onPress: onBack,
-        prefixTestID: combineTestID(testID, 'Back'),
-      },
-      close: [
-        {
-          icon: IconNames.lineCross24,
-          style: 'secondary' as const,
-          accessibilityLabel: t('accessibility.close'),
-          onPress: onClose,
-          prefixTestID: combineTestID(testID, 'Close'),
-        },
-      ],
-    }),
-    [onBack, onClose, testID],
-  );
+  const back = onBack && {
+    icon: IconNames.arrowsArrowLeft24,
+    style: 'secondary' as const,
+    accessibilityLabel: t('accessibility.back'),
+    onPress: onBack,
+    prefixTestID: combineTestID(testID, 'Back'),
+  };
+  const close = {
+    icon: IconNames.lineCross24,
+    style: 'secondary' as const,
+    accessibilityLabel: t('accessibility.close'),
+    onPress: onClose,
+    prefixTestID: combineTestID(testID, 'Close'),
+  };
   return (
     <View style={styles.screen} {...testProps(testID)}>
       <Header
         buttonsType="round"
         backgroundColor="transparent"
         useTopInset
-        leftButton={buttons.back}
-        rightButtons={buttons.close}
+        leftButton={back}
+        rightButtons={[close]}
       />
       <ScrollView
         contentContainerStyle={styles.content}

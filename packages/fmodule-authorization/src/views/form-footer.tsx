@@ -10,22 +10,26 @@ type Props = {
   readonly testID?: string;
 };
 
-/** What the customer agrees to, and what they may. */
+/** What the customer agrees to; who is signed in has said already what else they allow. */
 export const FormFooter = ({state, dispatch, testID}: Props) => (
   <>
-    <PromoTermsCheckbox
-      value={state.isPromoTermsAccepted}
-      onValueChange={isAccepted => dispatch(msgs.acceptPromoTerms(isAccepted))}
-      onShowAgreementHandler={() => dispatch(msgs.showPromoTerms())}
-      promoTermsPart1Text={state.promoTermsPart1Text}
-      promoTermsPart2Text={state.promoTermsPart2Text}
-      testID={testID}
-    />
-    <PartnersAgreementCheckbox
-      value={state.isPartnersAgreementAccepted}
-      onValueChange={isAccepted => dispatch(msgs.acceptPartnersAgreement(isAccepted))}
-      testID={testID}
-    />
+    {state.isPhoneConfirmation ? null : (
+      <>
+        <PromoTermsCheckbox
+          value={state.isPromoTermsAccepted}
+          onValueChange={isAccepted => dispatch(msgs.acceptPromoTerms(isAccepted))}
+          onShowAgreementHandler={() => dispatch(msgs.showPromoTerms())}
+          promoTermsPart1Text={state.promoTermsPart1Text}
+          promoTermsPart2Text={state.promoTermsPart2Text}
+          testID={testID}
+        />
+        <PartnersAgreementCheckbox
+          value={state.isPartnersAgreementAccepted}
+          onValueChange={isAccepted => dispatch(msgs.acceptPartnersAgreement(isAccepted))}
+          testID={testID}
+        />
+      </>
+    )}
     <PrivacyTerms
       onPress={() => dispatch(msgs.openPrivacyTerms())}
       textPart1={state.textPart1PrivacyTerms}

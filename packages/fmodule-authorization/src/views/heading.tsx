@@ -18,10 +18,12 @@ export const Heading = ({title, secondLine, body, image, children}: Props) => {
     <View style={styles.box}>
       {image ? <Illustration source={image} width={72} height={72} /> : null}
       <View style={styles.texts}>
-        <Typography.H2Bold style={styles.text} role="heading">
-          {title}
-        </Typography.H2Bold>
-        {secondLine}
+        <View style={styles.title}>
+          <Typography.H2Bold style={styles.text} role="heading">
+            {title}
+          </Typography.H2Bold>
+          {secondLine}
+        </View>
         {body ? <Typography.BodyM style={styles.body}>{body}</Typography.BodyM> : null}
         {children}
       </View>
@@ -32,6 +34,7 @@ export const Heading = ({title, secondLine, body, image, children}: Props) => {
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   box: {alignItems: 'center', gap: paddings.x8, paddingBottom: paddings.x12},
   texts: {alignItems: 'center', gap: paddings.x4},
+  title: {alignItems: 'center'},
   text: {textAlign: 'center'},
   body: {textAlign: 'center', color: colors.text.textSecondary},
 }));

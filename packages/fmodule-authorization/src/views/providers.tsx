@@ -13,11 +13,13 @@ type LoginWithButtonProps = {
   readonly onPress: () => void;
   readonly buttonStyle?: ButtonDefaultProps['buttonStyle'];
   readonly testID?: string;
+  /** For a button that shows its icon alone. */
+  readonly accessibilityLabel?: string;
 };
 
 /** One way to sign in. */
 export const LoginWithButton = memo<LoginWithButtonProps>(
-  ({icon, buttonText, onPress, buttonStyle = 'primary', testID}) => (
+  ({icon, buttonText, onPress, buttonStyle = 'primary', testID, accessibilityLabel}) => (
     <ButtonDefault
       size="l"
       icon={icon}
@@ -25,6 +27,7 @@ export const LoginWithButton = memo<LoginWithButtonProps>(
       buttonStyle={buttonStyle}
       onPress={onPress}
       prefixTestID={testID}
+      accessibilityLabel={accessibilityLabel}
     />
   ),
 );
@@ -66,14 +69,24 @@ export const OlvaOnlyProvidersBlock = ({olvabankText, onOlvabankPress, testID}: 
 
 /** The bank as the other way, under the phone's field. */
 export const SavingAuthProvidersBlock = ({
+  olvabankText,
+  isOlvabankWithText,
   olvaIdMessage,
-  ...props
-}: OlvaProps & {readonly olvaIdMessage: string}) => {
+  onOlvabankPress,
+  testID,
+}: OlvaProps & {readonly isOlvabankWithText: boolean; readonly olvaIdMessage: string}) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.block}>
       <DividerComponent />
-      <OlvaOnlyProvidersBlock {...props} />
+      <LoginWithButton
+        icon={bankIcon}
+        buttonText={isOlvabankWithText ? olvabankText : ''}
+        accessibilityLabel={olvabankText}
+        buttonStyle="secondary"
+        onPress={onOlvabankPress}
+        testID={combineTestID(testID, 'Olvabank')}
+      />
       <Typography.BodyS style={styles.message}>{olvaIdMessage}</Typography.BodyS>
     </View>
   );

@@ -1,125 +1,17 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Link, SMSCode, Typography} from '@lmco/dsgn-sstm/views';
 import {useFullscreenLoader} from '@lmco/smodule-global-loader/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {combineTestID} from '@lmco/utils-views';
-import {useTimoutTimer} from '@lmco/utils-views/views';
 import {useEffect, useRef} from 'react';
-import {Text, View} from 'react-native';
 import type {Msg} from '../messages';
 import {
-  msgs,
   onBackPressFromPhoneSmsConfirmationScreen,
   onSmsPhoneConfirmationPressedToChangePhone,
   onSmsScreenChangePhoneMsg,
   smsScreenBackButtonPressed,
 } from '../messages';
 import {moduleDefinition} from '../module';
-import {t} from '../texts';
-import {AuthScreenContainer} from './auth-screen-container';
-import {Heading} from './heading';
+import {SmsConfirmationContainer} from './sms-confirmation';
 import {selectSmsScreen} from './view-data';
-
-type ResendProps = {
-  readonly startTimeInMillis: number;
-  readonly timeout: number;
-  readonly resendCode: () => void;
-  readonly testID?: string;
-};
-
-export const ResendCodeButton = ({startTimeInMillis, timeout, resendCode, testID}: ResendProps) => {
-  const count = useTimoutTimer(startTimeInMillis, timeout);
-  return (
-    <ButtonDefault
-      size="l"
-      buttonStyle="secondary"
-      isDisabled={count > 0}
-      title={count > 0 ? t('buttons.sendSmsDelay', {count}) : t('buttons.sendSmsAgain')}
-      accessibilityLabel={
-        count > 0 ? t('accessibility.sendSmsDelayText', {count}) : t('buttons.sendSmsAgain')
-      }
-      onPress={resendCode}
-      prefixTestID={testID}
-    />
-  );
-};
-
-type ContainerProps = {
-  readonly onDismiss: () => void;
-  readonly onBackPress?: () => void;
-  readonly onChangeNumberPress: () => void;
-  readonly codeLength: number;
-  readonly resendLimit: number;
-  readonly maskedPhone: string;
-  readonly smsSendDate: number;
-  readonly smsCode: string;
-  readonly isSmsCodeIncorrect: boolean;
-  readonly dispatch: (message: Msg) => void;
-  readonly screenTestID: string;
-  /** Automated runs type the code themselves. */
-  readonly isE2e?: boolean;
-};
-
-export const SmsConfirmationContainer = ({
-  onDismiss,
-  onBackPress,
-  onChangeNumberPress,
-  codeLength,
-  resendLimit,
-  maskedPhone,
-  smsSendDate,
-  smsCode,
-  isSmsCodeIncorrect,
-  dispatch,
-  screenTestID,
-  isE2e = false,
-}: ContainerProps) => {
-  const {styles} = useStyles(stylesheet);
-  const isComplete = smsCode.length === codeLength;
-  return (
-    <AuthScreenContainer onClose={onDismiss} onBack={onBackPress} testID={screenTestID}>
-      <Heading title={t('labels.smsTitle')} body={t('labels.smsDescription')}>
-        <View style={styles.phone}>
-          <Typography.BodyMBold>{maskedPhone}</Typography.BodyMBold>
-          <Typography.BodyM>
-            <Text style={styles.link}>
-              <Link color="primary" onPress={onChangeNumberPress}>
-                {t('buttons.changePhone')}
-              </Link>
-            </Text>
-          </Typography.BodyM>
-        </View>
-      </Heading>
-      <View style={styles.code}>
-        <SMSCode
-          cellsCount={codeLength}
-          value={smsCode}
-          errorMessage={isSmsCodeIncorrect ? t('errors.wrongCode') : undefined}
-          onChangeText={text => dispatch(msgs.changeSmsCode(text))}
-          autoFocus={!isE2e}
-          prefixTestID={screenTestID}
-        />
-      </View>
-      <View style={styles.buttons}>
-        {isComplete && !isSmsCodeIncorrect ? (
-          <ButtonDefault
-            size="l"
-            title={t('buttons.checkAgain')}
-            onPress={() => dispatch(msgs.checkSmsCodeAgain())}
-            prefixTestID={combineTestID(screenTestID, 'CheckAgain')}
-          />
-        ) : null}
-        <ResendCodeButton
-          startTimeInMillis={smsSendDate}
-          timeout={resendLimit}
-          resendCode={() => dispatch(msgs.resendSmsCode())}
-          testID={combineTestID(screenTestID, 'Resend')}
-        />
-      </View>
-    </AuthScreenContainer>
-  );
-};
 
 type Props = ScreenProps & {
   readonly state: ReturnType<typeof selectSmsScreen>;
@@ -166,10 +58,3 @@ export const PhoneSmsConfirmationScreenZerp = makeSmsScreen({
   dismiss: onBackPressFromPhoneSmsConfirmationScreen,
   changeNumber: onSmsPhoneConfirmationPressedToChangePhone,
 });
-
-export const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
-  phone: {...components.rowAI, flexWrap: 'wrap', justifyContent: 'center', gap: paddings.x4},
-  link: {textDecorationLine: 'underline', textDecorationColor: colors.text.textSecondary},
-  code: {alignItems: 'center'},
-  buttons: {gap: paddings.x4, marginTop: paddings.x12},
-}));

@@ -57,6 +57,7 @@ const AuthorizationsScreen = ({
           olvabankText={state.olvabankText}
           onOlvabankPress={on(msgs.savingIdLogin())}
           appleText={state.appleText}
+          onApplePress={state.appleIdInstModule ? on(msgs.appleIdLogin()) : undefined}
           authByPhoneText={state.authByPhoneText}
           onPhonePress={on(msgs.choosePhone())}
           authForB2BText={state.authForB2BText}
@@ -69,6 +70,7 @@ const AuthorizationsScreen = ({
 };
 
 const PhoneScreen = ({state, dispatch, screenTestID}: Props<ReturnType<typeof selectAuthByPhoneScreen>>) => {
+  const {styles} = useStyles(stylesheet);
   const on = useDispatch(dispatch);
   useFullscreenLoader(state.isLoading);
   const form = {state, dispatch, testID: screenTestID};
@@ -83,12 +85,15 @@ const PhoneScreen = ({state, dispatch, screenTestID}: Props<ReturnType<typeof se
       <Heading title={state.title} body={state.body} image={state.image} />
       <PhoneForm {...form} />
       {state.isOlvabankAuthEnabled ? (
-        <SavingAuthProvidersBlock
-          olvabankText={state.isOlvabankWithText ? state.olvabankText : ''}
-          olvaIdMessage={state.olvaIdMessage}
-          onOlvabankPress={on(msgs.savingIdLogin())}
-          testID={screenTestID}
-        />
+        <View style={styles.otherWay}>
+          <SavingAuthProvidersBlock
+            olvabankText={state.olvabankText}
+            isOlvabankWithText={state.isOlvabankWithText}
+            olvaIdMessage={state.olvaIdMessage}
+            onOlvabankPress={on(msgs.savingIdLogin())}
+            testID={screenTestID}
+          />
+        </View>
       ) : null}
     </AuthScreenContainer>
   );
@@ -100,4 +105,5 @@ export const PhoneConfirmationScreenZerp = connectEntry(PhoneScreen, selectPhone
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   secondLine: {...components.rowAI, gap: paddings.x4},
+  otherWay: {paddingTop: paddings.x8},
 }));

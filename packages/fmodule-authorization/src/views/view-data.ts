@@ -15,6 +15,7 @@ const selectForm = (state: State) => ({
   isPhoneAuthOnlyEnabled: state.isPhoneAuthOnlyEnabled,
   isShowSwitcher: state.isShowSwitcher,
   isB2bSelected: selectIsB2BSelected(state),
+  isPhoneConfirmation: state.isPhoneConfirmation,
   isPromoTermsAccepted: state.isPromoTermsAccepted,
   isPartnersAgreementAccepted: state.isPartnersAgreementAccepted,
   shouldFocusInputOnNavigation: state.shouldFocusInputOnNavigation,

@@ -17,7 +17,10 @@ type Props = {
 export const BannerCard = ({title, description, bgColors, bgImageSource, width, height, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <PressableScalingCard onPress={onPress} style={[styles.card, {width, height, backgroundColor: bgColors[0]}]}>
+    <PressableScalingCard
+      onPress={onPress}
+      style={[styles.card, {width, height, backgroundColor: bgColors[0]}]}
+    >
       <View style={styles.texts}>
         <Typography.H5Bold numberOfLines={2}>{title}</Typography.H5Bold>
         <Typography.BodyS style={styles.description} numberOfLines={4}>

@@ -46,7 +46,13 @@ export const CarouselItem = memo<Props>(({item, width, height, dispatch}) => {
     case 'raffleEntryPoint': {
       const {type: _, subTitle, ...look} = item;
       return (
-        <RaffleEntryPointBanner {...look} {...size} subtitle={subTitle} onViewed={onViewed} onPress={onPress} />
+        <RaffleEntryPointBanner
+          {...look}
+          {...size}
+          subtitle={subTitle}
+          onViewed={onViewed}
+          onPress={onPress}
+        />
       );
     }
     default:

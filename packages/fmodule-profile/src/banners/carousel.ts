@@ -36,8 +36,7 @@ export type CarouselItemData =
     };
 
 export type BannersCarousel =
-  | {readonly isLoading: true}
-  | {readonly isLoading: false; readonly items: readonly CarouselItemData[]};
+  {readonly isLoading: true} | {readonly isLoading: false; readonly items: readonly CarouselItemData[]};
 
 const readCrowns = () => ({
   isEnabled: CrownsInfoModule.isCrownsV2Enabled,
@@ -51,10 +50,12 @@ export const getBannersCarousel = (
   referral: ReferralProgramState | undefined,
   crowns: ReturnType<typeof readCrowns> = readCrowns(),
 ): BannersCarousel => {
-  if (raffle?.isLoading || !referral?.data.isBannerLoaded || crowns.kind === 'loading') return {isLoading: true};
+  if (raffle?.isLoading || !referral?.data.isBannerLoaded || crowns.kind === 'loading')
+    return {isLoading: true};
 
   const items: CarouselItemData[] = [];
-  if (isRetainedUser || (crowns.isEnabled && crowns.kind === 'loaded')) items.push({type: 'retained30percentile'});
+  if (isRetainedUser || (crowns.isEnabled && crowns.kind === 'loaded'))
+    items.push({type: 'retained30percentile'});
   if (raffle) {
     const {isLoading: _, instanceId: __, subtitle, ...look} = raffle;
     items.push({...look, type: 'raffleEntryPoint', subTitle: subtitle});

@@ -29,7 +29,8 @@ const makeControl = (type: CarouselItemData['type'], dispatch: Dispatch) => {
     case 'raffleEntryPoint': {
       const raffle = getSupervisor().getModule(raffleInstanceModuleId);
       return {
-        onPress: () => raffle?.dispatch(makeNavToRaffleLanding('profile', ERaffleBannerClickedSource.Profile)),
+        onPress: () =>
+          raffle?.dispatch(makeNavToRaffleLanding('profile', ERaffleBannerClickedSource.Profile)),
         onViewed: () => raffle?.dispatch(makeRaffleBannerViewed(ERaffleBannerViewedSource.Profile)),
       };
     }

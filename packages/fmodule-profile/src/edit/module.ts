@@ -1,17 +1,18 @@
-import type {AnswerType, Env, MessageOf, Result, StateProvider, Update} from '@lmco/core-runtime';
-import {defineModule, e, m, makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import type {Env, MessageOf, Result, StateProvider, Update} from '@lmco/core-runtime';
+import {defineModule, m, makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {isEmpty, toError} from '@lmco/core-utils';
 import {instanceModuleId as authId, isAuthorized} from '@lmco/smodule-auth';
 import {isRemoteError} from '@lmco/smodule-http';
 import {handleGoBack, makeGoBackEffect} from '@lmco/smodule-navigation';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
-import type {UserChanges, UserInfo} from '@lmco/smodule-user-info';
+import type {UserInfo} from '@lmco/smodule-user-info';
 import {
   getUserInfoReadyFromEnvOptional,
   makeRefreshUserInfoMsg,
   instanceModuleId as userInfoId,
 } from '@lmco/smodule-user-info';
 import {makeSpawnModuleEffect} from '../removal/api';
+import {effects} from './effects';
 import type {ProfileForm} from './form';
 import {makeForm, readForm, readServerErrors, showErrors} from './form';
 import {t} from './texts';
@@ -26,16 +27,6 @@ export const msgs = m.messages({
   removeProfile: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
-
-export const effects = e.effects(
-  {
-    save: e.payload<{
-      readonly changes: Partial<UserChanges>;
-      readonly resultMsg: AnswerType<Result<UserInfo>>;
-    }>(),
-  },
-  'fmodule-profile/edit',
-);
 
 type State =
   | {readonly type: 'LOADING'}
@@ -53,10 +44,7 @@ const makeReadyState = (user: UserInfo): State => ({
 const load = ({id}: Env): Update<State> =>
   pair(
     {type: 'LOADING'},
-    makeDispatchEffect(
-      makeRefreshUserInfoMsg({moduleId: id, resultMsg: msgs.userLoaded.type}),
-      userInfoId,
-    ),
+    makeDispatchEffect(makeRefreshUserInfoMsg({moduleId: id, resultMsg: msgs.userLoaded.type}), userInfoId),
   );
 
 export const init = (env: Env): Update<State> => {

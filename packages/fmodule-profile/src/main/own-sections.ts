@@ -1,7 +1,7 @@
 import {
+  instanceModuleId as appConfigId,
   getCourierLinkFromAppConfig,
   getReferralLinkFromAppConfig,
-  instanceModuleId as appConfigId,
 } from '@lmco/core-config';
 import {none} from '@lmco/core-runtime';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';

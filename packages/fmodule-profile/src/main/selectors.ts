@@ -54,10 +54,7 @@ const badgeOf = (id: ProfileSectionId, {data}: State): ProfileLine['badge'] => {
 };
 
 /** The rows that this customer has, a list for each card. */
-export const getLineControls = (
-  state: State,
-  provider: StateProvider,
-): readonly (readonly ProfileLine[])[] =>
+export const getLineControls = (state: State, provider: StateProvider): readonly (readonly ProfileLine[])[] =>
   SECTION_GROUPS.map(group =>
     group
       .filter(id => isSectionShown(id, provider))

@@ -1,4 +1,4 @@
-import {getCourierLinkFromAppConfig, instanceModuleId as appConfigId} from '@lmco/core-config';
+import {instanceModuleId as appConfigId, getCourierLinkFromAppConfig} from '@lmco/core-config';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {
   makeDispatchEffect,
@@ -9,7 +9,6 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
-import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
 import {makeCopyToClipboardEffect} from '@lmco/effects-device';
 import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
 import {publicPromoCodesBadgeApi} from '@lmco/fmodule-promocodes';
@@ -21,13 +20,14 @@ import {REFERRAL_BONUS_CARD_SCREEN} from '@lmco/smodule-referral-program';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {
   customerSegmentationDefinition,
-  instanceModuleId as userInfoId,
   makeRefreshUserInfoMsg,
   refreshIfRequired,
+  instanceModuleId as userInfoId,
 } from '@lmco/smodule-user-info';
 import {PROFILE_EDIT_ROUTE_NAME} from '../edit/route';
+import {makeLogoutAlertEffect} from './logout-alert';
 import type {Msg} from './messages';
-import {msgs, personalMsgs} from './messages';
+import {personalMsgs} from './messages';
 import type {ProfileSectionId} from './sections';
 import {findSection} from './sections';
 import type {State} from './state';
@@ -42,16 +42,6 @@ import {
   updateRefundOnboardingState,
 } from './state';
 import {t} from './texts';
-
-export const makeLogoutAlertEffect = (): Effects =>
-  makeAsyncAlertEffect({
-    title: t('messages.logoutConfirm'),
-    message: '',
-    buttons: [
-      {text: t('buttons.cancel'), style: 'cancel', resultMsgType: ''},
-      {text: t('buttons.logout'), style: 'destructive', resultMsgType: msgs.performLogout.type},
-    ],
-  });
 
 /** What only a signed-in customer's profile needs, and only where there is something to do with it. */
 const beginForCustomer = (): Effects =>
@@ -156,9 +146,7 @@ export const update = makeUpdate<State, Msg, Env>({
     }),
 
   promoCodesBadgeSpawned: (state, answer) =>
-    next(
-      answer.ok ? {...state, data: {...state.data, promoCodesBadgeInstanceId: answer.instanceId}} : state,
-    ),
+    next(answer.ok ? {...state, data: {...state.data, promoCodesBadgeInstanceId: answer.instanceId}} : state),
 
   refundOnboardingChanged: (state, isNew) => next(updateRefundOnboardingState(state, isNew)),
 

@@ -14,7 +14,7 @@ export const paths: Readonly<Record<'requestCode' | 'removeAccount', PathEntry>>
 export const DeletionCodeSchema = {key: 'DeletionCode', shape: z.object({phoneToken: z.string()})};
 export type DeletionCode = z.infer<typeof DeletionCodeSchema.shape>;
 
-const Refusal = z.object({errorMessages: z.array(z.object({message: z.string()}))});
+const Refusal = z.object({errorMessages: z.array(z.object({message: z.optional(z.string())}))});
 
 /** What the service says against it, if it says anything. */
 export const findErrorMessage = (body: string | null | undefined): string | undefined => {

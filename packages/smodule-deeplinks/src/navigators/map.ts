@@ -3,7 +3,7 @@ import {createProfilePageWithRootTabs, EScreens, homeTabsName} from '@lmco/smodu
 import {EDeepLinkNavigatorType as To} from '../types';
 import type {LinkNavigation} from './container';
 import {createLinkNavigation} from './container';
-import type {NavigatorMap} from './dispatcher';
+import type {Navigator, NavigatorMap} from './dispatcher';
 import {checkoutDeepLinkNavigator, dolyamePushModalNavigator, orderDeepLinkNavigator} from './orders';
 import type {ShopServices} from './shop';
 import {productDeepLinkNavigator, storeDeepLinkNavigator, taxonDeepLinkNavigator} from './shop';
@@ -12,6 +12,15 @@ type MapServices = ShopServices & {
   /** Features whose screens need more than a name bring their own ways to them. */
   readonly ofFeatures?: (navigation: LinkNavigation) => NavigatorMap;
 };
+
+/** The subscription, over the profile. */
+export const olvaPrimeDeepLinkNavigator =
+  (navigation: LinkNavigation): Navigator<typeof To.OLVA_PRIME> =>
+  () => {
+    const pages = createProfilePageWithRootTabs();
+    const params = {source: EOlvaPrimeInfoModalOpenedSource.Deeplink};
+    navigation.reset({routes: [...pages, {name: 'OLVA_PRIME_MODAL', params}], index: pages.length});
+  };
 
 /** One navigator for each place that has one. */
 export const createDeepLinkNavigatorMap = ({ofFeatures, ...services}: MapServices): NavigatorMap => {
@@ -24,12 +33,7 @@ export const createDeepLinkNavigatorMap = ({ofFeatures, ...services}: MapService
     [To.ORDER]: orderDeepLinkNavigator(navigation),
     [To.CHECKOUT]: checkoutDeepLinkNavigator(navigation),
     [To.DOLYAME_PUSH_MODAL]: dolyamePushModalNavigator(navigation),
-
-    [To.OLVA_PRIME]: () => {
-      const pages = createProfilePageWithRootTabs();
-      const params = {source: EOlvaPrimeInfoModalOpenedSource.Deeplink};
-      navigation.reset({routes: [...pages, {name: 'OLVA_PRIME_MODAL', params}], index: pages.length});
-    },
+    [To.OLVA_PRIME]: olvaPrimeDeepLinkNavigator(navigation),
 
     [To.MAP]: () => navigation.navigate('MapScreen', {analyticsParams: {source: 'deeplink'}}),
     [To.AUTH]: ({fromBenefitsShelf}) =>

@@ -67,6 +67,12 @@ const userData = (env: Env): UserData => ({
   getScreenName: () => env.currentRoute?.name ?? NAVIGATION_NOT_INITIALED,
 });
 
+/** A test stand's header, set for the build as "Name: value". */
+const readStfHeader = (text: string | null) => {
+  const [, name, value] = /^([\w-]+):\s*(.+)$/.exec(text ?? '') ?? [];
+  return name && value ? {name, value} : null;
+};
+
 const makeHeaders = (
   url: string,
   body: string | undefined,
@@ -76,11 +82,12 @@ const makeHeaders = (
   const headers = new Headers();
   if (body !== undefined) headers.set('Content-Type', 'application/json');
   if (isOwnUrl(url, env.config)) {
-    const {CLIENT_ID, CLIENT_TOKEN} = env.config;
+    const {CLIENT_ID, CLIENT_TOKEN, STF_HEADER} = env.config;
     const client = createHeaders({
       appSystemInfo: env.appSystemInfo,
       clientId: CLIENT_ID,
       clientToken: CLIENT_TOKEN,
+      stfHeader: readStfHeader(STF_HEADER),
     });
     for (const [name, value] of Object.entries(client)) headers.set(name, value);
     for (const inject of initHooks(userData(env)).beforeRequest) inject({headers});

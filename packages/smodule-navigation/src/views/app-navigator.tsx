@@ -7,6 +7,7 @@ import type {NavigationContainer as Container} from '../container';
 import {containerRef} from '../container';
 import {preloadScreens, wayTo} from '../registry';
 import {endLeftRoutes} from '../route-life';
+import {EScreens, storeScreenName} from '../screens';
 import {navigationService} from '../service';
 import type {NavigationAction, NavigationRequest} from '../types';
 import {linking} from './linking';
@@ -35,10 +36,14 @@ const announceChange = (): void => {
   navigationService.emitStateChange();
 };
 
+// Awaits its feature: the page with all shops. Until then the home tab is the main page.
+const wayToMainPage = (name: string) => (name === storeScreenName ? wayTo(EScreens.HOME_SCREEN) : undefined);
+
 /** A screen of a stack that hasn't drawn yet is reached through the routes that lead to it. */
 const findWay = ({type, payload}: NavigationAction): void => {
   const {name, params} = (payload ?? {}) as Partial<NavigationRequest>;
-  const way = type === 'NAVIGATE' && name !== undefined ? wayTo(name, params) : undefined;
+  const way =
+    type === 'NAVIGATE' && name !== undefined ? (wayTo(name, params) ?? wayToMainPage(name)) : undefined;
   if (way && way.name !== name) containerRef.dispatch(navigateTo(way));
   else if (__DEV__) console.warn(`No navigator handles ${type} ${name ?? ''}`);
 };

@@ -1,3 +1,4 @@
+import {withDeclared} from '../actions';
 import {addressOf, openAddress} from '../addresses';
 import {containerRef} from '../container';
 import {hasMainPages} from '../find-route';
@@ -10,8 +11,10 @@ const MAIN_PAGES: NavigationState = {routes: [{name: storeScreenName}, {name: ho
 export const linking: Linking = {
   prefixes: [],
   // While the app finds out where it opens, its address waits: see `withRequestedPage`.
-  getStateFromPath: path =>
-    hasMainPages(containerRef.getRootState()) ? (openAddress(MAIN_PAGES, path) as never) : undefined,
+  getStateFromPath: path => {
+    const root = containerRef.getRootState();
+    return hasMainPages(root) ? (withDeclared(openAddress(MAIN_PAGES, path), root) as never) : undefined;
+  },
   getPathFromState: state =>
     addressOf(state as NavigationState) ?? window.location.pathname + window.location.search,
 };

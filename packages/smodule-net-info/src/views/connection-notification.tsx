@@ -12,7 +12,7 @@ export const ConnectionNotification = () => {
     <View aria-live="polite" style={styles.place}>
       {isInternetReachable === false ? (
         <View style={styles.plate}>
-          <Typography.BodySBold style={styles.text}>{t('noConnection')}</Typography.BodySBold>
+          <Typography.BodyXsBold style={styles.text}>{t('noConnection')}</Typography.BodyXsBold>
         </View>
       ) : null}
     </View>
@@ -22,7 +22,8 @@ export const ConnectionNotification = () => {
 const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
   place: {
     position: 'absolute',
-    top: insets.top + paddings.x4,
+    // Above the screen's own heading, which begins lower.
+    top: Math.max(insets.top - paddings.x2, paddings.x1),
     left: paddings.x8,
     right: paddings.x8,
     alignItems: 'center',
@@ -30,7 +31,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
   },
   plate: {
     paddingHorizontal: paddings.x8,
-    paddingVertical: paddings.x4,
+    paddingVertical: paddings.x1,
     borderRadius: roundings.Rounded,
     backgroundColor: colors.surface.surfaceAccentBlack,
   },

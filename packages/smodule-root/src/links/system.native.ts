@@ -1,10 +1,17 @@
+import {isOlvaReturn} from '@lmco/core-device';
 import {Linking} from 'react-native';
 import type {SystemLinks} from './system.types';
 
 export const systemLinks: SystemLinks = {
-  getStartLink: () => Linking.getInitialURL(),
+  getStartLink: async () => {
+    const url = await Linking.getInitialURL();
+    return url && isOlvaReturn(url) ? null : url;
+  },
   watchLinks: onLink => {
-    const subscription = Linking.addEventListener('url', ({url}) => onLink(url));
+    const subscription = Linking.addEventListener('url', ({url}) => {
+      if (!isOlvaReturn(url)) onLink(url);
+    });
     return () => subscription.remove();
   },
+  isSiteElsewhere: true,
 };

@@ -9,4 +9,5 @@ export const systemLinks: SystemLinks = {
     return path === '/' || isScreenAddress(path) ? null : new URL(path, linkHost).href;
   },
   watchLinks: () => () => {},
+  isSiteElsewhere: false,
 };

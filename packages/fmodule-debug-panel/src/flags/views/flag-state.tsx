@@ -20,23 +20,27 @@ export const FlagState = ({variant = FlagLabelState.Variant, children}: FlagStat
   return <Typography.BodyS style={styles.label}>{children}</Typography.BodyS>;
 };
 
-const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
-  label: {
-    color: colors.text.onDarkTextPrimary,
-    padding: paddings.x2,
-    marginRight: paddings.x3,
-    borderRadius: roundings.x4,
-    overflow: 'hidden',
-    variants: {
-      variant: {
-        [FlagLabelState.Enabled]: {backgroundColor: colors.surface.surfaceAccent},
-        [FlagLabelState.Disabled]: {backgroundColor: colors.surface.onDarkSurfaceAdditional},
-        [FlagLabelState.NoRemote]: {backgroundColor: colors.surface.surfaceBadgePurple},
-        [FlagLabelState.Param]: {backgroundColor: colors.surface.surfaceAccentBlue},
-        [FlagLabelState.NoAB]: {backgroundColor: colors.surface.onDarkSurfaceSolidTertiary},
-        [FlagLabelState.Variant]: {backgroundColor: colors.surface.surfaceAccent},
-        default: {backgroundColor: colors.surface.surfaceBadgeOrange},
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => {
+  // The accent is too light for a light text.
+  const onAccent = {backgroundColor: colors.surface.surfaceAccent, color: colors.text.textPrimary};
+  return {
+    label: {
+      color: colors.text.onDarkTextPrimary,
+      padding: paddings.x2,
+      marginRight: paddings.x3,
+      borderRadius: roundings.x4,
+      overflow: 'hidden',
+      variants: {
+        variant: {
+          [FlagLabelState.Enabled]: onAccent,
+          [FlagLabelState.Disabled]: {backgroundColor: colors.surface.onDarkSurfaceAdditional},
+          [FlagLabelState.NoRemote]: {backgroundColor: colors.surface.surfaceBadgePurple},
+          [FlagLabelState.Param]: {backgroundColor: colors.surface.surfaceAccentBlue},
+          [FlagLabelState.NoAB]: {backgroundColor: colors.surface.onDarkSurfaceSolidTertiary},
+          [FlagLabelState.Variant]: onAccent,
+          default: {backgroundColor: colors.surface.surfaceBadgeOrange},
+        },
       },
     },
-  },
-}));
+  };
+});

@@ -3,8 +3,9 @@ import {BOTTOM_SHEET_HEADER_HEIGHT, createStyleSheet, useStyles} from '@lmco/dsg
 import type {BackdropProps} from '@lmco/dsgn-sstm/views';
 import {BottomSheet} from '@lmco/dsgn-sstm/views';
 import {useDependencies} from '@lmco/utils-views/views';
-import {useCallback, useEffect} from 'react';
+import {Suspense, useCallback, useEffect} from 'react';
 import {View} from 'react-native';
+import {t} from '../../texts';
 import {getTools} from '../../tools-slot';
 import {ProdContent} from '../../user-info/views/prod-content';
 import {
@@ -35,16 +36,20 @@ export const DebugPanelScreen = () => {
   const [snapPoint = 0] = usePrepareSnapPoints(state);
   const {styles} = useStyles(stylesheet);
   const PanelContent = getTools()?.PanelContent;
+  const isForCustomers = isProductionMode(state);
   return (
     <BottomSheet
       isVisible={state.type === EDebugPanelState.Open}
       onCloseCallback={() => dispatch(dismissPanel())}
       backdropComponent={Backdrop}
+      title={isForCustomers ? t('supportTitle') : undefined}
       testID="DebugPanel"
     >
       <View style={[styles.content, styles.height(snapPoint)]}>
-        {PanelContent && !isProductionMode(state) ? (
-          <PanelContent state={state} dispatch={dispatch} />
+        {PanelContent && !isForCustomers ? (
+          <Suspense>
+            <PanelContent state={state} dispatch={dispatch} />
+          </Suspense>
         ) : (
           <ProdContent onCopy={field => dispatch(copyField(field))} />
         )}

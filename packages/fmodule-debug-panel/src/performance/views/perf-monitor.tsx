@@ -1,13 +1,12 @@
+import {Animated, useAnimatedProps, useAnimatedStyle, useSharedValue} from '@lmco/core-animation/views';
 import {clamp} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Path, Svg} from '@lmco/dsgn-sstm/views';
 import {useEffect, useMemo} from 'react';
-import {TextInput} from 'react-native';
-import {Gesture, GestureDetector} from 'react-native-gesture-handler';
-import Animated, {useAnimatedProps, useAnimatedStyle, useSharedValue} from 'react-native-reanimated';
+import {PanResponder} from 'react-native';
 import {createFrameRateGauge, HISTORY_LENGTH} from '../frame-rate';
+import {RateText} from './rate-text';
 
-const AnimatedText = Animated.createAnimatedComponent(TextInput);
 const AnimatedPath = Animated.createAnimatedComponent(Path);
 
 const CHART = {width: 100, height: 24, top: 60};
@@ -26,6 +25,8 @@ const watchFrames = (onFrame: (time: number) => void): (() => void) => {
   return () => cancelAnimationFrame(request);
 };
 
+const claim = () => true;
+
 /** How many frames a second the app's own code keeps up with. A reading draws no view anew. */
 export const PerfMonitor = () => {
   const shown = useSharedValue<number | null>(null);
@@ -36,14 +37,10 @@ export const PerfMonitor = () => {
       const rate = measure(time);
       if (rate === undefined) return;
       shown.set(rate);
-      history.set([...history.get(), rate].slice(-HISTORY_LENGTH));
+      history.set(rates => [...rates, rate].slice(-HISTORY_LENGTH));
     });
   }, [shown, history]);
 
-  const textProps = useAnimatedProps(() => {
-    const text = `JS: ${shown.get() ?? 'N/A'} `;
-    return {text, defaultValue: text};
-  });
   const lineProps = useAnimatedProps(() => {
     const step = CHART.width / (HISTORY_LENGTH - 1);
     const points = history.get().map((rate, i) => `${i * step} ${CHART.height * (1 - rate / CHART.top)}`);
@@ -54,34 +51,33 @@ export const PerfMonitor = () => {
   const {width, height} = styles.window;
   const left = useSharedValue(0);
   const top = useSharedValue(0);
-  const pan = useMemo(() => {
+  const {panHandlers} = useMemo(() => {
     let start = {left: 0, top: 0};
-    return Gesture.Pan()
-      .runOnJS(true)
-      .onStart(() => {
+    return PanResponder.create({
+      onMoveShouldSetPanResponder: claim,
+      onPanResponderGrant: () => {
         start = {left: left.get(), top: top.get()};
-      })
-      .onUpdate(({translationX, translationY}) => {
-        left.set(clamp(start.left + translationX, -width, width));
-        top.set(clamp(start.top + translationY, -height, height));
-      });
+      },
+      onPanResponderMove: (_, {dx, dy}) => {
+        left.set(clamp(start.left + dx, -width, width));
+        top.set(clamp(start.top + dy, -height, height));
+      },
+    });
   }, [left, top, width, height]);
   const place = useAnimatedStyle(() => ({left: left.get(), top: top.get()}));
 
   return (
-    <GestureDetector gesture={pan}>
-      <Animated.View style={[styles.monitor, place]} aria-hidden>
-        <AnimatedText animatedProps={textProps} editable={false} tabIndex={-1} style={styles.text} />
-        <Svg width={CHART.width} height={CHART.height}>
-          <AnimatedPath
-            animatedProps={lineProps}
-            fill="none"
-            stroke={theme.colors.text.onDarkTextAccent}
-            strokeWidth={1.5}
-          />
-        </Svg>
-      </Animated.View>
-    </GestureDetector>
+    <Animated.View style={[styles.monitor, place]} aria-hidden {...panHandlers}>
+      <RateText rate={shown} style={styles.text} />
+      <Svg width={CHART.width} height={CHART.height}>
+        <AnimatedPath
+          animatedProps={lineProps}
+          fill="none"
+          stroke={theme.colors.text.onDarkTextAccent}
+          strokeWidth={1.5}
+        />
+      </Svg>
+    </Animated.View>
   );
 };
 
@@ -89,6 +85,8 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}, 
   window: {width: screen.width, height: screen.height},
   monitor: {
     position: 'absolute',
+    // Above the other tools: it can be moved out of their way.
+    zIndex: 2,
     marginTop: insets.top,
     padding: paddings.x3,
     borderRadius: roundings.x4,

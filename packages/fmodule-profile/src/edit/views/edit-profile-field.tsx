@@ -46,6 +46,7 @@ export const EditProfileField = memo<Props>(
         mask={mask}
         prefixTestID={fieldName}
         style={styles.field}
+        inputStyle={readonly ? styles.fixed : undefined}
       />
     );
   },
@@ -53,4 +54,7 @@ export const EditProfileField = memo<Props>(
 
 const clear = (input: {clear: () => void}) => input.clear();
 
-const stylesheet = createStyleSheet(({paddings}) => ({field: {marginTop: paddings.x8}}));
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  field: {marginTop: paddings.x8},
+  fixed: {color: colors.text.textTertiary},
+}));

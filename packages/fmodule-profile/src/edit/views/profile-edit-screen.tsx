@@ -3,7 +3,8 @@ import {ButtonDefault, FullScreenLoader, Header} from '@lmco/dsgn-sstm/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useMemo} from 'react';
+import {useMemo, useState} from 'react';
+import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {ScrollView, View} from 'react-native';
 import {useLeaveWhenSignedOut} from '../../use-leave-when-signed-out';
 import type {ProfileForm} from '../form';
@@ -18,16 +19,19 @@ type FormProps = {
   /** Once it is known it stays. */
   readonly hasBirthday: boolean;
   readonly isSaving: boolean;
+  readonly onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
   readonly dispatch: (message: Msg) => void;
 };
 
-const Form = ({form, hasBirthday, isSaving, dispatch}: FormProps) => {
+const Form = ({form, hasBirthday, isSaving, onScroll, dispatch}: FormProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <ScrollView
       contentContainerStyle={styles.content}
       keyboardShouldPersistTaps="handled"
       automaticallyAdjustKeyboardInsets
+      onScroll={onScroll}
+      scrollEventThrottle={100}
     >
       <EditProfileField
         field={form.firstName}
@@ -79,6 +83,7 @@ type Props = BoundScreenProps<ReturnType<typeof selector>, Msg>;
 const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useLeaveWhenSignedOut(isAuthorized, navigation);
+  const [isScrolled, setScrolled] = useState(false);
   const closeButton = useMemo(
     () => [
       {
@@ -93,12 +98,13 @@ const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch}: Props
   );
   return (
     <View style={styles.screen}>
-      <Header title={t('title')} rightButtons={closeButton} useTopInset />
+      <Header title={t('title')} rightButtons={closeButton} useTopInset useScrollShadow={isScrolled} />
       {state.type === 'READY' ? (
         <Form
           form={state.data.form}
           hasBirthday={state.data.user.bdate !== null}
           isSaving={state.data.isSaving}
+          onScroll={({nativeEvent}) => setScrolled(nativeEvent.contentOffset.y > 0)}
           dispatch={dispatch}
         />
       ) : state.type === 'LOADING' ? (

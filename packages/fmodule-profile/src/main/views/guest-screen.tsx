@@ -42,7 +42,7 @@ export const ProfileAuthScreen = ({state, dispatch}: Props) => {
         </View>
         <Menu>
           <View style={styles.invitation}>
-            <Illustration source={EIllustrations.IllustrationMCartGoods} width={160} height={160} />
+            <Illustration source={EIllustrations.IllustrationMPhoneSuccess} width={160} height={160} />
             <Typography.BodyL style={styles.text}>
               {t('auth.firstLineContent')}
               {t('auth.secondLineContent')}
@@ -86,6 +86,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) =
   header: {...components.rowAI, gap: paddings.x4, minHeight: 48, marginBottom: paddings.x6},
   invitation: {alignItems: 'center', gap: paddings.x8},
   text: {textAlign: 'center', color: colors.text.textSecondary},
-  button: {alignSelf: 'stretch'},
+  button: {alignSelf: 'stretch', marginTop: paddings.x4},
   spring: {flexGrow: 1},
 }));

@@ -15,11 +15,7 @@ export const Menu = ({items = [], testID, children}: Props) => {
   return (
     <View style={styles.card} testID={testID}>
       {items.map(({id, ...item}, index) => (
-        <ProfileLineControl
-          key={id}
-          {...item}
-          hasBottomDivider={hasChildren || index < items.length - 1}
-        />
+        <ProfileLineControl key={id} {...item} hasBottomDivider={hasChildren || index < items.length - 1} />
       ))}
       {children}
     </View>

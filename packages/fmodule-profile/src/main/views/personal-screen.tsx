@@ -121,6 +121,7 @@ export const ProfileScreenRedesign = ({state, dispatch}: Props) => {
             testID="logout"
           />
         </Menu>
+        <View style={styles.spring} />
         <VersionComponent
           version={`${t('version')} ${state.version}`}
           onPress={() => dispatch(personalMsgs.tapVersion())}
@@ -136,6 +137,7 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, paddingTop: insets.top, backgroundColor: colors.background.backgroundPrimary},
   content: {flexGrow: 1, paddingHorizontal: paddings.x8, paddingTop: paddings.x8},
   bell: {alignItems: 'flex-end'},
+  spring: {flexGrow: 1},
   failure: {gap: paddings.x6, alignItems: 'flex-start'},
   failureText: {color: colors.text.textSecondary},
 }));

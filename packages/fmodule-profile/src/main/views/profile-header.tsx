@@ -91,6 +91,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   },
   letter: {color: colors.text.onLightTextPrimary},
   texts: {flex: 1, gap: paddings.x1},
-  subtitle: {color: colors.text.textSecondary, fontVariant: ['tabular-nums']},
+  subtitle: {color: colors.text.textSecondary},
   pressed: {opacity: 0.6},
 }));

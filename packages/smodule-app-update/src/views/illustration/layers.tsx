@@ -23,7 +23,7 @@ export const Background = () => (
     <Circle cx={20} cy={92} fill={inks.grey} r={5} />
     <Circle cx={238} cy={88} fill={inks.orange} r={7} />
     <Circle cx={30} cy={222} fill={inks.orange} r={6} />
-    <Circle cx={228} cy={234} fill={inks.grey} r={4} />
+    <Circle cx={246} cy={150} fill={inks.grey} r={4} />
   </Svg>
 );
 

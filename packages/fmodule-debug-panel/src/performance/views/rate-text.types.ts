@@ -1,0 +1,11 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import type {ComponentType} from 'react';
+import type {StyleProp, TextStyle} from 'react-native';
+
+export type RateTextProps = {
+  readonly rate: SharedValue<number | null>;
+  readonly style: StyleProp<TextStyle>;
+};
+
+/** A read-only field, since its text can change without a new draw. */
+export type RateTextView = ComponentType<RateTextProps>;

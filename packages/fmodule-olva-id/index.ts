@@ -1,0 +1,24 @@
+export {
+  instanceModuleId as savingsOruInstanceModuleId,
+  isOruError,
+  makeSharedSavingsOru,
+  moduleId as savingsOruModuleId,
+  ORU_SCREENS,
+  publicSavingsORUApi,
+  spawnSavingsOruModule,
+} from './src/account/messages';
+export {createOlvaContainer} from './src/analytics';
+export {publicLoginProvidersApi} from './src/api';
+export {
+  EState as EAppTokenState,
+  instanceModuleId as appTokenInstanceModuleId,
+  msgs as appTokenMsgs,
+  spawnSavingIdAppTokenModule,
+} from './src/app-token/messages';
+export {AppleIdAuthState, makeAppleIdAuthEffect} from './src/apple-id/messages';
+export {MODAL_OLVA_ATTACH_DIALOG, publicOlvaAttachApi} from './src/attach/messages';
+export type {LoginNotes} from './src/client/bank-page.types';
+export {makeGetVerifyParamsEffect, makeGoToPartnerSSO, makeSetUrlEffect} from './src/client/effects';
+export {makeInitSavingsIdModuleMsg} from './src/saving-id/messages';
+export {SavingIdAuthState} from './src/saving-id/state';
+export {makeOlvaIdStart} from './src/start';

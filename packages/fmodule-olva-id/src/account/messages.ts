@@ -1,0 +1,84 @@
+import type {MessageOf, Spawned} from '@lmco/core-runtime';
+import {genModuleId, getSupervisor, m, makeDispatchEffect, makeSpawnEffect} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {UserInfo} from '@lmco/smodule-user-info';
+import type {SyncProfile} from './server';
+
+export const EState = {INIT: 'INIT'} as const;
+
+export type State = {
+  readonly type: typeof EState.INIT;
+  readonly data: {
+    /** Whether the personal account at the bank keeps the profile in step. */
+    readonly isOruEnabled: boolean;
+    readonly errorMessage: string;
+    /** The profile's phone. */
+    readonly currentPhone: string;
+    readonly isNeedToHandleTokenExisting?: boolean;
+    /** The personal account's phone, when it can't become the profile's. */
+    readonly savingsPhone?: string;
+    /** Somebody has signed in, and nobody has asked yet what has changed at the bank. */
+    readonly isSyncDue: boolean;
+  };
+};
+
+export const makeInitState = (isOruEnabled: boolean): State => ({
+  type: EState.INIT,
+  data: {isOruEnabled, errorMessage: '', currentPhone: '', isSyncDue: true},
+});
+
+export const updateUserInfo = ({
+  state,
+  isNeedToHandleTokenExisting,
+  currentPhone,
+}: {
+  readonly state: State;
+  readonly isNeedToHandleTokenExisting: boolean | undefined;
+  readonly currentPhone: string;
+}): State => ({...state, data: {...state.data, isNeedToHandleTokenExisting, currentPhone}});
+
+type Check = {
+  /** Asks also for a customer whose profile doesn't name the bank yet: its token is there. */
+  readonly isNeedToHandleTokenExisting: boolean;
+};
+
+export const msgs = m.messages({
+  checkProfileUpdates: m.payload<Check>(),
+  profileSynced: m.payload<HttpAnswer<SyncProfile>>(),
+  backButtonPressed: m.payload('void'),
+  /** Leave this profile for the one with the personal account's number. */
+  changePhonePressed: m.payload('void'),
+  oruUserInfoUpdatesRecieved: m.payload<UserInfo>(),
+  authCompleted: m.payload('void'),
+  coordinatorCompleted: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const moduleId = 'smodule-savings-oru';
+export const uniqId = 'smodule';
+export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+
+export const ORU_SCREENS = {
+  UPDATED_PHONE_INFO: 'UPDATED_PHONE_INFO',
+  ORU_ERROR_MODAL: 'ORU_ERROR_MODAL',
+  ORU_ACCOUNT_SELECTION_SCREEN: 'ORU_ACCOUNT_SELECTION_SCREEN',
+} as const;
+
+export const isOruError = (type: string): boolean => type === 'no_phone';
+
+export const spawnSavingsOruModule = (): Spawned<State, Msg> =>
+  getSupervisor().spawn(moduleId) as Spawned<State, Msg>;
+
+export const publicSavingsORUApi = {
+  spawn: () => makeSpawnEffect({moduleId}),
+  checkProfileUpdates: (isNeedToHandleTokenExisting: boolean) =>
+    makeDispatchEffect(msgs.checkProfileUpdates({isNeedToHandleTokenExisting}), instanceModuleId),
+};
+
+export const makeSharedSavingsOru = () => ({
+  id: instanceModuleId as string,
+  run: (resolve: () => void): void => {
+    spawnSavingsOruModule();
+    resolve();
+  },
+});

@@ -1,0 +1,14 @@
+import * as z from '@lmco/core-schema';
+
+export const SyncProfileWithSavingsResponseSchema = {
+  key: 'SyncProfileWithSavings',
+  shape: z.object({
+    result: z.enum(['no_updates', 'updated_except_phone', 'updated_phone']),
+    oruMigrationNotice: z.optional(z.string()),
+    /** The number of the personal account, when another profile has it. */
+    phone: z.optional(z.string()),
+  }),
+};
+export type SyncProfile = z.infer<typeof SyncProfileWithSavingsResponseSchema.shape>;
+
+export const SyncRefusal = z.object({errorMessages: z.array(z.object({type: z.string()}))});

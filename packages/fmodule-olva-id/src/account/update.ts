@@ -1,0 +1,125 @@
+import {Config} from '@lmco/core-config';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeUpdate, next, none, pair, parseJSON, unwrapResult} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {AUTH_BY_PHONE_SCREEN} from '@lmco/fmodule-authorization';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {DCS_OLVA_ORU, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {handleGoBack, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {isUserAuthorizedByOlvaIdFromEnv, publicApiUserInfo} from '@lmco/smodule-user-info';
+import {paths} from '../server';
+import type {Msg, State} from './messages';
+import {makeInitState, msgs, ORU_SCREENS, updateUserInfo} from './messages';
+import {SyncProfileWithSavingsResponseSchema, SyncRefusal} from './server';
+import {t} from './texts';
+
+export const envPicker = {isSavingIdUser: isUserAuthorizedByOlvaIdFromEnv};
+
+/** There is one thing to do about all of them. */
+export const getErrorTextByErrorType = (_type: string): string =>
+  t('errors.noPhone', {phone: Config.OLVA_SUPPORT_PHONE});
+
+export const init = (env: Env): Update<State> => {
+  const [{enabled}, track] = publicFeatureFlagsApi.getFeatureState(DCS_OLVA_ORU);
+  return pair(makeInitState(enabled), [
+    track,
+    publicAuthApi.subscribe(env.id, msgs.authCompleted.type),
+    publicApiUserInfo.subscribe({
+      type: 'loadedSuccess',
+      moduleId: env.id,
+      resultMsg: msgs.oruUserInfoUpdatesRecieved.type,
+    }),
+  ]);
+};
+
+const withData = (state: State, data: Partial<State['data']>): State => ({
+  ...state,
+  data: {...state.data, ...data},
+});
+
+const open = (name: string): Effects => makeNavigateEffect({name});
+
+const checkIfDue = (state: State, env: Env): Update<State> =>
+  state.data.isSyncDue && envPicker.isSavingIdUser(env)
+    ? pair(
+        withData(state, {isSyncDue: false}),
+        makeDispatchEffect(msgs.checkProfileUpdates({isNeedToHandleTokenExisting: false}), env.id),
+      )
+    : next(state);
+
+/** Why the service refuses; nothing when it couldn't be asked or has troubles of its own. */
+const getRefusal = ({status, body}: {readonly status: number; readonly body: string}): string | undefined =>
+  status >= 400 && status < 500
+    ? unwrapResult(parseJSON(body), {
+        ok: json => z.safeParse(SyncRefusal, json).data?.errorMessages[0]?.type,
+        err: () => undefined,
+      })
+    : undefined;
+
+export const update = makeUpdate<State, Msg, Env>({
+  checkProfileUpdates: (state, {isNeedToHandleTokenExisting}, env) => {
+    const {isOruEnabled, currentPhone} = state.data;
+    const checked = updateUserInfo({state, isNeedToHandleTokenExisting, currentPhone});
+    const isLinked = isNeedToHandleTokenExisting || envPicker.isSavingIdUser(env);
+    return isOruEnabled && env.isAuthorized && isLinked
+      ? pair(checked, [
+          publicHttpApi.abort(env.id),
+          publicHttpApi.post({
+            path: paths.syncProfile(),
+            requestId: env.id,
+            schema: SyncProfileWithSavingsResponseSchema,
+            invoker: {moduleId: env.id, resultMsg: msgs.profileSynced.type},
+          }),
+        ])
+      : next(checked);
+  },
+
+  profileSynced: (state, answer) => {
+    if (!answer.ok) {
+      const refusal = getRefusal(answer.error);
+      return refusal
+        ? pair(
+            withData(state, {errorMessage: getErrorTextByErrorType(refusal)}),
+            open(ORU_SCREENS.ORU_ERROR_MODAL),
+          )
+        : next(state);
+    }
+    const synced = readAnswer(answer);
+    if (!synced.ok) return next(state);
+    const {result, oruMigrationNotice: message, phone: savingsPhone} = synced.success;
+    return pair(withData(state, {savingsPhone}), [
+      result === 'no_updates' ? none() : publicApiUserInfo.refreshUserInfo(),
+      result === 'updated_phone' ? open(ORU_SCREENS.UPDATED_PHONE_INFO) : none(),
+      result === 'updated_except_phone' && savingsPhone
+        ? open(ORU_SCREENS.ORU_ACCOUNT_SELECTION_SCREEN)
+        : none(),
+      message
+        ? makeAsyncAlertEffect({
+            title: t('labels.titleMigrateInfo'),
+            message,
+            buttons: [{text: t('buttons.understand'), resultMsgType: ''}],
+          })
+        : none(),
+    ]);
+  },
+
+  backButtonPressed: handleGoBack,
+
+  changePhonePressed: state =>
+    pair(state, [makeGoBackEffect(), publicAuthApi.logout(), open(AUTH_BY_PHONE_SCREEN)]),
+
+  oruUserInfoUpdatesRecieved: (state, {currentPhone}, env) => {
+    const {isNeedToHandleTokenExisting} = state.data;
+    return checkIfDue(
+      updateUserInfo({state, isNeedToHandleTokenExisting, currentPhone: currentPhone ?? ''}),
+      env,
+    );
+  },
+
+  // Who has signed in is known a moment later.
+  authCompleted: state => next(withData(state, {isSyncDue: true})),
+
+  coordinatorCompleted: (state, _, env) => checkIfDue(state, env),
+});

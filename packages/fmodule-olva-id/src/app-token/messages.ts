@@ -1,0 +1,48 @@
+import type {OlvaIdVerifyParams} from '@lmco/core-device';
+import type {MessageOf, Spawned} from '@lmco/core-runtime';
+import {genModuleId, getSupervisor, m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {UserInfo} from '@lmco/smodule-user-info';
+import type {VisitEnd} from '../client/effects';
+import type {OpenedSession} from '../server';
+
+export const EState = {INIT: 'INIT', CHECKED_STATE: 'CHECKED_STATE'} as const;
+
+export type State = {
+  readonly type: (typeof EState)[keyof typeof EState];
+  readonly data: {readonly isAppTokenChecked: boolean; readonly isAuthorized: boolean};
+};
+
+export const makeInitState = (): State => ({
+  type: EState.INIT,
+  data: {isAppTokenChecked: false, isAuthorized: false},
+});
+
+export const makeCheckedState = (state: State): State => ({
+  type: EState.CHECKED_STATE,
+  data: {...state.data, isAppTokenChecked: true},
+});
+
+export const makeUpdateAuthorization = (state: State, isAuthorized: boolean): State => ({
+  ...state,
+  data: {...state.data, isAuthorized},
+});
+
+export const msgs = m.messages({
+  /** The token that the bank's kit holds for the app, or "". */
+  checkAppTokenResultReceived: m.payload<string>(),
+  successGetVerifyParams: m.payload<OlvaIdVerifyParams>(),
+  savingAuthParamsReceived: m.payload<VisitEnd>(),
+  updateAuthorization: m.payload<boolean>(),
+  userInfoUpdated: m.payload<UserInfo>(),
+  sessionReceived: m.payload<HttpAnswer<OpenedSession>>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const moduleId = 'smodule-saving-id-app-token';
+export const uniqId = 'smodule';
+export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+
+/** Lets a customer in whom the bank's kit knows already. */
+export const spawnSavingIdAppTokenModule = (): Spawned<State, Msg> =>
+  getSupervisor().spawn(moduleId) as Spawned<State, Msg>;

@@ -1,0 +1,62 @@
+import type {AnswerType, Invoker, MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {genModuleId, m, makeDispatchEffect, makeSpawnEffect} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {VisitEnd} from '../client/effects';
+import type {AttachAnswer} from './server';
+
+export type StartParams = {
+  /** The entry point from which the customer came, for the events. */
+  readonly source?: string;
+  /** The customer does it for the sake of the subscription. */
+  readonly isForPrime?: boolean;
+};
+
+export type State = {
+  readonly data: {
+    readonly analyticsParams: {readonly source?: string};
+    readonly isForPrime: boolean;
+    readonly isLoading: boolean;
+    readonly subscribers: readonly Invoker<undefined>[];
+  };
+};
+
+/** What the dialog asks the customer. */
+export type OlvaAttachData = {readonly text: string};
+
+export const msgs = m.messages({
+  startAttach: m.payload<StartParams>(),
+  successLogin: m.payload('void'),
+  /** Whether the bank's step runs. */
+  loadingSaving: m.payload<boolean>(),
+  codeReceived: m.payload<VisitEnd>(),
+  performFetchFinish: m.payload<HttpAnswer<AttachAnswer>>(),
+  confirmAttach: m.payload<unknown>(),
+  confirmActionFinish: m.payload<HttpAnswer>(),
+  cancelAttach: m.payload<unknown>(),
+  finish: m.payload('void'),
+  subscribe: m.payload<Invoker<undefined>>(),
+  unsubscribe: m.payload<{readonly moduleId: string}>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const moduleId = 'smodule-olva-attach';
+export const uniqId = 'smodule';
+export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+
+export const MODAL_OLVA_ATTACH_DIALOG = 'ModalOlvaAttachDialog';
+
+export const publicOlvaAttachApi = {
+  spawn: ({
+    resultMsg,
+    flags,
+  }: {
+    readonly resultMsg?: AnswerType<SpawnAnswer<undefined>>;
+    readonly flags?: unknown;
+  }) => makeSpawnEffect({moduleId, flags, resultMsg, extra: undefined}),
+  /** The subscriber hears whenever a customer is through with it, whatever came of it. */
+  subscribe: (invoker: Invoker<undefined>) => makeDispatchEffect(msgs.subscribe(invoker), instanceModuleId),
+  unsubscribe: (subscriberId: string) =>
+    makeDispatchEffect(msgs.unsubscribe({moduleId: subscriberId}), instanceModuleId),
+  startAttach: (params: StartParams) => makeDispatchEffect(msgs.startAttach(params), instanceModuleId),
+  notifySubscribers: () => makeDispatchEffect(msgs.finish(), instanceModuleId),
+};

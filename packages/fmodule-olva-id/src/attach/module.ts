@@ -1,0 +1,5 @@
+import {defineModule} from '@lmco/core-runtime';
+import {moduleId, uniqId} from './messages';
+import {init, update} from './update';
+
+export const moduleDefinition = defineModule({id: moduleId, uniqId, init, update});

@@ -1,0 +1,160 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeDispatchEffect,
+  makeInvokerMsg,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  stringifyJSON,
+} from '@lmco/core-runtime';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {publicApiUserInfo} from '@lmco/smodule-user-info';
+import {makeSetUrlEffect, makeVisitBankEffect} from '../client/effects';
+import {ACCESS_DENIED, OLVA_ID_ATTACH_REDIRECT_URL} from '../client/returns';
+import {getConfigSavingsIdUrl} from '../client/settings';
+import {paths} from '../server';
+import {t as common} from '../texts';
+import {makeOpenAttachDialog, makeTrackLinked, makeTrackLinkedFailed} from './effects';
+import type {Msg, State} from './messages';
+import {MODAL_OLVA_ATTACH_DIALOG, msgs} from './messages';
+import {AttachSchema} from './server';
+import {t} from './texts';
+
+export const init = (): Update<State> =>
+  next({data: {analyticsParams: {}, isForPrime: false, isLoading: false, subscribers: []}});
+
+const withData = (state: State, data: Partial<State['data']>): State => ({data: {...state.data, ...data}});
+
+/** Ends the flow with what there is to say. */
+const end = (state: State, effects: Effects, env: Env): Update<State> =>
+  pair(withData(state, {isLoading: false}), [
+    makeGlobalLoaderHideEffect(env.id),
+    effects,
+    makeDispatchEffect(msgs.finish(), env.id),
+  ]);
+
+const getFailed = (state: State, reason: string, text: string): Effects => [
+  publicSnackbarApi.showSnackbar({text}),
+  makeTrackLinkedFailed(state, reason),
+];
+
+const getRefused = (
+  state: State,
+  {message, body = ''}: {readonly message: string; readonly body?: string},
+): Effects => getFailed(state, message, getErrorHumanMessage(body) || t('errors.somethingWentWrong'));
+
+const getAttached = (state: State): Effects => [
+  publicSnackbarApi.showSnackbar({
+    text: state.data.isForPrime ? t('olvaAttach.olvaPrimeEnabled') : t('olvaAttach.olvaIdAttached'),
+  }),
+  makeTrackLinked(state),
+  publicApiUserInfo.refreshUserInfo(),
+];
+
+/** The flow ends with the dialog, however that is closed. */
+const closeDialog = ({navigationRootState, id}: Env): Effects =>
+  navigationRootState?.routes.at(-1)?.name === MODAL_OLVA_ATTACH_DIALOG
+    ? makeGoBackEffect()
+    : makeDispatchEffect(msgs.finish(), id);
+
+export const update = makeUpdate<State, Msg, Env>({
+  startAttach: (state, notes, env) =>
+    state.data.isLoading || !env.isAuthorized
+      ? next(state)
+      : pair(state, [
+          makeDispatchEffect(msgs.loadingSaving(true), env.id),
+          makeSetUrlEffect(getConfigSavingsIdUrl()),
+          makeVisitBankEffect({
+            redirectUrl: OLVA_ID_ATTACH_REDIRECT_URL,
+            notes,
+            resultMsg: msgs.codeReceived.type,
+          }),
+        ]),
+
+  loadingSaving: (state, isLoading, {id}) =>
+    pair(
+      withData(state, {isLoading}),
+      isLoading ? makeGlobalLoaderShowEffect(id) : makeGlobalLoaderHideEffect(id),
+    ),
+
+  codeReceived: (state, {returned, visit: {nonce, notes}}, env) => {
+    const {source, isForPrime = false} = notes;
+    const asked = withData(state, {analyticsParams: {source}, isForPrime});
+    // The customer has closed the bank's page.
+    if (!returned) return end(asked, none(), env);
+    if (!returned.authCode) {
+      const {errorDescription = ''} = returned;
+      const text =
+        errorDescription === ACCESS_DENIED ? common('attach.refused') : t('errors.somethingWentWrong');
+      return end(asked, getFailed(asked, errorDescription, text), env);
+    }
+    return pair(asked, [
+      makeDispatchEffect(msgs.successLogin(), env.id),
+      publicHttpApi.post({
+        path: paths.attach(),
+        requestId: env.id,
+        body: stringifyJSON({code: returned.authCode, nonce}),
+        schema: AttachSchema,
+        invoker: {moduleId: env.id, resultMsg: msgs.performFetchFinish.type},
+      }),
+    ]);
+  },
+
+  successLogin: state => next(state),
+
+  performFetchFinish: (state, answer, env) => {
+    const result = readAnswer(answer);
+    if (!result.ok) return end(state, getRefused(state, result.error), env);
+    const {text} = result.success;
+    return text
+      ? pair(withData(state, {isLoading: false}), [
+          makeGlobalLoaderHideEffect(env.id),
+          makeOpenAttachDialog({text}),
+        ])
+      : end(state, getAttached(state), env);
+  },
+
+  confirmAttach: (state, _, env) =>
+    state.data.isLoading
+      ? next(state)
+      : pair(
+          withData(state, {isLoading: true}),
+          publicHttpApi.post({
+            path: paths.confirmAttach(),
+            requestId: env.id,
+            invoker: {moduleId: env.id, resultMsg: msgs.confirmActionFinish.type},
+          }),
+        ),
+
+  confirmActionFinish: (state, answer, env) =>
+    pair(withData(state, {isLoading: false}), [
+      closeDialog(env),
+      answer.ok ? getAttached(state) : getRefused(state, answer.error),
+    ]),
+
+  cancelAttach: (state, _, env) => pair(state, closeDialog(env)),
+
+  finish: state =>
+    pair(
+      state,
+      state.data.subscribers.map(invoker =>
+        makeDispatchEffect(makeInvokerMsg(undefined, invoker), invoker.moduleId),
+      ),
+    ),
+
+  subscribe: (state, invoker) => {
+    const others = state.data.subscribers.filter(({moduleId}) => moduleId !== invoker.moduleId);
+    return next(withData(state, {subscribers: [...others, invoker]}));
+  },
+
+  unsubscribe: (state, {moduleId}) =>
+    next(
+      withData(state, {
+        subscribers: state.data.subscribers.filter(subscriber => subscriber.moduleId !== moduleId),
+      }),
+    ),
+});

@@ -1,0 +1,127 @@
+import {getDefaultScheme} from '@lmco/core-device';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeDispatchEffect,
+  makeDisposeModuleEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  stringifyJSON,
+} from '@lmco/core-runtime';
+import {SAVINGS_AUTH_MODAL} from '@lmco/fmodule-authorization';
+import {ELoginSource} from '@lmco/smodule-analytics';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicRootApi} from '@lmco/smodule-root';
+import {
+  getUserInfoReadyFromEnvOptional,
+  isUserAuthorizedByOlvaIdFromEnv,
+  makePhoneForDisplay,
+  publicApiUserInfo,
+  refreshIfRequired,
+  instanceModuleId as userInfoId,
+} from '@lmco/smodule-user-info';
+import {makeTrackOlvaEffect} from '../analytics';
+import {getLoggedInEffects, getLoginFailedEffects, openPhoneConfirmation} from '../login/effects';
+import {OpenedSessionSchema, paths} from '../server';
+import type {Flags, Msg, State} from './messages';
+import {EFinishStatus, makeFinishMsg, msgs} from './messages';
+
+/** Any app or page can open such a link, with whatever account it likes: the customer decides. */
+const ask = (state: State, env: Env<Flags>): Update<State> => {
+  if (isUserAuthorizedByOlvaIdFromEnv(env))
+    return pair(state, makeDispatchEffect(makeFinishMsg(EFinishStatus.ALREADY), env.id));
+  const phone = getUserInfoReadyFromEnvOptional(env)?.data.userInfo.currentPhone;
+  return pair(
+    {...state, isAsked: true, currentPhone: phone ? makePhoneForDisplay(phone) : undefined},
+    makeNavigateEffect({name: SAVINGS_AUTH_MODAL, params: {instanceID: env.id}}),
+  );
+};
+
+export const init = (env: Env<Flags>): Update<State> => {
+  const state = {isAsked: false, isLoading: false, isReplacing: env.isAuthorized};
+  const track = makeTrackOlvaEffect('seamlessOlvaLoginStart');
+  // The link may have started the app: who is signed in is still on its way.
+  if (env.isAuthorized && !getUserInfoReadyFromEnvOptional(env))
+    return pair(state, [
+      track,
+      publicApiUserInfo.subscribe({
+        type: 'loaded',
+        moduleId: env.id,
+        resultMsg: msgs.USER_INFO_RECEIVED.type,
+      }),
+      makeDispatchEffect(refreshIfRequired(), userInfoId),
+    ]);
+  const [asked, effects] = ask(state, env);
+  return pair(asked, [track, effects]);
+};
+
+const decode = (text: string): string => {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+};
+
+/** Read like any other link: it leads to places of the app, and nowhere else. */
+const openTarget = ({to}: Flags): Effects => {
+  if (!to) return none();
+  const target = decode(to);
+  const url = /^[a-z][a-z\d+.-]*:/i.test(target) ? target : `${getDefaultScheme()}://${target}`;
+  return publicRootApi.openDeepLink({url});
+};
+
+const closeSheet = ({navigationRootState}: Env): Effects =>
+  navigationRootState?.routes.at(-1)?.name === SAVINGS_AUTH_MODAL ? makeGoBackEffect() : none();
+
+const NOTES = {source: ELoginSource.AppOpened};
+
+export const update = makeUpdate<State, Msg, Env<Flags>>({
+  USER_INFO_RECEIVED: (state, _, env) => (state.isAsked ? next(state) : ask(state, env)),
+
+  SHEET_FOCUSED: state => pair(state, makeTrackOlvaEffect('olvaAuthPromptShown')),
+
+  AUTHORIZE_BY_OLVA_ID: (state, _, env) =>
+    state.isLoading
+      ? next(state)
+      : pair({...state, isLoading: true}, [
+          makeTrackOlvaEffect('olvaProfileLinkingConfirmed'),
+          publicHttpApi.post({
+            path: paths.loginByLink(),
+            requestId: env.id,
+            body: stringifyJSON({link: env.flags.seamlessUri}),
+            ignoreAuth: true,
+            schema: OpenedSessionSchema,
+            invoker: {moduleId: env.id, resultMsg: msgs.SESSION_RECEIVED.type},
+          }),
+        ]),
+
+  SESSION_RECEIVED: (state, answer, env) => {
+    const result = readAnswer(answer);
+    if (!result.ok)
+      return pair(state, [
+        getLoginFailedEffects(result.error, 'olva', NOTES.source),
+        makeDispatchEffect(makeFinishMsg(EFinishStatus.FAILED), env.id),
+      ]);
+    return pair(state, [
+      closeSheet(env),
+      getLoggedInEffects(result.success, 'olva', NOTES, env),
+      result.success.hasConfirmedPhone === false ? openPhoneConfirmation() : openTarget(env.flags),
+      makeDisposeModuleEffect(env.id),
+    ]);
+  },
+
+  FINALIZE_OLVA_ID_AUTH_STATE: (state, _, env) =>
+    pair(state, makeDispatchEffect(makeFinishMsg(EFinishStatus.DECLINED), env.id)),
+
+  // Signed in or not, the customer came for a place in the app.
+  FINISH_OLVA_ID_AUTH: (state, _, env) =>
+    pair(state, [closeSheet(env), openTarget(env.flags), makeDisposeModuleEffect(env.id)]),
+});
+
+export const onDispose = (_state: State, env: Env<Flags>): Effects => [
+  publicHttpApi.abort(env.id),
+  publicApiUserInfo.unsubcribe({moduleID: env.id}),
+];

@@ -1,0 +1,16 @@
+import {Config} from '@lmco/core-config';
+import {createBrowserService} from '@lmco/smodule-browser';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import {Linking} from 'react-native';
+import type {BankPage} from './bank-page.types';
+
+const browser = createBrowserService({host: Config.LINK_HOST, errorReporter: ErrorMonitor});
+
+export const bankPage: BankPage = {
+  getReturnUrl: redirectUrl => redirectUrl,
+  open: async (address, redirectUrl) => (await browser.openAuth(address, redirectUrl)).url,
+  watchAddresses: onAddress => Linking.addEventListener('url', ({url}) => onAddress(url)),
+  // The app waits behind the bank's page.
+  keep: () => {},
+  getReturned: () => undefined,
+};

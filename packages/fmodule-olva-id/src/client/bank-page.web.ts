@@ -1,0 +1,81 @@
+import * as z from '@lmco/core-schema';
+import type {BankPage, Kept} from './bank-page.types';
+
+/** Lives as long as the tab, and only this tab can read it. */
+const KEY = '@lumeco/olvaId';
+
+const flag = z.optional(z.boolean());
+const Stored = z.object({
+  /** Where the customer was. */
+  from: z.string().check(z.regex(/^\/(?![/\\])/)),
+  state: z.string(),
+  visit: z.object({
+    redirectUrl: z.string(),
+    nonce: z.string(),
+    notes: z.object({
+      source: z.optional(z.string()),
+      isForPrime: flag,
+      isB2b: flag,
+      promoTermsAccepted: flag,
+      dataShareAccepted: flag,
+    }),
+  }),
+});
+
+const takeStored = () => {
+  try {
+    const text = sessionStorage.getItem(KEY);
+    sessionStorage.removeItem(KEY);
+    return z.safeParse(Stored, JSON.parse(text ?? 'null')).data;
+  } catch {
+    return undefined;
+  }
+};
+
+/** Runs before anything else can read the address: the code in it opens an account. */
+const readReturn = (): (Kept & {readonly url: string}) | undefined => {
+  const {pathname, href} = window.location;
+  if (!pathname.startsWith('/oauth/')) return undefined;
+  const stored = takeStored();
+  window.history.replaceState(null, '', stored?.from ?? '/');
+  return stored && {...stored, url: href};
+};
+
+let returned = readReturn();
+let kept: Partial<Kept> = {};
+
+export const bankPage: BankPage = {
+  getReturnUrl: redirectUrl => redirectUrl.replace(/^[^:]+:\/\//, `${window.location.origin}/`),
+
+  open: address =>
+    new Promise(resolve => {
+      window.location.assign(address);
+      // "Back" can bring this very page again, as it was left.
+      const comeBack = ({persisted}: PageTransitionEvent) => {
+        if (!persisted) return;
+        window.removeEventListener('pageshow', comeBack);
+        resolve(undefined);
+      };
+      window.addEventListener('pageshow', comeBack);
+    }),
+
+  watchAddresses: onAddress => {
+    const {url} = returned ?? {};
+    returned = undefined;
+    let isWatched = true;
+    if (url) queueMicrotask(() => isWatched && onAddress(url));
+    return {
+      remove: () => {
+        isWatched = false;
+      },
+    };
+  },
+
+  keep: part => {
+    kept = {...kept, ...part};
+    const {pathname, search} = window.location;
+    sessionStorage.setItem(KEY, JSON.stringify({...kept, from: pathname + search}));
+  },
+
+  getReturned: () => returned,
+};

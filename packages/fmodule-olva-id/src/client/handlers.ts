@@ -1,0 +1,74 @@
+import type {OlvaIdReturn, SavingsModule} from '@lmco/core-device';
+import {NativePackagesPlatform, regNativePackages} from '@lmco/core-device';
+import {regEffect} from '@lmco/core-runtime';
+import {delay} from '@lmco/core-utils';
+import {bankPage} from './bank-page';
+import {getSavingsModule} from './client';
+import {effects} from './effects';
+import {INTERNAL_ERROR} from './returns';
+
+const VERSION = '1.0.0';
+
+/** Some phones tell of the address a moment after the app is in front again. */
+const ADDRESS_DELAY_MS = 500;
+
+// A build with the bank's own kit hands that in.
+if (!NativePackagesPlatform.savings) regNativePackages({savings: getSavingsModule(undefined, VERSION)});
+
+const getClient = (): SavingsModule => {
+  const client = NativePackagesPlatform.savings?.module;
+  if (!client) throw new Error('There is no client of the bank');
+  return client;
+};
+
+regEffect(effects.setUrl, ({data: url}) => getClient().setUrl(url));
+
+regEffect(effects.getVerifyParams, async ({data: {successMsg, failureMsg}}, dispatch) => {
+  try {
+    dispatch({type: successMsg, data: await getClient().getVerifyParams()});
+  } catch (error) {
+    dispatch({type: failureMsg});
+    throw error;
+  }
+});
+
+regEffect(effects.goToPartnerSSO, ({data: partner}) => getClient().goToPartnerSSO(partner));
+
+regEffect(effects.visitBank, async ({data}, dispatch, addOnDispose) => {
+  const {redirectUrl, notes, resultMsg} = data;
+  const client = getClient();
+  const kept = bankPage.getReturned()?.visit;
+  const isBack = kept?.redirectUrl === redirectUrl;
+  let isAnswered = false;
+  let visit = isBack ? kept : {redirectUrl, notes, nonce: ''};
+  let stop = (): void => {};
+  const answer = (returned?: OlvaIdReturn): void => {
+    if (isAnswered) return;
+    isAnswered = true;
+    stop();
+    dispatch({type: resultMsg, data: {returned, visit}});
+  };
+  try {
+    if (!isBack) visit = {...visit, ...(data.verifyParams ?? (await client.getVerifyParams()))};
+    stop = client.addListener(answer);
+    addOnDispose(stop);
+    // The page has begun anew with the bank's answer in its address: it is heard now.
+    if (isBack) return;
+    bankPage.keep({visit});
+    await client.loginWithSavingsID(visit);
+    if (!isAnswered) await delay(ADDRESS_DELAY_MS);
+    answer();
+  } catch (error) {
+    answer({isSuccess: false, url: '', errorDescription: INTERNAL_ERROR});
+    throw error;
+  }
+});
+
+regEffect(effects.checkAppToken, async ({data: {resultMsg}}, dispatch) => {
+  const appToken = await getClient()
+    .checkAppTokenForValid()
+    .catch(() => '');
+  dispatch({type: resultMsg, data: appToken});
+});
+
+regEffect(effects.forgetAppToken, () => getClient().logout());

@@ -1,0 +1,24 @@
+/**
+ * The parameters of an address exactly as they are written: escapes stay, and what follows a "#" belongs to the last
+ * value. The service gets a code as the bank wrote it.
+ */
+export const getQueryParams = (address: string): Readonly<Record<string, string>> => {
+  const params: Record<string, string> = {};
+  let mode: 'before' | 'key' | 'value' = 'before';
+  let key = '';
+  let value = '';
+  for (const char of address) {
+    if (char === '?') mode = 'key';
+    else if (mode === 'before') continue;
+    else if (char === '=') mode = 'value';
+    else if (char === '&') {
+      params[key] = value;
+      key = '';
+      value = '';
+      mode = 'key';
+    } else if (mode === 'key') key += char;
+    else value += char;
+  }
+  if (key) params[key] = value;
+  return params;
+};

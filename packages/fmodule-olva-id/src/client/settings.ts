@@ -1,0 +1,4 @@
+import {getFullConfig} from '@lmco/core-config';
+
+/** Part of the configuration that stays when the rest is switched off. */
+export const getConfigSavingsIdUrl = (): string => getFullConfig()?.authentication?.savingsIdUrl ?? '';

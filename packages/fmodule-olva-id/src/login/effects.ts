@@ -1,0 +1,112 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeDisposeModuleEffect, none} from '@lmco/core-runtime';
+import {translate} from '@lmco/core-translation';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {
+  AUTHORIZATION_SCREEN,
+  analyticsEffects,
+  type ELoginAnalyticsType,
+  makeNavigateToB2BRegistrationEffect,
+  PHONE_CONFIRMATION_SCREEN,
+  publicAuthorizationApi,
+  instanceModuleId as signInId,
+} from '@lmco/fmodule-authorization';
+import type {ELoginSource} from '@lmco/smodule-analytics';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {getErrorHumanMessage, isBusinessError} from '@lmco/smodule-http';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {APP_COORDINATE_EVENT_TYPE, raiseEvent} from '@lmco/smodule-root';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import type {LoginNotes} from '../client/bank-page.types';
+import type {OpenedSession} from '../server';
+
+export type LoginType = (typeof ELoginAnalyticsType)['olva' | 'apple'];
+
+const paramsOf = ({source}: LoginNotes) => ({source: source as ELoginSource | undefined});
+
+/** Whether the screens are open from which customers sign in. Their module then goes on with the new session. */
+const isAtSignIn = (env: Env): boolean => env.state.has(signInId);
+
+/** What follows when the service has given a session. */
+export const getLoggedInEffects = (
+  {session, registration, hasConfirmedPhone = true}: OpenedSession,
+  type: LoginType,
+  notes: LoginNotes,
+  env: Env,
+): Effects => {
+  const goesOnItself = hasConfirmedPhone && isAtSignIn(env);
+  return [
+    // Told before the session, at which the sign-in would end.
+    hasConfirmedPhone ? none() : publicAuthorizationApi.awaitPhone(),
+    publicAuthApi.setSession(session),
+    analyticsEffects.trackLogin({
+      ...paramsOf(notes),
+      type,
+      b2b: notes.isB2b,
+      registration,
+      promoTermsAccepted: notes.promoTermsAccepted,
+      dataShareAccepted: notes.dataShareAccepted,
+    }),
+    goesOnItself ? none() : raiseEvent(env, APP_COORDINATE_EVENT_TYPE, {}),
+    notes.isB2b && hasConfirmedPhone && !goesOnItself
+      ? makeNavigateToB2BRegistrationEffect({analyticsParams: paramsOf(notes)})
+      : none(),
+  ];
+};
+
+export const openPhoneConfirmation = (): Effects => makeNavigateEffect({name: PHONE_CONFIRMATION_SCREEN});
+
+export type LoginError = {readonly message: string; readonly body?: string};
+
+const TOO_MANY_REQUESTS = '429';
+
+const getReason = (error: LoginError): string =>
+  (isBusinessError(error) ? error.businessMessage : getErrorHumanMessage(error.body ?? '')) ||
+  translate('auth.errors.somethingWentWrong');
+
+/** What a failed sign-in shows and records. */
+export const getLoginFailedEffects = (
+  error: LoginError,
+  type: LoginType,
+  source: string | undefined,
+): Effects => {
+  const isTooOften = error.message === TOO_MANY_REQUESTS;
+  const reason = isTooOften ? TOO_MANY_REQUESTS : getReason(error);
+  return [
+    isTooOften
+      ? makeAsyncAlertEffect({
+          title: translate('auth.errors.error429title'),
+          message: translate('auth.errors.error429message'),
+        })
+      : publicSnackbarApi.showSnackbar({text: reason}),
+    analyticsEffects.trackLoginFailed({source, type, failReason: [reason]}),
+  ];
+};
+
+/** The sign-in's screens show one loader for all ways; without them it is shown from here. */
+export const showLoading = (
+  field: 'savingLoading' | 'appleLoading',
+  isLoading: boolean,
+  env: Env,
+): Effects => {
+  if (isAtSignIn(env)) return publicAuthorizationApi.showProvider({[field]: isLoading});
+  return isLoading ? makeGlobalLoaderShowEffect(env.id) : makeGlobalLoaderHideEffect(env.id);
+};
+
+/**
+ * A sign-in that went on in a page that began anew has no screens behind it: it ends by itself, and after a failure the
+ * customer is where the other ways to sign in are.
+ */
+export const leaveAlone = (notes: LoginNotes, isFailed: boolean, env: Env): Effects =>
+  isAtSignIn(env)
+    ? none()
+    : [
+        makeDisposeModuleEffect(env.id),
+        isFailed
+          ? makeNavigateEffect({
+              name: AUTHORIZATION_SCREEN,
+              params: {analyticsParams: paramsOf(notes), initialB2bSelected: notes.isB2b},
+            })
+          : none(),
+      ];

@@ -1,0 +1,33 @@
+import type {OlvaIdVerifyParams} from '@lmco/core-device';
+import type {MessageOf} from '@lmco/core-runtime';
+import {genModuleId, m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {LoginNotes, Visit} from '../client/bank-page.types';
+import type {VisitEnd} from '../client/effects';
+import type {OpenedSession} from '../server';
+import type {SavingsIdData, State} from './state';
+
+export const msgs = m.messages({
+  INIT: m.payload<SavingsIdData>(),
+  START_SAVING_ID_AUTH: m.payload<LoginNotes>(),
+  SUCCESS_GET_VERIFY_PARAMS: m.payload<OlvaIdVerifyParams>(),
+  FAILED_GET_VERIFY_PARAMS: m.payload('void'),
+  /** The customer is back from the bank. */
+  SAVING_AUTH_PARAMS_RECEIVED: m.payload<VisitEnd>(),
+  SAVING_AUTH_SUCCESS: m.payload<{readonly code: string; readonly visit: Visit}>(),
+  /** Without a reason the customer has just closed the bank's page. */
+  SAVING_AUTH_ERROR: m.payload<{readonly reason?: string; readonly notes: LoginNotes}>(),
+  PERFORM_FETCH_FINISH: m.payload<HttpAnswer<OpenedSession, LoginNotes>>(),
+  SAVING_AUTH_FINISH_ERROR: m.payload<{
+    readonly error: {readonly message: string; readonly body?: string};
+    readonly notes: LoginNotes;
+  }>(),
+  NAVIGATE_PHONE_CONFIRMATION: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const makeInitSavingsIdModuleMsg = msgs.INIT;
+
+export const moduleId = 'smodule-saving-id-auth';
+export const uniqId = 'smodule';
+export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);

@@ -1,0 +1,18 @@
+import type {LoginNotes} from '../client/bank-page.types';
+
+export const SavingIdAuthState = {
+  INIT: 'INIT',
+  SAVING_LOADING: 'SAVING_LOADING',
+  SAVING_LOADED: 'SAVING_LOADED',
+  SAVING_FAILED: 'SAVING_FAILED',
+} as const;
+
+export type SavingsIdData = {
+  /** Whether the bank's personal account keeps the profile in step. */
+  readonly isOlvaOruEnabled: boolean;
+};
+
+export type State = {
+  readonly type: (typeof SavingIdAuthState)[keyof typeof SavingIdAuthState];
+  readonly data: SavingsIdData & {readonly notes?: LoginNotes};
+};

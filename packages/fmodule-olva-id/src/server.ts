@@ -1,0 +1,25 @@
+import * as z from '@lmco/core-schema';
+import {endpoint} from '@lmco/smodule-http';
+
+export const paths = {
+  /** Trades the bank's code for a session. */
+  loginByCode: () => endpoint`olva_id/sessions`,
+  /** Trades a link from the bank's app for a session. */
+  loginByLink: () => endpoint`olva_id/link_sessions`,
+  loginByApple: () => endpoint`apple_id/sessions`,
+  attach: () => endpoint`olva_id/attachment`,
+  confirmAttach: () => endpoint`olva_id/attachment/confirm`,
+  syncProfile: () => endpoint`olva_id/profile_sync`,
+};
+
+export const OpenedSessionSchema = {
+  key: 'SessionOfProvider',
+  shape: z.object({
+    session: z.object({accessToken: z.string().check(z.minLength(1, 'is empty'))}),
+    /** The customer is new here. */
+    registration: z.optional(z.boolean()),
+    /** Orders need a phone, and the provider may know none. */
+    hasConfirmedPhone: z.optional(z.boolean()),
+  }),
+};
+export type OpenedSession = z.infer<typeof OpenedSessionSchema.shape>;

@@ -1,0 +1,41 @@
+import {getSupervisor, waitUntil} from '@lmco/core-runtime';
+import {getRootModule} from '@lmco/smodule-root';
+import {spawnSavingIdAppTokenModule} from './app-token/messages';
+import {
+  instanceModuleId as attachId,
+  moduleId as attachModuleId,
+  msgs as attachMsgs,
+} from './attach/messages';
+import {bankPage} from './client/bank-page';
+import {OLVA_ID_ATTACH_REDIRECT_URL} from './client/returns';
+import {
+  instanceModuleId as loginId,
+  moduleId as loginModuleId,
+  msgs as loginMsgs,
+} from './saving-id/messages';
+
+/** In a browser the app begins anew when the customer comes back from the bank, and goes on where they left it. */
+const goOn = async (): Promise<void> => {
+  const root = getRootModule();
+  if (root) await waitUntil(root, ({deepLinkState}) => deepLinkState.data.isAppReady);
+  const supervisor = getSupervisor();
+  const visit = bankPage.getReturned()?.visit;
+  if (!visit) {
+    spawnSavingIdAppTokenModule();
+  } else if (visit.redirectUrl === OLVA_ID_ATTACH_REDIRECT_URL) {
+    supervisor.spawn(attachModuleId);
+    supervisor.dispatch(attachId, attachMsgs.startAttach(visit.notes));
+  } else {
+    supervisor.spawn(loginModuleId);
+    supervisor.dispatch(loginId, loginMsgs.START_SAVING_ID_AUTH(visit.notes));
+  }
+};
+
+/** The start of the app waits for none of it. */
+export const makeOlvaIdStart = () => ({
+  id: 'olva-id',
+  run: (resolve: () => void): void => {
+    resolve();
+    void goOn();
+  },
+});

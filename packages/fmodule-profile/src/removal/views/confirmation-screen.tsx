@@ -1,0 +1,88 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {getSupervisor} from '@lmco/core-runtime';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Header, Typography} from '@lmco/dsgn-sstm/views';
+import {DEFAULT_CODE_LENGTH, DEFAULT_RESEND_TIMEOUT} from '@lmco/fmodule-authorization';
+import {instanceModuleId as authId, isAuthorized} from '@lmco/smodule-auth';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useDisposeWithRoute} from '@lmco/smodule-navigation/views';
+import {makePhoneForDisplay, instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
+import {useEffect, useMemo} from 'react';
+import {ScrollView, View} from 'react-native';
+import {useLeaveWhenSignedOut} from '../../use-leave-when-signed-out';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition, type State} from '../module';
+import {t} from '../texts';
+import {RemoveProfileConfirmationButton} from './confirmation-button';
+import {SMSInput} from './sms-input';
+
+const selector = ({codeError, codeRequestedAt}: State, provider: StateProvider) => ({
+  codeError,
+  codeRequestedAt,
+  phone: provider.getStateForId(userInfoId)?.get()?.data.userInfo?.currentPhone ?? '',
+  isAuthorized: isAuthorized(provider.getStateForId(authId)?.get()),
+});
+
+type Props = BoundScreenProps<ReturnType<typeof selector>, Msg>;
+
+const Confirmation = ({state, navigation, instanceID, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  useLeaveWhenSignedOut(state.isAuthorized, navigation);
+  // The module began before its screen, and ends with it.
+  const addDisposeCallback = useDisposeWithRoute();
+  useEffect(
+    () => addDisposeCallback(() => getSupervisor().dispose(instanceID)),
+    [addDisposeCallback, instanceID],
+  );
+  const backButton = useMemo(
+    () => ({
+      icon: IconNames.arrowsArrowLeft24,
+      style: 'secondary' as const,
+      accessibilityLabel: t('accessibility.back'),
+      onPress: () => dispatch(msgs.GoBack()),
+      prefixTestID: 'Back',
+    }),
+    [dispatch],
+  );
+  return (
+    <View style={styles.screen}>
+      <Header leftButton={backButton} useTopInset />
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+      >
+        <Typography.H3Bold accessibilityRole="header" style={styles.centred}>
+          {t('confirmationScreen.title')}
+        </Typography.H3Bold>
+        <Typography.BodyM style={[styles.centred, styles.description]}>
+          {t('confirmationScreen.description')}
+        </Typography.BodyM>
+        <Typography.BodyMBold style={styles.centred}>{makePhoneForDisplay(state.phone)}</Typography.BodyMBold>
+        <SMSInput
+          signal={state.codeError}
+          cellsCount={DEFAULT_CODE_LENGTH}
+          onDetectCode={code => dispatch(msgs.RemoveProfile(code))}
+        />
+        <View style={styles.button}>
+          <RemoveProfileConfirmationButton
+            startTimeInMillis={state.codeRequestedAt}
+            timeout={DEFAULT_RESEND_TIMEOUT}
+            onPress={() => dispatch(msgs.ResendCode())}
+          />
+        </View>
+      </ScrollView>
+    </View>
+  );
+};
+
+export const RemoveProfileConfirmationScreen = connectToRoute(moduleDefinition, Confirmation, selector);
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  content: {padding: paddings.x8, paddingBottom: paddings.x12 + insets.bottom},
+  centred: {textAlign: 'center'},
+  description: {marginTop: paddings.x6, color: colors.text.textSecondary},
+  button: {marginTop: paddings.x12},
+}));

@@ -1,0 +1,50 @@
+import {getAppState, watchAppState} from '@lmco/core-device';
+import {connection} from './connection';
+import {GOOGLE_URL, isReached, LONG_POOL, REQUEST_TIMEOUT, SHORT_POOL} from './constants';
+
+/** An answer that comes late tells of a slow network, not of none. */
+const PATIENCE_MS = 5_000;
+
+const probe = async (timeout: number): Promise<boolean> => {
+  const controller = new AbortController();
+  const timer = setTimeout(() => controller.abort(), timeout);
+  try {
+    return isReached(await fetch(GOOGLE_URL, {cache: 'no-store', signal: controller.signal}));
+  } catch {
+    return false;
+  } finally {
+    clearTimeout(timer);
+  }
+};
+
+/** An app that nobody sees needs no news; it asks when it is shown again. */
+const isSeen = () => getAppState() !== 'background';
+
+/** Calls back with the first finding and with every later one; the result ends that. */
+export const watchReachability = (onFinding: (isInternetReachable: boolean) => void): (() => void) => {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let wasMissed = false;
+  let round = 0;
+
+  const ask = async () => {
+    clearTimeout(timer);
+    const own = ++round;
+    const isReachable = connection.isConnected() && (await probe(wasMissed ? PATIENCE_MS : REQUEST_TIMEOUT));
+    if (own !== round) return;
+    // One lost question says little: the next one gets more time, and then it counts.
+    if (isReachable || wasMissed || !connection.isConnected()) onFinding(isReachable);
+    wasMissed = !isReachable;
+    if (isSeen()) timer = setTimeout(ask, isReachable ? LONG_POOL : SHORT_POOL);
+  };
+
+  const endings = [
+    connection.watch(ask),
+    watchAppState(() => (isSeen() ? ask() : clearTimeout(timer))),
+    () => clearTimeout(timer),
+  ];
+  ask();
+  return () => {
+    round++;
+    for (const end of endings) end();
+  };
+};
