@@ -44,4 +44,5 @@ export const families: Family[] = [
     isScreen: true,
   },
   {id: 'scrolling', title: 'Шапки и блоки, которые движутся', load: () => import('./families/scrolling')},
+  {id: 'profile', title: 'Профиль', load: () => import('./families/profile')},
 ];

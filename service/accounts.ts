@@ -31,6 +31,8 @@ export interface Accounts {
   byId(id: string): Account | undefined;
   /** `phone` is the national part: ten digits. */
   byPhone(phone: string): Account | undefined;
+  /** The account to which this customer of the bank has attached their id. */
+  byOlvaId(sub: string): Account | undefined;
   register(phone: string, registeredAt: number): Account;
   remove(id: string): void;
 }
@@ -95,6 +97,7 @@ export const createAccounts = (): Accounts => {
   return {
     byId: id => accounts.get(id),
     byPhone: phone => [...accounts.values()].find(({currentPhone}) => currentPhone === `+7${phone}`),
+    byOlvaId: sub => [...accounts.values()].find(({olvaIdSub}) => olvaIdSub === sub),
     register(phone, registeredAt) {
       const account = newcomer(phone, registeredAt);
       accounts.set(account.id, account);

@@ -1,6 +1,7 @@
 import {randomBytes} from 'node:crypto';
 import type {FastifyInstance} from 'fastify';
 import {type Accounts, createAccounts} from './accounts';
+import {type Bank, createBank} from './bank';
 import {createFlags, type Flags} from './flags';
 import {createSessions, type Sessions} from './sessions';
 import {createSmsCodes, type SmsCodes} from './sms';
@@ -23,6 +24,7 @@ export interface ServiceContext {
   readonly phoneCipherKey: string;
   readonly world: World;
   readonly accounts: Accounts;
+  readonly bank: Bank;
   readonly sms: SmsCodes;
   readonly sessions: Sessions;
   readonly flags: Flags;
@@ -42,6 +44,7 @@ export const createContext = ({now = Date.now, print = console.log}: ServiceOpti
 
   const world = store(createWorld);
   const accounts = store(createAccounts);
+  const bank = store(() => createBank(now));
   const sms = store(() => createSmsCodes(now, print));
   const sessions = store(() => createSessions(now));
   const flags = store(createFlags);
@@ -59,6 +62,9 @@ export const createContext = ({now = Date.now, print = console.log}: ServiceOpti
     },
     get accounts() {
       return accounts.current;
+    },
+    get bank() {
+      return bank.current;
     },
     get sms() {
       return sms.current;

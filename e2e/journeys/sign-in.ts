@@ -13,6 +13,7 @@ journey(
     allowErrors(/422/);
 
     await open(SIGN_IN);
+    await page.getByText('Войти по номеру телефона').click();
     await page.getByLabel('Номер телефона').fill(PHONE);
     await page.getByText('Получить код').click();
     await see('+7 916 •••-••-67');
@@ -59,6 +60,7 @@ journey(
   async ({page, service, open, see, allowErrors}) => {
     allowErrors(/Failed to load resource/);
     await open(SIGN_IN);
+    await page.getByText('Войти по номеру телефона').click();
     await page.getByLabel('Номер телефона').fill(PHONE);
     await service.unreachable('POST /phone_confirmations');
     await page.getByText('Получить код').click();

@@ -1,6 +1,36 @@
+import type {ServiceControl} from '../control';
 import {journey} from '../journey';
 
-journey('the app starts', async ({open, see}) => {
+journey('the app starts', async ({open, page, see}) => {
   await open();
-  await see('Торвен');
+  await see('Витрина');
+  await page.getByRole('tab', {name: 'Профиль'}).waitFor();
 });
+
+const failures: Readonly<Record<string, (service: ServiceControl) => Promise<void>>> = {
+  'without the service': service => service.unreachable('*'),
+  'with a broken configuration': service => service.nonsense('GET /configuration', 'shape'),
+  'on a connection where nothing comes': service => service.hang('GET /configuration'),
+};
+
+for (const [when, fail] of Object.entries(failures)) {
+  journey(`a start ${when} can be begun anew, and the link isn’t lost`, async traveller => {
+    const {open, page, see, service, allowErrors} = traveller;
+    allowErrors(/Failed to load resource|couldn't (get appConfig|make feature flags)/);
+    await fail(service);
+    await open('/s/friends');
+    const again = page.getByRole('button', {name: 'Обновить', disabled: false});
+    await again.waitFor({timeout: 20_000});
+
+    await again.click();
+    await again.waitFor({state: 'hidden'});
+    await again.waitFor({timeout: 20_000});
+
+    await service.clearFaults();
+    await service.slow('*', 700);
+    await again.click();
+    await see('Войдите, чтобы пригласить друзей');
+    await page.goBack();
+    await page.getByRole('tab', {name: 'Профиль'}).waitFor();
+  });
+}

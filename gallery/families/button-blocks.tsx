@@ -67,7 +67,7 @@ const Counters = () => {
       <View style={{width: 89}}>
         <ButtonCounter
           size="s"
-          buttonLabel={`${count} упак.`}
+          buttonLabel={`${String(count / 2).replace('.', ',')} кг`}
           onAddOne={add}
           onRemoveOne={remove}
           isDisabled
@@ -127,7 +127,7 @@ const ButtonBlocks = () => (
     </Section>
     <Section title="Price">
       {prices.map(value => (
-        <View key={value} style={{flexDirection: 'row', gap: 12, alignItems: 'baseline'}}>
+        <View key={value} style={{flexDirection: 'row', flexWrap: 'wrap', gap: 12, alignItems: 'baseline'}}>
           <Price value={value} decimal priceStyle="bold" />
           <Price value={value} />
           <Price value={value} decimal mode="discount" />

@@ -9,13 +9,19 @@ import {
   Price,
   Typography,
 } from '@lmco/dsgn-sstm/views';
-import {memo} from 'react';
+import {useAutoUpdatedRef} from '@lmco/utils-views/views';
+import {memo, useCallback} from 'react';
 import {View} from 'react-native';
 import {ProductList, type RowProps} from '../products';
 
 const Row = memo(({product, isLiked, count, onLike, onCount}: RowProps) => {
   const {styles} = useStyles(stylesheet);
-  const {id, name, volume, price, oldPrice, discount, picture} = product;
+  const {name, volume, price, oldPrice, discount, picture} = product;
+  // Handlers that stay the same spare the buttons the drawing when the row's views go to another product.
+  const latest = useAutoUpdatedRef({id: product.id, count});
+  const add = useCallback(() => onCount(latest.current.id, latest.current.count + 1), [latest, onCount]);
+  const remove = useCallback(() => onCount(latest.current.id, latest.current.count - 1), [latest, onCount]);
+  const like = useCallback(() => onLike(latest.current.id), [latest, onLike]);
   return (
     <View testID="product" style={styles.row}>
       <Illustration source={picture} width={88} height={88} rounding={12} />
@@ -34,19 +40,14 @@ const Row = memo(({product, isLiked, count, onLike, onCount}: RowProps) => {
           <Typography.BodyS style={styles.volume}>{volume}</Typography.BodyS>
           <View style={styles.counter}>
             {count === 0 ? (
-              <ButtonDefault size="s" title="В корзину" onPress={() => onCount(id, 1)} />
+              <ButtonDefault size="s" title="В корзину" onPress={add} />
             ) : (
-              <ButtonCounter
-                size="s"
-                buttonLabel={`${count} шт`}
-                onAddOne={() => onCount(id, count + 1)}
-                onRemoveOne={() => onCount(id, count - 1)}
-              />
+              <ButtonCounter size="s" buttonLabel={`${count} шт`} onAddOne={add} onRemoveOne={remove} />
             )}
           </View>
         </View>
       </View>
-      <HeartButton isLiked={isLiked} onPress={() => onLike(id)} />
+      <HeartButton isLiked={isLiked} onPress={like} />
     </View>
   );
 });

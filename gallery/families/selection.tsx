@@ -147,8 +147,8 @@ const Rows = () => {
         componentStyle="banner"
         icon={IconNames.offerGift24}
         title="Подарок к заказу"
-        description="Осталось добавить на 350 ₽"
-        rightText="2 150 ₽"
+        description={'Осталось добавить на 350\u00a0₽'}
+        rightText={'2\u00a0150\u00a0₽'}
       />
       <LineControl title="Бонусы" rightText={{text: '+120', color: lightColors.text.textAccentVekto}} />
       <View>

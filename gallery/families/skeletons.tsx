@@ -10,6 +10,7 @@ import {
   Rectangle,
   RefreshShimmer,
   Skeleton,
+  SkeletonContainer,
   SkeletonRectangle,
   Square,
   StyledBannerSkeleton,
@@ -57,6 +58,17 @@ const Skeletons = () => (
     </Section>
     <Section title="NoticeSkeleton" on="page">
       <NoticeSkeleton />
+    </Section>
+    <Section title="SkeletonContainer" on="page">
+      <View style={{width: 150}}>
+        <SkeletonContainer>
+          <Skeleton padding={0}>
+            <Rectangle width="100%" height={120} radius={8} />
+            <Rectangle width="90%" height={14} radius={8} marginTop={12} />
+            <Rectangle width="50%" height={14} radius={8} marginTop={8} />
+          </Skeleton>
+        </SkeletonContainer>
+      </View>
     </Section>
     <Section title="BannerSkeleton, SkeletonRectangle">
       <BannerSkeleton />

@@ -15,7 +15,7 @@ const Text = () => (
     <Section title="Typography">
       {styleNames.map(name => {
         const View = Typography[name];
-        return <View key={name}>{name}: доставим завтра к 9:00, 1 290,50 ₽</View>;
+        return <View key={name}>{`${name}: доставим завтра к\u00a09:00, 1\u00a0290,50\u00a0₽`}</View>;
       })}
     </Section>
     <Section title="Длинный текст">

@@ -274,6 +274,7 @@ export {
   FieldSkeleton,
   HeaderSkeleton,
   NoticeSkeleton,
+  SkeletonContainer,
   SkeletonRectangle,
   StyledBannerSkeleton,
 } from './src/skeletons/ready-made';

@@ -1,7 +1,8 @@
-import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+// These stand first: the browser's build may leave out an import without names that follows one with names.
 import './src/client/handlers';
 import './src/apple-id/handlers';
 import './src/screens';
+import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
 import {getAnalyticsServices} from '@lmco/smodule-analytics';
 import {DEEPLINK_EVENT_TYPE, regEventHandler} from '@lmco/smodule-root';
 import {moduleDefinition as accountDefinition} from './src/account/module';

@@ -6,8 +6,11 @@ import {getUserContainer} from '@lmco/smodule-user-info';
 import {deeplinkHandler} from './src/edit/deeplink';
 import {effects} from './src/edit/effects';
 import {PROFILE_EDIT_ROUTE_NAME} from './src/edit/route';
+import {t as editText} from './src/edit/texts';
+import {t} from './src/main/texts';
 import {REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME} from './src/removal/ids';
 import {moduleDefinition as removalDefinition} from './src/removal/module';
+import {t as removalText} from './src/removal/texts';
 
 regModuleDefinition(removalDefinition);
 
@@ -21,6 +24,7 @@ regEventHandler(deeplinkHandler, [DEEPLINK_EVENT_TYPE]);
 registerScreens('ProfileStack', {
   name: EScreens.PROFILE_SCREEN,
   preload: true,
+  options: {title: t('title')},
   load: async () => (await import('./src/main/views/profile-main-screen')).ProfileMainScreen,
 });
 
@@ -28,14 +32,14 @@ registerScreens('RootStack', [
   {
     name: PROFILE_EDIT_ROUTE_NAME,
     address: 'profile/edit',
-    options: modalScreenOptions,
+    options: {...modalScreenOptions, title: editText('title')},
     load: async () => (await import('./src/edit/views/profile-edit-screen')).ProfileEditScreen,
   },
   {
     name: REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME,
     // It shows a deletion that is underway.
     address: false,
-    options: modalScreenOptions,
+    options: {...modalScreenOptions, title: removalText('label')},
     load: async () =>
       (await import('./src/removal/views/confirmation-screen')).RemoveProfileConfirmationScreen,
   },

@@ -15,13 +15,27 @@ regModuleDefinition(userIdModuleDefinition);
 const storage = createSecuredStorage(ErrorMonitor);
 const StoredSession = z.object({accessToken: z.string()});
 
-regEffect(effects.readToken, async ({data: {resultMsg}}, dispatch) => {
-  // Without the keychain the customer is a guest: the start must go on.
+/** Without the keychain the customer is a guest: the start must go on. */
+const readToken = async (): Promise<string | null> => {
   const stored = await storage.getLocalItem({key: AUTH_STORE}).catch(() => null);
-  dispatch({type: resultMsg, data: z.safeParse(StoredSession, stored).data?.accessToken ?? null});
-});
+  return z.safeParse(StoredSession, stored).data?.accessToken ?? null;
+};
+
+const write = (data: z.infer<typeof StoredSession> | null) => storage.setLocalItem({key: AUTH_STORE, data});
+
+regEffect(effects.readToken, async ({data: {resultMsg}}, dispatch) =>
+  dispatch({type: resultMsg, data: await readToken()}),
+);
 
 regEffect(effects.storeToken, ({data: {accessToken}}) => {
-  const data = accessToken ? {accessToken} : null;
-  writeInTurn(() => storage.setLocalItem({key: AUTH_STORE, data})).catch(() => {});
+  writeInTurn(() => write({accessToken})).catch(() => {});
+});
+
+regEffect(effects.removeToken, ({data: {accessToken}}) => {
+  writeInTurn(async () => {
+    const stored = accessToken && (await readToken());
+    // In another tab of the browser the customer has signed in anew.
+    if (stored && stored !== accessToken) return;
+    await write(null);
+  }).catch(() => {});
 });

@@ -16,7 +16,7 @@ const restaurantTree = ({retailers}: World) => [
 ];
 
 const makeConfiguration = ({phoneCipherKey, world}: ServiceContext, service: string) => ({
-  authentication: {cipherKeyPhone: phoneCipherKey},
+  authentication: {cipherKeyPhone: phoneCipherKey, savingsIdUrl: service + servicePaths.olvaId},
   authorizeCreditCardDomain: service,
   authorizeCreditCardPath: '/cards/authorize',
   b2bRegistrationBenefits: [

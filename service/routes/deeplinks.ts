@@ -11,6 +11,7 @@ const linkHosts = new Set(['torven.example', 'www.torven.example', 'go.torven.ex
 const shortLinks: Readonly<Record<string, string>> = {
   lunch: 'rte_combo_lunch',
   hello: 'promotion_code/PRIVET',
+  friends: 'referral',
   pets: 'retailer/7',
   pharmacy: 'retailer_selection/all/pharmacy',
 };

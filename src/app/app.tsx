@@ -25,7 +25,7 @@ const start = async (): Promise<void> => {
   // The code of the first pages travels while the service answers.
   preloadScreens();
   await initRootModule({deeplinkSchemeName: getDefaultScheme()});
-  // A failure is the coordinator's: it shows the error screen, from which the customer can start again.
+  // After a failure the first screen leads to the error screen, from which the customer can start again.
   await startStartupCoordinator().catch(() => {});
 };
 

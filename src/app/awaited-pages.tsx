@@ -25,11 +25,17 @@ const ShopsPage = page({
   description: 'Здесь будут магазины и рестораны рядом с\u00a0вами. А\u00a0пока можно заполнить профиль',
 });
 
+/** Whoever comes to look at the shops first sees them. */
+const ADVICE_DELAY_MS = 1000;
+
 // Awaits its feature: the shelves of shops, restaurants and products. Like this page, that one advises an update.
 export const HomePage = () => {
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (isFocused) getSupervisor().dispatch(appUpdateId, makeShowUpdateModalIfNeeded());
+    if (!isFocused) return undefined;
+    const advise = () => getSupervisor().dispatch(appUpdateId, makeShowUpdateModalIfNeeded());
+    const timer = setTimeout(advise, ADVICE_DELAY_MS);
+    return () => clearTimeout(timer);
   }, [isFocused]);
   return <ShopsPage />;
 };

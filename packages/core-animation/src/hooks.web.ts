@@ -2,8 +2,8 @@ import {createReaction, createSignal, disposeReaction, untrack} from '@lmco/core
 import {type RefObject, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView} from 'react-native';
 import {Course} from './courses';
+import {isStill} from './reduced-motion';
 import type {SharedValue} from './shared-value.types';
-import {isStill} from './stillness';
 
 class Value<T> implements SharedValue<T> {
   private readonly cell;

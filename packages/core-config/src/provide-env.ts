@@ -1,4 +1,5 @@
 import {envWith} from '@lmco/core-runtime';
+import {getSelectedCompanyIdFromEnv} from '@lmco/smodule-b2b-core';
 import {getFullConfig} from './api';
 
 /** The environment of features that go by the configuration; each field is read when somebody asks for it. */
@@ -6,9 +7,8 @@ export const makeProvideEnv = envWith({
   get referralLink(): string | undefined {
     return getFullConfig()?.mobileExtend.linkToRteReferralFromList;
   },
-  // Awaits its feature: the business account knows whether a company is selected. Until then nobody orders for one.
   get isB2BProfile(): boolean {
-    return false;
+    return Boolean(getSelectedCompanyIdFromEnv(this));
   },
   get rarorodesUuids(): readonly string[] {
     const catalogue = getFullConfig()?.rte?.treeCatalogue ?? [];

@@ -8,10 +8,14 @@ import {ConfigurationHttpSchema, configurationPath, NO_ANALYTICS_INFO} from './s
 import type {ReadyState, State} from './state';
 import {isReady, makeFailureState, makeLoadingState, makeReadyState, StateType} from './state';
 
+/** The start waits for the configuration, so a slow answer must end before the customer gives up. */
+const TIMEOUT_MS = 10_000;
+
 const fetchConfiguration = (env: Env) =>
   publicHttpApi.get({
     path: configurationPath,
     schema: ConfigurationHttpSchema,
+    timeout: TIMEOUT_MS,
     invoker: {moduleId: env.id, resultMsg: smoduleAppConfigMsgs.answered.type},
   });
 

@@ -1,5 +1,5 @@
 import type {Effects} from './effects';
-import {none} from './effects';
+import {makeDispatchEffect, none} from './effects';
 import type {Env} from './env';
 import {provideEnv} from './env';
 import type {AnswerType, Message} from './messages';
@@ -27,6 +27,7 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
   private readonly host: EffectHost;
   private readonly waiting = new Map<string, (data: unknown) => void>();
   private readonly disposeSubscribers: Subscriber[] = [];
+  private self: ReadableSignal<unknown> | undefined;
   private answerCount = 0;
   private isDisposed = false;
 
@@ -64,6 +65,9 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
   onDispose(_state: unknown, _env: Env<Flags>): Effects {
     return none();
   }
+
+  /** Called by the start-up task of a shared module; one that has work from then on extends it. */
+  retain(): void {}
 
   /** Tells a module when this one ends. */
   subscribeOnDispose(subscriber: Subscriber): void {
@@ -120,7 +124,9 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
   }
 
   publicSignal(): ReadableSignal<unknown> {
-    return this.state ?? this.createMemo(() => this);
+    if (this.state) return this.state;
+    this.self ??= this.createMemo(() => this);
+    return this.self;
   }
 
   log(...details: unknown[]): void {
@@ -129,16 +135,12 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
 
   dispose(): void {
     if (this.isDisposed) return;
-    const farewell = this.onDispose(this.state?.get(), this.provideEnv());
-    this.host.run(farewell);
     this.isDisposed = true;
-    for (const cleanUp of this.onDisposeCbs) cleanUp();
-    for (const {moduleId, resultMsg} of this.disposeSubscribers)
-      this.host.run({
-        type: 'core-runtime/DISPATCH',
-        data: {msg: {type: resultMsg, data: {moduleId: this.id}}, id: moduleId},
-      });
+    this.host.run(this.onDispose(this.state?.get(), this.provideEnv()));
+    for (const cleanUp of this.onDisposeCbs) this.host.addOnDispose(cleanUp);
     this.host.end();
+    for (const {moduleId, resultMsg} of this.disposeSubscribers)
+      this.host.run(makeDispatchEffect({type: resultMsg, data: {moduleId: this.id}}, moduleId));
     this.scope.dispose();
     removeInstance(this);
   }

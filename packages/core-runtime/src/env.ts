@@ -2,7 +2,7 @@ import type {BuildConfig} from '@lmco/core-config';
 import type {AppSystemInfo} from '@lmco/core-device';
 import type {NavigationRootState, NavigationRoute} from '@lmco/smodule-navigation';
 import type {PublicStateOf} from './effects';
-import {readPublicState} from './registry';
+import {findInstance, readPublicState} from './registry';
 
 /** Translates a full key: the namespace, a point, the key. */
 export type Translate = (key: string, options?: Readonly<Record<string, unknown>>) => string;
@@ -41,7 +41,7 @@ export interface Env<Flags = unknown> extends EnvFields {
 
 const stateAccess: StateAccess = {
   get: instanceId => readPublicState(instanceId) as never,
-  has: instanceId => readPublicState(instanceId) !== undefined,
+  has: instanceId => findInstance(instanceId) !== undefined,
 };
 
 let makeUuid = (): string => globalThis.crypto.randomUUID();

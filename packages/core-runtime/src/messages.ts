@@ -39,10 +39,11 @@ export type MessageOf<Set extends Readonly<Record<string, (...args: never[]) => 
 
 function payload(kind: 'void'): Declaration<Nothing>;
 function payload<Data>(): Declaration<Data>;
-function payload(): unknown {
-  return declaration;
+function payload(kind?: 'void'): unknown {
+  return kind === 'void' ? NOTHING : ANYTHING;
 }
-const declaration = {};
+const ANYTHING = {};
+const NOTHING = {};
 
 const messages = <const T extends Table, const Prefix extends string = ''>(
   table: T,
@@ -51,7 +52,12 @@ const messages = <const T extends Table, const Prefix extends string = ''>(
   const set: Record<string, unknown> = {};
   for (const key of Object.keys(table)) {
     const type = prefix ? `${prefix}/${key}` : key;
-    set[key] = Object.assign((data?: unknown) => (data === undefined ? {type} : {type, data}), {type});
+    const create =
+      table[key] === NOTHING
+        ? // A button that is given the creator as its handler calls it with the press.
+          () => ({type})
+        : (data?: unknown) => (data === undefined ? {type} : {type, data});
+    set[key] = Object.assign(create, {type});
   }
   return set as MessageSet<T, Prefix>;
 };

@@ -116,6 +116,17 @@ describe('modules', () => {
     handle.dispatch(msgs.run([{type: 'broken'}, {type: 'unknown'}, {type: 'fine'}]));
     expect(handle.state.get().heard).toEqual([{type: 'told'}]);
     expect(errors).toHaveBeenCalledTimes(2);
+
+    const careless = defineModule<number, 'add' | 'forget'>({
+      id: 'careless',
+      init: () => next(0),
+      update: (msg, count) => (msg === 'add' ? next(count + 1) : (undefined as never)),
+    });
+    regModuleDefinition(careless);
+    const [, counter] = supervisor.spawn(careless);
+    counter.dispatch('forget');
+    counter.dispatch('add');
+    expect(counter.state.get()).toBe(1);
   });
 
   it('gives every call its own environment, with the fields its module adds', () => {
@@ -243,7 +254,7 @@ describe('messages', () => {
   it('names types by key, or by prefix and key', () => {
     const effects = e.effects({load: e.payload<number>(), stop: e.payload('void')}, 'shop/effects');
     expect(effects.load(1)).toEqual({type: 'shop/effects/load', data: 1});
-    expect(effects.stop()).toEqual({type: effects.stop.type});
+    expect((effects.stop as (press: unknown) => unknown)({x: 1})).toEqual({type: effects.stop.type});
   });
 
   it('brings an answer back through nested wrappers', () => {
@@ -350,6 +361,22 @@ describe('class modules', () => {
     expect(shop.provideEnv().state.get(shop.id)).toBe('bakery');
     shop.dispose();
     expect(handle.id && shop.env.state.has(shop.id)).toBe(false);
+  });
+
+  it('ends whole, though one of its clean-ups fails', () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    const shop = new Shop();
+    const handle = spawnRecorder();
+    const closed = vi.fn();
+    shop.addOnDisposeCb(() => {
+      throw new Error('no');
+    });
+    shop.addOnDisposeCb(closed);
+    shop.subscribeOnDispose({moduleId: handle.id, resultMsg: 'told'});
+    shop.dispose();
+    expect(closed).toHaveBeenCalledOnce();
+    expect(shop.env.state.has(shop.id)).toBe(false);
+    expect(handle.state.get().heard).toEqual([{type: 'told', data: {moduleId: shop.id}}]);
   });
 
   it('awaits the answer of an effect, and an answer that comes later under a type of its own', async () => {

@@ -298,13 +298,13 @@ class Instance implements Registered {
     let result: Update<unknown>;
     try {
       result = this.definition.update(message, this.state.peek(), this.env());
+      this.state.set(result[0]);
     } catch (error) {
       this.phase = IDLE;
       const type = (message as {type?: unknown} | undefined)?.type ?? message;
       reportError(error, {instanceId: this.id, during: `update ${String(type)}`});
       return;
     }
-    this.state.set(result[0]);
     this.runEffects(result[1]);
   }
 

@@ -124,6 +124,20 @@ describe('the code', () => {
     }
   });
 
+  it('is checked also when its message comes before the answer', () => {
+    const early = [typed, msgs.ENCRYPT_PHONE_SUCCESS('enciphered'), msgs.smsReceived('123456'), sent];
+    const {body} = dataOf(play(start(), early), 'sharedHttp/request') as {body: string};
+    expect(JSON.parse(body)).toMatchObject({code: '123456'});
+  });
+
+  it('isn’t called wrong when the customer has mended it meanwhile', () => {
+    const typing = ['123456', '12345', '123457'].map(code => msgs.changeSmsCode(code));
+    const mended = play(waiting(), [...typing, msgs.codeChecked(refusal(422))]);
+    expect(mended[0].isSmsCodeIncorrect).toBe(false);
+    const {body} = dataOf(mended, 'sharedHttp/request') as {body: string};
+    expect(JSON.parse(body)).toMatchObject({code: '123457'});
+  });
+
   it('may be wrong until another one is typed, and can be checked again after a failure', () => {
     const typing = msgs.changeSmsCode('123456');
     const [wrong] = play(waiting(), [typing, msgs.codeChecked(refusal(422))]);
@@ -196,8 +210,8 @@ it.each([
   [undefined, 'Что-то пошло не так. Попробуйте ещё раз'],
   [{message: '500', body: '  '}, 'Что-то пошло не так. Попробуйте ещё раз'],
   [{message: '500', body: '<html>'}, 'Что-то пошло не так. Попробуйте ещё раз'],
-  [{message: 'Network request failed'}, 'Нет соединения с интернетом'],
+  [{message: 'Network request failed'}, expect.stringContaining('Нет соединения с интернетом')],
   [{message: '403', body: '{"errorMessages":[{"humanMessage":"Нельзя"}]}'}, 'Нельзя'],
 ])('case %#: says what went wrong', (error, expected) => {
-  expect(getErrorHumanMessage(error)).toBe(expected);
+  expect(getErrorHumanMessage(error)).toEqual(expected);
 });

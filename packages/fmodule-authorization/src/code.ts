@@ -58,6 +58,11 @@ const waitForCode = (state: State, now: number): number =>
 /** The code that was sent to this very number a moment ago is still good. */
 export const isCodeFresh = (state: State, now: number): boolean => waitForCode(state, now) > 0;
 
+export const withoutCode = (state: State): State => ({...state, smsCode: '', isSmsCodeIncorrect: false});
+
+export const listenForSms = ({id}: AuthorizationEnv): Effects =>
+  publicSmsRetrieverApi.addSubscriber({moduleId: id, resultMsg: msgs.smsReceived.type});
+
 export const sendCode = (enciphered: string, state: State, env: AuthorizationEnv): Update<State> => {
   // The countdown runs from the request, the service's from its arrival: a quick press comes a little early.
   const delay = waitForCode(state, env.currentTime);
@@ -69,20 +74,21 @@ export const sendCode = (enciphered: string, state: State, env: AuthorizationEnv
     invoker: {moduleId: env.id, resultMsg: msgs.codeRequested.type},
     extra: {phone: state.phoneState.phone, enciphered, sentAt: env.currentTime + delay},
   };
-  return pair({...state, isFetchingPhoneToken: true}, publicHttpApi.post(request, delay));
+  return pair({...withoutCode(state), isFetchingPhoneToken: true}, [
+    // On a slow network the message comes before the answer.
+    listenForSms(env),
+    publicHttpApi.post(request, delay),
+  ]);
 };
 
 export const openSmsScreen = ({isPhoneConfirmation}: State): Effects =>
   makeNavigateEffect({name: isPhoneConfirmation ? PHONE_SMS_CONFIRMATION_SCREEN : SMS_CONFIRMATION_SCREEN});
 
-export const listenForSms = ({id}: AuthorizationEnv): Effects =>
-  publicSmsRetrieverApi.addSubscriber({moduleId: id, resultMsg: msgs.smsReceived.type});
-
 export const checkCode = (state: State, env: AuthorizationEnv): Update<State> => {
   if (!state.sentCode || state.isFetchingPhoneToken || state.smsCode.length < state.codeLength)
     return pair(state, none());
   return pair(
-    {...state, isFetchingPhoneToken: true},
+    {...state, isFetchingPhoneToken: true, checkedCode: state.smsCode},
     publicHttpApi.post({
       path: paths.checkCode(),
       requestId: checkRequestId(env),

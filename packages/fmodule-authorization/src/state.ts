@@ -64,6 +64,8 @@ export type State = {
   readonly smsSendDate: number;
   readonly maskedPhone: string;
   readonly smsCode: string;
+  /** What the service was last asked about; the customer may have typed on since. */
+  readonly checkedCode?: string;
   readonly isSmsCodeIncorrect: boolean;
   /** By which the phone knows that a message is for the app. */
   readonly appHash: string | null;

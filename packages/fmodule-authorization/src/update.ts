@@ -15,7 +15,7 @@ import {
   OLVA_ID_ONLY_AUTH,
   publicFeatureFlagsApi,
 } from '@lmco/smodule-feature-flags';
-import {readAnswer} from '@lmco/smodule-http';
+import {EResponseStatusCode, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack, makeGoBackEffect, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
 import {APP_COORDINATE_EVENT_TYPE, raiseEvent} from '@lmco/smodule-root';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
@@ -27,6 +27,7 @@ import {
   openSmsScreen,
   requestSmsCode,
   sendCode,
+  withoutCode,
 } from './code';
 import {
   AUTH_BY_PHONE_SCREEN,
@@ -44,7 +45,7 @@ import {
   makePostAuthorizationEffect,
 } from './effects';
 import {handleCoordinatorStarted} from './hand-over';
-import {analyticsEffects, getUserInfoAnalyticParams} from './login-analytics';
+import {analyticsEffects, ELoginType, getUserInfoAnalyticParams} from './login-analytics';
 import type {Msg} from './messages';
 import {AUTH_TOKEN_UPDATE, msgs} from './messages';
 import {maskPhoneNumber} from './phone';
@@ -107,6 +108,7 @@ const trackLogin = (state: State, registration: boolean | undefined, env: Author
   const known = getUserInfoReadyFromEnvOptional(env);
   return analyticsEffects.trackLogin({
     ...state.analyticsParams,
+    type: ELoginType.phone,
     ...(known && getUserInfoAnalyticParams(known.data.userInfo)),
     b2b: selectIsB2BSelected(state),
     registration,
@@ -127,7 +129,7 @@ const fail = (state: State, error: RequestError): Update<State> =>
   pair({...state, isFetchingPhoneToken: false}, getAuthorizationFailedEffect(error, state.analyticsParams));
 
 const leaveCode = (state: State, env: AuthorizationEnv, leave: Effects): Update<State> =>
-  pair({...state, isFetchingPhoneToken: false, smsCode: '', isSmsCodeIncorrect: false}, [
+  pair({...withoutCode(state), isFetchingPhoneToken: false}, [
     abortRequests(env),
     publicSmsRetrieverApi.removeSubscriber({moduleId: env.id}),
     leave,
@@ -177,7 +179,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
   submitPhone: (state, _, env) => {
     if (state.isFetchingPhoneToken) return next(state);
     return isCodeFresh(state, env.currentTime)
-      ? pair(state, [listenForSms(env), openSmsScreen(state)])
+      ? pair(withoutCode(state), [listenForSms(env), openSmsScreen(state)])
       : requestSmsCode(env, state);
   },
 
@@ -219,10 +221,9 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
       codeLength: codeLength ?? DEFAULT_CODE_LENGTH,
       resendLimit,
       maskedPhone: maskedPhone ?? maskPhoneNumber(phone),
-      smsCode: '',
-      isSmsCodeIncorrect: false,
     };
-    return pair(waiting, [listenForSms(env), openSmsScreen(waiting)]);
+    const [checking, check] = checkCode(waiting, env);
+    return pair(checking, [openSmsScreen(waiting), check]);
   },
 
   smsReceived: changeCode,
@@ -234,9 +235,15 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
 
   codeChecked: (state, answer, env) => {
     if (!answer.ok) {
-      return answer.error.status === WRONG_SMS_CODE_STATUS
-        ? next({...state, isFetchingPhoneToken: false, isSmsCodeIncorrect: true})
-        : fail(state, answer.error);
+      const {status} = answer.error;
+      // After too many tries the service takes no code before it has sent a new one.
+      if (status === EResponseStatusCode.TOO_MANY_REQUESTS) return fail(withoutCode(state), answer.error);
+      if (status !== WRONG_SMS_CODE_STATUS) return fail(state, answer.error);
+      const answered = {...state, isFetchingPhoneToken: false};
+      // The customer has noticed the slip already.
+      return state.checkedCode === state.smsCode
+        ? next({...answered, isSmsCodeIncorrect: true})
+        : checkCode(answered, env);
     }
     const result = readAnswer(answer);
     if (!result.ok) return fail(state, result.error);

@@ -1,10 +1,11 @@
+// First of all: the browser's build may leave out an import without names that follows one with names.
+import './bug-reporter/handlers';
 import {regModuleDefinition} from '@lmco/core-runtime';
 import {createAsyncStorage, getPersistedChanelAsync} from '@lmco/core-storage';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {lazy} from 'react';
 import {LogBox} from 'react-native';
 import {bugReporterPublicApi} from './bug-reporter/api';
-import './bug-reporter/handlers';
 import {togggleEnableAnalyticsTrackingTool} from './events/api';
 import {moduleDefinition as eventsDefinition} from './events/module';
 import {letFakeTokenAct} from './fake-auth/module';

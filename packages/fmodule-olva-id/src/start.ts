@@ -1,5 +1,6 @@
 import {getSupervisor, waitUntil} from '@lmco/core-runtime';
 import {getRootModule} from '@lmco/smodule-root';
+import {instanceModuleId as accountId, msgs as accountMsgs} from './account/messages';
 import {spawnSavingIdAppTokenModule} from './app-token/messages';
 import {
   instanceModuleId as attachId,
@@ -19,6 +20,7 @@ const goOn = async (): Promise<void> => {
   const root = getRootModule();
   if (root) await waitUntil(root, ({deepLinkState}) => deepLinkState.data.isAppReady);
   const supervisor = getSupervisor();
+  supervisor.dispatch(accountId, accountMsgs.coordinatorCompleted());
   const visit = bankPage.getReturned()?.visit;
   if (!visit) {
     spawnSavingIdAppTokenModule();

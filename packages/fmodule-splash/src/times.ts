@@ -1,3 +1,5 @@
+import {getAppState, watchAppState} from '@lmco/core-device';
+
 type AppTimes = {
   /** When the app's scripts started; spelled as those who read it know it. */
   perfomanceStartTime: number;
@@ -5,5 +7,13 @@ type AppTimes = {
   timeToBackground?: number;
 };
 
-/** Set by the app's entry. */
 export const appTimes: AppTimes = {perfomanceStartTime: Date.now()};
+
+let leftAt = getAppState() === 'background' ? appTimes.perfomanceStartTime : undefined;
+
+watchAppState(({next}) => {
+  if (next === 'background') leftAt ??= Date.now();
+  if (next !== 'active' || leftAt === undefined) return;
+  appTimes.timeToBackground = (appTimes.timeToBackground ?? 0) + Date.now() - leftAt;
+  leftAt = undefined;
+});

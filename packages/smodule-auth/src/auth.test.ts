@@ -138,6 +138,16 @@ describe('the access token', () => {
     expect(stored).toEqual({});
   });
 
+  it('of a sign-in in another tab stays', async () => {
+    const {settle, stored} = makeKeychain({[KEY]: '{"accessToken":"a"}'});
+    const [, {dispatch}] = spawnModule();
+    await settle();
+    stored[KEY] = '{"accessToken":"b"}';
+    dispatch(makeLogoutMsg());
+    await settle();
+    expect(stored).toEqual({[KEY]: '{"accessToken":"b"}'});
+  });
+
   it('is told to each subscriber once, and only when something has changed', async () => {
     const {settle} = makeKeychain();
     const [, {dispatch}] = spawnModule();

@@ -11,13 +11,15 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
-import {makeStartTransactionEffect} from '@lmco/smodule-monitoring';
+import {makeFinishCustomTransactionEffect, makeStartTransactionEffect} from '@lmco/smodule-monitoring';
 import type {CoordinateRequest} from '@lmco/smodule-root';
 import type {SyncResult} from '@lmco/smodule-startup';
 import {makeSyncDataEffect} from '@lmco/smodule-startup';
 
 export const moduleId = 'smodule-app-coordinator';
 export const uniqId = 'smodule';
+
+const TRANSACTION = 'app-coordination';
 
 export const msgs = m.messages({
   Coordinate: m.payload<CoordinateRequest>(),
@@ -73,7 +75,7 @@ const hasAddress = (state: State): boolean =>
 const update = makeUpdate<State, Msg, Env>({
   Coordinate: (state, request) =>
     pair(syncingStateUpdater(hasAddress(state), request.invoker), [
-      makeStartTransactionEffect({name: 'app-coordination', resultMsg: msgs.TransactionStarted.type}),
+      makeStartTransactionEffect({name: TRANSACTION, resultMsg: msgs.TransactionStarted.type}),
       makeSyncDataEffect({resultMsg: msgs.DataSyncEnd.type}),
     ]),
 
@@ -84,12 +86,12 @@ const update = makeUpdate<State, Msg, Env>({
     if (state.type !== EStateType.Syncing) return next(state);
     const idle = result.ok ? idleStateUpdater(state, result.success) : emptyIdleStateUpdater(state);
     const {invoker, orderAddress, haveStories} = idle.data;
-    return pair(
-      idle,
+    return pair(idle, [
+      makeFinishCustomTransactionEffect({transactionName: TRANSACTION}),
       invoker
         ? makeDispatchEffect(makeInvokerMsg({orderAddress, haveStories}, invoker), invoker.moduleId)
         : none(),
-    );
+    ]);
   },
 
   NavigationReady: state => next(state),

@@ -6,12 +6,6 @@ import {isStartupFinished, runStartupFlow} from './startup-flow';
 
 const INITIAL_SCREEN_NAME = 'InitialScreen';
 
-/** The customer lands where a tap starts the failed coordinator again. */
-const showError = (coordinatorType: CoordinatorType): void => {
-  if (navigationService.getCurrentRoute()?.name === ERROR_SCREEN_NAME) return;
-  service.reset({index: 0, routes: [{name: ERROR_SCREEN_NAME, params: {coordinatorType}}]});
-};
-
 let tellFinished: () => void = () => {};
 const startupFinish = new Promise<void>(resolve => {
   tellFinished = resolve;
@@ -20,14 +14,12 @@ const startupFinish = new Promise<void>(resolve => {
 /** For code that must not run before the shared services are up. */
 export const waitForStartupFinish = (): Promise<void> => startupFinish;
 
-/** Brings the shared services up and opens the first screen, which finds out where the app opens. */
+/**
+ * Brings the shared services up. After a failure the first screen leads to the error screen, where a tap starts this
+ * again; from there the first screen opens anew.
+ */
 export const startStartupCoordinator = async (): Promise<void> => {
-  try {
-    await runStartupFlow();
-  } catch (error) {
-    showError('STARTUP');
-    throw error;
-  }
+  await runStartupFlow();
   tellFinished();
   startAnalytics();
   if (navigationService.getCurrentRoute()?.name === ERROR_SCREEN_NAME)

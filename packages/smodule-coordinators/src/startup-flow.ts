@@ -1,5 +1,6 @@
-import {makeSharedAppConfig, overrideAppConfig} from '@lmco/core-config';
-import {createFlowHook, fork, join, RememberFlow} from '@lmco/core-flow';
+import {makeSharedAppConfig, overrideAppConfig, spawnAppConfigModule} from '@lmco/core-config';
+import {makeWaitActiveState} from '@lmco/core-device';
+import {createFlowHook, RememberFlow} from '@lmco/core-flow';
 import {provideEnv} from '@lmco/core-runtime';
 import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
 import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
@@ -28,13 +29,15 @@ import {makeSharedZivavoVavInfo} from '@lmco/smodule-zivavo-vav-info';
 import {spawnAppCoordinator} from './app-coordinator';
 import {makeSignOutWatch} from './sign-out';
 
-/** For whom the flags are: on a bad network the anonymous id may be missing, and they come all the same. */
-const whoAsks = () => {
-  const env = provideEnv('startup-flow', undefined);
-  const options = getOptionsFromEnv(env);
-  const anonymousId =
-    options?.type === EOptionsRepositoryState.READY ? options.data.options?.anonymousId : undefined;
-  return {userId: getUserIdFromEnv(env), anonymousId: anonymousId ?? ''};
+/** For whom the flags are. On a bad network they may be asked for before the anonymous id is known, and then again. */
+const flagsFor = {
+  get userId() {
+    return getUserIdFromEnv(provideEnv('startup-flow', undefined));
+  },
+  get anonymousId() {
+    const options = getOptionsFromEnv(provideEnv('startup-flow', undefined));
+    return (options?.type === EOptionsRepositoryState.READY && options.data.options?.anonymousId) || '';
+  },
 };
 
 /**
@@ -42,17 +45,19 @@ const whoAsks = () => {
  * configuration and the anonymous id travel at the same time; only the flags have to wait for the id.
  */
 function* startShared() {
+  // The system may start the app ahead of the customer, while the keychain with the session is still locked.
+  yield makeWaitActiveState();
   yield makeSetupAuthPreconditions();
   yield makeSharedAuth();
   yield makeXamarinMigration();
   yield makeSharedHttp({ignoredErrorRequests: IGNORED_HTTP_ERRORS_URLS});
   yield makeSharedNetInfo();
   yield makeSpawnCachePreloader();
-  const configuration = yield* fork(makeSharedAppConfig());
+  spawnAppConfigModule();
   yield makeSharedUserId();
   yield makeSpawnOptionsRepository();
-  yield makeSharedFeatureFlags(whoAsks());
-  yield* join(configuration);
+  yield makeSharedFeatureFlags(flagsFor);
+  yield makeSharedAppConfig();
   yield overrideAppConfig();
   yield overrideHttpHeader();
   yield makeSharedZivavoVavInfo();
@@ -67,12 +72,14 @@ function* startShared() {
 /** After a failure the next run goes on with the step that failed. */
 const startupFlow = new RememberFlow<void>(startShared, createFlowHook());
 
+export const isStartupFinished = (): boolean => startupFlow.status.type === 'completed';
+
 let running: Promise<void> | undefined;
 
 export const runStartupFlow = (): Promise<void> => {
   spawnAnalyticsModule();
   spawnSplashModule();
-  spawnStartupModule();
+  spawnStartupModule({areServicesUp: isStartupFinished});
   spawnAppCoordinator();
   running ??= startupFlow
     .run()
@@ -82,5 +89,3 @@ export const runStartupFlow = (): Promise<void> => {
     });
   return running;
 };
-
-export const isStartupFinished = (): boolean => startupFlow.status.type === 'completed';

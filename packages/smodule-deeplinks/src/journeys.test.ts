@@ -34,8 +34,8 @@ const run = ({data}: DispatchEffect) => getSupervisor().dispatch(data.id, data.m
 
 it.each([
   ['a place that is there', 'lumeco://favorites', 'HomeTabs'],
-  ['a place that needs an address', 'lumeco://cart', 'StoreScreen'],
-  ['an order of a guest', 'lumeco://order/R1/shipment/H2', 'StoreScreen'],
+  ['a place that isn’t there yet', 'lumeco://cart', 'StoreScreen'],
+  ['the profile', 'lumeco://profile', 'HomeTabs'],
   ['a search page of the site', 'http://127.0.0.1:4010/multi_search?search=a', 'StoreScreen'],
 ])('a link to %s opens a screen of this build', async (_case, url, name) => {
   dispatched.length = 0;

@@ -18,6 +18,7 @@ import {afterEach, beforeEach, describe, expect, expectTypeOf, it, vi} from 'vit
 import type {HttpAnswer} from '../index';
 import {
   defineGlobalHeaders,
+  endpoint,
   IGNORED_HTTP_ERRORS_URLS,
   instanceModuleId,
   makeCancelHttpEffect,
@@ -236,7 +237,10 @@ describe('refusals', () => {
     answerWith('{}', 404);
     ask(publicHttpApi.get({path: Paths.RepeatLastOrderProducts(), invoker}));
     await settle();
-    expect(answers()).toHaveLength(1);
+    answerWith('{}', 422);
+    ask(publicHttpApi.post({path: endpoint`sessions`, invoker}));
+    await settle();
+    expect(answers()).toHaveLength(2);
     expect(reports).toEqual([]);
     ask(publicHttpApi.post({path: Paths.RepeatLastOrderProducts(), invoker}));
     await settle();

@@ -11,5 +11,7 @@ export const IGNORED_HTTP_ERRORS_URLS: IgnoredErrors = {
       /external_partners\/services\/olva_prime\/components\/cart_accruals_ladder/,
       /loyalties\/v2\/precalculate-bonuses/,
     ],
+    // A wrong code from a message.
+    post: [/^sessions$/],
   },
 };

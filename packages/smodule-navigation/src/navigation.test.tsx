@@ -241,6 +241,20 @@ describe('the screen of a module', () => {
     expect(disposed).toEqual(['two', 'one']);
   });
 
+  it('starts none anew when it changes on its way out', async () => {
+    await mount();
+    await go(() => openCounter('one'));
+    const handle = getSupervisor()
+      .getModules()
+      .find(({id}) => id.startsWith('counter'))!;
+    await go(() => {
+      handle.dispatch({type: 'rename', flags: 'renamed'});
+      service.back();
+    });
+    expect(document.body.textContent).toContain(`renamed in ${handle.id}`);
+    expect(disposed).toEqual(['renamed']);
+  });
+
   it('ends its instance also when its stack drops it without an event', async () => {
     await mount();
     const home = {name: 'HomeTabs', params: {screen: 'HomeStack', params: {screen: 'HomeScreen'}}};

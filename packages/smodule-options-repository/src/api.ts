@@ -58,9 +58,7 @@ export const makeSpawnOptionsRepository = () => ({
   id: moduleId,
   run: (resolve: () => void, reject: (error: unknown) => void): void => {
     const [, handle] = spawnOptionsRepository();
-    Promise.race([waitUntil(handle, state => state.type === EState.READY), delay(START_WAIT_MS)]).then(
-      () => resolve(),
-      reject,
-    );
+    const known = waitUntil(handle, ({type, data}) => type === EState.READY || !data.isNetworkAvailable);
+    Promise.race([known, delay(START_WAIT_MS)]).then(() => resolve(), reject);
   },
 });

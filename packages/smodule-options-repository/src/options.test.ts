@@ -114,6 +114,12 @@ describe('the anonymous id', () => {
   it('does not hold the start of the app up for long, nor when it is there already', async () => {
     const start = () =>
       new Promise<void>((resolve, reject) => makeSpawnOptionsRepository().run(resolve, reject));
+    const offline = start();
+    supervisor.dispatch('smodule-net-info-smodule', {type: 'offline'});
+    tell('NETWORK_STATUS_CHANGED');
+    await offline;
+    supervisor.dispatch('smodule-net-info-smodule', {type: 'online'});
+    tell('NETWORK_STATUS_CHANGED');
     const slow = start();
     await vi.advanceTimersByTimeAsync(3000);
     await slow;

@@ -17,7 +17,7 @@ export class SpotLightModule extends BaseModule {
   private unheard: string | null = null;
 
   /** From here on the service lives as long as the app. */
-  retain(): void {
+  override retain(): void {
     this.addOnDisposeCb(searchPlatform.onOpen(id => this.open(id)));
     const launchItem = searchPlatform.getLaunchItem();
     if (launchItem !== null) this.open(launchItem);

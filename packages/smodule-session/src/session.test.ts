@@ -17,6 +17,7 @@ regEffect('@shared-auth-token/readToken', ({data}: {data: {resultMsg: string}}, 
   dispatch({type: data.resultMsg, data: null}),
 );
 regEffect('@shared-auth-token/storeToken', () => {});
+regEffect('@shared-auth-token/removeToken', () => {});
 
 const refusal = (ofStatus: Error, status: number) => Object.assign(ofStatus, {response: {status}});
 const signIn = (accessToken: string) => spawnModule()[1].dispatch(makeSetSession({accessToken}));

@@ -1,10 +1,17 @@
-import type {ModuleHandle, Spawned} from '@lmco/core-runtime';
+import type {Env, ModuleHandle, Spawned} from '@lmco/core-runtime';
 import {getSupervisor} from '@lmco/core-runtime';
 import {instanceModuleId, moduleId} from './ids';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-export const spawnStartupModule = (flags?: unknown): Spawned<State, Msg> =>
+export type StartupFlags = {
+  /** Whether the shared services came up, without which no screen but the error screen works. */
+  readonly areServicesUp: () => boolean;
+};
+
+export type StartupEnv = Env<StartupFlags>;
+
+export const spawnStartupModule = (flags: StartupFlags): Spawned<State, Msg> =>
   getSupervisor().spawn(moduleId, flags) as Spawned<State, Msg>;
 
 export const getStartupModule = (): ModuleHandle<State, Msg> | undefined =>

@@ -20,6 +20,8 @@ export type SyncResult = {
 type Shared = {
   readonly transactionName?: string;
   readonly isNavigationReady: boolean;
+  /** Set once the customer saw a first screen: later runs open the app anew without a splash. */
+  readonly isSplashHidden?: boolean;
 };
 
 type WithNavigation = {
@@ -34,6 +36,7 @@ export type SyncingState = WithNavigation & {
 };
 export type IdleState = WithNavigation & {
   readonly type: 'Idle';
+  /** The link that opened the app waits until its customer sees the stage that was chosen. */
   readonly data: Shared & SyncResult & {readonly needToHandleDeeplink: boolean};
 };
 export type State = InitialState | SyncingState | IdleState;
@@ -57,6 +60,7 @@ export const idleStateUpdater = (
     needToHandleDeeplink: false,
     transactionName: previous.data.transactionName,
     isNavigationReady: previous.data.isNavigationReady,
+    isSplashHidden: previous.data.isSplashHidden,
     ...fields,
   },
 });

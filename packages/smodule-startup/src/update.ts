@@ -1,4 +1,4 @@
-import type {Env, Update} from '@lmco/core-runtime';
+import type {Update} from '@lmco/core-runtime';
 import {makeUpdate, none, pair} from '@lmco/core-runtime';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {publicSplashApi} from '@lmco/fmodule-splash';
@@ -6,10 +6,12 @@ import {makeFinishCustomTransactionEffect, makeStartTransactionEffect} from '@lm
 import type {NavigationState} from '@lmco/smodule-navigation';
 import {makeResetEffect} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
+import type {StartupEnv} from './api';
 import {chooseStage, navigationOfStage} from './coordinate';
 import {makeSyncDataEffect} from './effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
+import {EAppStage} from './stages';
 import type {State} from './state';
 import {
   EStateType,
@@ -32,13 +34,19 @@ export const handleNavigation = (state: State, navigationState: NavigationState)
     : pair(navigationStateUpdater(state, navigationState), none());
 
 /** Decides where the app opens. Before a sync has ended there is nothing to decide by. */
-export const coordinate = (state: State, env: Env): Update<State> =>
-  state.type === EStateType.Idle
-    ? handleNavigation(state, navigationOfStage(chooseStage(state, env)))
-    : pair(state, none());
+export const coordinate = (state: State, env: StartupEnv): Update<State> => {
+  if (state.type !== EStateType.Idle) return pair(state, none());
+  const stage = chooseStage(state, env);
+  const needToHandleDeeplink = stage !== EAppStage.ERROR;
+  return handleNavigation({...state, data: {...state.data, needToHandleDeeplink}}, navigationOfStage(stage));
+};
 
 /** The decision needs the ended sync and the started transaction: whichever comes last makes it. */
-export const handleTransactionStarted = (state: State, env: Env, transactionName: string): Update<State> => {
+export const handleTransactionStarted = (
+  state: State,
+  env: StartupEnv,
+  transactionName: string,
+): Update<State> => {
   const named = {...state, data: {...state.data, transactionName}} as State;
   if (named.type !== EStateType.Syncing) return coordinate(named, env);
   return pair({...named, data: {...named.data, startAfterSync: true}}, none());
@@ -51,12 +59,16 @@ const startTransaction = makeStartTransactionEffect({
 
 export const init = (): Update<State> => pair(initialStateUpdater(), none());
 
-export const update = makeUpdate<State, Msg, Env>({
-  HandleStartup: state =>
-    pair(syncingStateUpdater({isNavigationReady: state.data.isNavigationReady}), [
+export const update = makeUpdate<State, Msg, StartupEnv>({
+  HandleStartup: (state, _data, env) => {
+    // Services that didn't come up can't be asked where to open.
+    if (!env.flags.areServicesUp()) return coordinate(emptyIdleStateUpdater(state), env);
+    const {isNavigationReady, isSplashHidden} = state.data;
+    return pair(syncingStateUpdater({isNavigationReady, isSplashHidden}), [
       startTransaction,
       makeSyncDataEffect({resultMsg: msgs.DataSyncEnd.type}),
-    ]),
+    ]);
+  },
 
   TransactionStarted: (state, {name}, env) => handleTransactionStarted(state, env, name),
 
@@ -72,18 +84,18 @@ export const update = makeUpdate<State, Msg, Env>({
   NavigationReady: state => {
     const ready = {...state, data: {...state.data, isNavigationReady: true}} as State;
     if (ready.initialNavigationState) return handleNavigation(ready, ready.initialNavigationState);
-    // With nothing left to apply, this answers the reset to the chosen stage: the customer sees the app.
-    const isOpen = state.type === EStateType.Idle && state.data.isNavigationReady;
-    return pair(
-      ready,
-      isOpen
+    if (ready.type !== EStateType.Idle || !state.data.isNavigationReady) return pair(ready, none());
+    // With nothing left to apply, this answers the reset to the chosen stage: the customer sees it.
+    const {needToHandleDeeplink, isSplashHidden} = ready.data;
+    return pair({...ready, data: {...ready.data, needToHandleDeeplink: false, isSplashHidden: true}}, [
+      isSplashHidden ? none() : publicSplashApi.hide(),
+      needToHandleDeeplink
         ? [
-            publicSplashApi.hide(),
             publicRootApi.appStarted(),
             publicRootApi.handleInitialDeeplink(),
             makeFinishCustomTransactionEffect({transactionName: STARTUP_TRANSACTION}),
           ]
         : none(),
-    );
+    ]);
   },
 });

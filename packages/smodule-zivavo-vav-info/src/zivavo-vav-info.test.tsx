@@ -46,7 +46,7 @@ it('gives pictures of the network the other host, and leaves the app’s own alo
 });
 
 describe('pictures', () => {
-  const page = document.createElement('div');
+  const page = document.body.appendChild(document.createElement('div'));
   let root: Root;
   const draw = (...names: readonly string[]) =>
     act(() =>
@@ -94,10 +94,12 @@ describe('pictures', () => {
     expect(sources().map(({host}) => host)).toEqual([fallback, fallback]);
   });
 
-  it.each(['without the flag', 'before the service runs'])('leaves them alone %s', when => {
+  it.each(['without the flag', 'before the service runs'])('keep to their own host %s', when => {
     if (when === 'without the flag') start(false);
     draw('a.png');
     failFirst();
+    expect(page.querySelector('img')?.hasAttribute('src')).toBe(false);
+    window.dispatchEvent(new Event('online'));
     expect(sources().map(({host}) => host)).toEqual(['img.test']);
     expect(onError).toHaveBeenCalledTimes(1);
   });

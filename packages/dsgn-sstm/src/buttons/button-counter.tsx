@@ -3,6 +3,7 @@ import {memo, useState} from 'react';
 import {Pressable, View} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
+import {getIconSize} from '../icons/size';
 import {PressArea} from '../pressing/press-area';
 import {PlainText} from '../text/text-by-style';
 import {t} from '../texts';
@@ -32,6 +33,13 @@ export const getBackgroundColor = (
   return isPressed ? modifyLight(color, -8) : color;
 };
 
+/** The lowest counter leaves its small width to the label. */
+const icons = {
+  s: {minus: IconNames.lineMinus12, plus: IconNames.linePlus12},
+  m: {minus: IconNames.lineMinus16, plus: IconNames.linePlus16},
+  l: {minus: IconNames.lineMinus16, plus: IconNames.linePlus16},
+};
+
 const stop = () => {};
 
 /** Minus, quantity, plus. The quantity is the caller's: it comes back with the next label. */
@@ -42,6 +50,7 @@ export const ButtonCounter = memo<ButtonCounterProps>(
     const touch = {onPressIn: () => setIsPressed(true), onPressOut: () => setIsPressed(false)};
     const end = {...touch, isDisabled, drawnHeight: CONTAINER_HEIGHT[size]};
     const iconColor = theme.colors.text.textPrimary;
+    const {minus, plus} = icons[size];
     return (
       <View
         style={[
@@ -55,7 +64,7 @@ export const ButtonCounter = memo<ButtonCounterProps>(
           aria-label={t('accessibility.removeOne')}
           onPress={() => onRemoveOne?.()}
         >
-          <Icon name={IconNames.lineMinus16} size={16} color={iconColor} />
+          <Icon name={minus} size={getIconSize(minus)} color={iconColor} />
         </PressArea>
         {/* A finger that misses an end must not open the card below. */}
         <Pressable {...touch} tabIndex={-1} disabled={isDisabled} onPress={stop} style={styles.label}>
@@ -75,7 +84,7 @@ export const ButtonCounter = memo<ButtonCounterProps>(
           aria-label={t('accessibility.addOne')}
           onPress={() => onAddOne?.()}
         >
-          <Icon name={IconNames.linePlus16} size={16} color={iconColor} />
+          <Icon name={plus} size={getIconSize(plus)} color={iconColor} />
         </PressArea>
       </View>
     );
@@ -98,13 +107,11 @@ const stylesheet = createStyleSheet(({components, typography, colors, roundings,
   minus: {
     height: '100%',
     justifyContent: 'center',
-    paddingRight: paddings.x1,
     variants: {size: {s: {paddingLeft: paddings.x4}, default: {paddingLeft: paddings.x6}}},
   },
   plus: {
     height: '100%',
     justifyContent: 'center',
-    paddingLeft: paddings.x1,
     variants: {size: {s: {paddingRight: paddings.x4}, default: {paddingRight: paddings.x6}}},
   },
   label: {
@@ -118,7 +125,6 @@ const stylesheet = createStyleSheet(({components, typography, colors, roundings,
   },
   text: {
     flexShrink: 1,
-    fontVariant: ['tabular-nums'],
     variants: {
       size: {
         s: typography.BodySBold,

@@ -9,7 +9,7 @@ import {PressArea} from '../pressing/press-area';
 import {getReaderProps, type ReaderProps} from '../pressing/reader-props';
 import {PlainText} from '../text/text-by-style';
 import {ButtonIcon, type IconPosition} from './button-icon';
-import {buttonColors, computeBackgroundColor, computeBorderColor} from './colors';
+import {buttonColors, getBoxColors} from './colors';
 
 export const HEIGHT_BY_SIZE = {s: 32, m: 40, l: 48, xl: 56};
 
@@ -69,7 +69,7 @@ export const ButtonDefault = memo<ButtonDefaultProps>(
       look: isLoading ? 'loading' : isDisabled ? 'disabled' : undefined,
       font: `${size}-${weight}`,
     });
-    const {base, pressed: pressedColor, border, content} = buttonColors[buttonStyle];
+    const {content, ...colors} = buttonColors[buttonStyle];
     const position = icon?.position ?? 'left';
     const iconView = icon ? (
       <ButtonIcon
@@ -91,16 +91,7 @@ export const ButtonDefault = memo<ButtonDefaultProps>(
         drawnHeight={HEIGHT_BY_SIZE[size]}
         style={({pressed}) => [
           styles.box,
-          styles.colors(
-            computeBackgroundColor(
-              base,
-              pressedColor,
-              pressed && !isTouchEffectHidden,
-              isDisabled,
-              isLoading,
-            ),
-            computeBorderColor(border, isDisabled && !isLoading),
-          ),
+          getBoxColors(colors, {isPressed: pressed && !isTouchEffectHidden, isDisabled, isLoading}),
         ]}
       >
         <View style={styles.content}>
@@ -154,8 +145,6 @@ const stylesheet = createStyleSheet(({components, typography, paddings, rounding
       isSquare: {true: {borderRadius: roundings.x8}},
     },
   },
-  colors: (backgroundColor: string, borderColor: string | undefined) =>
-    borderColor ? {backgroundColor, borderColor, borderWidth: 1} : {backgroundColor},
   content: {
     ...components.rowAI,
     flexShrink: 1,

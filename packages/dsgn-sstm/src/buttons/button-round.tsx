@@ -9,7 +9,7 @@ import {Loader} from '../loading/loader';
 import {PressArea} from '../pressing/press-area';
 import {getReaderProps, type ReaderProps} from '../pressing/reader-props';
 import {type ComponentShadow, getComponentShadow} from '../tokens/shadows';
-import {buttonColors, computeBackgroundColor, computeBorderColor} from './colors';
+import {buttonColors, getBoxColors} from './colors';
 import {getIconLabel} from './icon-labels';
 
 const diameters = {xs: 24, s: 32, m: 40, l: 48};
@@ -52,7 +52,7 @@ export const ButtonRound = memo<ButtonRoundProps>(
     ...readerProps
   }) => {
     const {styles} = useStyles(stylesheet, {size});
-    const {base, pressed: pressedColor, border, content} = buttonColors[style];
+    const {content, ...colors} = buttonColors[style];
     return (
       <PressArea
         {...testProps(prefixTestID, 'buttonRound')}
@@ -63,16 +63,10 @@ export const ButtonRound = memo<ButtonRoundProps>(
         drawnHeight={diameters[size]}
         style={({pressed}) => [
           styles.circle,
-          styles.colors(
-            computeBackgroundColor(
-              base,
-              pressedColor,
-              pressed && !isTouchEffectHidden,
-              isDisabled,
-              isLoading,
-            ),
+          getBoxColors(
             // A shadow outlines the button already.
-            shadow ? undefined : computeBorderColor(border, isDisabled),
+            shadow ? {...colors, border: undefined} : colors,
+            {isPressed: pressed && !isTouchEffectHidden, isDisabled, isLoading},
           ),
           shadow && getComponentShadow(shadow),
           containerStyle,
@@ -125,7 +119,5 @@ const stylesheet = createStyleSheet(({roundings}) => ({
       },
     },
   },
-  colors: (backgroundColor: string, borderColor: string | undefined) =>
-    borderColor ? {backgroundColor, borderColor, borderWidth: 1} : {backgroundColor},
   disabled: {opacity: DISABLED_OPACITY},
 }));

@@ -23,6 +23,21 @@ export interface ButtonColors {
   content: string;
 }
 
+interface ButtonState {
+  isPressed: boolean;
+  isDisabled: boolean;
+  isLoading: boolean;
+}
+
+/** The ground and the line of a button in this state. */
+export const getBoxColors = (
+  {base, pressed, border}: Omit<ButtonColors, 'content'>,
+  {isPressed, isDisabled, isLoading}: ButtonState,
+) => ({
+  backgroundColor: computeBackgroundColor(base, pressed, isPressed, isDisabled, isLoading),
+  ...(border && {borderWidth: 1, borderColor: computeBorderColor(border, isDisabled && !isLoading)}),
+});
+
 const {surface, text} = lightColors;
 
 const paint = (base: string, content = text.textPrimary, border?: string): ButtonColors => ({

@@ -50,5 +50,5 @@ export const Counter = memo<CounterProps>(
 
 const stylesheet = createStyleSheet(({components, paddings, typography}) => ({
   row: {...components.rowAISB, width: 137, height: 32, marginTop: paddings.x6},
-  label: {...typography.BodyMBold, flexShrink: 1, textAlign: 'center', fontVariant: ['tabular-nums']},
+  label: {...typography.BodyMBold, flexShrink: 1, textAlign: 'center'},
 }));

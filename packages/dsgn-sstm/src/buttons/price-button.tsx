@@ -74,11 +74,7 @@ export const PriceButton = memo<PriceButtonProps>(
             (showShimmer ? (
               <motion.PulsingView style={styles.shimmer} />
             ) : (
-              <Typography.BodyLBold
-                style={styles.price}
-                numberOfLines={1}
-                testID={combineTestID(prefixTestID, 'price')}
-              >
+              <Typography.BodyLBold numberOfLines={1} testID={combineTestID(prefixTestID, 'price')}>
                 {formatRoubles(price, isPriceWithDecimal)}
               </Typography.BodyLBold>
             ))}
@@ -110,7 +106,6 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) 
     flex: 1,
     variants: {showPrice: {false: {textAlign: 'center'}}},
   },
-  price: {fontVariant: ['tabular-nums']},
   shimmer: {
     width: 72,
     height: 20,

@@ -44,7 +44,6 @@ export const Price = memo<PriceProps>(
 
 const stylesheet = createStyleSheet(({deprecatedTypography, colors: {text}}) => ({
   price: {
-    fontVariant: ['tabular-nums'],
     variants: {
       font: {
         'xs-regular': deprecatedTypography.BodyXs,

@@ -3,6 +3,7 @@ import {
   Easing,
   interpolate,
   type SharedValue,
+  scheduleOnRN,
   useAnimatedReaction,
   useAnimatedStyle,
   useSharedValue,
@@ -11,8 +12,9 @@ import {
 import {createStyleSheet, ShadowSize, useStyles} from '@lmco/core-theme';
 import {ZivavoVavBackgroundImage} from '@lmco/smodule-zivavo-vav-info/views';
 import {combineTestID, useIsScreenFocused} from '@lmco/utils-views';
-import {memo, type PropsWithChildren} from 'react';
+import {memo, type PropsWithChildren, useState} from 'react';
 import {type ImageBackgroundProps, StyleSheet, View, type ViewProps} from 'react-native';
+import {outOfReach} from '../pressing/decoration';
 import {useAnimatedShadow} from '../tokens/animated-shadow';
 import {AdaptiveStatusBar} from './adaptive-status-bar';
 import {
@@ -106,12 +108,15 @@ export const AnimatedHeaderContainer = ({
 }: AnimatedHeaderContainerProps) => {
   const {styles} = useStyles(stylesheet, {hasTabBar});
   const progress = useSharedValue(0);
+  const [isReachable, setReachable] = useState(false);
   const hidden = -(hasTabBar ? heights.withTabs : heights.alone) - styles.safeArea.paddingTop;
   useAnimatedReaction(
     () => scrollY.value > toggleAt,
     (isShown, wasShown) => {
       // Once for each crossing: started anew at every step of a scroll, it would never arrive.
-      if (isShown !== (wasShown ?? false)) progress.value = withTiming(isShown ? 1 : 0, slide);
+      if (isShown === (wasShown ?? false)) return;
+      progress.value = withTiming(isShown ? 1 : 0, slide);
+      scheduleOnRN(setReachable, isShown);
     },
     [toggleAt],
   );
@@ -124,7 +129,7 @@ export const AnimatedHeaderContainer = ({
   );
   const shadow = useAnimatedShadow('Soft', ShadowSize.S, scrollY, 10);
   return (
-    <Animated.View style={[styles.sliding, sliding]}>
+    <Animated.View {...(isReachable ? undefined : outOfReach)} style={[styles.sliding, sliding]}>
       {children}
       <View style={styles.shadowWrapper}>
         <Animated.View style={[styles.shadow, shadow]} />

@@ -127,6 +127,6 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
   },
   main: {...components.rowAI, flex: 1, gap: paddings.x6},
   texts: {flex: 1, gap: paddings.x1},
-  rightText: {flexShrink: 1, textAlign: 'right', fontVariant: ['tabular-nums']},
+  rightText: {flexShrink: 1, textAlign: 'right'},
   pressed: {opacity: 0.6},
 }));

@@ -1,8 +1,7 @@
+import {useReducedMotion} from '@lmco/core-animation/views';
 import type {ComponentType} from 'react';
 import {StyleSheet, View, type ViewProps, type ViewStyle} from 'react-native';
 import {BLINK_MS, type Motion, POP_MS} from './motion.types';
-
-const stillness = window.matchMedia?.('(prefers-reduced-motion: reduce)');
 
 const dashed = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
 
@@ -39,7 +38,10 @@ const moves = sheet({
 
 const moving =
   (move: ViewStyle, still?: ViewStyle) =>
-  ({style, ...props}: ViewProps) => <View {...props} style={[style, stillness?.matches ? still : move]} />;
+  ({style, ...props}: ViewProps) => {
+    const isStill = useReducedMotion();
+    return <View {...props} style={[style, isStill ? still : move]} />;
+  };
 
 export const motion: Motion = {
   makeGliding: <Props extends {style?: unknown}>(
@@ -54,7 +56,10 @@ export const motion: Motion = {
         transitionTimingFunction: 'ease-out',
       },
     });
-    return (props: Props) => <Component {...props} style={[props.style, !stillness?.matches && glide]} />;
+    return (props: Props) => {
+      const isStill = useReducedMotion();
+      return <Component {...props} style={[props.style, !isStill && glide]} />;
+    };
   },
   TurningView: moving(moves.turn, moves.fade),
   PulsingView: moving(moves.fade, moves.fade),

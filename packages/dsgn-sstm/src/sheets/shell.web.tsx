@@ -1,9 +1,10 @@
+// First of all: the browser's build may leave out an import without names that follows one with names.
+import './sheet-style.web';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {useEffect, useRef, useState} from 'react';
 import {BottomSheetBackdrop} from './backdrop';
 import {useDragDown} from './drag-down.web';
 import type {ShellProps} from './shell.types';
-import './sheet-style.web';
 
 /** A sheet of the page's own means: the library for phones would cost more than the whole first screen. */
 export const Shell = ({

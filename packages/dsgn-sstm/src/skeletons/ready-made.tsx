@@ -1,5 +1,5 @@
 import {createStyleSheet, EPaddings, ERoundings, useStyles} from '@lmco/core-theme';
-import {memo} from 'react';
+import {memo, type PropsWithChildren} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {Circle, Rectangle, Square} from './shapes';
 import {Skeleton} from './skeleton';
@@ -125,6 +125,16 @@ export const HeaderSkeleton = memo(() => (
   </Skeleton>
 ));
 
+export interface SkeletonContainerProps extends PropsWithChildren {
+  /** A small product card's, unless it is given. */
+  height?: number;
+}
+
+/** The frame of any card: the light keeps inside it. */
+export const SkeletonContainer = ({height = 224, children}: SkeletonContainerProps) => (
+  <View style={[useStyles(stylesheet).styles.container, {height}]}>{children}</View>
+);
+
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   field: {overflow: 'hidden', borderRadius: roundings.x4},
   notice: {
@@ -149,4 +159,10 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   bannerRow: {...components.row, padding: paddings.x8},
   card: {...components.row, paddingTop: paddings.x10, paddingLeft: paddings.x8},
   cardTexts: {paddingLeft: paddings.x6},
+  container: {
+    ...components.hidden,
+    padding: paddings.x4,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
 }));

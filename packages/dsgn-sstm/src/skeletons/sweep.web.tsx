@@ -1,3 +1,4 @@
+import {useReducedMotion} from '@lmco/core-animation/views';
 import {setTransparency} from '@lmco/core-theme';
 import {StyleSheet, View, type ViewStyle} from 'react-native';
 import {type Sweep as SweepType, sweepDefaults} from './sweep.types';
@@ -13,15 +14,13 @@ const styles = StyleSheet.create({
   } as ViewStyle,
 });
 
-const stillness = window.matchMedia?.('(prefers-reduced-motion: reduce)');
-
 export const Sweep: SweepType = ({
   highlightColor = sweepDefaults.highlightColor,
   angle = sweepDefaults.angle,
   duration = sweepDefaults.duration,
   gradientWidth = sweepDefaults.gradientWidth,
 }) => {
-  if (stillness?.matches) return null;
+  if (useReducedMotion()) return null;
   const edge = setTransparency(highlightColor, 0);
   const stops = [
     `${edge} calc(50% - ${gradientWidth / 2}px)`,

@@ -58,13 +58,8 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {text}}) => 
   row: {...components.row, gap: paddings.x4},
   name: {...components.row, flex: 1, gap: paddings.x2, alignItems: 'center'},
   title: {flexShrink: 1},
-  crossedOut: {
-    color: text.textSecondary,
-    textDecorationLine: 'line-through',
-    fontVariant: ['tabular-nums'],
-  },
+  crossedOut: {color: text.textSecondary, textDecorationLine: 'line-through'},
   value: {
-    fontVariant: ['tabular-nums'],
     variants: {isDiscount: {true: {color: text.textAccentDiscount}}},
   },
 }));

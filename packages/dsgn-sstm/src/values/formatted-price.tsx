@@ -71,7 +71,6 @@ export const OlderFormattedPrice = memo<OlderFormattedPriceProps>(
 const stylesheet = createStyleSheet(({typography}) => ({
   price: {
     ...typography.BodyLBold,
-    fontVariant: ['tabular-nums'],
     variants: {isCrossed: {true: {textDecorationLine: 'line-through'}}},
   },
   penny: {...typography.BodyMBold, lineHeight: 24},

@@ -32,6 +32,8 @@ export const AuthPhoneNumberInput = memo<InputProps>(({onSubmit, value, ...props
       {...props}
       value={value}
       onSubmitEditing={onSubmit}
+      // A number with a digit missing is typed on at once.
+      blurOnSubmit={false}
       height={INPUT_HEIGHT}
       borderRadius={ERoundings.x6}
       backgroundColor={theme.colors.surface.surfacePrimary}

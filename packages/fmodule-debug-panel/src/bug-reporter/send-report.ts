@@ -3,7 +3,7 @@ import type {PickedMedia} from '@lmco/core-device';
 import {provideEnv} from '@lmco/core-runtime';
 import {apiClient} from '@lmco/smodule-http';
 import {redact} from '@lmco/smodule-monitoring';
-import {instanceModuleId as eventsModuleId} from '../events/messages';
+import {instanceModuleId as eventsModuleId} from '../events/ids';
 import {SessionDebugger} from '../session-debugger';
 import {getRecordedActions} from './actions-recording';
 import type {BugReport} from './messages';

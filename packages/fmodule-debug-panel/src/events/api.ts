@@ -1,12 +1,14 @@
 import {getSupervisor, makeDispatchEffect} from '@lmco/core-runtime';
 import {getTools} from '../tools-slot';
+import {instanceModuleId, moduleId} from './ids';
 import type {TrackedEvent} from './messages';
-import {instanceModuleId, makeTrackAnalyticEventMsg, moduleId, toggleEnableToolMsg} from './messages';
+
+// The messages stand written out: their table belongs to the tool, which customers don't have.
 
 export const eventTrackerPublicApi = {
   /** Where the tool doesn't run, nothing happens. */
   trackAnalyticEvent: (event: TrackedEvent) =>
-    makeDispatchEffect(makeTrackAnalyticEventMsg(event), instanceModuleId),
+    makeDispatchEffect({type: 'TRACK_ANALYTICS_EVENT', data: event}, instanceModuleId),
 };
 
 export const spawnEventTrackingModule = (): void => {
@@ -23,4 +25,4 @@ export const makeSharedEventTracking = () => ({
 
 /** Spelled so. */
 export const togggleEnableAnalyticsTrackingTool = (): void =>
-  getSupervisor().dispatch(instanceModuleId, toggleEnableToolMsg);
+  getSupervisor().dispatch(instanceModuleId, {type: 'ENABLE_TOOL'});

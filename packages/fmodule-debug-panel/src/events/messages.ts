@@ -1,9 +1,6 @@
 import type {MessageOf} from '@lmco/core-runtime';
-import {genModuleId, m} from '@lmco/core-runtime';
-import type {Position, State} from './state';
-
-export const moduleId = 'event-tracking';
-export const uniqId = 'smodule';
+import {m} from '@lmco/core-runtime';
+import type {Position} from './state';
 
 /** An event as the analytics module received it. */
 export type TrackedEvent = {
@@ -26,8 +23,6 @@ export const msgs = m.messages({
   COPY_EVENT_DATA: m.payload<unknown>(),
 });
 export type Msg = MessageOf<typeof msgs>;
-
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
 
 export const MsgType = {
   TRACK_ANALYTICS_EVENT: msgs.TRACK_ANALYTICS_EVENT.type,

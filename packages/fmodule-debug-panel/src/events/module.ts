@@ -1,5 +1,5 @@
 import {defineModule} from '@lmco/core-runtime';
-import {moduleId, uniqId} from './messages';
+import {moduleId, uniqId} from './ids';
 import {init, update} from './update';
 
 export const moduleDefinition = defineModule({id: moduleId, uniqId, init, update});

@@ -17,14 +17,14 @@ export type State = {
     readonly isNeedToHandleTokenExisting?: boolean;
     /** The personal account's phone, when it can't become the profile's. */
     readonly savingsPhone?: string;
-    /** Somebody has signed in, and nobody has asked yet what has changed at the bank. */
+    /** The app was opened, or somebody has signed in: it isn't known yet what has changed at the bank. */
     readonly isSyncDue: boolean;
   };
 };
 
 export const makeInitState = (isOruEnabled: boolean): State => ({
   type: EState.INIT,
-  data: {isOruEnabled, errorMessage: '', currentPhone: '', isSyncDue: true},
+  data: {isOruEnabled, errorMessage: '', currentPhone: '', isSyncDue: false},
 });
 
 export const updateUserInfo = ({
@@ -42,14 +42,18 @@ type Check = {
   readonly isNeedToHandleTokenExisting: boolean;
 };
 
+/** Whether somebody waits for the answer; otherwise a refusal is no news. */
+export type SyncReason = {readonly isAsked: boolean};
+
 export const msgs = m.messages({
   checkProfileUpdates: m.payload<Check>(),
-  profileSynced: m.payload<HttpAnswer<SyncProfile>>(),
+  profileSynced: m.payload<HttpAnswer<SyncProfile, SyncReason>>(),
   backButtonPressed: m.payload('void'),
   /** Leave this profile for the one with the personal account's number. */
   changePhonePressed: m.payload('void'),
   oruUserInfoUpdatesRecieved: m.payload<UserInfo>(),
   authCompleted: m.payload('void'),
+  /** The customer sees the app. */
   coordinatorCompleted: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -1,6 +1,6 @@
 import {Config} from '@lmco/core-config';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeDispatchEffect, makeUpdate, next, none, pair, parseJSON, unwrapResult} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair, parseJSON, unwrapResult} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
 import {AUTH_BY_PHONE_SCREEN} from '@lmco/fmodule-authorization';
@@ -10,7 +10,7 @@ import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {isUserAuthorizedByOlvaIdFromEnv, publicApiUserInfo} from '@lmco/smodule-user-info';
 import {paths} from '../server';
-import type {Msg, State} from './messages';
+import type {Msg, State, SyncReason} from './messages';
 import {makeInitState, msgs, ORU_SCREENS, updateUserInfo} from './messages';
 import {SyncProfileWithSavingsResponseSchema, SyncRefusal} from './server';
 import {t} from './texts';
@@ -41,13 +41,22 @@ const withData = (state: State, data: Partial<State['data']>): State => ({
 
 const open = (name: string): Effects => makeNavigateEffect({name});
 
-const checkIfDue = (state: State, env: Env): Update<State> =>
-  state.data.isSyncDue && envPicker.isSavingIdUser(env)
-    ? pair(
-        withData(state, {isSyncDue: false}),
-        makeDispatchEffect(msgs.checkProfileUpdates({isNeedToHandleTokenExisting: false}), env.id),
-      )
+const sync = (state: State, isLinked: boolean, env: Env, reason: SyncReason): Update<State> =>
+  state.data.isOruEnabled && env.isAuthorized && isLinked
+    ? pair(withData(state, {isSyncDue: false}), [
+        publicHttpApi.abort(env.id),
+        publicHttpApi.post({
+          path: paths.syncProfile(),
+          requestId: env.id,
+          schema: SyncProfileWithSavingsResponseSchema,
+          invoker: {moduleId: env.id, resultMsg: msgs.profileSynced.type},
+          extra: reason,
+        }),
+      ])
     : next(state);
+
+const syncIfDue = (state: State, env: Env): Update<State> =>
+  state.data.isSyncDue ? sync(state, envPicker.isSavingIdUser(env), env, {isAsked: false}) : next(state);
 
 /** Why the service refuses; nothing when it couldn't be asked or has troubles of its own. */
 const getRefusal = ({status, body}: {readonly status: number; readonly body: string}): string | undefined =>
@@ -60,25 +69,15 @@ const getRefusal = ({status, body}: {readonly status: number; readonly body: str
 
 export const update = makeUpdate<State, Msg, Env>({
   checkProfileUpdates: (state, {isNeedToHandleTokenExisting}, env) => {
-    const {isOruEnabled, currentPhone} = state.data;
-    const checked = updateUserInfo({state, isNeedToHandleTokenExisting, currentPhone});
+    const {currentPhone} = state.data;
     const isLinked = isNeedToHandleTokenExisting || envPicker.isSavingIdUser(env);
-    return isOruEnabled && env.isAuthorized && isLinked
-      ? pair(checked, [
-          publicHttpApi.abort(env.id),
-          publicHttpApi.post({
-            path: paths.syncProfile(),
-            requestId: env.id,
-            schema: SyncProfileWithSavingsResponseSchema,
-            invoker: {moduleId: env.id, resultMsg: msgs.profileSynced.type},
-          }),
-        ])
-      : next(checked);
+    const checked = updateUserInfo({state, isNeedToHandleTokenExisting, currentPhone});
+    return sync(checked, isLinked, env, {isAsked: true});
   },
 
   profileSynced: (state, answer) => {
     if (!answer.ok) {
-      const refusal = getRefusal(answer.error);
+      const refusal = answer.error.extra.isAsked ? getRefusal(answer.error) : undefined;
       return refusal
         ? pair(
             withData(state, {errorMessage: getErrorTextByErrorType(refusal)}),
@@ -112,14 +111,14 @@ export const update = makeUpdate<State, Msg, Env>({
 
   oruUserInfoUpdatesRecieved: (state, {currentPhone}, env) => {
     const {isNeedToHandleTokenExisting} = state.data;
-    return checkIfDue(
+    return syncIfDue(
       updateUserInfo({state, isNeedToHandleTokenExisting, currentPhone: currentPhone ?? ''}),
       env,
     );
   },
 
   // Who has signed in is known a moment later.
-  authCompleted: state => next(withData(state, {isSyncDue: true})),
+  authCompleted: (state, _, {id}) => pair(withData(state, {isSyncDue: true}), publicHttpApi.abort(id)),
 
-  coordinatorCompleted: (state, _, env) => checkIfDue(state, env),
+  coordinatorCompleted: (state, _, env) => syncIfDue(withData(state, {isSyncDue: true}), env),
 });

@@ -1,4 +1,4 @@
-import type {Env, MessageOf, Result, StateProvider, Update} from '@lmco/core-runtime';
+import type {Effects, Env, MessageOf, Result, StateProvider, Update} from '@lmco/core-runtime';
 import {defineModule, m, makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {isEmpty, toError} from '@lmco/core-utils';
 import {instanceModuleId as authId, isAuthorized} from '@lmco/smodule-auth';
@@ -8,7 +8,8 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import {
   getUserInfoReadyFromEnvOptional,
-  makeRefreshUserInfoMsg,
+  publicApiUserInfo,
+  refreshIfRequired,
   instanceModuleId as userInfoId,
 } from '@lmco/smodule-user-info';
 import {makeSpawnModuleEffect} from '../removal/api';
@@ -41,24 +42,28 @@ const makeReadyState = (user: UserInfo): State => ({
   data: {user, form: makeForm(user), isSaving: false},
 });
 
-const load = ({id}: Env): Update<State> =>
-  pair(
-    {type: 'LOADING'},
-    makeDispatchEffect(makeRefreshUserInfoMsg({moduleId: id, resultMsg: msgs.userLoaded.type}), userInfoId),
-  );
+/** The record may be on its way already: then its answer will do. */
+const requestUser = (): Effects => makeDispatchEffect(refreshIfRequired(), userInfoId);
 
 export const init = (env: Env): Update<State> => {
   const loaded = getUserInfoReadyFromEnvOptional(env);
-  return loaded ? next(makeReadyState(loaded.data.userInfo)) : load(env);
+  if (loaded) return next(makeReadyState(loaded.data.userInfo));
+  const subscription = {type: 'loaded', moduleId: env.id, resultMsg: msgs.userLoaded.type} as const;
+  return pair({type: 'LOADING'}, [publicApiUserInfo.subscribe(subscription), requestUser()]);
 };
 
 export const update = makeUpdate<State, Msg, Env>({
   goBack: handleGoBack,
 
-  reload: (_state, _, env) => load(env),
+  reload: () => pair({type: 'LOADING'}, requestUser()),
 
-  userLoaded: (_state, result) =>
-    next(result.ok ? makeReadyState(result.success) : {type: 'ERROR', data: {error: toError(result.error)}}),
+  userLoaded: (state, result) => {
+    // Later loads must not take away what is being typed.
+    if (state.type === 'READY') return next(state);
+    return next(
+      result.ok ? makeReadyState(result.success) : {type: 'ERROR', data: {error: toError(result.error)}},
+    );
+  },
 
   save: (state, _, env) => {
     if (state.type !== 'READY' || state.data.isSaving) return next(state);
@@ -91,6 +96,7 @@ export const moduleDefinition = defineModule<State, Msg, Env>({
   id: 'profile-edit',
   init,
   update,
+  onDispose: (_state, {id}) => publicApiUserInfo.unsubcribe({moduleID: id}),
 });
 
 export const selector = (state: State, provider: StateProvider) => ({

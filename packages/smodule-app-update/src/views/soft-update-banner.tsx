@@ -46,7 +46,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     gap: paddings.x6,
     padding: paddings.x8,
     borderRadius: roundings.x8,
-    backgroundColor: colors.surface.surfaceSolidSecondary,
+    backgroundColor: colors.surface.surfacePrimary,
   },
   texts: {flex: 1},
   description: {marginTop: paddings.x2, color: colors.text.textSecondary},

@@ -26,8 +26,9 @@ export const makeRemoveSubscriberMsg = (moduleId: string) => msgs.removeSubscrib
 export const effects = e.effects(
   {
     readToken: e.payload<{readonly resultMsg: AnswerType<string | null>}>(),
-    /** Nothing removes the stored token. */
-    storeToken: e.payload<{readonly accessToken: string | null}>(),
+    storeToken: e.payload<{readonly accessToken: string}>(),
+    /** Without a token, whichever is stored. */
+    removeToken: e.payload<{readonly accessToken: string | null}>(),
   },
   '@shared-auth-token',
 );

@@ -25,9 +25,12 @@ export const update = makeUpdate<State, Msg, Env>({
   },
 
   '@shared-auth-token/setSession': (state, {session}) => {
-    const accessToken = session.accessToken || null;
-    const ready = makeReadyState(accessToken, state.data.subscribers);
-    return pair(ready, [effects.storeToken({accessToken}), notify(ready)]);
+    const {accessToken} = session;
+    const ready = makeReadyState(accessToken || null, state.data.subscribers);
+    return pair(ready, [
+      accessToken ? effects.storeToken({accessToken}) : effects.removeToken({accessToken: null}),
+      notify(ready),
+    ]);
   },
 
   '@shared-auth-token/logout': state => {
@@ -35,7 +38,8 @@ export const update = makeUpdate<State, Msg, Env>({
     // that logs out once more.
     if (state.type === EStateType.READY && !selectAccessToken(state)) return next(state);
     const ready = makeReadyState(null, state.data.subscribers);
-    return pair(ready, [effects.storeToken({accessToken: null}), isAuthorized(state) ? notify(ready) : []]);
+    const accessToken = selectAccessToken(state);
+    return pair(ready, [effects.removeToken({accessToken}), accessToken ? notify(ready) : []]);
   },
 
   '@shared-auth-token/addSubscriber': (state, subscriber) => {

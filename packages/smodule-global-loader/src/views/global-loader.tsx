@@ -1,11 +1,34 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {FullScreenLoader} from '@lmco/dsgn-sstm/views';
+import {useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 import type {LoaderMsg} from '../messages';
 import {moduleDefinition} from '../module';
 import type {LoaderState} from '../update';
 
+/** Most answers come sooner, and a loader that only flashes looks like a fault. */
+const SEEN_AFTER_MS = 300;
+
+/** Takes every press from the beginning. */
+const Cover = () => {
+  const [isSeen, setIsSeen] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSeen(true), SEEN_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View style={styles.cover}>
+      <View style={[styles.cover, !isSeen && styles.unseen]}>
+        <FullScreenLoader testID="GlobalLoader" />
+      </View>
+    </View>
+  );
+};
+
 /** Covers every screen while somebody holds the loader. */
 export const GlobalLoader = connect(moduleDefinition, ({state}: BoundProps<LoaderState, LoaderMsg>) =>
-  state.visible ? <FullScreenLoader testID="GlobalLoader" /> : null,
+  state.visible ? <Cover /> : null,
 );
+
+const styles = StyleSheet.create({cover: StyleSheet.absoluteFill, unseen: {opacity: 0}});

@@ -25,6 +25,7 @@ regEnvFields({
     API_GATEWAY: 'https://gateway.test',
     CLIENT_ID: 'client',
     CLIENT_TOKEN: 'client-secret',
+    STF_HEADER: 'Stand: 12',
   } as Env['config'],
 });
 
@@ -68,6 +69,7 @@ describe('a call', () => {
       'client-ver': '1.2.0',
       'user-agent': 'agent',
       'client-bundleid': 'test.app',
+      stand: '12',
       authorization: 'Token token=present',
       anonymousid: '',
       backenduseruuid: '',

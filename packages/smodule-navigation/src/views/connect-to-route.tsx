@@ -114,7 +114,9 @@ export function connectToRoute(
     // Who returns to the screen with other parameters need not name its instance again.
     const given = useRef(instanceID);
     if (instanceID !== undefined) given.current = instanceID;
-    const instanceId = given.current ?? instanceOfRoute(definitionId, route.key, flags);
+    // Kept also for the last drawings on the way out, when the route has ended its instance already.
+    given.current ??= instanceOfRoute(definitionId, route.key, flags);
+    const instanceId = given.current;
     const state = usePublicState(instanceId, selector);
     const dispatch = useMemo(
       () => (message: unknown) => getSupervisor().dispatch(instanceId, message),

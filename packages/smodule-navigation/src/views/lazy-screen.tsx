@@ -3,6 +3,7 @@ import {Component, memo, useEffect, useState} from 'react';
 import {loadedScreen, loadScreen} from '../registry';
 import type {ScreenComponent, ScreenDeclaration} from '../types';
 import {ScreenFailure} from './screen-failure';
+import {ScreenLoader} from './screen-loader';
 
 /** A connection that brings nothing for so long is as good as none: the customer may try again. */
 const PATIENCE_MS = 20_000;
@@ -28,7 +29,6 @@ type Props = {
   readonly screenProps: object;
 };
 
-/** Until its code is there, a screen is an empty page. */
 const LazyScreen = ({declaration, screenProps}: Props) => {
   const [View, setView] = useState(() => loadedScreen(declaration) as ComponentType<object> | undefined);
   const [attempt, setAttempt] = useState(1);
@@ -50,7 +50,7 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
   }, [attempt, View, declaration]);
 
   const retry = () => setAttempt(attempt + 1);
-  if (!View) return failedAttempt === attempt ? <ScreenFailure onRetry={retry} /> : null;
+  if (!View) return failedAttempt === attempt ? <ScreenFailure onRetry={retry} /> : <ScreenLoader />;
   return (
     <ScreenBoundary key={attempt} onRetry={retry}>
       <View {...screenProps} />

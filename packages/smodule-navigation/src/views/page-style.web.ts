@@ -13,11 +13,12 @@ style.textContent = `
 .page-modal > .page-body {top: 20px; border-radius: 20px 20px 0 0}
 .page-transparentModal > .page-body {background: none}
 .page-shade {position: absolute; inset: 0; background: ${backgroundOverlay}}
+.page-modal + .page-modal > .page-shade {top: 20px; border-radius: 20px 20px 0 0}
 .page-covered {visibility: hidden; content-visibility: hidden}
 .page-slide > .page-body {animation: page-slide ${DURATION}ms cubic-bezier(.2, 0, 0, 1) both}
 .page-rise > .page-body {animation: page-rise ${DURATION}ms cubic-bezier(.2, 0, 0, 1) both}
 .page-fade > .page-body, .page-rise > .page-shade {animation: page-fade ${DURATION}ms ease-out both}
-.page-leaving {pointer-events: none}
+.page-coming, .page-leaving {pointer-events: none}
 .page-leaving > * {animation-direction: reverse !important}
 @keyframes page-slide {from {transform: translateX(100%)}}
 @keyframes page-rise {from {transform: translateY(100%)}}

@@ -36,5 +36,11 @@ export const NoInternetPage = ({onRefresh, onBackPress, testID, isLoading, hasTa
 
 const stylesheet = createStyleSheet((_, {insets}) => ({
   page: {flex: 1},
-  back: {position: 'absolute', top: insets.top, paddingLeft: EPaddings.x8, zIndex: 2},
+  back: {
+    position: 'absolute',
+    top: insets.top,
+    paddingTop: EPaddings.x4,
+    paddingLeft: EPaddings.x8,
+    zIndex: 2,
+  },
 }));

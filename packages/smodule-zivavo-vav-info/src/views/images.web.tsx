@@ -56,7 +56,12 @@ const FastImage = ({
     onLoad?.({nativeEvent: {width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}});
     onLoadEnd?.();
   };
-  const handleError = (event: unknown) => {
+  const handleError = (event: SyntheticEvent<HTMLImageElement>) => {
+    const picture = event.currentTarget;
+    // Without an address the browser draws no broken picture. In a tunnel many fail: they come with the network.
+    picture.removeAttribute('src');
+    const retry = () => picture.isConnected && picture.setAttribute('src', uri!);
+    window.addEventListener('online', retry, {once: true});
     onError?.(event);
     onLoadEnd?.();
   };

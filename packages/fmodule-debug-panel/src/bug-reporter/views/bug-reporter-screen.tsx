@@ -1,8 +1,8 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useDispatch} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ButtonText, Header, Typography} from '@lmco/dsgn-sstm/views';
-import {createFormField, materialInput} from '@lmco/smodule-form/views';
+import {ButtonDefault, ButtonText, Header, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
+import {createFormField} from '@lmco/smodule-form/views';
 import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -12,10 +12,22 @@ import {t} from '../texts';
 import type {State} from '../update';
 
 const Description = ({formId}: {readonly formId: string}) => {
+  const {styles} = useStyles(stylesheet);
   const Field = createFormField(formId);
   return (
     <Field<string> fieldName="text">
-      {materialInput({label: t('text'), multiline: true, autoFocus: true})}
+      {([value, {changeValue, handleBlur}, {errorMsg}]) => (
+        <InputOutlined
+          multiline
+          label={t('text')}
+          value={value ?? ''}
+          onChangeText={changeValue}
+          onBlur={handleBlur}
+          isError={errorMsg !== null}
+          helperText={errorMsg ?? undefined}
+          inputStyle={styles.text}
+        />
+      )}
     </Field>
   );
 };
@@ -82,6 +94,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) =
     paddingHorizontal: paddings.x8,
     paddingBottom: insets.bottom + paddings.x8,
   },
+  text: {minHeight: 96, textAlignVertical: 'top'},
   files: {...components.rowAISB, gap: paddings.x4},
   count: {flexShrink: 1},
   note: {marginTop: 'auto', color: colors.text.textSecondary},

@@ -6,16 +6,15 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {ScrollView, View} from 'react-native';
 import {t} from '../../tool-texts';
+import {instanceModuleId, moduleId} from '../ids';
 import type {Msg} from '../messages';
 import {
   clearMsg,
   closeAnalyticsEventMsg,
-  instanceModuleId,
   makeChangeSearchTextMsg,
   makeCopyEventDataMsg,
   makeOpenAnalyticsEventMsg,
   makeSetPositionMsg,
-  moduleId,
   toggleEnableToolMsg,
   toggleMinimize,
   toggleSearchMsg,

@@ -12,6 +12,9 @@ export const ChangeAuthTokenContent = () => {
   const {styles} = useStyles(stylesheet);
   const {state, dispatch} = useModel(createFakeAuthModel);
   const [candidate, setCandidate] = useState('');
+  const [dataBefore, setDataBefore] = useState<typeof state.data>();
+  // A token that the service takes changes the data.
+  const isRefused = !isLoadingState(state) && dataBefore === state.data;
   const token = candidate.trim();
   const mark = t(isRealToken(state) ? 'changeAuthToken.real' : 'changeAuthToken.fake');
   return (
@@ -26,7 +29,12 @@ export const ChangeAuthTokenContent = () => {
       <InputOutlined
         label={t('changeAuthToken.newToken')}
         value={candidate}
-        onChangeText={setCandidate}
+        onChangeText={text => {
+          setCandidate(text);
+          setDataBefore(undefined);
+        }}
+        isError={isRefused}
+        helperText={isRefused ? t('changeAuthToken.refused') : undefined}
         secureTextEntry
         autoComplete="off"
         autoCorrect={false}
@@ -37,7 +45,10 @@ export const ChangeAuthTokenContent = () => {
         title={t('changeAuthToken.set')}
         isDisabled={token === ''}
         isLoading={isLoadingState(state)}
-        onPress={() => dispatch(setFakeToken(token))}
+        onPress={() => {
+          setDataBefore(state.data);
+          dispatch(setFakeToken(token));
+        }}
       />
       {isRealToken(state) ? null : (
         <ButtonDefault

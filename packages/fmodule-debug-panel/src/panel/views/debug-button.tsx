@@ -9,7 +9,7 @@ import {BUTTON_SIZE, useDebugButtonDrag} from './use-debug-button-drag';
 
 const FloatingButton = ({onPress}: {readonly onPress: () => void}) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {transformStyle, panHandlers} = useDebugButtonDrag();
+  const {transformStyle, panHandlers, isDragged} = useDebugButtonDrag();
   return (
     <Animated.View style={[styles.place, transformStyle]} {...panHandlers}>
       <RoundButton
@@ -18,7 +18,7 @@ const FloatingButton = ({onPress}: {readonly onPress: () => void}) => {
         backgroundColor={theme.colors.surface.surfaceAccent}
         diameter={BUTTON_SIZE}
         accessibilityLabel={t('title')}
-        onPress={onPress}
+        onPress={() => isDragged() || onPress()}
       />
     </Animated.View>
   );

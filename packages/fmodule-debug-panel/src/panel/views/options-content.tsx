@@ -4,7 +4,7 @@ import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {useTranslation} from '@lmco/core-translation/views';
 import {Icon} from '@lmco/dsgn-sstm/views';
-import {instanceModuleId as eventsModuleId} from '../../events/messages';
+import {instanceModuleId as eventsModuleId} from '../../events/ids';
 import {isFrameRateShown} from '../../performance/shown';
 import {t} from '../../tool-texts';
 import type {DebugContent} from '../contents';

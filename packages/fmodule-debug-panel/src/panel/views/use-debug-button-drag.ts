@@ -6,19 +6,32 @@ export const BUTTON_SIZE = 40;
 
 const claim = () => true;
 
+const makeDrag = () => {
+  const offset = new Animated.ValueXY();
+  let isDragged = false;
+  const drop = () => {
+    offset.extractOffset();
+    // With a mouse, the drop is followed by a click.
+    setTimeout(() => {
+      isDragged = false;
+    }, 0);
+  };
+  const {panHandlers} = PanResponder.create({
+    onMoveShouldSetPanResponder: claim,
+    onPanResponderGrant: () => {
+      isDragged = true;
+    },
+    onPanResponderMove: Animated.event([null, {dx: offset.x, dy: offset.y}], {useNativeDriver: false}),
+    onPanResponderRelease: drop,
+    onPanResponderTerminate: drop,
+  });
+  return {offset, panHandlers, isDragged: () => isDragged};
+};
+
 /** The button stays where it is dropped, as long as it is drawn. */
 export const useDebugButtonDrag = () => {
   const {width, height} = StyleRuntime.screen;
-  const {offset, panHandlers} = useMemo(() => {
-    const moved = new Animated.ValueXY();
-    const {panHandlers: handlers} = PanResponder.create({
-      onMoveShouldSetPanResponder: claim,
-      onPanResponderMove: Animated.event([null, {dx: moved.x, dy: moved.y}], {useNativeDriver: false}),
-      onPanResponderRelease: () => moved.extractOffset(),
-      onPanResponderTerminate: () => moved.extractOffset(),
-    });
-    return {offset: moved, panHandlers: handlers};
-  }, []);
+  const {offset, panHandlers, isDragged} = useMemo(makeDrag, []);
   const transformStyle = {
     transform: [
       {translateX: offset.x},
@@ -27,5 +40,5 @@ export const useDebugButtonDrag = () => {
       {translateY: height - 2 * BUTTON_SIZE},
     ],
   };
-  return {transformStyle, panHandlers};
+  return {transformStyle, panHandlers, isDragged};
 };

@@ -43,7 +43,9 @@ export const PerfMonitor = () => {
 
   const lineProps = useAnimatedProps(() => {
     const step = CHART.width / (HISTORY_LENGTH - 1);
-    const points = history.get().map((rate, i) => `${i * step} ${CHART.height * (1 - rate / CHART.top)}`);
+    const points = history
+      .get()
+      .map((rate, i) => `${i * step} ${1 + (CHART.height - 2) * (1 - rate / CHART.top)}`);
     return {d: points.length > 0 ? `M${points.join('L')}` : 'M0 0'};
   });
 
@@ -81,24 +83,27 @@ export const PerfMonitor = () => {
   );
 };
 
-const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}, {screen, insets}) => ({
-  window: {width: screen.width, height: screen.height},
-  monitor: {
-    position: 'absolute',
-    // Above the other tools: it can be moved out of their way.
-    zIndex: 2,
-    marginTop: insets.top,
-    padding: paddings.x3,
-    borderRadius: roundings.x4,
-    backgroundColor: colors.surface.surfaceAccentBlack,
-    opacity: 0.9,
-  },
-  text: {
-    ...typography.BodyS,
-    width: CHART.width,
-    padding: 0,
-    color: colors.text.onDarkTextPrimary,
-    fontVariant: ['tabular-nums'],
-    pointerEvents: 'none',
-  },
-}));
+const stylesheet = createStyleSheet(
+  ({colors, constants, paddings, roundings, typography}, {screen, insets}) => ({
+    window: {width: screen.width, height: screen.height},
+    monitor: {
+      position: 'absolute',
+      // Above the other tools: it can be moved out of their way.
+      zIndex: 2,
+      // Clear of a screen's way back.
+      marginTop: insets.top + constants.headerHeight,
+      padding: paddings.x3,
+      borderRadius: roundings.x4,
+      backgroundColor: colors.surface.surfaceAccentBlack,
+      opacity: 0.9,
+    },
+    text: {
+      ...typography.BodyS,
+      width: CHART.width,
+      padding: 0,
+      color: colors.text.onDarkTextPrimary,
+      fontVariant: ['tabular-nums'],
+      pointerEvents: 'none',
+    },
+  }),
+);

@@ -45,8 +45,9 @@ const InfoPage = ({
   );
 };
 
-// On iOS the name of the bank's id stands in letters of its own.
-const brand = <OlvaText>Олва{'\u00a0'}ID</OlvaText>;
+const BANK_ID = 'Олва\u00a0ID';
+/** On iOS the name of the bank's id stands in letters of its own. */
+const brand = <OlvaText>{BANK_ID}</OlvaText>;
 
 const PhoneUpdatedScreen = ({dispatch, route}: Props) => (
   <InfoPage

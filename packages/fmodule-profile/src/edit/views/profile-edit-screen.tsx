@@ -1,11 +1,12 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, FullScreenLoader, Header} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Header} from '@lmco/dsgn-sstm/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useMemo, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {ScrollView, View} from 'react-native';
+import {FullScreenLoaderWrapper} from '../../main/views/full-screen-loader-wrapper';
 import {useLeaveWhenSignedOut} from '../../use-leave-when-signed-out';
 import type {ProfileForm} from '../form';
 import {type Msg, moduleDefinition, msgs, selector} from '../module';
@@ -108,7 +109,7 @@ const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch}: Props
           dispatch={dispatch}
         />
       ) : state.type === 'LOADING' ? (
-        <FullScreenLoader />
+        <FullScreenLoaderWrapper isLoading />
       ) : (
         <DefaultErrorContent
           error={state.data.error}

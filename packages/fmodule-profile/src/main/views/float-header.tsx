@@ -29,9 +29,9 @@ export const FloatHeader = ({title, onBackPress, scrollY}: Props) => {
             onPress={onBackPress}
           />
         ) : null}
-        <Typography.BodyLBold numberOfLines={1} style={styles.title} testID="Title">
+        <Typography.H4Bold numberOfLines={1} style={styles.title} testID="Title">
           {title}
-        </Typography.BodyLBold>
+        </Typography.H4Bold>
       </View>
     </AnimatedHeaderContainer>
   );

@@ -16,6 +16,8 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
+const benefits = `${t('auth.firstLineContent')}\n${t('auth.secondLineContent')}`;
+
 /** The profile of a guest: what there is to gain by signing in. */
 export const ProfileAuthScreen = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
@@ -24,7 +26,7 @@ export const ProfileAuthScreen = ({state, dispatch}: Props) => {
   if (state.isPostorderingShowButtonBecomeCourier) services.push('becomeCourier');
   if (state.isPostorderingShowButtonCareService) services.push('care');
   return (
-    <View style={styles.screen} role="main" aria-label={t('accessibility.profileScreenName')}>
+    <View style={styles.screen} role="region" aria-label={t('accessibility.profileScreenName')}>
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.header}>
           {state.isBackButtonVisible ? (
@@ -43,10 +45,7 @@ export const ProfileAuthScreen = ({state, dispatch}: Props) => {
         <Menu>
           <View style={styles.invitation}>
             <Illustration source={EIllustrations.IllustrationMPhoneSuccess} width={160} height={160} />
-            <Typography.BodyL style={styles.text}>
-              {t('auth.firstLineContent')}
-              {t('auth.secondLineContent')}
-            </Typography.BodyL>
+            <Typography.BodyL style={styles.text}>{benefits}</Typography.BodyL>
             <View style={styles.button}>
               <ButtonDefault
                 size="xl"

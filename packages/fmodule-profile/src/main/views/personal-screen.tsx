@@ -8,7 +8,7 @@ import {makePhoneForDisplay} from '@lmco/smodule-user-info';
 import {useDebugPanelOpener} from '@lmco/utils-views/views';
 import {useEffect, useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
-import {ProfileBanners} from '../../banners/banners-carousel';
+import {ProfileBanners} from '../../banners/profile-banners';
 import type {Msg} from '../messages';
 import {msgs, personalMsgs} from '../messages';
 import {sectionLooks} from '../section-looks';
@@ -81,7 +81,7 @@ export const ProfileScreenRedesign = ({state, dispatch}: Props) => {
   }, [isFocused, dispatch]);
   const toMenuItem = useMenuItem(state.promoCodesBadgeInstanceId, dispatch);
   return (
-    <View style={styles.screen} role="main" aria-label={t('accessibility.profileScreenName')}>
+    <View style={styles.screen} role="region" aria-label={t('accessibility.profileScreenName')}>
       <ScrollView
         contentContainerStyle={styles.content}
         refreshControl={

@@ -35,7 +35,7 @@ export const ProfileHeader = ({
       <View style={styles.row}>
         <Skeleton padding={0}>
           <Circle radius={AVATAR / 2} backgroundColor={theme.colors.surface.surfaceSolidTertiary} />
-          <View style={styles.texts}>
+          <View style={styles.lines}>
             <Rectangle width={160} height={20} radius={theme.roundings.x4} />
             <Rectangle width={120} height={14} radius={theme.roundings.x4} />
           </View>
@@ -91,6 +91,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   },
   letter: {color: colors.text.onLightTextPrimary},
   texts: {flex: 1, gap: paddings.x1},
+  lines: {flex: 1, gap: paddings.x4},
   subtitle: {color: colors.text.textSecondary},
   pressed: {opacity: 0.6},
 }));

@@ -1,0 +1,82 @@
+import type {Page} from 'playwright-core';
+import {journey} from '../journey';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', {name});
+
+journey('a short link opens its place, however slow the service is', async ({open, page, see, service}) => {
+  await service.slow('GET /deeplinks/resolve', 1500);
+  await open('/s/friends');
+  // Meanwhile the app can be used.
+  await tab(page, 'Каталог').click();
+  await see('Каталог появится');
+  await see('Войдите, чтобы пригласить друзей');
+  await see('История заказов');
+});
+
+journey('a link that leads nowhere says so', async ({open, page, see, service, allowErrors}) => {
+  allowErrors(/Failed to load resource/);
+  await open('/s/gone');
+  await see('Ссылка больше не работает');
+  await service.hang('GET /deeplinks/resolve');
+  await open('/s/friends');
+  await see('Витрина');
+  await page.getByText('Что-то пошло не так').first().waitFor({timeout: 20_000});
+});
+
+journey('a page outside the app opens in its place, and "back" leads to the app', async traveller => {
+  const {context, open, page, see} = traveller;
+  await context.route('https://torven.example/**', route =>
+    route.fulfill({contentType: 'text/html; charset=utf-8', body: 'Условия доставки'}),
+  );
+  await open(`/web_view?url=${encodeURIComponent('https://torven.example/delivery')}`);
+  // Looking into the page before would count as a press, after which the browser lets new tabs open.
+  await page.waitForURL('https://torven.example/**');
+  await see('Условия доставки');
+  await page.goBack();
+  await tab(page, 'Магазин').waitFor();
+});
+
+journey('address and page stay together through reloads and "back"', async ({open, page, see}) => {
+  await open();
+  await see('Витрина');
+  await tab(page, 'Каталог').click();
+  await page.waitForURL('**/catalog');
+  await page.reload();
+  await see('Каталог появится');
+  await page.goBack();
+  await page.waitForURL('**/home');
+  await see('Витрина');
+  await tab(page, 'Профиль').dblclick();
+  await see('История заказов');
+  await page.waitForURL('**/profile');
+});
+
+const withVersions = (page: Page, versionInfo: object) =>
+  page.route('**/configuration', async route => {
+    const response = await route.fetch();
+    const answer = await response.json();
+    await route.fulfill({response, json: {...answer, config: {...answer.config, versionInfo}}});
+  });
+
+const ADVICE = 'Скачайте новую версию';
+
+journey('no link leads past a required update', async ({open, page, see}) => {
+  await withVersions(page, {min: '99.0'});
+  await open('/s/friends');
+  await see(ADVICE);
+  await page.keyboard.press('Escape');
+  await page.waitForTimeout(1000);
+  if ((await page.getByRole('tab').count()) > 0) throw new Error('The app opened');
+});
+
+journey('an advised update can be put away, and comes no more', async ({open, page, see}) => {
+  await withVersions(page, {min: '1.0', recommended: '99.0'});
+  await open();
+  await see(ADVICE);
+  await page.goBack();
+  await page.getByText(ADVICE).waitFor({state: 'hidden'});
+  await page.reload();
+  await see('Витрина');
+  await page.waitForTimeout(1000);
+  if (await page.getByText(ADVICE).isVisible()) throw new Error('The advice came again');
+});

@@ -1,0 +1,37 @@
+import {journey} from '../journey';
+
+const NOTICE = 'Нет соединения с интернетом';
+
+journey('a lost connection is told, and what it cost comes back with it', async traveller => {
+  const {allowErrors, context, open, page, see} = traveller;
+  allowErrors(/Failed to load resource/);
+  await open();
+  await see('Витрина');
+  await page.waitForLoadState('networkidle');
+
+  await context.setOffline(true);
+  await see(NOTICE);
+  await page.getByRole('tab', {name: 'Профиль'}).click();
+  await page.getByText('Войти').click();
+  await see('Экран не открылся');
+
+  await context.setOffline(false);
+  await page.getByText(NOTICE).waitFor({state: 'hidden'});
+  await page.getByText('Попробовать ещё раз').click();
+  await see('Войдите в профиль');
+  await page.waitForFunction(() => [...document.images].every(({naturalWidth}) => naturalWidth > 0));
+});
+
+journey('a slow network is not taken for none', async ({open, page, see, service}) => {
+  await service.slow('*', 1500);
+  await open();
+  await see('Витрина');
+  const isTold = await page
+    .getByText(NOTICE)
+    .waitFor({timeout: 6000})
+    .then(
+      () => true,
+      () => false,
+    );
+  if (isTold) throw new Error('The customer was told of a lost connection');
+});

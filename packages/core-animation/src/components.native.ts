@@ -1,0 +1,1 @@
+export {default as Animated, useAnimatedProps, useAnimatedStyle} from 'react-native-reanimated';

@@ -1,0 +1,1 @@
+export {Easing, interpolate, withSpring, withTiming} from 'react-native-reanimated';

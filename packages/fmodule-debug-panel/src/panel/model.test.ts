@@ -1,0 +1,103 @@
+import {chanel, createStore} from '@lmco/core-models';
+import {describe, expect, it} from 'vitest';
+import {EDebugContent} from './contents';
+import type {DebugPanelAction, TesterEffects} from './model';
+import {
+  backButtonPressed,
+  closePanel,
+  copyField,
+  createDebugPanelModelFactory,
+  debugScreenConnected,
+  dismissPanel,
+  EInitError,
+  floatingButtonVisibilityChanged,
+  initError,
+  openBugReporter,
+  selectContent,
+  toggleEventTracking,
+  toggleInAppReviewStub,
+  toggleWarningOverlay,
+} from './model';
+import type {DebugPanelMode} from './service';
+
+const open = (mode: DebugPanelMode, hasTools = true) => {
+  const calls: unknown[] = [];
+  const tell =
+    (name: string) =>
+    (...args: unknown[]) =>
+    () =>
+      void calls.push([name, ...args]);
+  const tools: TesterEffects = {
+    raiseError: tell('raise'),
+    ignoreWarnings: tell('ignore'),
+    toggleEventTracking: tell('events'),
+    reportBug: tell('report'),
+  };
+  const repository = {
+    floatingButtonVisible: chanel(false),
+    isShowInAppReviewStub: chanel(false),
+    warningOverlayIgnored: chanel(false),
+  };
+  const effects = {copy: tell('copy'), leave: tell('leave')};
+  const {init, update} = createDebugPanelModelFactory(effects, hasTools ? tools : undefined, repository)();
+  const {state, dispatch} = createStore(init, update);
+  const send = (...actions: DebugPanelAction[]) => actions.forEach(dispatch);
+  send(debugScreenConnected(mode));
+  return {send, calls, repository, state: state.deref};
+};
+
+const forTesters = [
+  selectContent(EDebugContent.APP_CONFIG),
+  initError({type: EInitError.NativeCrash, errorMessage: 'x'}),
+  floatingButtonVisibilityChanged(true),
+  toggleWarningOverlay(true),
+  toggleInAppReviewStub(true),
+  toggleEventTracking(),
+  openBugReporter(),
+];
+
+it.each([
+  ['a customer’s mode', 'production', true],
+  ['a build without the tools', 'staging', false],
+] as const)('only copies and closes in %s', (_, mode, hasTools) => {
+  const panel = open(mode, hasTools);
+  const before = panel.state();
+  panel.send(...forTesters);
+  expect([panel.state(), panel.calls, panel.repository.floatingButtonVisible()]).toEqual([before, [], false]);
+  const field = {title: 'ID', value: '5'};
+  panel.send(copyField(field), closePanel(), dismissPanel());
+  expect(panel.calls).toEqual([['copy', field], ['leave']]);
+});
+
+describe('for testers', () => {
+  it('remembers the switches', () => {
+    const panel = open('staging');
+    panel.send(...forTesters.slice(0, 5));
+    expect(panel.state().data).toEqual({
+      mode: 'staging',
+      debugContent: 'AppConfig',
+      isFloatingButtonVisible: true,
+      isWarningOverlayIgnored: true,
+      isInAppReviewStubActive: true,
+    });
+    expect(Object.values(panel.repository).map(read => read())).toEqual([true, true, true]);
+    expect(panel.calls).toEqual([
+      ['raise', {type: 'NativeCrash', errorMessage: 'x'}],
+      ['ignore', true],
+    ]);
+  });
+
+  it('goes back from a page to the first one, and from there away', () => {
+    const panel = open('staging');
+    panel.send(selectContent(EDebugContent.WEB_VIEW), backButtonPressed());
+    expect(panel.state()).toMatchObject({type: 'open', data: {debugContent: 'Main'}});
+    panel.send(backButtonPressed());
+    expect(panel.state().type).toBe('closed');
+  });
+
+  it('leaves its screen once, and before that of the report opens', () => {
+    const panel = open('staging');
+    panel.send(openBugReporter(), dismissPanel());
+    expect(panel.calls).toEqual([['leave'], ['report']]);
+  });
+});

@@ -1,0 +1,75 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {HttpErrorImpl} from '@lmco/smodule-http';
+import {describe, expect, it} from 'vitest';
+import {askedBy} from '../asked';
+import type {Msg} from './messages';
+import {isOruError, makeInitState, msgs} from './messages';
+import {envPicker, getErrorTextByErrorType, update} from './update';
+
+const makeEnv = (attachedServices?: readonly string[], isAuthorized = true) => {
+  const state = attachedServices && {type: 'loaded', data: {userInfo: {attachedServices}}};
+  return {id: 'oru', isAuthorized, state: {get: () => state}} as unknown as Env;
+};
+const linked = makeEnv(['olvabank']);
+const play = (messages: readonly Msg[], env = linked, isOruEnabled = true) =>
+  messages.reduce((last, message) => update(message, last[0], env), [
+    makeInitState(isOruEnabled),
+  ] as never as ReturnType<typeof update>);
+
+const user = msgs.oruUserInfoUpdatesRecieved({currentPhone: '+79161234567'} as never);
+const NAVIGATE = 'smodule-navigation/effects/navigate';
+
+it('knows a customer of the bank only by a loaded record', () => {
+  expect([makeEnv(), makeEnv([]), linked].map(envPicker.isSavingIdUser)).toEqual([false, false, true]);
+});
+
+describe('what has changed at the bank', () => {
+  const asks = (messages: readonly Msg[], env?: Env, isEnabled?: boolean) =>
+    askedBy(play(messages, env, isEnabled)).types.includes('sharedHttp/request');
+  const check = msgs.checkProfileUpdates({isNeedToHandleTokenExisting: false});
+
+  it('is asked for when the app is open, after a sign-in and on request', () => {
+    expect(asks([user])).toBe(false);
+    expect(asks([user, msgs.coordinatorCompleted()])).toBe(true);
+    expect(asks([msgs.authCompleted(), user])).toBe(true);
+    expect(asks([msgs.authCompleted(), user, user])).toBe(false);
+    expect(asks([check])).toBe(true);
+  });
+
+  it.each([
+    ['who never named the bank', makeEnv([]), true],
+    ['who is a guest', makeEnv(undefined, false), true],
+    ['while the personal account is switched off', linked, false],
+  ])('is not asked for a customer %s', (_, env, isEnabled) => {
+    expect(asks([check], env, isEnabled)).toBe(false);
+  });
+
+  const answer = (body: object) => msgs.profileSynced(makeSucRes({body: JSON.stringify(body)}) as never);
+  const refuse = (status: number, type: string, isAsked = true) =>
+    msgs.profileSynced(
+      makeErrRes(new HttpErrorImpl({isAsked}, status, JSON.stringify({errorMessages: [{type}]}), 'x', 'x')),
+    );
+
+  it.each<[string, Msg, string | undefined]>([
+    ['nothing', answer({result: 'no_updates'}), undefined],
+    ['the phone', answer({result: 'updated_phone'}), 'UPDATED_PHONE_INFO'],
+    ['all but the phone', answer({result: 'updated_except_phone'}), undefined],
+    [
+      'a phone that another profile has',
+      answer({result: 'updated_except_phone', phone: '+79037654321'}),
+      'ORU_ACCOUNT_SELECTION_SCREEN',
+    ],
+    ['no phone there', refuse(422, 'no_phone'), 'ORU_ERROR_MODAL'],
+    ['another refusal', refuse(409, 'other'), 'ORU_ERROR_MODAL'],
+    ['a refusal that nobody waits for', refuse(422, 'no_phone', false), undefined],
+    ['troubles of the service', refuse(500, 'internal_error'), undefined],
+  ])('%s: opens %s', (_, message, name) => {
+    expect(askedBy(play([message])).find(NAVIGATE)?.name).toBe(name);
+  });
+});
+
+it('has one advice for all errors', () => {
+  expect(['no_phone', 'other'].map(isOruError)).toEqual([true, false]);
+  expect(getErrorTextByErrorType('other')).toBe(getErrorTextByErrorType('no_phone'));
+});

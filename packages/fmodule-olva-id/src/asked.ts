@@ -1,0 +1,18 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+
+type Asked = {readonly type: string; readonly data?: Readonly<Record<string, unknown>>};
+
+const flatten = (effects: Effects): readonly Asked[] => {
+  if (Array.isArray(effects)) return effects.flatMap(flatten);
+  const effect = effects as Asked;
+  return [effect.type === 'core-runtime/DISPATCH' ? (effect.data?.msg as Asked) : effect];
+};
+
+/** For tests: what an update asks for, in order; of a message to a module, the message. */
+export const askedBy = ([, effects]: Update<unknown>) => {
+  const all = flatten(effects);
+  return {
+    types: all.map(({type}) => type),
+    find: (type: string) => all.find(effect => effect.type === type)?.data,
+  };
+};

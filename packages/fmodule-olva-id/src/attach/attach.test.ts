@@ -1,0 +1,64 @@
+import type {AnswerType, Env} from '@lmco/core-runtime';
+import {makeSucRes} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import {askedBy} from '../asked';
+import {OLVA_ID_ATTACH_REDIRECT_URL} from '../client/returns';
+import type {Msg} from './messages';
+import {MODAL_OLVA_ATTACH_DIALOG, msgs} from './messages';
+import {init, update} from './update';
+
+const makeEnv = (route = 'HomeTabs') =>
+  ({id: 'attach', isAuthorized: true, navigationRootState: {routes: [{name: route}]}}) as unknown as Env;
+
+const play = (messages: readonly Msg[], env = makeEnv()) =>
+  messages.reduce((last, message) => update(message, last[0], env), init());
+
+const visit = {redirectUrl: OLVA_ID_ATTACH_REDIRECT_URL, nonce: 'n', notes: {source: 'cart'}};
+const returned = {isSuccess: true, url: '', authCode: 'c'};
+const back = msgs.codeReceived({returned, visit});
+const answer = (body: object) => msgs.performFetchFinish(makeSucRes({body: JSON.stringify(body)}) as never);
+
+it('attaches the bank’s id that the customer names there, and tells its subscribers', () => {
+  expect(OLVA_ID_ATTACH_REDIRECT_URL).toMatch(/^[a-z]+:\/\/oauth\/attach\/olvabank$/);
+  const {body} = askedBy(play([back])).find('sharedHttp/request') as {body: string};
+  expect(JSON.parse(body)).toEqual({code: 'c', nonce: 'n'});
+  const attached = askedBy(play([back, answer({})]));
+  expect(attached.find('trackEvent')).toMatchObject({eventName: 'OlvaId Profile Linked'});
+  expect(attached.types).toContain('finish');
+  const subscriber = {moduleId: 'a', resultMsg: 'REFETCH' as AnswerType<undefined>};
+  const other = {moduleId: 'b', resultMsg: 'OTHER' as AnswerType<undefined>};
+  const follow = [subscriber, subscriber, other].map(msgs.subscribe);
+  const told = play([...follow, msgs.unsubscribe({moduleId: 'b'}), msgs.finish()]);
+  expect(askedBy(told).types).toEqual(['REFETCH']);
+});
+
+it.each<[string, Msg]>([
+  ['declines', msgs.cancelAttach(undefined)],
+  ['confirms', msgs.confirmActionFinish(makeSucRes({body: ''}) as never)],
+])(
+  'asks first what the service wants to know, and ends with the dialog when the customer %s',
+  (_, message) => {
+    const asked = askedBy(play([back, answer({text: 'Перенести?'})]));
+    expect(asked.types).not.toContain('finish');
+    expect(asked.find('smodule-navigation/effects/navigate')).toEqual({
+      name: MODAL_OLVA_ATTACH_DIALOG,
+      params: {olvaAttachData: {text: 'Перенести?'}},
+    });
+    const {types} = askedBy(play([back, answer({text: 'x'}), message], makeEnv(MODAL_OLVA_ATTACH_DIALOG)));
+    expect(types[0]).toBe('smodule-navigation/effects/back');
+    expect(types).not.toContain('finish');
+  },
+);
+
+it.each([
+  [
+    'cart',
+    {eventName: 'OlvaId Profile Linked Failed', eventData: {source: 'cart', failReason: 'access_denied'}},
+  ],
+  [undefined, undefined],
+])('tells the analytics of a refusal when it knows the entry point: %s', (source, event) => {
+  const refused = {isSuccess: false, url: '', errorDescription: 'access_denied'};
+  const ended = play([msgs.codeReceived({returned: refused, visit: {...visit, notes: {source}}})]);
+  expect(ended[0].data.isLoading).toBe(false);
+  expect(askedBy(ended).find('trackEvent')).toEqual(event);
+});

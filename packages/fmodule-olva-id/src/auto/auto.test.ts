@@ -1,0 +1,90 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeSucRes} from '@lmco/core-runtime';
+import type {DeeplinkEvent} from '@lmco/smodule-root';
+import {parseDeepLink} from '@lmco/smodule-root';
+import {instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
+import {describe, expect, it} from 'vitest';
+import {askedBy} from '../asked';
+import {handleDeeplinks} from './deeplink';
+import type {Flags} from './messages';
+import {instanceModuleId, makeAuthorizeByOlvaIdMsg, makeFinishMsg, moduleId, msgs} from './messages';
+import {init, update} from './update';
+
+const LINK = 'lumeco://olva_id_auto?code=c&to=order%2FR1';
+
+const makeEnv = ({
+  attachedServices,
+  route = 'HomeTabs',
+  ...flags
+}: Partial<Flags> & {attachedServices?: readonly string[]; route?: string} = {}) => {
+  const userInfo = attachedServices && {attachedServices, currentPhone: '+79161234567'};
+  const state = userInfo && {type: 'loaded', data: {userInfo}};
+  return {
+    id: instanceModuleId,
+    flags: {seamlessUri: LINK, ...flags},
+    isAuthorized: attachedServices !== undefined,
+    state: {get: (id: string) => (id === userInfoId ? state : undefined), has: () => false},
+    navigationRootState: {routes: [{name: 'HomeTabs'}, {name: route}]},
+  } as unknown as Env<Flags>;
+};
+
+describe('a link of the bank’s app', () => {
+  const wake = (url: string) =>
+    handleDeeplinks.wakeUp({} as Env, {data: {deeplink: parseDeepLink(url)}} as DeeplinkEvent);
+
+  it.each([
+    ['lumeco://olva_id_auto?code=c&to=cart', 'cart'],
+    ['lumeco://olva_id_auto?code=c', undefined],
+  ])('%s begins a sign-in anew', (seamlessUri, to) => {
+    expect(wake(seamlessUri)).toMatchObject([
+      {data: {instanceModuleId}},
+      {data: {moduleId, flags: {seamlessUri, to}}},
+    ]);
+  });
+
+  it.each(['lumeco://olva_id_automatic', 'lumeco://profile/olva_id_auto'])('%s is another one', url => {
+    expect(wake(url)).toEqual([]);
+  });
+
+  it.each([
+    ['a guest', undefined, {isReplacing: false}, 'smodule-navigation/effects/navigate'],
+    [
+      'who is signed in',
+      [],
+      {isReplacing: true, currentPhone: '+7 916 123-45-67'},
+      'smodule-navigation/effects/navigate',
+    ],
+    ['who is signed in by it', ['olvabank'], {}, 'FINISH_OLVA_ID_AUTH'],
+  ])('asks before it signs in %s, unless there is nothing to ask', (_, attachedServices, state, next) => {
+    const started = init(makeEnv({attachedServices}));
+    expect(started[0]).toMatchObject(state);
+    expect(askedBy(started).types).toEqual(['smodule-olva-id/analytics/track', next]);
+  });
+
+  it('gives a session only by the service’s answer', () => {
+    const env = makeEnv({route: 'SAVINGS_AUTH_MODAL', to: 'order%2FR1'});
+    const asking = update(makeAuthorizeByOlvaIdMsg(), init(env)[0], env);
+    const {body} = askedBy(asking).find('sharedHttp/request') as {body: string};
+    expect(JSON.parse(body)).toEqual({link: LINK});
+    const answer = makeSucRes({body: JSON.stringify({session: {accessToken: 't'}})});
+    const {types} = askedBy(update(msgs.SESSION_RECEIVED(answer as never), asking[0], env));
+    const steps = [
+      'smodule-navigation/effects/back',
+      '@shared-auth-token/setSession',
+      'DeeplinkMsg',
+      'disposeModule',
+    ];
+    expect(types.filter(type => steps.includes(type))).toEqual(steps);
+  });
+
+  it.each([
+    ['order%2FR1', 'lumeco://order/R1'],
+    ['lumeco%3A%2F%2Fcart', 'lumeco://cart'],
+    ['100%', 'lumeco://100%'],
+    ['https%3A%2F%2Fevil.test', 'https://evil.test'],
+  ])('hands its target %s to the reader of links', (to, url) => {
+    const env = makeEnv({to});
+    const finished = askedBy(update(makeFinishMsg('declined'), init(env)[0], env));
+    expect(finished.find('DeeplinkMsg')).toMatchObject({subMsg: {type: 'OPEN_DEEPLINK', data: {url}}});
+  });
+});

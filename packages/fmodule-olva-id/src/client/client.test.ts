@@ -1,0 +1,103 @@
+import type {OlvaIdReturn} from '@lmco/core-device';
+import {beforeEach, describe, expect, it, vi} from 'vitest';
+import {appState, getSavingsModule} from './client';
+import {getQueryParams} from './query';
+
+const phone = vi.hoisted(() => ({listeners: new Set<(url: string) => void>(), opened: ''}));
+vi.mock('./bank-page', () => ({
+  bankPage: {
+    getReturnUrl: (url: string) => url,
+    open: async (address: string) => {
+      phone.opened = address;
+    },
+    watchAddresses: (listener: (url: string) => void) => {
+      phone.listeners.add(listener);
+      return {remove: () => phone.listeners.delete(listener)};
+    },
+    keep: () => {},
+    getReturned: () => undefined,
+  },
+}));
+
+const {module: client} = getSavingsModule(undefined, '1');
+const RETURN = 'lumeco://oauth/olvabank';
+const openApp = (query: string) => {
+  for (const listener of [...phone.listeners]) listener(`${RETURN}?${query}`);
+};
+
+const listen = () => {
+  const heard: OlvaIdReturn[] = [];
+  return {heard, stop: client.addListener(result => heard.push(result))};
+};
+
+beforeEach(() => {
+  phone.listeners.clear();
+  Object.assign(appState, {url: 'https://bank.test/id?lang=ru', state: ''});
+});
+
+it.each([
+  ['x://y?a=1&b=2', {a: '1', b: '2'}],
+  ['?a=1=2', {a: '12'}],
+  ['?code=a%2Fb+c#top', {code: 'a%2Fb+c#top'}],
+  ['?a=1&a=2&=3&b', {'': '3', a: '2', b: ''}],
+  ['x://y/a=1', {}],
+])('reads %s as it is written', (address, params) => {
+  expect(getQueryParams(address)).toEqual(params);
+});
+
+describe('a return from the bank', () => {
+  it.each([
+    ['code=abc&state=xyz', {isSuccess: true, authCode: 'abc'}],
+    ['code=a%2Fb&state=xyz', {isSuccess: true, authCode: 'a%2Fb'}],
+    ['code=abc&state=xyz1', {isSuccess: false, errorDescription: 'internal_error'}],
+    ['code=&state=xyz', {isSuccess: false, errorDescription: 'internal_error'}],
+    [
+      'error_code=access_denied&state=xyz',
+      {isSuccess: false, errorCode: 'access_denied', errorDescription: 'access_denied'},
+    ],
+  ])('with %s', (query, result) => {
+    appState.state = 'xyz';
+    const {heard} = listen();
+    openApp(query);
+    expect(heard).toEqual([{url: `${RETURN}?${query}`, ...result}]);
+  });
+
+  it.each(['code=planted', 'code=planted&state=', 'code=planted&state=guessed'])(
+    'that nobody asked for, with %s, is no success',
+    query => {
+      const {heard} = listen();
+      openApp(query);
+      expect(heard).toMatchObject([{isSuccess: false}]);
+    },
+  );
+
+  it('answers the question of this sign-in, once; other links mean nothing to it', async () => {
+    await client.loginWithSavingsID({redirectUrl: RETURN, nonce: 'n'});
+    const asked = new URL(phone.opened).searchParams;
+    expect(Object.fromEntries(asked)).toMatchObject({lang: 'ru', redirect_uri: RETURN, nonce: 'n'});
+    const first = asked.get('state');
+    await client.loginWithSavingsID({redirectUrl: RETURN, nonce: 'n'});
+    const state = new URL(phone.opened).searchParams.get('state');
+    expect(state).not.toBe(first);
+    const {heard} = listen();
+    openApp('utm_source=push');
+    for (const query of [`code=a&state=${first}`, `code=a&state=${state}`, `code=a&state=${state}`])
+      openApp(query);
+    expect(heard.map(({isSuccess}) => isSuccess)).toEqual([false, true, false]);
+  });
+
+  it('is for the newest listener only', () => {
+    const [old, current] = [listen(), listen()];
+    old.stop();
+    openApp('error_code=x');
+    expect([old.heard.length, current.heard.length]).toEqual([0, 1]);
+    current.stop();
+    openApp('error_code=x');
+    expect(current.heard).toHaveLength(1);
+  });
+});
+
+it('says so when the bank’s page isn’t known', async () => {
+  appState.url = '';
+  await expect(client.loginWithSavingsID({redirectUrl: RETURN, nonce: 'n'})).rejects.toThrow('no page');
+});

@@ -1,0 +1,130 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {BusinessError, HttpErrorImpl} from '@lmco/smodule-http';
+import {describe, expect, it} from 'vitest';
+import {msgs as appleMsgs} from '../apple-id/messages';
+import {update as updateApple} from '../apple-id/update';
+import {askedBy} from '../asked';
+import type {LoginNotes} from '../client/bank-page.types';
+import {OLVA_ID_LOGIN_REDIRECT_URL} from '../client/returns';
+import type {Msg} from '../saving-id/messages';
+import {msgs} from '../saving-id/messages';
+import type {State} from '../saving-id/state';
+import {update} from '../saving-id/update';
+
+const notes: LoginNotes = {
+  source: 'profile',
+  isB2b: true,
+  promoTermsAccepted: true,
+  dataShareAccepted: false,
+};
+const visit = {redirectUrl: OLVA_ID_LOGIN_REDIRECT_URL, nonce: 'n', notes};
+const loading: State = {type: 'SAVING_LOADING', data: {isOlvaOruEnabled: true, notes}};
+
+const makeEnv = (isAtSignIn = true) =>
+  ({id: 'login', state: {get: () => undefined, has: () => isAtSignIn}}) as unknown as Env;
+const play = (state: State, message: Msg, env = makeEnv()) => update(message, state, env);
+
+const session = {accessToken: 'token'};
+const answer = (body: object) =>
+  msgs.PERFORM_FETCH_FINISH(makeSucRes({body: JSON.stringify(body), extra: notes}) as never);
+
+describe('the sign-in at the bank', () => {
+  it('leads there with its own question, and trades the code with what the customer agreed to', () => {
+    const started = play({type: 'INIT', data: {isOlvaOruEnabled: true}}, msgs.START_SAVING_ID_AUTH(notes));
+    expect(started[0].type).toBe('SAVING_LOADING');
+    expect(askedBy(play(started[0], msgs.START_SAVING_ID_AUTH(notes))).types).toEqual([]);
+    const asked = askedBy(play(started[0], msgs.SUCCESS_GET_VERIFY_PARAMS({nonce: 'n'})));
+    expect(asked.find('smodule-olva-id/visitBank')).toMatchObject({
+      redirectUrl: 'lumeco://oauth/olvabank',
+      notes,
+      verifyParams: {nonce: 'n'},
+    });
+    const request = askedBy(play(loading, msgs.SAVING_AUTH_SUCCESS({code: 'c', visit})));
+    const {body, ignoreAuth} = request.find('sharedHttp/request') as {body: string; ignoreAuth: boolean};
+    expect(JSON.parse(body)).toMatchObject({code: 'c', nonce: 'n', promo_terms_accepted: true});
+    expect(ignoreAuth).toBe(true);
+  });
+
+  it.each([
+    ['the sign-in screens, which go on themselves', true, false],
+    ['a page that began anew', false, true],
+  ])('gives the session to %s', (_, isAtSignIn, isOnItsOwn) => {
+    const {types, find} = askedBy(play(loading, answer({session}), makeEnv(isAtSignIn)));
+    expect(find('@shared-auth-token/setSession')).toMatchObject({session});
+    expect(find('smodule-authorization/trackLogin')).toMatchObject({
+      source: 'profile',
+      type: 'olva',
+      b2b: true,
+    });
+    expect(types.includes('disposeModule')).toBe(isOnItsOwn);
+    expect(types.includes('smodule-navigation/effects/navigate')).toBe(isOnItsOwn);
+  });
+
+  it('tells the sign-in screens of a missing phone before they hear of the session', () => {
+    const [state, effects] = play(loading, answer({session, hasConfirmedPhone: false}));
+    const {types} = askedBy([state, effects] as unknown as Update<State>);
+    const steps = ['phoneAwaited', '@shared-auth-token/setSession', 'NAVIGATE_PHONE_CONFIRMATION'];
+    expect(types.filter(type => steps.includes(type))).toEqual(steps);
+  });
+
+  it.each([
+    ['closed the page', undefined, []],
+    ['refused', 'access_denied', ['access_denied']],
+    ['brought somebody else’s answer', 'internal_error', ['Что-то пошло не так. Попробуйте ещё раз']],
+  ])('ends without a session when the customer has %s', (_, errorDescription, failReason) => {
+    const returned = errorDescription ? {isSuccess: false, url: '', errorDescription} : undefined;
+    const back = askedBy(play(loading, msgs.SAVING_AUTH_PARAMS_RECEIVED({returned, visit})));
+    const [state, effects] = play(
+      loading,
+      msgs.SAVING_AUTH_ERROR(back.find('SAVING_AUTH_ERROR') as {readonly notes: LoginNotes}),
+    );
+    const {types, find} = askedBy([state, effects] as unknown as Update<State>);
+    expect(state.type).toBe('SAVING_FAILED');
+    expect(find('providerChanged')).toEqual({savingLoading: false});
+    expect(find('smodule-authorization/trackLoginFailed')?.failReason ?? []).toEqual(failReason);
+    expect(types).not.toContain('@shared-auth-token/setSession');
+  });
+});
+
+describe('a failed sign-in with Apple', () => {
+  const state = {type: 'APPLE_LOADING', data: {source: 'profile'}} as const;
+  const http = (status: number, humanMessage?: string) =>
+    new HttpErrorImpl(
+      undefined,
+      status,
+      JSON.stringify({errorMessages: [{humanMessage}]}),
+      String(status),
+      'x',
+    );
+
+  it.each([
+    ['too many attempts', http(429), 'effects-async-alert/ALERT', '429'],
+    ['a reason of the service', http(422, 'Вход устарел'), 'SHOW', 'Вход устарел'],
+    ['a business error', new BusinessError({message: 'Нельзя'}), 'SHOW', 'Нельзя'],
+    ['another error', new Error('x'), 'SHOW', 'Что-то пошло не так. Попробуйте ещё раз'],
+  ])('says why: %s', (_, error, shown, reason) => {
+    const failed = updateApple(appleMsgs.APPLE_AUTH_FINISH_ERROR(error), state, makeEnv());
+    const {types, find} = askedBy(failed);
+    expect(failed[0]).toEqual({type: 'APPLE_FAILED'});
+    expect(find('providerChanged')).toEqual({appleLoading: false});
+    expect(types.filter(type => /ALERT|SHOW/i.test(type))).toEqual([
+      expect.stringMatching(new RegExp(shown, 'i')),
+    ]);
+    expect(find('smodule-authorization/trackLoginFailed')).toEqual({
+      source: 'profile',
+      type: 'apple',
+      failReason: [reason],
+    });
+  });
+
+  it('ends silently when the customer has changed their mind', () => {
+    const refusal = appleMsgs.APPLE_AUTH_ERROR({error: new Error('cancelled'), isCancelled: true});
+    expect(askedBy(updateApple(refusal, state, makeEnv())).types).toEqual(['providerChanged']);
+  });
+
+  it('comes with the service’s answer', () => {
+    const answered = appleMsgs.PERFORM_FETCH_FINISH(makeErrRes(http(422)) as never);
+    expect(askedBy(updateApple(answered, state, makeEnv())).types).toEqual(['APPLE_AUTH_FINISH_ERROR']);
+  });
+});

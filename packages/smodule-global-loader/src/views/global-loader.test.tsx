@@ -1,0 +1,25 @@
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {afterEach, expect, it, vi} from 'vitest';
+import {publicGlobalLoaderCompatApi} from '../../index';
+import '../../register';
+import {GlobalLoader} from '../../views';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+afterEach(() => vi.useRealTimers());
+
+it('takes the presses at once, but shows itself only when the answer is late', () => {
+  vi.useFakeTimers();
+  const page = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(page);
+  act(() => root.render(<GlobalLoader />));
+  act(() => publicGlobalLoaderCompatApi.show('cart'));
+  const loader = page.querySelector('[data-testid="GlobalLoader"]')!;
+  const isSeen = () => getComputedStyle(loader.parentElement!).opacity !== '0';
+  expect(isSeen()).toBe(false);
+  act(() => vi.advanceTimersByTime(500));
+  expect(isSeen()).toBe(true);
+  act(() => publicGlobalLoaderCompatApi.hide('cart'));
+  expect(page.innerHTML).toBe('');
+  act(() => root.unmount());
+});

@@ -1,0 +1,77 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {publicSplashApi} from '@lmco/fmodule-splash';
+import {instanceModuleId as appUpdateId} from '@lmco/smodule-app-update';
+import {makeResetEffect} from '@lmco/smodule-navigation';
+import {publicRootApi} from '@lmco/smodule-root';
+import {expect, it} from 'vitest';
+import type {StartupEnv} from './api';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {init, update} from './update';
+
+const situation = {areServicesUp: true, isUpdateRequired: false};
+const env = {
+  flags: {areServicesUp: () => situation.areServicesUp},
+  state: {
+    get: (id: string) =>
+      id === appUpdateId ? {isShouldUpdateByHard: situation.isUpdateRequired} : undefined,
+  } as Env['state'],
+} as StartupEnv;
+
+const start = (given: Partial<typeof situation> = {}) => {
+  Object.assign(situation, {areServicesUp: true, isUpdateRequired: false}, given);
+  let [state] = init();
+  /** All effects of these messages, one after another. */
+  return (...messages: readonly Msg[]): readonly unknown[] =>
+    messages.flatMap(message => {
+      const [next, effects] = update(message, state, env);
+      state = next;
+      return [effects].flat(9) as Effects[];
+    });
+};
+
+const resetTo = (...names: readonly string[]) =>
+  makeResetEffect({index: names.length - 1, routes: names.map(name => ({name}))});
+const resetToError = makeResetEffect({
+  index: 0,
+  routes: [{name: 'ErrorScreen', params: {coordinatorType: 'STARTUP'}}],
+});
+const resets = (effects: readonly unknown[]) =>
+  effects.filter(effect => (effect as {type: string}).type === resetToError.type);
+
+const begin = msgs.HandleStartup();
+const measured = msgs.TransactionStarted({name: 'startup'});
+const synced = msgs.DataSyncEnd(makeSucRes({orderAddress: null, haveStories: null}));
+const navigationReady = msgs.NavigationReady();
+const opening = [publicRootApi.appStarted(), publicRootApi.handleInitialDeeplink()];
+
+it.each([
+  ['data', [navigationReady, begin, measured, synced]],
+  ['lost data', [navigationReady, begin, measured, msgs.DataSyncEnd(makeErrRes('lost'))]],
+  ['measuring', [navigationReady, begin, synced, measured]],
+  ['navigation', [begin, measured, synced, navigationReady]],
+])('opens the main pages once, with the last of what it waits for: %s', (_, messages) => {
+  const tell = start();
+  expect(resets(tell(...messages.slice(0, -1)))).toEqual([]);
+  expect(resets(tell(messages.at(-1)!))).toEqual([resetTo('StoreScreen', 'HomeTabs')]);
+  const shown = tell(navigationReady);
+  expect(shown).toEqual(expect.arrayContaining([publicSplashApi.hide(), ...opening]));
+});
+
+it('opens the required update in place of the app', () => {
+  const tell = start({isUpdateRequired: true});
+  expect(resets(tell(navigationReady, begin, measured, synced))).toEqual([resetTo('UPDATE_APP_SCREEN')]);
+});
+
+it('shows the error while the services are down, and keeps the link that opened the app for later', () => {
+  const tell = start({areServicesUp: false});
+  expect(resets(tell(begin, navigationReady))).toEqual([resetToError]);
+  expect(tell(navigationReady)).toEqual([publicSplashApi.hide()]);
+
+  situation.areServicesUp = true;
+  expect(resets(tell(begin, measured, synced))).toEqual([resetTo('StoreScreen', 'HomeTabs')]);
+  const shown = tell(navigationReady);
+  expect(shown).toEqual(expect.arrayContaining(opening));
+  expect(shown).not.toContainEqual(publicSplashApi.hide());
+});

@@ -1,0 +1,25 @@
+import {launchBrowser} from '../e2e/browser';
+import {takePhone} from '../e2e/phone';
+import {loadBuild, serveApp} from '../e2e/server';
+import {buildWeb} from './web-build';
+(async () => {
+  await buildWeb();
+  const b = await launchBrowser();
+  const app = await serveApp(await loadBuild());
+  const c = await takePhone(b);
+  const p = await c.newPage();
+  p.on('console', m => m.type() === 'error' && console.log('console', m.text().slice(0, 200)));
+  let n = 0;
+  const shot = async (w = 900) => { await p.waitForTimeout(w); await p.screenshot({path: `/tmp/s/${++n}.png`}); };
+  await p.goto(app.address);
+  await p.getByText('Витрина скоро').waitFor();
+  await p.getByRole('tab', {name: 'Профиль'}).click(); await shot();
+  await p.getByText(/Войти|Вход/).first().click(); await shot(1500);
+  await p.keyboard.type('9161234567'); await shot();
+  const btn = p.getByRole('button', {name: /код|Далее|Продолжить|Войти/i}).last(); console.log(await btn.textContent()); await btn.click(); await shot(1500);
+  await p.keyboard.type('000000'); await shot(1200);
+  const code = await app.service.lastSmsCode('9161234567'); console.log('code', code);
+  for (let i = 0; i < 7; i++) await p.keyboard.press('Backspace');
+  await p.keyboard.type(String((code as any)?.code ?? code)); await shot(2500);
+  await b.close(); process.exit(0);
+})().catch(e => { console.error(e); process.exit(1); });

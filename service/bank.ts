@@ -1,0 +1,65 @@
+import {randomBytes} from 'node:crypto';
+import {uuidOf} from './ids';
+
+const CODE_LIFETIME_MS = 5 * 60_000;
+
+/** Whom the bank knows. */
+export interface BankClient {
+  sub: string;
+  uuid: string;
+  firstName: string;
+  lastName: string;
+  email: string;
+  /** The national part; the bank may know none. */
+  phone: string | null;
+}
+
+interface GivenCode {
+  sub: string;
+  /** What the app said when it asked; missing in links of the bank's own app. */
+  nonce?: string;
+  givenAt: number;
+}
+
+export interface Bank {
+  readonly clients: readonly BankClient[];
+  /** A code by which the service learns who the client is. */
+  giveCode(sub: string, nonce?: string): string;
+  /** The client of a code. It serves once, and only whoever asked for it. */
+  takeCode(code: string, nonce?: string): BankClient | undefined;
+}
+
+const client = (id: string, firstName: string, lastName: string, phone: string | null): BankClient => ({
+  sub: uuidOf(`olva sub ${id}`),
+  uuid: uuidOf(`olva uuid ${id}`),
+  firstName,
+  lastName,
+  email: `${id}@example.ru`,
+  phone,
+});
+
+/** The owner group's bank, as far as others see it. */
+export const createBank = (now: () => number): Bank => {
+  const clients = [
+    client('9161234567', 'Анна', 'Соколова', '9161234567'),
+    client('9037654321', 'Тимур', 'Галеев', '9037654321'),
+    client('lapin', 'Игорь', 'Лапин', '9250001122'),
+    client('novikova', 'Вера', 'Новикова', null),
+  ];
+  const codes = new Map<string, GivenCode>();
+  return {
+    clients,
+    giveCode(sub, nonce) {
+      const code = randomBytes(24).toString('hex');
+      codes.set(code, {sub, nonce, givenAt: now()});
+      return code;
+    },
+    takeCode(code, nonce) {
+      const given = codes.get(code);
+      codes.delete(code);
+      return given && given.nonce === nonce && now() - given.givenAt < CODE_LIFETIME_MS
+        ? clients.find(({sub}) => sub === given.sub)
+        : undefined;
+    },
+  };
+};

@@ -1,0 +1,168 @@
+import * as z from '@lmco/core-schema';
+import type {BankClient} from '../bank';
+import type {Routes} from '../context';
+import {isLoopbackOrigin} from '../control';
+import {read, refuse} from '../errors';
+import {servicePaths} from '../paths';
+
+const text = z.string().check(z.maxLength(2000));
+
+const askSchema = z.object({
+  redirect_uri: text,
+  state: text.check(z.minLength(1)),
+  nonce: text.check(z.minLength(1)),
+});
+const decisionSchema = z.object({
+  redirect_uri: text,
+  state: text,
+  nonce: text,
+  sub: text,
+  decision: z.enum(['allow', 'refuse']),
+});
+const appSchema = z.object({
+  sub: text,
+  app: text,
+  to: text,
+  phone: z.string().check(z.regex(/^(9\d{9})?$/)),
+  action: z.enum(['open', 'save']),
+});
+
+const APP_SCHEME = 'lumeco:';
+
+/** Codes are sent to the app and to nobody else. */
+const isOfApp = (address: string, path: RegExp): boolean => {
+  if (!URL.canParse(address)) return false;
+  const {protocol, origin, pathname, host} = new URL(address);
+  return protocol === APP_SCHEME
+    ? path.test(`/${host}${pathname}`)
+    : isLoopbackOrigin(origin) && path.test(pathname);
+};
+
+const foreign = () =>
+  refuse({
+    status: 422,
+    type: 'foreign_address',
+    humanMessage: 'Этот адрес не принадлежит Торвену',
+    field: 'redirect_uri',
+  });
+
+const entities: Readonly<Record<string, string>> = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;'};
+const escapeHtml = (value: string) => value.replace(/[&<>"]/g, char => entities[char]!);
+
+const hidden = (fields: Readonly<Record<string, string>>) =>
+  Object.entries(fields)
+    .map(([name, value]) => `<input type="hidden" name="${name}" value="${escapeHtml(value)}">`)
+    .join('');
+
+const style = `
+  * {box-sizing: border-box; margin: 0}
+  body {font: 17px/1.4 system-ui, sans-serif; color: #16221b; background: #eef3f0; padding: 24px 16px}
+  main {max-width: 420px; margin: 0 auto; background: #fff; border-radius: 24px; padding: 24px}
+  .name {color: #0b7a4b; font-weight: 700; margin-bottom: 16px}
+  h1 {font-size: 24px; line-height: 1.25; margin-bottom: 8px}
+  p, small {color: #56655d}
+  fieldset {border: 0; padding: 0; margin: 20px 0}
+  legend {padding: 0 0 4px}
+  .client {display: flex; gap: 12px; align-items: center; min-height: 56px; border-top: 1px solid #e3eae6; padding: 8px 0}
+  .client small {display: block}
+  .field {display: block; margin-bottom: 12px}
+  .field input {display: block; width: 100%; font: inherit; padding: 12px; border: 1px solid #b9c6bf; border-radius: 12px}
+  button {display: block; width: 100%; min-height: 52px; margin-top: 12px; border: 0; border-radius: 26px;
+    font: inherit; font-weight: 700; color: #fff; background: #0b7a4b; cursor: pointer}
+  button.other {color: #16221b; background: #e3eae6}
+  footer {max-width: 420px; margin: 16px auto; font-size: 14px; text-align: center; color: #56655d}`;
+
+const page = (title: string, body: string) => `<!doctype html>
+<html lang="ru">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${title}</title>
+<style>${style}</style>
+<main><div class="name">Olva ID</div>${body}</main>
+<footer>Это страница местного сервиса. Настоящего банка за ней нет</footer>`;
+
+const showPhone = (phone: string | null) =>
+  phone ? `+7 ${phone.slice(0, 3)} •••-••-${phone.slice(8)}` : 'без номера телефона';
+
+const chooseFrom = (clients: readonly BankClient[]) =>
+  `<fieldset><legend>Кто вы</legend>${clients
+    .map(
+      ({sub, firstName, lastName, phone}, index) =>
+        `<label class="client"><input type="radio" name="sub" value="${sub}"${index === 0 ? ' checked' : ''}>
+        <span>${firstName} ${lastName}<small>${showPhone(phone)}</small></span></label>`,
+    )
+    .join('')}</fieldset>`;
+
+const withQuery = (address: string, query: readonly (readonly [name: string, value: string])[]) =>
+  `${address}${address.includes('?') ? '&' : '?'}${new URLSearchParams(query.map(([...pair]) => pair))}`;
+
+/** The pages of the bank: the one on which an app's sign-in is allowed, and a stand-in for the bank's own app. */
+export const olvaIdPages: Routes = (app, context) => {
+  app.register(async pages => {
+    pages.addContentTypeParser(
+      'application/x-www-form-urlencoded',
+      {parseAs: 'string'},
+      async (_request: unknown, body: string) => Object.fromEntries(new URLSearchParams(body)),
+    );
+
+    pages.get(servicePaths.olvaId, async (request, reply) => {
+      const asked = read(askSchema, request.query);
+      if (!isOfApp(asked.redirect_uri, /^\/oauth\//)) throw foreign();
+      return reply.type('text/html; charset=utf-8').send(
+        page(
+          'Вход с Olva ID',
+          `<h1>Торвен хочет узнать, кто вы</h1>
+          <p>Он получит ваши имя, номер телефона и почту</p>
+          <form method="post">${hidden(asked)}${chooseFrom(context.bank.clients)}
+          <button name="decision" value="allow">Разрешить</button>
+          <button name="decision" value="refuse" class="other">Отказать</button></form>`,
+        ),
+      );
+    });
+
+    pages.post(servicePaths.olvaId, async (request, reply) => {
+      const {redirect_uri, state, nonce, sub, decision} = read(decisionSchema, request.body);
+      if (!isOfApp(redirect_uri, /^\/oauth\//)) throw foreign();
+      const answer =
+        decision === 'allow'
+          ? (['code', context.bank.giveCode(sub, nonce)] as const)
+          : (['error_code', 'access_denied'] as const);
+      return reply.redirect(withQuery(redirect_uri, [answer, ['state', state]]), 303);
+    });
+
+    pages.get(servicePaths.olvaIdApp, async (_request, reply) =>
+      reply.type('text/html; charset=utf-8').send(
+        page(
+          'Приложение банка',
+          `<h1>Приложение банка</h1>
+          <p>Отсюда клиент переходит в Торвен уже со своим Olva ID и меняет номер телефона</p>
+          <form method="post">${chooseFrom(context.bank.clients)}
+          <label class="field">Адрес Торвена<input name="app" value="http://localhost:8081"></label>
+          <label class="field">Куда перейти<input name="to" value="profile"></label>
+          <button name="action" value="open">Открыть Торвен</button>
+          <fieldset><label class="field">Новый номер: десять цифр
+          <input name="phone" inputmode="tel" pattern="9[0-9]{9}"></label>
+          <button name="action" value="save" class="other">Сменить номер</button></fieldset></form>`,
+        ),
+      ),
+    );
+
+    pages.post(servicePaths.olvaIdApp, async (request, reply) => {
+      const {sub, app: address, to, phone, action} = read(appSchema, request.body);
+      const client = context.bank.clients.find(other => other.sub === sub);
+      if (action === 'save') {
+        if (client) client.phone = phone || null;
+        return reply.redirect(servicePaths.olvaIdApp, 303);
+      }
+      const target = address.endsWith('/') ? `${address}olva_id_auto` : `${address}/olva_id_auto`;
+      if (!isOfApp(target, /^\/olva_id_auto$/)) throw foreign();
+      return reply.redirect(
+        withQuery(target, [
+          ['code', context.bank.giveCode(sub)],
+          ['to', to],
+        ]),
+        303,
+      );
+    });
+  });
+};

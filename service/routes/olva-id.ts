@@ -1,0 +1,160 @@
+import * as z from '@lmco/core-schema';
+import type {Account} from '../accounts';
+import type {BankClient} from '../bank';
+import type {Routes} from '../context';
+import {read, refuse, unauthorized} from '../errors';
+import {servicePaths} from '../paths';
+
+const text = z.string().check(z.maxLength(4000));
+const flag = z.optional(z.boolean());
+const consents = {promo_terms_accepted: flag, data_share_accepted: flag};
+
+const codeSchema = z.object({code: text, nonce: text, ...consents});
+const appleSchema = z.object({
+  code: text.check(z.minLength(1)),
+  first_name: z.optional(text),
+  last_name: z.optional(text),
+  ...consents,
+});
+
+const BANK = 'olvabank';
+
+/** Others send people back with old or foreign codes too: only the one who asked can use a code, and once. */
+const staleCode = () =>
+  refuse({
+    status: 422,
+    type: 'invalid_code',
+    humanMessage: 'Вход устарел. Попробуйте ещё раз',
+    field: 'code',
+  });
+
+export const olvaIdRoutes: Routes = (app, context) => {
+  /** Asked about, and not yet confirmed: by the account that wants the client's id. */
+  const pending = context.store(() => new Map<string, BankClient>());
+  /** The numbers that couldn't be taken over, so that nobody is asked twice. */
+  const toldPhones = context.store(() => new Map<string, string>());
+
+  const findClient = (code: string, nonce?: string): BankClient => {
+    const client = context.bank.takeCode(code, nonce);
+    if (!client) throw staleCode();
+    return client;
+  };
+
+  const attach = (account: Account, {sub, uuid}: BankClient) => {
+    const former = context.accounts.byOlvaId(sub);
+    if (former && former !== account) {
+      former.attachedServices = former.attachedServices.filter(name => name !== BANK);
+      former.olvaIdSub = null;
+      former.olvaIdUuid = null;
+    }
+    account.attachedServices = [...new Set([...account.attachedServices, BANK])];
+    account.olvaIdSub = sub;
+    account.olvaIdUuid = uuid;
+  };
+
+  const register = (name: string, phone: string | null, fields: Partial<Account>): Account => {
+    const account = context.accounts.register(phone ?? name, context.now());
+    if (!phone) Object.assign(account, {currentPhone: null, hasConfirmedPhone: false});
+    return Object.assign(account, fields);
+  };
+
+  const open = (account: Account, registration: boolean, acceptsPromo = false) => {
+    if (acceptsPromo && !account.promoTermsAccepted) {
+      account.promoTermsAccepted = true;
+      account.promoTermsChangedAt = new Date(context.now()).toISOString();
+    }
+    const {accessToken, expiresAt} = context.sessions.open(account.id);
+    return {
+      session: {accessToken, expiresAt},
+      registration,
+      hasConfirmedPhone: account.hasConfirmedPhone,
+    };
+  };
+
+  const enter = (client: BankClient, acceptsPromo?: boolean) => {
+    const {sub, phone, firstName, lastName, email} = client;
+    const byPhone = phone ? context.accounts.byPhone(phone) : undefined;
+    const known = context.accounts.byOlvaId(sub) ?? (byPhone?.olvaIdSub ? undefined : byPhone);
+    const account =
+      known ??
+      register(sub, byPhone ? null : phone, {
+        firstName,
+        lastName,
+        email,
+        displayEmail: email,
+        provider: BANK,
+      });
+    attach(account, client);
+    return open(account, !known, acceptsPromo);
+  };
+
+  const accountOf = (request: Parameters<typeof context.sessions.demand>[0]): Account => {
+    const account = context.accounts.byId(context.sessions.demand(request).accountId);
+    if (!account) throw unauthorized();
+    return account;
+  };
+
+  app.post(servicePaths.olvaIdSessions, async request => {
+    const {code, nonce, promo_terms_accepted} = read(codeSchema, request.body);
+    return enter(findClient(code, nonce), promo_terms_accepted);
+  });
+
+  app.post(servicePaths.olvaIdLinkSessions, async request => {
+    const {link} = read(z.object({link: text}), request.body);
+    return enter(findClient(new URLSearchParams(link.split('?')[1]).get('code') ?? ''));
+  });
+
+  // Nobody but Apple can read its codes, so each one is a new customer here: it opens no profile that there is.
+  app.post(servicePaths.appleIdSessions, async request => {
+    const body = read(appleSchema, request.body);
+    const account = register(body.code, null, {
+      firstName: body.first_name ?? null,
+      lastName: body.last_name ?? null,
+      attachedServices: ['apple'],
+      provider: 'apple',
+    });
+    return open(account, true, body.promo_terms_accepted);
+  });
+
+  app.post(servicePaths.olvaIdAttachment, async request => {
+    const account = accountOf(request);
+    const {code, nonce} = read(codeSchema, request.body);
+    const client = findClient(code, nonce);
+    const other = context.accounts.byOlvaId(client.sub);
+    if (other && other !== account) {
+      pending.current.set(account.id, client);
+      return {
+        text: 'Этот Olva ID уже привязан к другому профилю. Если продолжить, он будет привязан к этому',
+      };
+    }
+    attach(account, client);
+    return {};
+  });
+
+  app.post(servicePaths.olvaIdAttachmentConfirm, async (request, reply) => {
+    const account = accountOf(request);
+    const client = pending.current.get(account.id);
+    if (!client) throw staleCode();
+    pending.current.delete(account.id);
+    attach(account, client);
+    return reply.status(204).send();
+  });
+
+  app.post(servicePaths.olvaIdProfileSync, async request => {
+    const account = accountOf(request);
+    const client = context.bank.clients.find(({sub}) => sub === account.olvaIdSub);
+    if (!client?.phone) {
+      throw refuse({status: 422, type: 'no_phone', humanMessage: 'В Олва ID нет номера телефона'});
+    }
+    const phone = `+7${client.phone}`;
+    if (account.currentPhone === phone) return {result: 'no_updates'};
+    if (!context.accounts.byPhone(client.phone)) {
+      account.currentPhone = phone;
+      account.hasConfirmedPhone = true;
+      return {result: 'updated_phone'};
+    }
+    if (toldPhones.current.get(account.id) === phone) return {result: 'no_updates'};
+    toldPhones.current.set(account.id, phone);
+    return {result: 'updated_except_phone', phone};
+  });
+};
