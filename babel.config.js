@@ -1,5 +1,10 @@
-// A browser runs everything on one thread: no function needs a copy of itself for another one there.
+const {straightThroughDoors} = require('./scripts/doors');
+
 module.exports = api => {
-  api.cache.forever();
-  return {presets: [['babel-preset-expo', {web: {worklets: false, reanimated: false}}]]};
+  const isProduction = api.env('production');
+  return {
+    // A browser runs everything on one thread: no function needs a copy of itself for another one there.
+    presets: [['babel-preset-expo', {web: {worklets: false, reanimated: false}}]],
+    plugins: isProduction ? [straightThroughDoors] : [],
+  };
 };

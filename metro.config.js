@@ -1,7 +1,9 @@
 const {getDefaultConfig} = require('expo/metro-config');
+const {versionOfDoors} = require('./scripts/doors');
 
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('woff2');
+config.cacheVersion = `${config.cacheVersion ?? ''}${versionOfDoors()}`;
 
 // Libraries load it where it is installed. In a browser @lmco/core-animation does its work, 700 KB lighter.
 const phonesOnly = new Set(['react-native-reanimated', 'react-native-worklets']);

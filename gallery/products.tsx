@@ -1,5 +1,8 @@
 import {EIllustrations, type PictureSource} from '@lmco/dsgn-sstm';
 import {FlashList} from '@shopify/flash-list';
+import {TabFlashList} from '@lmco/dsgn-sstm/tab-views';
+const nodes = () => products.map(p => ({...p, uniqId: String(p.id)}));
+let made: any;
 import {type ComponentType, useCallback, useState} from 'react';
 
 export interface Product {
@@ -69,9 +72,9 @@ export const ProductList = ({Row}: {Row: ComponentType<RowProps>}) => {
     [],
   );
   return (
-    <FlashList
+    <TabFlashList
       testID="products"
-      data={products}
+      nodes={(made ??= nodes())}
       keyExtractor={getKey}
       renderItem={({item}) => (
         <Row

@@ -1,12 +1,23 @@
 import {journey} from '../journey';
 import {loadBuild} from '../server';
 
-journey('customers have no developer tools', async ({open, page, see, allowErrors}) => {
+journey('customers have two ids for support, and no developer tools', async traveller => {
+  const {allowErrors, context, open, page, see} = traveller;
   // An address that the app doesn't know may be a link: the service is asked.
   allowErrors(/Failed to load resource/);
   await open('/debug');
-  await see('Профиль');
+  await see('Витрина');
   if (new URL(page.url()).pathname === '/debug') throw new Error('The panel can be opened by its address');
+
+  await open('/profile');
+  await page.getByText(/^Версия/).click({delay: 1000});
+  await see('Данные для поддержки');
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.getByText('Анонимный ID').click();
+  await see('Анонимный ID: скопировано');
+  const copied = await page.evaluate(() => navigator.clipboard.readText());
+  if (!/^[\da-f-]{36}$/.test(copied)) throw new Error(`This was copied: ${copied}`);
+
   for (const [file, content] of await loadBuild())
     if (/smodule-bug-reporter|fmodule-debug-panel\/ab/.test(content.toString()))
       throw new Error(`The tools are in ${file}`);

@@ -9,19 +9,17 @@ import {
   Price,
   Typography,
 } from '@lmco/dsgn-sstm/views';
-import {useAutoUpdatedRef} from '@lmco/utils-views/views';
-import {memo, useCallback} from 'react';
+import {useStableCallback} from '@lmco/utils-views/views';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {ProductList, type RowProps} from '../products';
 
 const Row = memo(({product, isLiked, count, onLike, onCount}: RowProps) => {
   const {styles} = useStyles(stylesheet);
-  const {name, volume, price, oldPrice, discount, picture} = product;
-  // Handlers that stay the same spare the buttons the drawing when the row's views go to another product.
-  const latest = useAutoUpdatedRef({id: product.id, count});
-  const add = useCallback(() => onCount(latest.current.id, latest.current.count + 1), [latest, onCount]);
-  const remove = useCallback(() => onCount(latest.current.id, latest.current.count - 1), [latest, onCount]);
-  const like = useCallback(() => onLike(latest.current.id), [latest, onLike]);
+  const {id, name, volume, price, oldPrice, discount, picture} = product;
+  const add = useStableCallback(() => onCount(id, count + 1));
+  const remove = useStableCallback(() => onCount(id, count - 1));
+  const like = useStableCallback(() => onLike(id));
   return (
     <View testID="product" style={styles.row}>
       <Illustration source={picture} width={88} height={88} rounding={12} />

@@ -102,6 +102,7 @@ export {
   getModuleOf,
   getSupervisor,
   regModuleDefinition,
+  regModuleLoader,
   setRuntimeErrorReporter,
   stateProvider,
 } from './src/supervisor';

@@ -2,6 +2,7 @@ import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
 import './src/screens';
 import './src/sms-retriever/handlers';
 import {getSupervisor} from '@lmco/core-runtime';
+import {delay} from '@lmco/core-utils';
 import {instanceModuleId as analyticsId, makeTrackEventMsg} from '@lmco/smodule-analytics';
 import {effects} from './src/effects';
 import {
@@ -11,11 +12,14 @@ import {
 } from './src/login-analytics';
 import {moduleDefinition} from './src/module';
 import {moduleDefinition as smsRetrieverDefinition} from './src/sms-retriever/module';
+import type {SentFields} from './src/state';
 
 regModuleDefinition(moduleDefinition);
 regModuleDefinition(smsRetrieverDefinition);
 
 const loadCipher = () => import('./src/cipher/encipher');
+/** In a browser its code comes over the network, and the customer waits. */
+const LONGEST_WAIT_MS = 15_000;
 
 // When it can't be fetched now, the customer's press fetches it again.
 regEffect(effects.prepareCipher, () => {
@@ -24,12 +28,21 @@ regEffect(effects.prepareCipher, () => {
 
 regEffect(effects.encipherPhone, async ({data: {msg, failureMsg, phone, cipherKeyPhone}}, dispatch) => {
   try {
-    const {encipher} = await loadCipher();
-    dispatch({type: msg, data: encipher(phone, cipherKeyPhone)});
+    const cipher = await Promise.race([loadCipher(), delay(LONGEST_WAIT_MS)]);
+    if (!cipher) throw new Error('The cipher has not come');
+    dispatch({type: msg, data: cipher.encipher(phone, cipherKeyPhone)});
   } catch (error) {
     if (failureMsg) dispatch({type: failureMsg});
     throw error;
   }
+});
+
+let sentCode: SentFields | null = null;
+regEffect(effects.keepSentCode, ({data}) => {
+  sentCode = data;
+});
+regEffect(effects.recallSentCode, ({data: {resultMsg}}, dispatch) => {
+  if (sentCode) dispatch({type: resultMsg, data: sentCode});
 });
 
 const events = loginEventsCreator((name, data) =>

@@ -47,6 +47,7 @@ export {
   useButton,
   useForwardedRef,
   useIsKeyboardVisible,
+  useStableCallback,
 } from './src/views/small-hooks';
 export {
   useDebouncedState,

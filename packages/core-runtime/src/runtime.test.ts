@@ -24,6 +24,7 @@ import {
   pair,
   regEffect,
   regModuleDefinition,
+  regModuleLoader,
   setRequestMessageType,
   stateProvider,
   untrack,
@@ -203,6 +204,24 @@ describe('built-in effects', () => {
       {type: 'spawned', data: {ok: true, instanceId: expect.any(String), extra: 1}},
       {type: 'spawned', data: {ok: false, moduleId: 'nobody', extra: 2}},
     ]);
+  });
+
+  it('loads a module that comes late before it spawns it, unless the asker has gone by then', async () => {
+    const asker = spawnRecorder();
+    const leaver = spawnRecorder();
+    let started = 0;
+    regModuleLoader('late', async () =>
+      regModuleDefinition(
+        defineModule<number, never>({id: 'late', init: () => next(++started), update: (_, s) => next(s)}),
+      ),
+    );
+    const spawned = m.messages({spawned: m.payload<SpawnAnswer>()}).spawned;
+    leaver.dispatch(msgs.run(makeSpawnEffect({moduleId: 'late', resultMsg: spawned.type})));
+    leaver.dispose();
+    asker.dispatch(msgs.run(makeSpawnEffect({moduleId: 'late', resultMsg: spawned.type})));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(started).toBe(1);
+    expect(asker.state.get().heard).toMatchObject([{type: 'spawned', data: {ok: true}}]);
   });
 
   it('debounces with a cancel and a delayed dispatch under one id', () => {

@@ -49,6 +49,18 @@ export const regModuleDefinition = <State, Msg, E, Public>(
   definitions.set(definition.id, definition as unknown as AnyDefinition);
 };
 
+type LoadDefinition = () => Promise<unknown>;
+
+const loaders = new Map<string, LoadDefinition>();
+
+/**
+ * For a module that the first screen doesn't need: its code comes when an effect first spawns it. `load` imports the
+ * room that registers the definition. Whoever spawns it without an effect loads it before.
+ */
+export const regModuleLoader = (definitionId: string, load: LoadDefinition): void => {
+  loaders.set(definitionId, load);
+};
+
 /** The address of a single-instance module, known before it runs. */
 export const genModuleId = <Msg = unknown, Public = unknown>(
   moduleId: string,
@@ -159,7 +171,18 @@ export class EffectHost {
     }
   }
 
-  private spawn(request: SpawnRequest, dispatch: (message: unknown) => void): void {
+  private spawn(request: SpawnRequest, dispatch: (message: unknown) => void): Promise<void> | void {
+    const {moduleId} = request;
+    const load = definitions.has(moduleId) ? undefined : loaders.get(moduleId);
+    if (load === undefined) return this.spawnNow(request, dispatch);
+    return load()
+      .catch(error => reportError(error, {instanceId: this.id, during: `load ${moduleId}`}))
+      .then(() => {
+        if (!this.isGone) this.spawnNow(request, dispatch);
+      });
+  }
+
+  private spawnNow(request: SpawnRequest, dispatch: (message: unknown) => void): void {
     const {moduleId, flags, resultMsg, extra} = request;
     let answer: SpawnAnswer;
     try {

@@ -72,11 +72,12 @@ describe('asking for a code', () => {
   });
 
   it('sends the enciphered number once, however often the button is pressed', () => {
-    const first = play(start(), [typed, msgs.ENCRYPT_PHONE_SUCCESS('enciphered')]);
-    expect(first[0].isFetchingPhoneToken).toBe(true);
-    const {body, path} = dataOf(first, 'sharedHttp/request') as {body: string; path: unknown};
+    const [pressed] = play(start(), [typed, msgs.submitPhone()]);
+    expect(pressed.isFetchingPhoneToken).toBe(true);
+    expect(typesOf(play(pressed, [msgs.submitPhone()]))).toEqual([]);
+    const sending = play(pressed, [msgs.ENCRYPT_PHONE_SUCCESS('enciphered')]);
+    const {body, path} = dataOf(sending, 'sharedHttp/request') as {body: string; path: unknown};
     expect([JSON.parse(body), path]).toMatchObject([{phone: 'enciphered'}, {path: 'phone_confirmations'}]);
-    expect(typesOf(play(first[0], [msgs.ENCRYPT_PHONE_SUCCESS('again')]))).toEqual([]);
   });
 
   it('opens the screen of the journey, and returns there while the code is fresh', () => {
@@ -95,9 +96,19 @@ describe('asking for a code', () => {
     expect(typesOf(play(code[0], otherNumber))).toEqual(['smodule-authorization/encipherPhone']);
   });
 
+  it('isn’t needed by who closes the screens and comes back soon', () => {
+    const kept = dataOf(play(start(), [typed, sent]), 'smodule-authorization/keepSentCode') as never;
+    const backAt = (currentTime: number) =>
+      play(start(), [msgs.sentCodeRecalled(kept), msgs.submitPhone()], makeEnv({currentTime}));
+    expect(dataOf(backAt(NOW + 30_000), 'smodule-navigation/effects/navigate')).toEqual({
+      name: 'SMS_CONFIRMATION_SCREEN',
+    });
+    expect(backAt(NOW + 60_000)[0].phoneState.phone).toBe('');
+  });
+
   it('waits with another code until the service sends one', () => {
     const env = makeEnv({currentTime: NOW + 59_200});
-    const resent = play(waiting(), [msgs.ENCRYPT_PHONE_SUCCESS('again')], env);
+    const resent = play(waiting(), [msgs.resendSmsCode(), msgs.ENCRYPT_PHONE_SUCCESS('again')], env);
     expect(dataOf(resent, 'sharedHttp/request')).toMatchObject({delay: 800, extra: {sentAt: NOW + 60_000}});
   });
 
@@ -125,7 +136,8 @@ describe('the code', () => {
   });
 
   it('is checked also when its message comes before the answer', () => {
-    const early = [typed, msgs.ENCRYPT_PHONE_SUCCESS('enciphered'), msgs.smsReceived('123456'), sent];
+    const asking = [typed, msgs.submitPhone(), msgs.ENCRYPT_PHONE_SUCCESS('enciphered')];
+    const early = [...asking, msgs.smsReceived('123456'), sent];
     const {body} = dataOf(play(start(), early), 'sharedHttp/request') as {body: string};
     expect(JSON.parse(body)).toMatchObject({code: '123456'});
   });
@@ -158,6 +170,7 @@ describe('the code', () => {
     const done = play({...start(env), isPromoTermsAccepted: true}, [typed, sent, opened], env);
     expect(typesOf(done)).toEqual([
       '@shared-auth-token/setSession',
+      'smodule-authorization/keepSentCode',
       'smodule-authorization/trackLogin',
       'smodule-navigation/effects/pop',
       'continue',

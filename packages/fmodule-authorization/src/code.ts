@@ -27,7 +27,7 @@ export const requestSmsCode = (env: AuthorizationEnv, state: State, isResend = f
     cipherKeyPhone: configuration.config.authentication?.cipherKeyPhone ?? '',
   });
   return pair(
-    valid,
+    {...valid, isFetchingPhoneToken: true},
     isResend
       ? [
           cipher,
@@ -74,7 +74,7 @@ export const sendCode = (enciphered: string, state: State, env: AuthorizationEnv
     invoker: {moduleId: env.id, resultMsg: msgs.codeRequested.type},
     extra: {phone: state.phoneState.phone, enciphered, sentAt: env.currentTime + delay},
   };
-  return pair({...withoutCode(state), isFetchingPhoneToken: true}, [
+  return pair(withoutCode(state), [
     // On a slow network the message comes before the answer.
     listenForSms(env),
     publicHttpApi.post(request, delay),

@@ -7,7 +7,7 @@ import {makeNavigateEffect, makePopEffect} from '@lmco/smodule-navigation';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {AUTHORIZATION_SCREENS} from './constants';
 import {analyticsEffects} from './login-analytics';
-import type {AnalyticsParams, PostAuthorizationInvoker, State} from './state';
+import type {AnalyticsParams, PostAuthorizationInvoker, SentFields, State} from './state';
 import {t} from './texts';
 
 export const effects = e.effects(
@@ -20,6 +20,9 @@ export const effects = e.effects(
       readonly phone: string;
       readonly cipherKeyPhone: string;
     }>(),
+    /** The service sends no other code for a while: whoever closes the screens and comes back goes on with this one. */
+    keepSentCode: e.payload<SentFields | null>(),
+    recallSentCode: e.payload<{readonly resultMsg: AnswerType<SentFields>}>(),
   },
   'smodule-authorization',
 );

@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {EOptionIds} from './constants';
 import type {OpenedSession, RequestedCode} from './server';
-import type {AuthorizationParams, ProviderFields} from './state';
+import type {AuthorizationParams, ProviderFields, SentFields} from './state';
 
 /** Comes back with the answer to the request for a code. */
 export type CodeRequest = {readonly phone: string; readonly enciphered: string; readonly sentAt: number};
@@ -45,6 +45,7 @@ export const msgs = m.messages({
   encipherFailed: m.payload('void'),
   hashReceived: m.payload<string | null>(),
   codeRequested: m.payload<HttpAnswer<RequestedCode, CodeRequest>>(),
+  sentCodeRecalled: m.payload<SentFields>(),
   smsReceived: m.payload<string>(),
   codeChecked: m.payload<HttpAnswer<OpenedSession>>(),
   AUTH_TOKEN_UPDATE: m.payload<boolean>(),

@@ -74,6 +74,12 @@ export type State = {
   readonly shouldNavigateToB2b: boolean;
 };
 
+/** All that belongs to a code which was sent. */
+export type SentFields = Pick<
+  State,
+  'phoneState' | 'sentCode' | 'smsSendDate' | 'codeLength' | 'resendLimit' | 'maskedPhone'
+>;
+
 /** What the sign-ins over somebody else show here. */
 export type ProviderFields = Partial<Pick<State, 'appleIdInstModule' | 'appleLoading' | 'savingLoading'>>;
 

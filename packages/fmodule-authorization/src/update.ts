@@ -50,7 +50,7 @@ import type {Msg} from './messages';
 import {AUTH_TOKEN_UPDATE, msgs} from './messages';
 import {maskPhoneNumber} from './phone';
 import {publicSmsRetrieverApi} from './sms-retriever/module';
-import type {AuthorizationEnv, State} from './state';
+import type {AuthorizationEnv, SentFields, State} from './state';
 import {makeInitialState, selectIsB2BSelected, withParams} from './state';
 import {t} from './texts';
 
@@ -72,6 +72,7 @@ export const init = (env: AuthorizationEnv): Update<State> => {
   };
   const prepare = [
     effects.prepareCipher(),
+    effects.recallSentCode({resultMsg: msgs.sentCodeRecalled.type}),
     publicSmsRetrieverApi.getHash({moduleId: env.id, resultMsg: msgs.hashReceived.type}),
     env.isAuthorized ? none() : publicLoginProvidersApi.spawn(),
   ];
@@ -201,9 +202,9 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
 
   hashReceived: (state, appHash) => next({...state, appHash}),
 
-  // A second press while the first was on its way would have the service refuse both.
+  // The customer may have left meanwhile.
   ENCRYPT_PHONE_SUCCESS: (state, enciphered, env) =>
-    state.isFetchingPhoneToken ? next(state) : sendCode(enciphered, state, env),
+    state.isFetchingPhoneToken ? sendCode(enciphered, state, env) : next(state),
 
   encipherFailed: state => fail(state, {message: 'The phone was not enciphered'}),
 
@@ -213,17 +214,21 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
     if (!result.ok) return fail(state, result.error);
     const {phone, enciphered, sentAt} = answer.success.extra;
     const {codeLength, resendLimit = DEFAULT_RESEND_TIMEOUT, maskedPhone} = result.success;
-    const waiting: State = {
-      ...state,
-      isFetchingPhoneToken: false,
+    const sent: SentFields = {
+      phoneState: {phone, isValidPhone: true},
       sentCode: {phone, enciphered, resendAt: env.currentTime + resendLimit * 1000},
       smsSendDate: sentAt,
       codeLength: codeLength ?? DEFAULT_CODE_LENGTH,
       resendLimit,
       maskedPhone: maskedPhone ?? maskPhoneNumber(phone),
     };
-    const [checking, check] = checkCode(waiting, env);
-    return pair(checking, [openSmsScreen(waiting), check]);
+    const [checking, check] = checkCode({...state, ...sent, isFetchingPhoneToken: false}, env);
+    return pair(checking, [effects.keepSentCode(sent), openSmsScreen(state), check]);
+  },
+
+  sentCodeRecalled: (state, sent, env) => {
+    const recalled = {...state, ...sent};
+    return next(isCodeFresh(recalled, env.currentTime) ? recalled : state);
   },
 
   smsReceived: changeCode,
@@ -251,6 +256,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
     const [finished, following] = finish(state, env);
     return pair(finished, [
       publicAuthApi.setSession(session),
+      effects.keepSentCode(null),
       trackLogin(state, registration, env),
       following,
     ]);

@@ -2,10 +2,9 @@ import {type PropsWithChildren, useState} from 'react';
 import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {motion} from '../motion/motion';
 import {PressArea, type PressAreaProps} from './press-area';
+import {PRESSED_SCALE} from './scaling-area';
 
 const Frame = motion.makeGliding(Pressable, ['transform', 'backgroundColor'], 140);
-
-export const PRESSED_SCALE = 0.97;
 
 export interface PressSurfaceProps extends PropsWithChildren {
   /** Without it the surface is a plain box. */

@@ -3,6 +3,8 @@ import {Pressable, type StyleProp, StyleSheet, type ViewStyle} from 'react-nativ
 import {motion} from '../motion/motion';
 import {makePressArea, type PressAreaProps} from './press-area';
 
+export const PRESSED_SCALE = 0.97;
+
 const Area = makePressArea(motion.makeGliding(Pressable, ['transform'], 120));
 
 export interface ScalingAreaProps extends Omit<PressAreaProps, 'style'> {
@@ -28,4 +30,4 @@ export const ScalingArea = ({style, onPressIn, onPressOut, ...props}: ScalingAre
   );
 };
 
-const styles = StyleSheet.create({pressed: {transform: [{scale: 0.97}]}});
+const styles = StyleSheet.create({pressed: {transform: [{scale: PRESSED_SCALE}]}});

@@ -1,7 +1,16 @@
 import {getAppState, watchAppState} from '@lmco/core-device';
 import type {AppState} from '@lmco/core-runtime';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
-import {type Ref, type RefObject, useEffect, useMemo, useRef, useState, useSyncExternalStore} from 'react';
+import {
+  type Ref,
+  type RefObject,
+  useCallback,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 
 /** Whether the app is in front, redrawing the view when that changes. */
 export const useAppState = (): AppState => useSyncExternalStore(watchAppState, getAppState, getAppState);
@@ -11,6 +20,15 @@ export const useAutoUpdatedRef = <T>(value: T): {readonly current: T} => {
   const latest = useRef(value);
   latest.current = value;
   return latest;
+};
+
+/**
+ * A handler that stays the same and does what the latest draw says. A memoised button that gets it isn't drawn again
+ * for nothing, which is most of the work when a list uses a row's views for another item.
+ */
+export const useStableCallback = <Args extends unknown[], T>(callback: (...args: Args) => T) => {
+  const latest = useAutoUpdatedRef(callback);
+  return useCallback((...args: Args): T => latest.current(...args), [latest]);
 };
 
 const hand = <T>(ref: Ref<T> | undefined, element: T | null) => {
