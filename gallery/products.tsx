@@ -1,8 +1,5 @@
 import {EIllustrations, type PictureSource} from '@lmco/dsgn-sstm';
 import {FlashList} from '@shopify/flash-list';
-import {TabFlashList} from '@lmco/dsgn-sstm/tab-views';
-const nodes = () => products.map(p => ({...p, uniqId: String(p.id)}));
-let made: any;
 import {type ComponentType, useCallback, useState} from 'react';
 
 export interface Product {
@@ -72,9 +69,9 @@ export const ProductList = ({Row}: {Row: ComponentType<RowProps>}) => {
     [],
   );
   return (
-    <TabFlashList
+    <FlashList
       testID="products"
-      nodes={(made ??= nodes())}
+      data={products}
       keyExtractor={getKey}
       renderItem={({item}) => (
         <Row

@@ -1,38 +1,62 @@
+import type {Page} from 'playwright-core';
 import {journey} from '../journey';
 
-/** Where the app sends a guest who must sign in. */
-const SIGN_IN = '/referral/from_benefits_shelf';
 const PHONE = '9161234567';
 
+/** From the profile of a guest to the field for the phone, with the impatience of a customer. */
+const startSignIn = async (page: Page) => {
+  await page.getByText('Войти', {exact: true}).dblclick();
+  await page.getByText('Войти по номеру телефона').dblclick();
+};
+
+const askForCode = async (page: Page, phone: string) => {
+  await page.getByLabel('Номер телефона').fill(phone);
+  await page.keyboard.press('Enter');
+};
+
+const signOut = async (page: Page) => {
+  await page.getByText('Выйти', {exact: true}).click();
+  await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
+};
+
 journey(
-  'a customer signs in by phone, stays signed in, and nobody else learns how',
+  'a customer signs in by phone, stays signed in, leaves, and nobody else learns how',
   async ({page, service, open, see, allowErrors}) => {
     const printed: string[] = [];
     page.on('console', message => printed.push(message.text()));
     const typeCode = (code: string) => page.keyboard.type(code);
     allowErrors(/422/);
 
-    await open(SIGN_IN);
-    await page.getByText('Войти по номеру телефона').click();
-    await page.getByLabel('Номер телефона').fill(PHONE);
-    await page.getByText('Получить код').click();
+    await open('/profile');
+    await startSignIn(page);
+    await askForCode(page, '916123');
+    await see('Введите номер целиком');
+    await page.keyboard.type('4567');
+    await page.getByText('Получить код').dblclick();
     await see('+7 916 •••-••-67');
     const code = await service.lastSmsCode(PHONE);
     await typeCode(code === '000000' ? '000001' : '000000');
     await see('Код не подошёл');
-    const signedIn = page.waitForResponse(/\/profile$/);
     await typeCode(code);
-    await signedIn;
+    await see('Анна');
     await page.getByText('Введите код из СМС').waitFor({state: 'detached'});
 
     const stillSignedIn = page.waitForResponse(/\/profile$/);
     await page.reload();
     await stillSignedIn;
+    await see('Анна');
     const profiles = await service.requests('GET /profile');
     const tokens = new Set(profiles.map(({headers}) => headers.authorization));
     if (tokens.size !== 1 || profiles.length < 2 || profiles.some(({status}) => status !== 200)) {
       throw new Error(`The profile was asked for with ${tokens.size} tokens, ${profiles.length} times`);
     }
+    const asked = await service.requests('POST /phone_confirmations');
+    if (asked.length !== 1) throw new Error(`${asked.length} codes were asked for`);
+
+    await signOut(page);
+    await see('Войти');
+    await page.reload();
+    await see('Войти');
 
     const [authorization] = tokens;
     const token = String(authorization).replace('Token token=', '');
@@ -56,23 +80,59 @@ journey(
 );
 
 journey(
-  'signing in goes on after the service has failed',
+  'signing in goes on after the service has failed, and after the customer has closed it',
   async ({page, service, open, see, allowErrors}) => {
     allowErrors(/Failed to load resource/);
-    await open(SIGN_IN);
-    await page.getByText('Войти по номеру телефона').click();
-    await page.getByLabel('Номер телефона').fill(PHONE);
+    await open('/profile');
+    await startSignIn(page);
     await service.unreachable('POST /phone_confirmations');
-    await page.getByText('Получить код').click();
+    await askForCode(page, PHONE);
     await see('Нет соединения с интернетом');
     await service.clearFaults();
     await service.slow('POST /phone_confirmations', 1000, {times: 1});
     await page.getByText('Получить код').click();
     await see('Введите код из СМС');
 
+    await page.getByLabel('Закрыть').last().click();
+    await page.getByText('Введите код из СМС').waitFor({state: 'detached'});
+    await startSignIn(page);
+    // The service sends no other code so soon.
+    await page.getByText('Получить код').click();
+    await see('Введите код из СМС');
+
     await service.fail('POST /sessions', 503, undefined, {times: 1});
     await page.keyboard.type(await service.lastSmsCode(PHONE));
     await page.getByText('Проверить код ещё раз').click();
-    await see('Открыть профиль');
+    await see('Анна');
+  },
+);
+
+journey(
+  'a session that has ended ends nothing but itself',
+  async ({page, context, service, open, see, allowErrors}) => {
+    allowErrors(/401/);
+    const signIn = async (phone: string) => {
+      await startSignIn(page);
+      await askForCode(page, phone);
+      await see('Введите код из СМС');
+      await page.keyboard.type(await service.lastSmsCode(phone));
+      await see('Выйти');
+    };
+    await open('/profile');
+    await signIn(PHONE);
+    const older = await context.newPage();
+    await older.goto('/profile');
+    await older.getByText('Анна').waitFor();
+    await signOut(page);
+    await see('Войти');
+    await signIn('9031234567');
+
+    // The other tab learns of it when it next asks the service.
+    await older.getByText('Анна').click();
+    await older.getByLabel('Имя').fill('Аня');
+    await older.getByText('Сохранить').click();
+    await older.getByText('Анна').waitFor({state: 'detached'});
+    await page.reload();
+    await see('+7 903 123-45-67');
   },
 );

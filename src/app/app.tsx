@@ -3,6 +3,7 @@ import {getDefaultScheme} from '@lmco/core-device';
 import {DeviceReadingsProvider} from '@lmco/core-theme/views';
 import {FullScreenLoader, PortalHost} from '@lmco/dsgn-sstm/views';
 import {AlertHost} from '@lmco/effects-async-alert/views';
+import {DeveloperTools} from '@lmco/fmodule-debug-panel/views';
 import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
 import {createMarketLinksContainer} from '@lmco/smodule-app-update';
 import {CodePushView} from '@lmco/smodule-code-push/views';
@@ -44,6 +45,7 @@ export const App = () => {
       {isStarted ? <AppNavigator onReady={announceNavigation} /> : <FullScreenLoader />}
       <AboveScreens>
         <PortalHost />
+        <DeveloperTools />
         {isStarted ? <ConnectionNotification /> : null}
         <CodePushView />
         <GlobalLoader />

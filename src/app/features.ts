@@ -41,4 +41,5 @@ import '@lmco/smodule-app-update/register';
 import '@lmco/smodule-code-push/register';
 import '@lmco/smodule-cache-preloader/register';
 import '@lmco/smodule-zivavo-vav-info/register';
+import '@lmco/fmodule-debug-panel/register';
 import './awaited-screens';

@@ -3,6 +3,7 @@ import {makeWaitActiveState} from '@lmco/core-device';
 import {createFlowHook, RememberFlow} from '@lmco/core-flow';
 import {provideEnv} from '@lmco/core-runtime';
 import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
+import {makeSharedEventTracking} from '@lmco/fmodule-debug-panel';
 import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
 import {spawnSplashModule} from '@lmco/fmodule-splash';
 import {spawnAnalyticsModule} from '@lmco/smodule-analytics';
@@ -57,6 +58,7 @@ function* startShared() {
   yield makeSharedUserId();
   yield makeSpawnOptionsRepository();
   yield makeSharedFeatureFlags(flagsFor);
+  yield makeSharedEventTracking();
   yield makeSharedAppConfig();
   yield overrideAppConfig();
   yield overrideHttpHeader();

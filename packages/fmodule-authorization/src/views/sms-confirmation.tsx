@@ -81,6 +81,8 @@ export const SmsConfirmationContainer = ({
       </Heading>
       <View style={styles.code}>
         <SMSCode
+          // Each code begins with an empty field that waits for it, also after a press on the button below.
+          key={smsSendDate}
           cellsCount={codeLength}
           value={smsCode}
           errorMessage={isSmsCodeIncorrect ? t('errors.wrongCode') : undefined}

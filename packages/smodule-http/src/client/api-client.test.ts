@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {regEnvFields} from '@lmco/core-runtime';
+import {defineModule, getSupervisor, next, regEnvFields, regModuleDefinition} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
 import type {BusinessError} from '../errors';
@@ -83,6 +83,24 @@ describe('a call', () => {
     const headers = {Authorization: 'Token token=old'};
     expect(await client.delete(URLS.InvalidateCurrentSession(), {headers})).toEqual({});
     expect(sent().headers.get('authorization')).toBe('Token token=old');
+  });
+
+  it('ends a session that the service refuses, and no other', async () => {
+    const tokenOwner = defineModule<number, {type: string}>({
+      id: 'auth-token',
+      uniqId: 'smodule',
+      init: () => next(0),
+      update: (_msg, logouts) => next(logouts + 1),
+    });
+    regModuleDefinition(tokenOwner);
+    const [, {state, dispose}] = getSupervisor().spawn(tokenOwner);
+    answerWith({}, 401);
+    const headers = {Authorization: 'Token token=gone'};
+    await expect(client.delete(URLS.InvalidateCurrentSession(), {headers})).rejects.toThrow();
+    expect(state.get()).toBe(0);
+    await expect(client.get(URLS.InvalidateCurrentSession())).rejects.toThrow();
+    expect(state.get()).toBe(1);
+    dispose();
   });
 
   it('tells another host nothing about the customer', async () => {

@@ -1,14 +1,14 @@
 import type {Env} from '@lmco/core-runtime';
-import {NAVIGATION_NOT_INITIALED, provideEnv} from '@lmco/core-runtime';
+import {getSupervisor, NAVIGATION_NOT_INITIALED, provideEnv} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {createSafeParseJson, stringifyParams} from '@lmco/core-utils';
-import {getUserIdFromEnv} from '@lmco/smodule-auth';
+import {instanceModuleId as authId, getUserIdFromEnv, makeLogoutMsg} from '@lmco/smodule-auth';
 import {ErrorMonitor, maskSecrets} from '@lmco/smodule-monitoring';
 import {EOptionsRepositoryState, getOptionsFromEnv} from '@lmco/smodule-options-repository';
 import {readSchema} from '../answers';
-import {AbortError, AbortErrorName, NetworkError} from '../errors';
+import {AbortError, AbortErrorName, isUnauthorizedError, NetworkError} from '../errors';
 import type {UserData} from '../headers';
-import {createHeaders, initHooks} from '../headers';
+import {authorization, createHeaders, initHooks} from '../headers';
 import {isOwnUrl} from '../own-hosts';
 import {callPlatform, isAnswered, isSuccess} from '../platform';
 import type {Report, ReportedRequest} from '../reports';
@@ -97,6 +97,13 @@ const makeHeaders = (
   return headers;
 };
 
+/** The service has refused the customer's token, unless the request was sent with another one. */
+const endSession = (sent: Headers): void => {
+  const {accessToken} = provideEnv('api-client', undefined);
+  if (accessToken && sent.get('Authorization') === authorization(accessToken))
+    getSupervisor().dispatch(authId, makeLogoutMsg());
+};
+
 const withQuery = (url: string, searchParams: unknown): string => {
   const text = stringifyParams((searchParams ?? {}) as Parameters<typeof stringifyParams>[0]);
   return text === '' ? url : `${url}${url.includes('?') ? '&' : '?'}${text}`;
@@ -149,6 +156,7 @@ export class BaseApiClient {
     if (!isAnswered(outcome) && outcome.name === AbortErrorName) throw new AbortError();
     const error = isAnswered(outcome) ? errorOfResponse(outcome) : new NetworkError();
     if (shouldHandleError) logHttpError(error, {body: '', ...outcome}, request, this.reporter);
+    if (isUnauthorizedError(error)) endSession(init.headers);
     throw error;
   }
 

@@ -1,0 +1,131 @@
+import type {Browser, Page} from 'playwright-core';
+import {launchBrowser} from '../e2e/browser';
+import {takePhone} from '../e2e/phone';
+import {loadBuild, serveBuild} from '../e2e/server';
+import {buildGallery, GALLERY_BUILD} from '../scripts/web-build';
+import {median, type Row} from './row';
+
+export const name = 'A list of 2,000 products, scrolled with the processor slowed 4 times';
+
+const ROUNDS = 7;
+const SLOWDOWN = 4;
+/** Points, and points in a second: a finger in a hurry. */
+const DISTANCE = 20_000;
+const SPEED = 3000;
+const FROZEN_MS = 50;
+
+interface TraceEvent {
+  name: string;
+  pid: number;
+  tid: number;
+  /** Microseconds of the processor. */
+  tdur?: number;
+  args?: {name?: string};
+}
+
+/** By the processor's time: what else the machine does meanwhile is not the list's. */
+const findLongestTask = (trace: Buffer) => {
+  const events: TraceEvent[] = JSON.parse(trace.toString()).traceEvents;
+  const threads = events.filter(
+    event => event.name === 'thread_name' && event.args?.name === 'CrRendererMain',
+  );
+  const isInPage = ({pid, tid}: TraceEvent) =>
+    threads.some(thread => thread.pid === pid && thread.tid === tid);
+  const tasks = events.filter(event => event.name === 'ThreadControllerImpl::RunTask' && isInPage(event));
+  if (tasks.length === 0) throw new Error('The browser has traced no task');
+  return Math.max(...tasks.map(({tdur = 0}) => tdur)) / 1000;
+};
+
+/** Counts the frames, and those in which a place of the list has no row. */
+const watchForBlanks = (page: Page) =>
+  page.evaluate(() => {
+    const list = document.querySelector('[data-testid="products"]')!.getBoundingClientRect();
+    const places = [list.top + 1, (list.top + list.bottom) / 2, list.bottom - 1];
+    const hasRow = (y: number) =>
+      document.elementFromPoint(list.left + list.width / 2, y)?.closest('[data-testid="product"]');
+    const seen = {frames: 0, blanks: 0};
+    const look = () => {
+      seen.frames += 1;
+      if (!places.every(hasRow)) seen.blanks += 1;
+      requestAnimationFrame(look);
+    };
+    requestAnimationFrame(look);
+    Object.assign(window, {seen});
+  });
+
+const scroll = async (browser: Browser, address: string) => {
+  const context = await takePhone(browser);
+  try {
+    const page = await context.newPage();
+    await page.goto(address);
+    await page.getByTestId('product').first().waitFor();
+    const devTools = await context.newCDPSession(page);
+    const move = (distance: number) =>
+      devTools.send('Input.synthesizeScrollGesture', {
+        x: 195,
+        y: 450,
+        yDistance: -distance,
+        speed: SPEED,
+        gestureSourceType: 'mouse',
+      });
+    // The first rows warm up the page's code, as the first touch of a customer does.
+    await move(DISTANCE / 4);
+    await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
+    await watchForBlanks(page);
+    await browser.startTracing(page, {categories: ['toplevel']});
+    await move(DISTANCE);
+    const longestMs = findLongestTask(await browser.stopTracing());
+    const seen = await page.evaluate(
+      () => (window as unknown as {seen: {frames: number; blanks: number}}).seen,
+    );
+    return {longestMs, ...seen};
+  } finally {
+    await context.close();
+  }
+};
+
+type Scrolled = Awaited<ReturnType<typeof scroll>>;
+
+export const run = async (): Promise<Row[]> => {
+  await buildGallery();
+  const gallery = await serveBuild(await loadBuild(GALLERY_BUILD));
+  const browser = await launchBrowser();
+  const ours: Scrolled[] = [];
+  const bare: Scrolled[] = [];
+  try {
+    for (let round = 0; round < ROUNDS; round += 1) {
+      ours.push(await scroll(browser, `${gallery.address}/?family=products`));
+      bare.push(await scroll(browser, `${gallery.address}/?family=bare-products`));
+    }
+  } finally {
+    await browser.close();
+    gallery.close();
+  }
+  const longest = median(ours.map(({longestMs}) => longestMs));
+  const barest = median(bare.map(({longestMs}) => longestMs));
+  const frames = median(ours.map(scrolled => scrolled.frames));
+  const blanks = median(ours.map(scrolled => scrolled.blanks));
+  return [
+    {
+      what: 'the longest task, against a frame that looks frozen (ms)',
+      ours: longest,
+      peer: FROZEN_MS,
+      ratio: longest / FROZEN_MS,
+      limit: 1,
+    },
+    {
+      what: 'the longest task, against rows without the kit (ms)',
+      ours: longest,
+      peer: barest,
+      ratio: longest / barest,
+      limit: 1.25,
+    },
+    {
+      what: 'frames with a blank place, of all frames',
+      ours: blanks,
+      peer: frames,
+      ratio: blanks / frames,
+      limit: 0,
+    },
+  ];
+};
