@@ -54,6 +54,8 @@ export interface RowProps {
 }
 
 const getKey = ({id}: Product) => String(id);
+/** Rows lend their views only to rows of the same build, so that none has to be added or taken away. */
+const getType = ({discount}: Product) => (discount ? 'discount' : 'plain');
 
 /** Two thousand products. What the customer does with a row is kept here: the rows' views are used again. */
 export const ProductList = ({Row}: {Row: ComponentType<RowProps>}) => {
@@ -73,6 +75,7 @@ export const ProductList = ({Row}: {Row: ComponentType<RowProps>}) => {
       testID="products"
       data={products}
       keyExtractor={getKey}
+      getItemType={getType}
       renderItem={({item}) => (
         <Row
           product={item}

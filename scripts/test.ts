@@ -2,10 +2,11 @@ import {mkdtemp, readFile, rm} from 'node:fs/promises';
 import {tmpdir} from 'node:os';
 import path from 'node:path';
 import {parseArgs} from 'node:util';
+import {checkGallery} from '../e2e/gallery';
 import {runJourneys} from '../e2e/journey';
 import {check} from './check';
 import {main, runAloud} from './run';
-import {buildWeb} from './web-build';
+import {buildGallery, buildWeb} from './web-build';
 
 interface Totals {
   passed: number;
@@ -33,6 +34,10 @@ const stages = {
   e2e: async ([filter]: readonly string[]): Promise<Totals> => {
     await buildWeb();
     return runJourneys(filter);
+  },
+  gallery: async ([filter]: readonly string[]): Promise<Totals> => {
+    await buildGallery();
+    return checkGallery(filter);
   },
 };
 

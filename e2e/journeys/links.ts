@@ -8,7 +8,7 @@ journey('a short link opens its place, however slow the service is', async ({ope
   await open('/s/friends');
   // Meanwhile the app can be used.
   await tab(page, 'Каталог').click();
-  await see('Каталог появится');
+  await see('Каталог скоро появится');
   await see('Войдите, чтобы пригласить друзей');
   await see('История заказов');
 });
@@ -42,7 +42,7 @@ journey('address and page stay together through reloads and "back"', async ({ope
   await tab(page, 'Каталог').click();
   await page.waitForURL('**/catalog');
   await page.reload();
-  await see('Каталог появится');
+  await see('Каталог скоро появится');
   await page.goBack();
   await page.waitForURL('**/home');
   await see('Витрина');

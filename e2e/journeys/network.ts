@@ -17,7 +17,6 @@ journey('a lost connection is told, and what it cost comes back with it', async 
 
   await context.setOffline(false);
   await page.getByText(NOTICE).waitFor({state: 'hidden'});
-  await page.getByText('Попробовать ещё раз').click();
   await see('Войдите в профиль');
   await page.waitForFunction(() => [...document.images].every(({naturalWidth}) => naturalWidth > 0));
 });

@@ -1,3 +1,4 @@
+import {Animated} from '@lmco/core-animation/views';
 import {EIllustrations, IconNames} from '@lmco/dsgn-sstm';
 import {Typography, useScrollHandler} from '@lmco/dsgn-sstm/views';
 import type {BannersCarousel} from '@lmco/fmodule-profile/src/banners/carousel';
@@ -13,7 +14,6 @@ import {
   ProfileHeader,
 } from '@lmco/fmodule-profile/views';
 import {StyleSheet, View} from 'react-native';
-import Animated from 'react-native-reanimated';
 import {Section} from '../parts';
 
 const ignore = () => {};
@@ -40,7 +40,7 @@ const Scrolled = ({onBackPress}: {readonly onBackPress?: () => void}) => {
   const {scrollY, handleScroll} = useScrollHandler();
   return (
     <View style={styles.scrolled}>
-      <Animated.ScrollView onScroll={handleScroll} testID="Scrolled">
+      <Animated.ScrollView tabIndex={0} onScroll={handleScroll} testID="Scrolled">
         <Typography.H2Bold>Анна С.</Typography.H2Bold>
         {SECTION_GROUPS.flat().map(id => (
           <Typography.BodyM key={id}>{sectionLooks[id].title}</Typography.BodyM>

@@ -125,7 +125,9 @@ const Services = () => (
     ))}
     {createPortal(
       <View style={layer.above}>
-        <Sheets />
+        <View style={layer.screen}>
+          <Sheets />
+        </View>
         <GlobalLoader />
         <ConnectedSnackbarManager />
         <AlertHost />
@@ -137,6 +139,7 @@ const Services = () => (
 
 const layer = StyleSheet.create({
   above: {position: 'fixed' as 'absolute', inset: 0, pointerEvents: 'box-none'},
+  screen: {position: 'absolute', inset: 0, pointerEvents: 'box-none'},
   sheet: {padding: 16, gap: 12},
   field: {height: 48, paddingHorizontal: 16, borderRadius: 12, backgroundColor: '#F2F5F7', fontSize: 16},
 });

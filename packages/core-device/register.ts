@@ -1,3 +1,4 @@
+import './src/env';
 import {regEffect} from '@lmco/core-runtime';
 import {appStateEffects, watchAppState} from './src/app-state';
 import {backgroundTaskEffects, endCompletionTask, startCompletionTask} from './src/background-tasks';

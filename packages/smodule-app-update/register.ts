@@ -5,6 +5,7 @@ import {effects} from './src/effects';
 import {moduleDefinition} from './src/module';
 import {createMarketLinksContainer} from './src/store/container';
 import {areStoreServicesAvailable, storeServicesEffects} from './src/store/services';
+import {t} from './src/texts';
 
 regModuleDefinition(moduleDefinition);
 
@@ -28,7 +29,7 @@ registerScreens('RootStack', [
   {
     name: SOFT_UPDATE_APP_MODAL,
     load: async () => (await import('./src/views/soft-update-modal')).SoftUpdateModal,
-    options: modalScreenOptions,
+    options: {...modalScreenOptions, title: t('bannerTitle')},
     initialParams: {screenTestID: UPDATE_APP_SCREEN},
     address: false,
   },

@@ -10,6 +10,7 @@ export {
   makeResetEffect,
 } from './src/effects';
 export {findRoute, isRootStoresRootExists, isRootTabsExist} from './src/find-route';
+export {closeOnBack} from './src/layers';
 export {modalScreenOptions, sheetScreenOptions, transparentScreenOptions} from './src/options';
 export type {StackKey} from './src/registry';
 export {preloadScreens, registerScreens, wayTo} from './src/registry';

@@ -2,6 +2,7 @@ export {AppNavigator} from './src/views/app-navigator';
 export type {BoundScreenProps, ScreenProps} from './src/views/connect-to-route';
 export {connectToRoute} from './src/views/connect-to-route';
 export {
+  useAreTabsOnTop,
   useDisposeWithRoute,
   useFocusToPostponedTab,
   useIsFocused,

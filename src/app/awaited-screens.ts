@@ -4,5 +4,13 @@ const load = () => import('./awaited-pages');
 
 // Tabs whose features aren't built yet: each of them registers its own first screen and takes its line from here.
 registerScreens('HomeStack', {name: 'HomeScreen', preload: true, load: async () => (await load()).HomePage});
-registerScreens('CatalogStack', {name: 'CatalogScreen', load: async () => (await load()).CatalogPage});
-registerScreens('FavoriteStack', {name: 'FavoriteScreen', load: async () => (await load()).FavoritePage});
+registerScreens('CatalogStack', {
+  name: 'CatalogScreen',
+  options: {title: 'Каталог'},
+  load: async () => (await load()).CatalogPage,
+});
+registerScreens('FavoriteStack', {
+  name: 'FavoriteScreen',
+  options: {title: 'Любимые'},
+  load: async () => (await load()).FavoritePage,
+});

@@ -5,7 +5,7 @@ const makeRegion = (politeness: 'polite' | 'assertive'): HTMLElement => {
   const region = document.createElement('div');
   region.ariaLive = politeness;
   region.style.cssText =
-    'position: absolute; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%)';
+    'position: absolute; top: 0; left: 0; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%)';
   document.body.append(region);
   return region;
 };

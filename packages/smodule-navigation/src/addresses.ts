@@ -130,7 +130,12 @@ export const openAddress = (pages: NavigationState, path: string): NavigationSta
   const {stackKey, declaration, params} = target;
   const {way, firstScreen} = STACKS[stackKey];
   const screen: NavigationRoute = {name: declaration.name, params};
-  if (way.length === 0) return {routes: [...routesBelow(pages, screen.name), screen]};
+  if (way.length === 0) {
+    // "profile/edit" opens on "profile".
+    const parent = path.split('?', 1)[0]!.replace(/\/[^/]*$/, '');
+    const {routes} = parent ? openAddress(pages, parent) : pages;
+    return {routes: [...routesBelow({routes}, screen.name), screen]};
+  }
   const routes = screen.name === firstScreen ? [screen] : [{name: firstScreen}, screen];
   const opened = way.reduceRight<NavigationState>((state, name) => ({routes: [{name, state}]}), {routes});
   const below = way[0] === homeTabsName ? routesBelow(pages, homeTabsName) : pages.routes;

@@ -111,9 +111,13 @@ const fetchScreen = async ({name, component, load}: ScreenDeclaration): Promise<
   return 'default' in loaded ? loaded.default : loaded;
 };
 
-/** Fetches what the customer will need next. Whatever fails here is fetched again when it is opened. */
-export const preloadScreens = (): void => {
+/**
+ * Fetches what the customer will need next: the screens named, or all that say so of themselves. Whatever fails here is
+ * fetched again when it is opened.
+ */
+export const preloadScreens = (names?: readonly string[]): void => {
   for (const stackKey of contributions.keys())
     for (const declaration of declaredScreens(stackKey))
-      if (declaration.preload) loadScreen(declaration).catch(() => {});
+      if (names ? names.includes(declaration.name) : declaration.preload)
+        loadScreen(declaration).catch(() => {});
 };

@@ -16,6 +16,8 @@ export type NavigationState = {
   readonly key?: string;
   readonly routeNames?: readonly string[];
   readonly type?: string;
+  /** Of a tab bar: the tabs to which going back leads, and the one that shows. */
+  readonly history?: readonly {readonly key: string}[];
   readonly stale?: boolean;
 };
 

@@ -73,6 +73,22 @@ it('tells once that the heart has ended its beat, and nothing when it has just a
   expect(onEnded).toHaveBeenCalledOnce();
 });
 
+it('beats after a press, and not when a list uses the heart for another product', async () => {
+  const {draw, press} = setUp();
+  const onEnded = vi.fn();
+  const drawHeart = (isLiked: boolean) =>
+    draw(<HeartButton isLiked={isLiked} onAnimationEndedCb={() => onEnded()} />);
+  await drawHeart(false);
+  await press();
+  await drawHeart(true);
+  vi.runAllTimers();
+  expect(onEnded).toHaveBeenCalledOnce();
+  await drawHeart(false);
+  await drawHeart(true);
+  vi.runAllTimers();
+  expect(onEnded).toHaveBeenCalledOnce();
+});
+
 it.each([
   [1234.5, true, '1 234,50 ₽'],
   [1234, true, '1 234 ₽'],

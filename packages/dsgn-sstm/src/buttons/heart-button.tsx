@@ -10,16 +10,26 @@ import {POP_MS} from '../motion/motion.types';
 import {PressArea} from '../pressing/press-area';
 import {t} from '../texts';
 
+/**
+ * Counts the changes that follow a press. Others are no news to anybody: a list that is scrolled uses the heart of one
+ * product for another.
+ */
+const useBeats = (isLiked: boolean, isPressedElsewhere = false) => {
+  const [state, setState] = useState({last: isLiked, isPressed: false, beats: 0});
+  if (state.last !== isLiked) {
+    const beats = state.isPressed || isPressedElsewhere ? state.beats + 1 : 0;
+    setState({last: isLiked, isPressed: false, beats});
+  }
+  return {beats: state.beats, notePress: () => setState(known => ({...known, isPressed: true}))};
+};
+
 interface BeatProps extends PropsWithChildren {
-  isLiked: boolean;
+  beats: number;
   onEnded?: () => void;
 }
 
-/** Swells when the heart changes. Until then it is a plain view: lists hold many hearts, and few are pressed. */
-const Beat = ({isLiked, onEnded, children}: BeatProps) => {
-  const [{last, beats}, setState] = useState({last: isLiked, beats: 0});
-  if (last !== isLiked) setState({last: isLiked, beats: beats + 1});
-
+/** Swells at each beat. Until the first it is a plain view: lists hold many hearts, and few are pressed. */
+const Beat = ({beats, onEnded, children}: BeatProps) => {
   const end = useEffectEvent(() => onEnded?.());
   useEffect(() => {
     if (beats === 0) return undefined;
@@ -48,8 +58,9 @@ export const HeartButton = memo<HeartButtonProps>(
   ({isLiked, disabled = false, containerStyles, onAnimationEndedCb, onPress}) => {
     const {styles, theme} = useStyles(stylesheet);
     const {textAccentDiscount, textTertiary} = theme.colors.text;
+    const {beats, notePress} = useBeats(isLiked, disabled);
     const heart = (
-      <Beat isLiked={isLiked} onEnded={onAnimationEndedCb}>
+      <Beat beats={beats} onEnded={onAnimationEndedCb}>
         <Icon
           name={isLiked ? IconNames.productCardHeartFilled24 : IconNames.productCardHeartEmpty24}
           color={isLiked ? textAccentDiscount : textTertiary}
@@ -62,7 +73,10 @@ export const HeartButton = memo<HeartButtonProps>(
       <PressArea
         aria-label={isLiked ? t('accessibility.unlike') : t('accessibility.like')}
         drawnHeight={24}
-        onPress={() => onPress?.()}
+        onPress={() => {
+          notePress();
+          onPress?.();
+        }}
         style={[styles.box, containerStyles]}
       >
         {heart}
@@ -100,6 +114,7 @@ export const AnimatedHeartButton = memo<AnimatedHeartButtonProps>(
   }) => {
     const {styles, theme} = useStyles(stylesheet);
     const {text, surface} = theme.colors;
+    const {beats, notePress} = useBeats(isLiked);
     const {name, color} = isLiked
       ? {name: IconNames.productCardHeartFilled24, color: text.textAccentDiscount, ...activeIcon}
       : {name: IconNames.productCardHeartEmpty24, color: text.textPrimary, ...inactiveIcon};
@@ -113,7 +128,10 @@ export const AnimatedHeartButton = memo<AnimatedHeartButtonProps>(
         {...testProps(prefixTestID)}
         aria-label={isLiked ? t('accessibility.unlike') : t('accessibility.like')}
         drawnHeight={iconSizes[getIconSize(name)]}
-        onPress={() => onPress?.()}
+        onPress={() => {
+          notePress();
+          onPress?.();
+        }}
         style={styles.box}
       >
         {isBackgroundIconVisible && (
@@ -121,7 +139,7 @@ export const AnimatedHeartButton = memo<AnimatedHeartButtonProps>(
             <Icon name={background.name} color={background.color} size={getIconSize(background.name)} />
           </View>
         )}
-        <Beat isLiked={isLiked}>
+        <Beat beats={beats}>
           <Icon name={name} color={color} size={getIconSize(name)} />
         </Beat>
       </PressArea>

@@ -5,13 +5,20 @@ import {BLINK_MS, type Motion, POP_MS} from './motion.types';
 
 const dashed = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
 
+/** In keyframes a transform must be in the browser's own words; lengths come with their unit. */
+const inWords = ({transform, ...look}: Pick<ViewStyle, 'opacity' | 'transform'>) => {
+  if (!Array.isArray(transform)) return {...look, transform};
+  const steps = transform.flatMap(step => Object.entries(step)).map(([name, value]) => `${name}(${value})`);
+  return {...look, transform: steps.join(' ')};
+};
+
 /** The browser's fields of motion are unknown to the types of phones. */
 const sheet = <Name extends string>(styles: Record<Name, object>) =>
   StyleSheet.create(styles as Record<Name, ViewStyle>);
 
 const moves = sheet({
   turn: {
-    animationKeyframes: {to: {transform: [{rotate: '360deg'}]}},
+    animationKeyframes: {to: {transform: 'rotate(360deg)'}},
     animationDuration: '0.9s',
     animationIterationCount: 'infinite',
     animationTimingFunction: 'linear',
@@ -30,7 +37,7 @@ const moves = sheet({
     animationTimingFunction: 'linear',
   },
   pop: {
-    animationKeyframes: {'0%': {transform: [{scale: 0.6}]}, '55%': {transform: [{scale: 1.2}]}},
+    animationKeyframes: {'0%': {transform: 'scale(0.6)'}, '55%': {transform: 'scale(1.2)'}},
     animationDuration: `${POP_MS}ms`,
     animationTimingFunction: 'ease-out',
   },
@@ -68,7 +75,7 @@ export const motion: Motion = {
   makeAppearing: (from, milliseconds) => {
     const {appear} = sheet({
       appear: {
-        animationKeyframes: {from},
+        animationKeyframes: {from: inWords(from)},
         animationDuration: `${milliseconds}ms`,
         animationTimingFunction: 'ease-out',
       },

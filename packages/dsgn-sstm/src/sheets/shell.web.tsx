@@ -1,7 +1,9 @@
 // First of all: the browser's build may leave out an import without names that follows one with names.
 import './sheet-style.web';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
+import {closeOnBack} from '@lmco/smodule-navigation';
 import {useEffect, useRef, useState} from 'react';
+import {t} from '../texts';
 import {BottomSheetBackdrop} from './backdrop';
 import {useDragDown} from './drag-down.web';
 import type {ShellProps} from './shell.types';
@@ -22,6 +24,7 @@ export const Shell = ({
   const isLeaving = !isOpen || isPushedAway;
   const close = () => setPushedAway(true);
   useDragDown(card, close);
+  useEffect(() => (isLeaving ? undefined : closeOnBack(() => setPushedAway(true))), [isLeaving]);
 
   // The keyboard and the screen reader go into the sheet, and back to where they were.
   useEffect(() => {
@@ -42,7 +45,7 @@ export const Shell = ({
         className="sheet-card"
         role="dialog"
         aria-modal
-        aria-label={label}
+        aria-label={label || t('accessibility.sheet')}
         data-testid={testID}
         tabIndex={-1}
         onKeyDown={event => {
@@ -58,7 +61,10 @@ export const Shell = ({
         }}
       >
         {header}
-        <div className="sheet-content">{children}</div>
+        {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls only what it can reach */}
+        <div className="sheet-content" tabIndex={0}>
+          {children}
+        </div>
       </div>
     </div>
   );

@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {memo} from 'react';
-import {ScrollView, View} from 'react-native';
+import {Pressable, type PressableStateCallbackType, ScrollView, View} from 'react-native';
 import {Icon} from '../icons/icon';
 import type {IconName} from '../icons/names';
 import {PressArea} from '../pressing/press-area';
@@ -23,27 +23,41 @@ export const Field = memo<FieldProps>(
     const shown = (
       <Typography.BodyM numberOfLines={isScrollable ? 1 : numberOfLines}>{value}</Typography.BodyM>
     );
-    const content = (
-      <>
-        <View style={styles.texts}>
-          <Typography.BodyS style={styles.title}>{title}</Typography.BodyS>
-          {isScrollable ? (
-            <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-              {shown}
-            </ScrollView>
-          ) : (
-            shown
-          )}
-        </View>
-        {icon && <Icon name={icon} size={16} color={theme.colors.text.textTertiary} />}
-      </>
+    const texts = (
+      <View style={styles.texts}>
+        <Typography.BodyS style={styles.title}>{title}</Typography.BodyS>
+        {isScrollable ? (
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} tabIndex={0}>
+            {shown}
+          </ScrollView>
+        ) : (
+          shown
+        )}
+      </View>
     );
-    return onPress ? (
-      <PressArea onPress={onPress} style={({pressed}) => [styles.row, pressed && styles.pressed]}>
-        {content}
-      </PressArea>
+    const sign = icon && <Icon name={icon} size={16} color={theme.colors.text.textTertiary} />;
+    if (!onPress) {
+      return (
+        <View style={styles.row}>
+          {texts}
+          {sign}
+        </View>
+      );
+    }
+    const row = ({pressed}: PressableStateCallbackType) => [styles.row, pressed && styles.pressed];
+    // The keyboard must reach the value to move it, and reaches nothing inside a button: so the sign is the button.
+    return isScrollable ? (
+      <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={row}>
+        {texts}
+        <PressArea aria-label={title} drawnHeight={16} onPress={onPress}>
+          {sign}
+        </PressArea>
+      </Pressable>
     ) : (
-      <View style={styles.row}>{content}</View>
+      <PressArea onPress={onPress} style={row}>
+        {texts}
+        {sign}
+      </PressArea>
     );
   },
 );

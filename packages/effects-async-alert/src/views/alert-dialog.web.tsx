@@ -1,7 +1,8 @@
 import {createStyleSheet, lightColors, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {closeOnBack} from '@lmco/smodule-navigation';
 import {testProps} from '@lmco/utils-views';
-import {useEffect, useId, useRef} from 'react';
+import {useEffect, useId, useLayoutEffect, useRef} from 'react';
 import {View} from 'react-native';
 import type {AlertButton} from '../alert.types';
 import type {OpenAlert} from '../open-alerts';
@@ -26,20 +27,26 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
   const id = useId();
   const dialog = useRef<HTMLDialogElement>(null);
 
-  useEffect(() => {
-    dialog.current?.showModal();
+  // Closed while it still stands in the page: only then the focus goes back to where it was.
+  useLayoutEffect(() => {
+    const element = dialog.current;
+    element?.showModal();
+    return () => element?.close();
   }, []);
 
   const press = (button: AlertButton) => {
     onClose();
     if (request.buttons?.length) onPress(button);
   };
-  /** Escape, or a click beside the dialog. */
+  /** Escape, the browser's back button, or a click beside the dialog. */
   const leave = () => {
     const cancel = request.buttons?.find(({style}) => style === 'cancel');
     if (options?.cancelable || !request.buttons?.length) onClose();
     else if (cancel) press(cancel);
   };
+  const leaving = useRef(leave);
+  leaving.current = leave;
+  useEffect(() => closeOnBack(() => leaving.current()), []);
 
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the keyboard has Escape, which cancels

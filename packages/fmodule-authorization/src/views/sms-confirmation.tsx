@@ -43,6 +43,7 @@ type ContainerProps = {
   readonly smsSendDate: number;
   readonly smsCode: string;
   readonly isSmsCodeIncorrect: boolean;
+  readonly isLoading?: boolean;
   readonly dispatch: (message: Msg) => void;
   readonly screenTestID: string;
   /** Automated runs type the code themselves. */
@@ -59,6 +60,7 @@ export const SmsConfirmationContainer = ({
   smsSendDate,
   smsCode,
   isSmsCodeIncorrect,
+  isLoading = false,
   dispatch,
   screenTestID,
   isE2e = false,
@@ -92,7 +94,7 @@ export const SmsConfirmationContainer = ({
         />
       </View>
       <View style={styles.buttons}>
-        {isComplete && !isSmsCodeIncorrect ? (
+        {isComplete && !isSmsCodeIncorrect && !isLoading ? (
           <ButtonDefault
             size="l"
             title={t('buttons.checkAgain')}

@@ -28,7 +28,7 @@ const makeSmsScreen = ({dismiss, back, changeNumber}: Ways) =>
       // The module begins anew before the screen has gone; until then nothing must change under the customer's eyes.
       const shown = useRef(state);
       if (!state.isCoordinatorStarted) shown.current = state;
-      const {hasSentCode, isCoordinatorStarted, isLoading, ...code} = shown.current;
+      const {hasSentCode, isCoordinatorStarted, ...code} = shown.current;
       useFullscreenLoader(state.isLoading);
       useEffect(() => {
         // Somebody came here by the browser's "forward".

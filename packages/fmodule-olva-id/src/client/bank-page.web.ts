@@ -1,4 +1,5 @@
 import * as z from '@lmco/core-schema';
+import {NETWORK_ERROR_MESSAGE} from '@lmco/smodule-http';
 import type {BankPage, Kept} from './bank-page.types';
 
 /** Lives as long as the tab, and only this tab can read it. */
@@ -48,7 +49,12 @@ export const bankPage: BankPage = {
   getReturnUrl: redirectUrl => redirectUrl.replace(/^[^:]+:\/\//, `${window.location.origin}/`),
 
   open: address =>
-    new Promise(resolve => {
+    new Promise((resolve, reject) => {
+      // The browser would show its own page about that, and the app would be gone.
+      if (!navigator.onLine) {
+        reject(new Error(NETWORK_ERROR_MESSAGE));
+        return;
+      }
       window.location.assign(address);
       // "Back" can bring this very page again, as it was left.
       const comeBack = ({persisted}: PageTransitionEvent) => {

@@ -2,6 +2,7 @@ import type {OlvaIdReturn, SavingsModule} from '@lmco/core-device';
 import {NativePackagesPlatform, regNativePackages} from '@lmco/core-device';
 import {regEffect} from '@lmco/core-runtime';
 import {delay} from '@lmco/core-utils';
+import {isNetworkError, NETWORK_ERROR_MESSAGE} from '@lmco/smodule-http';
 import {bankPage} from './bank-page';
 import {getSavingsModule} from './client';
 import {effects} from './effects';
@@ -59,8 +60,13 @@ regEffect(effects.visitBank, async ({data}, dispatch, addOnDispose) => {
     if (!isAnswered) await delay(ADDRESS_DELAY_MS);
     answer();
   } catch (error) {
-    answer({isSuccess: false, url: '', errorDescription: INTERNAL_ERROR});
-    throw error;
+    const isOffline = isNetworkError(error);
+    answer({
+      isSuccess: false,
+      url: '',
+      errorDescription: isOffline ? NETWORK_ERROR_MESSAGE : INTERNAL_ERROR,
+    });
+    if (!isOffline) throw error;
   }
 });
 

@@ -14,7 +14,7 @@ import {
 import type {ELoginSource} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
-import {getErrorHumanMessage, isBusinessError} from '@lmco/smodule-http';
+import {getErrorHumanMessage, isBusinessError, isNetworkError} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {APP_COORDINATE_EVENT_TYPE, raiseEvent} from '@lmco/smodule-root';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
@@ -63,7 +63,7 @@ const TOO_MANY_REQUESTS = '429';
 
 const getReason = (error: LoginError): string =>
   (isBusinessError(error) ? error.businessMessage : getErrorHumanMessage(error.body ?? '')) ||
-  translate('auth.errors.somethingWentWrong');
+  translate(isNetworkError(error) ? 'auth.notifications.noConnection' : 'auth.errors.somethingWentWrong');
 
 /** What a failed sign-in shows and records. */
 export const getLoginFailedEffects = (

@@ -2,7 +2,7 @@ import type {Effects, Env, MessageOf, Result, StateProvider, Update} from '@lmco
 import {defineModule, m, makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {isEmpty, toError} from '@lmco/core-utils';
 import {instanceModuleId as authId, isAuthorized} from '@lmco/smodule-auth';
-import {isRemoteError} from '@lmco/smodule-http';
+import {isNetworkError, isRemoteError} from '@lmco/smodule-http';
 import {handleGoBack, makeGoBackEffect} from '@lmco/smodule-navigation';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import type {UserInfo} from '@lmco/smodule-user-info';
@@ -82,7 +82,9 @@ export const update = makeUpdate<State, Msg, Env>({
     if (result.ok) return pair(state, makeGoBackEffect());
     const response = isRemoteError(result.error) ? result.error.response : undefined;
     const errors = readServerErrors(response?.errors);
-    const text = response?.errorMessages?.[0]?.humanMessage || t('somethingWentWrong');
+    const text =
+      response?.errorMessages?.[0]?.humanMessage ||
+      t(isNetworkError(result.error) ? 'noConnection' : 'somethingWentWrong');
     return pair({...state, data: {...state.data, isSaving: false}}, [
       () => showErrors(state.data.form, errors),
       isEmpty(errors) ? publicSnackbarApi.showSnackbar({text}) : none(),

@@ -18,6 +18,7 @@ export const {t} = generateTranslation(
           male: 'Мужской',
           female: 'Женский',
           save: 'Сохранить',
+          noConnection: 'Нет соединения с интернетом. Проверьте связь и попробуйте ещё раз',
           somethingWentWrong: 'Что-то пошло не так. Попробуйте ещё раз',
           accessibility: {close: 'Закрыть', clear: 'Очистить поле'},
         },

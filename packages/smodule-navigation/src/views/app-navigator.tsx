@@ -1,8 +1,9 @@
 import {lightColors} from '@lmco/core-theme';
 import type {NavigationContainerRef} from '@react-navigation/native';
 import {DefaultTheme, NavigationContainer} from '@react-navigation/native';
-import {memo} from 'react';
+import {memo, useEffect} from 'react';
 import {navigateTo} from '../actions';
+import {joinBrowserHistory} from '../browser-history';
 import type {NavigationContainer as Container} from '../container';
 import {containerRef} from '../container';
 import {preloadScreens, wayTo} from '../registry';
@@ -10,7 +11,6 @@ import {endLeftRoutes} from '../route-life';
 import {EScreens, storeScreenName} from '../screens';
 import {navigationService} from '../service';
 import type {NavigationAction, NavigationRequest} from '../types';
-import {linking} from './linking';
 import {RootStack} from './stacks';
 
 const APP_NAME = 'Торвен';
@@ -54,23 +54,25 @@ type Props = {
 };
 
 /** The app's one navigation container with all its stacks. */
-export const AppNavigator = memo(({onReady}: Props) => (
-  <NavigationContainer
-    ref={attach}
-    theme={theme}
-    linking={linking}
-    documentTitle={documentTitle}
-    // A request by name also reaches the screens of stacks beside or inside the current one.
-    navigationInChildEnabled
-    onStateChange={announceChange}
-    onUnhandledAction={action => findWay(action as NavigationAction)}
-    onReady={() => {
-      navigationService.markAsReady();
-      containerRef.emit('ready');
-      onReady?.();
-      preloadScreens();
-    }}
-  >
-    <RootStack />
-  </NavigationContainer>
-));
+export const AppNavigator = memo(({onReady}: Props) => {
+  useEffect(joinBrowserHistory, []);
+  return (
+    <NavigationContainer
+      ref={attach}
+      theme={theme}
+      documentTitle={documentTitle}
+      // A request by name also reaches the screens of stacks beside or inside the current one.
+      navigationInChildEnabled
+      onStateChange={announceChange}
+      onUnhandledAction={action => findWay(action as NavigationAction)}
+      onReady={() => {
+        navigationService.markAsReady();
+        containerRef.emit('ready');
+        onReady?.();
+        preloadScreens();
+      }}
+    >
+      <RootStack />
+    </NavigationContainer>
+  );
+});

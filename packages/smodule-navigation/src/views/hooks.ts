@@ -1,8 +1,10 @@
 import {useIsFocused, useNavigation as useLibraryNavigation, useRoute} from '@react-navigation/native';
 import type {DependencyList} from 'react';
-import {useCallback, useEffect, useLayoutEffect, useRef} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useRef, useSyncExternalStore} from 'react';
+import {containerRef} from '../container';
 import {endRoute, forgetEnding, whenRouteLeaves} from '../route-life';
 import {type ScreenNavigation, withRequests} from '../screen-navigation';
+import {homeTabsName} from '../screens';
 import type {ScreenOptions} from '../types';
 import {blockBackButton} from './back-button';
 
@@ -52,6 +54,12 @@ export const usePreventRemove = (isPrevented: boolean): void => {
     };
   }, [isPrevented, navigation]);
 };
+
+const listenToState = (listener: () => void) => containerRef.addListener('state', listener);
+const areTabsOnTop = (): boolean => containerRef.getRootState()?.routes.at(-1)?.name === homeTabsName;
+
+/** Whether the tab bar is in sight, or another page lies over the tabs. */
+export const useAreTabsOnTop = (): boolean => useSyncExternalStore(listenToState, areTabsOnTop, areTabsOnTop);
 
 const TAB_DELAY_MS = 100;
 

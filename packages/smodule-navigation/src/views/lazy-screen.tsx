@@ -1,5 +1,5 @@
 import type {ComponentType, PropsWithChildren} from 'react';
-import {Component, memo, useEffect, useState} from 'react';
+import {Component, memo, useCallback, useEffect, useState} from 'react';
 import {loadedScreen, loadScreen} from '../registry';
 import type {ScreenComponent, ScreenDeclaration} from '../types';
 import {ScreenFailure} from './screen-failure';
@@ -49,8 +49,15 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
     };
   }, [attempt, View, declaration]);
 
-  const retry = () => setAttempt(attempt + 1);
-  if (!View) return failedAttempt === attempt ? <ScreenFailure onRetry={retry} /> : <ScreenLoader />;
+  const hasFailed = failedAttempt === attempt;
+  const retry = useCallback(() => setAttempt(last => last + 1), []);
+  useEffect(() => {
+    if (!hasFailed) return undefined;
+    // Only browsers fetch code, and they tell when the connection is back.
+    window.addEventListener?.('online', retry);
+    return () => window.removeEventListener?.('online', retry);
+  }, [hasFailed, retry]);
+  if (!View) return hasFailed ? <ScreenFailure onRetry={retry} /> : <ScreenLoader />;
   return (
     <ScreenBoundary key={attempt} onRetry={retry}>
       <View {...screenProps} />

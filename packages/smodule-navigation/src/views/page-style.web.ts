@@ -6,8 +6,9 @@ export const DURATION = 220;
 const {backgroundPrimary, backgroundOverlay} = lightColors.background;
 
 const style = document.createElement('style');
+// Clipped, not hidden: a field that takes the focus while its page is on the way would scroll the page to itself.
 style.textContent = `
-.page, .page-body {position: absolute; inset: 0; display: flex; flex-direction: column; overflow: hidden}
+.page, .page-body {position: absolute; inset: 0; display: flex; flex-direction: column; overflow: hidden; overflow: clip}
 .page {isolation: isolate}
 .page-body {outline: none; background: ${backgroundPrimary}}
 .page-modal > .page-body {top: 20px; border-radius: 20px 20px 0 0}

@@ -2,6 +2,7 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
+import {useAreTabsOnTop} from '@lmco/smodule-navigation/views';
 import {useCallback} from 'react';
 import {View} from 'react-native';
 import type {SnackbarMsg} from '../messages';
@@ -17,7 +18,7 @@ const MOST_AT_ONCE = 3;
 export type SnackbarManagerProps = BoundProps<SnackbarState, SnackbarMsg>;
 
 const Snackbars = ({state: {snackbars}, dispatch}: SnackbarManagerProps) => {
-  const {styles} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet, {isOverTabs: useAreTabsOnTop()});
   const keyboardHeight = useKeyboardHeight();
   const close = useCallback(
     (snackbar: SnackbarRequest, reason: string) => dispatch(makeHideSnackbarMsg([snackbar], reason)),
@@ -53,9 +54,10 @@ const stylesheet = createStyleSheet(({constants, paddings}, {insets}) => ({
     position: 'absolute',
     left: paddings.x4,
     right: paddings.x4,
-    bottom: insets.bottom + constants.tabbarHeight + paddings.x4,
+    bottom: insets.bottom + paddings.x4,
     gap: paddings.x4,
     pointerEvents: 'box-none',
+    variants: {isOverTabs: {true: {bottom: insets.bottom + constants.tabbarHeight + paddings.x4}}},
   },
   overKeyboard: (height: number) => ({bottom: height + paddings.x4}),
 }));

@@ -12,7 +12,7 @@ export const FullScreenLoaderWrapper = ({isLoading, children}: Props) => {
     <View style={styles.container}>
       {children}
       {isLoading ? (
-        <View style={styles.veil} role="progressbar">
+        <View style={styles.veil}>
           <Loader size="m" loaderStyle="primary" />
         </View>
       ) : null}

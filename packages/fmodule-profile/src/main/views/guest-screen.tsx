@@ -1,6 +1,9 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ButtonText, Illustration, Typography} from '@lmco/dsgn-sstm/views';
+import {AUTHORIZATION_SCREENS} from '@lmco/fmodule-authorization';
+import {preloadScreens} from '@lmco/smodule-navigation';
 import {useDebugPanelOpener} from '@lmco/utils-views/views';
+import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs, personalMsgs} from '../messages';
@@ -22,6 +25,8 @@ const benefits = `${t('auth.firstLineContent')}\n${t('auth.secondLineContent')}`
 export const ProfileAuthScreen = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const openDebugPanel = useDebugPanelOpener();
+  // Most guests come here to sign in.
+  useEffect(() => preloadScreens(AUTHORIZATION_SCREENS), []);
   const services: ProfileSectionId[] = [];
   if (state.isPostorderingShowButtonBecomeCourier) services.push('becomeCourier');
   if (state.isPostorderingShowButtonCareService) services.push('care');

@@ -6,7 +6,7 @@ const stillness = window.matchMedia?.('(prefers-reduced-motion: reduce)');
 // The browser's fields of motion are unknown to the types of phones.
 const {float} = StyleSheet.create({
   float: {
-    animationKeyframes: {to: {transform: [{translateY: RISE}]}},
+    animationKeyframes: {to: {transform: `translateY(${RISE}px)`}},
     animationDuration: `${RISE_MS}ms`,
     animationDirection: 'alternate',
     animationIterationCount: 'infinite',

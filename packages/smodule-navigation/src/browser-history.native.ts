@@ -1,0 +1,3 @@
+import type {JoinBrowserHistory} from './browser-history.types';
+
+export const joinBrowserHistory: JoinBrowserHistory = () => () => {};

@@ -1,0 +1,105 @@
+import {goBack, reset} from './actions';
+import {addressOf, openAddress} from './addresses';
+import type {JoinBrowserHistory} from './browser-history.types';
+import {containerRef} from './container';
+import {hasMainPages} from './find-route';
+import {closeTopLayer} from './layers';
+import {homeTabsName, storeScreenName} from './screens';
+import type {NavigationState} from './types';
+
+const MAIN_PAGES: NavigationState = {routes: [{name: storeScreenName}, {name: homeTabsName}]};
+
+/** The keys of the screens that going back would show one after another; the last is the one that shows now. */
+const screensOf = ({type, routes, index = routes.length - 1, history = []}: NavigationState): string[] => {
+  const way =
+    type === 'tab'
+      ? history.flatMap(({key}) => routes.find(route => route.key === key) ?? [])
+      : routes.slice(0, index + 1);
+  return way.flatMap(({key = '', state}) => (state ? screensOf(state) : [key]));
+};
+
+type Entry = {readonly screen: string; readonly state: NavigationState};
+
+const addressInBrowser = (): string => window.location.pathname + window.location.search;
+
+const positionInBrowser = (): number => (window.history.state as {position?: number} | null)?.position ?? 0;
+
+export const joinBrowserHistory: JoinBrowserHistory = () => {
+  /** What the browser's entries show, by their position. Those from before a reload have nothing but an address. */
+  const entries: (Entry | undefined)[] = [];
+  let position = positionInBrowser();
+  let isTravelling = false;
+
+  const travel = (steps: number): void => {
+    isTravelling = true;
+    window.history.go(steps);
+  };
+
+  /** Brings the browser to where the navigation is. */
+  const follow = (): void => {
+    const state = containerRef.getRootState();
+    if (!state || isTravelling) return;
+    const screens = screensOf(state);
+    const screen = screens.at(-1)!;
+    const below = entries.findLastIndex(
+      (entry, i) => i <= position && entry !== undefined && screens.includes(entry.screen),
+    );
+    const target = below === -1 ? position : entries[below]!.screen === screen ? below : below + 1;
+    if (target < position) {
+      // Closed screens leave no entries behind, or "back" would open them again. On arrival it goes on here.
+      travel(target - position);
+      return;
+    }
+    const isNew = target > position;
+    if (isNew) entries.length = target;
+    position = target;
+    entries[position] = {screen, state};
+    const address = addressOf(state) ?? addressInBrowser();
+    if (isNew) window.history.pushState({position}, '', address);
+    else if (address !== addressInBrowser() || window.history.state?.position !== position)
+      window.history.replaceState({position}, '', address);
+  };
+
+  /** Brings the navigation to where the customer went with the browser's buttons. */
+  const open = (steps: number): void => {
+    const root = containerRef.getRootState();
+    if (!root || !hasMainPages(root)) return;
+    const entry = entries[position];
+    const isSameAddress = addressInBrowser() === addressOf(root);
+    if (steps < 0 && entry && screensOf(root).at(-2) === entry.screen) {
+      containerRef.dispatch(goBack());
+      // The screen may want to stay.
+      if (screensOf(containerRef.getRootState()!).at(-1) !== entry.screen) travel(-steps);
+    } else if (steps > 0 && isSameAddress) {
+      // A step of something that is over, such as a sign-in.
+      travel(-steps);
+    } else if (steps === -1 && !entry && isSameAddress) {
+      // What lay over this page was gone after a reload: the customer would see nothing happen.
+      window.history.back();
+    } else {
+      containerRef.dispatch(reset(entry?.state ?? openAddress(MAIN_PAGES, addressInBrowser()), root));
+    }
+  };
+
+  const onTravelled = (): void => {
+    const steps = positionInBrowser() - position;
+    position += steps;
+    if (isTravelling) {
+      isTravelling = false;
+      // Chrome shows a title no longer that was set right before the journey.
+      const {title} = document;
+      document.title = '';
+      document.title = title;
+      follow();
+    } else if (steps < 0 && closeTopLayer()) travel(-steps);
+    else open(steps);
+  };
+
+  const endings = [containerRef.addListener('ready', follow), containerRef.addListener('state', follow)];
+  window.addEventListener('popstate', onTravelled);
+  follow();
+  return () => {
+    for (const end of endings) end();
+    window.removeEventListener('popstate', onTravelled);
+  };
+};
