@@ -11,6 +11,7 @@ const phonesOnly = new Set(['react-native-reanimated', 'react-native-worklets'])
 config.resolver.resolveRequest = (context, name, platform) => {
   if (platform === 'web' && phonesOnly.has(name)) return {type: 'empty'};
   // The gallery of components stands in for the app's root view, so it needs no project of its own.
+  if (process.env.GALLERY && name === './src/app/begin') return {type: 'empty'};
   const isGallery = process.env.GALLERY && name === './src/app/app';
   return context.resolveRequest(context, isGallery ? './gallery' : name, platform);
 };

@@ -3,9 +3,8 @@ import type {Traveller} from './journey';
 /** Customers of the service, by their phones. */
 export const ANNA = '9161234567';
 
-/** Signs in by way of the profile, and stays there. */
-export const signIn = async ({page, service, open, see}: Traveller, phone = ANNA) => {
-  await open('/profile');
+/** Signs in by way of the profile, which is open, and stays there. */
+export const signInHere = async ({page, service, see}: Traveller, phone = ANNA) => {
   await page.getByText('Войти', {exact: true}).click();
   await page.getByText('Войти по номеру телефона').click();
   await page.getByLabel('Номер телефона').fill(phone);
@@ -13,4 +12,9 @@ export const signIn = async ({page, service, open, see}: Traveller, phone = ANNA
   await see('Введите код из СМС');
   await page.keyboard.type(await service.lastSmsCode(phone));
   await page.getByText('Введите код из СМС').waitFor({state: 'detached'});
+};
+
+export const signIn = async (traveller: Traveller, phone?: string) => {
+  await traveller.open('/profile');
+  await signInHere(traveller, phone);
 };

@@ -62,9 +62,27 @@ const straightThroughDoors = ({types: t}) => ({
   },
 });
 
+/**
+ * The bundler leaves out what a file imports without a name, unless that stands first: texts and handlers would be
+ * missing in the browser alone.
+ */
+const namelessFirst = ({types: t}) => ({
+  visitor: {
+    Program({node: {body}}) {
+      const nameless = body.find(
+        statement =>
+          t.isImportDeclaration(statement) &&
+          statement.importKind !== 'type' &&
+          statement.specifiers.length === 0,
+      );
+      if (nameless && nameless !== body[0]) body.unshift(t.cloneNode(nameless));
+    },
+  },
+});
+
 /** Changes with every door: what was bundled before may have gone through it another way. */
 const versionOfDoors = () => {
-  const hash = createHash('sha1');
+  const hash = createHash('sha1').update(readFileSync(__filename));
   for (const id of readdirSync(PACKAGES).sort()) {
     for (const door of ['index.ts', 'views.ts']) {
       const file = path.join(PACKAGES, id, door);
@@ -74,4 +92,4 @@ const versionOfDoors = () => {
   return hash.digest('hex');
 };
 
-module.exports = {straightThroughDoors, versionOfDoors};
+module.exports = {namelessFirst, straightThroughDoors, versionOfDoors};

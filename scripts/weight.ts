@@ -3,78 +3,71 @@ import {SourceMap} from 'node:module';
 import {tmpdir} from 'node:os';
 import path from 'node:path';
 import {gzipSync} from 'node:zlib';
+import {BUNDLES, findFirstLoad, readBundles} from './chunks';
 import {main} from './run';
 import {buildWeb} from './web-build';
 
 const SHOWN = 60;
-const MADE_BY_BUNDLER = '(the bundler)';
-const SCRIPT = /<script src="([^"]+)"/g;
 
-interface Weights {
-  /** Bytes by file, as they stand in the bundle. */
-  files: Map<string, number>;
-  compressed: number;
-}
+const readMap = async (folder: string, bundle: string) =>
+  new SourceMap(JSON.parse(await readFile(path.join(folder, BUNDLES, `${bundle}.map`), 'utf8')));
 
-/** The file of a line. Parts that the bundler has written stand in between, so it looks in several places. */
-const fileOf = (line: string, row: number, map: SourceMap): string | undefined => {
+/** The file of a module. Parts that the bundler has written stand in between, so it looks in several places. */
+const fileOf = (row: number, length: number, map: SourceMap): string => {
   for (const place of [0.5, 0.7, 0.3, 0.8, 0.2]) {
-    const entry = map.findEntry(row, Math.floor(line.length * place)) as {originalSource?: string};
+    const entry = map.findEntry(row, Math.floor(length * place)) as {originalSource?: string};
     if (entry.originalSource) return entry.originalSource.replace(/^\//, '');
   }
-  return undefined;
+  return '(the bundler)';
 };
 
-/** A bundle has a module a line, save for those that keep a line break: a licence, a text. */
-const weighScript = (code: string, map: SourceMap, files: Map<string, number>) => {
-  let file = MADE_BY_BUNDLER;
-  for (const [row, line] of code.split('\n').entries()) {
-    file = fileOf(line, row, map) ?? (line.startsWith('__d(') ? MADE_BY_BUNDLER : file);
-    files.set(file, (files.get(file) ?? 0) + line.length);
-  }
-};
+interface Weighed {
+  file: string;
+  code: string;
+}
 
-/** What the page itself names: everything that must have come before the app begins. */
-const weighFirstLoad = async (build: string): Promise<Weights> => {
-  const files = new Map<string, number>();
-  let compressed = 0;
-  const page = await readFile(path.join(build, 'index.html'), 'utf8');
-  for (const [, address] of page.matchAll(SCRIPT)) {
-    const code = await readFile(path.join(build, address!), 'utf8');
-    const map = new SourceMap(JSON.parse(await readFile(path.join(build, `${address}.map`), 'utf8')));
-    weighScript(code, map, files);
-    compressed += gzipSync(code).length;
+/** What the page loads before the app begins, by file. */
+const weighFirstLoad = async (folder: string): Promise<Weighed[]> => {
+  const bundles = await readBundles(folder);
+  const maps = new Map<string, SourceMap>();
+  const first = new Set(findFirstLoad(bundles).flatMap(script => [...script.modules]));
+  const weighed: Weighed[] = [];
+  for (const id of first) {
+    const {code, from, row} = bundles.modules.get(id)!;
+    if (!maps.has(from)) maps.set(from, await readMap(folder, from));
+    // A licence may stand in lines of its own before the code.
+    const lines = code.split('\n');
+    const longest = lines.reduce((best, line, i) => (line.length > lines[best]!.length ? i : best), 0);
+    weighed.push({file: fileOf(row + longest, lines[longest]!.length, maps.get(from)!), code});
   }
-  return {files, compressed};
+  return weighed;
 };
 
 const packageOf = (file: string) => /^(?:.*node_modules\/)?(?:packages\/|@[^/]+\/)?[^/]+/.exec(file)![0];
-
-const sumUp = (files: Map<string, number>) => {
-  const packages = new Map<string, number>();
-  for (const [file, bytes] of files)
-    packages.set(packageOf(file), (packages.get(packageOf(file)) ?? 0) + bytes);
-  return packages;
-};
 
 const inKilobytes = (bytes: number) => (bytes / 1024).toFixed(1).padStart(7);
 
 /** `npx tsx scripts/weight.ts` shows the heaviest packages of the first load, with a pattern the files that fit it. */
 main(async () => {
-  const build = await mkdtemp(path.join(tmpdir(), 'weight-'));
+  const folder = await mkdtemp(path.join(tmpdir(), 'weight-'));
   try {
-    await buildWeb(build, {sourceMaps: true});
-    const {files, compressed} = await weighFirstLoad(build);
-    const pattern = process.argv[2];
-    const chosen = pattern
-      ? [...files].filter(([file]) => new RegExp(pattern).test(file))
-      : [...sumUp(files)];
-    const heaviest = chosen.sort(([, a], [, b]) => b - a).slice(0, SHOWN);
+    await buildWeb(folder, {isRaw: true});
+    const weighed = await weighFirstLoad(folder);
+    const [, , pattern] = process.argv;
+    const sums = new Map<string, number>();
+    for (const {file, code} of weighed) {
+      if (pattern && !new RegExp(pattern).test(file)) continue;
+      const name = pattern ? file : packageOf(file);
+      sums.set(name, (sums.get(name) ?? 0) + code.length);
+    }
+    const heaviest = [...sums].sort(([, a], [, b]) => b - a).slice(0, SHOWN);
     for (const [name, bytes] of heaviest) console.log(`${inKilobytes(bytes)}  ${name}`);
-    const total = [...files.values()].reduce((sum, bytes) => sum + bytes, 0);
-    console.log(`${inKilobytes(total)}  KB in all, ${inKilobytes(compressed).trim()} compressed`);
+    const all = weighed.map(({code}) => code).join('\n');
+    console.log(
+      `${inKilobytes(all.length)}  KB in all, ${inKilobytes(gzipSync(all).length).trim()} compressed`,
+    );
     return true;
   } finally {
-    await rm(build, {recursive: true, force: true});
+    await rm(folder, {recursive: true, force: true});
   }
 });

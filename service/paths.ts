@@ -46,4 +46,6 @@ export const servicePaths = {
   accountDeletion: '/account/deletion',
   /** POST trades that code for the end of the account. */
   accountDeletionCode: '/account/deletion/code',
+  /** Under it lie the pages to which the configuration's links lead. */
+  site: '/site',
 } as const;

@@ -1,5 +1,6 @@
 import type {Page} from 'playwright-core';
 import {journey} from '../journey';
+import {signInHere} from '../sign-in';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name});
 
@@ -49,6 +50,26 @@ journey('address and page stay together through reloads and "back"', async ({ope
   await tab(page, 'Профиль').dblclick();
   await see('История заказов');
   await page.waitForURL('**/profile');
+});
+
+journey('"back" closes what lies on top, and never leads into what is over', async traveller => {
+  const {open, page, see} = traveller;
+  await open();
+  await tab(page, 'Профиль').click();
+  await signInHere(traveller);
+  await page.getByText('Анна С.').click();
+  await page.getByText('об удалении аккаунта').click();
+  await see('Удалить аккаунт?');
+  await page.goBack();
+  await page.getByText('Удалить аккаунт?').waitFor({state: 'detached'});
+  await see('Сохранить');
+  await page.reload();
+  await page.getByLabel('Закрыть').click();
+  await page.getByText('Сохранить').waitFor({state: 'detached'});
+  await see('Анна С.');
+  // Not to the sign-in, nor to the page that shows already.
+  await page.goBack();
+  await see('Витрина');
 });
 
 const withVersions = (page: Page, versionInfo: object) =>

@@ -24,6 +24,10 @@ journey('a lost connection is told, and what it cost comes back with it', async 
 journey('a slow network is not taken for none', async ({open, page, see, service}) => {
   await service.slow('*', 1500);
   await open();
+  const getTurn = () => page.getByRole('progressbar').evaluate(loader => getComputedStyle(loader).transform);
+  const turn = await getTurn();
+  await page.waitForTimeout(100);
+  if (turn === (await getTurn())) throw new Error('The loader stands still');
   await see('Витрина');
   const isTold = await page
     .getByText(NOTICE)

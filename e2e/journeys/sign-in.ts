@@ -108,7 +108,7 @@ journey(
 );
 
 journey(
-  'a session that has ended ends nothing but itself',
+  'all tabs have the same session, and one that has ended ends nothing but itself',
   async ({page, context, service, open, see, allowErrors}) => {
     allowErrors(/401/);
     const signIn = async (phone: string) => {
@@ -119,15 +119,22 @@ journey(
       await see('Выйти');
     };
     await open('/profile');
+    const follower = await context.newPage();
+    await follower.goto('/profile');
+    await follower.getByText('Войти', {exact: true}).waitFor();
     await signIn(PHONE);
+    await follower.getByText('Анна').waitFor();
+    // In an older browser a tab hears nothing of the others.
     const older = await context.newPage();
+    await older.addInitScript({content: 'delete globalThis.BroadcastChannel'});
     await older.goto('/profile');
     await older.getByText('Анна').waitFor();
     await signOut(page);
     await see('Войти');
     await signIn('9031234567');
+    await follower.getByText('+7 903 123-45-67').waitFor();
 
-    // The other tab learns of it when it next asks the service.
+    // It learns of that when it next asks the service.
     await older.getByText('Анна').click();
     await older.getByLabel('Имя').fill('Аня');
     await older.getByText('Сохранить').click();

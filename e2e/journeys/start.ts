@@ -7,8 +7,10 @@ journey('the app starts', async ({open, page, see}) => {
   await page.getByRole('tab', {name: 'Профиль'}).waitFor();
 });
 
+const WITHOUT_SERVICE = 'without the service';
+
 const failures: Readonly<Record<string, (service: ServiceControl) => Promise<void>>> = {
-  'without the service': service => service.unreachable('*'),
+  [WITHOUT_SERVICE]: service => service.unreachable('*'),
   'with a broken configuration': service => service.nonsense('GET /configuration', 'shape'),
   'on a connection where nothing comes': service => service.hang('GET /configuration'),
 };
@@ -28,7 +30,8 @@ for (const [when, fail] of Object.entries(failures)) {
 
     await service.clearFaults();
     await service.slow('*', 700);
-    await again.click();
+    // The app begins by itself when it was the network that was missing.
+    if (when !== WITHOUT_SERVICE) await again.click();
     await see('Войдите, чтобы пригласить друзей');
     await page.goBack();
     await page.getByRole('tab', {name: 'Профиль'}).waitFor();

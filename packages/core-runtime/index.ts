@@ -27,10 +27,12 @@ export {
   mapWithHttpInvoker,
   none,
   regEffect,
+  regEffectLoader,
   setRequestMessageType,
 } from './src/effects';
 export type {AppState, Env, EnvFields, EnvProvider, StateAccess} from './src/env';
 export {defaultEnvProvider, envWith, provideEnv, randomUuid, regEnvFields, setUuidSource} from './src/env';
+export {regModuleLoader} from './src/late-modules';
 export type {
   AnswerType,
   Creator,
@@ -101,9 +103,10 @@ export {
   genModuleId,
   getModuleOf,
   getSupervisor,
+  loadModule,
   regModuleDefinition,
-  regModuleLoader,
   setRuntimeErrorReporter,
+  spawnLate,
   stateProvider,
 } from './src/supervisor';
 export type {Pair, Update} from './src/update';

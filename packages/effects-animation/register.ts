@@ -1,10 +1,10 @@
 import {regEffect} from '@lmco/core-runtime';
-import {LayoutAnimation} from 'react-native';
 import {effects} from './src/api';
 import {runAfterInteractionsWithTimeout} from './src/interactions';
+import {configureNextLayoutAnimation} from './src/layout-animation';
 
 regEffect(effects.RunAfterInteractionsWithTimeout, ({data: {resultMsg, timeout, extra}}, dispatch) => {
   runAfterInteractionsWithTimeout(() => dispatch({type: resultMsg, data: {extra}}), timeout);
 });
 
-regEffect(effects.ConfigureNextLayoutAnimation, ({data}) => LayoutAnimation.configureNext(data));
+regEffect(effects.ConfigureNextLayoutAnimation, ({data}) => configureNextLayoutAnimation(data));

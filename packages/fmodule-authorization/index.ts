@@ -2,20 +2,13 @@ export {spawnSavingIdAppTokenModule} from '@lmco/fmodule-olva-id';
 export {ELoginSource, ELoginType} from '@lmco/smodule-analytics';
 export {publicAuthorizationApi, spawn} from './src/api';
 export {
-  AUTH_BY_PHONE_SCREEN,
-  AUTHORIZATION_SCREEN,
-  AUTHORIZATION_SCREENS,
   authImage,
   DEFAULT_CODE_LENGTH,
   DEFAULT_RESEND_TIMEOUT,
   EAuthProvider,
   EOptionIds,
-  PHONE_CONFIRMATION_SCREEN,
   PHONE_NUMBER_MASK,
-  PHONE_SMS_CONFIRMATION_SCREEN,
   phoneInputParams,
-  SAVINGS_AUTH_MODAL,
-  SMS_CONFIRMATION_SCREEN,
   WRONG_SMS_CODE_STATUS,
 } from './src/constants';
 export {
@@ -24,7 +17,17 @@ export {
   makeNavigateToB2BRegistrationEffect,
 } from './src/effects';
 export {handleCoordinatorStarted} from './src/hand-over';
-export {instanceModuleId, moduleId} from './src/ids';
+export {
+  AUTH_BY_PHONE_SCREEN,
+  AUTHORIZATION_SCREEN,
+  AUTHORIZATION_SCREENS,
+  instanceModuleId,
+  moduleId,
+  PHONE_CONFIRMATION_SCREEN,
+  PHONE_SMS_CONFIRMATION_SCREEN,
+  SAVINGS_AUTH_MODAL,
+  SMS_CONFIRMATION_SCREEN,
+} from './src/ids';
 export {
   analyticsEffects,
   ELoginType as ELoginAnalyticsType,

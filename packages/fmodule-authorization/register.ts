@@ -1,71 +1,7 @@
-import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
 import './src/screens';
-import './src/sms-retriever/handlers';
-import {getSupervisor} from '@lmco/core-runtime';
-import {delay} from '@lmco/core-utils';
-import {instanceModuleId as analyticsId, makeTrackEventMsg} from '@lmco/smodule-analytics';
-import {effects} from './src/effects';
-import {
-  effects as analyticsEffects,
-  loginErrorAnalyticsHelpers,
-  loginEventsCreator,
-} from './src/login-analytics';
-import {moduleDefinition} from './src/module';
-import {moduleDefinition as smsRetrieverDefinition} from './src/sms-retriever/module';
-import type {SentFields} from './src/state';
+import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
+import {EFFECTS, moduleId, SMS_RETRIEVER} from './src/ids';
 
-regModuleDefinition(moduleDefinition);
-regModuleDefinition(smsRetrieverDefinition);
-
-const loadCipher = () => import('./src/cipher/encipher');
-/** In a browser its code comes over the network, and the customer waits. */
-const LONGEST_WAIT_MS = 15_000;
-
-// When it can't be fetched now, the customer's press fetches it again.
-regEffect(effects.prepareCipher, () => {
-  loadCipher().catch(() => {});
-});
-
-regEffect(effects.encipherPhone, async ({data: {msg, failureMsg, phone, cipherKeyPhone}}, dispatch) => {
-  try {
-    const cipher = await Promise.race([loadCipher(), delay(LONGEST_WAIT_MS)]);
-    if (!cipher) throw new Error('The cipher has not come');
-    dispatch({type: msg, data: cipher.encipher(phone, cipherKeyPhone)});
-  } catch (error) {
-    if (failureMsg) dispatch({type: failureMsg});
-    throw error;
-  }
-});
-
-let sentCode: SentFields | null = null;
-regEffect(effects.keepSentCode, ({data}) => {
-  sentCode = data;
-});
-regEffect(effects.recallSentCode, ({data: {resultMsg}}, dispatch) => {
-  if (sentCode) dispatch({type: resultMsg, data: sentCode});
-});
-
-const events = loginEventsCreator((name, data) =>
-  getSupervisor().dispatch(analyticsId, makeTrackEventMsg(name, data)),
-);
-
-regEffect(
-  analyticsEffects.trackLogin,
-  ({data: {b2b, registration, promoTermsAccepted, dataShareAccepted, ...params}}) => {
-    const isAfterError = loginErrorAnalyticsHelpers.getLoginErrorState();
-    loginErrorAnalyticsHelpers.setLoginSuccess();
-    events.login({
-      ...params,
-      b2b: Boolean(b2b),
-      registration: Boolean(registration),
-      isAfterError,
-      promoTermsAccepted,
-      dataShareAccepted,
-    });
-  },
-);
-
-regEffect(analyticsEffects.trackLoginFailed, ({data}) => {
-  loginErrorAnalyticsHelpers.setLoginError();
-  events.loginFailed(data);
-});
+regModuleLoader(moduleId, () => import('./src/module'));
+regModuleLoader(SMS_RETRIEVER, () => import('./src/sms-retriever/module'));
+regEffectLoader(EFFECTS, () => import('./src/handlers'));

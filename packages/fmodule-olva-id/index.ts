@@ -3,7 +3,6 @@ export {
   isOruError,
   makeSharedSavingsOru,
   moduleId as savingsOruModuleId,
-  ORU_SCREENS,
   publicSavingsORUApi,
   spawnSavingsOruModule,
 } from './src/account/messages';
@@ -16,9 +15,11 @@ export {
   spawnSavingIdAppTokenModule,
 } from './src/app-token/messages';
 export {AppleIdAuthState, makeAppleIdAuthEffect} from './src/apple-id/messages';
-export {MODAL_OLVA_ATTACH_DIALOG, publicOlvaAttachApi} from './src/attach/messages';
+export {publicOlvaAttachApi} from './src/attach/messages';
 export type {LoginNotes} from './src/client/bank-page.types';
 export {makeGetVerifyParamsEffect, makeGoToPartnerSSO, makeSetUrlEffect} from './src/client/effects';
+export {MODAL_OLVA_ATTACH_DIALOG, ORU_SCREENS} from './src/ids';
+export {loadLoginProviders} from './src/load';
 export {makeInitSavingsIdModuleMsg} from './src/saving-id/messages';
 export {SavingIdAuthState} from './src/saving-id/state';
 export {makeOlvaIdStart} from './src/start';

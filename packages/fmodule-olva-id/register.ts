@@ -1,28 +1,13 @@
-// These stand first: the browser's build may leave out an import without names that follows one with names.
-import './src/client/handlers';
-import './src/apple-id/handlers';
+// First of all it takes the bank's answer, which opens an account, out of the page's address.
+import './src/client/bank-page';
 import './src/screens';
-import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
-import {getAnalyticsServices} from '@lmco/smodule-analytics';
-import {DEEPLINK_EVENT_TYPE, regEventHandler} from '@lmco/smodule-root';
-import {moduleDefinition as accountDefinition} from './src/account/module';
-import {createOlvaContainer, effects} from './src/analytics';
-import {moduleDefinition as appTokenDefinition} from './src/app-token/module';
-import {moduleDefinition as appleIdDefinition} from './src/apple-id/module';
-import {moduleDefinition as attachDefinition} from './src/attach/module';
-import {handleDeeplinks} from './src/auto/deeplink';
-import {moduleDefinition as autoDefinition} from './src/auto/module';
-import {moduleDefinition as savingIdDefinition} from './src/saving-id/module';
+import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
+import {regLinkLoader} from '@lmco/smodule-root';
+import {EFFECTS, MODULE_IDS} from './src/ids';
 
-regModuleDefinition(savingIdDefinition);
-regModuleDefinition(appleIdDefinition);
-regModuleDefinition(appTokenDefinition);
-regModuleDefinition(autoDefinition);
-regModuleDefinition(attachDefinition);
-regModuleDefinition(accountDefinition);
+const load = () => import('./src/modules');
 
-regEventHandler(handleDeeplinks, [DEEPLINK_EVENT_TYPE]);
+for (const id of Object.values(MODULE_IDS)) regModuleLoader(id, load);
+for (const effect of EFFECTS) regEffectLoader(effect, load);
 
-regEffect(effects.track, ({data: {event, data = {}}}) =>
-  createOlvaContainer(getAnalyticsServices())[event](data),
-);
+regLinkLoader(['olva_id_auto'], async () => (await import('./src/auto/deeplink')).handleDeeplinks);

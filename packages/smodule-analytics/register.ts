@@ -1,36 +1,22 @@
 import {regNativePackages} from '@lmco/core-device';
-import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
-import {service} from '@lmco/smodule-navigation';
-import {subscribeIsInternetReachable} from '@lmco/smodule-net-info';
+import {regEffectLoader, regModuleDefinition} from '@lmco/core-runtime';
+import {delay} from '@lmco/core-utils';
 import {createClickstream} from './src/delivery/clickstream';
-import {deliverEvent, eventSdk, handleSetup, resetIdentity} from './src/delivery/handlers';
-import {effects} from './src/effects';
 import {moduleDefinition} from './src/module';
 
+// It runs from the first moment, so that no event is lost; what delivers them comes when the customer sees the app.
 regModuleDefinition(moduleDefinition);
 regNativePackages({clickstreamModule: {version: '1.0.0', module: createClickstream()}});
 
-regEffect(effects.setup, async (effect, dispatch, addOnDispose, instanceId) => {
-  await handleSetup(effect, dispatch, addOnDispose, instanceId);
-  let wasReachable = true;
-  addOnDispose(
-    subscribeIsInternetReachable(isReachable => {
-      if (isReachable && !wasReachable) void eventSdk.flush();
-      wasReachable = isReachable;
-    }),
-  );
-});
-regEffect(effects.trackEvent, deliverEvent);
-regEffect(effects.update, ({data}) => eventSdk.identify(data));
-regEffect(effects.reset, resetIdentity);
-regEffect(effects.initScreenUpdate, ({data: {resultMsgType}}, dispatch, addOnDispose) => {
-  let known: string | undefined;
-  const tell = () => {
-    const name = service.ref.getCurrentRoute()?.name;
-    if (name === undefined || name === known) return;
-    known = name;
-    dispatch({type: resultMsgType, data: name});
-  };
-  tell();
-  addOnDispose(service.ref.addListener('state', tell));
+const RETRY_MS = 5000;
+
+const loadDelivery = (): Promise<unknown> =>
+  import('./src/delivery/register').catch(() => delay(RETRY_MS).then(loadDelivery));
+
+let delivery: Promise<unknown> | undefined;
+
+// On a bad network the events wait for it, in order.
+regEffectLoader('@shared-analytics/effects', () => {
+  delivery ??= loadDelivery();
+  return delivery;
 });

@@ -1,22 +1,14 @@
-import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {regEffectLoader, regModuleDefinition} from '@lmco/core-runtime';
 import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
 import {SOFT_UPDATE_APP_MODAL, UPDATE_APP_SCREEN} from './src/api';
-import {effects} from './src/effects';
 import {moduleDefinition} from './src/module';
-import {createMarketLinksContainer} from './src/store/container';
-import {areStoreServicesAvailable, storeServicesEffects} from './src/store/services';
-import {t} from './src/texts';
 
+// The start asks it whether the app may open at all.
 regModuleDefinition(moduleDefinition);
 
-regEffect(effects.openStore, () => createMarketLinksContainer().openMarketLink());
-
-regEffect(storeServicesEffects.CHECK_SERVICE_AVAILABILITY_EFFECT, async ({data: {resultMsg}}, dispatch) =>
-  dispatch({
-    type: resultMsg,
-    data: {isRemoteNotificationServiceAvailable: await areStoreServicesAvailable()},
-  }),
-);
+const loadHandlers = () => import('./src/handlers');
+regEffectLoader('smodule-app-update', loadHandlers);
+regEffectLoader('effects-playstore-services', loadHandlers);
 
 registerScreens('RootStack', [
   {
@@ -28,8 +20,11 @@ registerScreens('RootStack', [
   },
   {
     name: SOFT_UPDATE_APP_MODAL,
-    load: async () => (await import('./src/views/soft-update-modal')).SoftUpdateModal,
-    options: {...modalScreenOptions, title: t('bannerTitle')},
+    load: async () => {
+      const {SoftUpdateModal, t} = await import('./src/views/soft-update-modal');
+      return {default: SoftUpdateModal, title: t('bannerTitle')};
+    },
+    options: modalScreenOptions,
     initialParams: {screenTestID: UPDATE_APP_SCREEN},
     address: false,
   },

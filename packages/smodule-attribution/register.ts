@@ -1,25 +1,21 @@
 import {Config} from '@lmco/core-config';
-import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {regEffect, regEffectLoader} from '@lmco/core-runtime';
 import {effects} from './src/effects';
 import {getMarketingPushClient, effects as pushEffects} from './src/marketing-push';
-import {moduleDefinition} from './src/module';
-import {createAttributionSdk} from './src/sdk';
+import {isShortLink} from './src/settings';
 
-regModuleDefinition(moduleDefinition);
+const loadHandlers = () => import('./src/handlers');
 
-const sdk = createAttributionSdk();
+regEffectLoader('@shared-adjust/effects', loadHandlers);
 
-regEffect(effects.create, () => sdk.create());
-regEffect(effects.setPushToken, ({data}) => sdk.setPushToken(data));
-regEffect(effects.setSessionCallbackParams, ({data}) => sdk.setSessionCallbackParams(data));
-regEffect(effects.getDeviceId, ({data: {name, resultMsg}}, dispatch) =>
-  dispatch({type: resultMsg, data: sdk.getDeviceId(name)}),
-);
-regEffect(effects.willOpen, ({data: url}) => sdk.willOpen(url));
-regEffect(effects.convertLink, ({data: {url, scheme, resultMsg, extra}}, dispatch) => {
+regEffect(effects.convertLink, async ({data: {url, scheme, resultMsg, extra}}, dispatch) => {
   const answer = (deeplink: string) => dispatch({type: resultMsg, data: {deeplink, extra}});
   // Most links aren't the service's, and nobody waits for those.
-  return sdk.isShortLink(url) ? sdk.convertLink(url, scheme).then(answer) : answer(url);
+  if (!isShortLink(url)) return answer(url);
+  const deeplink = await loadHandlers()
+    .then(({sdk}) => sdk.convertLink(url, scheme))
+    .catch(() => url);
+  return answer(deeplink);
 });
 
 regEffect(pushEffects.init, async ({data: {resultMsg}}, dispatch) => {

@@ -2,9 +2,10 @@ import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {createSecuredStorage} from '@lmco/core-storage';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
-import {writeInTurn} from './src/token/keeping';
+import {whenWritten, writeInTurn} from './src/token/keeping';
 import {effects} from './src/token/messages';
 import {moduleDefinition} from './src/token/module';
+import {otherTabs} from './src/token/other-tabs';
 import {AUTH_STORE} from './src/token/preconditions';
 import {userIdModuleDefinition} from './src/user-id/module';
 
@@ -21,10 +22,23 @@ const readToken = async (): Promise<string | null> => {
   return z.safeParse(StoredSession, stored).data?.accessToken ?? null;
 };
 
-const write = (data: z.infer<typeof StoredSession> | null) => storage.setLocalItem({key: AUTH_STORE, data});
+const write = async (data: z.infer<typeof StoredSession> | null): Promise<void> => {
+  await storage.setLocalItem({key: AUTH_STORE, data});
+  otherTabs.tell();
+};
 
 regEffect(effects.readToken, async ({data: {resultMsg}}, dispatch) =>
   dispatch({type: resultMsg, data: await readToken()}),
+);
+
+regEffect(effects.watchOtherTabs, ({data: {resultMsg}}, dispatch, addOnDispose) =>
+  addOnDispose(
+    otherTabs.listen(async () => {
+      // Whoever signs in here at the same moment is read, not undone.
+      await whenWritten().catch(() => {});
+      dispatch({type: resultMsg, data: await readToken()});
+    }),
+  ),
 );
 
 regEffect(effects.storeToken, ({data: {accessToken}}) => {

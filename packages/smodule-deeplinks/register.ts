@@ -1,10 +1,7 @@
-import './src/texts';
-import {DEEPLINK_EVENT_TYPE, regEventHandler} from '@lmco/smodule-root';
-import {makeAppServices} from './src/app-services';
+import {DEEPLINK_EVENT_TYPE, regEventHandler, regLinkLoader} from '@lmco/smodule-root';
 import {awaitedLinksHandler} from './src/awaited';
-import {initDeprecatedDeepLinkSubscriptions} from './src/subscriptions';
-import {webViewHandler} from './src/web-view';
+import {TYPED_KINDS, WEB_VIEW_KIND} from './src/kinds';
 
-regEventHandler(webViewHandler, [DEEPLINK_EVENT_TYPE]);
 regEventHandler(awaitedLinksHandler, [DEEPLINK_EVENT_TYPE]);
-initDeprecatedDeepLinkSubscriptions(makeAppServices);
+regLinkLoader([WEB_VIEW_KIND], async () => (await import('./src/web-view')).webViewHandler);
+regLinkLoader(TYPED_KINDS, async () => (await import('./src/app-services')).typedLinkHandler);

@@ -1,4 +1,3 @@
-import {regModuleDefinition} from '@lmco/core-runtime';
-import {moduleDefinition} from './src/module';
+import {regModuleLoader} from '@lmco/core-runtime';
 
-regModuleDefinition(moduleDefinition);
+regModuleLoader('smodule-form', () => import('./src/module'));

@@ -14,6 +14,7 @@ export type {
   DeeplinkEvent,
   EventHandler,
   EventType,
+  LinkHandler,
 } from './src/events';
 export {
   APP_COORDINATE_EVENT_TYPE,
@@ -21,6 +22,7 @@ export {
   getEventHandlers,
   raiseEvent,
   regEventHandler,
+  regLinkLoader,
   STARTUP_EVENT_TYPE,
 } from './src/events';
 export {rootModuleInstanceId} from './src/ids';

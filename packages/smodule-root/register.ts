@@ -22,3 +22,12 @@ regEffect(linkEffects.watchLinks, ({data: {resultMsg}}, dispatch, addOnDispose) 
 regEffect(linkEffects.clickstreamCollectDeepLink, ({data: url}) => {
   void clickstreamCollectDeeplink(url);
 });
+
+regEffect(linkEffects.loadHandler, async ({data: {load, link, resultMsg}}, dispatch) => {
+  try {
+    dispatch({type: resultMsg, data: {link, handler: await load()}});
+  } catch (error) {
+    dispatch({type: resultMsg, data: {link}});
+    throw error;
+  }
+});

@@ -1,7 +1,7 @@
 export {getStartupModule, isMapScreenShow, setMapScreenShown, spawnStartupModule} from './src/api';
 export {makeSyncDataEffect} from './src/effects';
 export {instanceModuleId, moduleId, uniqId} from './src/ids';
-export {EMsgType, makeHandleStartupMsg, makeNavigationReadyMsg} from './src/messages';
+export {EMsgType, makeHandleStartupMsg, makeNavigationReadyMsg, makeServicesSettledMsg} from './src/messages';
 export {EAppStage} from './src/stages';
 export type {ShipAddress, State as StartupState, SyncResult} from './src/state';
 export {EStateType as EStartupStateType} from './src/state';

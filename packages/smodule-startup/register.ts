@@ -1,12 +1,10 @@
 import {makeDispatchEffect, makeErrRes, makeSucRes, regEffect, regModuleDefinition} from '@lmco/core-runtime';
-import {registerScreens} from '@lmco/smodule-navigation';
 import {regEventHandler, STARTUP_EVENT_TYPE} from '@lmco/smodule-root';
 import {effectMsgs} from './src/effects';
 import {instanceModuleId} from './src/ids';
 import {makeHandleStartupMsg} from './src/messages';
 import {moduleDefinition} from './src/module';
 import {SyncModule} from './src/sync';
-import {InitialScreen} from './src/views/initial-screen';
 
 regModuleDefinition(moduleDefinition);
 
@@ -23,5 +21,3 @@ regEffect(effectMsgs.SyncData, async ({data: {resultMsg}}, dispatch) => {
 regEventHandler({wakeUp: () => makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId)}, [
   STARTUP_EVENT_TYPE,
 ]);
-
-registerScreens('RootStack', [{name: 'InitialScreen', component: InitialScreen, address: false}]);

@@ -3,9 +3,7 @@ import type {Routes, ServiceContext} from '../context';
 import {servicePaths} from '../paths';
 import type {World} from '../world';
 
-const SITE = 'https://torven.example';
-
-/** The pages that links may open inside the app. */
+/** Whose pages links may open inside the app, beside those of this service. */
 const webviewWhiteList = ['torven.example', 'help.torven.example', 'games.torven.example'];
 
 const restaurantTree = ({retailers}: World) => [
@@ -15,7 +13,7 @@ const restaurantTree = ({retailers}: World) => [
   ...retailers.filter(({slug}) => slug === 'dom-echpochmaka').map(({uuid}) => ({type: 'rarorode', uuid})),
 ];
 
-const makeConfiguration = ({phoneCipherKey, world}: ServiceContext, service: string) => ({
+const makeConfiguration = ({phoneCipherKey, world}: ServiceContext, service: string, site: string) => ({
   authentication: {cipherKeyPhone: phoneCipherKey, savingsIdUrl: service + servicePaths.olvaId},
   authorizeCreditCardDomain: service,
   authorizeCreditCardPath: '/cards/authorize',
@@ -27,35 +25,35 @@ const makeConfiguration = ({phoneCipherKey, world}: ServiceContext, service: str
   ],
   clickStreamUrl: `${service}/clickstream`,
   contacts: {
-    telegram: `${SITE}/support/telegram`,
-    whatsapp: `${SITE}/support/whatsapp`,
+    telegram: `${site}/support/telegram`,
+    whatsapp: `${site}/support/whatsapp`,
     email: 'mailto:help@torven.example',
     phone: 'tel:+78005550142',
   },
   dcs: {refreshTtlMs: 5 * 60_000},
   gamesDeeplink: 'lumeco://games',
-  raffleDeeplink: `lumeco://landing?url=${encodeURIComponent(`${SITE}/raffle`)}`,
+  raffleDeeplink: `lumeco://landing?url=${encodeURIComponent(`${site}/raffle`)}`,
   olvaBnpl: {minPrice: 1000, maxPrice: 30_000},
   tinkoffDolyame: {minPrice: 1000, maxPrice: 50_000},
-  privacyTermsLink: `${SITE}/legal/privacy`,
-  reservePolicyLink: `${SITE}/legal/pharmacy-reserve`,
+  privacyTermsLink: `${site}/legal/privacy`,
+  reservePolicyLink: `${site}/legal/pharmacy-reserve`,
   rte: {treeCatalogue: restaurantTree(world)},
   services: {searchRadius: 500, filter: 'Красота'},
   versionInfo: {min: '1.0.0'},
-  webviewWhiteList,
+  webviewWhiteList: [...webviewWhiteList, new URL(service).host],
   mobileExtend: {
     b2BFirstCompanyPromoId: 4201,
     b2BProfileBanners: ['EDM_CONNECT'],
     b2bRepeatCertificateSms: {smsLimit: 'Сегодня сертификат уже отправляли трижды. Попробуйте завтра'},
-    deliveryAndPaymentsLanding: `${SITE}/delivery`,
+    deliveryAndPaymentsLanding: `${site}/delivery`,
     externalLinks: {
-      reviewPolicies: {ios: `${SITE}/legal/reviews`, android: `${SITE}/legal/reviews`},
+      reviewPolicies: {ios: `${site}/legal/reviews`, android: `${site}/legal/reviews`},
     },
-    linkToBecomeCourier: `${SITE}/jobs/courier`,
-    linkToRteReferralFromList: `${SITE}/invite/restaurants`,
-    linkToRteReferralFromProfile: `${SITE}/invite/business`,
+    linkToBecomeCourier: `${site}/jobs/courier`,
+    linkToRteReferralFromList: `${site}/invite/restaurants`,
+    linkToRteReferralFromProfile: `${site}/invite/business`,
     rteExtension: {ttlInSeconds: 900, uxFeedbackCategoryName: 'restaurants'},
-    savingPartners: [{type: 'prime', webLink: `${SITE}/prime`, clientId: 'torven-prime'}],
+    savingPartners: [{type: 'prime', webLink: `${site}/prime`, clientId: 'torven-prime'}],
   },
 });
 
@@ -65,7 +63,7 @@ export const configurationRoutes: Routes = (app, context) => {
   app.get(servicePaths.configuration, async request => {
     const service = addressOf(request);
     return {
-      config: makeConfiguration(context, service),
+      config: makeConfiguration(context, service, service + servicePaths.site),
       analyticsInfo: {analyticsKey: 'local-analytics', analyticsUrl: `${service}/analytics`},
     };
   });

@@ -10,6 +10,7 @@ import {olvaIdRoutes} from './olva-id';
 import {olvaIdPages} from './olva-id-pages';
 import {profileRoutes} from './profile';
 import {sessionRoutes} from './session';
+import {siteRoutes} from './site';
 
 /** A feature family adds its file here, and nothing else. */
 export const routes: readonly Routes[] = [
@@ -24,4 +25,5 @@ export const routes: readonly Routes[] = [
   olvaIdRoutes,
   profileRoutes,
   sessionRoutes,
+  siteRoutes,
 ];

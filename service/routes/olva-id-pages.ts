@@ -4,6 +4,7 @@ import type {Routes} from '../context';
 import {isLoopbackOrigin} from '../control';
 import {read, refuse} from '../errors';
 import {servicePaths} from '../paths';
+import {makePage} from '../web-page';
 
 const text = z.string().check(z.maxLength(2000));
 
@@ -54,32 +55,13 @@ const hidden = (fields: Readonly<Record<string, string>>) =>
     .map(([name, value]) => `<input type="hidden" name="${name}" value="${escapeHtml(value)}">`)
     .join('');
 
-const style = `
-  * {box-sizing: border-box; margin: 0}
-  body {font: 17px/1.4 system-ui, sans-serif; color: #16221b; background: #eef3f0; padding: 24px 16px}
-  main {max-width: 420px; margin: 0 auto; background: #fff; border-radius: 24px; padding: 24px}
-  .name {color: #0b7a4b; font-weight: 700; margin-bottom: 16px}
-  h1 {font-size: 24px; line-height: 1.25; margin-bottom: 8px}
-  p, small {color: #56655d}
-  fieldset {border: 0; padding: 0; margin: 20px 0}
-  legend {padding: 0 0 4px}
-  .client {display: flex; gap: 12px; align-items: center; min-height: 56px; border-top: 1px solid #e3eae6; padding: 8px 0}
-  .client small {display: block}
-  .field {display: block; margin-bottom: 12px}
-  .field input {display: block; width: 100%; font: inherit; padding: 12px; border: 1px solid #b9c6bf; border-radius: 12px}
-  button {display: block; width: 100%; min-height: 52px; margin-top: 12px; border: 0; border-radius: 26px;
-    font: inherit; font-weight: 700; color: #fff; background: #0b7a4b; cursor: pointer}
-  button.other {color: #16221b; background: #e3eae6}
-  footer {max-width: 420px; margin: 16px auto; font-size: 14px; text-align: center; color: #56655d}`;
-
-const page = (title: string, body: string) => `<!doctype html>
-<html lang="ru">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${title}</title>
-<style>${style}</style>
-<main><div class="name">Olva ID</div>${body}</main>
-<footer>Это страница местного сервиса. Настоящего банка за ней нет</footer>`;
+const page = (title: string, body: string) =>
+  makePage({
+    name: 'Olva ID',
+    title,
+    body,
+    footer: 'Это страница местного сервиса. Настоящего банка за ней нет',
+  });
 
 const showPhone = (phone: string | null) =>
   phone ? `+7 ${phone.slice(0, 3)} •••-••-${phone.slice(8)}` : 'без номера телефона';

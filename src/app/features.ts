@@ -21,7 +21,6 @@ import '@lmco/smodule-deeplinks/register';
 import '@lmco/smodule-startup/register';
 import '@lmco/smodule-coordinators/register';
 import '@lmco/fmodule-splash/register';
-import '@lmco/fmodule-coordinator-error/register';
 import '@lmco/dsgn-sstm/register';
 import '@lmco/smodule-snackbar/register';
 import '@lmco/smodule-global-loader/register';

@@ -30,7 +30,33 @@ export type EffectHandler<E = Effect> = (
 
 const handlers = new Map<string, EffectHandler>();
 
-export const getEffectHandler = (type: string): EffectHandler | undefined => handlers.get(type);
+type Load = () => Promise<unknown>;
+
+const loaders = new Map<string, Load>();
+
+/**
+ * For work that the first screen doesn't need: its code comes with the first effect of a type, or of a set, which is
+ * named by its prefix. `load` imports the room that registers the handlers.
+ */
+export const regEffectLoader = (typeOrPrefix: string, load: Load): void => {
+  loaders.set(typeOrPrefix, load);
+};
+
+const getLateHandler = (type: string): EffectHandler | undefined => {
+  const load = loaders.get(type) ?? loaders.get(type.slice(0, type.lastIndexOf('/')));
+  return (
+    load &&
+    (async (...call) => {
+      await load();
+      const handler = handlers.get(type);
+      if (!handler) throw new Error(`No handler is registered for the effect ${type}`);
+      return handler(...call);
+    })
+  );
+};
+
+export const getEffectHandler = (type: string): EffectHandler | undefined =>
+  handlers.get(type) ?? getLateHandler(type);
 
 /** Registers the handler of an effect type. Given a creator of an effect set, the handler gets its data typed. */
 export function regEffect<Type extends string, Data>(

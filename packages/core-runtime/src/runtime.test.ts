@@ -23,9 +23,11 @@ import {
   none,
   pair,
   regEffect,
+  regEffectLoader,
   regModuleDefinition,
   regModuleLoader,
   setRequestMessageType,
+  spawnLate,
   stateProvider,
   untrack,
   waitUntil,
@@ -210,11 +212,12 @@ describe('built-in effects', () => {
     const asker = spawnRecorder();
     const leaver = spawnRecorder();
     let started = 0;
-    regModuleLoader('late', async () =>
-      regModuleDefinition(
-        defineModule<number, never>({id: 'late', init: () => next(++started), update: (_, s) => next(s)}),
-      ),
-    );
+    const moduleDefinition = defineModule<number, never>({
+      id: 'late',
+      init: () => next(++started),
+      update: (_, s) => next(s),
+    });
+    regModuleLoader('late', async () => ({moduleDefinition}));
     const spawned = m.messages({spawned: m.payload<SpawnAnswer>()}).spawned;
     leaver.dispatch(msgs.run(makeSpawnEffect({moduleId: 'late', resultMsg: spawned.type})));
     leaver.dispose();
@@ -222,6 +225,50 @@ describe('built-in effects', () => {
     await vi.advanceTimersByTimeAsync(0);
     expect(started).toBe(1);
     expect(asker.state.get().heard).toMatchObject([{type: 'spawned', data: {ok: true}}]);
+  });
+
+  it('keeps what is sent to a module while its code is on the way, in order', async () => {
+    const heard: string[] = [];
+    const moduleDefinition = defineModule<null, string>({
+      id: 'slow',
+      uniqId: 'one',
+      init: () => next(null),
+      update: (msg, state) => {
+        heard.push(msg);
+        return next(state);
+      },
+      onDispose: () => {
+        heard.push('end');
+        return none();
+      },
+    });
+    regModuleLoader('slow', async () => ({moduleDefinition}));
+    const id = genModuleId('slow', 'one');
+    const handle = spawnRecorder();
+    const spawned = spawnLate('slow');
+    handle.dispatch(msgs.run([makeSpawnEffect({moduleId: 'slow'}), makeDispatchEffect('a', id)]));
+    supervisor.dispatch(id, 'b');
+    handle.dispatch(msgs.run([makeDisposeEffect({instanceModuleId: id}), makeDispatchEffect('c', id)]));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(heard).toEqual(['a', 'b', 'end']);
+    expect((await spawned)[0]).toBe(id);
+    expect(supervisor.getModule(id)).toBeUndefined();
+  });
+
+  it('loads the handlers of a set with its first effect, and again after a failure', async () => {
+    const report = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const {ask} = e.effects({ask: e.payload<string>()}, 'far/away');
+    const load = vi.fn(async () => regEffect(ask, ({data}, dispatch) => dispatch({type: data})));
+    load.mockRejectedValueOnce(new Error('offline'));
+    regEffectLoader('far/away', load);
+    const handle = spawnRecorder();
+    for (const answer of ['lost', 'a', 'b']) {
+      handle.dispatch(msgs.run(ask(answer)));
+      await vi.advanceTimersByTimeAsync(0);
+    }
+    expect(handle.state.get().heard).toEqual([{type: 'a'}, {type: 'b'}]);
+    expect(load).toHaveBeenCalledTimes(2);
+    expect(report).toHaveBeenCalledTimes(1);
   });
 
   it('debounces with a cancel and a delayed dispatch under one id', () => {

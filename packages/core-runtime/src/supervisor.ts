@@ -14,6 +14,7 @@ import type {
 import {EffectType, getEffectHandler, MAP_EFFECT_TYPE} from './effects';
 import type {Env, EnvProvider} from './env';
 import {defaultEnvProvider} from './env';
+import {callForModule, waitingFor} from './late-modules';
 import {makeInvokerMsg} from './messages';
 import type {Registered} from './registry';
 import {addInstance, allInstances, findInstance, findPublicSignal, removeInstance} from './registry';
@@ -49,16 +50,19 @@ export const regModuleDefinition = <State, Msg, E, Public>(
   definitions.set(definition.id, definition as unknown as AnyDefinition);
 };
 
-type LoadDefinition = () => Promise<unknown>;
+const callFor = (definitionId: string): (() => void)[] | undefined =>
+  definitions.has(definitionId)
+    ? undefined
+    : callForModule(
+        definitionId,
+        definition => regModuleDefinition(definition as AnyDefinition),
+        error => reportError(error, {instanceId: '', during: `load ${definitionId}`}),
+      );
 
-const loaders = new Map<string, LoadDefinition>();
-
-/**
- * For a module that the first screen doesn't need: its code comes when an effect first spawns it. `load` imports the
- * room that registers the definition. Whoever spawns it without an effect loads it before.
- */
-export const regModuleLoader = (definitionId: string, load: LoadDefinition): void => {
-  loaders.set(definitionId, load);
+/** Brings the code of a module that comes late, for what else comes with it. */
+export const loadModule = async (definitionId: string): Promise<void> => {
+  const waiting = callFor(definitionId);
+  if (waiting) await new Promise<void>(resolve => waiting.push(resolve));
 };
 
 /** The address of a single-instance module, known before it runs. */
@@ -141,7 +145,9 @@ export class EffectHost {
       case EffectType.DISPATCH: {
         const {msg, id, failureType} = effect.data as DispatchEffect['data'];
         const target = findInstance(id);
+        const waiting = target ? undefined : waitingFor(id);
         if (target) target.receive(msg);
+        else if (waiting) waiting.push(() => this.run(effect, dispatch));
         else if (failureType !== undefined) {
           const data: MissingTarget = {error: new Error(`No instance ${id} runs`), moduleID: id};
           dispatch({type: failureType, data});
@@ -154,10 +160,11 @@ export class EffectHost {
         return undefined;
       }
       case EffectType.SPAWN:
-        return this.spawn(effect.data as SpawnRequest, dispatch);
+        this.spawn(effect.data as SpawnRequest, dispatch);
+        return undefined;
       case EffectType.DISPOSE:
       case EffectType.DisposeModule:
-        findInstance((effect.data as {instanceModuleId: string}).instanceModuleId)?.dispose();
+        supervisor.dispose((effect.data as {instanceModuleId: string}).instanceModuleId);
         return undefined;
       case EffectType.DELAYED_DISPATCH:
         return startTimer(effect.data as Parameters<typeof startTimer>[0]);
@@ -171,15 +178,10 @@ export class EffectHost {
     }
   }
 
-  private spawn(request: SpawnRequest, dispatch: (message: unknown) => void): Promise<void> | void {
-    const {moduleId} = request;
-    const load = definitions.has(moduleId) ? undefined : loaders.get(moduleId);
-    if (load === undefined) return this.spawnNow(request, dispatch);
-    return load()
-      .catch(error => reportError(error, {instanceId: this.id, during: `load ${moduleId}`}))
-      .then(() => {
-        if (!this.isGone) this.spawnNow(request, dispatch);
-      });
+  private spawn(request: SpawnRequest, dispatch: (message: unknown) => void): void {
+    const waiting = callFor(request.moduleId);
+    if (waiting) waiting.push(() => this.isGone || this.spawnNow(request, dispatch));
+    else this.spawnNow(request, dispatch);
   }
 
   private spawnNow(request: SpawnRequest, dispatch: (message: unknown) => void): void {
@@ -393,6 +395,21 @@ let spawnCount = 0;
 
 const startInstance = (instance: Instance): void => instance.start();
 
+/** Spawns a module whose code may have to come first. What it is sent from now on waits for it. */
+export const spawnLate = (definitionId: string, flags?: unknown): Promise<Spawned> =>
+  new Promise((resolve, reject) => {
+    const act = () => {
+      try {
+        resolve(spawn(definitionId, flags));
+      } catch (error) {
+        reject(error);
+      }
+    };
+    const waiting = callFor(definitionId);
+    if (waiting) waiting.push(act);
+    else act();
+  });
+
 type DefinitionTypes<D> =
   D extends ModuleDefinition<infer State, infer Msg, never, never> ? [State, Msg] : never;
 
@@ -403,6 +420,9 @@ function spawn<State, Msg, E, Public>(
 function spawn(definitionId: string, flags?: unknown): Spawned;
 function spawn(definition: string | {readonly id: string}, flags?: unknown): Spawned {
   const definitionId = typeof definition === 'string' ? definition : definition.id;
+  // One that came with late code is known from now on.
+  if (typeof definition !== 'string' && !definitions.has(definitionId))
+    definitions.set(definitionId, definition as AnyDefinition);
   const found = definitions.get(definitionId);
   if (found === undefined) throw new Error(`No module ${definitionId} is registered`);
   const id =
@@ -413,6 +433,13 @@ function spawn(definition: string | {readonly id: string}, flags?: unknown): Spa
   runUntracked(startInstance, instance);
   return [id, instance as unknown as ModuleHandle];
 }
+
+/** Whoever isn't there is passed over, unless its code is on the way. */
+const reach = (instanceId: string, act: (target: Registered) => void): void => {
+  const target = findInstance(instanceId);
+  if (target) act(target);
+  else waitingFor(instanceId)?.push(() => reach(instanceId, act));
+};
 
 const getModule = <State = unknown, Msg = unknown>(
   instanceId: string,
@@ -431,8 +458,8 @@ export const supervisor = {
     return handles;
   },
   dispatch: <const Id extends string>(instanceId: Id, message: MessageFor<Id>): void =>
-    findInstance(instanceId)?.receive(message),
-  dispose: (instanceId: string): void => findInstance(instanceId)?.dispose(),
+    reach(instanceId, target => target.receive(message)),
+  dispose: (instanceId: string): void => reach(instanceId, target => target.dispose()),
 };
 
 export type Supervisor = typeof supervisor;

@@ -14,8 +14,8 @@ frame.textContent = `@media (min-width: ${FRAME_WIDTH + 1}px) {
 document.head.append(frame);
 
 export const device: Device = {
-  // The page's own size, not that of the visible part: that one changes whenever the keyboard or the
-  // browser's address bar slides, and every view would be drawn anew in the middle of a scroll.
+  // The page's own size, not that of the visible part: that one changes whenever the browser's address bar
+  // slides, and every view would be drawn anew in the middle of a scroll.
   read: () => ({
     screen: {width: Math.min(page.clientWidth, FRAME_WIDTH), height: page.clientHeight},
     insets: {top: 0, bottom: 0, left: 0, right: 0},

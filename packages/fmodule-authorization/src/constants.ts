@@ -17,23 +17,6 @@ export const phoneInputParams: {readonly mask: string; readonly customNotations:
 
 export const authImage = EIllustrations.IllustrationBrandLogoIconWhiteS;
 
-export const AUTHORIZATION_SCREEN = 'AuthorizationStack';
-export const PHONE_CONFIRMATION_SCREEN = 'PHONE_CONFIRMATION_SCREEN';
-export const SMS_CONFIRMATION_SCREEN = 'SMS_CONFIRMATION_SCREEN';
-export const PHONE_SMS_CONFIRMATION_SCREEN = 'PHONE_SMS_CONFIRMATION_SCREEN';
-export const AUTH_BY_PHONE_SCREEN = 'AUTH_BY_PHONE_SCREEN';
-export const SAVINGS_AUTH_MODAL = 'SAVINGS_AUTH_MODAL';
-
-/** Others notice by them that the customer has left the sign-in. */
-export const AUTHORIZATION_SCREENS: readonly string[] = [
-  AUTHORIZATION_SCREEN,
-  PHONE_CONFIRMATION_SCREEN,
-  SMS_CONFIRMATION_SCREEN,
-  PHONE_SMS_CONFIRMATION_SCREEN,
-  AUTH_BY_PHONE_SCREEN,
-  SAVINGS_AUTH_MODAL,
-];
-
 export const EAuthProvider = {
   OLVABANK: 'olvabank',
   MAIL_RU: 'mail_ru',

@@ -5,7 +5,7 @@ import {ELoginType} from '@lmco/smodule-analytics';
 import {getErrorHumanMessage as findHumanMessage, isNetworkError} from '@lmco/smodule-http';
 import {makeNavigateEffect, makePopEffect} from '@lmco/smodule-navigation';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
-import {AUTHORIZATION_SCREENS} from './constants';
+import {AUTHORIZATION_SCREENS, EFFECTS} from './ids';
 import {analyticsEffects} from './login-analytics';
 import type {AnalyticsParams, PostAuthorizationInvoker, SentFields, State} from './state';
 import {t} from './texts';
@@ -24,7 +24,7 @@ export const effects = e.effects(
     keepSentCode: e.payload<SentFields | null>(),
     recallSentCode: e.payload<{readonly resultMsg: AnswerType<SentFields>}>(),
   },
-  'smodule-authorization',
+  EFFECTS,
 );
 
 export const makePhoneChiper = effects.encipherPhone;

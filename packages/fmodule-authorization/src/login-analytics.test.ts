@@ -2,7 +2,7 @@ import type {Env, Message} from '@lmco/core-runtime';
 import {defineModule, getSupervisor, next, pair, regModuleDefinition} from '@lmco/core-runtime';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {analyticsEffects} from '../index';
-import '../register';
+import './handlers';
 
 const analytics = defineModule<readonly Message[], Message, Env>({
   id: 'analytics',

@@ -1,5 +1,6 @@
 import {e} from '@lmco/core-runtime';
 import {debounce} from '@lmco/core-utils';
+import {EFFECTS} from './ids';
 
 const FAILURE_COUNTS_MS = 60_000;
 
@@ -43,7 +44,7 @@ export type LoginEvent = EventData & {
 
 export const effects = e.effects(
   {trackLogin: e.payload<LoginEvent>(), trackLoginFailed: e.payload<EventData>()},
-  'smodule-authorization',
+  EFFECTS,
 );
 
 export const analyticsEffects = {trackLogin: effects.trackLogin, trackLoginFailed: effects.trackLoginFailed};

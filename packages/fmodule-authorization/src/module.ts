@@ -1,3 +1,4 @@
+import './handlers';
 import {defineModule} from '@lmco/core-runtime';
 import {moduleId, uniqId} from './ids';
 import type {Msg} from './messages';

@@ -1,3 +1,4 @@
+import {loadLoginProviders} from '@lmco/fmodule-olva-id';
 import type {ScreenDeclaration} from '@lmco/smodule-navigation';
 import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
 import {
@@ -6,32 +7,43 @@ import {
   PHONE_CONFIRMATION_SCREEN,
   PHONE_SMS_CONFIRMATION_SCREEN,
   SMS_CONFIRMATION_SCREEN,
-} from './constants';
-import {t} from './texts';
-
-const loadStart = () => import('./views/start-screens');
-const loadSms = () => import('./views/sms-screens');
+} from './ids';
 
 // None has an address of its own: they show what is underway, and a stranger's link must not choose who hears of it.
-const declare = (name: string, title: string, load: ScreenDeclaration['load']): ScreenDeclaration => ({
+const declare = (name: string, load: ScreenDeclaration['load']): ScreenDeclaration => ({
   name,
   load,
-  options: {...modalScreenOptions, title},
+  options: modalScreenOptions,
   initialParams: {screenTestID: name},
   address: false,
 });
 
-const signIn = t('labels.loginToProfile');
-const code = t('labels.smsTitle');
+/** Which sign-ins over somebody else there are is known once their code is there. */
+const loadStart = async () => {
+  const [screens] = await Promise.all([import('./views/start-screens'), loadLoginProviders()]);
+  return screens;
+};
+const loadSms = () => import('./views/sms-screens');
 
 registerScreens('RootStack', [
-  declare(AUTHORIZATION_SCREEN, signIn, async () => (await loadStart()).AuthorizationsScreenZerp),
-  declare(AUTH_BY_PHONE_SCREEN, signIn, async () => (await loadStart()).AuthByPhoneScreen),
-  declare(
-    PHONE_CONFIRMATION_SCREEN,
-    t('labels.confirmPhone'),
-    async () => (await loadStart()).PhoneConfirmationScreenZerp,
-  ),
-  declare(SMS_CONFIRMATION_SCREEN, code, async () => (await loadSms()).SmsConfirmationScreenZerp),
-  declare(PHONE_SMS_CONFIRMATION_SCREEN, code, async () => (await loadSms()).PhoneSmsConfirmationScreenZerp),
+  declare(AUTHORIZATION_SCREEN, async () => {
+    const {AuthorizationsScreenZerp, t} = await loadStart();
+    return {default: AuthorizationsScreenZerp, title: t('labels.loginToProfile')};
+  }),
+  declare(AUTH_BY_PHONE_SCREEN, async () => {
+    const {AuthByPhoneScreen, t} = await loadStart();
+    return {default: AuthByPhoneScreen, title: t('labels.loginToProfile')};
+  }),
+  declare(PHONE_CONFIRMATION_SCREEN, async () => {
+    const {PhoneConfirmationScreenZerp, t} = await loadStart();
+    return {default: PhoneConfirmationScreenZerp, title: t('labels.confirmPhone')};
+  }),
+  declare(SMS_CONFIRMATION_SCREEN, async () => {
+    const {SmsConfirmationScreenZerp, t} = await loadSms();
+    return {default: SmsConfirmationScreenZerp, title: t('labels.smsTitle')};
+  }),
+  declare(PHONE_SMS_CONFIRMATION_SCREEN, async () => {
+    const {PhoneSmsConfirmationScreenZerp, t} = await loadSms();
+    return {default: PhoneSmsConfirmationScreenZerp, title: t('labels.smsTitle')};
+  }),
 ]);

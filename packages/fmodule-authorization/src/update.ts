@@ -29,13 +29,7 @@ import {
   sendCode,
   withoutCode,
 } from './code';
-import {
-  AUTH_BY_PHONE_SCREEN,
-  DEFAULT_CODE_LENGTH,
-  DEFAULT_RESEND_TIMEOUT,
-  EOptionIds,
-  WRONG_SMS_CODE_STATUS,
-} from './constants';
+import {DEFAULT_CODE_LENGTH, DEFAULT_RESEND_TIMEOUT, EOptionIds, WRONG_SMS_CODE_STATUS} from './constants';
 import type {RequestError} from './effects';
 import {
   B2B_REGISTRATION_SCREEN,
@@ -45,6 +39,7 @@ import {
   makePostAuthorizationEffect,
 } from './effects';
 import {handleCoordinatorStarted} from './hand-over';
+import {AUTH_BY_PHONE_SCREEN} from './ids';
 import {analyticsEffects, ELoginType, getUserInfoAnalyticParams} from './login-analytics';
 import type {Msg} from './messages';
 import {AUTH_TOKEN_UPDATE, msgs} from './messages';

@@ -8,7 +8,7 @@ export type State = {readonly isLoading: boolean};
 export const init = (): Update<State> => next({isLoading: false});
 
 export const update = makeUpdate<State, Msg, Env>({
-  startReload: (_state, {coordinatorType}) =>
-    pair({isLoading: true}, effectMsgs.startCoordinator({coordinatorType})),
+  startReload: (state, {coordinatorType}) =>
+    state.isLoading ? next(state) : pair({isLoading: true}, effectMsgs.startCoordinator({coordinatorType})),
   reloadEnded: () => next({isLoading: false}),
 });

@@ -1,3 +1,5 @@
+import './handlers';
+import './texts';
 import type {Env} from '@lmco/core-runtime';
 import {defineModule} from '@lmco/core-runtime';
 import type {ErrorContentMsg} from './messages';

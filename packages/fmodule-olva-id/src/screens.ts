@@ -1,8 +1,7 @@
 import {SAVINGS_AUTH_MODAL} from '@lmco/fmodule-authorization';
 import type {ScreenDeclaration} from '@lmco/smodule-navigation';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
-import {ORU_SCREENS} from './account/messages';
-import {MODAL_OLVA_ATTACH_DIALOG} from './attach/messages';
+import {MODAL_OLVA_ATTACH_DIALOG, ORU_SCREENS} from './ids';
 
 const loadAccount = () => import('./account/views/screens');
 

@@ -1,7 +1,6 @@
-import {getSupervisor, waitUntil} from '@lmco/core-runtime';
-import {getRootModule} from '@lmco/smodule-root';
+import {getSupervisor, loadModule} from '@lmco/core-runtime';
 import {instanceModuleId as accountId, msgs as accountMsgs} from './account/messages';
-import {spawnSavingIdAppTokenModule} from './app-token/messages';
+import {moduleId as appTokenModuleId} from './app-token/messages';
 import {
   instanceModuleId as attachId,
   moduleId as attachModuleId,
@@ -17,13 +16,12 @@ import {
 
 /** In a browser the app begins anew when the customer comes back from the bank, and goes on where they left it. */
 const goOn = async (): Promise<void> => {
-  const root = getRootModule();
-  if (root) await waitUntil(root, ({deepLinkState}) => deepLinkState.data.isAppReady);
+  await loadModule(appTokenModuleId);
   const supervisor = getSupervisor();
   supervisor.dispatch(accountId, accountMsgs.coordinatorCompleted());
   const visit = bankPage.getReturned()?.visit;
   if (!visit) {
-    spawnSavingIdAppTokenModule();
+    supervisor.spawn(appTokenModuleId);
   } else if (visit.redirectUrl === OLVA_ID_ATTACH_REDIRECT_URL) {
     supervisor.spawn(attachModuleId);
     supervisor.dispatch(attachId, attachMsgs.startAttach(visit.notes));
@@ -33,7 +31,7 @@ const goOn = async (): Promise<void> => {
   }
 };
 
-/** The start of the app waits for none of it. */
+/** It begins when the customer sees the app, and nothing else waits for it. */
 export const makeOlvaIdStart = () => ({
   id: 'olva-id',
   run: (resolve: () => void): void => {

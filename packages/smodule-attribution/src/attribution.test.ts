@@ -15,6 +15,7 @@ import {
   spawnAdjustModule,
 } from '../index';
 import '../register';
+import './handlers';
 
 const asker = defineModule<readonly Message[], Message, Env>({
   id: 'asker',

@@ -2,10 +2,10 @@ import {Config} from '@lmco/core-config';
 import {Outbox, postJson} from '@lmco/core-outbox';
 import {randomUuid} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {delay, parseUrl} from '@lmco/core-utils';
+import {delay} from '@lmco/core-utils';
 import {apiClient} from '@lmco/smodule-http';
 import {maskSecrets} from '@lmco/smodule-monitoring';
-import {adjustLink, linkTrackerAdjust, linkTrackerAdjustHuawei} from './settings';
+import {linkTrackerAdjust, linkTrackerAdjustHuawei} from './settings';
 import type {DeviceIds} from './state';
 import {makeInitialState} from './state';
 
@@ -54,8 +54,6 @@ export const createAttributionSdk = () => {
     },
     getDeviceId: (name: keyof DeviceIds): string => makeInitialState()[name],
     willOpen: (url: string): void => add({type: 'open', url: maskSecrets(url)}),
-    isShortLink: (url: string): boolean =>
-      ATTRIBUTION_URL !== '' && /^https?:/i.test(url) && adjustLink.includes(parseUrl(url).host),
     /** The link as it came, when the service doesn't know it or can't be asked. */
     convertLink: async (url: string, scheme: string): Promise<string> => {
       const converted = await Promise.race([convert(url, scheme), delay(CONVERSION_TIMEOUT_MS)]).catch(

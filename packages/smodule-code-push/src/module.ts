@@ -1,3 +1,4 @@
+import './handlers';
 import {defineModule} from '@lmco/core-runtime';
 import {moduleId, uniqId} from './api';
 import {init, update} from './update';

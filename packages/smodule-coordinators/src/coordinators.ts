@@ -1,7 +1,8 @@
 import type {CoordinatorType} from '@lmco/fmodule-coordinator-error';
 import {ERROR_SCREEN_NAME} from '@lmco/fmodule-coordinator-error';
 import {navigationService, service} from '@lmco/smodule-navigation';
-import {startAnalytics} from './analytics';
+import {getStartupModule, makeServicesSettledMsg} from '@lmco/smodule-startup';
+import {goOnAfterStart} from './after-start';
 import {isStartupFinished, runStartupFlow} from './startup-flow';
 
 const INITIAL_SCREEN_NAME = 'InitialScreen';
@@ -19,9 +20,9 @@ export const waitForStartupFinish = (): Promise<void> => startupFinish;
  * again; from there the first screen opens anew.
  */
 export const startStartupCoordinator = async (): Promise<void> => {
-  await runStartupFlow();
+  await runStartupFlow().finally(() => getStartupModule()?.dispatch(makeServicesSettledMsg()));
   tellFinished();
-  startAnalytics();
+  goOnAfterStart();
   if (navigationService.getCurrentRoute()?.name === ERROR_SCREEN_NAME)
     service.reset({index: 0, routes: [{name: INITIAL_SCREEN_NAME}]});
 };

@@ -2,9 +2,7 @@ import {makeSharedAppConfig, overrideAppConfig, spawnAppConfigModule} from '@lmc
 import {makeWaitActiveState} from '@lmco/core-device';
 import {createFlowHook, RememberFlow} from '@lmco/core-flow';
 import {provideEnv} from '@lmco/core-runtime';
-import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
 import {makeSharedEventTracking} from '@lmco/fmodule-debug-panel';
-import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
 import {spawnSplashModule} from '@lmco/fmodule-splash';
 import {spawnAnalyticsModule} from '@lmco/smodule-analytics';
 import {makeSharedAppUpdate} from '@lmco/smodule-app-update';
@@ -66,9 +64,6 @@ function* startShared() {
   yield makeSharedAppUpdate();
   yield makeSharedUserInfo();
   yield makeSignOutWatch();
-  yield makeSpanSmsRetriever();
-  yield makeSharedSavingsOru();
-  yield makeOlvaIdStart();
 }
 
 /** After a failure the next run goes on with the step that failed. */
@@ -81,7 +76,7 @@ let running: Promise<void> | undefined;
 export const runStartupFlow = (): Promise<void> => {
   spawnAnalyticsModule();
   spawnSplashModule();
-  spawnStartupModule({areServicesUp: isStartupFinished});
+  spawnStartupModule({areServicesUp: isStartupFinished, areServicesComing: () => running !== undefined});
   spawnAppCoordinator();
   running ??= startupFlow
     .run()

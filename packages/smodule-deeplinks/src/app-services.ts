@@ -1,3 +1,4 @@
+import './texts';
 import type {Env} from '@lmco/core-runtime';
 import {translate} from '@lmco/core-translation';
 import {getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
@@ -11,6 +12,7 @@ import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import {createDeepLinkNavigationDispatcher} from './navigators/dispatcher';
 import {createDeepLinkNavigatorMap} from './navigators/map';
 import type {LinkServices} from './services';
+import {initDeprecatedDeepLinkSubscriptions} from './subscriptions';
 
 const notify = (text: string): void => deprecatedSnackbarApi.showSnackbar({text});
 
@@ -37,7 +39,7 @@ const getShipAddress = (env: Env): ShipAddress | undefined => {
   return (startup?.type === EStartupStateType.Idle && startup.data.orderAddress) || undefined;
 };
 
-export const makeAppServices = (env: Env, {isInitial}: DeeplinkEventData): LinkServices => ({
+const makeAppServices = (env: Env, {isInitial}: DeeplinkEventData): LinkServices => ({
   isUserAuthorized: () => env.isAuthorized,
   isAddressExist: () => true,
   getLastShipAddress: () => getShipAddress(env),
@@ -62,3 +64,5 @@ export const makeAppServices = (env: Env, {isInitial}: DeeplinkEventData): LinkS
   fetchOrderWidgets: async () => [],
   navigateToAdditionalStack: () => {},
 });
+
+export const typedLinkHandler = initDeprecatedDeepLinkSubscriptions(makeAppServices);

@@ -1,6 +1,7 @@
 import {parseUrlForHashSymbolInParams} from '@lmco/core-utils';
 import {ELinkOrPush} from '@lmco/smodule-analytics';
 import {parseDeepLink as takeApart} from '@lmco/smodule-root';
+import type {TYPED_KINDS} from './kinds';
 import {EDeepLinkType} from './types';
 
 type Query = Readonly<Record<string, string>>;
@@ -183,7 +184,7 @@ const restaurantProduct: Route = ([, retailerSku], query) =>
 const isFromBenefitsShelf = (fragments: readonly string[], {fromBenefitsShelf}: Query): boolean =>
   fragments.includes('from_benefits_shelf') || fromBenefitsShelf === 'true';
 
-const ROUTES: Readonly<Partial<Record<string, Route>>> = {
+const ROUTES: Readonly<Record<(typeof TYPED_KINDS)[number], Route>> = {
   retailer_selection: retailerSelection,
   restaurants: (_fragments, query) => restaurantsList(query),
   multisearch_promo: promoSearch,
@@ -217,6 +218,6 @@ const ROUTES: Readonly<Partial<Record<string, Route>>> = {
 export const parseDeepLink = (url: string): TypedLink | null => {
   const fragments = takeApart(url)?.pathFragments ?? [];
   const [kind = ''] = fragments;
-  const route = Object.hasOwn(ROUTES, kind) ? ROUTES[kind] : undefined;
+  const route = Object.hasOwn(ROUTES, kind) ? ROUTES[kind as keyof typeof ROUTES] : undefined;
   return route?.(fragments, parseUrlForHashSymbolInParams(url)) ?? null;
 };

@@ -20,7 +20,7 @@ import {
   useDisposeWithRoute,
 } from '../views';
 import {ContainerRef} from './container';
-import type {NavigationState, ScreenComponent} from './types';
+import type {NavigationState, LoadedScreen} from './types';
 
 (globalThis as {IS_REACT_ACT_ENVIRONMENT?: boolean}).IS_REACT_ACT_ENVIRONMENT = true;
 
@@ -50,9 +50,9 @@ const Counter = connectToRoute(counter, ({state, instanceID}) => (
   </Text>
 ));
 
-const loads: (() => Promise<ScreenComponent>)[] = [
+const loads: (() => Promise<LoadedScreen>)[] = [
   () => Promise.reject(new Error('offline')),
-  () => Promise.resolve(() => <Text>Here I am</Text>),
+  () => Promise.resolve({default: () => <Text>Here I am</Text>, title: 'Late'}),
 ];
 
 const ends: string[] = [];
@@ -326,7 +326,7 @@ describe('a modal screen in the browser', () => {
 });
 
 describe('a screen whose code comes later', () => {
-  it('can be asked for again when it did not come', async () => {
+  it('can be asked for again when it did not come, and then tells its title', async () => {
     await mount();
     await go(() => service.navigate({name: 'Lazy'}));
     expect(document.body.textContent).toContain('Экран не открылся');
@@ -335,5 +335,6 @@ describe('a screen whose code comes later', () => {
     );
     await go(() => retry?.click());
     expect(document.body.textContent).toContain('Here I am');
+    expect(document.title).toBe('Late — Торвен');
   });
 });

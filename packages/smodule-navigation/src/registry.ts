@@ -1,5 +1,11 @@
 import {homeTabsName, INITIAL_SCREEN} from './screens';
-import type {RouteParams, ScreenComponent, ScreenContribution, ScreenDeclaration} from './types';
+import type {
+  LoadedScreen,
+  RouteParams,
+  ScreenComponent,
+  ScreenContribution,
+  ScreenDeclaration,
+} from './types';
 
 type Stack = {
   /** The routes through which the stack is reached. */
@@ -73,7 +79,7 @@ export const wayTo = (name: string, params?: RouteParams): Target | undefined =>
     {name, params},
   );
 
-type Loading = {promise?: Promise<ScreenComponent>; component?: ScreenComponent};
+type Loading = {promise?: Promise<ScreenComponent>; component?: ScreenComponent; title?: string};
 
 const loadings = new WeakMap<ScreenDeclaration, Loading>();
 
@@ -89,12 +95,16 @@ const loadingOf = (declaration: ScreenDeclaration): Loading => {
 export const loadedScreen = (declaration: ScreenDeclaration): ScreenComponent | undefined =>
   loadingOf(declaration).component;
 
+/** Its title, for browsers and screen readers: those of late screens are known when their code is there. */
+export const titleOf = (declaration: ScreenDeclaration): string | undefined =>
+  loadingOf(declaration).title ?? declaration.options?.title;
+
 /** Fetches the code of a screen, once; after a failure the next call tries again. */
 export const loadScreen = (declaration: ScreenDeclaration): Promise<ScreenComponent> => {
   const loading = loadingOf(declaration);
   loading.promise ??= fetchScreen(declaration).then(
-    component => {
-      loading.component = component;
+    ({default: component, title}) => {
+      Object.assign(loading, {component, title});
       return component;
     },
     error => {
@@ -105,10 +115,10 @@ export const loadScreen = (declaration: ScreenDeclaration): Promise<ScreenCompon
   return loading.promise;
 };
 
-const fetchScreen = async ({name, component, load}: ScreenDeclaration): Promise<ScreenComponent> => {
+const fetchScreen = async ({name, component, load}: ScreenDeclaration): Promise<LoadedScreen> => {
   const loaded = component ?? (await load?.());
   if (!loaded) throw new Error(`The screen ${name} has no view`);
-  return 'default' in loaded ? loaded.default : loaded;
+  return 'default' in loaded ? loaded : {default: loaded};
 };
 
 /**

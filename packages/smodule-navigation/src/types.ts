@@ -67,10 +67,16 @@ export type ScreenAddress = {
   readonly write: (params: RouteParams) => Readonly<Record<string, string | number | undefined>> | undefined;
 };
 
+export type LoadedScreen = {
+  readonly default: ScreenComponent;
+  /** Named here, and not in the options, where it would keep the texts of the screen in the first load. */
+  readonly title?: string;
+};
+
 export type ScreenDeclaration = {
   readonly name: string;
   /** Its code comes when the screen is first opened: the first screen doesn't pay for the rest. */
-  readonly load?: () => Promise<ScreenComponent | {readonly default: ScreenComponent}>;
+  readonly load?: () => Promise<ScreenComponent | LoadedScreen>;
   /** For the few screens that are needed at once. */
   readonly component?: ScreenComponent;
   readonly options?: ScreenOptions;
@@ -89,7 +95,7 @@ export type StackNavigator = {
   readonly Screen: (props: {
     readonly name: string;
     readonly component: ScreenComponent;
-    readonly options?: ScreenOptions;
+    readonly options?: ScreenOptions | (() => ScreenOptions);
     readonly initialParams?: RouteParams;
   }) => ReactNode;
   readonly Group: (props: {

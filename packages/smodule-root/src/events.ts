@@ -1,5 +1,8 @@
 import type {Effects, Env, Invoker} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
 import type {SyncResult} from '@lmco/smodule-startup';
+import {linkEffects} from './links/effects';
+import {answeredHere, linkMsgs} from './links/messages';
 import type {DeeplinkEventData} from './links/types';
 
 export const DEEPLINK_EVENT_TYPE = 'deeplink';
@@ -41,6 +44,20 @@ export const regEventHandler = <const Type extends EventType>(
     else handlers.set(type, [handler]);
   }
 };
+
+export type LinkHandler = EventHandler<typeof DEEPLINK_EVENT_TYPE>;
+
+/** For a handler that comes late: `load` imports it when the first link of these kinds is opened. */
+export const regLinkLoader = (kinds: readonly string[], load: () => Promise<LinkHandler>): void =>
+  regEventHandler(
+    {
+      wakeUp: (_env, {data}) =>
+        kinds.includes(data.deeplink.pathFragments[0] ?? '')
+          ? answeredHere(linkEffects.loadHandler({load, link: data, resultMsg: linkMsgs.HANDLER_LOADED.type}))
+          : none(),
+    },
+    [DEEPLINK_EVENT_TYPE],
+  );
 
 const NO_HANDLERS: readonly EventHandler<never>[] = [];
 

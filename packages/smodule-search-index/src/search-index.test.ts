@@ -10,7 +10,7 @@ import {
   readItemId,
   SpotLightModule,
 } from '../index';
-import '../register';
+import './handlers';
 import {searchPlatform} from './platform';
 
 const shop = makeShopItem({id: 101, retailerId: 1, name: 'Телега'});

@@ -16,6 +16,7 @@ regModuleDefinition(moduleDefinition);
 regEffect('@shared-auth-token/readToken', ({data}: {data: {resultMsg: string}}, dispatch) =>
   dispatch({type: data.resultMsg, data: null}),
 );
+regEffect('@shared-auth-token/watchOtherTabs', () => {});
 regEffect('@shared-auth-token/storeToken', () => {});
 regEffect('@shared-auth-token/removeToken', () => {});
 

@@ -5,6 +5,8 @@ import type {Msg} from './messages';
 import type {State} from './state';
 
 export type StartupFlags = {
+  /** Whether the shared services are on their way: until then nobody knows where the app opens. */
+  readonly areServicesComing: () => boolean;
   /** Whether the shared services came up, without which no screen but the error screen works. */
   readonly areServicesUp: () => boolean;
 };

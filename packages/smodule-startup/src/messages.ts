@@ -5,6 +5,8 @@ import type {SyncResult} from './state';
 export const msgs = m.messages({
   /** Start, or start again: sync, then decide where the app opens. */
   HandleStartup: m.payload('void'),
+  /** The shared services came up, or failed to. */
+  ServicesSettled: m.payload('void'),
   TransactionStarted: m.payload<{readonly name: string}>(),
   SpanStarted: m.payload<{readonly name: string}>(),
   DataSyncEnd: m.payload<Result<SyncResult>>(),
@@ -15,6 +17,7 @@ export type Msg = MessageOf<typeof msgs>;
 
 export const EMsgType = {
   HandleStartup: msgs.HandleStartup.type,
+  ServicesSettled: msgs.ServicesSettled.type,
   TransactionStarted: msgs.TransactionStarted.type,
   SpanStarted: msgs.SpanStarted.type,
   DataSyncEnd: msgs.DataSyncEnd.type,
@@ -22,4 +25,5 @@ export const EMsgType = {
 } as const;
 
 export const makeHandleStartupMsg = () => msgs.HandleStartup();
+export const makeServicesSettledMsg = () => msgs.ServicesSettled();
 export const makeNavigationReadyMsg = () => msgs.NavigationReady();

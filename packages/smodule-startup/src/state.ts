@@ -20,6 +20,8 @@ export type SyncResult = {
 type Shared = {
   readonly transactionName?: string;
   readonly isNavigationReady: boolean;
+  /** Set while a start that was asked for waits for the shared services. */
+  readonly isStartAwaited?: boolean;
   /** Set once the customer saw a first screen: later runs open the app anew without a splash. */
   readonly isSplashHidden?: boolean;
 };

@@ -6,13 +6,18 @@ import {makeResetEffect} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
 import {expect, it} from 'vitest';
 import type {StartupEnv} from './api';
+import {makeSyncDataEffect} from './effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {init, update} from './update';
 
-const situation = {areServicesUp: true, isUpdateRequired: false};
+const calm = {areServicesUp: true, areServicesComing: false, isUpdateRequired: false};
+const situation = {...calm};
 const env = {
-  flags: {areServicesUp: () => situation.areServicesUp},
+  flags: {
+    areServicesUp: () => situation.areServicesUp,
+    areServicesComing: () => situation.areServicesComing,
+  },
   state: {
     get: (id: string) =>
       id === appUpdateId ? {isShouldUpdateByHard: situation.isUpdateRequired} : undefined,
@@ -20,7 +25,7 @@ const env = {
 } as StartupEnv;
 
 const start = (given: Partial<typeof situation> = {}) => {
-  Object.assign(situation, {areServicesUp: true, isUpdateRequired: false}, given);
+  Object.assign(situation, calm, given);
   let [state] = init();
   /** All effects of these messages, one after another. */
   return (...messages: readonly Msg[]): readonly unknown[] =>
@@ -57,6 +62,16 @@ it.each([
   expect(resets(tell(messages.at(-1)!))).toEqual([resetTo('StoreScreen', 'HomeTabs')]);
   const shown = tell(navigationReady);
   expect(shown).toEqual(expect.arrayContaining([publicSplashApi.hide(), ...opening]));
+});
+
+it('waits with the first screen for the services, and asks them once', () => {
+  const tell = start({areServicesUp: false, areServicesComing: true});
+  expect(tell(navigationReady, begin).flat()).toEqual([]);
+  Object.assign(situation, calm);
+  const settled = msgs.ServicesSettled();
+  expect(tell(settled)).toContainEqual(makeSyncDataEffect({resultMsg: msgs.DataSyncEnd.type}));
+  expect(resets(tell(measured, synced))).toEqual([resetTo('StoreScreen', 'HomeTabs')]);
+  expect(tell(settled)).toEqual([]);
 });
 
 it('opens the required update in place of the app', () => {

@@ -1,5 +1,5 @@
 import type {Update} from '@lmco/core-runtime';
-import {makeUpdate, none, pair} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {publicSplashApi} from '@lmco/fmodule-splash';
 import {makeFinishCustomTransactionEffect, makeStartTransactionEffect} from '@lmco/smodule-monitoring';
@@ -57,18 +57,28 @@ const startTransaction = makeStartTransactionEffect({
   resultMsg: msgs.TransactionStarted.type,
 });
 
+const awaitStart = (state: State, isStartAwaited: boolean): State =>
+  ({...state, data: {...state.data, isStartAwaited}}) as State;
+
+/** The first screen asks as soon as it shows, while the services may still be on their way. */
+const begin = (state: State, env: StartupEnv): Update<State> => {
+  if (env.flags.areServicesComing()) return next(awaitStart(state, true));
+  // Services that didn't come up can't be asked where to open.
+  if (!env.flags.areServicesUp()) return coordinate(emptyIdleStateUpdater(state), env);
+  const {isNavigationReady, isSplashHidden} = state.data;
+  return pair(syncingStateUpdater({isNavigationReady, isSplashHidden}), [
+    startTransaction,
+    makeSyncDataEffect({resultMsg: msgs.DataSyncEnd.type}),
+  ]);
+};
+
 export const init = (): Update<State> => pair(initialStateUpdater(), none());
 
 export const update = makeUpdate<State, Msg, StartupEnv>({
-  HandleStartup: (state, _data, env) => {
-    // Services that didn't come up can't be asked where to open.
-    if (!env.flags.areServicesUp()) return coordinate(emptyIdleStateUpdater(state), env);
-    const {isNavigationReady, isSplashHidden} = state.data;
-    return pair(syncingStateUpdater({isNavigationReady, isSplashHidden}), [
-      startTransaction,
-      makeSyncDataEffect({resultMsg: msgs.DataSyncEnd.type}),
-    ]);
-  },
+  HandleStartup: (state, _data, env) => begin(state, env),
+
+  ServicesSettled: (state, _data, env) =>
+    state.data.isStartAwaited ? begin(awaitStart(state, false), env) : next(state),
 
   TransactionStarted: (state, {name}, env) => handleTransactionStarted(state, env, name),
 

@@ -1,3 +1,4 @@
+import './handlers';
 import type {Spawned} from '@lmco/core-runtime';
 import {defineModule, getSupervisor} from '@lmco/core-runtime';
 import type {Msg} from './messages';

@@ -4,7 +4,7 @@ import {BaseModule} from '../base-module';
 import {findInstance, findPublicSignal} from '../registry';
 import {createMemo} from '../signals';
 import type {ModuleDefinition, ModuleHandle, StateProvider} from '../supervisor';
-import {getSupervisor, stateProvider} from '../supervisor';
+import {getSupervisor, regModuleDefinition, stateProvider} from '../supervisor';
 import type {AddOnDisposeCallback} from './dispatch';
 import {duringDrawing, useLatestSelector, useSignal} from './signals';
 
@@ -78,11 +78,13 @@ export function connect<State, Msg, E, Public, S, Props extends BoundProps<S, Ms
   selector: Selector<Public, S>,
 ): FunctionComponent<OwnProps<Props>>;
 export function connect(
-  definition: string | {readonly id: string},
+  definition: string | ModuleDefinition<unknown, unknown, unknown, unknown>,
   View: ComponentType<BoundProps<unknown, unknown>>,
   selector: Selector<unknown, unknown> = identity,
 ): FunctionComponent<ConnectedProps> {
   const definitionId = typeof definition === 'string' ? definition : definition.id;
+  // One that comes with its view's code is known from now on.
+  if (typeof definition !== 'string') regModuleDefinition(definition);
   const Memoised = memo(View);
   const Connected = (props: ConnectedProps) => {
     const handle = useInstance(definitionId, props);
@@ -129,8 +131,8 @@ export const useSpawnWithToRoute = <State, Msg, E, Public, S = State>(
 ): readonly [S, (message: Msg) => void] => {
   const first = useRef(flags);
   const instanceId = useMemo(
-    () => duringDrawing(() => getSupervisor().spawn(definition.id, first.current)[0]),
-    [definition.id],
+    () => duringDrawing(() => getSupervisor().spawn(definition, first.current)[0]),
+    [definition],
   );
   useDisposeWithRoute(instanceId);
   return useSpawnedModule<State, Msg, S>(instanceId, selector);

@@ -72,6 +72,8 @@ export const SMSCode = memo<SMSCodeProps>(
             onFocus={() => setIsFocused(true)}
             onBlur={() => setIsFocused(false)}
             autoFocus={autoFocus}
+            // There is nothing to submit: the last digit does it.
+            blurOnSubmit={false}
             keyboardType="number-pad"
             autoComplete="one-time-code"
             textContentType="oneTimeCode"

@@ -1,3 +1,4 @@
+import './handlers';
 import type {Env, Invoker, Update} from '@lmco/core-runtime';
 import {
   defineModule,
@@ -11,6 +12,7 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
+import {SMS_RETRIEVER} from '../ids';
 import type {Msg} from './messages';
 import {
   makeAddSubscribeSMSRetriever,
@@ -23,7 +25,7 @@ import {
 /** Who waits for a code. */
 export type State = {readonly subscribers: readonly Invoker<string>[]};
 
-const moduleId = 'smodule-sms-retriever';
+const moduleId = SMS_RETRIEVER;
 const uniqId = 'smodule';
 export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
 

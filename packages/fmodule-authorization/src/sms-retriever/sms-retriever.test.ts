@@ -4,7 +4,6 @@ import type {Effects, Env, Message} from '@lmco/core-runtime';
 import {defineModule, getSupervisor, next, pair, regModuleDefinition} from '@lmco/core-runtime';
 import {afterEach, expect, it, vi} from 'vitest';
 import {publicSmsRetrieverApi, spawnSMSRetriever} from '../../index';
-import '../../register';
 
 const asker = defineModule<readonly unknown[], Message, Env>({
   id: 'asker',

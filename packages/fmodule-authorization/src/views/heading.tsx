@@ -16,7 +16,11 @@ export const Heading = ({title, secondLine, body, image, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.box}>
-      {image ? <Illustration source={image} width={72} height={72} /> : null}
+      {image ? (
+        <View style={styles.image}>
+          <Illustration source={image} width={72} height={72} />
+        </View>
+      ) : null}
       <View style={styles.texts}>
         <View style={styles.title}>
           <Typography.H2Bold style={styles.text} role="heading">
@@ -31,8 +35,12 @@ export const Heading = ({title, secondLine, body, image, children}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({colors, paddings}) => ({
+/** Beside a keyboard there is room for the field and its button, but not for a picture too. */
+const LOWEST_WITH_PICTURE = 480;
+
+const stylesheet = createStyleSheet(({colors, paddings}, {screen}) => ({
   box: {alignItems: 'center', gap: paddings.x8, paddingBottom: paddings.x12},
+  image: {display: screen.height < LOWEST_WITH_PICTURE ? 'none' : 'flex'},
   texts: {alignItems: 'center', gap: paddings.x4},
   title: {alignItems: 'center'},
   text: {textAlign: 'center'},

@@ -13,6 +13,8 @@ import {moduleDefinition} from '../module';
 import {SmsConfirmationContainer} from './sms-confirmation';
 import {selectSmsScreen} from './view-data';
 
+export {t} from '../texts';
+
 type Props = ScreenProps & {
   readonly state: ReturnType<typeof selectSmsScreen>;
   readonly dispatch: (message: Msg) => void;

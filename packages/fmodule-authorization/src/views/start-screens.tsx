@@ -13,6 +13,8 @@ import {PhoneForm} from './phone-form';
 import {AuthProvidersBlock, OlvaOnlyProvidersBlock, SavingAuthProvidersBlock, VektoIcon} from './providers';
 import {selectAuthByPhoneScreen, selectAuthorizationScreen, selectPhoneConfirmationScreen} from './view-data';
 
+export {t} from '../texts';
+
 type Props<S> = {
   readonly state: S;
   readonly dispatch: (message: Msg) => void;

@@ -1,7 +1,15 @@
 import type {MessageOf, Spawned} from '@lmco/core-runtime';
-import {genModuleId, getSupervisor, m, makeDispatchEffect, makeSpawnEffect} from '@lmco/core-runtime';
+import {
+  genModuleId,
+  getSupervisor,
+  m,
+  makeDispatchEffect,
+  makeSpawnEffect,
+  spawnLate,
+} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {UserInfo} from '@lmco/smodule-user-info';
+import {MODULE_IDS} from '../ids';
 import type {SyncProfile} from './server';
 
 export const EState = {INIT: 'INIT'} as const;
@@ -58,15 +66,9 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-export const moduleId = 'smodule-savings-oru';
+export const moduleId = MODULE_IDS.account;
 export const uniqId = 'smodule';
 export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
-
-export const ORU_SCREENS = {
-  UPDATED_PHONE_INFO: 'UPDATED_PHONE_INFO',
-  ORU_ERROR_MODAL: 'ORU_ERROR_MODAL',
-  ORU_ACCOUNT_SELECTION_SCREEN: 'ORU_ACCOUNT_SELECTION_SCREEN',
-} as const;
 
 export const isOruError = (type: string): boolean => type === 'no_phone';
 
@@ -82,7 +84,7 @@ export const publicSavingsORUApi = {
 export const makeSharedSavingsOru = () => ({
   id: instanceModuleId as string,
   run: (resolve: () => void): void => {
-    spawnSavingsOruModule();
+    void spawnLate(moduleId);
     resolve();
   },
 });

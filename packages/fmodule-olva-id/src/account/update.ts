@@ -9,9 +9,10 @@ import {DCS_OLVA_ORU, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {isUserAuthorizedByOlvaIdFromEnv, publicApiUserInfo} from '@lmco/smodule-user-info';
+import {ORU_SCREENS} from '../ids';
 import {paths} from '../server';
 import type {Msg, State, SyncReason} from './messages';
-import {makeInitState, msgs, ORU_SCREENS, updateUserInfo} from './messages';
+import {makeInitState, msgs, updateUserInfo} from './messages';
 import {SyncProfileWithSavingsResponseSchema, SyncRefusal} from './server';
 import {t} from './texts';
 

@@ -4,6 +4,7 @@ import {genModuleId, getSupervisor, m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import type {VisitEnd} from '../client/effects';
+import {MODULE_IDS} from '../ids';
 import type {OpenedSession} from '../server';
 
 export const EState = {INIT: 'INIT', CHECKED_STATE: 'CHECKED_STATE'} as const;
@@ -39,7 +40,7 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-export const moduleId = 'smodule-saving-id-app-token';
+export const moduleId = MODULE_IDS.appToken;
 export const uniqId = 'smodule';
 export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
 

@@ -2,6 +2,7 @@ import type {AnswerType, MessageOf} from '@lmco/core-runtime';
 import {e, genModuleId, m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {LoginNotes} from '../client/bank-page.types';
+import {MODULE_IDS} from '../ids';
 import type {OpenedSession} from '../server';
 
 export const AppleIdAuthState = {
@@ -63,6 +64,6 @@ export const makeAppleIdAuthEffect = (
   errorMsg: AnswerType<AppleRefusal>,
 ) => effects.appleIdAuth({successMsg, errorMsg});
 
-export const moduleId = 'smodule-apple-id-auth';
+export const moduleId = MODULE_IDS.appleId;
 export const uniqId = 'smodule';
 export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);

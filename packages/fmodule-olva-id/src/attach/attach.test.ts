@@ -3,8 +3,9 @@ import {makeSucRes} from '@lmco/core-runtime';
 import {expect, it} from 'vitest';
 import {askedBy} from '../asked';
 import {OLVA_ID_ATTACH_REDIRECT_URL} from '../client/returns';
+import {MODAL_OLVA_ATTACH_DIALOG} from '../ids';
 import type {Msg} from './messages';
-import {MODAL_OLVA_ATTACH_DIALOG, msgs} from './messages';
+import {msgs} from './messages';
 import {init, update} from './update';
 
 const makeEnv = (route = 'HomeTabs') =>

@@ -2,8 +2,8 @@ import type {Effects} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {MODAL_OLVA_ATTACH_DIALOG} from '../ids';
 import type {OlvaAttachData, State} from './messages';
-import {MODAL_OLVA_ATTACH_DIALOG} from './messages';
 
 type WithSource = {readonly data: Pick<State['data'], 'analyticsParams'>};
 

@@ -2,6 +2,7 @@ import type {AnswerType, Invoker, MessageOf, SpawnAnswer} from '@lmco/core-runti
 import {genModuleId, m, makeDispatchEffect, makeSpawnEffect} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {VisitEnd} from '../client/effects';
+import {MODULE_IDS} from '../ids';
 import type {AttachAnswer} from './server';
 
 export type StartParams = {
@@ -39,11 +40,9 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-export const moduleId = 'smodule-olva-attach';
+export const moduleId = MODULE_IDS.attach;
 export const uniqId = 'smodule';
 export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
-
-export const MODAL_OLVA_ATTACH_DIALOG = 'ModalOlvaAttachDialog';
 
 export const publicOlvaAttachApi = {
   spawn: ({

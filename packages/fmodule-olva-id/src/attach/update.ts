@@ -16,11 +16,12 @@ import {publicApiUserInfo} from '@lmco/smodule-user-info';
 import {makeSetUrlEffect, makeVisitBankEffect} from '../client/effects';
 import {ACCESS_DENIED, OLVA_ID_ATTACH_REDIRECT_URL} from '../client/returns';
 import {getConfigSavingsIdUrl} from '../client/settings';
+import {MODAL_OLVA_ATTACH_DIALOG} from '../ids';
 import {paths} from '../server';
 import {t as common} from '../texts';
 import {makeOpenAttachDialog, makeTrackLinked, makeTrackLinkedFailed} from './effects';
 import type {Msg, State} from './messages';
-import {MODAL_OLVA_ATTACH_DIALOG, msgs} from './messages';
+import {msgs} from './messages';
 import {AttachSchema} from './server';
 import {t} from './texts';
 

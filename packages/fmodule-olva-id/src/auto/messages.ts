@@ -1,6 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {genModuleId, m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import {MODULE_IDS} from '../ids';
 import type {OpenedSession} from '../server';
 
 export type Flags = {
@@ -43,6 +44,6 @@ export const makeAuthorizeByOlvaIdMsg = msgs.AUTHORIZE_BY_OLVA_ID;
 export const makeFinalizeOlvaIdAuthStateMsg = () => msgs.FINALIZE_OLVA_ID_AUTH_STATE({});
 export const makeFinishMsg = (status: EFinishStatus) => msgs.FINISH_OLVA_ID_AUTH({status});
 
-export const moduleId = 'smodule-olva-id-auto';
+export const moduleId = MODULE_IDS.auto;
 export const uniqId = 'smodule';
 export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);

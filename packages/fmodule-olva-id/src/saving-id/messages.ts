@@ -4,6 +4,7 @@ import {genModuleId, m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {LoginNotes, Visit} from '../client/bank-page.types';
 import type {VisitEnd} from '../client/effects';
+import {MODULE_IDS} from '../ids';
 import type {OpenedSession} from '../server';
 import type {SavingsIdData, State} from './state';
 
@@ -28,6 +29,6 @@ export type Msg = MessageOf<typeof msgs>;
 
 export const makeInitSavingsIdModuleMsg = msgs.INIT;
 
-export const moduleId = 'smodule-saving-id-auth';
+export const moduleId = MODULE_IDS.savingId;
 export const uniqId = 'smodule';
 export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);

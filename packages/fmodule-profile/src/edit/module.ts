@@ -1,3 +1,4 @@
+import './handlers';
 import type {Effects, Env, MessageOf, Result, StateProvider, Update} from '@lmco/core-runtime';
 import {defineModule, m, makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {isEmpty, toError} from '@lmco/core-utils';

@@ -19,6 +19,7 @@ export const {t} = generateTranslation(
           female: 'Женский',
           save: 'Сохранить',
           noConnection: 'Нет соединения с интернетом. Проверьте связь и попробуйте ещё раз',
+          signedOut: 'Сеанс закончился. Войдите ещё раз, чтобы изменить данные',
           somethingWentWrong: 'Что-то пошло не так. Попробуйте ещё раз',
           accessibility: {close: 'Закрыть', clear: 'Очистить поле'},
         },

@@ -19,6 +19,7 @@ import {
   spawnAnalyticsModule,
 } from '../../index';
 import '../../register';
+import './register';
 import {reportTrackFailure} from './handlers';
 import {toProperties} from './properties';
 

@@ -8,6 +8,8 @@ import {t} from '../texts';
 import {send} from './send';
 import {UpdateAdvice} from './update-advice';
 
+export {t} from '../texts';
+
 const update = () => send(makeUpdateButtonPressed({place: 'modal'}));
 
 export const SoftUpdateModal = ({navigation}: ScreenProps<unknown>) => {

@@ -10,6 +10,8 @@ export const msgs = m.messages(
     tokenRead: m.payload<string | null>(),
     setSession: m.payload<{readonly session: Session; readonly extra?: unknown}>(),
     logout: m.payload('void'),
+    /** In another tab of the browser. */
+    tokenChanged: m.payload<string | null>(),
     addSubscriber: m.payload<Subscriber>(),
     removeSubscriber: m.payload<{readonly moduleId: string}>(),
   },
@@ -26,6 +28,7 @@ export const makeRemoveSubscriberMsg = (moduleId: string) => msgs.removeSubscrib
 export const effects = e.effects(
   {
     readToken: e.payload<{readonly resultMsg: AnswerType<string | null>}>(),
+    watchOtherTabs: e.payload<{readonly resultMsg: AnswerType<string | null>}>(),
     storeToken: e.payload<{readonly accessToken: string}>(),
     /** Without a token, whichever is stored. */
     removeToken: e.payload<{readonly accessToken: string | null}>(),

@@ -14,7 +14,10 @@ const withSubscribers = (state: State, subscribers: Subscribers): State =>
   ({...state, data: {...state.data, subscribers}}) as State;
 
 export const init = (): Update<State> =>
-  pair(makeInitializationState(), effects.readToken({resultMsg: msgs.tokenRead.type}));
+  pair(makeInitializationState(), [
+    effects.readToken({resultMsg: msgs.tokenRead.type}),
+    effects.watchOtherTabs({resultMsg: msgs.tokenChanged.type}),
+  ]);
 
 export const update = makeUpdate<State, Msg, Env>({
   '@shared-auth-token/tokenRead': (state, accessToken) => {
@@ -40,6 +43,12 @@ export const update = makeUpdate<State, Msg, Env>({
     const ready = makeReadyState(null, state.data.subscribers);
     const accessToken = selectAccessToken(state);
     return pair(ready, [effects.removeToken({accessToken}), accessToken ? notify(ready) : []]);
+  },
+
+  '@shared-auth-token/tokenChanged': (state, accessToken) => {
+    if (state.type !== EStateType.READY || accessToken === selectAccessToken(state)) return next(state);
+    const ready = makeReadyState(accessToken, state.data.subscribers);
+    return pair(ready, notify(ready));
   },
 
   '@shared-auth-token/addSubscriber': (state, subscriber) => {

@@ -1,7 +1,7 @@
 import type {ComponentType, PropsWithChildren} from 'react';
 import {Component, memo, useCallback, useEffect, useState} from 'react';
-import {loadedScreen, loadScreen} from '../registry';
-import type {ScreenComponent, ScreenDeclaration} from '../types';
+import {loadedScreen, loadScreen, titleOf} from '../registry';
+import type {ScreenComponent, ScreenDeclaration, ScreenOptions} from '../types';
 import {ScreenFailure} from './screen-failure';
 import {ScreenLoader} from './screen-loader';
 
@@ -26,10 +26,11 @@ class ScreenBoundary extends Component<BoundaryProps, {readonly hasFailed: boole
 type Props = {
   readonly declaration: ScreenDeclaration;
   /** The route and its navigation object. */
-  readonly screenProps: object;
+  readonly screenProps: {readonly navigation: {setOptions(options: ScreenOptions): void}};
 };
 
 const LazyScreen = ({declaration, screenProps}: Props) => {
+  const {navigation} = screenProps;
   const [View, setView] = useState(() => loadedScreen(declaration) as ComponentType<object> | undefined);
   const [attempt, setAttempt] = useState(1);
   const [failedAttempt, setFailedAttempt] = useState(0);
@@ -41,13 +42,15 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
     };
     const timer = setTimeout(fail, PATIENCE_MS);
     loadScreen(declaration).then(loaded => {
-      if (!isOver) setView(() => loaded as ComponentType<object>);
+      if (isOver) return;
+      navigation.setOptions({title: titleOf(declaration)});
+      setView(() => loaded as ComponentType<object>);
     }, fail);
     return () => {
       isOver = true;
       clearTimeout(timer);
     };
-  }, [attempt, View, declaration]);
+  }, [attempt, View, declaration, navigation]);
 
   const hasFailed = failedAttempt === attempt;
   const retry = useCallback(() => setAttempt(last => last + 1), []);
@@ -71,7 +74,9 @@ const screens = new WeakMap<ScreenDeclaration, ScreenComponent>();
 export const screenOf = (declaration: ScreenDeclaration): ScreenComponent => {
   let screen = screens.get(declaration);
   if (!screen) {
-    screen = memo((props: object) => <LazyScreen declaration={declaration} screenProps={props} />);
+    screen = memo((props: Props['screenProps']) => (
+      <LazyScreen declaration={declaration} screenProps={props} />
+    ));
     screens.set(declaration, screen);
   }
   return screen;

@@ -64,6 +64,8 @@ const Page = memo(({descriptor, isTop, isCovered, motion}: PageProps) => {
       className={classes.join(' ')}
       inert={!isTop}
       onKeyDown={closeByKey}
+      // Fields keep their keys from whatever lies around them.
+      onKeyDownCapture={event => isField(event.target as Element) && closeByKey(event)}
       onFocus={event => {
         focused.current = event.target;
       }}

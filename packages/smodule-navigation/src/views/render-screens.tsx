@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {getContributions, type StackKey} from '../registry';
+import {getContributions, type StackKey, titleOf} from '../registry';
 import type {ScreenDeclaration, StackNavigator} from '../types';
 import {screenOf} from './lazy-screen';
 
@@ -10,7 +10,7 @@ const renderDeclaration = (declaration: ScreenDeclaration, {Screen}: StackNaviga
       key={name}
       name={name}
       component={screenOf(declaration)}
-      options={options}
+      options={() => ({...options, title: titleOf(declaration)})}
       initialParams={initialParams}
     />
   );

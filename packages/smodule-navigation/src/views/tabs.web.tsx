@@ -28,7 +28,7 @@ const Tabs = ({initialRouteName, tabBar, children}: TabsProps) => {
   return (
     <NavigationContent>
       <div style={{flex: 1, display: 'flex', flexDirection: 'column', minHeight: 0}}>
-        <div style={{flex: 1, position: 'relative'}}>
+        <main style={{flex: 1, position: 'relative'}}>
           {state.routes.map(({key}) =>
             key === shown || opened.includes(key) ? (
               <div key={key} className={`page ${key === shown ? '' : 'page-covered'}`} inert={key !== shown}>
@@ -36,8 +36,8 @@ const Tabs = ({initialRouteName, tabBar, children}: TabsProps) => {
               </div>
             ) : null,
           )}
-        </div>
-        {tabBar({state, navigation} as unknown as TabBarProps)}
+        </main>
+        <nav>{tabBar({state, navigation} as unknown as TabBarProps)}</nav>
       </div>
     </NavigationContent>
   );

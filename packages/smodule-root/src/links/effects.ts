@@ -1,5 +1,9 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
+import type {LinkHandler} from '../events';
+import type {DeeplinkEventData} from './types';
+
+export type LoadedHandler = {readonly link: DeeplinkEventData; readonly handler?: LinkHandler};
 
 type Answer<Data> = {readonly resultMsg: AnswerType<Data>};
 
@@ -11,6 +15,10 @@ export const linkEffects = e.effects(
     watchLinks: e.payload<Answer<string>>(),
     /** Hands an opened link to the clickstream. */
     clickstreamCollectDeepLink: e.payload<string>(),
+    /** Brings the handler of a link; answers without one when it can't be fetched. */
+    loadHandler: e.payload<
+      Answer<LoadedHandler> & {readonly load: () => Promise<LinkHandler>; readonly link: DeeplinkEventData}
+    >(),
   },
   '@smodule-root',
 );

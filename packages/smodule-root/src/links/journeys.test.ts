@@ -17,7 +17,7 @@ import {
 } from '@lmco/core-runtime';
 import {instanceModuleId as appUpdateId} from '@lmco/smodule-app-update';
 import {spawnHttpModule} from '@lmco/smodule-http';
-import {snackbarInstanceId} from '@lmco/smodule-snackbar';
+import {publicSnackbarApi, snackbarInstanceId} from '@lmco/smodule-snackbar';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
 import type {DeeplinkEventData} from '../../index';
 import {
@@ -27,6 +27,7 @@ import {
   initRootModule,
   publicRootApi,
   regEventHandler,
+  regLinkLoader,
   rootModuleInstanceId,
 } from '../../index';
 import '../../register';
@@ -200,6 +201,21 @@ describe('a link while the app runs', () => {
     await new Promise(resolve => setTimeout(resolve, 10));
     expect(openedLinks()).toEqual(['lumeco://goals']);
     expect(shownTexts()).toEqual([]);
+  });
+
+  it('fetches a late handler with the first link of its kind, and tells when it can’t', async () => {
+    const load = vi.fn(async () => ({
+      wakeUp: (_env: Env, {data}: {data: DeeplinkEventData}) =>
+        publicSnackbarApi.showSnackbar({text: data.deeplink.deeplink}),
+    }));
+    load.mockRejectedValueOnce(new Error('offline'));
+    regLinkLoader(['games'], load);
+    receive('lumeco://goals');
+    expect(load).not.toHaveBeenCalled();
+    receive('lumeco://games');
+    await vi.waitFor(() => expect(shownTexts()).toEqual(['Что-то пошло не так']));
+    receive('lumeco://games/2');
+    await vi.waitFor(() => expect(shownTexts()).toEqual(['Что-то пошло не так', 'lumeco://games/2']));
   });
 
   it('opens nothing before a required update', () => {

@@ -2,6 +2,7 @@ import type {Effects, MapEffect, MessageOf} from '@lmco/core-runtime';
 import {m, mapWithHttpInvoker} from '@lmco/core-runtime';
 import type {ConvertedLink} from '@lmco/smodule-attribution';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {LoadedHandler} from './effects';
 
 /** What travels with a link until its handlers are woken. */
 export type LinkOrigin = {readonly isInitial: boolean; readonly deeplinkExtra?: unknown};
@@ -16,6 +17,7 @@ export const linkMsgs = m.messages({
   ADJUST_DEEPLINK_RESOLVED: m.payload<ConvertedLink<LinkOrigin>>(),
   URL_RESOLVED: m.payload<HttpAnswer<ResolvedLink, LinkOrigin & {readonly url: string}>>(),
   HANDLE_INITIAL_DEEPLINK: m.payload('void'),
+  HANDLER_LOADED: m.payload<LoadedHandler>(),
   APP_STARTED: m.payload('void'),
   PROCESS_BY_HANDLER_START: m.payload<{readonly id: string}>(),
   PROCESS_BY_HANDLER_END: m.payload<{readonly id: string}>(),

@@ -128,6 +128,10 @@ const handlePush = (
   return pair(opened, [track, makeClickstreamCollectDeepLinkEffect(link), effects]);
 };
 
+/** The customer asked for something: silence would look like a broken app. */
+const tellFailure = (reason = '') =>
+  publicSnackbarApi.showSnackbar({text: reason || t('errors.somethingWentWrong')});
+
 /** Sets up the client of the marketing pushes. */
 export const handleRootStartup = () =>
   makeInitMindBoxClientEffect({resultMsg: linkMsgs.MINDBOX_CLIENT_READY.type});
@@ -161,9 +165,7 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
     // A page of the site that has no place in the app is still a page.
     if (systemLinks.isSiteElsewhere && extractStatus(answer) === EResponseStatusCode.NOT_FOUND)
       return pair(state, makeOpenUrlInAppBrowserEffect({url}));
-    // The customer asked for something: silence would look like a broken app.
-    const reason = answer.ok ? '' : getErrorHumanMessage(answer.error.body);
-    return pair(state, publicSnackbarApi.showSnackbar({text: reason || t('errors.somethingWentWrong')}));
+    return pair(state, tellFailure(answer.ok ? '' : getErrorHumanMessage(answer.error.body)));
   },
 
   ADJUST_DEEPLINK_RESOLVED: (state, {deeplink, extra}, env) =>
@@ -176,6 +178,9 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
     const handled = {...state, data: {...state.data, isAppReady: true, isInitialDeepLinkHandled: true}};
     return handleOpenDeeplink(handled, env, initialDeeplink, true, initialDeeplinkExtra);
   },
+
+  HANDLER_LOADED: (state, {link, handler}, env) =>
+    pair(state, handler ? handler.wakeUp(env, {type: DEEPLINK_EVENT_TYPE, data: link}) : tellFailure()),
 
   APP_STARTED: state =>
     next(state.type === EDeeplinkState.READY ? {...state, data: {...state.data, isAppReady: true}} : state),

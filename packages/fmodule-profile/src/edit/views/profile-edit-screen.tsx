@@ -15,6 +15,8 @@ import {EditProfileField} from './edit-profile-field';
 import {EditProfileGender} from './edit-profile-gender';
 import {RemoveLink} from './remove-link';
 
+export {t} from '../texts';
+
 type FormProps = {
   readonly form: ProfileForm;
   /** Once it is known it stays. */
@@ -83,7 +85,7 @@ type Props = BoundScreenProps<ReturnType<typeof selector>, Msg>;
 
 const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
-  useLeaveWhenSignedOut(isAuthorized, navigation);
+  useLeaveWhenSignedOut(isAuthorized, navigation, t('signedOut'));
   const [isScrolled, setScrolled] = useState(false);
   const closeButton = useMemo(
     () => [

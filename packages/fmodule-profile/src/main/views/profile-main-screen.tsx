@@ -1,3 +1,4 @@
+import '../own-sections';
 import {connect} from '@lmco/core-runtime/views';
 import {noop} from '@lmco/core-utils';
 import {B2bProfileScreen} from '@lmco/fmodule-b2b-profile/views';
@@ -8,6 +9,8 @@ import {moduleDefinition} from '../module';
 import {profileAuthScreenSelector, profileMainStackSelector, profileScreenSelector} from '../selectors';
 import {ProfileAuthScreen} from './guest-screen';
 import {ProfileScreenRedesign} from './personal-screen';
+
+export {t} from '../texts';
 
 const ProfileAuthScreenConnected = connect(moduleDefinition, ProfileAuthScreen, profileAuthScreenSelector);
 const ProfileScreenRedesignConnected = connect(

@@ -17,6 +17,8 @@ import {t} from '../texts';
 import {RemoveProfileConfirmationButton} from './confirmation-button';
 import {SMSInput} from './sms-input';
 
+export {t} from '../texts';
+
 const selector = ({codeError, codeRequestedAt}: State, provider: StateProvider) => ({
   codeError,
   codeRequestedAt,

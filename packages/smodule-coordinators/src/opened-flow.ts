@@ -1,23 +1,30 @@
 import {Config} from '@lmco/core-config';
 import {createFlow} from '@lmco/core-flow';
-import {waitUntil} from '@lmco/core-runtime';
 import {BehaviorSubject} from '@lmco/core-utils';
+import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
+import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
+import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
 import {commonParamsUpdater, getAnalyticsServices, makeInitAnalyticsModule} from '@lmco/smodule-analytics';
+import {createMarketLinksContainer} from '@lmco/smodule-app-update';
 import {makeSpawnAdjustModule} from '@lmco/smodule-attribution';
-import {ErrorMonitor} from '@lmco/smodule-monitoring';
-import {getRootModule} from '@lmco/smodule-root';
 import {makeSpotlight} from '@lmco/smodule-search-index';
 import {getUserContainer} from '@lmco/smodule-user-info';
 
+/**
+ * The services that the first screen doesn't need: they begin when the customer sees the app, and their code comes then
+ * too. Events of the time before wait.
+ */
 const flow = createFlow(function* () {
+  yield makeSpanSmsRetriever();
+  yield makeSharedSavingsOru();
+  yield makeOlvaIdStart();
   yield makeInitAnalyticsModule();
   yield makeSpawnAdjustModule();
   yield makeSpotlight();
 });
 
-const start = async (): Promise<void> => {
-  const root = getRootModule();
-  if (root) await waitUntil(root, ({deepLinkState}) => deepLinkState.data.isAppReady);
+export const runOpenedFlow = async (): Promise<void> => {
+  setErrorContentModuleDeps({marketLinks: createMarketLinksContainer()});
   await flow.run();
   const {analyticsClient} = getAnalyticsServices();
   const {User} = getUserContainer();
@@ -30,20 +37,5 @@ const start = async (): Promise<void> => {
     getSelectedStoreObservable: () => new BehaviorSubject(null),
     // Awaits its feature: the cart engine. Until then no order changes.
     currentOrderStore: {state: {subscribe: () => () => {}}},
-  });
-};
-
-let isStarted = false;
-
-/**
- * What the team learns of the app's use costs its start nothing: it begins when the customer sees the app. Events of
- * the time before wait.
- */
-export const startAnalytics = (): void => {
-  if (isStarted) return;
-  isStarted = true;
-  start().catch(error => {
-    isStarted = false;
-    ErrorMonitor.captureException(error);
   });
 };

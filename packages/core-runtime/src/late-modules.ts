@@ -1,0 +1,45 @@
+type Act = () => void;
+/** The room of a definition. One that has several registers them itself. */
+type Room<Definition> = {readonly moduleDefinition?: Definition};
+type Load<Definition = unknown> = () => Promise<Room<Definition>>;
+
+const loaders = new Map<string, Load>();
+
+/**
+ * For a module that the first screen doesn't need: its code comes when it is first spawned by an effect or by
+ * `spawnLate`.
+ */
+export const regModuleLoader = (definitionId: string, load: Load): void => {
+  loaders.set(definitionId, load);
+};
+
+/** What is to be done with modules whose code is on its way: it waits, and keeps its order. */
+const coming = new Map<string, Act[]>();
+
+/** Begins to load a definition, unless it is on its way. Nothing for one that can't be loaded. */
+export const callForModule = (
+  definitionId: string,
+  receive: (definition: unknown) => void,
+  report: (error: unknown) => void,
+): Act[] | undefined => {
+  const known = coming.get(definitionId);
+  const load = loaders.get(definitionId);
+  if (known || !load) return known;
+  const acts: Act[] = [];
+  coming.set(definitionId, acts);
+  load()
+    .then(({moduleDefinition}) => moduleDefinition && receive(moduleDefinition))
+    .catch(report)
+    .then(() => {
+      coming.delete(definitionId);
+      // From now on their module is there, or is missed as ever.
+      for (const act of acts) act();
+    });
+  return acts;
+};
+
+/** The acts that wait for the module of an instance, while its code is on its way. */
+export const waitingFor = (instanceId: string): Act[] | undefined => {
+  for (const [definitionId, acts] of coming) if (instanceId.startsWith(`${definitionId}-`)) return acts;
+  return undefined;
+};

@@ -1,0 +1,59 @@
+import {getSupervisor, regEffect} from '@lmco/core-runtime';
+import {delay} from '@lmco/core-utils';
+import {instanceModuleId as analyticsId, makeTrackEventMsg} from '@lmco/smodule-analytics';
+import {effects} from './effects';
+import {effects as analyticsEffects, loginErrorAnalyticsHelpers, loginEventsCreator} from './login-analytics';
+import type {SentFields} from './state';
+
+const loadCipher = () => import('./cipher/encipher');
+/** In a browser its code comes over the network, and the customer waits. */
+const LONGEST_WAIT_MS = 15_000;
+
+// When it can't be fetched now, the customer's press fetches it again.
+regEffect(effects.prepareCipher, () => {
+  loadCipher().catch(() => {});
+});
+
+regEffect(effects.encipherPhone, async ({data: {msg, failureMsg, phone, cipherKeyPhone}}, dispatch) => {
+  try {
+    const cipher = await Promise.race([loadCipher(), delay(LONGEST_WAIT_MS)]);
+    if (!cipher) throw new Error('The cipher has not come');
+    dispatch({type: msg, data: cipher.encipher(phone, cipherKeyPhone)});
+  } catch (error) {
+    if (failureMsg) dispatch({type: failureMsg});
+    throw error;
+  }
+});
+
+let sentCode: SentFields | null = null;
+regEffect(effects.keepSentCode, ({data}) => {
+  sentCode = data;
+});
+regEffect(effects.recallSentCode, ({data: {resultMsg}}, dispatch) => {
+  if (sentCode) dispatch({type: resultMsg, data: sentCode});
+});
+
+const events = loginEventsCreator((name, data) =>
+  getSupervisor().dispatch(analyticsId, makeTrackEventMsg(name, data)),
+);
+
+regEffect(
+  analyticsEffects.trackLogin,
+  ({data: {b2b, registration, promoTermsAccepted, dataShareAccepted, ...params}}) => {
+    const isAfterError = loginErrorAnalyticsHelpers.getLoginErrorState();
+    loginErrorAnalyticsHelpers.setLoginSuccess();
+    events.login({
+      ...params,
+      b2b: Boolean(b2b),
+      registration: Boolean(registration),
+      isAfterError,
+      promoTermsAccepted,
+      dataShareAccepted,
+    });
+  },
+);
+
+regEffect(analyticsEffects.trackLoginFailed, ({data}) => {
+  loginErrorAnalyticsHelpers.setLoginError();
+  events.loginFailed(data);
+});

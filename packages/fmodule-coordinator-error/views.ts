@@ -1,0 +1,1 @@
+export {ErrorScreen} from './src/views/error-screen';

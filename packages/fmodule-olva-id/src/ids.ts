@@ -1,0 +1,24 @@
+/** Known without the modules' code, which comes with the first of them. */
+export const MODULE_IDS = {
+  account: 'smodule-savings-oru',
+  appleId: 'smodule-apple-id-auth',
+  appToken: 'smodule-saving-id-app-token',
+  attach: 'smodule-olva-attach',
+  auto: 'smodule-olva-id-auto',
+  savingId: 'smodule-saving-id-auth',
+} as const;
+
+/** What others may ask for without a module. */
+export const EFFECTS = [
+  'smodule-olva-id',
+  'smodule-authorization/appleIdAuth',
+  'smodule-authorization/fetchAppleAuthParams',
+] as const;
+
+export const ORU_SCREENS = {
+  UPDATED_PHONE_INFO: 'UPDATED_PHONE_INFO',
+  ORU_ERROR_MODAL: 'ORU_ERROR_MODAL',
+  ORU_ACCOUNT_SELECTION_SCREEN: 'ORU_ACCOUNT_SELECTION_SCREEN',
+} as const;
+
+export const MODAL_OLVA_ATTACH_DIALOG = 'ModalOlvaAttachDialog';

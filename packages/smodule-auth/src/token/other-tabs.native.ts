@@ -1,0 +1,3 @@
+import type {OtherTabs} from './other-tabs.types';
+
+export const otherTabs: OtherTabs = {tell: () => {}, listen: () => () => {}};

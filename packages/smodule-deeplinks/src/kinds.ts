@@ -1,0 +1,25 @@
+/** First fragments of the links with typed parameters. */
+export const TYPED_KINDS = [
+  'cart',
+  'chat',
+  'checkout',
+  'favorites',
+  'history_notifications',
+  'loyalty_registration',
+  'multi_search',
+  'multisearch_promo',
+  'notification_consents',
+  'olva_prime',
+  'order',
+  'profile',
+  'referral',
+  'restaurant_products',
+  'restaurant_retailers',
+  'restaurants',
+  'retailer',
+  'retailer_selection',
+  'shipments',
+  'yours_promocodes',
+] as const;
+
+export const WEB_VIEW_KIND = 'web_view';

@@ -1,0 +1,1 @@
+export {InitialScreen} from './src/views/initial-screen';

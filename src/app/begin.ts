@@ -1,0 +1,24 @@
+import './features';
+import {FinalConfig} from '@lmco/core-config';
+import {getDefaultScheme} from '@lmco/core-device';
+import {startStartupCoordinator} from '@lmco/smodule-coordinators';
+import {initGlobalHeaders} from '@lmco/smodule-http';
+import {preloadScreens} from '@lmco/smodule-navigation';
+import {initRootModule} from '@lmco/smodule-root';
+
+// In a browser all of this, and nothing that draws, is the first of the page's two scripts: the service answers while
+// the second is on its way.
+
+const begin = async (): Promise<void> => {
+  initGlobalHeaders(FinalConfig.get());
+  // The code of the first pages travels at the same time.
+  preloadScreens();
+  // The first thing of all: whether a link opened the app.
+  await initRootModule({deeplinkSchemeName: getDefaultScheme()});
+  // The first screen waits for the shared services. After a failure it leads to the error screen, from which the
+  // customer can start again.
+  startStartupCoordinator().catch(() => {});
+};
+
+/** Ends when there is something for the first screen to talk to. */
+export const beginning = begin();
