@@ -124,9 +124,16 @@ const findUsers = (modules: Modules, known: Part): Map<number, number[]> => {
   return users;
 };
 
+/**
+ * What fetches parts, each of one file or several. Their modules are made known at once, when all files and the page's own
+ * scripts have come: one that lacks another would stay broken for good.
+ */
 const loader = (parts: Readonly<Record<number, string>>) => `var __parts=${JSON.stringify(parts)};
+var __arrive;
 (() => {
   const scripts = new Map();
+  const arrived = new Map();
+  __arrive = (name, define) => arrived.set(name, define);
   const fetchScript = name => {
     if (!scripts.has(name)) {
       scripts.set(name, new Promise((resolve, reject) => {
@@ -143,7 +150,15 @@ const loader = (parts: Readonly<Record<number, string>>) => `var __parts=${JSON.
     }
     return scripts.get(name);
   };
-  const load = names => Promise.all(names.split(' ').map(fetchScript));
+  const isPageWhole = new Promise(resolve => addEventListener('DOMContentLoaded', resolve));
+  const load = async list => {
+    const names = list.split(' ').filter(Boolean);
+    await Promise.all([isPageWhole, ...names.map(fetchScript)]);
+    for (const name of names) {
+      arrived.get(name)?.();
+      arrived.delete(name);
+    }
+  };
   Object.defineProperty(globalThis, '__loadBundleAsync', {get: () => load, set() {}});
 })();
 `;
@@ -157,6 +172,12 @@ const write = ({id, code, deps, imported}: Module): string => {
   return `__d((${code}),${id},${list});\n`;
 };
 
+/** Has browsers that know it make the functions ready while the script is still on its way, and not one by one later. */
+const AT_ONCE = '//# allFunctionsCalledOnLoad\n';
+
+/** A file is named after what it holds, and so learns its name last. */
+const OWN_NAME = '%own-name%';
+
 /** Deals the modules of a build out to new bundles, and has the page load them. */
 export const dealOut = async (folder: string, isInTwo: boolean): Promise<void> => {
   const bundles = await readBundles(folder);
@@ -168,9 +189,10 @@ export const dealOut = async (folder: string, isInTwo: boolean): Promise<void> =
     // Throws where the code isn't whole.
     new Script(code);
     const full = `${name}-${createHash('sha1').update(code).digest('hex').slice(0, 12)}`;
-    await writeFile(path.join(place, `${full}.js`), code);
+    await writeFile(path.join(place, `${full}.js`), code.replace(OWN_NAME, full));
     return full;
   };
+  const savePart = (name: string, code: string) => save(name, `__arrive('${OWN_NAME}',(()=>{\n${code}}));\n`);
   const print = (ids: Iterable<number>) => [...ids].map(id => write(modules.get(id)!)).join('');
 
   const scripts = findFirstLoad(bundles, isInTwo);
@@ -187,7 +209,7 @@ export const dealOut = async (folder: string, isInTwo: boolean): Promise<void> =
     const targets = key.split(' ').map(Number);
     const code = print(ids);
     const isShared = targets.length > 1 && code.length > LARGEST_TWIN;
-    const name = isShared ? await save('shared', code) : undefined;
+    const name = isShared ? await savePart('shared', code) : undefined;
     for (const target of targets) {
       const part = parts.get(target)!;
       if (name) part.names.push(name);
@@ -195,18 +217,20 @@ export const dealOut = async (folder: string, isInTwo: boolean): Promise<void> =
     }
   }
   const paths: Record<number, string> = {};
+  // The first script may ask for what comes with the second.
+  for (const {imported} of modules.values()) for (const target of imported) paths[target] = '';
   for (const [target, {own, names}] of parts) {
     const name = modules
       .get(target)!
       .from.replace(/-[^-]*$/, '')
       .replace(/^_.*/, 'part');
-    paths[target] = [...(own ? [await save(name, own)] : []), ...names].join(' ');
+    paths[target] = [...(own ? [await savePart(name, own)] : []), ...names].join(' ');
   }
 
   const tags: string[] = [];
   for (const [i, {runs, modules: ids}] of scripts.entries()) {
     const start = i === 0 ? `${prelude}\n${loader(paths)}` : '';
-    const name = await save('app', start + print(ids) + runs.map(id => `__r(${id});\n`).join(''));
+    const name = await save('app', AT_ONCE + start + print(ids) + runs.map(id => `__r(${id});\n`).join(''));
     tags.push(`<script src="/${BUNDLES}/${name}.js" defer></script>`);
   }
   let isPlaced = false;

@@ -7,11 +7,14 @@ const PACKAGES = path.join(__dirname, '../packages');
 /** `export {a, b as c} from './src/room'`; whole lines of types are for the compiler. */
 const PASSED_ON = /^export \{([^}]*)\} from '([^']+)';/gm;
 
+const read = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
+
 const readDoor = file => {
-  const text = existsSync(file) ? readFileSync(file, 'utf8') : '';
+  const text = read(file);
+  const register = read(path.join(path.dirname(file), 'register.ts'));
   const rooms = new Map();
-  // A door that does something while it loads must be gone through.
-  if (/^import '/m.test(text)) return rooms;
+  // A door that does something while it loads must be gone through, unless that is done with the feature's loading.
+  if (text.match(/^import '.*$/gm)?.some(line => !register.includes(line))) return rooms;
   for (const [, names, room] of text.matchAll(PASSED_ON)) {
     for (const part of names.split(',')) {
       const [name, shownAs = name] = part.trim().split(/\s+as\s+/);
@@ -86,7 +89,7 @@ const versionOfDoors = () => {
   for (const id of readdirSync(PACKAGES).sort()) {
     for (const door of ['index.ts', 'views.ts']) {
       const file = path.join(PACKAGES, id, door);
-      if (existsSync(file)) hash.update(file.slice(PACKAGES.length)).update(readFileSync(file));
+      if (existsSync(file)) hash.update(JSON.stringify([id, door, ...readDoor(file)]));
     }
   }
   return hash.digest('hex');

@@ -1,3 +1,4 @@
+import './src/env';
 import {regModuleDefinition} from '@lmco/core-runtime';
 import {moduleDefinition} from './src/module';
 

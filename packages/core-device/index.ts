@@ -25,8 +25,6 @@ export {
   standardViewabilityConfig,
   TIME_FORMAT,
   TWO_LEVELS_CATALOGUE,
-  WINDOW_HEIGHT,
-  WINDOW_WIDTH,
 } from './src/constants';
 export type {ContactsAnswer} from './src/contacts';
 export {isContactsSupported, makeRequestContactsEffect} from './src/contacts';
@@ -62,3 +60,4 @@ export {createPermissionsService} from './src/permissions';
 export type {SmsRetriever} from './src/sms-retriever';
 export {createSmsRetriever} from './src/sms-retriever';
 export {TimerModule} from './src/timer-module';
+export {WINDOW_HEIGHT, WINDOW_WIDTH} from './src/window';

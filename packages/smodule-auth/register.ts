@@ -1,3 +1,4 @@
+import './src/env';
 import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {createSecuredStorage} from '@lmco/core-storage';

@@ -4,5 +4,4 @@ registerScreens('RootStack', {
   name: homeTabsName,
   load: () => import('./src/views/home-tabs').then(({HomeTabs}) => HomeTabs),
   address: false,
-  preload: true,
 });

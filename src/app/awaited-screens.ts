@@ -3,7 +3,7 @@ import {registerScreens} from '@lmco/smodule-navigation';
 const load = () => import('./awaited-pages');
 
 // Tabs whose features aren't built yet: each of them registers its own first screen and takes its line from here.
-registerScreens('HomeStack', {name: 'HomeScreen', preload: true, load: async () => (await load()).HomePage});
+registerScreens('HomeStack', {name: 'HomeScreen', load: async () => (await load()).HomePage});
 registerScreens('CatalogStack', {
   name: 'CatalogScreen',
   options: {title: 'Каталог'},

@@ -3,7 +3,7 @@ import {FinalConfig} from '@lmco/core-config';
 import {getDefaultScheme} from '@lmco/core-device';
 import {startStartupCoordinator} from '@lmco/smodule-coordinators';
 import {initGlobalHeaders} from '@lmco/smodule-http';
-import {preloadScreens} from '@lmco/smodule-navigation';
+import {EScreens, homeTabsName, preloadScreens} from '@lmco/smodule-navigation';
 import {initRootModule} from '@lmco/smodule-root';
 
 // In a browser all of this, and nothing that draws, is the first of the page's two scripts: the service answers while
@@ -12,7 +12,7 @@ import {initRootModule} from '@lmco/smodule-root';
 const begin = async (): Promise<void> => {
   initGlobalHeaders(FinalConfig.get());
   // The code of the first pages travels at the same time.
-  preloadScreens();
+  preloadScreens([homeTabsName, EScreens.HOME_SCREEN]);
   // The first thing of all: whether a link opened the app.
   await initRootModule({deeplinkSchemeName: getDefaultScheme()});
   // The first screen waits for the shared services. After a failure it leads to the error screen, from which the

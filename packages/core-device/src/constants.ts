@@ -1,12 +1,8 @@
-import {StyleRuntime} from '@lmco/core-theme';
 import {Platform} from 'react-native';
 
 /** In the browser neither holds; what the product itself does there, `env.platform` says. */
 export const IS_ANDROID = Platform.OS === 'android';
 export const IS_IOS = Platform.OS === 'ios';
-
-/** The size of the app's window when it was loaded. */
-export const {width: WINDOW_WIDTH, height: WINDOW_HEIGHT} = StyleRuntime.screen;
 
 export const TIME_FORMAT = 'HH:mm';
 

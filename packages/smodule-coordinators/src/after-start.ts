@@ -1,6 +1,7 @@
 import {waitUntil} from '@lmco/core-runtime';
 import {delay} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import {preloadScreens} from '@lmco/smodule-navigation';
 import {getRootModule} from '@lmco/smodule-root';
 
 const RETRY_MS = 5000;
@@ -12,6 +13,7 @@ const loadFlow = (): Promise<typeof import('./opened-flow')> =>
 const goOn = async (): Promise<void> => {
   const root = getRootModule();
   if (root) await waitUntil(root, ({deepLinkState}) => deepLinkState.data.isAppReady);
+  preloadScreens();
   await (await loadFlow()).runOpenedFlow();
 };
 

@@ -20,7 +20,7 @@ import {
   useDisposeWithRoute,
 } from '../views';
 import {ContainerRef} from './container';
-import type {NavigationState, LoadedScreen} from './types';
+import type {LoadedScreen, NavigationState} from './types';
 
 (globalThis as {IS_REACT_ACT_ENVIRONMENT?: boolean}).IS_REACT_ACT_ENVIRONMENT = true;
 

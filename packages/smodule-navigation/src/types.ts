@@ -86,7 +86,7 @@ export type ScreenDeclaration = {
    * address of the screen beneath.
    */
   readonly address?: string | ScreenAddress | false;
-  /** The customer will need it right after the start, so its code is fetched meanwhile. */
+  /** The customer will need it soon after the start, so its code is fetched then. */
   readonly preload?: boolean;
 };
 

@@ -24,4 +24,7 @@ export const loadFonts: LoadFonts = () => {
     standIn(600, ['Arial Bold', 'Roboto Bold', 'Liberation Sans Bold'], 101),
   ].join('\n');
   document.head.append(sheet);
+  // Else they would be fetched once the first text has been drawn without them.
+  for (const name of ['OVSansTorven-Regular', 'OVSansTorven-SemiBold'])
+    document.fonts?.load(`1em "${name}"`).catch(() => {});
 };

@@ -6,7 +6,7 @@ import {navigateTo} from '../actions';
 import {joinBrowserHistory} from '../browser-history';
 import type {NavigationContainer as Container} from '../container';
 import {containerRef} from '../container';
-import {preloadScreens, wayTo} from '../registry';
+import {wayTo} from '../registry';
 import {endLeftRoutes} from '../route-life';
 import {EScreens, storeScreenName} from '../screens';
 import {navigationService} from '../service';
@@ -69,7 +69,6 @@ export const AppNavigator = memo(({onReady}: Props) => {
         navigationService.markAsReady();
         containerRef.emit('ready');
         onReady?.();
-        preloadScreens();
       }}
     >
       <RootStack />
