@@ -29,6 +29,7 @@ export {
   exhaustiveCheck,
   identity,
   isPromise,
+  keepTrying,
   makeIdFactory,
   noop,
   toError,

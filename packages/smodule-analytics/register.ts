@@ -1,6 +1,6 @@
 import {regNativePackages} from '@lmco/core-device';
 import {regEffectLoader, regModuleDefinition} from '@lmco/core-runtime';
-import {delay} from '@lmco/core-utils';
+import {keepTrying} from '@lmco/core-utils';
 import {createClickstream} from './src/delivery/clickstream';
 import {moduleDefinition} from './src/module';
 
@@ -8,15 +8,10 @@ import {moduleDefinition} from './src/module';
 regModuleDefinition(moduleDefinition);
 regNativePackages({clickstreamModule: {version: '1.0.0', module: createClickstream()}});
 
-const RETRY_MS = 5000;
-
-const loadDelivery = (): Promise<unknown> =>
-  import('./src/delivery/register').catch(() => delay(RETRY_MS).then(loadDelivery));
-
 let delivery: Promise<unknown> | undefined;
 
 // On a bad network the events wait for it, in order.
 regEffectLoader('@shared-analytics/effects', () => {
-  delivery ??= loadDelivery();
+  delivery ??= keepTrying(() => import('./src/delivery/register'));
   return delivery;
 });

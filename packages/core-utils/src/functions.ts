@@ -66,6 +66,10 @@ export const debounce = <Args extends unknown[]>(
 
 export const delay = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));
 
+/** For what has to come however bad the network is, such as code. Each pause is twice as long as the one before, up to a minute. */
+export const keepTrying = <T>(attempt: () => Promise<T>, pauseMs = 3000): Promise<T> =>
+  attempt().catch(() => delay(pauseMs).then(() => keepTrying(attempt, Math.min(pauseMs * 2, 60_000))));
+
 export type Resolvers<T> = {
   readonly promise: Promise<T>;
   readonly resolve: (value: T | PromiseLike<T>) => void;

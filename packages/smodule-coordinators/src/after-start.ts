@@ -1,20 +1,15 @@
 import {waitUntil} from '@lmco/core-runtime';
-import {delay} from '@lmco/core-utils';
+import {keepTrying} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens} from '@lmco/smodule-navigation';
 import {getRootModule} from '@lmco/smodule-root';
-
-const RETRY_MS = 5000;
-
-/** On a bad network its code may fail to come. */
-const loadFlow = (): Promise<typeof import('./opened-flow')> =>
-  import('./opened-flow').catch(() => delay(RETRY_MS).then(loadFlow));
 
 const goOn = async (): Promise<void> => {
   const root = getRootModule();
   if (root) await waitUntil(root, ({deepLinkState}) => deepLinkState.data.isAppReady);
   preloadScreens();
-  await (await loadFlow()).runOpenedFlow();
+  const {runOpenedFlow} = await keepTrying(() => import('./opened-flow'));
+  await runOpenedFlow();
 };
 
 let isGoingOn = false;
