@@ -5,4 +5,5 @@ export {
   spawnEventTrackingModule,
   togggleEnableAnalyticsTrackingTool,
 } from './src/events/api';
+export {TimeTracker} from './src/performance/time-tracker';
 export {SessionDebugger} from './src/session-debugger';

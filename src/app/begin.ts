@@ -3,6 +3,7 @@ import {FinalConfig} from '@lmco/core-config';
 import {getDefaultScheme} from '@lmco/core-device';
 import {startStartupCoordinator} from '@lmco/smodule-coordinators';
 import {initGlobalHeaders} from '@lmco/smodule-http';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {EScreens, homeTabsName, preloadScreens} from '@lmco/smodule-navigation';
 import {initRootModule} from '@lmco/smodule-root';
 
@@ -17,7 +18,10 @@ const begin = async (): Promise<void> => {
   await initRootModule({deeplinkSchemeName: getDefaultScheme()});
   // The first screen waits for the shared services. After a failure it leads to the error screen, from which the
   // customer can start again.
-  startStartupCoordinator().catch(() => {});
+  startStartupCoordinator().catch(error => {
+    // One that has a cause was reported with the request that failed.
+    if (error instanceof Error && error.cause === undefined) ErrorMonitor.captureException(error);
+  });
 };
 
 /** Ends when there is something for the first screen to talk to. */
