@@ -1,4 +1,5 @@
 import {uuidOf} from './ids';
+import {allCustomers, type Customer} from './world/customers';
 
 /** A customer's record, complete as the profile shows it. */
 export interface Account {
@@ -63,37 +64,33 @@ const newcomer = (phone: string, registeredAt: number): Account => ({
   olvaIdUuid: null,
 });
 
-/** Customers who were here before. Any other number registers at its first sign-in. */
-const regulars = (): Account[] => [
-  {
-    ...newcomer('9161234567', Date.UTC(2022, 2, 14)),
-    email: 'anna.sokolova@example.ru',
-    displayEmail: 'anna.sokolova@example.ru',
-    firstName: 'Анна',
-    lastName: 'Соколова',
-    promoTermsAccepted: true,
-    completedOrdersCount: 48,
-    completedRteOrdersCount: 11,
-    bdate: '1991-08-23',
-    gender: 'female',
-  },
-  {
-    ...newcomer('9037654321', Date.UTC(2024, 10, 2)),
-    email: 'timur@example.ru',
-    displayEmail: 'timur@example.ru',
-    firstName: 'Тимур',
-    lastName: 'Галеев',
-    completedOrdersCount: 3,
-    attachedServices: ['olvabank'],
-    b2b: true,
-    gender: 'male',
-    olvaIdSub: uuidOf('olva sub 9037654321'),
-    olvaIdUuid: uuidOf('olva uuid 9037654321'),
-  },
-];
+const accountOf = (customer: Customer): Account => {
+  const {phone, email, firstName, lastName, gender, bornOn, registeredOn, deliveredOrders} = customer;
+  return {
+    ...newcomer(phone, Date.parse(registeredOn)),
+    email,
+    displayEmail: email,
+    firstName,
+    lastName,
+    gender,
+    bdate: bornOn ?? null,
+    promoTermsAccepted: deliveredOrders > 30,
+    completedOrdersCount: deliveredOrders,
+    completedRteOrdersCount: Math.round(deliveredOrders / 4),
+    b2b: customer.company !== undefined,
+    ...(customer.bankClient
+      ? {
+          attachedServices: ['olvabank'],
+          olvaIdSub: uuidOf(`olva sub ${phone}`),
+          olvaIdUuid: uuidOf(`olva uuid ${phone}`),
+        }
+      : {}),
+  };
+};
 
+/** Who was here before. Any other number registers at its first sign-in. */
 export const createAccounts = (): Accounts => {
-  const accounts = new Map(regulars().map(account => [account.id, account]));
+  const accounts = new Map(allCustomers.map(accountOf).map(account => [account.id, account]));
   return {
     byId: id => accounts.get(id),
     byPhone: phone => [...accounts.values()].find(({currentPhone}) => currentPhone === `+7${phone}`),

@@ -3,7 +3,7 @@ import fastify, {type FastifyError} from 'fastify';
 import {createContext, type ServiceOptions} from './context';
 import {addControl, isLoopbackOrigin} from './control';
 import {notFound, Refusal, refuse} from './errors';
-import {routes} from './routes';
+import {findRoutes} from './find-routes';
 
 const BODY_LIMIT = 512 * 1024;
 
@@ -48,6 +48,6 @@ export const buildService = async (options: ServiceOptions = {}) => {
   });
 
   addControl(app, context);
-  for (const add of routes) add(app, context);
+  for (const add of await findRoutes()) add(app, context);
   return app;
 };

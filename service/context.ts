@@ -1,28 +1,37 @@
 import {randomBytes} from 'node:crypto';
-import type {FastifyInstance} from 'fastify';
-import {type Accounts, createAccounts} from './accounts';
+import type {FastifyInstance, FastifyRequest} from 'fastify';
+import {type Account, type Accounts, createAccounts} from './accounts';
 import {type Bank, createBank} from './bank';
+import {type Clock, createClock} from './clock';
+import {unauthorized} from './errors';
 import {createFlags, type Flags} from './flags';
 import {createSessions, type Sessions} from './sessions';
 import {createSmsCodes, type SmsCodes} from './sms';
-import {createWorld, type World} from './world';
 
 export interface ServiceOptions {
-  /** The clock, in milliseconds. */
+  /** The device's clock, in milliseconds. Where a test holds it, the world never hurries ahead of it. */
   now?: () => number;
   /** Where SMS codes and faults are told to the developer. */
   print?: (line: string) => void;
 }
 
-/** What routes work with. Whatever they remember lives in a `store`, so that one reset brings all back. */
+/** What routes work with. */
 export interface ServiceContext {
+  readonly clock: Clock;
+  /** The world's time, in milliseconds. */
   readonly now: () => number;
   readonly print: (line: string) => void;
-  readonly store: <T>(make: () => T) => {readonly current: T};
+  /**
+   * Whatever changes in the world lives here, so that one reset brings all back. It is made when first read; all who
+   * name the same maker share what it made.
+   */
+  readonly store: <T>(make: (context: ServiceContext) => T) => {readonly current: T};
   readonly reset: () => void;
+  /** Who has signed the request; guests are refused with 401. */
+  readonly customer: (request: FastifyRequest) => Account;
+  readonly guestOrCustomer: (request: FastifyRequest) => Account | undefined;
   /** Phones travel enciphered with this key, which clients get with the configuration. */
   readonly phoneCipherKey: string;
-  readonly world: World;
   readonly accounts: Accounts;
   readonly bank: Bank;
   readonly sms: SmsCodes;
@@ -32,34 +41,43 @@ export interface ServiceContext {
 
 export type Routes = (app: FastifyInstance, context: ServiceContext) => void;
 
-export const createContext = ({now = Date.now, print = console.log}: ServiceOptions): ServiceContext => {
-  const resets: (() => void)[] = [];
-  const store = <T>(make: () => T) => {
-    const kept = {current: make()};
-    resets.push(() => {
-      kept.current = make();
-    });
-    return kept;
-  };
+export const createContext = ({now: deviceNow, print = console.log}: ServiceOptions): ServiceContext => {
+  const kept = new Map<unknown, unknown>();
+  const store = <T>(make: (context: ServiceContext) => T) => ({
+    get current(): T {
+      if (!kept.has(make)) kept.set(make, make(context));
+      return kept.get(make) as T;
+    },
+  });
 
-  const world = store(createWorld);
+  const clock = store(() => (deviceNow ? createClock(deviceNow, 1) : createClock()));
+  const now = () => clock.current.now();
   const accounts = store(createAccounts);
   const bank = store(() => createBank(now));
   const sms = store(() => createSmsCodes(now, print));
   const sessions = store(() => createSessions(now));
   const flags = store(createFlags);
 
-  return {
+  const guestOrCustomer = (request: FastifyRequest) => {
+    const session = sessions.current.of(request);
+    return session && accounts.current.byId(session.accountId);
+  };
+
+  const context: ServiceContext = {
+    get clock() {
+      return clock.current;
+    },
     now,
     print,
     store,
-    reset: () => {
-      for (const bringBack of resets) bringBack();
+    reset: () => kept.clear(),
+    customer: request => {
+      const account = guestOrCustomer(request);
+      if (!account) throw unauthorized();
+      return account;
     },
+    guestOrCustomer,
     phoneCipherKey: randomBytes(32).toString('base64'),
-    get world() {
-      return world.current;
-    },
     get accounts() {
       return accounts.current;
     },
@@ -76,4 +94,5 @@ export const createContext = ({now = Date.now, print = console.log}: ServiceOpti
       return flags.current;
     },
   };
+  return context;
 };

@@ -1,8 +1,10 @@
+import {randomUUID} from 'node:crypto';
 import {setTimeout as sleep} from 'node:timers/promises';
 import * as z from '@lmco/core-schema';
 import type {FastifyInstance, FastifyReply, FastifyRequest} from 'fastify';
 import type {ServiceContext} from './context';
 import {notFound, read, refuse} from './errors';
+import {timeOn, townTime} from './time';
 
 /** Tests and developers steer the service here; the door opens from this machine only. */
 export const CONTROL_PREFIX = '/__control';
@@ -23,6 +25,10 @@ const faultSchema = z.union([
   z.object({kind: z.literal('hang')}),
   /** A success whose body is no JSON, is JSON of another shape, or breaks off half-way. */
   z.object({kind: z.literal('nonsense'), form: z.enum(['text', 'shape', 'cut'])}),
+  /** Carries the request out, but the answer gets lost: the client can't tell it from `unreachable`. */
+  z.object({kind: z.literal('lost')}),
+  /** Carries the request out twice, as when a network repeats it; the second answer is sent. */
+  z.object({kind: z.literal('twice')}),
 ]);
 
 const ruleSchema = z.object({
@@ -47,6 +53,12 @@ export interface ReceivedRequest {
   status?: number;
   tookMs?: number;
 }
+
+const clockSchema = z.union([
+  z.object({minutes: z.number()}),
+  /** That hour of the world's present day, earlier ones too: for the start of a test. */
+  z.object({time: z.string().check(z.regex(/^([01]\d|2[0-3]):[0-5]\d$/))}),
+]);
 
 const LOG_LENGTH = 2000;
 
@@ -76,7 +88,9 @@ const cutAnswer = (reply: FastifyReply) => {
   reply.raw.write('{"data": {"items": [{"id": 1, "na', () => reply.raw.destroy());
 };
 
-const meet = async (fault: Fault, request: FastifyRequest, reply: FastifyReply) => {
+type PlayedFault = Exclude<Fault, {kind: 'lost' | 'twice'}>;
+
+const meet = async (fault: PlayedFault, request: FastifyRequest, reply: FastifyReply) => {
   switch (fault.kind) {
     case 'slow':
       await sleep(fault.delayMs);
@@ -108,6 +122,18 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
   const rules = context.store((): (FaultRule & {matches: ReturnType<typeof matcher>})[] => []);
   const entries = new WeakMap<FastifyRequest, ReceivedRequest>();
 
+  /** Marks what the service sends to itself, so that no fault meets it. */
+  const repeated = ['x-repeated', randomUUID()] as const;
+  const carryOut = ({method, url, headers, body}: FastifyRequest) => {
+    const {'content-length': _, 'transfer-encoding': __, ...others} = headers;
+    return app.inject({
+      method: method as 'POST',
+      url,
+      headers: {...others, [repeated[0]]: repeated[1]},
+      ...(body === undefined || body === null ? {} : {payload: JSON.stringify(body)}),
+    });
+  };
+
   app.addHook('onRequest', async request => {
     const path = request.url.split('?', 1)[0]!;
     if (path.startsWith(CONTROL_PREFIX)) return;
@@ -128,13 +154,17 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
     const entry = entries.get(request);
     if (!entry) return;
     entry.body = request.body ?? null;
+    if (request.headers[repeated[0]] === repeated[1]) return;
     const rule = rules.current.find(({matches}) => matches(entry));
     if (!rule) return;
     if (rule.times !== undefined) {
       rule.times -= 1;
       if (rule.times === 0) rules.current.splice(rules.current.indexOf(rule), 1);
     }
-    return meet(rule.fault, request, reply);
+    const {fault} = rule;
+    if (fault.kind !== 'lost' && fault.kind !== 'twice') return meet(fault, request, reply);
+    await carryOut(request);
+    if (fault.kind === 'lost') return meet({kind: 'unreachable'}, request, reply);
   });
 
   app.addHook('onResponse', async (request, reply) => {
@@ -167,6 +197,19 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
       control.post('/reset', async (_, reply) => {
         context.reset();
         return reply.status(204).send();
+      });
+      const tellTime = () => {
+        const {date, time} = townTime(context.now());
+        return {date, time};
+      };
+      control.get('/clock', async () => tellTime());
+      control.post('/clock', async request => {
+        const change = read(clockSchema, request.body);
+        const now = context.now();
+        context.clock.move(
+          'minutes' in change ? change.minutes * 60_000 : timeOn(townTime(now).date, change.time) - now,
+        );
+        return tellTime();
       });
       control.put('/flags', async (request, reply) => {
         context.flags.assign(read(z.record(z.string(), z.string()), request.body));

@@ -1,4 +1,5 @@
 import * as z from '@lmco/core-schema';
+import {findMisspelt} from './spelling';
 
 /** A refusal with the status and body that the client is to see; routes throw it. */
 export class Refusal extends Error {
@@ -50,6 +51,15 @@ export const read = <S extends z.AnySchema>(
   value: unknown,
   humanMessage = 'Проверьте данные и попробуйте ещё раз',
 ): z.infer<S> => {
+  const misspelt = findMisspelt(schema, value);
+  if (misspelt !== undefined) {
+    throw refuse({
+      status: 422,
+      type: 'misspelt_field',
+      humanMessage: `Поле «${misspelt}» пишется иначе`,
+      field: misspelt,
+    });
+  }
   const result = z.safeParse(schema, value);
   if (result.success) return result.data;
   const field = result.error.issues[0]?.path.join('.') || 'base';

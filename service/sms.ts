@@ -1,5 +1,5 @@
 import {randomInt} from 'node:crypto';
-import {refuse} from './errors';
+import {Refusal, refuse} from './errors';
 
 export const CODE_LENGTH = 6;
 export const RESEND_SECONDS = 60;
@@ -25,6 +25,11 @@ export interface SmsCodes {
 }
 
 const tooMany = (humanMessage: string) => refuse({status: 429, type: 'too_many_requests', humanMessage});
+/** Says also for how many seconds, like the answer to a request that was granted. */
+const tooSoon = (seconds: number) => {
+  const {status, body} = tooMany(`Новый код можно запросить через ${seconds} с`);
+  return new Refusal(status, {...body, resendLimit: seconds});
+};
 const wrong = (humanMessage: string) =>
   refuse({status: 422, type: 'invalid_code', humanMessage, field: 'code'});
 
@@ -36,7 +41,7 @@ export const createSmsCodes = (now: () => number, print: (line: string) => void)
     send(phone, appHash) {
       const recent = (sent.get(phone) ?? []).filter(({sentAt}) => now() - sentAt < HOUR_MS);
       const wait = RESEND_SECONDS * 1000 - (now() - (recent.at(-1)?.sentAt ?? Number.NEGATIVE_INFINITY));
-      if (wait > 0) throw tooMany(`Новый код можно запросить через ${Math.ceil(wait / 1000)} с`);
+      if (wait > 0) throw tooSoon(Math.ceil(wait / 1000));
       if (recent.length >= MAX_CODES_AN_HOUR) throw tooMany('Слишком много запросов. Попробуйте через час');
 
       const code = String(randomInt(10 ** CODE_LENGTH)).padStart(CODE_LENGTH, '0');

@@ -1,7 +1,6 @@
 import * as z from '@lmco/core-schema';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
-import {servicePaths} from '../paths';
 
 const some = <S extends z.AnySchema>(entry: S) => z.array(entry).check(z.minLength(1), z.maxLength(100));
 
@@ -26,22 +25,22 @@ const linkSchema = z.object({url: z.string().check(z.refine(URL.canParse)), sche
 const campaignLinks: Record<string, string> = {goals: 'goals', invite: 'landing'};
 
 /** What the app tells the team. Nothing is kept: the log of requests has it all. */
-export const analyticsRoutes: Routes = app => {
+export const routes: Routes = app => {
   const take = (path: string, schema: z.AnySchema) =>
     app.post(path, async (request, reply) => {
       read(schema, request.body);
       return reply.status(204).send();
     });
-  take(servicePaths.analytics, eventsSchema);
-  take(servicePaths.clickstream, clickstreamSchema);
-  take(servicePaths.errorReports, reportsSchema);
-  take(servicePaths.attribution, attributionSchema);
+  take('/analytics', eventsSchema);
+  take('/clickstream', clickstreamSchema);
+  take('/error_reports', reportsSchema);
+  take('/attribution', attributionSchema);
 
-  app.get(servicePaths.analytics, async ({protocol, host}) => ({
-    dataPlaneUrl: `${protocol}://${host}${servicePaths.analytics}`,
+  app.get('/analytics', async ({protocol, host}) => ({
+    dataPlaneUrl: `${protocol}://${host}/analytics`,
   }));
 
-  app.post(servicePaths.attributionLinks, async request => {
+  app.post('/attribution/links', async request => {
     const {url, scheme} = read(linkSchema, request.body);
     const target = campaignLinks[new URL(url).pathname.split('/').at(-1) ?? ''];
     if (target === undefined) throw notFound('Такой ссылки нет');

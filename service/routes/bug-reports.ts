@@ -1,7 +1,6 @@
 import * as z from '@lmco/core-schema';
 import type {Routes} from '../context';
 import {read} from '../errors';
-import {servicePaths} from '../paths';
 
 const REPORT_LIMIT = 5 * 1024 * 1024;
 const FILE_LIMIT = 200 * 1024 * 1024;
@@ -9,8 +8,8 @@ const FILE_LIMIT = 200 * 1024 * 1024;
 const reportSchema = z.looseObject({id: z.string(), text: z.string()});
 
 /** What testers tell of problems. The developer reads it in the terminal; files are only counted. */
-export const bugReportRoutes: Routes = (app, {print}) => {
-  app.put(servicePaths.bugReport, {bodyLimit: REPORT_LIMIT}, async (request, reply) => {
+export const routes: Routes = (app, {print}) => {
+  app.put('/bug_reports/:id', {bodyLimit: REPORT_LIMIT}, async (request, reply) => {
     const {text} = read(reportSchema, request.body);
     print(`Отчёт о проблеме: ${text}`);
     return reply.status(204).send();
@@ -26,7 +25,7 @@ export const bugReportRoutes: Routes = (app, {print}) => {
       body.on('end', () => done(null, {size}));
       body.on('error', done);
     });
-    files.put(servicePaths.bugReportFile, async (request, reply) => {
+    files.put('/bug_reports/:id/files/:index', async (request, reply) => {
       const {size} = read(z.object({size: z.number()}), request.body);
       print(`Файл к отчёту: ${Math.ceil(size / 1024)} КБ`);
       return reply.status(204).send();

@@ -1,20 +1,19 @@
 import type {FastifyRequest} from 'fastify';
 import type {Routes, ServiceContext} from '../context';
-import {servicePaths} from '../paths';
-import type {World} from '../world';
+import {retailers} from '../world/retailers';
 
 /** Whose pages links may open inside the app, beside those of this service. */
 const webviewWhiteList = ['torven.example', 'help.torven.example', 'games.torven.example'];
 
-const restaurantTree = ({retailers}: World) => [
+const restaurantTree = () => [
   ...retailers
     .filter(({vertical}) => vertical === 'restaurant')
     .map(({uuid}) => ({type: 'restaurant', uuid})),
   ...retailers.filter(({slug}) => slug === 'dom-echpochmaka').map(({uuid}) => ({type: 'rarorode', uuid})),
 ];
 
-const makeConfiguration = ({phoneCipherKey, world}: ServiceContext, service: string, site: string) => ({
-  authentication: {cipherKeyPhone: phoneCipherKey, savingsIdUrl: service + servicePaths.olvaId},
+const makeConfiguration = ({phoneCipherKey}: ServiceContext, service: string, site: string) => ({
+  authentication: {cipherKeyPhone: phoneCipherKey, savingsIdUrl: `${service}/olva_id`},
   authorizeCreditCardDomain: service,
   authorizeCreditCardPath: '/cards/authorize',
   b2bRegistrationBenefits: [
@@ -37,7 +36,7 @@ const makeConfiguration = ({phoneCipherKey, world}: ServiceContext, service: str
   tinkoffDolyame: {minPrice: 1000, maxPrice: 50_000},
   privacyTermsLink: `${site}/legal/privacy`,
   reservePolicyLink: `${site}/legal/pharmacy-reserve`,
-  rte: {treeCatalogue: restaurantTree(world)},
+  rte: {treeCatalogue: restaurantTree()},
   services: {searchRadius: 500, filter: 'Красота'},
   versionInfo: {min: '1.0.0'},
   webviewWhiteList: [...webviewWhiteList, new URL(service).host],
@@ -59,11 +58,11 @@ const makeConfiguration = ({phoneCipherKey, world}: ServiceContext, service: str
 
 const addressOf = ({protocol, host}: FastifyRequest) => `${protocol}://${host}`;
 
-export const configurationRoutes: Routes = (app, context) => {
-  app.get(servicePaths.configuration, async request => {
+export const routes: Routes = (app, context) => {
+  app.get('/configuration', async request => {
     const service = addressOf(request);
     return {
-      config: makeConfiguration(context, service, service + servicePaths.site),
+      config: makeConfiguration(context, service, `${service}/site`),
       analyticsInfo: {analyticsKey: 'local-analytics', analyticsUrl: `${service}/analytics`},
     };
   });

@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
-import {servicePaths} from '../paths';
+import {retailers} from '../world/retailers';
 
 const SCHEME = 'lumeco';
 const appSchemes = new Set([`${SCHEME}:`, 'vendara:', 'lxmd:', 'marlivo:']);
@@ -23,16 +23,16 @@ const pages: Readonly<Record<string, string>> = {
   restaurants: 'restaurants',
 };
 
-export const deeplinkRoutes: Routes = (app, context) => {
+export const routes: Routes = app => {
   const findTarget = (fragments: readonly string[]) => {
     const [first = '', second] = fragments;
     if (first === 's') return second && shortLinks[second];
     if (first in pages) return fragments.length <= 1 ? pages[first] : undefined;
-    const retailer = context.world.retailers.find(({slug}) => slug === first);
+    const retailer = retailers.find(({slug}) => slug === first);
     return retailer && ['retailer', retailer.id, ...fragments.slice(1)].join('/');
   };
 
-  app.get(servicePaths.resolveDeeplink, async request => {
+  app.get('/deeplinks/resolve', async request => {
     const {url} = read(z.object({url: z.string().check(z.maxLength(4000))}), request.query);
     const link = URL.canParse(url) ? new URL(url) : undefined;
     if (link && appSchemes.has(link.protocol)) return {deeplink: url};

@@ -2,14 +2,13 @@ import * as z from '@lmco/core-schema';
 import type {Routes} from '../context';
 import {read, refuse} from '../errors';
 import {uuidOf} from '../ids';
-import {servicePaths} from '../paths';
 
 const deviceId = z.string().check(z.minLength(1), z.maxLength(200));
 const bodySchema = z.object({deviceId: z.optional(deviceId), device_id: z.optional(deviceId)});
 
 /** One device always gets the same anonymous id, also after a reset. */
-export const deviceRoutes: Routes = app => {
-  app.post(servicePaths.identifyDevice, async request => {
+export const routes: Routes = app => {
+  app.post('/devices/identify', async request => {
     const body = read(bodySchema, request.body);
     const id = body.deviceId ?? body.device_id;
     if (!id) {

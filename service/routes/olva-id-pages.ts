@@ -3,7 +3,6 @@ import type {BankClient} from '../bank';
 import type {Routes} from '../context';
 import {isLoopbackOrigin} from '../control';
 import {read, refuse} from '../errors';
-import {servicePaths} from '../paths';
 import {makePage} from '../web-page';
 
 const text = z.string().check(z.maxLength(2000));
@@ -79,7 +78,7 @@ const withQuery = (address: string, query: readonly (readonly [name: string, val
   `${address}${address.includes('?') ? '&' : '?'}${new URLSearchParams(query.map(([...pair]) => pair))}`;
 
 /** The pages of the bank: the one on which an app's sign-in is allowed, and a stand-in for the bank's own app. */
-export const olvaIdPages: Routes = (app, context) => {
+export const routes: Routes = (app, context) => {
   app.register(async pages => {
     pages.addContentTypeParser(
       'application/x-www-form-urlencoded',
@@ -87,7 +86,7 @@ export const olvaIdPages: Routes = (app, context) => {
       async (_request: unknown, body: string) => Object.fromEntries(new URLSearchParams(body)),
     );
 
-    pages.get(servicePaths.olvaId, async (request, reply) => {
+    pages.get('/olva_id', async (request, reply) => {
       const asked = read(askSchema, request.query);
       if (!isOfApp(asked.redirect_uri, /^\/oauth\//)) throw foreign();
       return reply.type('text/html; charset=utf-8').send(
@@ -102,7 +101,7 @@ export const olvaIdPages: Routes = (app, context) => {
       );
     });
 
-    pages.post(servicePaths.olvaId, async (request, reply) => {
+    pages.post('/olva_id', async (request, reply) => {
       const {redirect_uri, state, nonce, sub, decision} = read(decisionSchema, request.body);
       if (!isOfApp(redirect_uri, /^\/oauth\//)) throw foreign();
       const answer =
@@ -112,7 +111,7 @@ export const olvaIdPages: Routes = (app, context) => {
       return reply.redirect(withQuery(redirect_uri, [answer, ['state', state]]), 303);
     });
 
-    pages.get(servicePaths.olvaIdApp, async (_request, reply) =>
+    pages.get('/olva_id/app', async (_request, reply) =>
       reply.type('text/html; charset=utf-8').send(
         page(
           'Приложение банка',
@@ -129,12 +128,12 @@ export const olvaIdPages: Routes = (app, context) => {
       ),
     );
 
-    pages.post(servicePaths.olvaIdApp, async (request, reply) => {
+    pages.post('/olva_id/app', async (request, reply) => {
       const {sub, app: address, to, phone, action} = read(appSchema, request.body);
       const client = context.bank.clients.find(other => other.sub === sub);
       if (action === 'save') {
         if (client) client.phone = phone || null;
-        return reply.redirect(servicePaths.olvaIdApp, 303);
+        return reply.redirect('/olva_id/app', 303);
       }
       const target = address.endsWith('/') ? `${address}olva_id_auto` : `${address}/olva_id_auto`;
       if (!isOfApp(target, /^\/olva_id_auto$/)) throw foreign();

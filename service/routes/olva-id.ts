@@ -2,8 +2,7 @@ import * as z from '@lmco/core-schema';
 import type {Account} from '../accounts';
 import type {BankClient} from '../bank';
 import type {Routes} from '../context';
-import {read, refuse, unauthorized} from '../errors';
-import {servicePaths} from '../paths';
+import {read, refuse} from '../errors';
 
 const text = z.string().check(z.maxLength(4000));
 const flag = z.optional(z.boolean());
@@ -28,7 +27,7 @@ const staleCode = () =>
     field: 'code',
   });
 
-export const olvaIdRoutes: Routes = (app, context) => {
+export const routes: Routes = (app, context) => {
   /** Asked about, and not yet confirmed: by the account that wants the client's id. */
   const pending = context.store(() => new Map<string, BankClient>());
   /** The numbers that couldn't be taken over, so that nobody is asked twice. */
@@ -88,24 +87,18 @@ export const olvaIdRoutes: Routes = (app, context) => {
     return open(account, !known, acceptsPromo);
   };
 
-  const accountOf = (request: Parameters<typeof context.sessions.demand>[0]): Account => {
-    const account = context.accounts.byId(context.sessions.demand(request).accountId);
-    if (!account) throw unauthorized();
-    return account;
-  };
-
-  app.post(servicePaths.olvaIdSessions, async request => {
+  app.post('/olva_id/sessions', async request => {
     const {code, nonce, promo_terms_accepted} = read(codeSchema, request.body);
     return enter(findClient(code, nonce), promo_terms_accepted);
   });
 
-  app.post(servicePaths.olvaIdLinkSessions, async request => {
+  app.post('/olva_id/link_sessions', async request => {
     const {link} = read(z.object({link: text}), request.body);
     return enter(findClient(new URLSearchParams(link.split('?')[1]).get('code') ?? ''));
   });
 
   // Nobody but Apple can read its codes, so each one is a new customer here: it opens no profile that there is.
-  app.post(servicePaths.appleIdSessions, async request => {
+  app.post('/apple_id/sessions', async request => {
     const body = read(appleSchema, request.body);
     const account = register(body.code, null, {
       firstName: body.first_name ?? null,
@@ -116,8 +109,8 @@ export const olvaIdRoutes: Routes = (app, context) => {
     return open(account, true, body.promo_terms_accepted);
   });
 
-  app.post(servicePaths.olvaIdAttachment, async request => {
-    const account = accountOf(request);
+  app.post('/olva_id/attachment', async request => {
+    const account = context.customer(request);
     const {code, nonce} = read(codeSchema, request.body);
     const client = findClient(code, nonce);
     const other = context.accounts.byOlvaId(client.sub);
@@ -131,8 +124,8 @@ export const olvaIdRoutes: Routes = (app, context) => {
     return {};
   });
 
-  app.post(servicePaths.olvaIdAttachmentConfirm, async (request, reply) => {
-    const account = accountOf(request);
+  app.post('/olva_id/attachment/confirm', async (request, reply) => {
+    const account = context.customer(request);
     const client = pending.current.get(account.id);
     if (!client) throw staleCode();
     pending.current.delete(account.id);
@@ -140,8 +133,8 @@ export const olvaIdRoutes: Routes = (app, context) => {
     return reply.status(204).send();
   });
 
-  app.post(servicePaths.olvaIdProfileSync, async request => {
-    const account = accountOf(request);
+  app.post('/olva_id/profile_sync', async request => {
+    const account = context.customer(request);
     const client = context.bank.clients.find(({sub}) => sub === account.olvaIdSub);
     if (!client?.phone) {
       throw refuse({status: 422, type: 'no_phone', humanMessage: 'В Олва ID нет номера телефона'});

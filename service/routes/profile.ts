@@ -2,8 +2,7 @@ import {randomBytes} from 'node:crypto';
 import * as z from '@lmco/core-schema';
 import type {Account} from '../accounts';
 import type {Routes} from '../context';
-import {Refusal, read, refuse, unauthorized} from '../errors';
-import {servicePaths} from '../paths';
+import {Refusal, read, refuse} from '../errors';
 
 const name = z.optional(z.string().check(z.maxLength(100)));
 
@@ -39,20 +38,14 @@ const segmentsOf = ({completedOrdersCount, b2b}: Account) => [
   ...(b2b ? ['business'] : []),
 ];
 
-export const profileRoutes: Routes = (app, context) => {
+export const routes: Routes = (app, context) => {
   const addedSegments = context.store(() => new Map<string, Set<string>>());
   const deletions = context.store(() => new Map<string, Account>());
 
-  const accountOf = (request: Parameters<typeof context.sessions.demand>[0]) => {
-    const account = context.accounts.byId(context.sessions.demand(request).accountId);
-    if (!account) throw unauthorized();
-    return account;
-  };
+  app.get('/profile', async request => ({user: context.customer(request)}));
 
-  app.get(servicePaths.profile, async request => ({user: accountOf(request)}));
-
-  app.put(servicePaths.profile, async request => {
-    const account = accountOf(request);
+  app.put('/profile', async request => {
+    const account = context.customer(request);
     const {user} = read(changesSchema, request.body);
     if (user.bdate && account.bdate && user.bdate !== account.bdate) {
       throw refuse({
@@ -71,30 +64,30 @@ export const profileRoutes: Routes = (app, context) => {
     return {user: account};
   });
 
-  app.get(servicePaths.customerSegments, async request => {
-    const account = accountOf(request);
+  app.get('/customer_segments', async request => {
+    const account = context.customer(request);
     const added = addedSegments.current.get(account.id) ?? [];
     return {data: {segments: [...new Set([...segmentsOf(account), ...added])]}};
   });
 
-  app.post(servicePaths.customerSegment, async (request, reply) => {
-    const {id} = accountOf(request);
+  app.post('/customer_segments/:segment', async (request, reply) => {
+    const {id} = context.customer(request);
     const {segment} = request.params as {segment: string};
     const added = addedSegments.current.get(id) ?? new Set();
     addedSegments.current.set(id, added.add(segment));
     return reply.status(204).send();
   });
 
-  app.post(servicePaths.accountDeletion, async request => {
-    const account = accountOf(request);
+  app.post('/account/deletion', async request => {
+    const account = context.customer(request);
     withShownMessages(() => context.sms.send((account.currentPhone ?? '').slice(-10)));
     const phoneToken = randomBytes(16).toString('hex');
     deletions.current.set(phoneToken, account);
     return {phoneToken};
   });
 
-  app.post(servicePaths.accountDeletionCode, async (request, reply) => {
-    const account = accountOf(request);
+  app.post('/account/deletion/code', async (request, reply) => {
+    const account = context.customer(request);
     const {phone_token, code} = read(deletionSchema, request.body);
     withShownMessages(() => {
       if (deletions.current.get(phone_token) !== account) {

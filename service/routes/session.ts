@@ -1,7 +1,6 @@
 import * as z from '@lmco/core-schema';
 import type {Routes} from '../context';
-import {read, refuse, unauthorized} from '../errors';
-import {servicePaths} from '../paths';
+import {read, refuse} from '../errors';
 import {decipherPhone} from '../phone-cipher';
 import {CODE_LENGTH, RESEND_SECONDS} from '../sms';
 
@@ -19,7 +18,7 @@ const codeSchema = z.object({
 
 const maskPhone = (digits: string) => `+7 ${digits.slice(0, 3)} •••-••-${digits.slice(8)}`;
 
-export const sessionRoutes: Routes = (app, context) => {
+export const routes: Routes = (app, context) => {
   const readPhone = (enciphered: string) => {
     const digits = decipherPhone(enciphered, context.phoneCipherKey);
     if (digits) return digits;
@@ -31,14 +30,14 @@ export const sessionRoutes: Routes = (app, context) => {
     });
   };
 
-  app.post(servicePaths.phoneCode, async request => {
+  app.post('/phone_confirmations', async request => {
     const body = read(phoneSchema, request.body);
     const digits = readPhone(body.phone);
     context.sms.send(digits, body.app_hash);
     return {codeLength: CODE_LENGTH, resendLimit: RESEND_SECONDS, maskedPhone: maskPhone(digits)};
   });
 
-  app.post(servicePaths.sessions, async request => {
+  app.post('/sessions', async request => {
     const body = read(codeSchema, request.body, 'Неверный код');
     const digits = readPhone(body.phone);
     // Signed in already: the customer confirms a phone for the account they have.
@@ -47,8 +46,7 @@ export const sessionRoutes: Routes = (app, context) => {
 
     const known = context.accounts.byPhone(digits);
     if (current) {
-      const account = context.accounts.byId(current.accountId);
-      if (!account) throw unauthorized();
+      const account = context.customer(request);
       if (known && known !== account) {
         throw refuse({
           status: 409,
@@ -72,7 +70,7 @@ export const sessionRoutes: Routes = (app, context) => {
     return {session: {accessToken, expiresAt}, registration: !known};
   });
 
-  app.get(servicePaths.sessionByToken, async request => {
+  app.get('/sessions/:accessToken', async request => {
     const {accessToken} = request.params as {accessToken: string};
     const session = context.sessions.find(accessToken);
     return {
@@ -84,7 +82,7 @@ export const sessionRoutes: Routes = (app, context) => {
     };
   });
 
-  app.delete(servicePaths.currentSession, async (request, reply) => {
+  app.delete('/sessions/current', async (request, reply) => {
     context.sessions.end(context.sessions.demand(request).accessToken);
     return reply.status(204).send();
   });

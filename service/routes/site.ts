@@ -1,6 +1,5 @@
 import type {Routes} from '../context';
 import {notFound} from '../errors';
-import {servicePaths} from '../paths';
 import {makePage} from '../web-page';
 
 /** What stands on the pages to which the app's links lead. */
@@ -22,8 +21,8 @@ const pages: Readonly<Record<string, readonly [title: string, text: string]>> = 
 };
 
 /** The public site. */
-export const siteRoutes: Routes = app => {
-  app.get(`${servicePaths.site}/*`, async (request, reply) => {
+export const routes: Routes = app => {
+  app.get(`/site/*`, async (request, reply) => {
     const page = pages[(request.params as {'*': string})['*']];
     if (!page) throw notFound('Такой страницы нет');
     const [title, text] = page;

@@ -1,0 +1,78 @@
+// @vitest-environment node
+import {afterEach, beforeEach, describe, expect, it} from 'vitest';
+import {createControl, type ServiceControl} from '../e2e/control';
+import {buildService} from './app';
+import {createClock} from './clock';
+import {encipherPhone} from './phone-cipher';
+import {timeOn, townTime} from './time';
+
+it('time flies while somebody waits, and then runs like the device’s again', () => {
+  let device = 1000;
+  const clock = createClock(() => device, 10);
+  device += 50;
+  expect(clock.now()).toBe(1050);
+  clock.hurryUntil(1450);
+  device += 30;
+  expect(clock.now()).toBe(1350);
+  device += 30;
+  expect(clock.now()).toBe(1470);
+  clock.move(500);
+  device += 5;
+  expect(clock.now()).toBe(1975);
+});
+
+it('the town has its own calendar', () => {
+  const midnight = Date.UTC(2026, 2, 4, 21);
+  expect(townTime(midnight)).toEqual({date: '2026-03-05', weekday: 3, time: '00:00'});
+  expect(timeOn('2026-03-05', '00:00')).toBe(midnight);
+  expect(townTime(timeOn('2026-02-28', '18:40', 1))).toEqual({date: '2026-03-01', weekday: 6, time: '18:40'});
+});
+
+describe('from outside', () => {
+  const PHONE = '9161234567';
+  let service: Awaited<ReturnType<typeof buildService>>;
+  let control: ServiceControl;
+  let phone: string;
+  const post = (path: string, body: object) =>
+    fetch(control.address + path, {
+      method: 'POST',
+      headers: {'content-type': 'application/json'},
+      body: JSON.stringify(body),
+    });
+
+  beforeEach(async () => {
+    service = await buildService({print: () => {}});
+    control = createControl(await service.listen({port: 0}));
+    const {config} = await (await fetch(`${control.address}/configuration`)).json();
+    phone = encipherPhone(PHONE, config.authentication.cipherKeyPhone);
+  });
+  afterEach(() => service.close());
+
+  it('the clock moves on for codes as for all else, and a reset sets it right', async () => {
+    await post('/phone_confirmations', {phone});
+    const code = await control.lastSmsCode(PHONE);
+    expect(await control.setClock('18:40')).toMatchObject({time: '18:40'});
+    expect(await control.moveClock(200)).toMatchObject({time: '22:00'});
+    expect((await post('/sessions', {phone, code})).status).toBe(422);
+    await control.reset();
+    const [entry] = [await fetch(`${control.address}/ip`), ...(await control.requests('GET /ip'))].slice(
+      1,
+    ) as {
+      at: number;
+    }[];
+    expect(Math.abs(entry!.at - Date.now())).toBeLessThan(5000);
+  });
+
+  it('an answer gets lost though the work is done, and a request comes twice', async () => {
+    await control.lost('POST /phone_confirmations', {times: 1});
+    await expect(post('/phone_confirmations', {phone})).rejects.toThrow();
+    const code = await control.lastSmsCode(PHONE);
+
+    await control.twice('POST /sessions', {times: 1});
+    // The first of the two has used the code up.
+    expect((await post('/sessions', {phone, code})).status).toBe(422);
+    expect((await control.requests('POST /sessions')).map(({status}) => status).toSorted()).toEqual([
+      200, 422,
+    ]);
+  });
+});

@@ -1,0 +1,172 @@
+import {readdirSync} from 'node:fs';
+import {createRequire} from 'node:module';
+import path from 'node:path';
+import type {Layout} from './world/pictures';
+
+/** One thing on the picture, in shares of the picture's height: how large, where its middle is, how far it leans. */
+interface Place {
+  size: number;
+  x: number;
+  y: number;
+  turn?: number;
+}
+
+/** Covers are wide: the dish is cut by the right edge, wherever the app cuts the rest. */
+const COVER_RATIO = 16 / 9;
+
+const places: Record<Layout, (count: number) => readonly Place[]> = {
+  whole: count =>
+    count === 1
+      ? [{size: 0.65, x: 0.5, y: 0.5}]
+      : [
+          {size: 0.62, x: 0.45, y: 0.47},
+          {size: 0.3, x: 0.76, y: 0.72},
+        ],
+  near: count =>
+    count === 1
+      ? [{size: 1.2, x: 0.56, y: 0.58, turn: -14}]
+      : [
+          {size: 1.1, x: 0.4, y: 0.42, turn: -10},
+          {size: 0.5, x: 0.78, y: 0.76, turn: 12},
+        ],
+  many: () => [
+    {size: 0.4, x: 0.27, y: 0.36, turn: -12},
+    {size: 0.4, x: 0.73, y: 0.36, turn: 12},
+    {size: 0.54, x: 0.5, y: 0.62},
+  ],
+  emblem: () => [{size: 0.72, x: 0.5, y: 0.5}],
+  bare: () => [{size: 1, x: 0.5, y: 0.5}],
+  cover: () => [
+    {size: 1.26, x: 1.24, y: 0.56},
+    {size: 0.66, x: 0.42, y: 0.78, turn: -14},
+  ],
+};
+
+const folder = () =>
+  path.join(
+    path.dirname(createRequire(import.meta.url).resolve('@lobehub/fluent-emoji-3d/package.json')),
+    'assets',
+  );
+
+let files: Map<string, string> | undefined;
+/** By code point; some files also name the variation selector. */
+const fileOf = (code: string) => {
+  if (!files) {
+    const home = folder();
+    files = new Map(
+      readdirSync(home).map(file => [file.replace(/(-fe0f)?\.webp$/, ''), path.join(home, file)]),
+    );
+  }
+  return files.get(code);
+};
+
+export const hasPicture = (code: string) => fileOf(code) !== undefined;
+
+export interface Recipe {
+  codes: readonly string[];
+  /** Six hexadecimal digits or "clear". */
+  ground: string;
+  layout: Layout;
+  width: number;
+  blurred: boolean;
+}
+
+/** The set knows only the fly agaric, which no shop sells: without its red it passes for a champignon. */
+const FLY_AGARIC = '1f344';
+const asChampignon = {saturation: 0.22, brightness: 1.15, hue: 30};
+
+/** Blurred photos are drawn this small, so that nothing is left to guess from. */
+const BLURRED_WIDTH = 96;
+const BLUR = 9;
+
+/** Of 255: what is fainter is the rest of a shadow. */
+const VISIBLE = 10;
+
+type Sharp = typeof import('sharp')['default'];
+interface Box {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
+
+/** Some things lie low or small in their picture: this is where the thing itself is. */
+const boxOf = async (sharp: Sharp, file: string): Promise<Box> => {
+  const {data, info} = await sharp(file)
+    .ensureAlpha()
+    .extractChannel('alpha')
+    .raw()
+    .toBuffer({resolveWithObject: true});
+  const box = {left: info.width, top: info.height, right: 0, bottom: 0};
+  data.forEach((alpha, index) => {
+    if (alpha < VISIBLE) return;
+    const x = index % info.width;
+    const y = Math.floor(index / info.width);
+    box.left = Math.min(box.left, x);
+    box.right = Math.max(box.right, x);
+    box.top = Math.min(box.top, y);
+    box.bottom = y;
+  });
+  const {left, top, right, bottom} = box;
+  return {left, top, width: right - left + 1, height: bottom - top + 1};
+};
+
+const drawThing = async (sharp: Sharp, code: string, {size, turn}: Place, layout: Layout, height: number) => {
+  const file = fileOf(code)!;
+  const side = Math.round(size * height);
+  // A cover is laid out with the air around its dishes.
+  const thing = layout === 'cover' ? sharp(file) : sharp(file).extract(await boxOf(sharp, file));
+  thing.resize(side, side, {fit: 'contain', background: '#0000'});
+  if (code === FLY_AGARIC) thing.modulate(asChampignon);
+  const {data, info} = await thing.ensureAlpha().raw().toBuffer({resolveWithObject: true});
+  if (!turn) return {data, info};
+  return sharp(data, {raw: info})
+    .rotate(turn, {background: '#0000'})
+    .raw()
+    .toBuffer({resolveWithObject: true});
+};
+
+export const drawPicture = async ({
+  codes,
+  ground,
+  layout,
+  width: asked,
+  blurred,
+}: Recipe): Promise<Buffer> => {
+  // Loaded with the first picture: the service starts without it.
+  const {default: sharp} = await import('sharp');
+  const width = blurred ? BLURRED_WIDTH : asked;
+  const height = layout === 'cover' ? Math.round(width / COVER_RATIO) : width;
+
+  const layers = await Promise.all(
+    places[layout](codes.length).map(async (place, index) => {
+      const {data, info} = await drawThing(sharp, codes[index] ?? codes[0]!, place, layout, height);
+      const left = Math.round(place.x * height - info.width / 2);
+      const top = Math.round(place.y * height - info.height / 2);
+      // What the edge cuts off is cut here: a layer must lie within the picture.
+      const cut = {
+        left: Math.max(-left, 0),
+        top: Math.max(-top, 0),
+        width: Math.min(left + info.width, width) - Math.max(left, 0),
+        height: Math.min(top + info.height, height) - Math.max(top, 0),
+      };
+      const isWhole = cut.width === info.width && cut.height === info.height;
+      return {
+        input: isWhole ? data : await sharp(data, {raw: info}).extract(cut).raw().toBuffer(),
+        raw: {width: cut.width, height: cut.height, channels: info.channels},
+        left: Math.max(left, 0),
+        top: Math.max(top, 0),
+      };
+    }),
+  );
+
+  const background = ground === 'clear' ? '#0000' : `#${ground}`;
+  const drawn = sharp({create: {width, height, channels: 4, background}}).composite(layers);
+  if (!blurred) return drawn.webp({quality: 82, effort: 2}).toBuffer();
+  const small = await drawn.raw().toBuffer({resolveWithObject: true});
+  const soft = await sharp(small.data, {raw: small.info})
+    .blur(BLUR)
+    .raw()
+    .toBuffer({resolveWithObject: true});
+  return sharp(soft.data, {raw: soft.info}).resize(asked).webp({quality: 60, effort: 2}).toBuffer();
+};

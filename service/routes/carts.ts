@@ -1,0 +1,203 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {
+  CartHttpSchema,
+  CartLightHttpSchema,
+  RteExtensionHttpSchema,
+  ShipLossHttpSchema,
+} from '../../packages/cart-service/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read} from '../errors';
+import {storeIdOf} from '../world/assortment';
+import {type Cart, type CartAddress, createCarts} from '../world/carts';
+import {findRetailer} from '../world/retailers';
+import {createShelves} from '../world/shelves';
+import {findStore} from '../world/stores';
+
+const text = z.nullish(z.string().check(z.maxLength(500)));
+const required = z.string().check(z.minLength(1), z.maxLength(200));
+
+const addressSchema = z.object({
+  data: z.object({
+    city: required,
+    city_id: z.string().check(z.regex(/^\d+$/)),
+    street: z.string().check(z.maxLength(200)),
+    building: required,
+    entrance: text,
+    floor: text,
+    apartment: text,
+    comments: text,
+    door_phone: text,
+    lat: z.number(),
+    lon: z.number(),
+    delivery_to_door: z.boolean(),
+  }),
+});
+
+const storeSchema = z.object({
+  data: z.object({shipping_method_kind: z.enum(['BY_COURIER', 'PICKUP']), store_id: z.string()}),
+});
+const mergeSchema = z.object({data: z.object({cart_uuid: z.string()})});
+const cutlerySchema = z.object({
+  data: z.object({
+    rte_extensions: z.array(
+      z.object({
+        retailer_id: z.string(),
+        cutlery_quantity: z
+          .int()
+          .check(count => (count < 0 || count > 50 ? 'is no number of sets' : undefined)),
+      }),
+    ),
+  }),
+});
+const placeSchema = z.object({'address_params[lat]': z.string(), 'address_params[lon]': z.string()});
+
+const cartAnswer = answerFor<typeof CartHttpSchema>();
+const lightAnswer = answerFor<typeof CartLightHttpSchema>();
+const cutleryAnswer = answerFor<typeof RteExtensionHttpSchema>();
+const lossesAnswer = answerFor<typeof ShipLossHttpSchema>();
+
+const readAddress = (body: unknown): CartAddress => {
+  const {city_id, door_phone, delivery_to_door, ...rest} = read(addressSchema, body).data;
+  return {...rest, cityId: city_id, doorPhone: door_phone, deliveryToDoor: delivery_to_door};
+};
+
+const rteExtensionsOf = ({cutlery}: Cart) =>
+  [...cutlery].map(([retailerId, cutleryQuantity]) => ({retailerId: String(retailerId), cutleryQuantity}));
+
+/** The cart service: what each customer is putting together, and where it is to go. */
+export const routes: Routes = (app, context) => {
+  const carts = context.store(createCarts);
+  const shelves = context.store(createShelves);
+
+  const cartOf = (request: FastifyRequest): Cart => {
+    const {uuid} = request.params as {uuid: string};
+    const cart = carts.current.find({uuid}, context.guestOrCustomer(request)?.id);
+    if (!cart) throw notFound('Корзина не нашлась');
+    return cart;
+  };
+
+  /** Roubles. */
+  const totalOf = (cart: Cart, storeId: number) =>
+    cart.lines
+      .filter(({offerId}) => storeIdOf(offerId) === storeId)
+      .reduce((sum, {offerId, packs}) => sum + (shelves.current.find(offerId)?.price ?? 0) * packs, 0) / 100;
+
+  const show = (cart: Cart) => {
+    const stores = [...cart.stores].flatMap(([id, kind]) => {
+      const store = findStore(id);
+      return store
+        ? {id: String(id), kind, retailerId: String(store.retailerId), total: totalOf(cart, id)}
+        : [];
+    });
+    const retailerIds = [...new Set(stores.map(({retailerId}) => retailerId))];
+    return cartAnswer({
+      data: {
+        cart: {
+          uuid: cart.uuid,
+          number: cart.number,
+          lastModifiedTimestamp: cart.modifiedAt,
+          address: cart.address,
+          clusters: stores.map(({id, kind, retailerId, total}) => ({
+            id: `store-${id}`,
+            type: 'BY_STORE_ID',
+            specification: {storeId: id, retailerId, shippingMethodKind: kind},
+            groupIds: [`store-${id}-all`],
+            aggregations: {itemTotal: total},
+          })),
+          groups: stores.map(({id}) => ({id: `store-${id}-all`, specification: {shippingCategoryId: '1'}})),
+          items: cart.lines.map(({uuid, offerId, packs, options}) => {
+            const offer = shelves.current.find(offerId);
+            return {
+              uuid,
+              storeId: String(storeIdOf(offerId)),
+              retailerSku: String(offer?.retailerSku ?? offerId),
+              offerId: String(offerId),
+              packs,
+              itemOptions: options,
+              active: (offer?.left ?? 0) >= packs,
+            };
+          }),
+          rteExtensions: rteExtensionsOf(cart),
+        },
+        retailers: retailerIds.map(id => ({id, vertical: findRetailer(Number(id))?.vertical.toUpperCase()})),
+        stores: stores.map(({id, retailerId}) => ({id, retailerId})),
+      },
+    });
+  };
+
+  app.post('/carts', async request =>
+    show(carts.current.create(readAddress(request.body), context.guestOrCustomer(request)?.id)),
+  );
+
+  app.get('/carts/light', async request => {
+    const cart = carts.current.ofAccount(context.customer(request).id);
+    if (!cart) throw notFound('Корзины ещё нет');
+    return lightAnswer({data: {cart: {uuid: cart.uuid, address: cart.address}}});
+  });
+
+  app.post('/carts/merge', async request => {
+    const {id} = context.customer(request);
+    const uuid = read(mergeSchema, request.body).data.cart_uuid;
+    const cart = carts.current.find({uuid}, id);
+    if (!cart) throw notFound('Корзина не нашлась');
+    return show(carts.current.merge(cart, id));
+  });
+
+  app.get('/carts/:uuid', async request => show(cartOf(request)));
+  app.get('/carts/:uuid/extended', async request => show(cartOf(request)));
+
+  app.get('/carts/:uuid/aggregations', async request => {
+    const {cluster} = read(z.object({cluster: z.string()}), request.query);
+    const {data} = show(cartOf(request));
+    const clusters = data.cart.clusters.filter(({id}) => id === cluster);
+    return cartAnswer({data: {...data, cart: {...data.cart, clusters}}});
+  });
+
+  app.put('/carts/:uuid/address', async request => {
+    const cart = cartOf(request);
+    carts.current.move(cart, readAddress(request.body));
+    return show(cart);
+  });
+
+  app.put('/carts/:uuid/store', async request => {
+    const cart = cartOf(request);
+    const {store_id, shipping_method_kind} = read(storeSchema, request.body).data;
+    if (!findStore(Number(store_id))) throw notFound('Такого магазина нет');
+    carts.current.chooseStore(cart, Number(store_id), shipping_method_kind);
+    return show(cart);
+  });
+
+  app.put('/carts/:uuid/cutlery', async request => {
+    const cart = cartOf(request);
+    for (const {retailer_id, cutlery_quantity} of read(cutlerySchema, request.body).data.rte_extensions)
+      carts.current.setCutlery(cart, Number(retailer_id), cutlery_quantity);
+    return cutleryAnswer({data: {rteExtensions: rteExtensionsOf(cart)}});
+  });
+
+  app.delete('/carts/:uuid/clusters/:clusterId', async request => {
+    const cart = cartOf(request);
+    const storeId = Number((request.params as {clusterId: string}).clusterId.replace('store-', ''));
+    if (!cart.stores.has(storeId)) throw notFound('В корзине нет этого магазина');
+    carts.current.deleteStore(cart, storeId);
+    return show(cart);
+  });
+
+  app.get('/orders/:number/ship_changes', async request => {
+    const {number} = request.params as {number: string};
+    const cart = carts.current.find({number}, context.guestOrCustomer(request)?.id);
+    if (!cart) throw notFound('Корзина не нашлась');
+    const place = read(placeSchema, request.query);
+    const point = {lat: Number(place['address_params[lat]']), lon: Number(place['address_params[lon]'])};
+    const lost = carts.current.lossesAt(cart, point);
+    return lossesAnswer({
+      losses: [...new Set(lost.map(({retailerId}) => retailerId))].map(retailerId => ({
+        retailer: {id: retailerId, name: findRetailer(retailerId)?.name ?? ''},
+        offers: lost
+          .filter(loss => loss.retailerId === retailerId)
+          .map(({offerId}) => ({id: offerId, name: shelves.current.find(offerId)?.goods.name ?? ''})),
+      })),
+    });
+  });
+};

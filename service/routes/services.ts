@@ -1,0 +1,116 @@
+import * as z from '@lmco/core-schema';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {read} from '../errors';
+import type {Hours} from '../world/hours';
+import {type Place, places, rubrics} from '../world/services';
+import {addressOf, distance} from '../world/town';
+import {divisionsOf} from '../world/town/places';
+
+const rubricSchema = z.object({id: z.string(), name: z.string()});
+
+const answer = answerFor(
+  z.object({
+    meta: z.object({code: z.int()}),
+    result: z.optional(
+      z.object({
+        total: z.int(),
+        items: z.array(
+          z.object({
+            id: z.string(),
+            type: z.literal('branch'),
+            name: z.string(),
+            point: z.object({lat: z.number(), lon: z.number()}),
+            address_name: z.string(),
+            full_address_name: z.string(),
+            address_comment: z.optional(z.string()),
+            adm_div: z.array(z.object({type: z.string(), name: z.string()})),
+            reviews: z.object({general_rating: z.number(), general_review_count: z.int()}),
+            /** By "Mon" to "Sun"; a day off is missing. */
+            schedule: z.record(
+              z.string(),
+              z.object({working_hours: z.array(z.object({from: z.string(), to: z.string()}))}),
+            ),
+            contact_groups: z.array(
+              z.object({
+                contacts: z.array(z.object({type: z.string(), text: z.string(), value: z.string()})),
+              }),
+            ),
+            rubrics: z.array(rubricSchema),
+          }),
+        ),
+        /** By which the places found can be narrowed. */
+        context_rubrics: z.array(rubricSchema),
+      }),
+    ),
+  }),
+);
+
+/** Sent twice by some clients: the last one counts. */
+const last = z.mapped(z.union([z.string(), z.array(z.string())]), value => [value].flat().at(-1) ?? '');
+const querySchema = z.object({
+  lat: last,
+  lon: last,
+  radius: z.optional(last),
+  page_size: z.optional(last),
+  q: z.optional(last),
+  rubric_id: z.optional(last),
+});
+
+const days = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'] as const;
+const scheduleOf = (hours: Hours) =>
+  Object.fromEntries(
+    days.flatMap((name, i) => {
+      const day = hours[i];
+      return day ? [[name, {working_hours: [{from: day[0], to: day[1]}]}]] : [];
+    }),
+  );
+
+const showPhone = (phone: string) => phone.replace(/^\+7(\d{3})(\d{3})(\d\d)(\d\d)$/, '+7 $1 $2-$3-$4');
+
+const itemOf = ({id, name, house, comment, rubrics, rating, reviewsCount, hours, phone}: Place) => ({
+  id,
+  type: 'branch' as const,
+  name,
+  point: house.point,
+  address_name: `${house.street}, ${house.number}`,
+  full_address_name: addressOf(house),
+  ...(comment ? {address_comment: comment} : {}),
+  adm_div: divisionsOf({city: house.city, region: house.region, district: house.district.name}),
+  reviews: {general_rating: rating, general_review_count: reviewsCount},
+  schedule: scheduleOf(hours),
+  contact_groups: [{contacts: [{type: 'phone', text: showPhone(phone), value: phone}]}],
+  rubrics: rubrics.map(({id, name}) => ({id, name})),
+});
+
+/** The map's catalogue of salons, workshops and the like around a point. */
+export const routes: Routes = app => {
+  app.get('/3.0/items', async request => {
+    const query = read(querySchema, request.query);
+    const point = {lat: Number(query.lat), lon: Number(query.lon)};
+    const wanted = query.q?.trim().toLowerCase() ?? '';
+    const near = places()
+      .map(place => ({place, metres: distance(point, place.house.point)}))
+      .filter(({metres}) => metres <= Number(query.radius ?? 500))
+      .toSorted((one, other) => one.metres - other.metres)
+      .map(({place}) => place)
+      .filter(({name, rubrics}) =>
+        [name, ...rubrics.flatMap(rubric => [rubric.name, rubric.group])].some(text =>
+          text.toLowerCase().includes(wanted),
+        ),
+      );
+    if (near.length === 0) return answer({meta: {code: 404}});
+    const chosen = query.rubric_id?.split(',');
+    const found = near.filter(({rubrics}) => !chosen || rubrics.some(({id}) => chosen.includes(id)));
+    return answer({
+      meta: {code: 200},
+      result: {
+        total: found.length,
+        items: found.slice(0, Number(query.page_size ?? 20)).map(itemOf),
+        context_rubrics: rubrics
+          .filter(({id}) => near.some(place => place.rubrics.some(rubric => rubric.id === id)))
+          .map(({id, name}) => ({id, name})),
+      },
+    });
+  });
+};

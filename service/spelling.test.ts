@@ -1,0 +1,23 @@
+import * as z from '@lmco/core-schema';
+import {expect, it} from 'vitest';
+import {findMisspelt} from './spelling';
+
+const schema = z.object({
+  phone: z.string(),
+  app_hash: z.optional(z.string()),
+  deliveryWindow: z.optional(z.object({kind: z.string()})),
+  items: z.optional(z.array(z.object({store_id: z.optional(z.number())}))),
+  deviceId: z.optional(z.string()),
+  device_id: z.optional(z.string()),
+});
+
+it.each([
+  [{phone: '1', app_hash: 'a', deliveryWindow: {kind: 'k'}, items: [{store_id: 1}]}, undefined],
+  [{phone: '1', appHash: 'a'}, 'appHash'],
+  [{phone: '1', delivery_window: {kind: 'k'}}, 'delivery_window'],
+  [{phone: '1', items: [{store_id: 1}, {storeId: 2}]}, 'storeId'],
+  // A route may take both spellings, and leave alone what it doesn't know.
+  [{phone: '1', deviceId: 'd', whatever: 1}, undefined],
+  ['text', undefined],
+  [undefined, undefined],
+])('of %j, %s would be lost', (body, field) => expect(findMisspelt(schema, body)).toBe(field));

@@ -1,0 +1,33 @@
+import * as z from '@lmco/core-schema';
+
+const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
+  typeof value === 'object' && value !== null;
+
+/** "appHash" and "app_hash" are one. */
+const soundOf = (key: string): string => key.replaceAll('_', '').toLowerCase();
+
+/**
+ * The field that a client spells in another way than the service reads it, "app_hash" sent as "appHash". When it is an
+ * optional one, nobody would notice that it is lost.
+ */
+export const findMisspelt = (schema: z.AnySchema, value: unknown): string | undefined => {
+  const asked = new Map<object, Set<string>>();
+  const watch = (record: unknown): unknown => {
+    if (!isRecord(record)) return record;
+    const keys = asked.get(record) ?? new Set();
+    asked.set(record, keys);
+    return new Proxy(record, {
+      get: (target, key) => {
+        if (typeof key === 'string') keys.add(key);
+        return watch(Reflect.get(target, key));
+      },
+    });
+  };
+  z.safeParse(schema, watch(value));
+  for (const [record, keys] of asked) {
+    const lost = new Set([...keys].filter(key => !(key in record)).map(soundOf));
+    const misspelt = Object.keys(record).find(key => !keys.has(key) && lost.has(soundOf(key)));
+    if (misspelt !== undefined) return misspelt;
+  }
+  return undefined;
+};

@@ -1,0 +1,187 @@
+import {randomInt, randomUUID} from 'node:crypto';
+import type {ServiceContext} from '../context';
+import {uuidOf} from '../ids';
+import {storeIdOf} from './assortment';
+import {allCustomers, type Home} from './customers';
+import {createShelves} from './shelves';
+import type {Store} from './shop-model';
+import {findStore, storesFor} from './stores';
+import {houseAt, type Point, town} from './town';
+
+export interface CartAddress extends Point {
+  city: string;
+  cityId: string;
+  street: string;
+  building: string;
+  entrance?: string | null;
+  floor?: string | null;
+  apartment?: string | null;
+  comments?: string | null;
+  doorPhone?: string | null;
+  deliveryToDoor: boolean;
+}
+
+export type ShippingKind = 'BY_COURIER' | 'PICKUP';
+
+/** Goods in a cart; other options of the same dish make another line. */
+export interface CartLine {
+  uuid: string;
+  offerId: number;
+  packs: number;
+  options: {optionGroupId: string; productSku: string}[];
+}
+
+export interface Cart {
+  uuid: string;
+  number: string;
+  /** Whose it is; a guest's belongs to whoever knows its uuid. */
+  accountId?: string;
+  address: CartAddress;
+  modifiedAt: number;
+  /** How the goods of a store reach the customer, for every store that they have chosen or taken something of. */
+  stores: Map<number, ShippingKind>;
+  lines: CartLine[];
+  /** Sets of cutlery by restaurant. */
+  cutlery: Map<number, number>;
+}
+
+/** What a cart loses by a move. */
+export interface Loss {
+  retailerId: number;
+  offerId: number;
+}
+
+const addressOfHome = ({address, ...door}: Home): CartAddress => {
+  const {city, street, number, point} = houseAt(address);
+  return {
+    ...point,
+    city,
+    cityId: String(town.cityId),
+    street,
+    building: number,
+    entrance: door.entrance,
+    floor: door.floor,
+    apartment: door.apartment,
+    deliveryToDoor: true,
+  };
+};
+
+/** A cart that changes twice in a moment, or while the clock is set back, still tells which change was the later one. */
+const touch = (cart: Cart, now: number) => {
+  cart.modifiedAt = Math.max(now, cart.modifiedAt + 1);
+};
+
+/** Carts of guests and of customers: an account has one, which follows it to every phone. */
+export const createCarts = (context: ServiceContext) => {
+  const shelves = context.store(createShelves);
+  const carts = new Map<string, Cart>();
+
+  const open = (address: CartAddress, accountId?: string, uuid = randomUUID() as string): Cart => {
+    const cart: Cart = {
+      uuid,
+      number: `C${randomInt(10 ** 11, 10 ** 12)}`,
+      accountId,
+      address,
+      modifiedAt: context.now(),
+      stores: new Map(),
+      lines: [],
+      cutlery: new Map(),
+    };
+    carts.set(uuid, cart);
+    return cart;
+  };
+
+  // Whoever has ordered before has a cart that goes where the last order went.
+  for (const {phone, homes, deliveredOrders} of allCustomers) {
+    const account = context.accounts.byPhone(phone);
+    if (account && homes[0] && deliveredOrders > 0)
+      open(addressOfHome(homes[0]), account.id, uuidOf(`cart ${phone}`));
+  }
+
+  /** The same thing in the store that brings it to the new place, as long as it has any. */
+  const findAt = (line: CartLine, near: readonly Store[]) => {
+    const from = findStore(storeIdOf(line.offerId));
+    const offer = shelves.current.find(line.offerId);
+    const store = near.find(({retailerId}) => retailerId === from?.retailerId);
+    const there = store && offer && shelves.current.findSku(store.id, offer.goods.sku);
+    return there && there.left > 0 ? there : undefined;
+  };
+
+  const isCollected = (cart: Cart, line: CartLine) => cart.stores.get(storeIdOf(line.offerId)) === 'PICKUP';
+
+  const ofAccount = (accountId: string) => [...carts.values()].find(cart => cart.accountId === accountId);
+
+  const add = (cart: Cart, {offerId, packs, options}: Omit<CartLine, 'uuid'>) => {
+    const same = cart.lines.find(
+      line => line.offerId === offerId && JSON.stringify(line.options) === JSON.stringify(options),
+    );
+    if (same) same.packs += packs;
+    else cart.lines.push({uuid: randomUUID(), offerId, packs, options});
+    const storeId = storeIdOf(offerId);
+    if (!cart.stores.has(storeId)) cart.stores.set(storeId, 'BY_COURIER');
+  };
+
+  return {
+    ofAccount,
+    /** A customer's cart is there for that customer alone. */
+    find: (name: {uuid: string} | {number: string}, accountId?: string) => {
+      const cart =
+        'uuid' in name
+          ? carts.get(name.uuid)
+          : [...carts.values()].find(({number}) => number === name.number);
+      return cart && (!cart.accountId || cart.accountId === accountId) ? cart : undefined;
+    },
+    /** A customer who has a cart gets that one, wherever it goes. */
+    create: (address: CartAddress, accountId?: string): Cart =>
+      (accountId === undefined ? undefined : ofAccount(accountId)) ?? open(address, accountId),
+    add(cart: Cart, line: Omit<CartLine, 'uuid'>) {
+      add(cart, line);
+      touch(cart, context.now());
+    },
+    /** What nobody would bring to that place any more. What is collected stays where it is. */
+    lossesAt: (cart: Cart, to: Point): readonly Loss[] => {
+      const near = storesFor(to);
+      return cart.lines
+        .filter(line => !isCollected(cart, line) && !findAt(line, near))
+        .map(({offerId}) => ({offerId, retailerId: findStore(storeIdOf(offerId))?.retailerId ?? 0}));
+    },
+    move(cart: Cart, address: CartAddress) {
+      const near = storesFor(address);
+      const lines = cart.lines;
+      cart.address = address;
+      cart.lines = lines.filter(line => isCollected(cart, line));
+      cart.stores = new Map([...cart.stores].filter(([, kind]) => kind === 'PICKUP'));
+      for (const line of lines) {
+        const there = cart.lines.includes(line) ? undefined : findAt(line, near);
+        if (there) add(cart, {...line, offerId: there.id, packs: Math.min(line.packs, there.left)});
+      }
+      touch(cart, context.now());
+    },
+    chooseStore(cart: Cart, storeId: number, kind: ShippingKind) {
+      cart.stores.set(storeId, kind);
+      touch(cart, context.now());
+    },
+    deleteStore(cart: Cart, storeId: number) {
+      cart.stores.delete(storeId);
+      cart.lines = cart.lines.filter(({offerId}) => storeIdOf(offerId) !== storeId);
+      touch(cart, context.now());
+    },
+    setCutlery(cart: Cart, retailerId: number, count: number) {
+      cart.cutlery.set(retailerId, count);
+      touch(cart, context.now());
+    },
+    /** Joins a guest's cart into the account's, which keeps its address; an account without one takes the guest's. */
+    merge(guests: Cart, accountId: string): Cart {
+      if (guests.accountId === accountId) return guests;
+      const own = ofAccount(accountId);
+      if (own) {
+        for (const line of guests.lines) add(own, line);
+        for (const [storeId, kind] of guests.stores) own.stores.set(storeId, kind);
+        carts.delete(guests.uuid);
+      } else guests.accountId = accountId;
+      const merged = own ?? guests;
+      touch(merged, context.now());
+      return merged;
+    },
+  };
+};

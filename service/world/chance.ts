@@ -1,0 +1,14 @@
+/** The same number from 0 to 1 for the same name at every start: what looks like chance in the world is none. */
+export const chance = (name: string) => {
+  let hash = 0x811c9dc5;
+  for (let index = 0; index < name.length; index++) {
+    hash = Math.imul(hash ^ name.charCodeAt(index), 0x01000193);
+  }
+  hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d);
+  hash = Math.imul(hash ^ (hash >>> 12), 0x297a2d39);
+  return ((hash ^ (hash >>> 15)) >>> 0) / 2 ** 32;
+};
+
+export const between = (name: string, from: number, to: number) => from + chance(name) * (to - from);
+
+export const pick = <T>(name: string, list: readonly T[]): T => list[Math.floor(chance(name) * list.length)]!;

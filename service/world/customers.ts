@@ -1,0 +1,146 @@
+/** How a payment by the card ends; `asks` is for the bank's page with a code, `waits` for one that takes its time. */
+export type CardOutcome = 'approves' | 'refuses' | 'asks' | 'waits';
+
+export interface BankCard {
+  number: string;
+  /** "12/30" */
+  expires: string;
+  outcome: CardOutcome;
+}
+
+/** Cards of no bank: each always does the same, whoever pays with it. A card that isn't here approves. */
+export const bankCards = {
+  good: {number: '2200000000004410', expires: '12/30', outcome: 'approves'},
+  empty: {number: '2200000000001085', expires: '09/29', outcome: 'refuses'},
+  careful: {number: '5100000000005536', expires: '04/31', outcome: 'asks'},
+  slow: {number: '2200000000007710', expires: '07/30', outcome: 'waits'},
+} as const satisfies Readonly<Record<string, BankCard>>;
+
+export interface Home {
+  /** As `houseAt` knows it. */
+  address: string;
+  apartment?: string;
+  entrance?: string;
+  floor?: string;
+  /** "Дом", "Работа" */
+  tag?: string;
+}
+
+export interface Customer {
+  /** The national part: ten digits. */
+  phone: string;
+  /** What one signs in as this customer for. */
+  purpose: string;
+  firstName: string;
+  lastName: string;
+  email: string;
+  gender: 'male' | 'female';
+  bornOn?: string;
+  registeredOn: string;
+  /** The first one is where the last order went. */
+  homes: readonly Home[];
+  deliveredOrders: number;
+  /** `every-state`: one order in each state that an order can be in, beside the delivered ones. */
+  orders: 'none' | 'delivered' | 'every-state';
+  cards: readonly (keyof typeof bankCards)[];
+  subscription?: 'active' | 'trial' | 'ended';
+  /** Kopecks owed for an order that was brought before it was paid. */
+  debt?: number;
+  company?: {name: string; inn: string};
+  /** Is known to the owner group's bank and has attached its id. */
+  bankClient?: boolean;
+}
+
+export const customers = {
+  regular: {
+    phone: '9161234567',
+    purpose: 'orders in every state, a subscription, several addresses',
+    firstName: 'Анна',
+    lastName: 'Соколова',
+    email: 'anna.sokolova@example.ru',
+    gender: 'female',
+    bornOn: '1991-08-23',
+    registeredOn: '2022-03-14',
+    homes: [
+      {address: 'улица Баумана, 36', apartment: '12', entrance: '2', floor: '4', tag: 'Дом'},
+      {address: 'проспект Победы, 91', apartment: '305', floor: '3', tag: 'Работа'},
+      {address: 'Хвойная улица, 8', tag: 'Дача'},
+    ],
+    deliveredOrders: 48,
+    orders: 'every-state',
+    cards: ['good', 'careful'],
+    subscription: 'active',
+  },
+  company: {
+    phone: '9037654321',
+    purpose: 'buys for a company, has a bank id',
+    firstName: 'Тимур',
+    lastName: 'Галеев',
+    email: 'timur@example.ru',
+    gender: 'male',
+    registeredOn: '2024-11-02',
+    homes: [{address: 'улица Карла Маркса, 23', apartment: '401', floor: '4', tag: 'Офис'}],
+    deliveredOrders: 3,
+    orders: 'delivered',
+    cards: ['good'],
+    company: {name: 'ООО «Ровный горизонт»', inn: '0012345675'},
+    bankClient: true,
+  },
+  debtor: {
+    phone: '9260000011',
+    purpose: 'owes for an order',
+    firstName: 'Олег',
+    lastName: 'Шилов',
+    email: 'shilov@example.ru',
+    gender: 'male',
+    registeredOn: '2023-06-20',
+    homes: [{address: 'улица Рихарда Зорге, 47', apartment: '88', entrance: '4', floor: '7'}],
+    deliveredOrders: 9,
+    orders: 'delivered',
+    cards: ['empty'],
+    subscription: 'ended',
+    debt: 129_900,
+  },
+  payer: {
+    phone: '9260000022',
+    purpose: 'cards that approve, refuse, ask for a code and keep waiting',
+    firstName: 'Лев',
+    lastName: 'Копейкин',
+    email: 'lev.k@example.ru',
+    gender: 'male',
+    registeredOn: '2025-01-30',
+    homes: [{address: 'проспект Ямашева, 46', apartment: '17', entrance: '1', floor: '5'}],
+    deliveredOrders: 5,
+    orders: 'delivered',
+    cards: ['good', 'empty', 'careful', 'slow'],
+    subscription: 'trial',
+  },
+  remote: {
+    phone: '9260000033',
+    purpose: 'lives where nobody delivers',
+    firstName: 'Вера',
+    lastName: 'Родникова',
+    email: 'vera@example.ru',
+    gender: 'female',
+    registeredOn: '2025-09-12',
+    homes: [{address: 'Родниковая улица, 10'}],
+    deliveredOrders: 0,
+    orders: 'none',
+    cards: [],
+  },
+} as const satisfies Readonly<Record<string, Customer>>;
+
+export const allCustomers: readonly Customer[] = Object.values(customers);
+
+export const findCustomer = (phone: string) => allCustomers.find(customer => customer.phone === phone);
+
+export const showPhone = (phone: string) => phone.replace(/^(\d{3})(\d{3})(\d\d)(\d\d)$/, '+7 $1 $2-$3-$4');
+
+/** For the terminal: who is most worth trying. */
+export const describeCustomers = (): string =>
+  [
+    ...[customers.regular, customers.company, customers.payer, customers.debtor].map(
+      ({phone, firstName, purpose}) => `  ${showPhone(phone)}  ${firstName}: ${purpose}`,
+    ),
+    '  any other number    somebody new',
+  ].join('\n');

@@ -1,0 +1,59 @@
+// @vitest-environment node
+import {describe, expect, it} from 'vitest';
+import {hasPicture} from '../../picture-maker';
+import {departments} from '.';
+import {makeGoods} from './make';
+import {menus} from './menus';
+
+const all = [...Object.values(departments), ...Object.values(menus)].flatMap(makeGoods);
+
+/** Names of what breaks the rule, so that a failed test says which line of the tables to mend. */
+const named = (isWrong: (goods: (typeof all)[number]) => unknown) =>
+  all.filter(isWrong).map(({name, size}) => `${name}, ${size.text}`);
+
+describe('goods', () => {
+  it('fill the shelves, each with an id and a name of its own', () => {
+    expect(all.length).toBeGreaterThan(2000);
+    expect(new Set(all.map(({id}) => id)).size).toBe(all.length);
+    const onShelf = all.map(({name, size, departmentId}) => `${departmentId} ${name} ${size.text}`);
+    expect(onShelf.filter((one, index) => onShelf.indexOf(one) !== index)).toEqual([]);
+  });
+
+  it('read like a shelf in a shop', () => {
+    expect(
+      named(({name}) => !/^[А-ЯЁ]/.test(name) || /\s{2}|[*{}|]|undefined|null|\s,|\s$/.test(name)),
+    ).toEqual([]);
+    // One maker's name at most, and every quotation mark has its pair.
+    expect(named(({name}) => !/^[^«»]*(«[^«»]+»)?[^«»]*$/.test(name))).toEqual([]);
+    expect(named(({size}) => !/^\d+(,\d+)?\u00a0[а-я]+$/.test(size.text) || !(size.amount > 0))).toEqual([]);
+    expect(named(({ingredients}) => ingredients !== null && /\*|, ,|^,|,$/.test(ingredients))).toEqual([]);
+  });
+
+  it('have a price, a weight and a picture that exists', () => {
+    expect(named(({price}) => !Number.isInteger(price) || price < 500 || price > 600_000)).toEqual([]);
+    expect(named(({grams}) => !Number.isInteger(grams) || grams <= 0 || grams > 20_000)).toEqual([]);
+    expect(named(({picture}) => !picture.codes.every(hasPicture))).toEqual([]);
+    expect(
+      named(({options}) =>
+        options.some(({items}) => items.some(item => item.picture && !item.picture.codes.every(hasPicture))),
+      ),
+    ).toEqual([]);
+  });
+
+  it('cost more in a larger pack, but less for each gram', () => {
+    const families = new Map<string, typeof all>();
+    for (const goods of all) families.set(goods.family, [...(families.get(goods.family) ?? []), goods]);
+    const odd = [...families.values()].flatMap(family => {
+      const sizes = family.toSorted((one, other) => one.grams - other.grams);
+      return sizes.slice(1).flatMap((larger, index) => {
+        const smaller = sizes[index]!;
+        const isFair =
+          larger.price > smaller.price && larger.price / larger.grams < (smaller.price / smaller.grams) * 1.1;
+        return isFair
+          ? []
+          : [`${larger.name}: ${smaller.size.text} ${smaller.price}, ${larger.size.text} ${larger.price}`];
+      });
+    });
+    expect(odd).toEqual([]);
+  });
+});

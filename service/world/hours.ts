@@ -1,0 +1,36 @@
+import {timeOn, townTime} from '../time';
+
+/** "08:00" to "23:00"; what closes after midnight closes at an earlier hour, "00:00" to "00:00" never does. */
+export type Day = readonly [opensAt: string, closesAt: string];
+
+/** From Monday to Sunday; `null` is a day off. */
+export type Hours = readonly (Day | null)[];
+
+export const daily = (opensAt: string, closesAt: string): Hours => Array(7).fill([opensAt, closesAt]);
+
+export const weekly = (workdays: Day, saturday: Day | null, sunday: Day | null): Hours => [
+  ...Array<Day>(5).fill(workdays),
+  saturday,
+  sunday,
+];
+
+export interface Shift {
+  opensAt: number;
+  closesAt: number;
+}
+
+/** The shift that is on now, or else the next one. */
+export const shiftAt = (hours: Hours, now: number): Shift => {
+  const {date, weekday} = townTime(now);
+  // Yesterday's shift may last into this night.
+  for (let later = -1; later <= 7; later++) {
+    const day = hours[(weekday + later + 7) % 7];
+    if (!day) continue;
+    const [opens, closes] = day;
+    const closesAt = timeOn(date, closes, closes > opens ? later : later + 1);
+    if (closesAt > now) return {opensAt: timeOn(date, opens, later), closesAt};
+  }
+  throw new Error('A shop that never opens');
+};
+
+export const isOpen = (hours: Hours, now: number) => shiftAt(hours, now).opensAt <= now;

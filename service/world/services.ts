@@ -1,0 +1,96 @@
+import {uuidOf} from '../ids';
+import {between, chance, pick} from './chance';
+import {daily, type Hours, weekly} from './hours';
+import {type House, houses} from './town';
+
+/** Not shops of ours, but places that the town's map knows: where to have one's hair cut, shoes mended, dog washed. */
+export interface Place {
+  id: string;
+  name: string;
+  house: House;
+  /** "вход со двора" */
+  comment: string | null;
+  rubrics: readonly Rubric[];
+  rating: number;
+  reviewsCount: number;
+  hours: Hours;
+  phone: string;
+}
+
+export interface Rubric {
+  id: string;
+  name: string;
+  /** What people look for when they want it. */
+  group: string;
+}
+
+interface Trade {
+  rubric: string;
+  group: string;
+  names: readonly string[];
+  comments?: readonly string[];
+}
+
+const trades: readonly Trade[] = [
+  {
+    rubric: 'Парикмахерские',
+    group: 'Красота',
+    names: ['Локон', 'Чёлка', 'Ножницы', 'Расчёска', 'Причёсано', 'Кудряшка', 'Вихор'],
+  },
+  {rubric: 'Барбершопы', group: 'Красота', names: ['Усы и борода', 'Бакенбард', 'Борода', 'Дядя Стриж']},
+  {
+    rubric: 'Ногтевые студии',
+    group: 'Красота',
+    names: ['Десять пальцев', 'Лунка', 'Пилочка', 'Лак и точка', 'Ноготки'],
+  },
+  {rubric: 'Косметология', group: 'Красота', names: ['Румянец', 'Персик', 'Ясное лицо', 'Роса']},
+  {rubric: 'Брови и ресницы', group: 'Красота', names: ['Бровь дугой', 'Взмах', 'Домиком']},
+  {rubric: 'Массаж', group: 'Красота', names: ['Лопатки', 'Мягкие руки', 'Спина спасибо']},
+  {rubric: 'Ремонт обуви', group: 'Быт', names: ['Каблучок', 'Подмётка', 'Набойка']},
+  {rubric: 'Химчистки', group: 'Быт', names: ['Белым-бело', 'Без пятен', 'Пар и глянец']},
+  {rubric: 'Ателье', group: 'Быт', names: ['Напёрсток', 'Ровный шов', 'Иголка']},
+  {rubric: 'Груминг', group: 'Питомцы', names: ['Чистый хвост', 'Пудель и Ко', 'Лапа в пене']},
+  {rubric: 'Фитнес', group: 'Спорт', names: ['Присед', 'Турник', 'Планка', 'Разминка']},
+];
+
+export const rubrics: readonly Rubric[] = trades.map(({rubric, group}, index) => ({
+  id: String(3001 + index),
+  name: rubric,
+  group,
+}));
+
+const comments = ['вход со двора', '1 этаж', '2 этаж', 'цокольный этаж', 'вход с торца'];
+const schedules: readonly Hours[] = [
+  daily('09:00', '21:00'),
+  daily('10:00', '22:00'),
+  weekly(['09:00', '20:00'], ['10:00', '18:00'], null),
+];
+
+const ONE_IN = 19;
+
+let made: readonly Place[] | undefined;
+
+/** On ground floors all over the town, more of them where streets are busy. */
+export const places = (): readonly Place[] => {
+  made ??= houses()
+    .filter(({id, number, district}) => {
+      const share = district.id === 'old' ? 2 : district.served === 'well' ? 1 : 0;
+      return !number.includes('к') && chance(`${id} place`) < share / ONE_IN;
+    })
+    .map((house): Place => {
+      const trade = Math.floor(chance(`${house.id} trade`) ** 1.4 * trades.length);
+      return {
+        id: uuidOf(`place ${house.id}`),
+        name: pick(`${house.id} name`, trades[trade]!.names),
+        house,
+        comment: chance(`${house.id} comment`) < 0.5 ? pick(`${house.id} which`, comments) : null,
+        rubrics: [rubrics[trade]!],
+        rating: Math.round(between(`${house.id} rating`, 3.6, 5) * 10) / 10,
+        reviewsCount: Math.round(between(`${house.id} reviews`, 2, 18) ** 2),
+        hours: pick(`${house.id} hours`, schedules),
+        // Nobody's numbers: no code of an area begins so.
+        phone: `+7000${String(Math.floor(between(`${house.id} phone`, 1_000_000, 9_999_999)))}`,
+      };
+    });
+  return made;
+};

@@ -1,0 +1,80 @@
+import {categoriesOf, type Offer, offerIdOf, openShelves, type StoreCategory, storeIdOf} from './assortment';
+import {findRetailer} from './retailers';
+import {findStore} from './stores';
+
+const retailerOf = (storeId: number) => findRetailer(findStore(storeId)?.retailerId ?? 0);
+
+interface Change {
+  /** Packs that customers have taken. */
+  taken: number;
+  price?: number;
+}
+
+/** What the stores have right now. A fresh one for every start and reset; all of it is made when first asked for. */
+export const createShelves = () => {
+  const opened = new Map<number, ReadonlyMap<number, Offer>>();
+  const changes = new Map<number, Change>();
+
+  const shelvesOf = (storeId: number) => {
+    let shelves = opened.get(storeId);
+    if (!shelves) {
+      const retailer = retailerOf(storeId);
+      shelves = retailer ? openShelves(retailer, storeId) : new Map();
+      opened.set(storeId, shelves);
+    }
+    return shelves;
+  };
+
+  const now = (offer: Offer): Offer => {
+    const change = changes.get(offer.id);
+    if (!change) return offer;
+    const left = Math.max(offer.left - change.taken, 0);
+    const {price = offer.price} = change;
+    const before = offer.oldPrice ?? offer.price;
+    return {
+      ...offer,
+      left,
+      price,
+      oldPrice: before > price ? before : null,
+      tiers: change.price ? [] : offer.tiers,
+    };
+  };
+
+  const change = (offerId: number, with_: (before: Change) => Change) =>
+    void changes.set(offerId, with_(changes.get(offerId) ?? {taken: 0}));
+
+  const find = (offerId: number): Offer | undefined => {
+    const offer = shelvesOf(storeIdOf(offerId)).get(offerId);
+    return offer && now(offer);
+  };
+
+  return {
+    /** Everything that a store sells, in the order of its departments. */
+    offers: (storeId: number): readonly Offer[] => [...shelvesOf(storeId).values()].map(now),
+    find,
+    /** The same thing in another store. */
+    findSku: (storeId: number, sku: string) => find(offerIdOf(storeId, Number(sku))),
+    /** The thing in all sizes that the store has, from small to large. */
+    sizes: ({storeId, goods}: Offer): readonly Offer[] =>
+      [...shelvesOf(storeId).values()]
+        .filter(other => other.goods.family === goods.family)
+        .map(now)
+        .toSorted((one, other) => one.goods.grams - other.goods.grams),
+    categories: (storeId: number): readonly StoreCategory[] => {
+      const retailer = retailerOf(storeId);
+      return retailer ? categoriesOf(retailer, shelvesOf(storeId).values()) : [];
+    },
+    /** Takes packs from the shelf, or none if there are fewer. */
+    take: (offerId: number, packs: number): boolean => {
+      if ((find(offerId)?.left ?? 0) < packs) return false;
+      change(offerId, before => ({...before, taken: before.taken + packs}));
+      return true;
+    },
+    putBack: (offerId: number, packs: number) =>
+      change(offerId, before => ({...before, taken: Math.max(before.taken - packs, 0)})),
+    /** Kopecks for a pack: what a customer has in the cart may cost something else at the checkout. */
+    reprice: (offerId: number, price: number) => change(offerId, before => ({...before, price})),
+  };
+};
+
+export type Shelves = ReturnType<typeof createShelves>;

@@ -1,0 +1,141 @@
+export interface Point {
+  lat: number;
+  lon: number;
+}
+
+/** Metres east and north of the town's middle: the town is drawn in these. */
+export type Spot = readonly [x: number, y: number];
+export type Line = readonly Spot[];
+
+/** Forest and bog in life: no street lies there. */
+export const CENTER: Point = {lat: 56.53, lon: 44.98};
+
+const METRES_IN_LAT = 111_320;
+const METRES_IN_LON = METRES_IN_LAT * Math.cos((CENTER.lat * Math.PI) / 180);
+
+const round = (degrees: number) => Math.round(degrees * 1e6) / 1e6;
+
+export const toPoint = ([x, y]: Spot): Point => ({
+  lat: round(CENTER.lat + y / METRES_IN_LAT),
+  lon: round(CENTER.lon + x / METRES_IN_LON),
+});
+
+export const toSpot = ({lat, lon}: Point): Spot => [
+  (lon - CENTER.lon) * METRES_IN_LON,
+  (lat - CENTER.lat) * METRES_IN_LAT,
+];
+
+// Asked hundreds of thousands of times while the houses are placed: several times faster than Math.hypot.
+export const gap = (a: Spot, b: Spot) => Math.sqrt((a[0] - b[0]) ** 2 + (a[1] - b[1]) ** 2);
+
+export const between = (a: Spot, b: Spot, share: number): Spot => [
+  a[0] + (b[0] - a[0]) * share,
+  a[1] + (b[1] - a[1]) * share,
+];
+
+export const lengthOf = (line: Line) =>
+  line.reduce((sum, spot, i) => (i === 0 ? 0 : sum + gap(line[i - 1]!, spot)), 0);
+
+/** The place so many metres along a line, and which way the line goes there. */
+export const walk = (line: Line, metres: number): {spot: Spot; way: Spot} => {
+  let left = Math.max(metres, 0);
+  for (let i = 1; i < line.length; i++) {
+    const [from, to] = [line[i - 1]!, line[i]!];
+    const length = gap(from, to);
+    if (length > 0 && (left <= length || i === line.length - 1)) {
+      const way: Spot = [(to[0] - from[0]) / length, (to[1] - from[1]) / length];
+      return {spot: between(from, to, Math.min(left / length, 1)), way};
+    }
+    left -= length;
+  }
+  return {spot: line[0]!, way: [1, 0]};
+};
+
+/** The nearest place on a piece of line, as a share of it. */
+export const shareNearest = (spot: Spot, a: Spot, b: Spot) => {
+  const dx = b[0] - a[0];
+  const dy = b[1] - a[1];
+  const square = dx * dx + dy * dy;
+  if (square === 0) return 0;
+  return Math.min(Math.max(((spot[0] - a[0]) * dx + (spot[1] - a[1]) * dy) / square, 0), 1);
+};
+
+/** How far a spot is from a piece of line. */
+export const apart = (spot: Spot, a: Spot, b: Spot) => {
+  const share = shareNearest(spot, a, b);
+  const x = a[0] + (b[0] - a[0]) * share - spot[0];
+  const y = a[1] + (b[1] - a[1]) * share - spot[1];
+  return Math.sqrt(x * x + y * y);
+};
+
+/** Where two pieces of line cross, as shares of both. */
+export const crossing = (a: Spot, b: Spot, c: Spot, d: Spot): readonly [number, number] | undefined => {
+  const abX = b[0] - a[0];
+  const abY = b[1] - a[1];
+  const cdX = d[0] - c[0];
+  const cdY = d[1] - c[1];
+  const cross = abX * cdY - abY * cdX;
+  if (cross === 0) return undefined;
+  const first = ((c[0] - a[0]) * cdY - (c[1] - a[1]) * cdX) / cross;
+  const second = ((c[0] - a[0]) * abY - (c[1] - a[1]) * abX) / cross;
+  return first >= 0 && first <= 1 && second >= 0 && second <= 1 ? [first, second] : undefined;
+};
+
+/** The sides of an area. */
+export const edgesOf = (area: Line) => area.map((spot, i) => [spot, area[(i + 1) % area.length]!] as const);
+
+export const isInside = ([x, y]: Spot, area: Line) => {
+  let inside = false;
+  for (let i = 0, j = area.length - 1; i < area.length; j = i++) {
+    const a = area[i]!;
+    const b = area[j]!;
+    if (a[1] > y !== b[1] > y && x < ((b[0] - a[0]) * (y - a[1])) / (b[1] - a[1]) + a[0]) inside = !inside;
+  }
+  return inside;
+};
+
+const STEPS = 12;
+
+/** A smooth line through all the spots; the pieces between them have `STEPS` steps each. */
+export const bend = (spots: Line): Line => {
+  const at = (i: number): Spot => {
+    if (i < 0) return between(spots[1]!, spots[0]!, 2);
+    return i < spots.length ? spots[i]! : between(spots.at(-2)!, spots.at(-1)!, 2);
+  };
+  const smooth = (a: number, b: number, c: number, d: number, t: number) =>
+    0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t ** 2 + (3 * b - a - 3 * c + d) * t ** 3);
+  const pieces = spots.slice(1).flatMap((_, i) => {
+    const [a, b, c, d] = [at(i - 1), at(i), at(i + 1), at(i + 2)];
+    return Array.from({length: STEPS}, (_, step): Spot => {
+      const t = step / STEPS;
+      return [smooth(a[0], b[0], c[0], d[0], t), smooth(a[1], b[1], c[1], d[1], t)];
+    });
+  });
+  return [...pieces, spots.at(-1)!];
+};
+
+/** The piece of a smooth line between two of the spots that it was made from. */
+export const pieceOf = (line: Line, from: number, to: number): Line =>
+  line.slice(from * STEPS, to * STEPS + 1);
+
+/** Cuts the corners of an area, twice. */
+export const soften = (area: Line, share = 0.25): Line => {
+  const cut = (corners: Line) =>
+    corners.flatMap((spot, i) => {
+      const next = corners[(i + 1) % corners.length]!;
+      return [between(spot, next, share), between(spot, next, 1 - share)];
+    });
+  return cut(cut(area));
+};
+
+/** Both banks of a line with that width; it may change from start to end. */
+export const widen = (line: Line, width: (share: number) => number): Line => {
+  const bank = (side: 1 | -1) =>
+    line.map((spot, i): Spot => {
+      const [before, after] = [line[Math.max(i - 1, 0)]!, line[Math.min(i + 1, line.length - 1)]!];
+      const length = gap(before, after) || 1;
+      const aside = (side * width(i / (line.length - 1))) / 2 / length;
+      return [spot[0] - (after[1] - before[1]) * aside, spot[1] + (after[0] - before[0]) * aside];
+    });
+  return [...bank(1), ...bank(-1).toReversed()];
+};

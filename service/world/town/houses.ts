@@ -1,0 +1,248 @@
+import {uuidOf} from '../../ids';
+import {between as amount, chance} from '../chance';
+import {
+  apart,
+  between,
+  crossing,
+  edgesOf,
+  gap,
+  isInside,
+  type Line,
+  lengthOf,
+  type Point,
+  type Spot,
+  toPoint,
+  walk,
+} from './geometry';
+import {createGrid} from './grid';
+import {type Building, type District, districts} from './plan';
+import {type Ground, groundAt, parks, rails, streets, streetWidths, waters} from './streets';
+
+export const TOWN = 'Кленовск';
+export const REGION = 'Нижегородская область';
+
+export interface House {
+  id: string;
+  street: string;
+  number: string;
+  point: Point;
+  district: District;
+  /** The town, or the settlement outside it. */
+  city: string;
+  region: string;
+  postcode: string;
+  /** Its corners, seen from above. */
+  footprint: readonly Point[];
+}
+
+interface Size {
+  front: readonly [number, number];
+  depth: readonly [number, number];
+  /** From the street's edge to the house. */
+  back: number;
+  gap: readonly [number, number];
+}
+
+const sizes: Readonly<Record<Building, Size>> = {
+  dense: {front: [18, 38], depth: [13, 17], back: 4, gap: [3, 8]},
+  slabs: {front: [26, 78], depth: [12, 14], back: 12, gap: [9, 20]},
+  gardens: {front: [10, 16], depth: [9, 13], back: 7, gap: [20, 32]},
+  halls: {front: [45, 110], depth: [28, 55], back: 12, gap: [18, 40]},
+};
+
+type Box = readonly [Spot, Spot, Spot, Spot];
+
+/** A rectangle with its front on a line that goes that way, and the rest of it to the side. */
+const boxOf = ([x, y]: Spot, [dx, dy]: Spot, front: number, depth: number, side: 1 | -1): Box => {
+  const corner = (along: number, aside: number): Spot => [
+    x + dx * along - dy * aside * side,
+    y + dy * along + dx * aside * side,
+  ];
+  return [corner(-front / 2, 0), corner(front / 2, 0), corner(front / 2, depth), corner(-front / 2, depth)];
+};
+
+/** How far an area is from a piece of line; 0 where they touch. */
+const distanceTo = (area: Line, a: Spot, b: Spot) => {
+  if (isInside(a, area)) return 0;
+  let least = Number.POSITIVE_INFINITY;
+  for (let i = 0; i < area.length; i++) {
+    const from = area[i]!;
+    const to = area[(i + 1) % area.length]!;
+    if (crossing(from, to, a, b)) return 0;
+    least = Math.min(least, apart(from, a, b), apart(a, from, to), apart(b, from, to));
+  }
+  return least;
+};
+
+const HOUSE_GAP = 3;
+const areTooNear = (one: Line, other: Line) =>
+  isInside(one[0]!, other) || edgesOf(other).some(([a, b]) => distanceTo(one, a, b) < HOUSE_GAP);
+
+const circleOf = (shape: Line) => {
+  const middle = between(shape[0]!, shape[2]!, 0.5);
+  return {shape, middle, reach: shape.reduce((most, spot) => Math.max(most, gap(middle, spot)), 0)};
+};
+
+const middleOf = (box: Box): Spot => between(between(box[0], box[1], 0.5), between(box[2], box[3], 0.5), 0.5);
+
+const WING_WIDTH = 12;
+
+/** A house whose one end reaches further into the yard. */
+const withWing = ([a, b, c, d]: Box, length: number): Line => {
+  const longer = 1 + length / gap(b, c);
+  const inner = between(c, d, WING_WIDTH / gap(c, d));
+  const opposite = between(b, a, WING_WIDTH / gap(a, b));
+  return [a, b, between(b, c, longer), between(opposite, inner, longer), inner, d];
+};
+
+interface Built {
+  house: House;
+  shape: Line;
+}
+
+const build = (): Built[] => {
+  const ways = createGrid<{a: Spot; b: Spot; space: number}>(60);
+  const addWay = (line: Line, width: number) => {
+    for (let i = 1; i < line.length; i++) {
+      const [a, b] = [line[i - 1]!, line[i]!];
+      ways.add([a, b], {a, b, space: width / 2 + 3});
+    }
+  };
+  for (const {line, kind} of streets) addWay(line, streetWidths[kind]);
+  addWay(rails, 24);
+  const greens = createGrid<Line>(200);
+  for (const {area} of [...parks, ...waters]) greens.add(area, area);
+
+  const taken = createGrid<ReturnType<typeof circleOf>>(60);
+  const built: Built[] = [];
+  /** By street and side: the houses of one side are even, those of the other odd. */
+  const counts = new Map<string, number>();
+
+  const isFree = (shape: Line) => {
+    // Most neighbours are far enough for the circles around them to tell.
+    const {middle, reach} = circleOf(shape);
+    return (
+      !ways.hasNear(
+        shape,
+        20,
+        ({a, b, space}) => apart(middle, a, b) < reach + space && distanceTo(shape, a, b) < space,
+      ) &&
+      !taken.hasNear(
+        shape,
+        HOUSE_GAP,
+        other =>
+          gap(middle, other.middle) < reach + other.reach + HOUSE_GAP && areTooNear(shape, other.shape),
+      ) &&
+      !greens.hasNear(shape, 0, area => shape.some(spot => isInside(spot, area)))
+    );
+  };
+
+  const add = (shape: Line, middle: Spot, ground: Ground, street: string, number: string) => {
+    taken.add(shape, circleOf(shape));
+    const district: District = districts[ground.district];
+    const city = district.settlement ?? TOWN;
+    built.push({
+      shape,
+      house: {
+        id: uuidOf(`house ${city} ${street} ${number}`),
+        street,
+        number,
+        point: toPoint(middle),
+        district,
+        city,
+        region: REGION,
+        postcode: district.postcode,
+        footprint: shape.map(toPoint),
+      },
+    });
+  };
+
+  for (const {name, kind, line} of streets) {
+    if (kind === 'road') continue;
+    const length = lengthOf(line);
+    for (const side of [1, -1] as const) {
+      let at = 12;
+      for (let tries = 0; at < length - 8; tries++) {
+        const luck = (what: string) => `${name} ${Math.round(line[0]![0])} ${side} ${tries} ${what}`;
+        const {spot, way} = walk(line, at);
+        const aside = streetWidths[kind] / 2 + 20;
+        const ground = groundAt([spot[0] - way[1] * aside * side, spot[1] + way[0] * aside * side]);
+        if (!ground) {
+          at += 15;
+          continue;
+        }
+        const {building} = ground;
+        const size = sizes[building];
+        // A tower now and then between the slabs.
+        const isTower = building === 'slabs' && chance(luck('tower')) < 0.16;
+        const front = isTower ? 24 : amount(luck('front'), ...size.front);
+        const depth = isTower ? 22 : amount(luck('depth'), ...size.depth);
+        const place = walk(line, at + front / 2);
+        const edge = streetWidths[kind] / 2 + size.back;
+        const onEdge = (back: number): Spot => [
+          place.spot[0] - place.way[1] * back * side,
+          place.spot[1] + place.way[0] * back * side,
+        ];
+        const box = boxOf(onEdge(edge), place.way, front, depth, side);
+        if (!isFree(box)) {
+          at += 6;
+          continue;
+        }
+        const key = `${name} ${side}`;
+        const number = (counts.get(key) ?? (side === 1 ? -1 : 0)) + 2;
+        counts.set(key, number);
+
+        const winged = withWing(box, amount(luck('wing'), 10, 18));
+        const hasWing = building === 'dense' && front > 26 && chance(luck('winged')) < 0.45 && isFree(winged);
+        add(hasWing ? winged : box, middleOf(box), ground, name, String(number));
+
+        // Slabs stand in the yards too, across the street's way, and share the number of the house in front.
+        if (building === 'slabs' && chance(luck('yard')) < 0.5) {
+          const long = amount(luck('long'), 34, 62);
+          const behind = boxOf(
+            onEdge(edge + depth + amount(luck('behind'), 24, 40)),
+            place.way,
+            13,
+            long,
+            side,
+          );
+          if (isFree(behind) && groundAt(middleOf(behind)) === ground) {
+            add(behind, middleOf(behind), ground, name, `${number}к1`);
+          }
+        }
+        at += front + amount(luck('gap'), ...size.gap);
+      }
+    }
+  }
+  return built;
+};
+
+let built: readonly Built[] | undefined;
+let grid: ReturnType<typeof createGrid<Built>> | undefined;
+
+const all = () => {
+  built ??= build();
+  return built;
+};
+
+let list: readonly House[] | undefined;
+/** All houses of the town and its settlements; built when first asked for. */
+export const houses = (): readonly House[] => {
+  list ??= all().map(({house}) => house);
+  return list;
+};
+
+/** The house at a place, or the nearest one within so many metres of its walls. */
+export const nearestTo = (spot: Spot, radius: number): House | undefined => {
+  if (!grid) {
+    grid = createGrid(100);
+    for (const one of all()) grid.add(one.shape, one);
+  }
+  let best: {house: House; metres: number} | undefined;
+  grid.hasNear([spot], radius, ({house, shape}) => {
+    const metres = distanceTo(shape, spot, spot);
+    if (metres <= radius && (!best || metres < best.metres)) best = {house, metres};
+    return metres === 0;
+  });
+  return best?.house;
+};

@@ -1,0 +1,195 @@
+import {
+  between,
+  crossing,
+  gap,
+  type Line,
+  lengthOf,
+  type Point,
+  type Spot,
+  shareNearest,
+  toPoint,
+  toSpot,
+  walk,
+} from './geometry';
+import {createGrid} from './grid';
+import {streets} from './streets';
+
+/** A way from door to door. */
+export interface Route {
+  points: readonly Point[];
+  metres: number;
+}
+
+/** A piece of street between two junctions. */
+interface Edge {
+  from: number;
+  to: number;
+  line: Line;
+  length: number;
+}
+
+/** Ends of streets that come so near to another street lead into it. */
+const MEETS = 4;
+
+const sliceOf = (line: Line, from: number, to: number): Line => {
+  let passed = 0;
+  const inside = line.filter((spot, i) => {
+    passed += i === 0 ? 0 : gap(line[i - 1]!, spot);
+    return passed > from && passed < to;
+  });
+  return [walk(line, from).spot, ...inside, walk(line, to).spot];
+};
+
+const buildNetwork = () => {
+  const junctions: Spot[] = [];
+  const known = createGrid<number>(50);
+  const junctionAt = (spot: Spot) => {
+    let found: number | undefined;
+    known.hasNear([spot], MEETS, index => {
+      if (gap(junctions[index]!, spot) > MEETS) return false;
+      found = index;
+      return true;
+    });
+    if (found !== undefined) return found;
+    junctions.push(spot);
+    known.add([spot], junctions.length - 1);
+    return junctions.length - 1;
+  };
+
+  interface Piece {
+    street: number;
+    a: Spot;
+    b: Spot;
+    /** Metres from the start of the street. */
+    start: number;
+  }
+  const pieces = createGrid<Piece>(100);
+  const stops: {at: number; junction: number}[][] = streets.map(() => []);
+  const meet = (piece: Piece, share: number, junction: number) =>
+    stops[piece.street]!.push({at: piece.start + share * gap(piece.a, piece.b), junction});
+
+  streets.forEach(({line}, street) => {
+    let start = 0;
+    line.slice(1).forEach((b, i) => {
+      const piece = {street, a: line[i]!, b, start};
+      start += gap(piece.a, b);
+      pieces.hasNear([piece.a, b], MEETS, other => {
+        if (other.street === street) return false;
+        const shares = crossing(piece.a, b, other.a, other.b);
+        if (shares) {
+          const junction = junctionAt(between(piece.a, b, shares[0]));
+          meet(piece, shares[0], junction);
+          meet(other, shares[1], junction);
+          return false;
+        }
+        for (const [end, one, two] of [
+          [piece.a, piece, other],
+          [b, piece, other],
+          [other.a, other, piece],
+          [other.b, other, piece],
+        ] as const) {
+          const share = shareNearest(end, two.a, two.b);
+          if (gap(end, between(two.a, two.b, share)) > MEETS) continue;
+          const junction = junctionAt(end);
+          meet(one, end === one.a ? 0 : 1, junction);
+          meet(two, share, junction);
+        }
+        return false;
+      });
+      pieces.add([piece.a, b], piece);
+    });
+  });
+
+  const edges = streets.flatMap(({line}, street): Edge[] => {
+    const length = lengthOf(line);
+    const all = [
+      {at: 0, junction: junctionAt(line[0]!)},
+      ...stops[street]!,
+      {at: length, junction: junctionAt(line.at(-1)!)},
+    ].toSorted((one, other) => one.at - other.at);
+    return all.slice(1).flatMap((stop, i): Edge[] => {
+      const before = all[i]!;
+      if (before.junction === stop.junction) return [];
+      const piece = sliceOf(line, before.at, stop.at);
+      return [{from: before.junction, to: stop.junction, line: piece, length: lengthOf(piece)}];
+    });
+  });
+  const leaving = new Map<number, Edge[]>();
+  for (const edge of edges) {
+    for (const end of [edge.from, edge.to]) leaving.set(end, [...(leaving.get(end) ?? []), edge]);
+  }
+  return {edges, leaving};
+};
+
+let network: ReturnType<typeof buildNetwork> | undefined;
+
+/** Where a door opens to the street: the nearest place on it. */
+const joinStreet = (spot: Spot, edges: readonly Edge[]) => {
+  let best = {edge: edges[0]!, at: 0, spot, metres: Number.POSITIVE_INFINITY};
+  for (const edge of edges) {
+    let start = 0;
+    edge.line.slice(1).forEach((b, i) => {
+      const a = edge.line[i]!;
+      const length = gap(a, b);
+      const share = shareNearest(spot, a, b);
+      const there = between(a, b, share);
+      const metres = gap(spot, there);
+      if (metres < best.metres) best = {edge, at: start + share * length, spot: there, metres};
+      start += length;
+    });
+  }
+  return best;
+};
+
+/** The shortest way along the streets, with the few steps between doors and streets. */
+export const findRoute = (from: Point, to: Point): Route => {
+  network ??= buildNetwork();
+  const {edges, leaving} = network;
+  const [start, goal] = [joinStreet(toSpot(from), edges), joinStreet(toSpot(to), edges)];
+
+  const finish = (line: Line): Route => {
+    const whole = [toSpot(from), ...line, toSpot(to)].filter(
+      (spot, i, all) => i === 0 || gap(all[i - 1]!, spot) > 0.5,
+    );
+    return {points: whole.map(toPoint), metres: Math.round(lengthOf(whole))};
+  };
+  const partOf = (edge: Edge, a: number, b: number) =>
+    a <= b ? sliceOf(edge.line, a, b) : sliceOf(edge.line, b, a).toReversed();
+  if (start.edge === goal.edge) return finish(partOf(start.edge, start.at, goal.at));
+
+  const best = new Map<number, {metres: number; from?: number; edge?: Edge}>([
+    [start.edge.from, {metres: start.at}],
+    [start.edge.to, {metres: start.edge.length - start.at}],
+  ]);
+  const open = new Set(best.keys());
+  const done = new Set<number>();
+  const metresTo = (junction: number) => best.get(junction)?.metres ?? Number.POSITIVE_INFINITY;
+  while (open.size > 0 && !(done.has(goal.edge.from) && done.has(goal.edge.to))) {
+    let here = -1;
+    for (const junction of open) if (here < 0 || metresTo(junction) < metresTo(here)) here = junction;
+    open.delete(here);
+    done.add(here);
+    for (const edge of leaving.get(here) ?? []) {
+      const next = edge.from === here ? edge.to : edge.from;
+      const metres = metresTo(here) + edge.length;
+      if (metres >= metresTo(next)) continue;
+      best.set(next, {metres, from: here, edge});
+      open.add(next);
+    }
+  }
+
+  const {edge: last, at} = goal;
+  const isFromStart = metresTo(last.from) + at <= metresTo(last.to) + last.length - at;
+  const pieces: Line[] = [partOf(last, isFromStart ? 0 : last.length, at)];
+  let here = isFromStart ? last.from : last.to;
+  for (let step = best.get(here); step?.edge; step = best.get(here)) {
+    pieces.unshift(step.edge.to === here ? step.edge.line : step.edge.line.toReversed());
+    here = step.from!;
+  }
+  pieces.unshift(partOf(start.edge, start.at, here === start.edge.from ? 0 : start.edge.length));
+  return finish(pieces.flat());
+};
+
+/** Where somebody is who has gone so many metres of the way. */
+export const pointAlong = ({points}: Route, metres: number): Point =>
+  toPoint(walk(points.map(toSpot), metres).spot);

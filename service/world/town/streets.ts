@@ -1,0 +1,227 @@
+import {chance} from '../chance';
+import {bend, between, gap, isInside, type Line, pieceOf, type Spot, soften, widen} from './geometry';
+import {createGrid} from './grid';
+import {
+  type Crossing,
+  crossings,
+  lakes,
+  mainStreets,
+  type Quarter,
+  quarters,
+  railway,
+  river,
+  type StreetKind,
+} from './plan';
+
+/** One piece of a street: a street that a park interrupts has several. */
+export interface Street {
+  name: string;
+  kind: StreetKind;
+  line: Line;
+}
+
+export interface Area {
+  name: string;
+  area: Line;
+}
+
+/** From house front to house front is more. */
+export const streetWidths: Readonly<Record<StreetKind, number>> = {
+  avenue: 30,
+  main: 22,
+  street: 14,
+  lane: 9,
+  road: 12,
+};
+
+const main = mainStreets.map(({through, ...street}) => ({
+  ...street,
+  through,
+  line: bend(through.map(name => crossings[name])),
+}));
+
+/** The main street between two crossings, or a straight line where none runs. */
+const sideOf = (from: Crossing, to: Crossing): Line => {
+  for (const {through, line} of main) {
+    const [start, end] = [through.indexOf(from), through.indexOf(to)];
+    if (start < 0 || end < 0 || Math.abs(start - end) !== 1) continue;
+    const piece = pieceOf(line, Math.min(start, end), Math.max(start, end));
+    return start < end ? piece : piece.toReversed();
+  }
+  return [crossings[from], crossings[to]];
+};
+
+type Block = readonly [column: number, row: number];
+
+const at = (line: Line, share: number): Spot => {
+  const place = Math.min(Math.max(share, 0), 1) * (line.length - 1);
+  const index = Math.min(Math.floor(place), line.length - 2);
+  return between(line[index]!, line[index + 1]!, place - index);
+};
+
+export interface Ground extends Quarter {
+  outline: Line;
+  /** A place inside by its shares from west to east and from south to north. */
+  place(u: number, v: number): Spot;
+  /** Where the small streets run, with the quarter's edges. */
+  columns: readonly number[];
+  rows: readonly number[];
+}
+
+/** Even steps look drawn by a machine; the name moves a street the same way in every quarter that it crosses. */
+const stepsOf = (names: readonly string[]) => [
+  0,
+  ...names.map((name, i) => (i + 1 + (chance(`${name} place`) - 0.5) * 0.36) / (names.length + 1)),
+  1,
+];
+
+const groundOf = (quarter: Quarter): Ground => {
+  const [sw, se, ne, nw] = quarter.corners as readonly [Crossing, Crossing, Crossing, Crossing];
+  const [south, east, north, west] = [sideOf(sw, se), sideOf(se, ne), sideOf(nw, ne), sideOf(sw, nw)];
+  const {swing = 0} = quarter;
+  // Between four curved sides, every line inside takes something from each of them.
+  const blend = (u: number, v: number, axis: 0 | 1) =>
+    (1 - v) * at(south, u)[axis] +
+    v * at(north, u)[axis] +
+    (1 - u) * at(west, v)[axis] +
+    u * at(east, v)[axis] -
+    (1 - u) * (1 - v) * crossings[sw][axis] -
+    u * (1 - v) * crossings[se][axis] -
+    u * v * crossings[ne][axis] -
+    (1 - u) * v * crossings[nw][axis];
+  const place = (u: number, v: number): Spot => {
+    const bow = swing * Math.sin(Math.PI * u) * Math.sin(Math.PI * v);
+    return [blend(u + bow, v - bow, 0), blend(u + bow, v - bow, 1)];
+  };
+  return {
+    ...quarter,
+    outline: [...south, ...east.slice(1), ...north.toReversed().slice(1), ...west.toReversed().slice(1, -1)],
+    place,
+    columns: stepsOf(quarter.up),
+    rows: stepsOf(quarter.over),
+  };
+};
+
+export const grounds: readonly Ground[] = quarters.map(groundOf);
+
+const groundsByPlace = createGrid<Ground>(200);
+for (const ground of grounds) groundsByPlace.add(ground.outline, ground);
+
+export const groundAt = (spot: Spot): Ground | undefined => {
+  let found: Ground | undefined;
+  groundsByPlace.hasNear([spot], 0, ground => {
+    if (isInside(spot, ground.outline)) found = ground;
+    return found !== undefined;
+  });
+  return found;
+};
+
+/** The edge of some blocks of a quarter, so many metres inside the middle of the streets around them. */
+export const blockArea = (
+  {place, columns, rows}: Ground,
+  [left, bottom]: Block,
+  [right, top]: Block,
+  inset: number,
+): Line => {
+  const [u0, u1, v0, v1] = [columns[left]!, columns[right + 1]!, rows[bottom]!, rows[top + 1]!];
+  const du = inset / Math.max(gap(place(u0, (v0 + v1) / 2), place(u1, (v0 + v1) / 2)), 1);
+  const dv = inset / Math.max(gap(place((u0 + u1) / 2, v0), place((u0 + u1) / 2, v1)), 1);
+  const [a, b, c, d] = [u0 + du * (u1 - u0), u1 - du * (u1 - u0), v0 + dv * (v1 - v0), v1 - dv * (v1 - v0)];
+  const steps = [0, 0.25, 0.5, 0.75];
+  return [
+    ...steps.map(t => place(a + (b - a) * t, c)),
+    ...steps.map(t => place(b, c + (d - c) * t)),
+    ...steps.map(t => place(b - (b - a) * t, d)),
+    ...steps.map(t => place(a, d - (d - c) * t)),
+  ];
+};
+
+export const parks: readonly Area[] = grounds.flatMap(ground =>
+  (ground.parks ?? []).map(({name, blocks: [from, to]}) => ({
+    name,
+    area: soften(blockArea(ground, from, to, 14), 0.2),
+  })),
+);
+
+/** Fine enough for a curve to look like one. */
+const STEPS = 8;
+
+const smallStreets = grounds.flatMap(
+  ({place, up, over, columns, rows, building, parks: greens = []}): Street[] => {
+    const kind: StreetKind = building === 'gardens' ? 'lane' : 'street';
+    /** No street runs between two blocks of the same park. */
+    const isOpen = (one: Block, other: Block) =>
+      !greens.some(({blocks: [from, to]}) =>
+        [one, other].every(
+          ([column, row]) => column >= from[0] && column <= to[0] && row >= from[1] && row <= to[1],
+        ),
+      );
+    const draw = (
+      name: string,
+      steps: readonly number[],
+      open: (i: number) => boolean,
+      spot: (t: number) => Spot,
+    ) =>
+      steps.slice(1).flatMap((end, i): Street[] => {
+        if (!open(i)) return [];
+        const start = steps[i]!;
+        const line = Array.from({length: STEPS + 1}, (_, step) =>
+          spot(start + ((end - start) * step) / STEPS),
+        );
+        return [{name, kind, line}];
+      });
+    return [
+      ...up.flatMap((name, i) =>
+        draw(
+          name,
+          rows,
+          row => isOpen([i, row], [i + 1, row]),
+          v => place(columns[i + 1]!, v),
+        ),
+      ),
+      ...over.flatMap((name, i) =>
+        draw(
+          name,
+          columns,
+          column => isOpen([column, i], [column, i + 1]),
+          u => place(u, rows[i + 1]!),
+        ),
+      ),
+    ];
+  },
+);
+
+/** Pieces of the same name that meet are one street, so that its houses are counted from one end to the other. */
+const join = (streets: readonly Street[]): Street[] => {
+  const joined: Street[] = [];
+  for (const street of streets) {
+    const before = joined.findIndex(
+      ({name, line}) => name === street.name && gap(line.at(-1)!, street.line[0]!) < 2,
+    );
+    if (before < 0) joined.push(street);
+    else joined[before] = {...street, line: [...joined[before]!.line, ...street.line.slice(1)]};
+  }
+  return joined;
+};
+
+export const streets: readonly Street[] = [
+  ...main.map(({name, kind, line}) => ({name, kind, line})),
+  ...join(smallStreets),
+];
+
+export const rails = bend(railway);
+export const riverLine = bend(river);
+/** Wider where it slows down, below the old town. */
+export const riverArea = widen(
+  riverLine,
+  share => 120 + 60 * Math.sin(Math.PI * share) + 30 * Math.sin(17 * share),
+);
+/** Meadows and quays along the water. */
+export const banks = widen(
+  riverLine,
+  share => 330 + 60 * Math.sin(Math.PI * share) + 50 * Math.sin(23 * share),
+);
+export const waters: readonly Area[] = [
+  {name: 'Серебрянка', area: riverArea},
+  ...lakes.map(({name, shore}) => ({name, area: soften(shore)})),
+];
