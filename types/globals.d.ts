@@ -32,3 +32,4 @@ declare module 'react-native-web' {
     props: Record<string, unknown>,
   ) => import('react').ReactElement;
 }
+declare module '*.css';

@@ -1,5 +1,1 @@
 import './src/env';
-import {regModuleDefinition} from '@lmco/core-runtime';
-import {moduleDefinition} from './src/module';
-
-regModuleDefinition(moduleDefinition);

@@ -1,6 +1,4 @@
-import './src/env';
-
-export type {AppStateChange} from './src/app-state';
+export type {AppState, AppStateChange} from './src/app-state';
 export {
   getAppState,
   makeAddAppStateListenerEffect,
@@ -39,7 +37,10 @@ export type {
   Keychain,
   LaunchArguments,
   MapCamera,
+  MapHandle,
+  MapMarker,
   MapMarkerProps,
+  MapPaddings,
   MapPoint,
   MapViewProps,
   NativePackage,

@@ -1,12 +1,12 @@
 export {BaseModule, sharedOf} from './src/base-module';
 export type {
+  DefinitionId,
   DispatchEffect,
   Effect,
   EffectFunction,
   EffectHandler,
   Effects,
   MapEffect,
-  MessageFor,
   MissingTarget,
   ModuleId,
   PublicStateOf,
@@ -14,14 +14,17 @@ export type {
   SpawnRequest,
 } from './src/effects';
 export {
+  asModuleId,
   EffectType,
   isSingleEffect,
   MAP_EFFECT_TYPE,
+  makeAnswerEffect,
   makeCancelDispatch,
   makeDelayedDispatchEffect,
   makeDispatchEffect,
   makeDisposeEffect,
   makeDisposeModuleEffect,
+  makeFunctionEffect,
   makeSpawnEffect,
   map,
   mapWithHttpInvoker,
@@ -30,8 +33,9 @@ export {
   regEffectLoader,
   setRequestMessageType,
 } from './src/effects';
-export type {AppState, Env, EnvFields, EnvProvider, StateAccess} from './src/env';
+export type {Env, EnvProvider, StateAccess} from './src/env';
 export {defaultEnvProvider, envWith, provideEnv, randomUuid, regEnvFields, setUuidSource} from './src/env';
+export * from './src/env-fields';
 export {regModuleLoader} from './src/late-modules';
 export type {
   AnswerType,
@@ -45,7 +49,7 @@ export type {
 } from './src/messages';
 export {answerType, e, m, makeInvokerMsg} from './src/messages';
 export type {ModelTable, PackageDescriptor} from './src/modules-service';
-export {createModulesService, models, NAVIGATION_NOT_INITIALED} from './src/modules-service';
+export {createModulesService, models, modulesService, NAVIGATION_NOT_INITIALED} from './src/modules-service';
 export type {Failure, Result, Success} from './src/result';
 export {
   flatMapResult,
@@ -91,6 +95,7 @@ export {
   subscriptionEvents,
 } from './src/subscriptions';
 export type {
+  FlagsOf,
   ModuleDefinition,
   ModuleHandle,
   RuntimeError,
@@ -109,6 +114,8 @@ export {
   spawnLate,
   stateProvider,
 } from './src/supervisor';
+export type {LateModule, MultiModule, SingleModule, StateSource} from './src/typed-modules';
+export {lateModule, multiModule, singleModule} from './src/typed-modules';
 export type {Pair, Update} from './src/update';
 export {makeUpdate, next, pair} from './src/update';
 export {waitUntil} from './src/wait-until';

@@ -17,7 +17,7 @@ export {
   setLocalItemConstructor,
 } from './src/item-storage';
 export type {ItemAddress} from './src/key';
-export {createKey, getKeyCreator} from './src/key';
+export {createKey, getKeyCreator, STORED_ID} from './src/key';
 export type {OnStorageError} from './src/persisted';
 export {getPersistedAtom, getPersistedAtomAsync, getPersistedChanelAsync} from './src/persisted';
 export type {SchemaStorage, ValueSchema} from './src/schema-storage';

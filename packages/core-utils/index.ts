@@ -39,6 +39,7 @@ export {
 export type {Point} from './src/geo';
 export {getDistanceByLatLon, isPointsEqual} from './src/geo';
 export {camelCase, camelizeKeys, decamelizeKeys, snakeCase} from './src/key-case';
+export {closeOnBack, closeTopLayer} from './src/layers';
 export type {Meta} from './src/meta-schema';
 export {MetaSchema} from './src/meta-schema';
 export {
@@ -70,6 +71,8 @@ export {
 export {ResultChain} from './src/result-chain';
 export type {SafeParseJsonSettings} from './src/safe-json';
 export {createSafeParseJson} from './src/safe-json';
+export type {ShipAddress} from './src/ship-address';
+export {areShipAddressesEqual, shippingAddressToKey} from './src/ship-address';
 export type {Observer, Operator} from './src/streams';
 export {
   BehaviorSubject,

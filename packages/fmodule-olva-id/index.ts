@@ -7,7 +7,6 @@ export {
   spawnSavingsOruModule,
 } from './src/account/messages';
 export {createOlvaContainer} from './src/analytics';
-export {publicLoginProvidersApi} from './src/api';
 export {
   EState as EAppTokenState,
   instanceModuleId as appTokenInstanceModuleId,
@@ -16,10 +15,8 @@ export {
 } from './src/app-token/messages';
 export {AppleIdAuthState, makeAppleIdAuthEffect} from './src/apple-id/messages';
 export {publicOlvaAttachApi} from './src/attach/messages';
-export type {LoginNotes} from './src/client/bank-page.types';
 export {makeGetVerifyParamsEffect, makeGoToPartnerSSO, makeSetUrlEffect} from './src/client/effects';
 export {MODAL_OLVA_ATTACH_DIALOG, ORU_SCREENS} from './src/ids';
-export {loadLoginProviders} from './src/load';
 export {makeInitSavingsIdModuleMsg} from './src/saving-id/messages';
 export {SavingIdAuthState} from './src/saving-id/state';
 export {makeOlvaIdStart} from './src/start';

@@ -1,4 +1,4 @@
-export {HANDLED_BANNERS} from '@lmco/core-config';
+export {HANDLED_BANNERS} from '@lmco/smodule-app-config';
 export {PROFILE_EDIT_ROUTE_NAME} from './src/edit/route';
 export {makeLogoutAlertEffect} from './src/main/logout-alert';
 export {msgs} from './src/main/messages';

@@ -3,14 +3,15 @@ import {EScreens, modalScreenOptions, registerScreens} from '@lmco/smodule-navig
 import {DEEPLINK_EVENT_TYPE, regEventHandler} from '@lmco/smodule-root';
 import {deeplinkHandler} from './src/edit/deeplink';
 import {PROFILE_EDIT_ROUTE_NAME} from './src/edit/route';
-import {MODULE_ID, REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME} from './src/removal/ids';
+import {profileRemoval, REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME} from './src/removal/ids';
 
-regModuleLoader(MODULE_ID, () => import('./src/removal/module'));
+regModuleLoader(profileRemoval.moduleId, () => import('./src/removal/module'));
 
 regEventHandler(deeplinkHandler, [DEEPLINK_EVENT_TYPE]);
 
 registerScreens('ProfileStack', {
   name: EScreens.PROFILE_SCREEN,
+  address: 'profile',
   preload: true,
   load: async () => {
     const {ProfileMainScreen, t} = await import('./src/main/views/profile-main-screen');
@@ -30,8 +31,6 @@ registerScreens('RootStack', [
   },
   {
     name: REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME,
-    // It shows a deletion that is underway.
-    address: false,
     options: modalScreenOptions,
     load: async () => {
       const {RemoveProfileConfirmationScreen, t} = await import('./src/removal/views/confirmation-screen');

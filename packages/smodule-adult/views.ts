@@ -1,5 +1,7 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
+import {EImageType, getProductImage} from '@lmco/utils-views';
+import {useCallback} from 'react';
 import {instanceModuleId} from './src/api';
 
 const isCheckNeeded = createMemo(
@@ -8,3 +10,13 @@ const isCheckNeeded = createMemo(
 
 /** Whether the customer still has to confirm the age: until then pictures of such goods are blurred. */
 export const useCheckAdult = (): boolean => useSignal(isCheckNeeded).state;
+
+/** Chooses the picture of a product or a category: blurred for adult goods until the age is confirmed. */
+export const useImageAdultAlco = () => {
+  const isCheckNeeded = useCheckAdult();
+  return useCallback(
+    (isAdult: boolean, image?: string | null, blurredImage?: string | null, type = EImageType.PRODUCTS) =>
+      getProductImage(isAdult, !isCheckNeeded, image, blurredImage, type),
+    [isCheckNeeded],
+  );
+};

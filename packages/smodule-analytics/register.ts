@@ -1,12 +1,23 @@
 import {regNativePackages} from '@lmco/core-device';
 import {regEffectLoader, regModuleDefinition} from '@lmco/core-runtime';
 import {keepTrying} from '@lmco/core-utils';
+import {dependencies} from '@lmco/utils-views';
 import {createClickstream} from './src/delivery/clickstream';
 import {moduleDefinition} from './src/module';
+import type {AnalyticsService} from './src/services/service';
+import {getAnalyticsServices} from './src/services/shared';
 
 // It runs from the first moment, so that no event is lost; what delivers them comes when the customer sees the app.
 regModuleDefinition(moduleDefinition);
 regNativePackages({clickstreamModule: {version: '1.0.0', module: createClickstream()}});
+
+declare module '@lmco/utils-views' {
+  interface Dependencies {
+    readonly analyticsService: AnalyticsService;
+  }
+}
+
+dependencies.register('analyticsService', () => getAnalyticsServices().analyticsService);
 
 let delivery: Promise<unknown> | undefined;
 

@@ -16,7 +16,6 @@ registerScreens('RootStack', [
     load: async () => (await import('./src/views/full-screen-hard-update')).FullScreenHardUpdate,
     options: {gestureEnabled: false},
     initialParams: {screenTestID: UPDATE_APP_SCREEN},
-    address: false,
   },
   {
     name: SOFT_UPDATE_APP_MODAL,
@@ -26,6 +25,5 @@ registerScreens('RootStack', [
     },
     options: modalScreenOptions,
     initialParams: {screenTestID: UPDATE_APP_SCREEN},
-    address: false,
   },
 ]);

@@ -1,5 +1,5 @@
-import {defineModule, regModuleDefinition} from '@lmco/core-runtime';
-import {moduleId, uniqId} from './src/api';
+import {regModuleDefinition} from '@lmco/core-runtime';
+import {cachePreloader} from './src/api';
 import {init, update} from './src/update';
 
-regModuleDefinition(defineModule({id: moduleId, uniqId, init, update}));
+regModuleDefinition(cachePreloader.define({init, update}));

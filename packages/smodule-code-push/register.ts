@@ -1,3 +1,4 @@
 import {regModuleLoader} from '@lmco/core-runtime';
+import {codePush} from './src/api';
 
-regModuleLoader('smodule-code-push', () => import('./src/module'));
+regModuleLoader(codePush.moduleId, () => import('./src/module'));

@@ -1,1 +1,18 @@
-export {instId, publicApi} from './src/api';
+export type {MoveAnswer} from './src/address';
+export {
+  getCurrentOrderLastShipAddress,
+  getLastShippingAddress,
+  getLosses,
+  loadShipAddress,
+  makeMoveToEffect,
+  makeWatchShipAddressEffect,
+  moveTo,
+} from './src/address';
+export {
+  getCurrentOrderFromEnv,
+  getCurrentOrderStateFromEnv,
+  makeSharedCurrentOrder,
+  publicApi,
+} from './src/api';
+export {instId} from './src/ids';
+export type {CurrentOrder, State as CurrentOrderState} from './src/state';

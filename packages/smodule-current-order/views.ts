@@ -1,10 +1,20 @@
+import {CartService, type DeliveryAddress} from '@lmco/cart-service';
+import {createMemo} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
 import {EShippingMethodKind} from '@lmco/core-utils';
+import {readShipAddress} from './src/address';
 
-// Awaits its feature: the cart engine with the order that is being put together. Until it runs there is no order.
+const shipAddress = createMemo(readShipAddress);
 
-export const useShipAddress = (): object | undefined => undefined;
+/** Where the order goes, whichever engine keeps it. */
+export const useShipAddress = (): DeliveryAddress | null => useSignal(shipAddress).state;
 
-export const useGetShippingMethodKind = (): EShippingMethodKind => EShippingMethodKind.COURIER;
+const shippingMethodKind = createMemo(() =>
+  CartService.isEnabled && CartService.isPickup() ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
+);
 
+export const useGetShippingMethodKind = (): EShippingMethodKind => useSignal(shippingMethodKind).state;
+
+// Awaits its feature: the goods in the cart. Until then there is no sum.
 /** What the goods in the cart cost together, in roubles. */
 export const useGetOrderCartItemsTotal = (): number | undefined => undefined;

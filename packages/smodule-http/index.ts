@@ -4,6 +4,8 @@ export {
   extractResponseOrError,
   extractStatus,
   handleResponse,
+  makeAnswer,
+  makeRefusal,
   processResponse,
   readAnswer,
 } from './src/answers';
@@ -98,11 +100,13 @@ export {requestBy} from './src/promise';
 export {EResponseStatusCode, StatusCode} from './src/status-codes';
 export {makeSharedHttp, overrideHttpHeader} from './src/tasks';
 export type {
+  AppRecord,
   HttpAnswer,
   HttpHeaders,
   HttpRequest,
   HttpSchema,
   HttpSuccess,
   JsonText,
+  RequestContent,
 } from './src/types';
 export {EHTTPMethod} from './src/types';

@@ -1,6 +1,8 @@
 import {provideEnv, regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {setEventFilter} from '@lmco/smodule-monitoring';
 import {instanceModuleId} from './src/api';
 import {effects} from './src/effects';
+import {filterEvent} from './src/event-filter';
 import {headersFor} from './src/headers';
 import {msgs} from './src/messages';
 import {moduleDefinition} from './src/module';
@@ -8,6 +10,7 @@ import {callPlatform} from './src/platform';
 import {DEFAULT_TIMEOUT_MS} from './src/update';
 
 regModuleDefinition(moduleDefinition);
+setEventFilter(filterEvent);
 
 const running = new Map<number, AbortController>();
 

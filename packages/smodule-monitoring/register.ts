@@ -1,8 +1,7 @@
 import {regEffect, setRuntimeErrorReporter} from '@lmco/core-runtime';
 import {startDelivery, whenReportsStored} from './src/delivery';
 import {effects} from './src/effects';
-import {ErrorMonitor, setEventFilter} from './src/error-monitor';
-import {filterEvent} from './src/event-filter';
+import {ErrorMonitor} from './src/error-monitor';
 import {PerformanceMonitor} from './src/performance';
 import {watchUncaught} from './src/uncaught';
 
@@ -15,7 +14,6 @@ regEffect(effects.startTransaction, ({data: {name, resultMsg}}, dispatch) => {
 });
 regEffect(effects.finishCustomTransaction, ({data}) => PerformanceMonitor.finishCustomTransaction(data));
 
-setEventFilter(filterEvent);
 startDelivery();
 
 setRuntimeErrorReporter((error, {instanceId, during}) =>

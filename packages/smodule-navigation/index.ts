@@ -10,7 +10,6 @@ export {
   makeResetEffect,
 } from './src/effects';
 export {findRoute, isRootStoresRootExists, isRootTabsExist} from './src/find-route';
-export {closeOnBack} from './src/layers';
 export {modalScreenOptions, sheetScreenOptions, transparentScreenOptions} from './src/options';
 export type {StackKey} from './src/registry';
 export {preloadScreens, registerScreens, wayTo} from './src/registry';
@@ -38,11 +37,14 @@ export {
   createYoursPromocodesPageRootTabsRoute,
 } from './src/routes/main-page';
 export type {ScreenEvent, ScreenNavigation} from './src/screen-navigation';
+export * from './src/screen-table';
 export {
+  ERROR_SCREEN_NAME,
   EScreens,
   exitCompanyScreenName,
   getScreenName,
   homeTabsName,
+  INITIAL_SCREEN,
   restaurantHomeScreenName,
   storeScreenName,
 } from './src/screens';
@@ -59,6 +61,8 @@ export type {
   ScreenComponent,
   ScreenContribution,
   ScreenDeclaration,
+  ScreenOf,
   ScreenOptions,
+  ScreenParams,
   StackNavigator,
 } from './src/types';

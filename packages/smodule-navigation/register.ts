@@ -1,13 +1,31 @@
 import {regEffect, regEnvFields} from '@lmco/core-runtime';
+import {dependencies} from '@lmco/utils-views';
 import {containerRef} from './src/container';
 import {effectMsgs} from './src/effects';
-import {service} from './src/service';
+import type {NavigationService} from './src/service';
+import {navigationService, service} from './src/service';
+import type {NavigationRootState, NavigationRoute} from './src/types';
 
 regEffect(effectMsgs.navigate, ({data}) => service.navigate(data));
 regEffect(effectMsgs.replace, ({data}) => service.replace(data));
 regEffect(effectMsgs.reset, ({data}) => service.reset(data));
 regEffect(effectMsgs.back, () => service.back());
 regEffect(effectMsgs.pop, ({data}) => service.pop(data));
+
+declare module '@lmco/utils-views' {
+  interface Dependencies {
+    readonly navigationService: NavigationService;
+  }
+}
+
+dependencies.register('navigationService', () => navigationService);
+
+declare module '@lmco/core-runtime' {
+  interface EnvFields {
+    readonly currentRoute: NavigationRoute | undefined;
+    readonly navigationRootState: NavigationRootState | undefined;
+  }
+}
 
 regEnvFields({
   get currentRoute() {

@@ -1,5 +1,6 @@
+export type {ScreenProps} from './src/types';
 export {AppNavigator} from './src/views/app-navigator';
-export type {BoundScreenProps, ScreenProps} from './src/views/connect-to-route';
+export type {BoundScreenProps} from './src/views/connect-to-route';
 export {connectToRoute} from './src/views/connect-to-route';
 export {
   useAreTabsOnTop,

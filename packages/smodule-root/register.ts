@@ -1,5 +1,5 @@
 import {clickstreamCollectDeeplink} from '@lmco/core-device';
-import {setFlowReporter} from '@lmco/core-flow';
+import {addFlowReporter} from '@lmco/core-flow';
 import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
 import {flowReporter} from './src/flow-reporter';
 import {linkEffects} from './src/links/effects';
@@ -7,7 +7,7 @@ import {systemLinks} from './src/links/system';
 import {moduleDefinition} from './src/module';
 
 regModuleDefinition(moduleDefinition);
-setFlowReporter(flowReporter);
+addFlowReporter(flowReporter);
 
 regEffect(linkEffects.getStartLink, async ({data: {resultMsg, linkHost}}, dispatch) => {
   // The start waits for this answer.

@@ -19,7 +19,7 @@ export {
 export {instanceModuleId, moduleDefinition} from './src/module';
 export {formatPhoneNumber, formatUser, isUserAuthorizedByOlvaId, makePhoneForDisplay} from './src/record';
 export {getCustomerSegmentationStateFromEnv, publicApiCustomerSegmentation} from './src/segments/api';
-export {instanceModuleId as moduleIdCustomerSegmentation} from './src/segments/ids';
+export {customerSegmentation, instanceModuleId as moduleIdCustomerSegmentation} from './src/segments/ids';
 export {moduleDefinition as customerSegmentationDefinition} from './src/segments/module';
 export {selectUserSegments} from './src/segments/state';
 export type {UserInfo} from './src/server';

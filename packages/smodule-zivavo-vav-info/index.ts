@@ -1,5 +1,4 @@
 export {
-  getZivavoVavUri,
   instanceModuleId,
   makeSharedZivavoVavInfo,
   moduleId,

@@ -1,12 +1,6 @@
 export {useAtom} from '@lmco/core-models/views';
 export {useSignal as useMemoizedSignal} from '@lmco/core-runtime/views';
 export {useTranslation} from '@lmco/core-translation/views';
-export {useDeprecatedSelectedStore} from '@lmco/smodule-chosen-store/views';
-export {
-  useGetOrderCartItemsTotal,
-  useGetShippingMethodKind,
-  useShipAddress,
-} from '@lmco/smodule-current-order/views';
 export {useNumberFormatter} from '@lmco/utils-formatters/views';
 export {useIsScreenFocused} from './src/screen-focus';
 export {
@@ -14,18 +8,12 @@ export {
   useDiff,
   useSeparatorStyle,
   useStatusBar,
-  useToTopButtonStyle,
 } from './src/views/animated';
 export {DependenciesContext, useDebugPanelOpener, useDependencies} from './src/views/dependencies';
 export {useHiddenShownText} from './src/views/hidden-shown';
 export type {VisibilitySenderAnalyticsProps} from './src/views/on-screen';
 export {useIsComponentOnScreenScrollReaction, VisibilitySenderAnalytics} from './src/views/on-screen';
-export {
-  useCalculateLogoWidth,
-  useDeprecatedFeatureState,
-  useFormatProductRating,
-  useImageAdultAlco,
-} from './src/views/product-hooks';
+export {useCalculateLogoWidth, useFormatProductRating} from './src/views/product-hooks';
 export {
   useHandleFocusInput,
   useHardwareBackHandler,

@@ -10,6 +10,8 @@ import {ConnectedSnackbarManager} from '@lmco/smodule-snackbar/views';
 import {getStartupModule, makeNavigationReadyMsg} from '@lmco/smodule-startup';
 import {useEffect, useState} from 'react';
 import {beginning} from './begin';
+import {GestureRoot} from './gesture-root';
+import {Providers} from './providers';
 import './first-screens';
 
 const announceNavigation = () => getStartupModule()?.dispatch(makeNavigationReadyMsg());
@@ -21,16 +23,20 @@ export const App = () => {
   }, []);
   return (
     <DeviceReadingsProvider>
-      {hasBegun ? <AppNavigator onReady={announceNavigation} /> : <FullScreenLoader />}
-      <AboveScreens>
-        <PortalHost />
-        <DeveloperTools />
-        {hasBegun ? <ConnectionNotification /> : null}
-        <CodePushView />
-        <GlobalLoader />
-        <AlertHost />
-        <ConnectedSnackbarManager />
-      </AboveScreens>
+      <Providers>
+        <GestureRoot>
+          {hasBegun ? <AppNavigator onReady={announceNavigation} /> : <FullScreenLoader />}
+        </GestureRoot>
+        <AboveScreens>
+          <PortalHost />
+          {hasBegun ? <DeveloperTools /> : null}
+          {hasBegun ? <ConnectionNotification /> : null}
+          <CodePushView />
+          <GlobalLoader />
+          <AlertHost />
+          <ConnectedSnackbarManager />
+        </AboveScreens>
+      </Providers>
     </DeviceReadingsProvider>
   );
 };

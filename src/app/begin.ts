@@ -1,16 +1,15 @@
 import './features';
 import {FinalConfig} from '@lmco/core-config';
 import {getDefaultScheme} from '@lmco/core-device';
-import {startStartupCoordinator} from '@lmco/smodule-coordinators';
+import {whenToolsAreHere} from '@lmco/fmodule-debug-panel';
 import {initGlobalHeaders} from '@lmco/smodule-http';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {EScreens, homeTabsName, preloadScreens} from '@lmco/smodule-navigation';
 import {initRootModule} from '@lmco/smodule-root';
-
-// In a browser all of this, and nothing that draws, is the first of the page's two scripts: the service answers while
-// the second is on its way.
+import {startStartupCoordinator} from './coordinators/coordinators';
 
 const begin = async (): Promise<void> => {
+  await whenToolsAreHere();
   initGlobalHeaders(FinalConfig.get());
   // The code of the first pages travels at the same time.
   preloadScreens([homeTabsName, EScreens.HOME_SCREEN]);

@@ -34,6 +34,10 @@ export type BuildConfig = {
   readonly ATTRIBUTION_TRACKER: string;
   readonly ATTRIBUTION_TRACKER_HUAWEI: string;
 
+  /** How every map is drawn, and where its tiles come from: a style of MapLibre. */
+  readonly MAP_STYLE_URL: string;
+  /** Where maps open and addresses are looked for while nothing is known of the customer. */
+  readonly CITY_POINT: {readonly lat: number; readonly lon: number};
   readonly TWO_GIS_URL: string;
   readonly TWO_GIS_API_KEY: string;
   readonly TWO_GIS_MAP_API_KEY: string;

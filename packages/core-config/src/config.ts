@@ -10,6 +10,12 @@ const ofPage = globalThis.__TORVEN_CONFIG__;
 // The names stand written out because the bundler puts the values in their place.
 const API_BASE = ofPage?.API_BASE ?? process.env.EXPO_PUBLIC_API_BASE ?? 'http://127.0.0.1:4010';
 
+/** "latitude,longitude" */
+const readPoint = (text: string) => {
+  const [lat = 0, lon = 0] = text.split(',').map(Number);
+  return {lat, lon};
+};
+
 const isRecorded = __DEV__ || process.env.EXPO_PUBLIC_SESSION_RECORDING === 'true';
 
 const ofBuild: BuildConfig = {
@@ -41,6 +47,8 @@ const ofBuild: BuildConfig = {
   ATTRIBUTION_TRACKER: process.env.EXPO_PUBLIC_ATTRIBUTION_TRACKER ?? 'torven01',
   ATTRIBUTION_TRACKER_HUAWEI: process.env.EXPO_PUBLIC_ATTRIBUTION_TRACKER_HUAWEI ?? 'torven02',
 
+  MAP_STYLE_URL: process.env.EXPO_PUBLIC_MAP_STYLE_URL ?? `${API_BASE}/map/style.json`,
+  CITY_POINT: readPoint(process.env.EXPO_PUBLIC_CITY_POINT ?? '56.53,44.98'),
   TWO_GIS_URL: process.env.EXPO_PUBLIC_TWO_GIS_URL ?? API_BASE,
   TWO_GIS_API_KEY: process.env.EXPO_PUBLIC_TWO_GIS_API_KEY ?? 'local',
   TWO_GIS_MAP_API_KEY: process.env.EXPO_PUBLIC_TWO_GIS_MAP_API_KEY ?? '',

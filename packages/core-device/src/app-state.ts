@@ -1,7 +1,9 @@
-import type {AnswerType, AppState} from '@lmco/core-runtime';
+import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 import type {AppStateEvent} from 'react-native';
 import {AppState as System} from 'react-native';
+
+export type AppState = 'active' | 'background' | 'inactive';
 
 export type AppStateChange = {readonly prev: AppState; readonly next: AppState};
 

@@ -56,6 +56,13 @@ const provideKey = async (): Promise<CryptoKey> => {
   });
 };
 
+const write = async (name: string, password: string): Promise<void> => {
+  const key = await provideKey();
+  const nonce = crypto.getRandomValues(new Uint8Array(12));
+  const text = await crypto.subtle.encrypt(settingsFor(name, nonce), key, new TextEncoder().encode(password));
+  await inEntries('readwrite', entries => answerOf(entries.put({nonce, text} satisfies Enciphered, name)));
+};
+
 const makeLastingKeychain = (): Keychain => ({
   getCredentials: async name => {
     if (localStorage.getItem(MARK) === null) return undefined;
@@ -72,14 +79,11 @@ const makeLastingKeychain = (): Keychain => ({
 
   setCredentials: async (name, _user, password) => {
     localStorage.setItem(MARK, '1');
-    const key = await provideKey();
-    const nonce = crypto.getRandomValues(new Uint8Array(12));
-    const text = await crypto.subtle.encrypt(
-      settingsFor(name, nonce),
-      key,
-      new TextEncoder().encode(password),
-    );
-    await inEntries('readwrite', entries => answerOf(entries.put({nonce, text} satisfies Enciphered, name)));
+    // A database that lost its key or its table takes nothing any more. What it held can't be read either.
+    await write(name, password).catch(async () => {
+      await answerOf(indexedDB.deleteDatabase(DATABASE));
+      await write(name, password);
+    });
   },
 
   removeCredentials: async name => {

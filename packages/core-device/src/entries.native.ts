@@ -1,3 +1,4 @@
+import {hide, preventAutoHideAsync} from 'expo-splash-screen';
 import {RefreshControl, Settings} from 'react-native';
 import {appSystemInfo} from './app-system-info';
 import {backgroundState} from './background-state';
@@ -24,9 +25,13 @@ const getKeychain: GetEntry<'keychain'> = (nativeName, version) =>
         return (await getInternetCredentials(key)) || undefined;
       },
       setCredentials: async (key, user, password) => {
-        const {setInternetCredentials} = await import('react-native-keychain');
-        if (!(await setInternetCredentials(key, user, password)))
-          throw new Error('The keychain kept nothing');
+        const {resetInternetCredentials, setInternetCredentials} = await import('react-native-keychain');
+        // Nothing can be written over an entry whose key the system has lost: it has to go first.
+        const kept = await setInternetCredentials(key, user, password).catch(async () => {
+          await resetInternetCredentials({server: key});
+          return setInternetCredentials(key, user, password);
+        });
+        if (!kept) throw new Error('The keychain kept nothing');
       },
       removeCredentials: async key => {
         const {resetInternetCredentials} = await import('react-native-keychain');
@@ -131,9 +136,8 @@ export const entries: NativePackages = {
   splashScreen: {
     version: VERSION,
     module: {
-      hide: () => {
-        import('expo-splash-screen').then(({hide}) => hide());
-      },
+      hold: () => void preventAutoHideAsync(),
+      hide,
     },
   },
   settingsProvider: IS_IOS

@@ -1,4 +1,4 @@
-import type {ComponentType, ReactNode} from 'react';
+import type {ComponentType, ReactNode, Ref} from 'react';
 import type {RefreshControlProps, ViewStyle} from 'react-native';
 import type {AppSystemInfo} from './app-system-info.types';
 
@@ -105,14 +105,58 @@ export type InAppStoriesModule = {
 
 export type MapPoint = {readonly lat: number; readonly lon: number};
 
+export type MapPaddings = Readonly<Partial<Record<'top' | 'right' | 'bottom' | 'left', number>>>;
+
 export type MapCamera = {
+  /** The map has come to rest. */
   readonly finished: boolean;
+  /** Whether the customer moves it, or the app. */
+  readonly isUser: boolean;
+  /** In the middle of the part that the paddings leave free. */
+  readonly point: MapPoint;
+  readonly scale: number;
   readonly geoRect: {readonly northEastPoint: MapPoint; readonly southWestPoint: MapPoint};
 };
 
+/** What a mounted map can be told. */
+export type MapHandle = {
+  readonly moveToPoint: (point: MapPoint, options?: {readonly scale?: number}) => void;
+  /** Shows them all, but no nearer than `scale`. */
+  readonly moveToPoints: (points: readonly MapPoint[], paddings?: MapPaddings, scale?: number) => void;
+  readonly moveToPointWithScale: (point: MapPoint, scale: number) => void;
+  /** Shows where the customer is, if the app may know. */
+  readonly addUserLocationLayer: () => void;
+  readonly findUser: () => void;
+  readonly moveToUser: () => void;
+  readonly zoomIn: () => void;
+  readonly zoomOut: () => void;
+};
+
+/** A mark that the map draws by itself. */
+export type MapMarker = MapPoint & {
+  readonly id: string;
+  readonly type: string;
+  readonly icon?: string;
+  /** As `processColor` gives it. */
+  readonly iconBackground?: number;
+  readonly title?: string;
+};
+
 export type MapViewProps = {
+  readonly ref?: Ref<MapHandle>;
+  readonly testID?: string;
+  /** Where the map opens; else over the middle of the town. */
+  readonly point?: MapPoint;
   readonly scale?: number;
-  readonly paddings?: Readonly<Partial<Record<'top' | 'right' | 'bottom' | 'left', number>>>;
+  /** What lies over the map's edges: points are brought into the middle of the rest. */
+  readonly paddings?: MapPaddings;
+  readonly attributionTop?: number;
+  /** The house that stands here is drawn darker. */
+  readonly chosenPoint?: MapPoint;
+  readonly markers?: readonly MapMarker[];
+  readonly onMarkerPress?: (id: string) => void;
+  /** The map beside all markers. */
+  readonly onPress?: (point: MapPoint) => void;
   readonly onCameraPositionChanged?: (camera: MapCamera) => void;
   readonly children?: ReactNode;
 };
@@ -139,7 +183,11 @@ export type NativePackages = {
   readonly keychain?: NativePackage<Keychain>;
   readonly launchArguments?: NativePackage<{readonly value: () => LaunchArguments | undefined}>;
   readonly preferenceFiles?: NativePackage<{readonly open: (name: string) => PreferenceFile}>;
-  readonly splashScreen?: NativePackage<{readonly hide: () => void}>;
+  readonly splashScreen?: NativePackage<{
+    /** Else the system hides it as soon as the app has drawn anything, if only a loader. */
+    readonly hold: () => void;
+    readonly hide: () => void;
+  }>;
   readonly smsRetriever?: NativePackage<SmsRetrieverModule>;
   readonly shareFile?: NativePackage<{
     readonly share: (content: SharedFile, options?: Readonly<Record<string, unknown>>) => Promise<unknown>;

@@ -5,16 +5,22 @@ export type FlowHooks = {
   readonly onStepFailure: (id: string, error: unknown) => void;
 };
 
-let reporter: FlowHooks | undefined;
+const reporters: FlowHooks[] = [];
 
-/** The owner of the start-up log registers here where the steps of the standard hooks are written down. */
-export const setFlowReporter = (report: FlowHooks): void => {
-  reporter = report;
+/** Whoever keeps a log of the start registers here: the standard hooks tell it every step. */
+export const addFlowReporter = (reporter: FlowHooks): void => {
+  reporters.push(reporter);
 };
 
 /** The standard hooks. */
 export const createFlowHook = (): FlowHooks => ({
-  beforeExecute: id => reporter?.beforeExecute(id),
-  onStepComplete: (id, result) => reporter?.onStepComplete(id, result),
-  onStepFailure: (id, error) => reporter?.onStepFailure(id, error),
+  beforeExecute: id => {
+    for (const reporter of reporters) reporter.beforeExecute(id);
+  },
+  onStepComplete: (id, result) => {
+    for (const reporter of reporters) reporter.onStepComplete(id, result);
+  },
+  onStepFailure: (id, error) => {
+    for (const reporter of reporters) reporter.onStepFailure(id, error);
+  },
 });

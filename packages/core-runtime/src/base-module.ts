@@ -1,5 +1,5 @@
-import type {Effects} from './effects';
-import {makeDispatchEffect, none} from './effects';
+import type {Effects, ModuleId} from './effects';
+import {asModuleId, makeDispatchEffect, none} from './effects';
 import type {Env} from './env';
 import {provideEnv} from './env';
 import type {AnswerType, Message} from './messages';
@@ -17,7 +17,7 @@ let moduleCount = 0;
  * to its id calls the method of that name.
  */
 export abstract class BaseModule<Flags = unknown> implements Registered {
-  readonly id: string;
+  readonly id: ModuleId<unknown>;
   env: Env<Flags>;
   readonly scope = sharedRuntime.createRawScope();
   readonly onDisposeCbs: (() => void)[] = [];
@@ -35,7 +35,7 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
     protected readonly flags: Flags = undefined as Flags,
     id?: string,
   ) {
-    this.id = id ?? `${new.target.name}#${++moduleCount}`;
+    this.id = asModuleId(id ?? `${new.target.name}#${++moduleCount}`);
     this.host = new EffectHost(this.id, message => this.receive(message));
     this.env = this.provideEnv(this.id, flags);
     addInstance(this);
@@ -140,7 +140,7 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
     for (const cleanUp of this.onDisposeCbs) this.host.addOnDispose(cleanUp);
     this.host.end();
     for (const {moduleId, resultMsg} of this.disposeSubscribers)
-      this.host.run(makeDispatchEffect({type: resultMsg, data: {moduleId: this.id}}, moduleId));
+      this.host.run(makeDispatchEffect({type: resultMsg, data: {moduleId: this.id}}, asModuleId(moduleId)));
     this.scope.dispose();
     removeInstance(this);
   }

@@ -1,4 +1,5 @@
-import type {AnswerType, Creator, Message, Nothing} from './messages';
+import type {AnswerType, Creator, Invoker, Message, Nothing} from './messages';
+import {makeInvokerMsg} from './messages';
 
 /** Describes work; the handler of its type does it after the update that returned it. */
 export type Effect<Type extends string = string, Data = unknown> = {
@@ -6,11 +7,15 @@ export type Effect<Type extends string = string, Data = unknown> = {
   readonly data?: Data;
 };
 
-/** Work given directly as a function: older parts hand such effects on. */
-export type EffectFunction = (
-  dispatch: (message: unknown) => void,
-  addOnDispose: (cleanUp: () => void) => void,
-) => unknown;
+type Work = (dispatch: (message: unknown) => void, addOnDispose: (cleanUp: () => void) => void) => unknown;
+
+declare const isEffect: unique symbol;
+
+/** Work given directly as a function, of which no test and no report can tell what it is. */
+export type EffectFunction = Work & {readonly [isEffect]: true};
+
+/** For older parts that hand such effects on. An update returns data and leaves the work to a registered handler. */
+export const makeFunctionEffect = (work: Work): EffectFunction => work as EffectFunction;
 
 export type Effects = Effect | EffectFunction | readonly Effects[];
 
@@ -89,19 +94,32 @@ export type ModuleId<Msg, Public = unknown> = string & {
   readonly [addressOf]: {takes: (message: Msg) => void; shows: Public};
 };
 
-/** What may be sent to an address: a plain text id takes anything. */
-export type MessageFor<Id extends string> = Id extends ModuleId<infer Msg, unknown> ? Msg : unknown;
+/**
+ * For an id that came as text, from a route or from whoever wants an answer: the caller vouches for what its instance
+ * takes.
+ */
+export const asModuleId = <Msg = unknown, Public = unknown>(id: string): ModuleId<Msg, Public> =>
+  id as ModuleId<Msg, Public>;
+
 export type PublicStateOf<Id extends string> = Id extends ModuleId<never, infer Public> ? Public : unknown;
 
 export type DispatchEffect = Effect<typeof EffectType.DISPATCH> & {
-  readonly data: {readonly msg: unknown; readonly id: string; readonly failureType?: string};
+  readonly data: {readonly msg: unknown; readonly id: ModuleId<unknown>; readonly failureType?: string};
 };
 
-export const makeDispatchEffect = <const Id extends string>(
-  msg: MessageFor<Id>,
-  id: Id,
+export const makeDispatchEffect = <Msg>(
+  msg: NoInfer<Msg>,
+  id: ModuleId<Msg>,
   failureType?: string,
-): DispatchEffect => ({type: EffectType.DISPATCH, data: {msg, id, failureType}});
+): DispatchEffect => ({type: EffectType.DISPATCH, data: {msg, id: id as ModuleId<unknown>, failureType}});
+
+/** Sends an answer to whoever asked for it. */
+export const makeAnswerEffect = <Data>(
+  data: Data,
+  invoker: Invoker<Data>,
+  failureType?: string,
+): DispatchEffect =>
+  makeDispatchEffect(makeInvokerMsg(data, invoker), asModuleId(invoker.moduleId), failureType);
 
 /** What the sender learns about a target that no longer runs, under the failure type that it named. */
 export type MissingTarget = {readonly error: Error; readonly moduleID: string};
@@ -110,14 +128,28 @@ export type SpawnAnswer<Extra = unknown> =
   | {readonly ok: true; readonly instanceId: string; readonly extra: Extra}
   | {readonly ok: false; readonly moduleId: string; readonly extra: Extra};
 
-export type SpawnRequest<Extra = unknown> = {
-  readonly moduleId: string;
-  readonly flags?: unknown;
+declare const startsWith: unique symbol;
+
+/** The id of a definition that also knows the flags its instances start with. */
+export type DefinitionId<Flags> = string & {readonly [startsWith]: Flags};
+
+/** Flags as the last argument, which can be left out only where a module does without them. */
+export type FlagsArgument<Flags> = undefined extends Flags ? [flags?: Flags] : [flags: Flags];
+
+type Start<Flags, Extra> = {
   readonly resultMsg?: AnswerType<SpawnAnswer<Extra>>;
   readonly extra?: Extra;
+} & (undefined extends Flags ? {readonly flags?: Flags} : {readonly flags: Flags});
+
+export type StartRequest<Flags, Extra> = undefined extends Flags
+  ? [request?: Start<Flags, Extra>]
+  : [request: Start<Flags, Extra>];
+
+export type SpawnRequest<Flags = unknown, Extra = unknown> = Start<Flags, Extra> & {
+  readonly moduleId: DefinitionId<Flags>;
 };
 
-export const makeSpawnEffect = <Extra = unknown>(data: SpawnRequest<Extra>): Effect => ({
+export const makeSpawnEffect = <Flags, Extra = unknown>(data: SpawnRequest<Flags, Extra>): Effect => ({
   type: EffectType.SPAWN,
   data,
 });
@@ -134,9 +166,9 @@ export const makeDisposeModuleEffect = (instanceModuleId: string): Effect => ({
 
 export type Delay = {readonly timeMs: number; readonly id?: string};
 
-export const makeDelayedDispatchEffect = <const Id extends string>(
-  msg: MessageFor<Id>,
-  id: Id,
+export const makeDelayedDispatchEffect = <Msg>(
+  msg: NoInfer<Msg>,
+  id: ModuleId<Msg>,
   delay: Delay,
 ): Effect => ({type: EffectType.DELAYED_DISPATCH, data: {msg, id, delay}});
 

@@ -1,13 +1,6 @@
-import type {BuildConfig} from '@lmco/core-config';
-import type {AppSystemInfo} from '@lmco/core-device';
-import type {NavigationRootState, NavigationRoute} from '@lmco/smodule-navigation';
-import type {PublicStateOf} from './effects';
+import type {ModuleId, PublicStateOf} from './effects';
+import type {EnvFields} from './env-fields';
 import {findInstance, readPublicState} from './registry';
-
-/** Translates a full key: the namespace, a point, the key. */
-export type Translate = (key: string, options?: Readonly<Record<string, unknown>>) => string;
-
-export type AppState = 'active' | 'background' | 'inactive';
 
 /** Read access to what every running instance shows to others. */
 export type StateAccess = {
@@ -15,28 +8,13 @@ export type StateAccess = {
   has(instanceId: string): boolean;
 };
 
-/** The fields that their owners provide: nothing is read or computed before somebody asks for it. */
-export interface EnvFields {
-  readonly platform: 'android' | 'ios';
-  readonly isAuthorized: boolean;
-  readonly accessToken: string | undefined;
-  readonly isScreenReaderEnabled: boolean;
-  readonly appState: AppState;
-  readonly currentRoute: NavigationRoute | undefined;
-  readonly navigationRootState: NavigationRootState | undefined;
-  readonly config: BuildConfig;
-  readonly appSystemInfo: AppSystemInfo;
-  readonly numericVersion: string;
-  readonly t: Translate;
-}
-
 export interface Env<Flags = unknown> extends EnvFields {
-  readonly id: string;
+  /** The instance's own address. */
+  readonly id: ModuleId<unknown>;
   readonly flags: Flags;
   readonly state: StateAccess;
   readonly randomUuid: string;
   readonly currentTime: number;
-  provideAccessToken(): string | undefined;
 }
 
 const stateAccess: StateAccess = {
@@ -75,10 +53,6 @@ class ModuleEnv {
   get currentTime(): number {
     this.time ??= Date.now();
     return this.time;
-  }
-
-  provideAccessToken(): string | undefined {
-    return (this as unknown as Env).accessToken;
   }
 }
 

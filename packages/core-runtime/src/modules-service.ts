@@ -40,3 +40,6 @@ export const createModulesService = () => {
     },
   };
 };
+
+/** That of the running app, whose root stands below all providers that packages register while they load. */
+export const modulesService = createModulesService();

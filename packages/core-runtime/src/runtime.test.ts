@@ -9,16 +9,17 @@ import {
   e,
   genModuleId,
   getSupervisor,
+  lateModule,
   m,
   makeCancelDispatch,
   makeDelayedDispatchEffect,
   makeDispatchEffect,
   makeDisposeEffect,
   makeInvokerMsg,
-  makeSpawnEffect,
   makeUpdate,
   map,
   mapWithHttpInvoker,
+  multiModule,
   next,
   none,
   pair,
@@ -27,7 +28,6 @@ import {
   regModuleDefinition,
   regModuleLoader,
   setRequestMessageType,
-  spawnLate,
   stateProvider,
   untrack,
   waitUntil,
@@ -65,21 +65,20 @@ afterEach(() => {
   for (const handle of supervisor.getModules()) handle.dispose();
 });
 
-const spawnRecorder = (flags?: unknown) => supervisor.spawn(recorder, flags)[1];
+const spawnRecorder = (flags: {onDispose?: () => void} = {}) => supervisor.spawn(recorder, flags)[1];
 
 describe('modules', () => {
   it('has one instance of a module with a unique id, whoever spawns it', () => {
     let started = 0;
-    regModuleDefinition(
-      defineModule<number, never>({
-        id: 'single',
-        uniqId: 'smodule',
-        init: () => next(++started),
-        update: (_, s) => next(s),
-      }),
-    );
-    const [id, handle] = supervisor.spawn('single', {first: true});
-    expect(supervisor.spawn('single', {first: false})).toEqual([id, handle]);
+    const single = defineModule<number, never, Env<{first: boolean}>>({
+      id: 'single',
+      uniqId: 'smodule',
+      init: () => next(++started),
+      update: (_, s) => next(s),
+    });
+    regModuleDefinition(single);
+    const [id, handle] = supervisor.spawn(single, {first: true});
+    expect(supervisor.spawn(single, {first: false})).toEqual([id, handle]);
     expect(id).toBe(genModuleId('single', 'smodule'));
     expect(started).toBe(1);
     handle.dispose();
@@ -198,8 +197,8 @@ describe('built-in effects', () => {
     const spawned = m.messages({spawned: m.payload<SpawnAnswer<number>>()}).spawned;
     handle.dispatch(
       msgs.run([
-        makeSpawnEffect({moduleId: 'recorder', resultMsg: spawned.type, extra: 1}),
-        makeSpawnEffect({moduleId: 'nobody', resultMsg: spawned.type, extra: 2}),
+        multiModule<Msg, State>('recorder').start({resultMsg: spawned.type, extra: 1}),
+        multiModule('nobody').start({resultMsg: spawned.type, extra: 2}),
       ]),
     );
     expect(handle.state.get().heard).toEqual([
@@ -219,9 +218,9 @@ describe('built-in effects', () => {
     });
     regModuleLoader('late', async () => ({moduleDefinition}));
     const spawned = m.messages({spawned: m.payload<SpawnAnswer>()}).spawned;
-    leaver.dispatch(msgs.run(makeSpawnEffect({moduleId: 'late', resultMsg: spawned.type})));
+    leaver.dispatch(msgs.run(multiModule('late').start({resultMsg: spawned.type})));
     leaver.dispose();
-    asker.dispatch(msgs.run(makeSpawnEffect({moduleId: 'late', resultMsg: spawned.type})));
+    asker.dispatch(msgs.run(multiModule('late').start({resultMsg: spawned.type})));
     await vi.advanceTimersByTimeAsync(0);
     expect(started).toBe(1);
     expect(asker.state.get().heard).toMatchObject([{type: 'spawned', data: {ok: true}}]);
@@ -243,10 +242,11 @@ describe('built-in effects', () => {
       },
     });
     regModuleLoader('slow', async () => ({moduleDefinition}));
-    const id = genModuleId('slow', 'one');
+    const slow = lateModule<string, null>('slow', 'one');
+    const {id} = slow;
     const handle = spawnRecorder();
-    const spawned = spawnLate('slow');
-    handle.dispatch(msgs.run([makeSpawnEffect({moduleId: 'slow'}), makeDispatchEffect('a', id)]));
+    const spawned = slow.spawn();
+    handle.dispatch(msgs.run([slow.start(), makeDispatchEffect('a', id)]));
     supervisor.dispatch(id, 'b');
     handle.dispatch(msgs.run([makeDisposeEffect({instanceModuleId: id}), makeDispatchEffect('c', id)]));
     await vi.advanceTimersByTimeAsync(0);

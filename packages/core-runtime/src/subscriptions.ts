@@ -1,5 +1,5 @@
 import type {Effects, MissingTarget} from './effects';
-import {makeDispatchEffect} from './effects';
+import {asModuleId, makeDispatchEffect} from './effects';
 import type {Message} from './messages';
 import type {Update} from './update';
 import {next} from './update';
@@ -44,12 +44,12 @@ export const removeSubscriberFromStateUpdater = <State extends WithSubscribers>(
 };
 
 export const notifySubscribers = (subscribers: readonly Subscriber[]): Effects =>
-  subscribers.map(({moduleId, resultMsg}) => makeDispatchEffect({type: resultMsg}, moduleId));
+  subscribers.map(({moduleId, resultMsg}) => makeDispatchEffect({type: resultMsg}, asModuleId(moduleId)));
 
 export const notifySubscriberEffect = (notice: Subscriber & {readonly payload?: unknown}): Effects =>
   makeDispatchEffect(
     {type: notice.resultMsg, data: notice.payload},
-    notice.moduleId,
+    asModuleId(notice.moduleId),
     ERROR_NOTIFY_SUBSCRIBER,
   );
 

@@ -1,17 +1,18 @@
 import type {
+  DefinitionId,
   DispatchEffect,
   Effect,
   EffectFunction,
   Effects,
+  FlagsArgument,
   MapEffect,
-  MessageFor,
   MissingTarget,
   ModuleId,
   PublicStateOf,
   SpawnAnswer,
   SpawnRequest,
 } from './effects';
-import {EffectType, getEffectHandler, MAP_EFFECT_TYPE} from './effects';
+import {asModuleId, EffectType, getEffectHandler, MAP_EFFECT_TYPE} from './effects';
 import type {Env, EnvProvider} from './env';
 import {defaultEnvProvider} from './env';
 import {callForModule, waitingFor} from './late-modules';
@@ -72,9 +73,9 @@ export const genModuleId = <Msg = unknown, Public = unknown>(
 ): ModuleId<Msg, Public> => `${moduleId}-${uniqId}` as ModuleId<Msg, Public>;
 
 export interface ModuleHandle<State = unknown, Msg = unknown> extends Iterable<unknown> {
-  readonly 0: string;
+  readonly 0: ModuleId<Msg>;
   readonly 1: ModuleHandle<State, Msg>;
-  readonly id: string;
+  readonly id: ModuleId<Msg>;
   readonly state: ReadableSignal<State>;
   readonly scope: Scope;
   readonly dispatch: (message: Msg) => void;
@@ -83,7 +84,10 @@ export interface ModuleHandle<State = unknown, Msg = unknown> extends Iterable<u
   [Symbol.iterator](): Iterator<never>;
 }
 
-export type Spawned<State = unknown, Msg = unknown> = readonly [id: string, handle: ModuleHandle<State, Msg>];
+export type Spawned<State = unknown, Msg = unknown> = readonly [
+  id: ModuleId<Msg>,
+  handle: ModuleHandle<State, Msg>,
+];
 
 export type RuntimeError = {readonly instanceId: string; readonly during: string};
 
@@ -188,7 +192,7 @@ export class EffectHost {
     const {moduleId, flags, resultMsg, extra} = request;
     let answer: SpawnAnswer;
     try {
-      const [instanceId] = supervisor.spawn(moduleId, flags);
+      const [instanceId] = supervisor.spawn(moduleId, flags as never);
       answer = {ok: true, instanceId, extra};
     } catch (error) {
       reportError(error, {instanceId: this.id, during: `spawn ${moduleId}`});
@@ -396,11 +400,14 @@ let spawnCount = 0;
 const startInstance = (instance: Instance): void => instance.start();
 
 /** Spawns a module whose code may have to come first. What it is sent from now on waits for it. */
-export const spawnLate = (definitionId: string, flags?: unknown): Promise<Spawned> =>
+export const spawnLate = <Flags>(
+  definitionId: DefinitionId<Flags>,
+  ...[flags]: FlagsArgument<Flags>
+): Promise<Spawned> =>
   new Promise((resolve, reject) => {
     const act = () => {
       try {
-        resolve(spawn(definitionId, flags));
+        resolve(spawn(definitionId, flags as never));
       } catch (error) {
         reject(error);
       }
@@ -410,14 +417,20 @@ export const spawnLate = (definitionId: string, flags?: unknown): Promise<Spawne
     else act();
   });
 
+/** A plain text says nothing of the flags: with it a module can only be spawned without any. */
+type FlagsFor<Id extends string> = Id extends DefinitionId<infer Flags> ? FlagsArgument<Flags> : [];
+
+/** The flags that an environment was made with. */
+export type FlagsOf<E> = E extends {readonly flags: infer Flags} ? Flags : unknown;
+
 type DefinitionTypes<D> =
   D extends ModuleDefinition<infer State, infer Msg, never, never> ? [State, Msg] : never;
 
 function spawn<State, Msg, E, Public>(
   definition: ModuleDefinition<State, Msg, E, Public>,
-  flags?: unknown,
+  ...flags: FlagsArgument<FlagsOf<E>>
 ): Spawned<State, Msg>;
-function spawn(definitionId: string, flags?: unknown): Spawned;
+function spawn<Id extends string>(definitionId: Id, ...flags: FlagsFor<Id>): Spawned;
 function spawn(definition: string | {readonly id: string}, flags?: unknown): Spawned {
   const definitionId = typeof definition === 'string' ? definition : definition.id;
   // One that came with late code is known from now on.
@@ -426,7 +439,9 @@ function spawn(definition: string | {readonly id: string}, flags?: unknown): Spa
   const found = definitions.get(definitionId);
   if (found === undefined) throw new Error(`No module ${definitionId} is registered`);
   const id =
-    found.uniqId === undefined ? `${definitionId}#${++spawnCount}` : genModuleId(definitionId, found.uniqId);
+    found.uniqId === undefined
+      ? asModuleId(`${definitionId}#${++spawnCount}`)
+      : genModuleId(definitionId, found.uniqId);
   const running = findInstance(id);
   if (running instanceof Instance) return [id, running as unknown as ModuleHandle];
   const instance = new Instance(id, found, flags);
@@ -457,7 +472,7 @@ export const supervisor = {
       if (instance instanceof Instance) handles.push(instance as unknown as ModuleHandle);
     return handles;
   },
-  dispatch: <const Id extends string>(instanceId: Id, message: MessageFor<Id>): void =>
+  dispatch: <Msg>(instanceId: ModuleId<Msg>, message: NoInfer<Msg>): void =>
     reach(instanceId, target => target.receive(message)),
   dispose: (instanceId: string): void => reach(instanceId, target => target.dispose()),
 };

@@ -50,6 +50,21 @@ export const createAsyncStorage = (reporter: ErrorReporter) => ({
   deleteLocalItem: deleteLocalItemConstructor(reporter),
 });
 
+const LONGEST_WAIT_MS = 5000;
+
+/** There are browsers whose database never answers, and the start waits for the keychain. */
+const inTime = async <T>(work: Promise<T>): Promise<T> => {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const lateness = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('The keychain does not answer')), LONGEST_WAIT_MS);
+  });
+  try {
+    return await Promise.race([work, lateness]);
+  } finally {
+    clearTimeout(timer);
+  }
+};
+
 /** Secrets, in the device's keychain. An empty value removes the entry. */
 export const createSecuredStorage = (reporter: ErrorReporter) => {
   const report = reporting({
@@ -60,7 +75,7 @@ export const createSecuredStorage = (reporter: ErrorReporter) => {
   const getLocalItem: GetLocalItem = ({key, params}) =>
     report(async () => {
       const keychain = NativePackagesPlatform.keychain?.module;
-      return decode((await keychain?.getCredentials(createKey(key, params)))?.password);
+      return decode(keychain && (await inTime(keychain.getCredentials(createKey(key, params))))?.password);
     });
   const setLocalItem: SetLocalItem = ({key, params, data}) =>
     report(async () => {
@@ -68,8 +83,8 @@ export const createSecuredStorage = (reporter: ErrorReporter) => {
       const name = createKey(key, params);
       if (!keychain)
         reporter.captureException(new Error('Keychain module is null (setLocalItemConstructor)'));
-      else if (data) await keychain.setCredentials(name, '-', encode(data));
-      else await keychain.removeCredentials(name);
+      else if (data) await inTime(keychain.setCredentials(name, '-', encode(data)));
+      else await inTime(keychain.removeCredentials(name));
     });
   return {getLocalItem, setLocalItem};
 };

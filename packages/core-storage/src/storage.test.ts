@@ -69,6 +69,25 @@ describe('items', () => {
   });
 });
 
+it('waits some seconds for a keychain that never answers', async () => {
+  vi.useFakeTimers();
+  const {keychain} = NativePackagesPlatform;
+  const never = () => new Promise<never>(() => {});
+  const module = {getCredentials: never, setCredentials: never, removeCredentials: never};
+  regNativePackages({keychain: {version: '1', module}});
+  const {getLocalItem, setLocalItem} = createSecuredStorage({captureException: vi.fn()});
+  const works = [
+    getLocalItem({key: 'a'}),
+    setLocalItem({key: 'a', data: 1}),
+    setLocalItem({key: 'a', data: null}),
+  ];
+  const ends = Promise.all(works.map(work => expect(work).rejects.toThrow('does not answer')));
+  await vi.advanceTimersByTimeAsync(5000);
+  await ends;
+  regNativePackages({keychain});
+  vi.useRealTimers();
+});
+
 const schema = z.array(z.string());
 
 describe('values with a schema', () => {

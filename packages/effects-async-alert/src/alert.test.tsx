@@ -77,3 +77,15 @@ it('tells plain code the id of the pressed button', async () => {
   await press('Выйти');
   expect(await answer).toBe('leave');
 });
+
+it('outlives the second half of a double tap beside it', async () => {
+  const pressBeside = () => act(async () => dialog()!.click());
+  await act(() => {
+    void asyncAlert('Выйти?', '', {id: 'stay', text: 'Остаться', style: 'cancel'});
+  });
+  await pressBeside();
+  expect(dialog()).not.toBeNull();
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 600);
+  await pressBeside();
+  expect(dialog()).toBeNull();
+});

@@ -1,26 +1,16 @@
 import '../register';
-import type {Effects, Message} from '@lmco/core-runtime';
+import type {Effects} from '@lmco/core-runtime';
 import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
-import {makeShowSnackbarMsg, moduleId, uniqId} from '@lmco/smodule-snackbar';
 import {expect, it, vi} from 'vitest';
-import {makeShareEffect} from '../index';
+import {makeShareEffect, setCopiedTeller} from '../index';
 
-const snackbars: Message[] = [];
-regModuleDefinition({
-  id: moduleId,
-  uniqId,
-  init: () => [undefined, []] as never,
-  update: (msg: Message) => {
-    snackbars.push(msg);
-    return [undefined, []] as never;
-  },
-});
+const told: string[] = [];
+setCopiedTeller(text => told.push(text));
 regModuleDefinition({
   id: 'sharer',
   init: () => [undefined, []] as never,
   update: (effects: Effects) => [undefined, effects] as never,
 });
-getSupervisor().spawn(moduleId);
 const [, sharer] = getSupervisor().spawn('sharer');
 
 const link = 'https://farvio.ru/s/42';
@@ -32,9 +22,9 @@ it.each([
     'copies the link where there is no sheet',
     new TypeError('not a function'),
     [`Мой список\n${link}`],
-    [makeShowSnackbarMsg({text: 'Ссылка скопирована'})],
+    ['Ссылка скопирована'],
   ],
-])('%s', async (_name, failure, copied, shown) => {
+])('%s', async (_name, failure, copied, notices) => {
   const writeText = vi.fn(async () => {});
   const share = vi.fn(async () => {
     if (failure) throw failure;
@@ -44,5 +34,5 @@ it.each([
   await new Promise(resolve => setTimeout(resolve));
   expect(share).toHaveBeenCalledWith({title: 'Список', text: 'Мой список', url: link});
   expect(writeText.mock.calls.flat()).toEqual(copied);
-  expect(snackbars).toEqual(shown);
+  expect(told).toEqual(notices);
 });

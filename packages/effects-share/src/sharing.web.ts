@@ -1,6 +1,6 @@
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
 import {copyToClipboard} from '@lmco/effects-device';
-import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
+import {tellCopied} from './copied';
 import type {Sharing} from './share.types';
 import {SHARE_FILE_ERROR, toText} from './share.types';
 import {t} from './texts';
@@ -18,7 +18,7 @@ export const sharing: Sharing = {
     }
     // Most browsers of a desk have no sheet: what was to be sent can then be pasted.
     await copyToClipboard(toText(content));
-    deprecatedSnackbarApi.showSnackbar({text: t(url === undefined ? 'textCopied' : 'linkCopied')});
+    tellCopied(t(url === undefined ? 'textCopied' : 'linkCopied'));
   },
   shareFile: async ({path, message}) => {
     try {

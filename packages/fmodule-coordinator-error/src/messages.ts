@@ -1,8 +1,15 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
+import type {ERROR_SCREEN_NAME} from '@lmco/smodule-navigation';
 
 /** What can be started again after it failed. */
 export type CoordinatorType = 'STARTUP' | 'APP' | 'CART_AUTH';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [ERROR_SCREEN_NAME]: {readonly coordinatorType: CoordinatorType};
+  }
+}
 
 export const msgs = m.messages({
   startReload: m.payload<{readonly coordinatorType: CoordinatorType}>(),

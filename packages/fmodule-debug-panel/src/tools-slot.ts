@@ -14,9 +14,21 @@ export type Tools = {
 };
 
 let tools: Tools | undefined;
+let arrival: Promise<unknown> | undefined;
 
 export const installTools = (installed: Tools): void => {
   tools = installed;
+};
+
+export const expectTools = (coming: Promise<unknown>): void => {
+  arrival = coming;
+};
+
+export const areToolsExpected = (): boolean => arrival !== undefined;
+
+/** The app begins after that: a tester's settings hold from the first request on. */
+export const whenToolsAreHere = async (): Promise<void> => {
+  await arrival;
 };
 
 /** Nothing in a customer's app. */

@@ -1,4 +1,3 @@
-// First of all: the browser's build may leave out an import without names that follows one with names.
 import './bug-reporter/handlers';
 import {regModuleDefinition} from '@lmco/core-runtime';
 import {createAsyncStorage, getPersistedChanelAsync} from '@lmco/core-storage';

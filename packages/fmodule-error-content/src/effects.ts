@@ -1,5 +1,5 @@
-import {getVersionInfo} from '@lmco/core-config';
 import {e} from '@lmco/core-runtime';
+import {getVersionInfo} from '@lmco/smodule-app-config';
 import type {ExtendedError} from './errors';
 import {getErrorData, getErrorExtendedData} from './errors';
 import type {ReportedError} from './messages';

@@ -1,3 +1,6 @@
+import type {NoParams} from '@lmco/smodule-navigation';
+import type {OlvaAttachData} from './attach/messages';
+
 /** Known without the modules' code, which comes with the first of them. */
 export const MODULE_IDS = {
   account: 'smodule-savings-oru',
@@ -22,3 +25,12 @@ export const ORU_SCREENS = {
 } as const;
 
 export const MODAL_OLVA_ATTACH_DIALOG = 'ModalOlvaAttachDialog';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [ORU_SCREENS.UPDATED_PHONE_INFO]: NoParams;
+    readonly [ORU_SCREENS.ORU_ERROR_MODAL]: NoParams;
+    readonly [ORU_SCREENS.ORU_ACCOUNT_SELECTION_SCREEN]: NoParams;
+    readonly [MODAL_OLVA_ATTACH_DIALOG]: {readonly olvaAttachData: OlvaAttachData};
+  }
+}

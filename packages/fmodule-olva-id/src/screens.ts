@@ -1,36 +1,47 @@
 import {SAVINGS_AUTH_MODAL} from '@lmco/fmodule-authorization';
-import type {ScreenDeclaration} from '@lmco/smodule-navigation';
+import type {ScreenName, ScreenOf, ScreenOptions} from '@lmco/smodule-navigation';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {MODAL_OLVA_ATTACH_DIALOG, ORU_SCREENS} from './ids';
 
 const loadAccount = () => import('./account/views/screens');
 
-// None has an address of its own: each tells of something that has just happened.
-const declare = (
-  name: string,
-  load: ScreenDeclaration['load'],
-  options?: ScreenDeclaration['options'],
-): ScreenDeclaration => ({name, load, options, address: false});
+const declare = <Name extends ScreenName>(
+  name: Name,
+  load: ScreenOf<Name>['load'],
+  options?: ScreenOptions,
+) => ({name, load, options}) as ScreenOf<Name>;
 
 registerScreens('RootStack', [
   declare(
     SAVINGS_AUTH_MODAL,
-    async () => (await import('./auto/views/savings-auth-modal')).SavingsAuthModal,
+    async () => {
+      const {SavingsAuthModal, t} = await import('./auto/views/savings-auth-modal');
+      return {default: SavingsAuthModal, title: t('auto.title')};
+    },
     transparentScreenOptions,
   ),
   declare(
     MODAL_OLVA_ATTACH_DIALOG,
-    async () => (await import('./attach/views/modal-olva-attach-dialog')).ModalOlvaAttachDialog,
+    async () => {
+      const {ModalOlvaAttachDialog, t} = await import('./attach/views/modal-olva-attach-dialog');
+      return {default: ModalOlvaAttachDialog, title: t('attach.title')};
+    },
     transparentScreenOptions,
   ),
-  declare(ORU_SCREENS.UPDATED_PHONE_INFO, async () => (await loadAccount()).ConnectedPhoneUpdatedScreen),
+  declare(ORU_SCREENS.UPDATED_PHONE_INFO, async () => {
+    const {ConnectedPhoneUpdatedScreen, t} = await loadAccount();
+    return {default: ConnectedPhoneUpdatedScreen, title: t('labels.titleUpdatedInfo')};
+  }),
   declare(
     ORU_SCREENS.ORU_ERROR_MODAL,
-    async () => (await loadAccount()).ConnectedErrorModalScreen,
+    async () => {
+      const {ConnectedErrorModalScreen, t} = await loadAccount();
+      return {default: ConnectedErrorModalScreen, title: t('errors.errorTitleAndroid')};
+    },
     transparentScreenOptions,
   ),
-  declare(
-    ORU_SCREENS.ORU_ACCOUNT_SELECTION_SCREEN,
-    async () => (await loadAccount()).ConnectedAccountSelectionScreen,
-  ),
+  declare(ORU_SCREENS.ORU_ACCOUNT_SELECTION_SCREEN, async () => {
+    const {ConnectedAccountSelectionScreen, t} = await loadAccount();
+    return {default: ConnectedAccountSelectionScreen, title: t('labels.titleAccountSelection')};
+  }),
 ]);

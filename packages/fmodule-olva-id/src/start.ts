@@ -1,33 +1,24 @@
-import {getSupervisor, loadModule} from '@lmco/core-runtime';
-import {instanceModuleId as accountId, msgs as accountMsgs} from './account/messages';
-import {moduleId as appTokenModuleId} from './app-token/messages';
-import {
-  instanceModuleId as attachId,
-  moduleId as attachModuleId,
-  msgs as attachMsgs,
-} from './attach/messages';
+import {loadModule} from '@lmco/core-runtime';
+import {msgs as accountMsgs, personalAccount} from './account/messages';
+import {appToken} from './app-token/messages';
+import {msgs as attachMsgs, bankAttachment} from './attach/messages';
 import {bankPage} from './client/bank-page';
 import {OLVA_ID_ATTACH_REDIRECT_URL} from './client/returns';
-import {
-  instanceModuleId as loginId,
-  moduleId as loginModuleId,
-  msgs as loginMsgs,
-} from './saving-id/messages';
+import {bankSignIn, msgs as loginMsgs} from './saving-id/messages';
 
 /** In a browser the app begins anew when the customer comes back from the bank, and goes on where they left it. */
 const goOn = async (): Promise<void> => {
-  await loadModule(appTokenModuleId);
-  const supervisor = getSupervisor();
-  supervisor.dispatch(accountId, accountMsgs.coordinatorCompleted());
+  await loadModule(appToken.moduleId);
+  personalAccount.dispatch(accountMsgs.coordinatorCompleted());
   const visit = bankPage.getReturned()?.visit;
   if (!visit) {
-    supervisor.spawn(appTokenModuleId);
+    void appToken.spawn();
   } else if (visit.redirectUrl === OLVA_ID_ATTACH_REDIRECT_URL) {
-    supervisor.spawn(attachModuleId);
-    supervisor.dispatch(attachId, attachMsgs.startAttach(visit.notes));
+    void bankAttachment.spawn();
+    bankAttachment.dispatch(attachMsgs.startAttach(visit.notes));
   } else {
-    supervisor.spawn(loginModuleId);
-    supervisor.dispatch(loginId, loginMsgs.START_SAVING_ID_AUTH(visit.notes));
+    void bankSignIn.spawn();
+    bankSignIn.dispatch(loginMsgs.START_SAVING_ID_AUTH(visit.notes));
   }
 };
 

@@ -1,5 +1,5 @@
-import type {AnswerType, Effects, Invoker, SpawnAnswer} from '@lmco/core-runtime';
-import {m, makeDispatchEffect, none} from '@lmco/core-runtime';
+import type {AnswerType, Effects, Invoker, MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {m, multiModule, none} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 
 /** What the counter of promo codes understands. */
@@ -12,9 +12,10 @@ export const msgs = m.messages({
   }>(),
 });
 
+const badge = multiModule<MessageOf<typeof msgs>, unknown>('promocodes-badge');
+
 export const publicPromoCodesBadgeApi = {
   // Awaits its feature: the promo codes. Until then nothing counts them, and whoever asks for a counter gets none.
   spawn: (_flags: undefined, _resultMsg: AnswerType<SpawnAnswer<undefined>>): Effects => none(),
-  refreshPromotions: (instanceId: string): Effects =>
-    makeDispatchEffect(msgs.refreshPromotions(), instanceId),
+  refreshPromotions: (instanceId: string): Effects => badge.send(msgs.refreshPromotions(), instanceId),
 };

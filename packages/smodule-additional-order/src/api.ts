@@ -1,19 +1,17 @@
-import {genModuleId, getSupervisor, untrack} from '@lmco/core-runtime';
+import {singleModule, untrack} from '@lmco/core-runtime';
 
 export type PublicState = {
   /** The customer adds products to an order that is already placed. */
   readonly isMergeFlow: boolean;
 };
 
-export const smoduleAdditionalOrderModuleId = genModuleId<unknown, PublicState>(
-  'additional-order',
-  'smodule',
-);
+const additionalOrder = singleModule<never, PublicState>('additional-order', 'smodule');
+export const smoduleAdditionalOrderModuleId = additionalOrder.id;
 
 // Awaits its feature: additions to placed orders. Until it runs nobody is adding to one.
 export const deprecatedAdditionalOrderPublicApi = {
   getFlagAdditionalOrderFlow: (): boolean => {
-    const handle = getSupervisor().getModule<PublicState>(smoduleAdditionalOrderModuleId);
+    const handle = additionalOrder.find();
     return handle !== undefined && untrack(handle.state).isMergeFlow;
   },
 };

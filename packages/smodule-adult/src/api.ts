@@ -1,4 +1,5 @@
-import {genModuleId, m, makeDispatchEffect} from '@lmco/core-runtime';
+import type {MessageOf} from '@lmco/core-runtime';
+import {m, singleModule} from '@lmco/core-runtime';
 
 export type PublicState = {readonly isAgeConfirmed: boolean};
 
@@ -7,9 +8,10 @@ const msgs = m.messages({
 });
 
 // Awaits its feature: the age gate. Until it runs nobody's age is confirmed.
-export const instanceModuleId = genModuleId<unknown, PublicState>('adult', 'smodule');
+const adult = singleModule<MessageOf<typeof msgs>, PublicState>('adult', 'smodule');
+export const instanceModuleId = adult.id;
 
 export const publicAdultApi = {
   addSubscriber: (resultMsg: string, moduleId: string) =>
-    makeDispatchEffect(msgs.addSubscriber({resultMsg, moduleId}), instanceModuleId),
+    adult.send(msgs.addSubscriber({resultMsg, moduleId})),
 };

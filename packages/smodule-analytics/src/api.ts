@@ -1,24 +1,22 @@
-import type {Env, ModuleHandle, Spawned} from '@lmco/core-runtime';
-import {getSupervisor, makeDelayedDispatchEffect, makeDispatchEffect} from '@lmco/core-runtime';
-import {instanceModuleId, moduleId} from './ids';
-import type {AnalyticsEvent, Msg} from './messages';
+import type {Env} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect} from '@lmco/core-runtime';
+import {analytics, instanceModuleId} from './ids';
+import type {AnalyticsEvent} from './messages';
 import {makeResetAnalyticsMsg, makeTrackEventMsg, makeUpdateTraitsMsg} from './messages';
-import type {State, Traits} from './state';
+import type {Traits} from './state';
 import {getAnonymousIdSelector} from './state';
 
 export const publicAnalyticsApi = {
   /** Records an event, after `delay` milliseconds when given. */
   trackEvent: ({eventName, eventData, delay}: AnalyticsEvent & {readonly delay?: number}) => {
     const msg = makeTrackEventMsg(eventName, eventData);
-    return delay
-      ? makeDelayedDispatchEffect(msg, instanceModuleId, {timeMs: delay})
-      : makeDispatchEffect(msg, instanceModuleId);
+    return delay ? makeDelayedDispatchEffect(msg, instanceModuleId, {timeMs: delay}) : analytics.send(msg);
   },
-  updateTraits: (traits: Traits) => makeDispatchEffect(makeUpdateTraitsMsg(traits), instanceModuleId),
-  reset: () => makeDispatchEffect(makeResetAnalyticsMsg(), instanceModuleId),
+  updateTraits: (traits: Traits) => analytics.send(makeUpdateTraitsMsg(traits)),
+  reset: () => analytics.send(makeResetAnalyticsMsg()),
   /** Empty as long as there is none. */
   getAnonymousId: (env: Pick<Env, 'state'>): string => {
-    const state = env.state.get(instanceModuleId);
+    const state = analytics.read(env);
     return state === undefined ? '' : getAnonymousIdSelector(state);
   },
 };
@@ -27,8 +25,6 @@ export const publicAnalyticsApi = {
 export const typedTrackEvent = <Event extends AnalyticsEvent>(event: Event) =>
   publicAnalyticsApi.trackEvent(event);
 
-export const spawnAnalyticsModule = (): Spawned<State, Msg> =>
-  getSupervisor().spawn(moduleId) as Spawned<State, Msg>;
+export const spawnAnalyticsModule = analytics.spawn;
 
-export const getAnalyticsModule = (): ModuleHandle<State, Msg> | undefined =>
-  getSupervisor().getModule<State, Msg>(instanceModuleId);
+export const getAnalyticsModule = analytics.find;

@@ -1,7 +1,8 @@
-import {genModuleId} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-export const moduleId = 'analytics';
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const analytics = singleModule<Msg, State>('analytics', 'smodule');
+export const instanceModuleId = analytics.id;
+export const moduleId = analytics.moduleId;
+export const uniqId = analytics.uniqId;

@@ -1,7 +1,9 @@
 // biome-ignore-start lint/style/noRestrictedImports: the module reads the configuration and the flags as they are
 import '@lmco/core-config/register';
+import '@lmco/core-device/register';
+import '@lmco/smodule-auth/register';
+import '@lmco/smodule-app-config/register';
 import '@lmco/smodule-feature-flags/register';
-import {getAppConfigModule, smoduleAppConfigMsgs, spawnAppConfigModule} from '@lmco/core-config';
 // biome-ignore-end lint/style/noRestrictedImports: see above
 import type {Env} from '@lmco/core-runtime';
 import {
@@ -14,6 +16,7 @@ import {
   regModuleDefinition,
 } from '@lmco/core-runtime';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {getAppConfigModule, smoduleAppConfigMsgs, spawnAppConfigModule} from '@lmco/smodule-app-config';
 import {spawnFeatureFlags} from '@lmco/smodule-feature-flags';
 import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';

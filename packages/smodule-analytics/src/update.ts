@@ -1,4 +1,3 @@
-import {instanceModuleId as appConfigModuleId, getAppConfig} from '@lmco/core-config';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {
   makeDelayedDispatchEffect,
@@ -11,7 +10,7 @@ import {
 } from '@lmco/core-runtime';
 import {makeGetItemEffect} from '@lmco/core-storage';
 import {isEqual} from '@lmco/core-utils';
-import {eventTrackerPublicApi} from '@lmco/fmodule-debug-panel';
+import {instanceModuleId as appConfigModuleId, getAppConfig} from '@lmco/smodule-app-config';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {
   ANALYTICS_CUSTOM_SOURCE_CONFIG_URL,
@@ -35,6 +34,7 @@ import type {NotReadyState, ReadyState, State, Traits} from './state';
 import {isReady, StateType, withData} from './state';
 import {ANONYMOUS_ID_STORE} from './stores';
 import {makeTraits, withoutCustomer} from './traits';
+import {tellWatchers} from './watchers';
 
 const PENDING_TIMER = '@shared-analytics/pending';
 const HAND_OVER_AFTER_MS = 3000;
@@ -67,7 +67,7 @@ const track = (state: ReadyState, event: TrackedEvent, env: Env): Update<ReadySt
     uuid === data.sessionContext.data.uuid ? none() : makeUpdateAnalyticsEffect(traits),
     deliver(event, data.screenName),
     keepSession,
-    isWatched ? eventTrackerPublicApi.trackAnalyticEvent(event) : none(),
+    isWatched ? tellWatchers(event) : none(),
   ]);
 };
 

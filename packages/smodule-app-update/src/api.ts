@@ -1,28 +1,33 @@
 import type {DispatchEffect, Env, ModuleHandle} from '@lmco/core-runtime';
-import {genModuleId, getSupervisor, makeDispatchEffect} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
+import type {NoParams} from '@lmco/smodule-navigation';
 import type {Msg} from './messages';
 import {makeShowUpdateModalIfNeeded} from './messages';
 import type {State} from './state';
 
-export const moduleId = 'smodule-app-update';
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const appUpdate = singleModule<Msg, State>('smodule-app-update', 'smodule');
+export const instanceModuleId = appUpdate.id;
+export const moduleId = appUpdate.moduleId;
 
 export const UPDATE_APP_SCREEN = 'UPDATE_APP_SCREEN';
 export const SOFT_UPDATE_APP_MODAL = 'SOFT_UPDATE_APP_MODAL';
 
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [UPDATE_APP_SCREEN]: NoParams;
+    readonly [SOFT_UPDATE_APP_MODAL]: NoParams;
+  }
+}
+
 export const publicAppUpdateApi = {
   /** Advises an update when there is one and the last advice is long ago. */
-  showUpdateModalIfNeeded: (): DispatchEffect =>
-    makeDispatchEffect(makeShowUpdateModalIfNeeded(), instanceModuleId),
+  showUpdateModalIfNeeded: (): DispatchEffect => appUpdate.send(makeShowUpdateModalIfNeeded()),
 };
 
 /** Nothing before the service runs: then no update is required. */
-export const getAppUpdateStateFromEnv = (env: Pick<Env, 'state'>): State | undefined =>
-  env.state.get(instanceModuleId);
+export const getAppUpdateStateFromEnv = (env: Pick<Env, 'state'>): State | undefined => appUpdate.read(env);
 
-export const spawnAppUpdateModule = (): ModuleHandle<State, Msg> =>
-  getSupervisor().spawn(moduleId)[1] as ModuleHandle<State, Msg>;
+export const spawnAppUpdateModule = (): ModuleHandle<State, Msg> => appUpdate.spawn()[1];
 
 /** The step of the app's start that compares versions; the configuration must be there by then. */
 export const makeSharedAppUpdate = () => ({

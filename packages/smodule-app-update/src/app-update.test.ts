@@ -1,7 +1,7 @@
-import {instanceModuleId as configurationId, makeReadyState} from '@lmco/core-config';
 import {EInstallationSource, regNativePackages} from '@lmco/core-device';
 import {atom} from '@lmco/core-models';
 import type {Env} from '@lmco/core-runtime';
+import {instanceModuleId as configurationId, makeReadyState} from '@lmco/smodule-app-config';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {describe, expect, it, vi} from 'vitest';
 import type {MarketLinksOptions} from '../index';

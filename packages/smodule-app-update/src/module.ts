@@ -1,5 +1,4 @@
-import {defineModule} from '@lmco/core-runtime';
-import {moduleId, uniqId} from './api';
+import {appUpdate} from './api';
 import {init, update} from './update';
 
-export const moduleDefinition = defineModule({id: moduleId, uniqId, init, update});
+export const moduleDefinition = appUpdate.define({init, update});

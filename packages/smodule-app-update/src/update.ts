@@ -1,8 +1,8 @@
-import {instanceModuleId as configurationId, getAppConfig} from '@lmco/core-config';
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {createKey, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {instanceModuleId as configurationId, getAppConfig} from '@lmco/smodule-app-config';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {SOFT_UPDATE_APP_MODAL} from './api';
 import {effects} from './effects';

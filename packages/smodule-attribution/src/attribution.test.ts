@@ -1,3 +1,6 @@
+// biome-ignore-all lint/style/noRestrictedImports: the test needs the environment of the running app
+import '@lmco/core-config/register';
+import '@lmco/core-device/register';
 import type {AnswerType, Effects, Env, Message} from '@lmco/core-runtime';
 import {defineModule, getSupervisor, next, pair, regModuleDefinition} from '@lmco/core-runtime';
 import {instanceModuleId as analyticsId} from '@lmco/smodule-analytics';

@@ -1,7 +1,8 @@
-import {genModuleId} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-export const moduleId = 'shared-adjust';
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const attribution = singleModule<Msg, State, unknown>('shared-adjust', 'smodule');
+export const instanceModuleId = attribution.id;
+export const moduleId = attribution.moduleId;
+export const uniqId = attribution.uniqId;

@@ -1,5 +1,5 @@
-import type {Env, StateProvider} from '@lmco/core-runtime';
-import {genModuleId, m, makeDispatchEffect} from '@lmco/core-runtime';
+import type {Env, MessageOf, StateProvider} from '@lmco/core-runtime';
+import {m, singleModule} from '@lmco/core-runtime';
 
 export const EventType = {COMPANY_CHANGED: 'COMPANY_CHANGED', COMPANY_LOADED: 'COMPANY_LOADED'} as const;
 type Event = (typeof EventType)[keyof typeof EventType];
@@ -12,18 +12,18 @@ const msgs = m.messages({
 });
 
 // Awaits its feature: the business accounts. Until they run everybody buys for themselves.
-export const instanceModuleId = genModuleId<unknown, PublicState>('b2b-core', 'smodule');
+const b2bCore = singleModule<MessageOf<typeof msgs>, PublicState>('b2b-core', 'smodule');
+export const instanceModuleId = b2bCore.id;
 
 export const publicB2BCoreApi = {
   subscribe: (event: Event, moduleId: string, resultMsg: string) =>
-    makeDispatchEffect(msgs.subscribe({event, moduleId, resultMsg}), instanceModuleId),
-  unsubscribe: (event: Event, moduleId: string) =>
-    makeDispatchEffect(msgs.unsubscribe({event, moduleId}), instanceModuleId),
+    b2bCore.send(msgs.subscribe({event, moduleId, resultMsg})),
+  unsubscribe: (event: Event, moduleId: string) => b2bCore.send(msgs.unsubscribe({event, moduleId})),
 };
 
 /** Nothing, or 0, when the customer buys for themselves. */
 export const getSelectedCompanyIdFromEnv = (env: Pick<Env, 'state'>): number | null =>
-  env.state.get(instanceModuleId)?.selectedCompanyId ?? null;
+  b2bCore.read(env)?.selectedCompanyId ?? null;
 
 export const getSelectedCompanyIdFromStateProvider = (provider: StateProvider): number | null =>
-  provider.getStateForId(instanceModuleId)?.get()?.selectedCompanyId ?? null;
+  b2bCore.read(provider)?.selectedCompanyId ?? null;

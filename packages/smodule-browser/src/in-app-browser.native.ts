@@ -37,9 +37,12 @@ export const inAppBrowser: InAppBrowser = {
     await openBrowserAsync(url, toLibraryOptions(options));
     if (IS_ANDROID) await backInApp();
   },
+  // Android has no way to close its browser: the app comes over it when a link leads there.
   close: () => {
-    dismissBrowser().catch(() => {});
+    if (!IS_ANDROID) dismissBrowser().catch(() => {});
   },
   openAuth: (url, redirectUrl, options) => openAuthSessionAsync(url, redirectUrl, toLibraryOptions(options)),
-  closeAuth: dismissAuthSession,
+  closeAuth: () => {
+    if (!IS_ANDROID) dismissAuthSession();
+  },
 };

@@ -1,27 +1,25 @@
-import type {Spawned} from '@lmco/core-runtime';
-import {genModuleId, getSupervisor, makeDispatchEffect} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
 import type {Msg, PageRequestParams, ShelvesParams} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 
-export const moduleId = 'smodule-cache-preloader';
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const cachePreloader = singleModule<Msg, State>('smodule-cache-preloader', 'smodule');
+export const instanceModuleId = cachePreloader.id;
+export const moduleId = cachePreloader.moduleId;
 
 /** The blocks of the main page tell here what they ask for, so that the next start can ask ahead of them. */
 export const cachePreloaderPublicApi = {
   updateShelvesRequestParams: (params: ShelvesParams) =>
-    makeDispatchEffect(msgs.updateShelvesRequestParams(params), instanceModuleId),
+    cachePreloader.send(msgs.updateShelvesRequestParams(params)),
   updateRestaurantsRequestParams: (params: PageRequestParams) =>
-    makeDispatchEffect(msgs.updateRestaurantsRequestParams(params), instanceModuleId),
+    cachePreloader.send(msgs.updateRestaurantsRequestParams(params)),
   updateStoresRequestParams: (params: PageRequestParams) =>
-    makeDispatchEffect(msgs.updateStoresRequestParams(params), instanceModuleId),
+    cachePreloader.send(msgs.updateStoresRequestParams(params)),
   updateHeroBannerRequestParams: (params: PageRequestParams) =>
-    makeDispatchEffect(msgs.updateHeroBannerRequestParams(params), instanceModuleId),
+    cachePreloader.send(msgs.updateHeroBannerRequestParams(params)),
 };
 
-export const spawnCachePreloader = (): Spawned<State, Msg> =>
-  getSupervisor().spawn(moduleId) as Spawned<State, Msg>;
+export const spawnCachePreloader = cachePreloader.spawn;
 
 /** The step of the app's start that begins to load the main page ahead of need. */
 export const makeSpawnCachePreloader = () => ({

@@ -1,13 +1,15 @@
-import {genModuleId, m, makeDispatchEffect} from '@lmco/core-runtime';
+import type {MessageOf} from '@lmco/core-runtime';
+import {m, singleModule} from '@lmco/core-runtime';
 
 const msgs = m.messages({
   CHANGE_TABBAR_VISIBILITY: m.payload<{readonly isVisible: boolean; readonly height: number}>(),
 });
 
 // Awaits its feature: the floating cart button, which stands above the tab bar. Until it runs nobody listens.
-export const cartBottomSheetInstanceId = genModuleId('cart-bottom-sheet', 'smodule');
+const cartBottomSheet = singleModule<MessageOf<typeof msgs>, unknown>('cart-bottom-sheet', 'smodule');
+export const cartBottomSheetInstanceId = cartBottomSheet.id;
 
 export const cartBottomSheetPublicApi = {
   changeTabbarState: (isVisible: boolean, height: number) =>
-    makeDispatchEffect(msgs.CHANGE_TABBAR_VISIBILITY({isVisible, height}), cartBottomSheetInstanceId),
+    cartBottomSheet.send(msgs.CHANGE_TABBAR_VISIBILITY({isVisible, height})),
 };

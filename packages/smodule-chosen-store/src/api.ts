@@ -1,5 +1,5 @@
-import type {Env} from '@lmco/core-runtime';
-import {genModuleId, m, makeDispatchEffect} from '@lmco/core-runtime';
+import type {Env, MessageOf} from '@lmco/core-runtime';
+import {m, singleModule} from '@lmco/core-runtime';
 
 export type ChosenStore = {readonly id: string; readonly vertical: string};
 
@@ -16,17 +16,16 @@ const msgs = m.messages({
 });
 
 // Awaits its feature: the choice of a store. Until it runs no store is chosen, and subscribers hear nothing.
-export const instanceModuleId = genModuleId<unknown, PublicState>('chosen-store', 'smodule');
+const chosenStore = singleModule<MessageOf<typeof msgs>, PublicState>('chosen-store', 'smodule');
+export const instanceModuleId = chosenStore.id;
 
 export const publicChosenStoreApi = {
-  subscribeToChosenStore: (subscriber: Subscriber) =>
-    makeDispatchEffect(msgs.subscribeToStore(subscriber), instanceModuleId),
-  subscribeToChosenStoreId: (subscriber: Subscriber) =>
-    makeDispatchEffect(msgs.subscribeToStoreId(subscriber), instanceModuleId),
+  subscribeToChosenStore: (subscriber: Subscriber) => chosenStore.send(msgs.subscribeToStore(subscriber)),
+  subscribeToChosenStoreId: (subscriber: Subscriber) => chosenStore.send(msgs.subscribeToStoreId(subscriber)),
 };
 
 export const getChosenStoreFromEnv = (env: Pick<Env, 'state'>): ChosenStore | undefined =>
-  env.state.get(instanceModuleId)?.chosenStore;
+  chosenStore.read(env)?.chosenStore;
 
 export const getChosenStoreIdFromEnv = (env: Pick<Env, 'state'>): number | null =>
-  env.state.get(instanceModuleId)?.chosenStoreId || null;
+  chosenStore.read(env)?.chosenStoreId || null;

@@ -1,6 +1,5 @@
 import './handlers';
-import {defineModule} from '@lmco/core-runtime';
-import {moduleId, uniqId} from './api';
+import {codePush} from './api';
 import {init, update} from './update';
 
-export const moduleDefinition = defineModule({id: moduleId, uniqId, init, update});
+export const moduleDefinition = codePush.define({init, update});

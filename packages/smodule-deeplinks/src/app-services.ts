@@ -2,12 +2,11 @@ import './texts';
 import type {Env} from '@lmco/core-runtime';
 import {translate} from '@lmco/core-translation';
 import {getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {EResponseStatusCode, HttpErrorImpl} from '@lmco/smodule-http';
 import {navigationService, storeScreenName} from '@lmco/smodule-navigation';
 import type {DeeplinkEventData} from '@lmco/smodule-root';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
-import type {ShipAddress} from '@lmco/smodule-startup';
-import {EStartupStateType, instanceModuleId as startupId} from '@lmco/smodule-startup';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import {createDeepLinkNavigationDispatcher} from './navigators/dispatcher';
 import {createDeepLinkNavigatorMap} from './navigators/map';
@@ -32,17 +31,10 @@ const {dispatch} = createDeepLinkNavigationDispatcher(navigators, () =>
   navigationService.navigate(storeScreenName),
 );
 
-// Awaits its feature: the cart knows where the current order goes. Until then it is the address of the start, and since
-// nobody can choose one yet, no link asks for it.
-const getShipAddress = (env: Env): ShipAddress | undefined => {
-  const startup = env.state.get(startupId);
-  return (startup?.type === EStartupStateType.Idle && startup.data.orderAddress) || undefined;
-};
-
 const makeAppServices = (env: Env, {isInitial}: DeeplinkEventData): LinkServices => ({
   isUserAuthorized: () => env.isAuthorized,
-  isAddressExist: () => true,
-  getLastShipAddress: () => getShipAddress(env),
+  isAddressExist: () => getLastShippingAddress(env) !== null,
+  getLastShipAddress: () => getLastShippingAddress(env) ?? undefined,
   checkInitialDeepLink: () => isInitial,
   notificationHandler: notify,
   translate: key => translate(key),

@@ -1,16 +1,20 @@
 // biome-ignore-start lint/style/noRestrictedImports: a journey runs through the neighbours as the app loads them
+import '@lmco/core-config/register';
 import '@lmco/smodule-attribution/register';
 import '@lmco/core-device/register';
+import '@lmco/core-storage/register';
 import '@lmco/smodule-browser/register';
+import '@lmco/smodule-current-order/register';
 import '@lmco/smodule-navigation/register';
 import '@lmco/smodule-root/register';
 // biome-ignore-end lint/style/noRestrictedImports: see above
 import type {DispatchEffect} from '@lmco/core-runtime';
 import {getSupervisor} from '@lmco/core-runtime';
+import {makeSharedCurrentOrder, moveTo} from '@lmco/smodule-current-order';
 import type {NavigationAction, NavigationState} from '@lmco/smodule-navigation';
 import {navigationService, service} from '@lmco/smodule-navigation';
 import {initRootModule, publicRootApi} from '@lmco/smodule-root';
-import {expect, it, vi} from 'vitest';
+import {beforeAll, expect, it, vi} from 'vitest';
 import '../register';
 
 /** The app's screens as they are drawn: the main pages and nothing else. */
@@ -32,6 +36,11 @@ navigationService.markAsReady();
 
 const run = ({data}: DispatchEffect) => getSupervisor().dispatch(data.id, data.msg);
 
+beforeAll(async () => {
+  await new Promise<void>((resolve, reject) => makeSharedCurrentOrder().run(resolve, reject));
+  await moveTo({city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56, lon: 46});
+});
+
 it.each([
   ['a place that is there', 'lumeco://favorites', 'HomeTabs'],
   ['a place that isn’t there yet', 'lumeco://cart', 'StoreScreen'],
@@ -42,6 +51,7 @@ it.each([
   await initRootModule({deeplinkSchemeName: 'lumeco'});
   run(publicRootApi.appStarted());
   run(publicRootApi.openDeepLink({url}));
-  await vi.waitFor(() => expect(dispatched).toHaveLength(1));
+  // The code of a target comes when the first link needs it.
+  await vi.waitFor(() => expect(dispatched).toHaveLength(1), 10_000);
   expect(dispatched[0]).toMatchObject({type: 'NAVIGATE', payload: {name}});
 });

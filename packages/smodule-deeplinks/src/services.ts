@@ -1,4 +1,4 @@
-import type {ShipAddress} from '@lmco/smodule-startup';
+import type {ShipAddress} from '@lmco/core-utils';
 import type {Dispatch} from './navigators/dispatcher';
 
 export type StoreFilters = {readonly deliveryFilter?: string; readonly storeFilter?: string};

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {none} from '@lmco/core-runtime';
+import {makeFunctionEffect, none} from '@lmco/core-runtime';
 import type {DeeplinkEventData, LinkHandler} from '@lmco/smodule-root';
 import {createTypedLinkHandler} from './handlers';
 import type {LinkServices} from './services';
@@ -12,6 +12,6 @@ export const initDeprecatedDeepLinkSubscriptions = (
   wakeUp: (env, {data}) => {
     const result = parseDeepLink(data.deeplink.deeplink);
     if (!result) return none();
-    return () => createTypedLinkHandler(makeServices(env, data)).handleDeeplink({result});
+    return makeFunctionEffect(() => createTypedLinkHandler(makeServices(env, data)).handleDeeplink({result}));
   },
 });

@@ -1,4 +1,4 @@
-import type {ShipAddress} from '@lmco/smodule-startup';
+import type {ShipAddress} from '@lmco/core-utils';
 import type {LinkParams} from './typed-links';
 import type {EDeepLinkType} from './types';
 import {EDeepLinkNavigatorType} from './types';

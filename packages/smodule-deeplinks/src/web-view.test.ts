@@ -1,5 +1,5 @@
-import {instanceModuleId, makeReadyState, moduleId} from '@lmco/core-config';
 import {defineModule, getSupervisor, next, none, provideEnv, regModuleDefinition} from '@lmco/core-runtime';
+import {instanceModuleId, makeReadyState, moduleId} from '@lmco/smodule-app-config';
 import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
 import {expect, it} from 'vitest';
 import {webViewHandler} from './web-view';

@@ -1,6 +1,6 @@
-import {getWebviewWhiteList} from '@lmco/core-config';
 import {getDefaultScheme} from '@lmco/core-device';
 import {none} from '@lmco/core-runtime';
+import {getWebviewWhiteList} from '@lmco/smodule-app-config';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import type {LinkHandler} from '@lmco/smodule-root';
 import {WEB_VIEW_KIND} from './kinds';

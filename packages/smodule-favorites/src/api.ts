@@ -1,5 +1,5 @@
-import type {Effects} from '@lmco/core-runtime';
-import {genModuleId, m, makeDispatchEffect, none} from '@lmco/core-runtime';
+import type {Effects, MessageOf} from '@lmco/core-runtime';
+import {m, none, singleModule} from '@lmco/core-runtime';
 
 export type FavoritesTab = 'liked' | 'purchased' | 'wishlist';
 
@@ -12,11 +12,12 @@ const msgs = m.messages({
 });
 
 // Awaits its feature: the service that knows what the customer likes. Until it runs nothing changes there.
-export const instanceModuleId = genModuleId('favorites', 'smodule');
+const favorites = singleModule<MessageOf<typeof msgs>, unknown>('favorites', 'smodule');
+export const instanceModuleId = favorites.id;
 
 export const publicFavoritesApi = {
   addSubscriptions: (subscriber: {readonly targetModuleId: string; readonly resultMsg: string}) =>
-    makeDispatchEffect(msgs.addSubscribe(subscriber), instanceModuleId),
+    favorites.send(msgs.addSubscribe(subscriber)),
 };
 
 // Awaits its feature: the cart. Until it is there none of its items change.

@@ -1,7 +1,7 @@
-import type {DispatchEffect, Effects, ModuleHandle, Pair, Spawned} from '@lmco/core-runtime';
-import {getSupervisor, makeDispatchEffect, none, pair, untrack, waitUntil} from '@lmco/core-runtime';
+import type {DispatchEffect, Effects, ModuleHandle, Pair} from '@lmco/core-runtime';
+import {none, pair, untrack, waitUntil} from '@lmco/core-runtime';
 import type {FeatureFlag} from './catalogue';
-import {instanceModuleId, moduleId} from './ids';
+import {featureFlags} from './ids';
 import type {Msg} from './messages';
 import {makeRefetchMsg, makeTrackFlagsUsedMsg, msgs} from './messages';
 import type {FetchInvoker, State} from './state';
@@ -21,11 +21,10 @@ export type FlagsSpawnFlags = {
   readonly anonymousId: string;
 };
 
-export const spawnFeatureFlags = (flags: FlagsSpawnFlags): Spawned<State, Msg> =>
-  getSupervisor().spawn(moduleId, flags) as Spawned<State, Msg>;
+export const spawnFeatureFlags = featureFlags.spawn;
 
 const getHandle = (): ModuleHandle<State, Msg> => {
-  const handle = getSupervisor().getModule<State, Msg>(instanceModuleId);
+  const handle = featureFlags.find();
   if (!handle) throw new Error('remote flags api is not initialized');
   return handle;
 };
@@ -78,7 +77,7 @@ export const getFeatureFlagParamValue = ({name, paramName}: FlagParam) => {
 
 /** Reports the first use of a flag. */
 const track = ({name}: Named, needToTrack: boolean): Effects =>
-  needToTrack ? makeDispatchEffect(makeTrackFlagsUsedMsg(name), instanceModuleId) : none();
+  needToTrack ? featureFlags.send(makeTrackFlagsUsedMsg(name)) : none();
 
 /** Reads answer at once and come with an effect, which an update returns among its own. */
 export const publicFeatureFlagsApi = {
@@ -108,13 +107,12 @@ export const publicFeatureFlagsApi = {
     return [states, effects];
   },
   /** All flags are off until the new answer is there. */
-  refetch: (invoker?: FetchInvoker): DispatchEffect =>
-    makeDispatchEffect(makeRefetchMsg(invoker), instanceModuleId),
+  refetch: (invoker?: FetchInvoker): DispatchEffect => featureFlags.send(makeRefetchMsg(invoker)),
 };
 
 /** Sets the state of a flag on this device, for those who test the app; null gives the service its say back. */
 export const makeSetLocalFlagEffect = ({name}: Named, featureState: string | null): DispatchEffect =>
-  makeDispatchEffect(msgs.SET_LOCAL_FLAG({name, featureState}), instanceModuleId);
+  featureFlags.send(msgs.SET_LOCAL_FLAG({name, featureState}));
 
 /** For callers that can't return effects; what they read isn't reported. */
 export const FeatureFlagServiceInstance = {

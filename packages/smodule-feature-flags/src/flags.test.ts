@@ -1,5 +1,6 @@
 import type {Effects, Env, Message, Result} from '@lmco/core-runtime';
 import {
+  asModuleId,
   defineModule,
   getSupervisor,
   m,
@@ -42,10 +43,11 @@ const regRecorder = (id: string) =>
       update: (msg, heard) => (msg.type === 'run' ? pair(heard, msg.data as Effects) : next([...heard, msg])),
     }),
   );
-const neighbours = ['shared-http', 'analytics', 'feature'];
+const neighbours = ['shared-http', 'analytics', 'feature', 'options-repository'];
 neighbours.forEach(regRecorder);
 const heardBy = (id: string) => supervisor.getModule<readonly Message[]>(`${id}-smodule`)!.state.get();
-const run = (effects: Effects) => supervisor.dispatch('feature-smodule', {type: 'run', data: effects});
+const run = (effects: Effects) =>
+  supervisor.dispatch(asModuleId('feature-smodule'), {type: 'run', data: effects});
 
 let stored: string | null = null;
 regEffect(makeGetItemEffect, ({data: {key, resultMsgType}}, dispatch) =>
@@ -158,6 +160,36 @@ describe('fetching', () => {
         },
       },
     ]);
+  });
+
+  it('asks once more when a slow first start has got its id, and turns nothing off meanwhile', () => {
+    supervisor.getModule(instanceModuleId)?.dispose();
+    let anonymousId: string | undefined;
+    regEnvFields({
+      get anonymousId() {
+        return anonymousId;
+      },
+    });
+    spawnFeatureFlags({anonymousId: ''});
+    const subscription = heardBy('options-repository')[0]!.data as {resultMsg: string};
+    answerFlags({[NEW_FAVORITES.name]: '1'});
+    const isOn = () => publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES).first.enabled;
+
+    anonymousId = 'late';
+    const tell = (type: string, data: unknown) =>
+      supervisor.dispatch(instanceModuleId, {type, data} as never);
+    tell(subscription.resultMsg, anonymousId);
+    const {path, invoker} = heardBy('shared-http').at(-1)!.data as {
+      path: {path: string};
+      invoker: {resultMsg: string};
+    };
+    expect(path.path).toContain('anonymous_id=late&');
+    expect(isOn()).toBe(true);
+    tell(invoker.resultMsg, makeErrRes(new Error('Network request failed')));
+    expect(isOn()).toBe(true);
+    const groups = {any: {[NEW_FAVORITES.name]: {params: {feature_state: '0'}}}};
+    tell(invoker.resultMsg, makeSucRes({body: JSON.stringify({data: {status: 'ok', groups}})}));
+    expect(isOn()).toBe(false);
   });
 
   it('keeps the names of flags as they are sent, and gives the rest camel case', () => {

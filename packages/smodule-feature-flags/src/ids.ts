@@ -1,7 +1,11 @@
-import {genModuleId} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
+import type {FlagsSpawnFlags} from './api';
 import type {Msg} from './messages';
-import type {PublicState} from './state';
+import type {PublicState, State} from './state';
 
-export const moduleId = 'remote-feature-flags';
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, PublicState>(moduleId, uniqId);
+export const featureFlags = singleModule<Msg, PublicState, FlagsSpawnFlags, State>(
+  'remote-feature-flags',
+  'smodule',
+);
+export const instanceModuleId = featureFlags.id;
+export const moduleId = featureFlags.moduleId;

@@ -6,6 +6,9 @@ import type {FetchInvoker} from './state';
 
 export const msgs = m.messages({
   FEATURE_FLAGS_RESPONSE_RECEIVED: m.payload<HttpAnswer>(),
+  /** The device has got its id, without which the flags were asked for. */
+  ANONYMOUS_ID_RECEIVED: m.payload<string | null | undefined>(),
+  FLAGS_OF_DEVICE_RECEIVED: m.payload<HttpAnswer>(),
   TRACK_FLAGS_USED: m.payload<{readonly flagNames: readonly string[]}>(),
   REFETCH: m.payload<{readonly invoker?: FetchInvoker}>(),
   LOCAL_FLAGS_RECEIVED: m.payload<StoredText>(),

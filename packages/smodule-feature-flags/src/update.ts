@@ -1,9 +1,8 @@
-import type {Effects, Env, Result, Update} from '@lmco/core-runtime';
+import type {AnswerType, Effects, Env, Result, Update} from '@lmco/core-runtime';
 import {
   envWith,
-  makeDispatchEffect,
+  makeAnswerEffect,
   makeErrRes,
-  makeInvokerMsg,
   makeSucRes,
   makeUpdate,
   mapResult,
@@ -19,11 +18,12 @@ import {createKey, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storag
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {EHTTPMethod, Paths, publicHttpApi} from '@lmco/smodule-http';
+import {publicOptionsRepositoryApi} from '@lmco/smodule-options-repository';
 import type {FlagsSpawnFlags} from './api';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {isErrorResponse, parseJson} from './server';
-import type {FetchInvoker, FlagsByName, State} from './state';
+import type {FetchInvoker, FetchingState, FlagsByName, State} from './state';
 import {
   _selectFeatureFlag,
   EFeatureFlagState,
@@ -48,13 +48,18 @@ export const provideFlagsEnv = envWith<{readonly timeout: number}, FlagsSpawnFla
 });
 export type FlagsEnv = Env<FlagsSpawnFlags> & {readonly timeout: number};
 
+const getAnonymousId = (env: FlagsEnv): string => env.flags.anonymousId || env.anonymousId || '';
+
 const localFlagsKey = createKey('feature-flags/local');
 
-const fetchFlags = (env: FlagsEnv): Effects => {
+const fetchFlags = (
+  env: FlagsEnv,
+  resultMsg: AnswerType<HttpAnswer> = msgs.FEATURE_FLAGS_RESPONSE_RECEIVED.type,
+): Effects => {
   const host = env.config.AB_TEST_API;
   const path = Paths.feature.flags({
     userId: env.flags.userId,
-    anonymousId: env.flags.anonymousId,
+    anonymousId: getAnonymousId(env),
     version: env.numericVersion,
     platform: env.platform,
   });
@@ -64,7 +69,7 @@ const fetchFlags = (env: FlagsEnv): Effects => {
     headers: {'Cache-Control': 'no-cache'},
     timeout: env.timeout,
     ignoreAuth: true,
-    invoker: {moduleId: env.id, resultMsg: msgs.FEATURE_FLAGS_RESPONSE_RECEIVED.type},
+    invoker: {moduleId: env.id, resultMsg},
     extra: {host, template: path.template, method: EHTTPMethod.GET},
   });
 };
@@ -78,9 +83,7 @@ const readFlags = (answer: HttpAnswer): Result<FlagsByName> => {
 };
 
 const notifyInvokersEffect = (invokers: readonly FetchInvoker[], result: Result<undefined>): Effects =>
-  invokers.length === 0
-    ? none()
-    : invokers.map(invoker => makeDispatchEffect(makeInvokerMsg(result, invoker), invoker.moduleId));
+  invokers.length === 0 ? none() : invokers.map(invoker => makeAnswerEffect(result, invoker));
 
 const readLocalFlags = (item: string | null) =>
   z.safeParse(
@@ -92,20 +95,43 @@ export const init = (env: FlagsEnv): Update<State> =>
   pair(makeLoadingState(), [
     makeGetItemEffect({key: localFlagsKey, resultMsgType: msgs.LOCAL_FLAGS_RECEIVED.type}),
     fetchFlags(env),
+    // On a slow first start the flags can't wait for the id.
+    getAnonymousId(env)
+      ? none()
+      : publicOptionsRepositoryApi.subscribe({
+          moduleId: env.id,
+          resultMsg: msgs.ANONYMOUS_ID_RECEIVED.type,
+          observedField: 'anonymousId',
+        }),
   ]);
 
+/** The end of a fetch: whoever waits for it is told. */
+const receive = (state: FetchingState, flags: Result<FlagsByName>): Update<State> =>
+  pair(
+    flags.ok ? makeReadyState(state, flags.success) : makeErrorState(state, flags.error),
+    notifyInvokersEffect(
+      state.data.invokers,
+      mapResult(flags, () => undefined),
+    ),
+  );
+
 export const update = makeUpdate<State, Msg, FlagsEnv>({
-  FEATURE_FLAGS_RESPONSE_RECEIVED: (state, answer) => {
-    if (!isFetching(state)) return next(state);
+  FEATURE_FLAGS_RESPONSE_RECEIVED: (state, answer) =>
+    isFetching(state) ? receive(state, readFlags(answer)) : next(state),
+
+  ANONYMOUS_ID_RECEIVED: (state, anonymousId, env) =>
+    anonymousId
+      ? pair(state, [
+          publicOptionsRepositoryApi.unsubscribe(env.id),
+          fetchFlags(env, msgs.FLAGS_OF_DEVICE_RECEIVED.type),
+        ])
+      : next(state),
+
+  // The flags in force stay until better ones are there.
+  FLAGS_OF_DEVICE_RECEIVED: (state, answer) => {
     const flags = readFlags(answer);
-    const ended = flags.ok ? makeReadyState(state, flags.success) : makeErrorState(state, flags.error);
-    return pair(
-      ended,
-      notifyInvokersEffect(
-        state.data.invokers,
-        mapResult(flags, () => undefined),
-      ),
-    );
+    if (!flags.ok) return next(state);
+    return isFetching(state) ? receive(state, flags) : next(makeReadyState(state, flags.success));
   },
 
   REFETCH: (state, {invoker}, env) => {

@@ -1,6 +1,6 @@
 import type {AnswerType, Effect, SpawnAnswer} from '@lmco/core-runtime';
-import {makeDispatchEffect, makeSpawnEffect} from '@lmco/core-runtime';
-import type {FieldSubscription, FormInvoker} from './messages';
+import {multiModule} from '@lmco/core-runtime';
+import type {FieldSubscription, FormInvoker, FormMsg} from './messages';
 import {
   makeSubscribeToFieldMsg,
   makeUpdateFieldsValuesMsg,
@@ -8,27 +8,26 @@ import {
   makeUpdateSchemaMsg,
   makeValidateFormMsg,
 } from './messages';
-import type {FormFlags, FormValues} from './state';
+import type {FormFlags, FormState, FormValues} from './state';
 import type {FormSchema} from './validation';
 
-export const moduleId = 'smodule-form';
+export const form = multiModule<FormMsg, FormState, FormFlags>('smodule-form');
+export const moduleId = form.moduleId;
 
 /** How features change a form and ask for its judgement; `instanceId` names the form. */
 export const publicFormApi = {
-  spawnForm: (flags: FormFlags, resultMsg: AnswerType<SpawnAnswer>): Effect =>
-    makeSpawnEffect({moduleId, flags, resultMsg}),
+  spawnForm: (flags: FormFlags, resultMsg: AnswerType<SpawnAnswer>): Effect => form.start({flags, resultMsg}),
   updateFieldValue: (change: {
     readonly fieldName: string;
     readonly value: unknown;
     readonly instanceId: string;
-  }): Effect =>
-    makeDispatchEffect(makeUpdateFieldValueMsg(change.fieldName, change.value, true), change.instanceId),
+  }): Effect => form.send(makeUpdateFieldValueMsg(change.fieldName, change.value, true), change.instanceId),
   updateFields: (fields: FormValues, instanceId: string, invoker?: FormInvoker): Effect =>
-    makeDispatchEffect(makeUpdateFieldsValuesMsg(fields, invoker), instanceId),
+    form.send(makeUpdateFieldsValuesMsg(fields, invoker), instanceId),
   validateForm: (instanceId: string, invoker: FormInvoker): Effect =>
-    makeDispatchEffect(makeValidateFormMsg({invoker}), instanceId),
+    form.send(makeValidateFormMsg({invoker}), instanceId),
   subscribeToField: (subscription: FieldSubscription, instanceId: string): Effect =>
-    makeDispatchEffect(makeSubscribeToFieldMsg(subscription), instanceId),
+    form.send(makeSubscribeToFieldMsg(subscription), instanceId),
   updateSchema: (schema: FormSchema, instanceId: string, invoker?: FormInvoker): Effect =>
-    makeDispatchEffect(makeUpdateSchemaMsg({schema, invoker}), instanceId),
+    form.send(makeUpdateSchemaMsg({schema, invoker}), instanceId),
 };

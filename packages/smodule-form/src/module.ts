@@ -1,12 +1,7 @@
-import type {Env} from '@lmco/core-runtime';
-import {defineModule} from '@lmco/core-runtime';
-import {moduleId} from './api';
-import type {FormMsg} from './messages';
-import type {FormFlags, FormState} from './state';
+import {form} from './api';
 import {init, onDispose, update} from './update';
 
-export const moduleDefinition = defineModule<FormState, FormMsg, Env<FormFlags>>({
-  id: moduleId,
+export const moduleDefinition = form.define({
   init,
   update,
   onDispose,

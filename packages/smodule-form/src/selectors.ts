@@ -1,12 +1,13 @@
 import type {Env, StateProvider} from '@lmco/core-runtime';
 import {createMemo} from '@lmco/core-runtime';
-import type {FieldRecord, FormFields, FormState, FormValues} from './state';
+import {form} from './api';
+import type {FieldRecord, FormFields, FormValues} from './state';
 import {readErrors, readValues} from './update';
 
 type FormId = string | null | undefined;
 
 const fieldsFromEnv = (env: Pick<Env, 'state'>, formId: FormId): FormFields | undefined =>
-  formId ? (env.state.get(formId) as FormState | undefined)?.data.fields : undefined;
+  formId ? form.read(env, formId)?.data.fields : undefined;
 
 export const getFormFieldFromEnv = <Value = unknown>(
   env: Pick<Env, 'state'>,
@@ -39,8 +40,7 @@ export const getFormFieldFromStateProvider = <Value = unknown>(
   fieldName: string,
 ): FieldRecord<Value> | null | undefined => {
   if (!formId) return null;
-  const form = provider.getStateForId(formId)?.get() as FormState | undefined;
-  return form?.data.fields[fieldName] as FieldRecord<Value> | undefined;
+  return form.read(provider, formId)?.data.fields[fieldName] as FieldRecord<Value> | undefined;
 };
 
 export const getFormFieldValueFromStateProvider = <Value = unknown>(

@@ -1,8 +1,9 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {
+  asModuleId,
+  makeAnswerEffect,
   makeDispatchEffect,
   makeErrRes,
-  makeInvokerMsg,
   makeSucRes,
   makeUpdate,
   next,
@@ -60,7 +61,7 @@ const tellSubscribers = (before: FormState, after: FormState): readonly Effects[
     .map(({moduleId, resultMsg, fieldName}) =>
       makeDispatchEffect(
         {type: resultMsg, data: {fieldName, value: after.data.fields[fieldName]?.value ?? null}},
-        moduleId,
+        asModuleId(moduleId),
       ),
     );
 
@@ -78,9 +79,7 @@ const makeResult = ({data: {fields}}: FormState): FormResult =>
     : makeErrRes(readErrors(fields));
 
 const answer = (state: FormState, invoker: FormInvoker | undefined): Effects =>
-  invoker === undefined
-    ? none()
-    : makeDispatchEffect(makeInvokerMsg(makeResult(state), invoker), invoker.moduleId);
+  invoker === undefined ? none() : makeAnswerEffect(makeResult(state), invoker);
 
 export const init = (env: FormEnv): Update<FormState> => {
   const {formSchema, initialValues} = env.flags;

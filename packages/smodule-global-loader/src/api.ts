@@ -1,23 +1,23 @@
 import type {Effect} from '@lmco/core-runtime';
-import {genModuleId, getSupervisor, makeDispatchEffect} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
 import type {LoaderMsg} from './messages';
 import {makeHideAllMsg, makeHideMsg, makeShowMsg, makeShowSingleMsg} from './messages';
+import type {LoaderState} from './update';
 
-export const moduleId = 'smodule-global-loader';
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<LoaderMsg, {readonly visible: boolean}>(moduleId, uniqId);
+export const globalLoader = singleModule<LoaderMsg, {readonly visible: boolean}, undefined, LoaderState>(
+  'smodule-global-loader',
+  'smodule',
+);
+export const instanceModuleId = globalLoader.id;
+export const moduleId = globalLoader.moduleId;
 
 type MakeEffect = (requesterId: string) => Effect;
 
-export const makeGlobalLoaderShowEffect: MakeEffect = id =>
-  makeDispatchEffect(makeShowMsg(id), instanceModuleId);
-export const makeGlobalLoaderShowSingleEffect: MakeEffect = id =>
-  makeDispatchEffect(makeShowSingleMsg(id), instanceModuleId);
+export const makeGlobalLoaderShowEffect: MakeEffect = id => globalLoader.send(makeShowMsg(id));
+export const makeGlobalLoaderShowSingleEffect: MakeEffect = id => globalLoader.send(makeShowSingleMsg(id));
 /** Ends only what this requester holds, so it does no harm from one that holds nothing. */
-export const makeGlobalLoaderHideEffect: MakeEffect = id =>
-  makeDispatchEffect(makeHideMsg(id), instanceModuleId);
-export const makeGlobalLoaderHideAllEffect: MakeEffect = id =>
-  makeDispatchEffect(makeHideAllMsg(id), instanceModuleId);
+export const makeGlobalLoaderHideEffect: MakeEffect = id => globalLoader.send(makeHideMsg(id));
+export const makeGlobalLoaderHideAllEffect: MakeEffect = id => globalLoader.send(makeHideAllMsg(id));
 
 export const publicGlobalLoaderApi = {
   show: makeGlobalLoaderShowEffect,
@@ -27,6 +27,6 @@ export const publicGlobalLoaderApi = {
 
 /** The same at once, for callbacks of views. */
 export const publicGlobalLoaderCompatApi = {
-  show: (requesterId: string): void => getSupervisor().dispatch(instanceModuleId, makeShowMsg(requesterId)),
-  hide: (requesterId: string): void => getSupervisor().dispatch(instanceModuleId, makeHideMsg(requesterId)),
+  show: (requesterId: string): void => globalLoader.dispatch(makeShowMsg(requesterId)),
+  hide: (requesterId: string): void => globalLoader.dispatch(makeHideMsg(requesterId)),
 };

@@ -1,13 +1,7 @@
-import type {Env} from '@lmco/core-runtime';
-import {defineModule} from '@lmco/core-runtime';
-import {moduleId, uniqId} from './api';
-import type {LoaderMsg} from './messages';
-import type {LoaderState} from './update';
+import {globalLoader} from './api';
 import {init, update} from './update';
 
-export const moduleDefinition = defineModule<LoaderState, LoaderMsg, Env>({
-  id: moduleId,
-  uniqId,
+export const moduleDefinition = globalLoader.define({
   init,
   update,
 });

@@ -1,8 +1,8 @@
-import type {Result} from '@lmco/core-runtime';
-import {flatMapResult, makeErrRes, makeSucRes, parseJSON} from '@lmco/core-runtime';
+import type {Failure, Result} from '@lmco/core-runtime';
+import {flatMapResult, makeErrRes, makeSucRes, parseJSON, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {toError} from '@lmco/core-utils';
-import type {HttpErrorImpl} from './errors';
+import {HttpErrorImpl, NETWORK_ERROR_MESSAGE} from './errors';
 import type {HttpAnswer, HttpSchema, HttpSuccess} from './types';
 
 /** The decoded and checked bodies of answers, for as long as somebody holds the answer. */
@@ -41,6 +41,38 @@ export const readAnswer = <Body, Extra>(
   answer.ok
     ? ((checkedBodies.get(answer.success) ?? parseJSON(answer.success.body)) as Result<Body, Error>)
     : answer;
+
+// Answers that no request brought: for modules that know the result already, and for tests.
+
+/** As if the service had answered with this. */
+export const makeAnswer = <Body, Extra = undefined>(json: Body, extra?: Extra): HttpAnswer<Body, Extra> =>
+  makeSucRes({
+    body: json === undefined ? '' : stringifyJSON(json),
+    status: json === undefined ? 204 : 200,
+    extra: extra as Extra,
+    ok: true,
+    statusText: '',
+    url: '',
+    redirected: false,
+    type: '',
+    headers: {},
+  });
+
+/** As if the service had refused; 0 stands for a lost connection. */
+export const makeRefusal = <Extra = undefined>(
+  status: number,
+  json?: unknown,
+  extra?: Extra,
+): Failure<HttpErrorImpl<Extra>> =>
+  makeErrRes(
+    new HttpErrorImpl(
+      extra as Extra,
+      status,
+      json === undefined ? '' : stringifyJSON(json),
+      status === 0 ? NETWORK_ERROR_MESSAGE : String(status),
+      status === 0 ? 'NetworkError' : 'HttpError',
+    ),
+  );
 
 // Readers of the JSON as it came, whatever its shape.
 

@@ -1,22 +1,20 @@
-import type {DispatchEffect, ModuleHandle, Spawned} from '@lmco/core-runtime';
-import {genModuleId, getSupervisor, makeDispatchEffect} from '@lmco/core-runtime';
+import type {DispatchEffect} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
 import type {IgnoredErrors} from './ignored-errors';
 import type {Msg} from './messages';
 import {abort, makeHttpDelete, makeHttpGet, makeHttpPatch, makeHttpPost, makeHttpPut, msgs} from './messages';
 import type {PublicState, State} from './state';
 import type {HttpRequest} from './types';
 
-export const moduleId = 'shared-http';
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, PublicState>(moduleId, uniqId);
+export const http = singleModule<Msg, PublicState, HttpFlags, State>('shared-http', 'smodule');
+export const instanceModuleId = http.id;
+export const moduleId = http.moduleId;
 
 export type HttpFlags = {readonly ignoredErrorRequests?: IgnoredErrors};
 
-export const spawnHttpModule = (flags: HttpFlags): Spawned<State, Msg> =>
-  getSupervisor().spawn(moduleId, flags) as Spawned<State, Msg>;
+export const spawnHttpModule = http.spawn;
 
-export const getHttpModule = (): ModuleHandle<State, Msg> | undefined =>
-  getSupervisor().getModule<State, Msg>(instanceModuleId);
+export const getHttpModule = http.find;
 
 /** An effect that sends the request, after `delay` milliseconds when one is given. */
 export type SendRequest = <Body = unknown, Extra = undefined>(
@@ -27,7 +25,7 @@ export type SendRequest = <Body = unknown, Extra = undefined>(
 const sender =
   (makeMessage: typeof makeHttpGet): SendRequest =>
   (request, delay) =>
-    makeDispatchEffect(makeMessage(request, delay), instanceModuleId);
+    http.send(makeMessage(request, delay));
 
 /** The only way in which features reach the service. */
 export const publicHttpApi = {
@@ -37,9 +35,8 @@ export const publicHttpApi = {
   delete: sender(makeHttpDelete),
   patch: sender(makeHttpPatch),
   /** Cancels the requests under this id; they deliver no answer. */
-  abort: (requestId: string): DispatchEffect => makeDispatchEffect(abort(requestId), instanceModuleId),
+  abort: (requestId: string): DispatchEffect => http.send(abort(requestId)),
 };
 
 /** Stops a page request that a list no longer wants. */
-export const makeCancelHttpEffect = (key: string): DispatchEffect =>
-  makeDispatchEffect(msgs.cancel(key), instanceModuleId);
+export const makeCancelHttpEffect = (key: string): DispatchEffect => http.send(msgs.cancel(key));

@@ -1,5 +1,6 @@
 import type {Effects, Env, MessageOf} from '@lmco/core-runtime';
 import {
+  asModuleId,
   defineModule,
   getSupervisor,
   m,
@@ -12,7 +13,6 @@ import {
   regModuleDefinition,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {SHOW_ADS_IN_REQUESTS} from '@lmco/smodule-feature-flags';
 import {makeAddBreadCrumbEffect, makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
 import {afterEach, beforeEach, describe, expect, expectTypeOf, it, vi} from 'vitest';
 import type {HttpAnswer} from '../index';
@@ -103,7 +103,7 @@ const hang = () =>
   );
 
 const supervisor = getSupervisor();
-const ask = (...effects: Effects[]) => supervisor.dispatch('asker-test', msgs.ask(effects));
+const ask = (...effects: Effects[]) => supervisor.dispatch(asModuleId('asker-test'), msgs.ask(effects));
 const heard = () => supervisor.getModule<readonly Msg[]>('asker-test')!.state.get();
 const answers = () => heard().map(msg => msg.data as HttpAnswer);
 const sentHeaders = (call = 0) => (network.mock.calls[call]![1].headers ?? {}) as Record<string, string>;
@@ -160,6 +160,25 @@ describe('a request', () => {
     // @ts-expect-error the message expects the page to come back
     publicHttpApi.get({...getOrder, invoker: {...invoker, resultMsg: paged.page.type}});
     publicHttpApi.get({...getOrder, extra: {page: 1}, invoker: {...invoker, resultMsg: paged.page.type}});
+  });
+
+  it('sends a record in snake case and a text as it stands', () => {
+    answerWith('{}');
+    const path = Paths.Orders();
+    ask(
+      publicHttpApi.post({path, data: {appHash: 'a', user: {firstName: 'Анна', bdate: undefined}}}),
+      publicHttpApi.post({path, body: '{"deliveryWindow":{"id":5}}'}),
+      publicHttpApi.post({path}),
+    );
+    expect(network.mock.calls.map(([, {body}]) => body)).toEqual([
+      '{"app_hash":"a","user":{"first_name":"Анна"}}',
+      '{"deliveryWindow":{"id":5}}',
+      undefined,
+    ]);
+    // @ts-expect-error a record is spelled as the app spells it
+    publicHttpApi.post({path, data: {app_hash: 'a'}});
+    // @ts-expect-error one or the other
+    publicHttpApi.post({path, data: {appHash: 'a'}, body: '{}'});
   });
 
   it('reaches a part inside its asker through the wrappers of its address', async () => {
@@ -263,8 +282,8 @@ describe('refusals', () => {
     expect(logouts()).toBe(1);
   });
 
-  it('keeps tokens and keys out of the reports', async () => {
-    answerWith('{"session": {"access_token": "secret-1"}}', 500);
+  it('keeps tokens, keys and whatever the service answered out of the reports', async () => {
+    answerWith('{"session": {"access_token": "secret-1"}, "address": "secret street"}', 500);
     const path = {path: 'sessions/secret-2/x?key=secret-3&q=tea', template: 't'};
     ask(publicHttpApi.get({path, invoker}));
     await settle();
@@ -316,26 +335,8 @@ describe('headers', () => {
 
   it('say from the start on whether ads may be mixed into answers', () => {
     answerWith('1');
-    const params = {featureState: '0'};
-    regModuleDefinition(
-      defineModule({
-        id: 'remote-feature-flags',
-        uniqId: 'smodule',
-        init: () =>
-          next({
-            type: 'READY',
-            data: {
-              featureFlags: {[SHOW_ADS_IN_REQUESTS.name]: {params}},
-              localFlagsByName: {},
-              trackedFlagNames: [],
-            },
-          }),
-        update: (_msg, state) => next(state),
-      }),
-    );
-    supervisor.spawn('remote-feature-flags');
     const resolve = vi.fn();
-    overrideHttpHeader().run(resolve);
+    overrideHttpHeader(() => false).run(resolve);
     ask(publicHttpApi.get({path: Paths.Profile()}));
     expect(resolve).toHaveBeenCalledOnce();
     expect(sentHeaders()).toMatchObject({'show-ads': 'false'});
@@ -421,7 +422,7 @@ describe('cancelling', () => {
 
 it('drops the answer when nobody waits for it any more', async () => {
   answerWith('1');
-  ask(publicHttpApi.get({path: Paths.Profile()}), makeDispatchEffect(msgs.ask([]), 'asker-test'));
+  ask(publicHttpApi.get({path: Paths.Profile()}), makeDispatchEffect(msgs.ask([]), asModuleId('asker-test')));
   await settle();
   expect(heard()).toEqual([]);
 });

@@ -1,6 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m, setRequestMessageType} from '@lmco/core-runtime';
-import type {AnyRequest, HttpHeaders, HttpRequest} from './types';
+import {textOf} from './content';
+import type {AnyRequest, HttpHeaders, HttpRequest, RequestContent} from './types';
 import {EHTTPMethod} from './types';
 
 /** What the platform gave for a request: a whole answer, or the reason why there is none. */
@@ -42,8 +43,15 @@ setRequestMessageType(MsgType.REQUEST);
 
 const requestMaker =
   (method: EHTTPMethod) =>
-  <Body = unknown, Extra = undefined>(request: HttpRequest<Body, Extra>, delay?: number) =>
-    msgs.request({...request, method, ...(delay ? {delay} : undefined)});
+  <Body = unknown, Extra = undefined>({data, body, ...request}: HttpRequest<Body, Extra>, delay?: number) => {
+    const text = textOf({data, body} as RequestContent);
+    return msgs.request({
+      ...request,
+      method,
+      ...(text === undefined ? undefined : {body: text}),
+      ...(delay ? {delay} : undefined),
+    });
+  };
 
 export const makeHttpGet = requestMaker(EHTTPMethod.GET);
 export const makeHttpPost = requestMaker(EHTTPMethod.POST);

@@ -1,14 +1,7 @@
-import type {Env} from '@lmco/core-runtime';
-import {defineModule} from '@lmco/core-runtime';
-import type {HttpFlags} from './api';
-import {moduleId, uniqId} from './api';
-import type {Msg} from './messages';
-import type {PublicState, State} from './state';
+import {http} from './api';
 import {init, update} from './update';
 
-export const moduleDefinition = defineModule<State, Msg, Env<HttpFlags>, PublicState>({
-  id: moduleId,
-  uniqId,
+export const moduleDefinition = http.define({
   selector: state => state.shown,
   init,
   update,

@@ -25,8 +25,9 @@ const fetchWhole = async (url: string, init: RequestInit): Promise<Outcome> => {
       headers,
     };
   } catch (error) {
-    const {name, stack} = error instanceof Error ? error : new Error(String(error));
-    return {status: 0, name: name === AbortErrorName ? name : 'NetworkError', stack};
+    const {stack} = error instanceof Error ? error : new Error(String(error));
+    // Phones call an aborted request by another name than browsers do.
+    return {status: 0, name: init.signal?.aborted ? AbortErrorName : 'NetworkError', stack};
   }
 };
 

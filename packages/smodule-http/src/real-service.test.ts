@@ -44,6 +44,16 @@ beforeEach(() => control.reset());
 afterAll(() => service.close());
 
 describe('with the service itself', () => {
+  it.each([
+    ['GET', Paths.feature.flags({anonymousId: 'a', version: '1', platform: 'ios'}).path],
+    ['GET', Paths.isCodePushEnabledFlag({version: '1', matchPlatform: 'ios'}).path],
+    ['GET', Paths.Deeplinks('x').path],
+    ['DELETE', URLS.InvalidateCurrentSession()],
+    ['GET', decodeURIComponent(URLS.CheckAccessToken(':accessToken'))],
+  ])('%s %s is an address of it', (method, path) =>
+    expect(service.hasRoute({method, url: `/${path.split('?')[0]}`})).toBe(true),
+  );
+
   it('an answer comes back as promised', async () => {
     const {anonymousDevice} = await identify();
     expect(anonymousDevice.uuid).toMatch(/^[\da-f-]{36}$/);

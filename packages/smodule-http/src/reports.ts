@@ -6,6 +6,7 @@ import {publicAuthApi} from '@lmco/smodule-auth';
 import type {BreadCrumb, CaptureOptions} from '@lmco/smodule-monitoring';
 import {makeAddBreadCrumbEffect, makeCaptureExceptionEffect, maskSecrets} from '@lmco/smodule-monitoring';
 import {checkAnswer, readSchema} from './answers';
+import {digestBody} from './body-digest';
 import type {HttpErrorImpl} from './errors';
 import type {IgnoredErrors} from './ignored-errors';
 import type {PathEntry} from './paths/entry';
@@ -46,6 +47,13 @@ const tagsOf = (request: ReportedRequest, status: number) => ({
   statusCode: status,
 });
 
+/** A stack begins with the message, and that may be what the service said to the customer. */
+const withoutMessage = (stack: string): string =>
+  stack
+    .split('\n')
+    .filter(line => /^\s*at |@\S+:\d+$/.test(line))
+    .join('\n');
+
 const SERVICE_PIPE_ERROR = 'ServicePipeError';
 
 /** The protection in front of the service refuses with a page of its own. */
@@ -64,7 +72,7 @@ export const mapHttpError = (failure: {
   const {error, status, method, path, invokerId, errorBody} = failure;
   const mapped = new Error(`${status} | in path: ${method} ${path} | called by: ${invokerId || 'unknown'}`);
   mapped.name = isFromServicePipe(status, errorBody) ? SERVICE_PIPE_ERROR : error.name || 'HttpError';
-  if (error.stack) mapped.stack = error.stack;
+  if (error.stack) mapped.stack = withoutMessage(error.stack);
   return mapped;
 };
 
@@ -75,7 +83,7 @@ export const reportOfFailure = (
   const {status, body} = error;
   const {method, path, fullUrl, invoker} = request;
   return {
-    breadCrumbs: [describeRequest(request), exception({body: maskSecrets(body)})],
+    breadCrumbs: [describeRequest(request), exception({body: digestBody(body)})],
     error: mapHttpError({
       error,
       status,
@@ -152,6 +160,9 @@ export const getUniqueIssues = <I extends SchemaIssue>(
   return [...unique.values()];
 };
 
+/** The parser's own message quotes the text. */
+export const makeNoJsonError = (): Error => new SyntaxError('The answer is no JSON');
+
 const REPORTED_ISSUES = 10;
 
 /** An answer that is no JSON, or has another shape than its schema says. */
@@ -161,7 +172,7 @@ export const reportOfMismatch = (
   request: ReportedRequest,
   status: number,
 ): Report => {
-  if (!(error instanceof SchemaError)) return {breadCrumbs: [], error};
+  if (!(error instanceof SchemaError)) return {breadCrumbs: [], error: makeNoJsonError()};
   const {method, fullUrl, invoker} = request;
   const mismatch = new Error(
     `${schemaKey} | in path: ${method} ${pathOf(fullUrl)} | called by: ${invoker?.moduleId || 'unknown'}`,

@@ -1,4 +1,3 @@
-import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {HttpFlags} from './api';
 import {getHttpModule, instanceModuleId, spawnHttpModule} from './api';
 import {EUserDataHeaderKeys} from './headers';
@@ -12,15 +11,13 @@ export const makeSharedHttp = (flags: HttpFlags) => ({
   },
 });
 
-/** Tells the service whether it may mix ads into answers; the flags must be there by then. */
-export const overrideHttpHeader = () => ({
+/** Tells the service whether it may mix ads into answers. */
+export const overrideHttpHeader = (areAdsShown: () => boolean) => ({
   id: instanceModuleId,
   run: (resolve: () => void): void => {
-    const http = getHttpModule();
-    if (http) {
-      const {enabled} = publicFeatureFlagsApi.getFeatureState(FeatureFlags.SHOW_ADS_IN_REQUESTS).first;
-      http.syncDispatch(defineGlobalHeaders({[EUserDataHeaderKeys.SHOW_ADS]: String(enabled)}));
-    }
+    getHttpModule()?.syncDispatch(
+      defineGlobalHeaders({[EUserDataHeaderKeys.SHOW_ADS]: String(areAdsShown())}),
+    );
     resolve();
   },
 });

@@ -40,12 +40,24 @@ export type HttpSchema<Body> =
 
 export type HttpHeaders = Readonly<Record<string, string>>;
 
+/** A record in the app's own spelling. One that is spelled for the service already is a `body`. */
+export type AppRecord = {
+  readonly [field: string]: unknown;
+  readonly [foreign: `${string}_${string}`]: never;
+};
+
+/**
+ * What a request carries, the same in every client: `data` is a record that goes out with its keys in snake case,
+ * `body` is text that goes out as it stands.
+ */
+export type RequestContent =
+  | {readonly data?: AppRecord; readonly body?: undefined}
+  | {readonly data?: undefined; readonly body?: string};
+
 type RequestBase = {
   readonly path: PathEntry;
   /** The service's own host when missing. */
   readonly host?: string;
-  /** JSON text. */
-  readonly body?: string;
   /** Under which `abort` finds the request. */
   readonly requestId?: string;
   readonly headers?: HttpHeaders;
@@ -63,16 +75,18 @@ type RequestBase = {
  * The schema says what the answer holds, and so which messages can take it: an invoker whose message expects another
  * body, or another `extra`, doesn't compile.
  */
-export type HttpRequest<Body = unknown, Extra = undefined> = RequestBase & {
-  readonly invoker?: Invoker<HttpAnswer<NoInfer<Body>, NoInfer<Extra>>>;
-  readonly schema?: HttpSchema<Body>;
-  /** Comes back with the answer, on success and on failure. */
-  readonly extra?: Extra;
-};
+export type HttpRequest<Body = unknown, Extra = undefined> = RequestBase &
+  RequestContent & {
+    readonly invoker?: Invoker<HttpAnswer<NoInfer<Body>, NoInfer<Extra>>>;
+    readonly schema?: HttpSchema<Body>;
+    /** Comes back with the answer, on success and on failure. */
+    readonly extra?: Extra;
+  };
 
 /** A request on its way, whatever its answer. */
 export type AnyRequest = RequestBase & {
   readonly method: EHTTPMethod;
+  readonly body?: string;
   readonly invoker?: Invoker;
   readonly schema?: HttpSchema<unknown>;
   readonly extra?: unknown;

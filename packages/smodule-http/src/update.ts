@@ -1,10 +1,9 @@
 import {makeEndBackgroundTaskEffect, makeStartBackgroundTaskEffect} from '@lmco/core-device';
 import type {Effects, Env, Invoker, Update} from '@lmco/core-runtime';
 import {
+  makeAnswerEffect,
   makeDelayedDispatchEffect,
-  makeDispatchEffect,
   makeErrRes,
-  makeInvokerMsg,
   makeSucRes,
   makeUpdate,
   next,
@@ -37,9 +36,7 @@ export const init = (): Update<State> =>
   });
 
 const deliver = (answer: HttpAnswer, invoker: Invoker | undefined): Effects =>
-  invoker === undefined
-    ? none()
-    : makeDispatchEffect(makeInvokerMsg(answer, invoker as Invoker<HttpAnswer>), invoker.moduleId);
+  invoker === undefined ? none() : makeAnswerEffect(answer, invoker as Invoker<HttpAnswer>);
 
 const successOf = ({extra}: AnyRequest, response: Response): HttpSuccess => ({...response, extra, ok: true});
 

@@ -1,7 +1,6 @@
 import {Config} from '@lmco/core-config';
 import {Outbox, postJson} from '@lmco/core-outbox';
 import {provideEnv} from '@lmco/core-runtime';
-import {getUserIdFromEnv} from '@lmco/smodule-auth';
 import type {MonitorEvent} from './error-monitor';
 import {setEventSender} from './error-monitor';
 import type {Transaction} from './performance';
@@ -34,7 +33,7 @@ const describeCircumstances = (): Circumstances => {
     release: appVersion,
     build: buildNumber,
     platform: env.platform,
-    userId: getUserIdFromEnv(env),
+    userId: env.userId,
     screen: env.currentRoute?.name,
   };
 };

@@ -28,11 +28,31 @@ export type ErrorReporter = {
 };
 
 const BREAD_CRUMBS = 30;
+// Characters. Reports wait on the device while there is no connection, up to a hundred of them.
+const BREAD_CRUMB_SIZE = 1000;
+const TRAIL_SIZE = 8000;
+const MESSAGE_SIZE = 1000;
+const STACK_SIZE = 4000;
 /** A failure that repeats itself all the time must not use up the customer's traffic. */
 const EVENTS_A_MINUTE = 30;
 
 const trail: (BreadCrumb & {readonly time: number})[] = [];
 const listeners = new Set<MonitorListener>();
+
+const sizeOf = (value: unknown): number => JSON.stringify(value)?.length ?? 0;
+
+const shorten = (data: BreadCrumb['data']): BreadCrumb['data'] =>
+  sizeOf(data) > BREAD_CRUMB_SIZE ? {cut: JSON.stringify(data).slice(0, BREAD_CRUMB_SIZE)} : data;
+
+/** As much of the trail as fits, the latest above all. */
+const getTrail = (): MonitorEvent['breadCrumbs'] => {
+  let size = 0;
+  const first = trail.findLastIndex(breadCrumb => {
+    size += sizeOf(breadCrumb);
+    return size > TRAIL_SIZE;
+  });
+  return trail.slice(first + 1);
+};
 
 let isWorthSending: EventFilter = event => event;
 export const setEventFilter = (filter: EventFilter): void => {
@@ -77,7 +97,7 @@ const capture = (
     time,
     ...told,
     ...redact(options),
-    breadCrumbs: [...trail],
+    breadCrumbs: getTrail(),
   });
   if (!event || isFlood(time)) return;
   send(event);
@@ -88,10 +108,16 @@ const describe = (error: unknown): MonitorException =>
   error instanceof Error
     ? {
         type: error.name,
-        value: maskSecrets(error.message),
-        stack: error.stack && maskSecrets(error.stack),
+        value: maskSecrets(error.message).slice(0, MESSAGE_SIZE),
+        stack: error.stack && maskSecrets(error.stack).slice(0, STACK_SIZE),
       }
-    : {type: 'Error', value: typeof error === 'string' ? maskSecrets(error) : JSON.stringify(redact(error))};
+    : {
+        type: 'Error',
+        value: (typeof error === 'string' ? maskSecrets(error) : String(JSON.stringify(redact(error)))).slice(
+          0,
+          MESSAGE_SIZE,
+        ),
+      };
 
 /** Takes what went wrong. Callers tell and go on: nothing comes back, and nothing is thrown. */
 export const ErrorMonitor = {
@@ -100,7 +126,7 @@ export const ErrorMonitor = {
   ),
   captureMessage: quietly((message: string) => capture({level: 'info', message: maskSecrets(message)})),
   addBreadCrumb: quietly(({category, data}: BreadCrumb) => {
-    trail.push({category, data: redact(data), time: Date.now()});
+    trail.push({category, data: shorten(redact(data)), time: Date.now()});
     if (trail.length > BREAD_CRUMBS) trail.shift();
   }),
   addListener: (listener: MonitorListener): void => void listeners.add(listener),

@@ -1,3 +1,6 @@
+// biome-ignore-all lint/style/noRestrictedImports: the test needs the environment of the running app
+import '@lmco/core-config/register';
+import '@lmco/core-device/register';
 import type {Env} from '@lmco/core-runtime';
 import {defineModule, getSupervisor, m, next, pair, regModuleDefinition} from '@lmco/core-runtime';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
@@ -38,7 +41,9 @@ describe('what leaves the app', () => {
     ['lumeco://olva?code=SECRET&state=open', 'lumeco://olva?code=***&state=open'],
     ['url=https%3A%2F%2Fa.test%3Fcode%3DSECRET', 'url=https%3A%2F%2Fa.test%3Fcode%3D***'],
     ['Нет такого номера: 89161234567', 'Нет такого номера: ***'],
+    ['Занят: anna.s+1@mail.example.ru, a%40b.ru', 'Занят: ***, ***'],
     // These only look like secrets.
+    ['icon@2x.png of pkg@1.2.3', 'icon@2x.png of pkg@1.2.3'],
     ['{"code":422,"promocode":"TEA","statusCode":500}', '{"code":422,"promocode":"TEA","statusCode":500}'],
     ['order H91612345678 at 55.9161234567', 'order H91612345678 at 55.9161234567'],
     ['9161234a-9161-4345-9678-916123456789', '9161234a-9161-4345-9678-916123456789'],
@@ -84,6 +89,14 @@ describe('the error monitor', () => {
     expect(events[0]!.breadCrumbs.at(-1)).toMatchObject({data: {url: 'https://a.test/?token=***'}});
   });
 
+  it('stays short, since reports may have to wait on the device', () => {
+    const text = 'long '.repeat(10_000);
+    for (let i = 0; i < 40; i++) ErrorMonitor.addBreadCrumb({category: `${i}`, data: {text}});
+    ErrorMonitor.captureException(new Error(text));
+    expect(JSON.stringify(events[0]).length).toBeLessThan(16_000);
+    expect(events[0]!.breadCrumbs.at(-1)).toMatchObject({category: '39', data: {cut: expect.any(String)}});
+  });
+
   it('never disturbs who reports', () => {
     const itself: Record<string, unknown> = {};
     itself.itself = itself;
@@ -94,18 +107,6 @@ describe('the error monitor', () => {
     });
     for (const error of [undefined, null, 7n, itself, hostile])
       expect(() => ErrorMonitor.captureException(error)).not.toThrow();
-  });
-
-  it.each([
-    ['Network request failed', 'Error', undefined],
-    ['0 | in path: GET stores', 'NetworkError', undefined],
-    ['FeatureToggles: no such flag', 'Error', undefined],
-    ['404 | in path: GET stores/7', 'HttpError', 'warning'],
-    ['Слот занят', 'BusinessError', 'warning'],
-    ['x is not a function', 'TypeError', 'error'],
-  ])('%s (%s) is reported as %s', (message, name, level) => {
-    ErrorMonitor.captureException(Object.assign(new Error(message), {name}));
-    expect(events[0]?.level).toBe(level);
   });
 
   it('doesn’t flood its service with a failure that repeats itself', () => {

@@ -6,12 +6,16 @@ const SESSION_PATH = /(\bsessions\/)(?!current\b)[^/?#&"\s]+/g;
 const MOBILE_PHONE =
   /(?:(?<![\w.])|(?<=%[\da-f]{2}))(?:\+?[78][\s(-]*)?\(?9\d{2}[\s)-]*\d{3}[\s-]*\d{2}[\s-]*\d{2}(?!\w)/gi;
 
+/** "icon@2x.png" is none. */
+const EMAIL = /(?<![\w.+-])[\w.+-]{1,64}(?:@|%40)(?!\dx\.)[a-z\d-]+(?:\.[a-z\d-]+)*\.[a-z]{2,}/gi;
+
 const MASK = '***';
 
-/** Leaves tokens, keys, codes and phone numbers out of a text: of addresses, of bodies, of whatever is told. */
+/** Leaves tokens, keys, codes, phone numbers and e-mails out of a text: of addresses, of bodies, of whatever is told. */
 export const maskSecrets = (text: string): string =>
   text
     .replace(MOBILE_PHONE, MASK)
+    .replace(EMAIL, MASK)
     .replace(AUTHORIZATION, `$1${MASK}`)
     .replace(NAMED_SECRET, `$1${MASK}`)
     .replace(SESSION_PATH, `$1${MASK}`);

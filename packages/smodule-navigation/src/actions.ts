@@ -1,11 +1,12 @@
 import {wayTo} from './registry';
 import {homeTabsName} from './screens';
 import type {
+  NameAndParams,
   NavigationAction,
   NavigationRequest,
   NavigationRoute,
   NavigationState,
-  RouteParams,
+  NavigationTarget,
 } from './types';
 
 export const navigateTo = ({name, params, key, merge}: NavigationRequest): NavigationAction => ({
@@ -13,17 +14,15 @@ export const navigateTo = ({name, params, key, merge}: NavigationRequest): Navig
   payload: {name, params, key, merge},
 });
 
-/** Takes a request, or a name and parameters: callers write both. */
-export const navigateAction = (
-  ...[target, params]: [NavigationRequest] | [name: string, params?: RouteParams]
-): NavigationAction => navigateTo(typeof target === 'string' ? {name: target, params} : target);
+export const navigateAction = (...[target, params]: NavigationTarget): NavigationAction =>
+  navigateTo(typeof target === 'string' ? ({name: target, params} as NavigationRequest) : target);
 
-export const push = (name: string, params?: RouteParams): NavigationAction => ({
+export const push = (...[name, params]: NameAndParams): NavigationAction => ({
   type: 'PUSH',
   payload: {name, params},
 });
 
-export const replace = (name: string, params?: RouteParams): NavigationAction => ({
+export const replace = (...[name, params]: NameAndParams): NavigationAction => ({
   type: 'REPLACE',
   payload: {name, params},
 });
@@ -42,7 +41,9 @@ const inTab = (route: NavigationRoute): NavigationRoute =>
 export const withDeclared = (state: NavigationState, root: NavigationState | undefined): NavigationState => {
   const isDeclared = ({name}: NavigationRoute): boolean => root?.routeNames?.includes(name) ?? true;
   const routes = state.routes.map(route => (isDeclared(route) ? route : inTab(route)));
-  return {routes: routes.filter(isDeclared)};
+  const known = routes.filter(isDeclared);
+  // With none left the navigator refuses the whole state, and says so.
+  return {routes: known.length > 0 ? known : routes};
 };
 
 /** The root is a stack: its last route shows, whatever index the given state names. */

@@ -2,12 +2,21 @@ import '../register';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {describe, expect, it} from 'vitest';
+import type {NoParams} from '../index';
 import {modalScreenOptions, registerScreens, service} from '../index';
 import {AppNavigator, createCustomBottomTabNavigator, HomeStack, ProfileStack} from '../views';
 import {addressOf, openAddress} from './addresses';
 import type {NavigationRoute, NavigationState, RouteParams} from './types';
 
 (globalThis as {IS_REACT_ACT_ENVIRONMENT?: boolean}).IS_REACT_ACT_ENVIRONMENT = true;
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly 'Test promo': {readonly slug?: string};
+    readonly 'Test codes': {readonly screenTestID?: string; readonly instanceID?: string};
+    readonly 'Test orders': NoParams;
+  }
+}
 
 const Plain = () => null;
 const Tabs = createCustomBottomTabNavigator();
@@ -32,15 +41,20 @@ registerScreens('RootStack', [
   {name: 'InitialScreen', component: Plain},
   {name: 'StoreScreen', component: Plain, address: ''},
   {name: 'HomeTabs', component: HomeTabs},
-  {name: 'PROMO_CODES_SCREEN', component: Plain, initialParams: {screenTestID: 'promo'}},
-  {name: 'PromoScreen', component: Plain, address: 'promo/:slug'},
-  {name: 'ErrorScreen', component: Plain, address: false},
-  {name: 'EtaModal', component: Plain, options: modalScreenOptions},
+  {
+    name: 'Test codes',
+    component: Plain,
+    address: 'promo-codes',
+    initialParams: {screenTestID: 'promo'},
+    options: modalScreenOptions,
+  },
+  {name: 'Test promo', component: Plain, address: 'promo/:slug'},
+  {name: 'ErrorScreen', component: Plain},
 ]);
-registerScreens('HomeStack', {name: 'HomeScreen', component: Plain});
+registerScreens('HomeStack', {name: 'HomeScreen', component: Plain, address: 'home'});
 registerScreens('ProfileStack', [
   {name: 'ProfileScreen', component: Plain},
-  {name: 'OrdersScreen', component: Plain},
+  {name: 'Test orders', component: Plain, address: 'orders'},
 ]);
 registerScreens('PRODUCT_STACK', {name: 'ProductScreen', component: Plain, address: productAddress});
 
@@ -51,14 +65,14 @@ describe('addresses', () => {
     name: 'PRODUCT_STACK',
     state: {routes: [{name: 'ProductScreen', params: {flags}}]},
   });
-  const tab = (stack: string, ...names: string[]): NavigationRoute => ({
+  const home: NavigationRoute = {
     name: 'HomeTabs',
-    state: {routes: [{name: stack, state: {routes: names.map(name => ({name, params: {}}))}}]},
-  });
+    state: {routes: [{name: 'HomeStack', state: {routes: [{name: 'HomeScreen', params: {}}]}}]},
+  };
 
   it.each<[string, NavigationRoute]>([
-    ['/promo-codes', {name: 'PROMO_CODES_SCREEN', params: {}}],
-    ['/promo/%D0%BB%D0%B5%D1%82%D0%BE%20%26%20%2F', {name: 'PromoScreen', params: {slug: 'лето & /'}}],
+    ['/promo-codes', {name: 'Test codes', params: {}}],
+    ['/promo/%D0%BB%D0%B5%D1%82%D0%BE%20%26%20%2F', {name: 'Test promo', params: {slug: 'лето & /'}}],
     ['/product/7?store=3', product({productId: 7, storeId: 3})],
   ])('%s opens its screen on the main pages, and is the address of that screen', (path, route) => {
     const opened = {routes: [...main.routes, route]};
@@ -76,7 +90,7 @@ describe('addresses', () => {
           routes: [
             {
               name: 'ProfileStack',
-              state: {routes: [{name: 'ProfileScreen'}, {name: 'OrdersScreen', params: {}}]},
+              state: {routes: [{name: 'ProfileScreen'}, {name: 'Test orders', params: {}}]},
             },
           ],
         },
@@ -85,19 +99,19 @@ describe('addresses', () => {
     expect(addressOf({routes})).toBe('/orders');
   });
 
-  it.each(['/product/none', '/promo', '/promo/%', '/error', '/unknown/path', '/initial'])(
+  it.each(['/product/none', '/promo', '/promo/%', '/error', '/ErrorScreen', '/unknown/path'])(
     '%s opens the main pages',
     path => expect(openAddress(main, path)).toBe(main),
   );
 
   it('stays that of the screen beneath when a screen needs more than an address can say', () => {
     const state = (route: NavigationRoute) => ({
-      routes: [...main.routes, tab('HomeStack', 'HomeScreen'), route],
+      routes: [...main.routes, home, route],
     });
-    expect(addressOf(state({name: 'EtaModal', params: {instanceID: 'eta#1'}}))).toBe('/home');
+    expect(addressOf(state({name: 'Test codes', params: {instanceID: 'codes#1'}}))).toBe('/home');
     expect(addressOf(state({name: 'ErrorScreen'}))).toBe('/home');
-    expect(addressOf(state({name: 'PromoScreen'}))).toBe('/home');
-    expect(addressOf(state({name: 'EtaModal'}))).toBe('/eta-modal');
+    expect(addressOf(state({name: 'Test promo'}))).toBe('/home');
+    expect(addressOf(state({name: 'Test codes'}))).toBe('/promo-codes');
   });
 });
 
@@ -117,8 +131,8 @@ describe('the browser', () => {
     expect(where()).toBe('/product/7 InitialScreen');
     await go(() => service.reset(main));
     expect(where()).toBe('/product/7 ProductScreen');
-    await go(() => service.navigate({name: 'PROMO_CODES_SCREEN'}));
-    expect(where()).toBe('/promo-codes PROMO_CODES_SCREEN');
+    await go(() => service.navigate({name: 'Test codes'}));
+    expect(where()).toBe('/promo-codes Test codes');
     await go(() => window.history.back());
     expect(where()).toBe('/product/7 ProductScreen');
     await go(() => service.back());

@@ -1,47 +1,35 @@
 import type {Place} from './registry';
 import {findPlace, STACKS} from './registry';
-import {homeTabsName, INITIAL_SCREEN} from './screens';
+import {homeTabsName} from './screens';
 import type {NavigationRoute, NavigationState, RouteParams, ScreenAddress, ScreenDeclaration} from './types';
 
 type Values = Readonly<Record<string, string>>;
-
-const pathOfName = (name: string): string =>
-  name
-    .replace(/[-_]?screen$/i, '')
-    .replace(/([a-z\d])([A-Z])/g, '$1-$2')
-    .replaceAll('_', '-')
-    .toLowerCase();
 
 const partsOf = (path: string): string[] => path.split('/').filter(part => part !== '');
 
 const isText = (value: unknown): value is string => typeof value === 'string';
 
-/** A screen that says nothing of its parameters has an address only while it has none. */
-const withoutParams = ({name, initialParams}: ScreenDeclaration): ScreenAddress => ({
-  path: pathOfName(name),
-  read: () => ({}),
-  write: params =>
-    Object.keys(params).every(key => params[key] === undefined || params[key] === initialParams?.[key])
-      ? {}
-      : undefined,
-});
-
-/** The parameters that a path names are texts and go by the same names in the route. */
-const withTexts = (path: string): ScreenAddress => {
+/**
+ * The parameters that a path names are texts and go by the same names in the route. A path that names none is that of
+ * a screen without parameters.
+ */
+const withTexts = (path: string, {initialParams}: ScreenDeclaration): ScreenAddress => {
   const names = partsOf(path).flatMap(part => (part.startsWith(':') ? [part.slice(1)] : []));
+  const isInitial = ([key, value]: [string, unknown]): boolean =>
+    value === undefined || value === initialParams?.[key];
   return {
     path,
     read: values => Object.fromEntries(names.map(name => [name, values[name]])),
     write: params =>
-      Object.fromEntries(names.map(name => [name, isText(params[name]) ? params[name] : undefined])),
+      names.length > 0 || Object.entries(params).every(isInitial)
+        ? Object.fromEntries(names.map(name => [name, isText(params[name]) ? params[name] : undefined]))
+        : undefined,
   };
 };
 
 const addressOfScreen = (declaration: ScreenDeclaration): ScreenAddress | undefined => {
-  const {name, address} = declaration;
-  if (address === false || name === INITIAL_SCREEN) return undefined;
-  if (address === undefined) return withoutParams(declaration);
-  return isText(address) ? withTexts(address) : address;
+  const {address} = declaration;
+  return isText(address) ? withTexts(address, declaration) : address;
 };
 
 const decode = (part: string): string | undefined => {
@@ -104,11 +92,10 @@ const writeAddress = ({name, params = {}}: NavigationRoute): string | undefined 
 };
 
 /** A stack that hasn't drawn yet will show the screen that its parameters ask for. */
-const stateInside = ({state, params}: NavigationRoute): NavigationState | undefined =>
-  state ??
-  (isText(params?.screen)
-    ? {routes: [{name: params.screen, params: params.params as RouteParams | undefined}]}
-    : undefined);
+const stateInside = ({state, params}: NavigationRoute): NavigationState | undefined => {
+  const {screen, params: inner} = (params ?? {}) as RouteParams;
+  return state ?? (isText(screen) ? {routes: [{name: screen, params: inner} as NavigationRoute]} : undefined);
+};
 
 /** The address of what the customer sees: of the topmost screen that can be opened by one. */
 export const addressOf = (state: NavigationState): string | undefined => {
@@ -129,15 +116,18 @@ export const openAddress = (pages: NavigationState, path: string): NavigationSta
   if (!target) return pages;
   const {stackKey, declaration, params} = target;
   const {way, firstScreen} = STACKS[stackKey];
-  const screen: NavigationRoute = {name: declaration.name, params};
+  const screen = {name: declaration.name, params} as NavigationRoute;
   if (way.length === 0) {
     // "profile/edit" opens on "profile".
     const parent = path.split('?', 1)[0]!.replace(/\/[^/]*$/, '');
     const {routes} = parent ? openAddress(pages, parent) : pages;
     return {routes: [...routesBelow({routes}, screen.name), screen]};
   }
-  const routes = screen.name === firstScreen ? [screen] : [{name: firstScreen}, screen];
-  const opened = way.reduceRight<NavigationState>((state, name) => ({routes: [{name, state}]}), {routes});
+  const first = {name: firstScreen} as NavigationRoute;
+  const opened = way.reduceRight<NavigationState>(
+    (state, name) => ({routes: [{name, state} as NavigationRoute]}),
+    {routes: screen.name === firstScreen ? [screen] : [first, screen]},
+  );
   const below = way[0] === homeTabsName ? routesBelow(pages, homeTabsName) : pages.routes;
   return {routes: [...below, ...opened.routes]};
 };

@@ -1,9 +1,9 @@
+import {closeTopLayer} from '@lmco/core-utils';
 import {goBack, reset} from './actions';
 import {addressOf, openAddress} from './addresses';
 import type {JoinBrowserHistory} from './browser-history.types';
 import {containerRef} from './container';
 import {hasMainPages} from './find-route';
-import {closeTopLayer} from './layers';
 import {homeTabsName, storeScreenName} from './screens';
 import type {NavigationState} from './types';
 

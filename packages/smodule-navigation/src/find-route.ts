@@ -1,11 +1,15 @@
+import type {ScreenName} from './screen-table';
 import {homeTabsName, storeScreenName} from './screens';
 import type {NavigationRoute, NavigationState} from './types';
 
 /** The first route of this name, in the state or nested in it. */
-export const findRoute = (state: NavigationState | undefined, name: string): NavigationRoute | undefined => {
+export const findRoute = <Name extends ScreenName>(
+  state: NavigationState | undefined,
+  name: Name,
+): NavigationRoute<Name> | undefined => {
   for (const route of state?.routes ?? []) {
     const found = route.name === name ? route : findRoute(route.state, name);
-    if (found) return found;
+    if (found) return found as NavigationRoute<Name>;
   }
   return undefined;
 };

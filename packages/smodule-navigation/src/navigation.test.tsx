@@ -1,9 +1,11 @@
 import '../register';
 import {defineModule, type Env, getSupervisor, next, none, provideEnv} from '@lmco/core-runtime';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {act} from 'react';
 import {createRoot, type Root} from 'react-dom/client';
 import {Text} from 'react-native';
-import {afterEach, beforeEach, describe, expect, it} from 'vitest';
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
+import type {NavigationRequest, NavigationRoute, NoParams} from '../index';
 import {
   makeNavigationService,
   modalScreenOptions,
@@ -32,6 +34,21 @@ const HomeTabs = () => (
   </Tabs.Navigator>
 );
 
+type CounterParams = {readonly flags?: string; readonly instanceID?: string};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly 'Test order': {readonly a?: number; readonly b?: number; readonly screenTestID?: string};
+    readonly 'Test counter': CounterParams;
+    readonly 'Test counter in tab': CounterParams;
+    readonly 'Test callbacks': NoParams;
+    readonly 'Test modal': NoParams;
+    readonly 'Test firm modal': NoParams;
+    readonly 'Test lazy': NoParams;
+    readonly 'Test element': NoParams;
+  }
+}
+
 const Plain = () => null;
 
 const disposed: string[] = [];
@@ -50,7 +67,7 @@ const Counter = connectToRoute(counter, ({state, instanceID}) => (
   </Text>
 ));
 
-const loads: (() => Promise<LoadedScreen>)[] = [
+const loads: (() => Promise<LoadedScreen<'Test lazy'>>)[] = [
   () => Promise.reject(new Error('offline')),
   () => Promise.resolve({default: () => <Text>Here I am</Text>, title: 'Late'}),
 ];
@@ -67,18 +84,18 @@ registerScreens('RootStack', [
   {name: 'InitialScreen', component: Plain},
   {name: 'StoreScreen', component: Plain},
   {name: 'HomeTabs', component: HomeTabs},
-  {name: 'OrderScreen', component: Plain, initialParams: {screenTestID: 'order'}},
-  {name: 'Counter', component: Counter},
-  {name: 'WithCallbacks', component: WithCallbacks},
-  {name: 'Modal', component: Plain, options: modalScreenOptions},
-  {name: 'Firm modal', component: Plain, options: {...modalScreenOptions, gestureEnabled: false}},
-  {name: 'Lazy', load: () => loads.shift()!()},
+  {name: 'Test order', component: Plain, initialParams: {screenTestID: 'order'}},
+  {name: 'Test counter', component: Counter},
+  {name: 'Test callbacks', component: WithCallbacks},
+  {name: 'Test modal', component: Plain, options: modalScreenOptions},
+  {name: 'Test firm modal', component: Plain, options: {...modalScreenOptions, gestureEnabled: false}},
+  {name: 'Test lazy', load: () => loads.shift()!()},
 ]);
-registerScreens('RootStack', ({Screen}) => <Screen name="Declared as element" component={Plain} />);
+registerScreens('RootStack', ({Screen}) => <Screen name="Test element" component={Plain} />);
 registerScreens('HomeStack', [
   {name: 'HomeScreen', component: Plain},
   {name: 'SearchScreen', component: Plain},
-  {name: 'CounterInTab', component: Counter},
+  {name: 'Test counter in tab', component: Counter},
 ]);
 registerScreens('CatalogStack', [
   {name: 'CatalogScreen', component: Plain},
@@ -110,12 +127,12 @@ afterEach(async () => {
 describe('the navigation service', () => {
   it('keeps requests until the container is ready, and runs each once in their order', async () => {
     service.navigate({name: 'StoreScreen'});
-    service.navigate({name: 'OrderScreen', requiredPrevRoute: 'another'});
-    service.navigate({name: 'Declared as element'});
-    navigationService.navigate('OrderScreen');
+    service.navigate({name: 'Test order', requiredPrevRoute: 'another'});
+    service.navigate({name: 'Test element'});
+    navigationService.navigate('Test order');
     expect(shown()).toBe('');
     await mount();
-    expect(shown()).toBe('InitialScreen StoreScreen Declared as element');
+    expect(shown()).toBe('InitialScreen StoreScreen Test element');
   });
 
   it('runs older requests before a new one, and none again after one that throws', () => {
@@ -134,65 +151,80 @@ describe('the navigation service', () => {
         if (name === 'broken') throw new Error(name);
       },
     };
-    for (const name of ['broken', 'older']) navigate({name});
+    const ask = (name: string) => navigate({name} as NavigationRequest);
+    for (const name of ['broken', 'older']) ask(name);
     isReady = true;
-    expect(() => navigate({name: 'newer'})).toThrow('broken');
-    navigate({name: 'newest'});
+    expect(() => ask('newer')).toThrow('broken');
+    ask('newest');
     expect(run).toEqual(['broken', 'older', 'newer', 'newest']);
   });
 
-  const open = (...names: string[]) => ({routes: names.map(name => ({name, key: name}))});
+  const open = (...names: string[]) => ({
+    routes: names.map(name => ({name, key: name}) as NavigationRoute),
+  });
   it.each<[string, () => void, string]>([
     [
       'opens a new screen on top',
-      () => service.navigate({name: 'OrderScreen'}),
-      'StoreScreen Counter OrderScreen',
+      () => service.navigate({name: 'Test order'}),
+      'StoreScreen Test counter Test order',
     ],
     ['returns to an open screen', () => service.navigate({name: 'StoreScreen'}), 'StoreScreen'],
     [
       'opens one more with another key',
       () => service.navigate({name: 'StoreScreen', key: 'new'}),
-      'StoreScreen Counter StoreScreen',
+      'StoreScreen Test counter StoreScreen',
     ],
     ['returns by key', () => service.navigate({name: 'StoreScreen', key: 'StoreScreen'}), 'StoreScreen'],
     [
       'replaces the current screen',
-      () => service.replace({name: 'OrderScreen', key: 'x'}),
-      'StoreScreen OrderScreen',
+      () => service.replace({name: 'Test order', key: 'x'}),
+      'StoreScreen Test order',
     ],
     [
       'goes back, then on',
-      () => [service.back(), service.navigate({name: 'OrderScreen'})],
-      'StoreScreen OrderScreen',
+      () => [service.back(), service.navigate({name: 'Test order'})],
+      'StoreScreen Test order',
     ],
-    [
-      'closes several screens',
-      () => [service.navigate({name: 'OrderScreen'}), service.pop(2)],
-      'StoreScreen',
-    ],
+    ['closes several screens', () => [service.navigate({name: 'Test order'}), service.pop(2)], 'StoreScreen'],
     [
       'reaches a screen in a tab that was never opened',
       () => service.navigate({name: 'ProductsScreen'}),
-      'StoreScreen Counter HomeTabs(CATALOG_STACK(CatalogScreen ProductsScreen))',
+      'StoreScreen Test counter HomeTabs(CATALOG_STACK(CatalogScreen ProductsScreen))',
     ],
     ['leaves out what this build lacks', () => service.reset(open('StoreScreen', 'Missing')), 'StoreScreen'],
   ])('%s', async (_, step, expected) => {
     await mount();
-    await go(() => service.reset(open('StoreScreen', 'Counter')));
+    await go(() => service.reset(open('StoreScreen', 'Test counter')));
     await go(step);
     expect(shown()).toBe(expected);
   });
 
+  it('stays where it is when nobody has the screen, and the error monitor hears of it', async () => {
+    await mount();
+    const reported = vi.fn();
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    ErrorMonitor.addListener(reported);
+    await go(() => service.navigate({name: 'SUPPORT_CHAT_SCREEN_NAME'}));
+    await go(() => service.reset({routes: [{name: 'PHARMACIES_SCREEN'}]}));
+    await go(() => [service.back(), service.pop(1)]);
+    ErrorMonitor.removeListener(reported);
+    expect(shown()).toBe('InitialScreen');
+    expect(reported.mock.calls.map(([{exception}]) => exception.values[0].value)).toEqual([
+      'There is no screen SUPPORT_CHAT_SCREEN_NAME',
+      'There is no screen PHARMACIES_SCREEN',
+    ]);
+  });
+
   it('reaches screens in open tabs, and returns there too', async () => {
     await mount();
-    const toTab = (stack: string, screen: string) => ({
-      name: 'HomeTabs',
-      params: {screen: stack, params: {screen}},
-    });
+    const toTab = (
+      stack: 'HomeStack' | 'CATALOG_STACK',
+      screen: 'HomeScreen' | 'ProductsScreen',
+    ): NavigationRequest => ({name: 'HomeTabs', params: {screen: stack, params: {screen}}});
     await go(() => service.navigate(toTab('HomeStack', 'HomeScreen')));
     await go(() => service.navigate({name: 'SearchScreen'}));
-    await go(() => service.navigate({name: 'OrderScreen'}));
-    expect(shown()).toBe('InitialScreen HomeTabs(HomeStack(HomeScreen SearchScreen)) OrderScreen');
+    await go(() => service.navigate({name: 'Test order'}));
+    expect(shown()).toBe('InitialScreen HomeTabs(HomeStack(HomeScreen SearchScreen)) Test order');
     await go(() => service.navigate(toTab('HomeStack', 'HomeScreen')));
     expect(shown()).toBe('InitialScreen HomeTabs(HomeStack(HomeScreen))');
     await go(() => service.navigate(toTab('CATALOG_STACK', 'ProductsScreen')));
@@ -205,10 +237,10 @@ describe('the navigation service', () => {
     ['keeps them when it brings none', undefined, undefined, {screenTestID: 'order', a: 1}],
   ])('on return %s', async (_, params, merge, expected) => {
     await mount();
-    await go(() => service.navigate({name: 'OrderScreen', params: {a: 1}}));
+    await go(() => service.navigate({name: 'Test order', params: {a: 1}}));
     await go(() => service.navigate({name: 'StoreScreen'}));
-    await go(() => service.navigate({name: 'OrderScreen', params, merge}));
-    expect(service.ref.getCurrentRoute()).toMatchObject({name: 'OrderScreen', params: expected});
+    await go(() => service.navigate({name: 'Test order', params, merge}));
+    expect(service.ref.getCurrentRoute()).toMatchObject({name: 'Test order', params: expected});
   });
 
   it('tells modules and listeners where the customer is', async () => {
@@ -217,17 +249,17 @@ describe('the navigation service', () => {
     const end = service.ref.addListener('state', () =>
       seen.push(provideEnv('any', undefined).currentRoute?.name),
     );
-    await go(() => service.navigate({name: 'OrderScreen'}));
+    await go(() => service.navigate({name: 'Test order'}));
     end();
     await go(() => service.back());
-    expect(seen).toEqual(['OrderScreen']);
+    expect(seen).toEqual(['Test order']);
     expect(provideEnv('any', undefined).navigationRootState?.routes).toHaveLength(1);
   });
 });
 
 describe('the screen of a module', () => {
   const openCounter = (flags: string, key = flags) =>
-    service.navigate({name: 'Counter', key, params: {flags}});
+    service.navigate({name: 'Test counter', key, params: {flags}});
 
   it('has an instance for each route, which ends when the route leaves its stack', async () => {
     await mount();
@@ -239,6 +271,21 @@ describe('the screen of a module', () => {
     expect(disposed).toEqual(['two']);
     await go(() => service.reset({routes: [{name: 'StoreScreen'}]}));
     expect(disposed).toEqual(['two', 'one']);
+  });
+
+  it('begins anew with other flags, and stays as it is with the same or none', async () => {
+    await mount();
+    const open = (params?: {flags: string}) => go(() => service.navigate({name: 'Test counter', params}));
+    await open({flags: 'one'});
+    const shownFirst = document.body.textContent;
+    await open({flags: 'one'});
+    await open();
+    expect(document.body.textContent).toBe(shownFirst);
+    await open({flags: 'two'});
+    expect(document.body.textContent).toContain('two in');
+    expect(disposed).toEqual(['one']);
+    await go(() => service.back());
+    expect(disposed).toEqual(['one', 'two']);
   });
 
   it('starts none anew when it changes on its way out', async () => {
@@ -257,11 +304,14 @@ describe('the screen of a module', () => {
 
   it('ends its instance also when its stack drops it without an event', async () => {
     await mount();
-    const home = {name: 'HomeTabs', params: {screen: 'HomeStack', params: {screen: 'HomeScreen'}}};
+    const home: NavigationRequest = {
+      name: 'HomeTabs',
+      params: {screen: 'HomeStack', params: {screen: 'HomeScreen'}},
+    };
     await go(() => service.navigate(home));
-    await go(() => service.navigate({name: 'CounterInTab', params: {flags: 'in tab'}}));
-    expect(shown()).toBe('InitialScreen HomeTabs(HomeStack(HomeScreen CounterInTab))');
-    await go(() => service.navigate({name: 'HomeTabs', params: {...home.params}}));
+    await go(() => service.navigate({name: 'Test counter in tab', params: {flags: 'in tab'}}));
+    expect(shown()).toBe('InitialScreen HomeTabs(HomeStack(HomeScreen Test counter in tab))');
+    await go(() => service.navigate({...home}));
     expect(shown()).toBe('InitialScreen HomeTabs(HomeStack(HomeScreen))');
     expect(disposed).toEqual(['in tab']);
   });
@@ -273,14 +323,14 @@ describe('the screen of a module', () => {
       .getModules()
       .find(({id}) => id.startsWith('counter'));
     const rename = (flags: string) => go(() => handle?.dispatch({type: 'rename', flags}));
-    await go(() => service.navigate({name: 'OrderScreen'}));
+    await go(() => service.navigate({name: 'Test order'}));
     // Until the new screen has come, the one beneath is still in sight.
     await act(() => new Promise(resolve => setTimeout(resolve, 250)));
     await rename('two');
     expect(document.body.textContent).toContain('one in');
     await go(() => service.back());
     expect(document.body.textContent).toContain('two in');
-    await go(() => service.navigate({name: 'Modal'}));
+    await go(() => service.navigate({name: 'Test modal'}));
     await rename('three');
     expect(document.body.textContent).toContain('three in');
   });
@@ -288,19 +338,19 @@ describe('the screen of a module', () => {
   it('shows an instance of somebody else and leaves it alone', async () => {
     await mount();
     const [instanceID, handle] = getSupervisor().spawn(counter, 'shared');
-    await go(() => service.navigate({name: 'Counter', params: {instanceID}}));
+    await go(() => service.navigate({name: 'Test counter', params: {instanceID}}));
     expect(document.body.textContent).toContain(`shared in ${instanceID}`);
     await go(() => service.back());
     expect(disposed).toEqual([]);
     handle.dispose();
-    await go(() => service.navigate({name: 'Counter', params: {instanceID}}));
+    await go(() => service.navigate({name: 'Test counter', params: {instanceID}}));
     expect(shown()).toBe('InitialScreen');
   });
 
   it('calls the last callback that its view gave, once', async () => {
     await mount();
-    await go(() => service.navigate({name: 'WithCallbacks'}));
-    await go(() => service.navigate({name: 'OrderScreen'}));
+    await go(() => service.navigate({name: 'Test callbacks'}));
+    await go(() => service.navigate({name: 'Test order'}));
     expect(ends).toEqual([]);
     await go(() => service.reset({routes: [{name: 'StoreScreen'}]}));
     expect(ends).toEqual(['second']);
@@ -314,21 +364,21 @@ describe('a modal screen in the browser', () => {
       go(() => {
         document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', {key: 'Escape', bubbles: true}));
       });
-    await go(() => service.navigate({name: 'Modal'}));
+    await go(() => service.navigate({name: 'Test modal'}));
     expect(document.activeElement?.getAttribute('role')).toBe('dialog');
     expect(document.querySelector('.page')?.hasAttribute('inert')).toBe(true);
     await pressEscape();
     expect(shown()).toBe('InitialScreen');
-    await go(() => service.navigate({name: 'Firm modal'}));
+    await go(() => service.navigate({name: 'Test firm modal'}));
     await pressEscape();
-    expect(shown()).toBe('InitialScreen Firm modal');
+    expect(shown()).toBe('InitialScreen Test firm modal');
   });
 });
 
 describe('a screen whose code comes later', () => {
   it('can be asked for again when it did not come, and then tells its title', async () => {
     await mount();
-    await go(() => service.navigate({name: 'Lazy'}));
+    await go(() => service.navigate({name: 'Test lazy'}));
     expect(document.body.textContent).toContain('Экран не открылся');
     const retry = [...document.querySelectorAll('button')].find(({textContent}) =>
       textContent?.includes('ещё раз'),

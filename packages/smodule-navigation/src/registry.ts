@@ -1,6 +1,8 @@
+import type {ScreenName} from './screen-table';
 import {homeTabsName, INITIAL_SCREEN} from './screens';
 import type {
   LoadedScreen,
+  NavigationRequest,
   RouteParams,
   ScreenComponent,
   ScreenContribution,
@@ -9,8 +11,8 @@ import type {
 
 type Stack = {
   /** The routes through which the stack is reached. */
-  readonly way: readonly string[];
-  readonly firstScreen: string;
+  readonly way: readonly ScreenName[];
+  readonly firstScreen: ScreenName;
 };
 
 const stacks = {
@@ -48,7 +50,7 @@ export const declaredScreens = (stackKey: StackKey): readonly ScreenDeclaration[
   getContributions(stackKey).flatMap(contribution =>
     typeof contribution === 'function'
       ? []
-      : (contribution as ScreenDeclaration | readonly ScreenDeclaration[]),
+      : (contribution as unknown as ScreenDeclaration | readonly ScreenDeclaration[]),
   );
 
 export type Place = {readonly stackKey: StackKey; readonly declaration: ScreenDeclaration};
@@ -63,20 +65,22 @@ export const findPlace = (fits: (declaration: ScreenDeclaration) => boolean): Pl
 };
 
 /** The routes on the way to a screen, or to a stack. */
-const routesBefore = (name: string): readonly string[] | undefined => {
+const routesBefore = (name: string): readonly ScreenName[] | undefined => {
   const stack = Object.values(STACKS).find(({way}) => way.at(-1) === name);
   if (stack) return stack.way.slice(0, -1);
   const place = findPlace(declaration => declaration.name === name);
   return place && STACKS[place.stackKey].way;
 };
 
-type Target = {readonly name: string; readonly params?: RouteParams};
-
 /** The route of the root stack, with the parameters that lead from it to the screen; nothing for an unknown one. */
-export const wayTo = (name: string, params?: RouteParams): Target | undefined =>
-  routesBefore(name)?.reduceRight<Target>(
-    (inner, route) => ({name: route, params: {screen: inner.name, params: inner.params, initial: false}}),
-    {name, params},
+export const wayTo = (name: string, params?: RouteParams): NavigationRequest | undefined =>
+  routesBefore(name)?.reduceRight(
+    (inner, route) =>
+      ({
+        name: route,
+        params: {screen: inner.name, params: inner.params, initial: false},
+      }) as NavigationRequest,
+    {name, params} as NavigationRequest,
   );
 
 type Loading = {promise?: Promise<ScreenComponent>; component?: ScreenComponent; title?: string};
@@ -125,7 +129,7 @@ const fetchScreen = async ({name, component, load}: ScreenDeclaration): Promise<
  * Fetches what the customer will need next: the screens named, or all that say so of themselves. Whatever fails here is
  * fetched again when it is opened.
  */
-export const preloadScreens = (names?: readonly string[]): void => {
+export const preloadScreens = (names?: readonly ScreenName[]): void => {
   for (const stackKey of contributions.keys())
     for (const declaration of declaredScreens(stackKey))
       if (names ? names.includes(declaration.name) : declaration.preload)

@@ -1,5 +1,12 @@
 import {navigateAction} from './actions';
-import type {NavigationAction, NavigationRequest, NavigationState, RouteParams, ScreenOptions} from './types';
+import type {
+  NameAndParams,
+  NavigationAction,
+  NavigationState,
+  NavigationTarget,
+  RouteParams,
+  ScreenOptions,
+} from './types';
 
 export type ScreenEvent = 'focus' | 'blur' | 'beforeRemove' | 'state' | 'tabPress';
 
@@ -7,11 +14,10 @@ type Listener = (event: {readonly defaultPrevented: boolean; preventDefault(): v
 
 /** What a screen's view navigates with. */
 export interface ScreenNavigation {
-  navigate(name: string, params?: RouteParams): void;
-  navigate(request: NavigationRequest): void;
+  navigate(...target: NavigationTarget): void;
   /** Opens one more screen, also when one of this name is open. */
-  push(name: string, params?: RouteParams): void;
-  replace(name: string, params?: RouteParams): void;
+  push(...target: NameAndParams): void;
+  replace(...target: NameAndParams): void;
   pop(count?: number): void;
   popToTop(): void;
   goBack(): void;
@@ -36,8 +42,7 @@ export const withRequests = (navigation: ScreenNavigation): ScreenNavigation => 
   if (!made) {
     made = {
       ...navigation,
-      navigate: (...target: Parameters<typeof navigateAction>) =>
-        navigation.dispatch(navigateAction(...target)),
+      navigate: (...target) => navigation.dispatch(navigateAction(...target)),
     };
     known.set(navigation, made);
   }

@@ -45,6 +45,8 @@ export const exitCompanyScreenName = 'B2B_EXIT_FROM_COMPANY_MAIN_SCREEN';
 
 /** Shows while the app finds out where it opens. */
 export const INITIAL_SCREEN = 'InitialScreen';
+/** Lets a start that failed be tried again. */
+export const ERROR_SCREEN_NAME = 'ErrorScreen';
 
 /** Marks a text as the name of a declared screen. */
 export const getScreenName = <const Name extends string>(name: Name): Name => name;

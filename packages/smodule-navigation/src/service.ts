@@ -3,12 +3,13 @@ import type {ContainerRef, NavigationContainer} from './container';
 import {containerRef} from './container';
 import {withRequestedPage} from './page-address';
 import type {
+  NameAndParams,
   NavigationAction,
   NavigationRequest,
   NavigationRootState,
   NavigationRoute,
   NavigationState,
-  RouteParams,
+  NavigationTarget,
 } from './types';
 
 /** Requests made before the container is ready. One queue for every service, so that their order stays. */
@@ -38,7 +39,7 @@ export const makeNavigationService = (ref: ContainerRef) => {
     navigate: (request: NavigationRequest): void =>
       invoke(fromRoute(request.requiredPrevRoute, () => ref.dispatch(navigateTo(request)))),
     replace: ({name, params, requiredPrevRoute}: NavigationRequest): void =>
-      invoke(fromRoute(requiredPrevRoute, () => ref.dispatch(replace(name, params)))),
+      invoke(fromRoute(requiredPrevRoute, () => ref.dispatch(replace(...([name, params] as NameAndParams))))),
     reset: (state: NavigationState): void =>
       invoke(() => {
         const root = ref.getRootState();
@@ -73,8 +74,8 @@ export const createNavigationService = () => {
         listeners = listeners.filter(other => other !== listener);
       };
     },
-    push: (name: string, params?: RouteParams): void => dispatch(push(name, params)),
-    navigate: (...target: Parameters<typeof navigateAction>): void => dispatch(navigateAction(...target)),
+    push: (...target: NameAndParams): void => dispatch(push(...target)),
+    navigate: (...target: NavigationTarget): void => dispatch(navigateAction(...target)),
     reset: (state: NavigationState): void => dispatch(reset(state, container()?.getRootState())),
     getRootState: (): NavigationRootState | undefined => container()?.getRootState(),
     getCurrentRoute: (): NavigationRoute | undefined => container()?.getCurrentRoute(),

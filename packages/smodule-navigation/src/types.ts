@@ -1,14 +1,18 @@
 import type {ReactNode} from 'react';
+import type {ScreenNavigation} from './screen-navigation';
+import type {ScreenName, ScreenTable} from './screen-table';
 
 export type RouteParams = Readonly<Record<string, unknown>>;
 
 /** One screen in a navigation state; a stack or a tab bar keeps its own screens in `state`. */
-export type NavigationRoute = {
-  readonly name: string;
-  readonly key?: string;
-  readonly params?: RouteParams;
-  readonly state?: NavigationState;
-};
+export type NavigationRoute<Name extends ScreenName = ScreenName> = {
+  readonly [N in Name]: {
+    readonly name: N;
+    readonly key?: string;
+    readonly params?: ScreenTable[N];
+    readonly state?: NavigationState;
+  };
+}[Name];
 
 export type NavigationState = {
   readonly routes: readonly NavigationRoute[];
@@ -23,10 +27,14 @@ export type NavigationState = {
 
 export type NavigationRootState = NavigationState;
 
-export type NavigationRequest = {
-  readonly name: string;
-  /** `screen`, `params` and `initial` address a screen inside a stack; `flags` start the screen's module. */
-  readonly params?: RouteParams;
+type Nothing = Record<never, never>;
+
+/** The parameters of a screen, which can be left out only where it does without them. */
+export type ParamsArgument<Name extends ScreenName> = Nothing extends ScreenTable[Name]
+  ? [params?: ScreenTable[Name]]
+  : [params: ScreenTable[Name]];
+
+type Manner = {
   /** An open screen with this key is returned to; a new one takes it. */
   readonly key?: string;
   /** Whether the parameters are added to those of an open screen, or take their place. */
@@ -34,6 +42,22 @@ export type NavigationRequest = {
   /** The request is dropped unless this route is the current one when its turn comes. */
   readonly requiredPrevRoute?: string;
 };
+
+/** A screen's name, and its parameters. */
+export type NameAndParams = {
+  readonly [Name in ScreenName]: [name: Name, ...params: ParamsArgument<Name>];
+}[ScreenName];
+
+/** A screen to open, with the parameters that it takes. */
+export type NavigationRequest<Name extends ScreenName = ScreenName> = {
+  readonly [N in Name]: Manner &
+    (Nothing extends ScreenTable[N]
+      ? {readonly name: N; readonly params?: ScreenTable[N]}
+      : {readonly name: N; readonly params: ScreenTable[N]});
+}[Name];
+
+/** Callers write a request, or a name and parameters. */
+export type NavigationTarget = [request: NavigationRequest] | NameAndParams;
 
 export type NavigationAction = {
   readonly type: string;
@@ -52,8 +76,21 @@ export type ScreenOptions = {
   readonly gestureEnabled?: boolean;
 };
 
-/** A view that takes a route's properties, whatever parameters it knows. */
-export type ScreenComponent = (props: never) => ReactNode | Promise<ReactNode>;
+/** What the view of a screen finds in `route.params`: nothing at all, where the screen does without parameters. */
+export type ScreenParams<Name extends ScreenName> = Nothing extends ScreenTable[Name]
+  ? ScreenTable[Name] | undefined
+  : ScreenTable[Name];
+
+/** What the view of a screen is given: `ScreenProps<ScreenParams<'PromoScreen'>>`. */
+export type ScreenProps<Params = never> = {
+  readonly route: {readonly key: string; readonly name: string; readonly params: Params};
+  readonly navigation: ScreenNavigation;
+};
+
+/** The view of a screen: it takes the parameters that the table names. Without a name, of any screen. */
+export type ScreenComponent<Name extends ScreenName = never> = (
+  props: ScreenProps<ScreenParams<Name>>,
+) => ReactNode | Promise<ReactNode>;
 
 /**
  * Where the browser shows the screen: "promo/:slug" carries the text parameter `slug`. Parameters of another kind are
@@ -67,33 +104,42 @@ export type ScreenAddress = {
   readonly write: (params: RouteParams) => Readonly<Record<string, string | number | undefined>> | undefined;
 };
 
-export type LoadedScreen = {
-  readonly default: ScreenComponent;
+export type LoadedScreen<Name extends ScreenName = never> = {
+  readonly default: ScreenComponent<Name>;
   /** Named here, and not in the options, where it would keep the texts of the screen in the first load. */
   readonly title?: string;
 };
 
-export type ScreenDeclaration = {
-  readonly name: string;
+type Declaration<Name extends ScreenName, Shown extends ScreenName> = {
+  /** One of the `ScreenTable`. */
+  readonly name: Name;
   /** Its code comes when the screen is first opened: the first screen doesn't pay for the rest. */
-  readonly load?: () => Promise<ScreenComponent | LoadedScreen>;
+  readonly load?: () => Promise<ScreenComponent<Shown> | LoadedScreen<Shown>>;
   /** For the few screens that are needed at once. */
-  readonly component?: ScreenComponent;
+  readonly component?: ScreenComponent<Shown>;
   readonly options?: ScreenOptions;
   readonly initialParams?: RouteParams;
   /**
-   * Without one it is made from the name. `false`: the screen can't be opened from outside, and the browser shows the
+   * Only for a screen that anybody's link may open. Without one it is closed to the outside, and the browser shows the
    * address of the screen beneath.
    */
-  readonly address?: string | ScreenAddress | false;
+  readonly address?: string | ScreenAddress;
   /** The customer will need it soon after the start, so its code is fetched then. */
   readonly preload?: boolean;
 };
 
+/** A declared screen, whichever it is. */
+export type ScreenDeclaration = Declaration<ScreenName, never>;
+
+/** A screen with the view for its own parameters. */
+export type ScreenOf<Name extends ScreenName = ScreenName> = {
+  readonly [N in Name]: Declaration<N, N>;
+}[Name];
+
 /** What a stack offers to those who declare screens as elements. */
 export type StackNavigator = {
   readonly Screen: (props: {
-    readonly name: string;
+    readonly name: ScreenName;
     readonly component: ScreenComponent;
     readonly options?: ScreenOptions | (() => ScreenOptions);
     readonly initialParams?: RouteParams;
@@ -104,5 +150,4 @@ export type StackNavigator = {
   }) => ReactNode;
 };
 
-export type ScreenContribution =
-  ScreenDeclaration | readonly ScreenDeclaration[] | ((navigator: StackNavigator) => ReactNode);
+export type ScreenContribution = ScreenOf | readonly ScreenOf[] | ((navigator: StackNavigator) => ReactNode);

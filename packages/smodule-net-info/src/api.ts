@@ -1,33 +1,27 @@
 import type {AnswerType, DispatchEffect, Env, ModuleHandle} from '@lmco/core-runtime';
-import {
-  createReactionWithDeps,
-  disposeReaction,
-  genModuleId,
-  getSupervisor,
-  makeDispatchEffect,
-  untrack,
-  waitUntil,
-} from '@lmco/core-runtime';
+import {createReactionWithDeps, disposeReaction, singleModule, untrack, waitUntil} from '@lmco/core-runtime';
 import type {InternetStatus, Msg} from './messages';
 import {makeAddSubscriberMsg} from './messages';
 import type {NetInfo, State} from './state';
 import {getNetInfoState} from './state';
 
-export const moduleId = 'smodule-net-info';
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, {readonly netInfoState: NetInfo}>(moduleId, uniqId);
+export const netInfo = singleModule<Msg, {readonly netInfoState: NetInfo}, undefined, State>(
+  'smodule-net-info',
+  'smodule',
+);
+export const instanceModuleId = netInfo.id;
+export const moduleId = netInfo.moduleId;
 
-export const spawnNetInfoModule = (): ModuleHandle<State, Msg> =>
-  getSupervisor().spawn(moduleId)[1] as ModuleHandle<State, Msg>;
+export const spawnNetInfoModule = (): ModuleHandle<State, Msg> => netInfo.spawn()[1];
 
 export const publicApiNetInfo = {
   /** Tells the module of every change, for as long as it lives. */
   subscribe: (subscriberId: string, resultMsg: AnswerType<InternetStatus>): DispatchEffect =>
-    makeDispatchEffect(makeAddSubscriberMsg(subscriberId, resultMsg), instanceModuleId),
+    netInfo.send(makeAddSubscriberMsg(subscriberId, resultMsg)),
 };
 
 export const getIsInternetReachableFromEnv = (env: Pick<Env, 'state'>): boolean =>
-  env.state.get(instanceModuleId)?.netInfoState.isInternetReachable ?? true;
+  netInfo.read(env)?.netInfoState.isInternetReachable ?? true;
 
 /** Calls back as soon as the state of the network is known, and with every new one. */
 export const subscribeIsInternetReachable = (

@@ -1,11 +1,8 @@
-import {defineModule} from '@lmco/core-runtime';
-import {moduleId, uniqId} from './api';
+import {netInfo} from './api';
 import {getNetInfoState} from './state';
 import {init, update} from './update';
 
-export const moduleDefinition = defineModule({
-  id: moduleId,
-  uniqId,
+export const moduleDefinition = netInfo.define({
   selector: state => ({netInfoState: getNetInfoState(state)}),
   init,
   update,

@@ -1,3 +1,6 @@
+// biome-ignore-all lint/style/noRestrictedImports: the test needs the environment of the running app
+import '@lmco/core-config/register';
+import '@lmco/core-device/register';
 import type {Env} from '@lmco/core-runtime';
 import {defineModule, getSupervisor, m, next, pair, regModuleDefinition} from '@lmco/core-runtime';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
@@ -62,8 +65,19 @@ describe('the watch over the network', () => {
     await vi.advanceTimersByTimeAsync(SHORT_POOL);
     expect(seen).toEqual([false]);
     network = {status: 204};
-    await vi.advanceTimersByTimeAsync(SHORT_POOL);
+    await vi.advanceTimersByTimeAsync(2 * SHORT_POOL);
     expect(seen).toEqual([false, true]);
+    stop();
+  });
+
+  it('asks ever more rarely while nobody answers, and at once when the network is another', async () => {
+    const {stop} = watch();
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(sent.mock.calls.length).toBeLessThan(10);
+    sent.mockClear();
+    window.dispatchEvent(new Event('online'));
+    await vi.advanceTimersByTimeAsync(2 * SHORT_POOL);
+    expect(sent).toHaveBeenCalledTimes(2);
     stop();
   });
 

@@ -20,26 +20,35 @@ const probe = async (timeout: number): Promise<boolean> => {
 /** An app that nobody sees needs no news; it asks when it is shown again. */
 const isSeen = () => getAppState() !== 'background';
 
+/** While a service is down, all its customers ask. */
+const pauseAfter = (missed: number): number => Math.min(SHORT_POOL * 2 ** (missed - 1), LONG_POOL);
+
 /** Calls back with the first finding and with every later one; the result ends that. */
 export const watchReachability = (onFinding: (isInternetReachable: boolean) => void): (() => void) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let wasMissed = false;
+  /** Questions in a row that nobody answered. */
+  let missed = 0;
   let round = 0;
 
   const ask = async () => {
     clearTimeout(timer);
     const own = ++round;
-    const isReachable = connection.isConnected() && (await probe(wasMissed ? PATIENCE_MS : REQUEST_TIMEOUT));
+    const isReachable = connection.isConnected() && (await probe(missed > 0 ? PATIENCE_MS : REQUEST_TIMEOUT));
     if (own !== round) return;
     // One lost question says little: the next one gets more time, and then it counts.
-    if (isReachable || wasMissed || !connection.isConnected()) onFinding(isReachable);
-    wasMissed = !isReachable;
-    if (isSeen()) timer = setTimeout(ask, isReachable ? LONG_POOL : SHORT_POOL);
+    if (isReachable || missed > 0 || !connection.isConnected()) onFinding(isReachable);
+    missed = isReachable ? 0 : missed + 1;
+    if (isSeen()) timer = setTimeout(ask, isReachable ? LONG_POOL : pauseAfter(missed));
+  };
+  /** The network may be another one: what was missed before says little of it. */
+  const askAnew = () => {
+    missed = Math.min(missed, 1);
+    ask();
   };
 
   const endings = [
-    connection.watch(ask),
-    watchAppState(() => (isSeen() ? ask() : clearTimeout(timer))),
+    connection.watch(askAnew),
+    watchAppState(() => (isSeen() ? askAnew() : clearTimeout(timer))),
     () => clearTimeout(timer),
   ];
   ask();

@@ -1,5 +1,5 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {makeDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {asModuleId, makeDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
 import {effects} from './effects';
 import type {InternetStatus, Msg, Subscriber} from './messages';
 import {MsgType, msgs} from './messages';
@@ -9,7 +9,7 @@ import {makeNotReadyState, makeUpdateState} from './state';
 /** A subscriber that is gone is taken off the list by the runtime's answer. */
 const notify = (subscribers: readonly Subscriber[], data: InternetStatus) =>
   subscribers.map(({moduleID, resultMsg}) =>
-    makeDispatchEffect({type: resultMsg, data}, moduleID, MsgType.REMOVE_SUBSCRIBER),
+    makeDispatchEffect({type: resultMsg, data}, asModuleId(moduleID), MsgType.REMOVE_SUBSCRIBER),
   );
 
 const withSubscribers = (state: State, subscribers: readonly Subscriber[]): State => ({

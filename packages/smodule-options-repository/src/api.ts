@@ -1,23 +1,14 @@
-import type {AnswerType, Env, Spawned} from '@lmco/core-runtime';
-import {
-  createReactionWithDeps,
-  disposeReaction,
-  getSupervisor,
-  makeDispatchEffect,
-  waitUntil,
-} from '@lmco/core-runtime';
+import type {AnswerType, Env} from '@lmco/core-runtime';
+import {createReactionWithDeps, disposeReaction, waitUntil} from '@lmco/core-runtime';
 import {delay} from '@lmco/core-utils';
-import {instanceModuleId, moduleId} from './ids';
-import type {Msg} from './messages';
+import {optionsRepository} from './ids';
 import {msgs} from './messages';
 import type {Options, State} from './state';
 import {EState, getOptions} from './state';
 
-export const spawnOptionsRepository = (): Spawned<State, Msg> =>
-  getSupervisor().spawn(moduleId) as Spawned<State, Msg>;
+export const spawnOptionsRepository = optionsRepository.spawn;
 
-export const getOptionsFromEnv = (env: Pick<Env, 'state'>): State | undefined =>
-  env.state.get(instanceModuleId);
+export const getOptionsFromEnv = (env: Pick<Env, 'state'>): State | undefined => optionsRepository.read(env);
 
 /** Calls back at once and whenever the id changes; null while there is none. Gives the function that ends this. */
 export const subscribeAnonynousID = (callback: (anonymousId: string | null) => void): (() => void) => {
@@ -44,18 +35,17 @@ export const publicOptionsRepositoryApi = {
     subscriber:
       | Subscription<Name>
       | {readonly moduleId: string; readonly resultMsg: AnswerType<Options | null>},
-  ) => makeDispatchEffect(msgs.SUBSCRIBE(subscriber), instanceModuleId),
-  unsubscribe: (subscriberId: string) => makeDispatchEffect(msgs.UNSUBSCRIBE(subscriberId), instanceModuleId),
+  ) => optionsRepository.send(msgs.SUBSCRIBE(subscriber)),
+  unsubscribe: (subscriberId: string) => optionsRepository.send(msgs.UNSUBSCRIBE(subscriberId)),
   /** Lays these options over the present ones; null clears them. */
-  updateOptions: (options: Options | null) =>
-    makeDispatchEffect(msgs.UPDATE_OPTIONS(options), instanceModuleId),
+  updateOptions: (options: Options | null) => optionsRepository.send(msgs.UPDATE_OPTIONS(options)),
 };
 
 /** The flags and the first requests would like the anonymous id, but on a bad network the app opens without it. */
 const START_WAIT_MS = 3000;
 
 export const makeSpawnOptionsRepository = () => ({
-  id: moduleId,
+  id: optionsRepository.moduleId,
   run: (resolve: () => void, reject: (error: unknown) => void): void => {
     const [, handle] = spawnOptionsRepository();
     const known = waitUntil(handle, ({type, data}) => type === EState.READY || !data.isNetworkAvailable);

@@ -1,10 +1,10 @@
-import {genModuleId} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-export const moduleId = 'options-repository';
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const optionsRepository = singleModule<Msg, State>('options-repository', 'smodule');
+export const instanceModuleId = optionsRepository.id;
+export const moduleId = optionsRepository.moduleId;
 
 /** Under which the device keeps the options. */
 export const STORAGE_KEY = 'options';

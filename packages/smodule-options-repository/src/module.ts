@@ -1,8 +1,4 @@
-import type {Env} from '@lmco/core-runtime';
-import {defineModule} from '@lmco/core-runtime';
-import {moduleId, uniqId} from './ids';
-import type {Msg} from './messages';
-import type {State} from './state';
+import {optionsRepository} from './ids';
 import {init, update} from './update';
 
-export const moduleDefinition = defineModule<State, Msg, Env>({id: moduleId, uniqId, init, update});
+export const moduleDefinition = optionsRepository.define({init, update});

@@ -1,5 +1,6 @@
 import type {Env, Message} from '@lmco/core-runtime';
 import {
+  asModuleId,
   defineModule,
   getSupervisor,
   m,
@@ -94,10 +95,10 @@ describe('the anonymous id', () => {
     const delays = requests().map(({data}) => (data as {delay?: number}).delay);
     expect(delays).toEqual([undefined, 500, 1000, 2000, 4000, 8000]);
     expect(supervisor.getModule<{type: string}>(instanceModuleId)?.state.get().type).toBe('READY');
-    supervisor.dispatch('smodule-net-info-smodule', {type: 'offline'});
+    supervisor.dispatch(asModuleId('smodule-net-info-smodule'), {type: 'offline'});
     tell('NETWORK_STATUS_CHANGED');
     expect(requests()).toHaveLength(6);
-    supervisor.dispatch('smodule-net-info-smodule', {type: 'online'});
+    supervisor.dispatch(asModuleId('smodule-net-info-smodule'), {type: 'online'});
     tell('NETWORK_STATUS_CHANGED');
     expect(requests()).toHaveLength(7);
     answerId('late');
@@ -111,14 +112,23 @@ describe('the anonymous id', () => {
     expect(JSON.parse(stored ?? '')).toEqual({anonymousId: 'u1', theme: 'dark'});
   });
 
+  it('is asked for anew when the stored one is damaged, and the other options stay', () => {
+    spawnOptionsRepository();
+    for (const damaged of ['a'.repeat(30_000), 'ж', 5]) {
+      tell('RECEIVE_STORED_OPTIONS', {item: JSON.stringify({anonymousId: damaged, theme: 'dark'}), key: ''});
+      expect(JSON.parse(stored ?? '')).toEqual({theme: 'dark'});
+    }
+    expect(requests().length).toBeGreaterThan(0);
+  });
+
   it('does not hold the start of the app up for long, nor when it is there already', async () => {
     const start = () =>
       new Promise<void>((resolve, reject) => makeSpawnOptionsRepository().run(resolve, reject));
     const offline = start();
-    supervisor.dispatch('smodule-net-info-smodule', {type: 'offline'});
+    supervisor.dispatch(asModuleId('smodule-net-info-smodule'), {type: 'offline'});
     tell('NETWORK_STATUS_CHANGED');
     await offline;
-    supervisor.dispatch('smodule-net-info-smodule', {type: 'online'});
+    supervisor.dispatch(asModuleId('smodule-net-info-smodule'), {type: 'online'});
     tell('NETWORK_STATUS_CHANGED');
     const slow = start();
     await vi.advanceTimersByTimeAsync(3000);

@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {
+  asModuleId,
   makeDispatchEffect,
   makeUpdate,
   next,
@@ -9,7 +10,13 @@ import {
   unwrapResult,
 } from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {createKey, makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {
+  createKey,
+  makeDeleteItemEffect,
+  makeGetItemEffect,
+  makeSetItemEffect,
+  STORED_ID,
+} from '@lmco/core-storage';
 import {camelizeKeys} from '@lmco/core-utils';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {extractResponse, Paths, publicHttpApi} from '@lmco/smodule-http';
@@ -34,7 +41,9 @@ const FIRST_RETRY_MS = 500;
 
 const storageKey = createKey(STORAGE_KEY);
 
-const OptionsShape = z.object({anonymousId: z.optional(z.string())});
+const OptionsShape = z.object({
+  anonymousId: z.catch(z.optional(z.string().check(z.regex(STORED_ID))), undefined),
+});
 const AnonymousDevice = z.object({anonymousDevice: z.object({uuid: z.string()})});
 
 export const makeFetchAmonymousIdRequest = (requestId: string, deviceId: string, delay?: number): Effects =>
@@ -55,11 +64,12 @@ export const notifySubscribers = (
   current: Options | null,
 ): readonly Effects[] =>
   [...subscribers.values()].flatMap(({moduleId, resultMsg, observedField}) => {
-    if (observedField === undefined) return makeDispatchEffect({type: resultMsg, data: current}, moduleId);
+    if (observedField === undefined)
+      return makeDispatchEffect({type: resultMsg, data: current}, asModuleId(moduleId));
     const value = current?.[observedField] ?? null;
     return value === (previous?.[observedField] ?? null)
       ? []
-      : makeDispatchEffect({type: resultMsg, data: value}, moduleId);
+      : makeDispatchEffect({type: resultMsg, data: value}, asModuleId(moduleId));
   });
 
 const readStored = (item: string | null): Options | null => {

@@ -1,5 +1,5 @@
 import type {AnswerType, MessageOf} from '@lmco/core-runtime';
-import {genModuleId, m, makeDispatchEffect} from '@lmco/core-runtime';
+import {m, singleModule} from '@lmco/core-runtime';
 import type {ERaffleBannerClickedSource, ERaffleBannerViewedSource} from '@lmco/smodule-analytics';
 
 /** How a place of the app presents the raffle. */
@@ -46,7 +46,8 @@ const msgs = m.messages(
 type Msg = MessageOf<typeof msgs>;
 
 // Awaits its feature: the raffles. Until it runs there is no raffle, and subscribers hear nothing.
-export const raffleInstanceModuleId = genModuleId<Msg, State>('smodule-raffle-entry-point', 'smodule');
+const raffle = singleModule<Msg, State>('smodule-raffle-entry-point', 'smodule');
+export const raffleInstanceModuleId = raffle.id;
 
 export const makeRaffleBannerViewed = msgs.RAFFLE_BANNER_VIEWED;
 export const makeNavToRaffleLanding = (
@@ -56,7 +57,7 @@ export const makeNavToRaffleLanding = (
 
 export const publicApi = {
   subscribeToStateChange: (moduleId: string, resultMsg: AnswerType<State>) =>
-    makeDispatchEffect(msgs.SUBSCRIBE_TO_STATE_CHANGE({moduleId, resultMsg}), raffleInstanceModuleId),
+    raffle.send(msgs.SUBSCRIBE_TO_STATE_CHANGE({moduleId, resultMsg})),
   unsubscribeFromStateChange: (subscriber: Pick<Subscriber, 'moduleId'>) =>
-    makeDispatchEffect(msgs.UNSUBSCRIBE_FROM_STATE_CHANGE(subscriber), raffleInstanceModuleId),
+    raffle.send(msgs.UNSUBSCRIBE_FROM_STATE_CHANGE(subscriber)),
 };

@@ -1,5 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {genModuleId} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
 
 export type PublicState = {
   readonly data: {
@@ -15,13 +15,11 @@ export type PublicState = {
 
 export const REFERRAL_BONUS_CARD_SCREEN = 'REFERRAL_BONUS_CARD_SCREEN';
 
-export const instanceReferralProgramModuleId = genModuleId<unknown, PublicState>(
-  'referral-program',
-  'smodule',
-);
+const referralProgram = singleModule<never, PublicState>('referral-program', 'smodule');
+export const instanceReferralProgramModuleId = referralProgram.id;
 
 // Awaits its feature: inviting friends. Until it runs it is like a programme that is switched off.
 const SWITCHED_OFF: PublicState = {data: {banner: null, isBannerLoaded: true}};
 
 export const getReferralProgramState = (provider: StateProvider): PublicState =>
-  provider.getStateForId(instanceReferralProgramModuleId)?.get() ?? SWITCHED_OFF;
+  referralProgram.read(provider) ?? SWITCHED_OFF;

@@ -1,7 +1,7 @@
-import type {Env, ModuleHandle, Spawned} from '@lmco/core-runtime';
-import {getSupervisor, makeDispatchEffect, waitUntil} from '@lmco/core-runtime';
+import type {Env, ModuleHandle} from '@lmco/core-runtime';
+import {waitUntil} from '@lmco/core-runtime';
 import type {RootFlags} from './env';
-import {moduleId, rootModuleInstanceId} from './ids';
+import {rootModule} from './ids';
 import type {LinkMsg} from './links/messages';
 import {
   appStartedMsg,
@@ -17,7 +17,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 
-const tellLinks = (subMsg: LinkMsg) => makeDispatchEffect(msgs.DeeplinkMsg({subMsg}), rootModuleInstanceId);
+const tellLinks = (subMsg: LinkMsg) => rootModule.send(msgs.DeeplinkMsg({subMsg}));
 
 export const publicRootApi = {
   /** Opens a link like one that the system brings while the app runs. */
@@ -32,11 +32,9 @@ export const publicRootApi = {
   handleInitialDeeplink: () => tellLinks(makeHandleInitialDeeplinkMsg()),
 };
 
-export const spawnRootModule = (flags: RootFlags): Spawned<State, Msg> =>
-  getSupervisor().spawn(moduleId, flags) as Spawned<State, Msg>;
+export const spawnRootModule = rootModule.spawn;
 
-export const getRootModule = (): ModuleHandle<State, Msg> | undefined =>
-  getSupervisor().getModule<State, Msg>(rootModuleInstanceId);
+export const getRootModule = rootModule.find;
 
 /** The start goes on when it is known whether a link opened the app. */
 export const initRootModule = async (flags: RootFlags): Promise<ModuleHandle<State, Msg>> => {
@@ -47,7 +45,7 @@ export const initRootModule = async (flags: RootFlags): Promise<ModuleHandle<Sta
 
 /** The link that opened the app. */
 export const getInitialDeeplink = (env: Env): string | undefined =>
-  env.state.get(rootModuleInstanceId)?.initialDeeplink ?? undefined;
+  rootModule.read(env)?.initialDeeplink ?? undefined;
 
 /** The kind of that link. */
 export const getInitialDeeplinkRoute = (env: Env): string | undefined => {

@@ -1,5 +1,5 @@
 import type {Effects, Env, Invoker} from '@lmco/core-runtime';
-import {none} from '@lmco/core-runtime';
+import {makeFunctionEffect, none} from '@lmco/core-runtime';
 import type {SyncResult} from '@lmco/smodule-startup';
 import {linkEffects} from './links/effects';
 import {answeredHere, linkMsgs} from './links/messages';
@@ -76,8 +76,8 @@ export const raiseEvent = <const Type extends EventType>(
       return handler.wakeUp(env, {type, data});
     } catch (error) {
       // One feature's fault must not cost the customer the others. As an effect it still reaches the error monitor.
-      return () => {
+      return makeFunctionEffect(() => {
         throw error;
-      };
+      });
     }
   });

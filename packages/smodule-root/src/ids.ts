@@ -1,7 +1,7 @@
-import {genModuleId} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
+import type {RootFlags} from './env';
 import type {Msg} from './messages';
-import type {PublicState} from './state';
+import type {PublicState, State} from './state';
 
-export const moduleId = 'smodule-root';
-export const uniqId = 'root';
-export const rootModuleInstanceId = genModuleId<Msg, PublicState>(moduleId, uniqId);
+export const rootModule = singleModule<Msg, PublicState, RootFlags, State>('smodule-root', 'root');
+export const rootModuleInstanceId = rootModule.id;

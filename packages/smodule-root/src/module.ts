@@ -1,12 +1,9 @@
-import {defineModule} from '@lmco/core-runtime';
 import {provideRootEnv} from './env';
-import {moduleId, uniqId} from './ids';
+import {rootModule} from './ids';
 import {selector} from './state';
 import {init, update} from './update';
 
-export const moduleDefinition = defineModule({
-  id: moduleId,
-  uniqId,
+export const moduleDefinition = rootModule.define({
   provideEnv: provideRootEnv,
   selector,
   init,

@@ -1,35 +1,35 @@
 import type {Effect, Update} from '@lmco/core-runtime';
-import {genModuleId, getSupervisor, makeDispatchEffect, pair} from '@lmco/core-runtime';
+import {pair, singleModule} from '@lmco/core-runtime';
 import type {SnackbarMsg} from './messages';
 import {ClosingReason, makeHideSnackbarMsg, makeShowSnackbarMsg} from './messages';
 import type {SnackbarRequest} from './request';
+import type {SnackbarState} from './update';
 
-export const moduleId = 'smodule-snackbar';
-export const uniqId = 'snackbar';
-export const snackbarInstanceId = genModuleId<SnackbarMsg>(moduleId, uniqId);
+export const snackbar = singleModule<SnackbarMsg, SnackbarState>('smodule-snackbar', 'snackbar');
+export const snackbarInstanceId = snackbar.id;
+export const moduleId = snackbar.moduleId;
+export const uniqId = snackbar.uniqId;
 
 export const publicSnackbarApi = {
-  showSnackbar: (request: SnackbarRequest): Effect =>
-    makeDispatchEffect(makeShowSnackbarMsg(request), snackbarInstanceId),
+  showSnackbar: (request: SnackbarRequest): Effect => snackbar.send(makeShowSnackbarMsg(request)),
   hideSnackbars: (snackbars: readonly SnackbarRequest[]): Effect =>
-    makeDispatchEffect(makeHideSnackbarMsg(snackbars, ClosingReason.API_CALL), snackbarInstanceId),
+    snackbar.send(makeHideSnackbarMsg(snackbars, ClosingReason.API_CALL)),
 };
 
 /** The same at once, for code that runs outside an update. */
 export const deprecatedSnackbarApi = {
-  showSnackbar: (request: SnackbarRequest): void =>
-    getSupervisor().dispatch(snackbarInstanceId, makeShowSnackbarMsg(request)),
+  showSnackbar: (request: SnackbarRequest): void => snackbar.dispatch(makeShowSnackbarMsg(request)),
   hideSnackbars: (snackbars: readonly SnackbarRequest[]): void =>
-    getSupervisor().dispatch(snackbarInstanceId, makeHideSnackbarMsg(snackbars, ClosingReason.API_CALL)),
+    snackbar.dispatch(makeHideSnackbarMsg(snackbars, ClosingReason.API_CALL)),
 };
 
 /** A snackbar with nothing but a text. */
-export const makeSnackbarShowEffect = (snackbar: {
+export const makeSnackbarShowEffect = (notice: {
   readonly text: string;
   readonly runAfterInteractions?: boolean;
   readonly duration?: number;
 }): Effect => {
-  const {text, runAfterInteractions, duration} = snackbar;
+  const {text, runAfterInteractions, duration} = notice;
   return publicSnackbarApi.showSnackbar({text, runAfterInteractions, options: {timeout: duration}});
 };
 

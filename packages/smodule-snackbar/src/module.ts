@@ -1,13 +1,7 @@
-import type {Env} from '@lmco/core-runtime';
-import {defineModule} from '@lmco/core-runtime';
-import {moduleId, uniqId} from './api';
-import type {SnackbarMsg} from './messages';
-import type {SnackbarState} from './update';
+import {snackbar} from './api';
 import {init, update} from './update';
 
-export const moduleDefinition = defineModule<SnackbarState, SnackbarMsg, Env>({
-  id: moduleId,
-  uniqId,
+export const moduleDefinition = snackbar.define({
   init,
   update,
 });

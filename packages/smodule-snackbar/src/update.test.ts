@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {makeDelayedDispatchEffect, makeDispatchEffect, pair} from '@lmco/core-runtime';
+import {asModuleId, makeDelayedDispatchEffect, makeDispatchEffect, pair} from '@lmco/core-runtime';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {makeAccessibilityAnnounceEffect} from '@lmco/fmodule-accessibility-utils';
 import {describe, expect, it, vi} from 'vitest';
@@ -63,7 +63,7 @@ describe('snackbars', () => {
     const pressed = makeSnackbarButtonPressedMsg(request, button);
     expect([...update(pressed, stateAfter(makeShowSnackbarMsg(request)), env)]).toEqual([
       {snackbars: [], waiting: []},
-      makeDispatchEffect({type: 'restore'}, 'cart'),
+      makeDispatchEffect({type: 'restore'}, asModuleId('cart')),
     ]);
   });
 

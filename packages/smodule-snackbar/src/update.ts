@@ -1,5 +1,12 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {makeDelayedDispatchEffect, makeDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeUpdate,
+  next,
+  pair,
+} from '@lmco/core-runtime';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {makeAccessibilityAnnounceEffect} from '@lmco/fmodule-accessibility-utils';
 import type {SnackbarMsg} from './messages';
@@ -69,5 +76,5 @@ export const update = makeUpdate<SnackbarState, SnackbarMsg, Env>({
   HIDE_SNACKBARS: (state, {snackbarsToHide}) => next(hide(state, snackbarsToHide)),
 
   SNACKBAR_BUTTON_PRESSED: (state, {button, snackbar}) =>
-    pair(hide(state, [snackbar]), makeDispatchEffect(button.msg, button.moduleId)),
+    pair(hide(state, [snackbar]), makeDispatchEffect(button.msg, asModuleId(button.moduleId))),
 });

@@ -1,8 +1,5 @@
-import type {Env, ModuleHandle, Spawned} from '@lmco/core-runtime';
-import {getSupervisor} from '@lmco/core-runtime';
-import {instanceModuleId, moduleId} from './ids';
-import type {Msg} from './messages';
-import type {State} from './state';
+import type {Env} from '@lmco/core-runtime';
+import {startup} from './ids';
 
 export type StartupFlags = {
   /** Whether the shared services are on their way: until then nobody knows where the app opens. */
@@ -13,11 +10,9 @@ export type StartupFlags = {
 
 export type StartupEnv = Env<StartupFlags>;
 
-export const spawnStartupModule = (flags: StartupFlags): Spawned<State, Msg> =>
-  getSupervisor().spawn(moduleId, flags) as Spawned<State, Msg>;
+export const spawnStartupModule = startup.spawn;
 
-export const getStartupModule = (): ModuleHandle<State, Msg> | undefined =>
-  getSupervisor().getModule<State, Msg>(instanceModuleId);
+export const getStartupModule = startup.find;
 
 let wasMapScreenShown = false;
 

@@ -1,6 +1,6 @@
-import {ERROR_SCREEN_NAME} from '@lmco/fmodule-coordinator-error';
 import {getAppUpdateStateFromEnv, UPDATE_APP_SCREEN} from '@lmco/smodule-app-update';
 import type {NavigationState} from '@lmco/smodule-navigation';
+import {ERROR_SCREEN_NAME} from '@lmco/smodule-navigation';
 import type {StartupEnv} from './api';
 import {EAppStage} from './stages';
 import type {IdleState} from './state';
@@ -9,9 +9,11 @@ import type {IdleState} from './state';
  * Where the app opens. A link that opened it is not a stage of its own here: the main pages come first and the link's
  * target is opened over them, so that going back leads somewhere.
  */
-export const chooseStage = (_state: IdleState, env: StartupEnv): EAppStage => {
+export const chooseStage = ({data}: IdleState, env: StartupEnv): EAppStage => {
   if (!env.flags.areServicesUp()) return EAppStage.ERROR;
-  return getAppUpdateStateFromEnv(env)?.isShouldUpdateByHard ? EAppStage.NEED_UPDATE : EAppStage.NEXT;
+  if (getAppUpdateStateFromEnv(env)?.isShouldUpdateByHard) return EAppStage.NEED_UPDATE;
+  if (data.isSyncFailed) return EAppStage.ERROR;
+  return data.orderAddress ? EAppStage.NEXT : EAppStage.ADDRESS;
 };
 
 const MAIN_PAGES: NavigationState = {index: 1, routes: [{name: 'StoreScreen'}, {name: 'HomeTabs'}]};
@@ -19,6 +21,7 @@ const MAIN_PAGES: NavigationState = {index: 1, routes: [{name: 'StoreScreen'}, {
 const NAVIGATION_OF_STAGE: Partial<Record<EAppStage, NavigationState>> = {
   [EAppStage.ERROR]: {index: 0, routes: [{name: ERROR_SCREEN_NAME, params: {coordinatorType: 'STARTUP'}}]},
   [EAppStage.NEED_UPDATE]: {index: 0, routes: [{name: UPDATE_APP_SCREEN}]},
+  [EAppStage.ADDRESS]: {index: 0, routes: [{name: 'MapScreen'}]},
   [EAppStage.NEXT]: MAIN_PAGES,
 };
 

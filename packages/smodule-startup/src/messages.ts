@@ -1,5 +1,6 @@
 import type {MessageOf, Result} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
 import type {SyncResult} from './state';
 
 export const msgs = m.messages({
@@ -11,6 +12,10 @@ export const msgs = m.messages({
   SpanStarted: m.payload<{readonly name: string}>(),
   DataSyncEnd: m.payload<Result<SyncResult>>(),
   NavigationReady: m.payload('void'),
+  /** Also when the customer moves on to another one. */
+  AddressChosen: m.payload<ShipAddress | null>(),
+  /** The page for the chosen address shows. */
+  AddressPageReady: m.payload('void'),
 });
 
 export type Msg = MessageOf<typeof msgs>;

@@ -1,14 +1,7 @@
+import type {ShipAddress} from '@lmco/core-utils';
 import type {NavigationState} from '@lmco/smodule-navigation';
 
 export const EStateType = {Initial: 'Initial', Syncing: 'Syncing', Idle: 'Idle'} as const;
-
-export type ShipAddress = {
-  readonly city: string;
-  readonly street: string;
-  readonly building: string;
-  readonly lat: number;
-  readonly lon: number;
-};
 
 /** What decides where the app opens. */
 export type SyncResult = {
@@ -24,6 +17,7 @@ type Shared = {
   readonly isStartAwaited?: boolean;
   /** Set once the customer saw a first screen: later runs open the app anew without a splash. */
   readonly isSplashHidden?: boolean;
+  readonly isAddressWatched?: boolean;
 };
 
 type WithNavigation = {
@@ -38,8 +32,13 @@ export type SyncingState = WithNavigation & {
 };
 export type IdleState = WithNavigation & {
   readonly type: 'Idle';
-  /** The link that opened the app waits until its customer sees the stage that was chosen. */
-  readonly data: Shared & SyncResult & {readonly needToHandleDeeplink: boolean};
+  readonly data: Shared &
+    SyncResult & {
+      /** The link that opened the app waits until its customer sees the stage that was chosen, and has an address. */
+      readonly needToHandleDeeplink: boolean;
+      /** Nobody could tell where the customer's orders go. */
+      readonly isSyncFailed?: boolean;
+    };
 };
 export type State = InitialState | SyncingState | IdleState;
 
@@ -55,7 +54,7 @@ export const syncingStateUpdater = (fields: Partial<SyncingState['data']> = {}):
 
 export const idleStateUpdater = (
   previous: State,
-  fields: SyncResult & {readonly needToHandleDeeplink?: boolean},
+  fields: SyncResult & {readonly needToHandleDeeplink?: boolean; readonly isSyncFailed?: boolean},
 ): IdleState => ({
   type: EStateType.Idle,
   data: {
@@ -63,6 +62,7 @@ export const idleStateUpdater = (
     transactionName: previous.data.transactionName,
     isNavigationReady: previous.data.isNavigationReady,
     isSplashHidden: previous.data.isSplashHidden,
+    isAddressWatched: previous.data.isAddressWatched,
     ...fields,
   },
 });

@@ -1,4 +1,5 @@
 import {BaseModule, sharedOf} from '@lmco/core-runtime';
+import {loadShipAddress} from '@lmco/smodule-current-order';
 import type {SyncResult} from './state';
 
 /** Knows what decides where the app opens. */
@@ -7,9 +8,9 @@ export class SyncModule extends BaseModule {
     return sharedOf(SyncModule);
   }
 
-  // Awaits its feature: the cart gives the address of the current order, the stories whether there are any to show.
-  // Until then no address is known and no stories are shown.
+  /** Fails when nobody can tell where a customer's orders go: that is not the same as having no address. */
   async syncData(): Promise<{address: SyncResult['orderAddress']; haveStories: SyncResult['haveStories']}> {
-    return {address: null, haveStories: null};
+    // Awaits its feature: the stories know whether there are any to show. Until then there are none.
+    return {address: await loadShipAddress(), haveStories: null};
   }
 }

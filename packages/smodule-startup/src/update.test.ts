@@ -1,9 +1,10 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
-import {publicSplashApi} from '@lmco/fmodule-splash';
 import {instanceModuleId as appUpdateId} from '@lmco/smodule-app-update';
+import type {NavigationRoute} from '@lmco/smodule-navigation';
 import {makeResetEffect} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
+import {publicSplashApi} from '@lmco/smodule-splash';
 import {expect, it} from 'vitest';
 import type {StartupEnv} from './api';
 import {makeSyncDataEffect} from './effects';
@@ -36,8 +37,8 @@ const start = (given: Partial<typeof situation> = {}) => {
     });
 };
 
-const resetTo = (...names: readonly string[]) =>
-  makeResetEffect({index: names.length - 1, routes: names.map(name => ({name}))});
+const resetTo = (...routes: readonly NavigationRoute[]) =>
+  makeResetEffect({index: routes.length - 1, routes});
 const resetToError = makeResetEffect({
   index: 0,
   routes: [{name: 'ErrorScreen', params: {coordinatorType: 'STARTUP'}}],
@@ -47,19 +48,20 @@ const resets = (effects: readonly unknown[]) =>
 
 const begin = msgs.HandleStartup();
 const measured = msgs.TransactionStarted({name: 'startup'});
-const synced = msgs.DataSyncEnd(makeSucRes({orderAddress: null, haveStories: null}));
+const home = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56, lon: 46};
+const synced = msgs.DataSyncEnd(makeSucRes({orderAddress: home, haveStories: null}));
+const syncedWithoutAddress = msgs.DataSyncEnd(makeSucRes({orderAddress: null, haveStories: null}));
 const navigationReady = msgs.NavigationReady();
 const opening = [publicRootApi.appStarted(), publicRootApi.handleInitialDeeplink()];
 
 it.each([
   ['data', [navigationReady, begin, measured, synced]],
-  ['lost data', [navigationReady, begin, measured, msgs.DataSyncEnd(makeErrRes('lost'))]],
   ['measuring', [navigationReady, begin, synced, measured]],
   ['navigation', [begin, measured, synced, navigationReady]],
 ])('opens the main pages once, with the last of what it waits for: %s', (_, messages) => {
   const tell = start();
   expect(resets(tell(...messages.slice(0, -1)))).toEqual([]);
-  expect(resets(tell(messages.at(-1)!))).toEqual([resetTo('StoreScreen', 'HomeTabs')]);
+  expect(resets(tell(messages.at(-1)!))).toEqual([resetTo({name: 'StoreScreen'}, {name: 'HomeTabs'})]);
   const shown = tell(navigationReady);
   expect(shown).toEqual(expect.arrayContaining([publicSplashApi.hide(), ...opening]));
 });
@@ -70,13 +72,31 @@ it('waits with the first screen for the services, and asks them once', () => {
   Object.assign(situation, calm);
   const settled = msgs.ServicesSettled();
   expect(tell(settled)).toContainEqual(makeSyncDataEffect({resultMsg: msgs.DataSyncEnd.type}));
-  expect(resets(tell(measured, synced))).toEqual([resetTo('StoreScreen', 'HomeTabs')]);
+  expect(resets(tell(measured, synced))).toEqual([resetTo({name: 'StoreScreen'}, {name: 'HomeTabs'})]);
   expect(tell(settled)).toEqual([]);
+});
+
+it('asks a new customer for an address, and opens the link when there is one', () => {
+  const tell = start();
+  const shown = tell(navigationReady, begin, measured, syncedWithoutAddress, navigationReady);
+  expect(resets(shown)).toEqual([resetTo({name: 'MapScreen'})]);
+  expect(shown).toContainEqual(publicSplashApi.hide());
+  expect(shown).not.toContainEqual(opening[0]);
+  expect(tell(msgs.AddressChosen(home), msgs.AddressPageReady())).toEqual(expect.arrayContaining(opening));
+  expect(tell(msgs.AddressChosen({...home, building: '38'}), msgs.AddressPageReady())).toEqual([]);
+});
+
+it('doesn’t take a customer for a new one when nobody can tell', () => {
+  const tell = start();
+  const lost = msgs.DataSyncEnd(makeErrRes('lost'));
+  expect(resets(tell(navigationReady, begin, measured, lost))).toEqual([resetToError]);
 });
 
 it('opens the required update in place of the app', () => {
   const tell = start({isUpdateRequired: true});
-  expect(resets(tell(navigationReady, begin, measured, synced))).toEqual([resetTo('UPDATE_APP_SCREEN')]);
+  expect(resets(tell(navigationReady, begin, measured, synced))).toEqual([
+    resetTo({name: 'UPDATE_APP_SCREEN'}),
+  ]);
 });
 
 it('shows the error while the services are down, and keeps the link that opened the app for later', () => {
@@ -85,7 +105,7 @@ it('shows the error while the services are down, and keeps the link that opened 
   expect(tell(navigationReady)).toEqual([publicSplashApi.hide()]);
 
   situation.areServicesUp = true;
-  expect(resets(tell(begin, measured, synced))).toEqual([resetTo('StoreScreen', 'HomeTabs')]);
+  expect(resets(tell(begin, measured, synced))).toEqual([resetTo({name: 'StoreScreen'}, {name: 'HomeTabs'})]);
   const shown = tell(navigationReady);
   expect(shown).toEqual(expect.arrayContaining(opening));
   expect(shown).not.toContainEqual(publicSplashApi.hide());

@@ -1,18 +1,19 @@
 import type {Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
-import {publicSplashApi} from '@lmco/fmodule-splash';
+import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {makeFinishCustomTransactionEffect, makeStartTransactionEffect} from '@lmco/smodule-monitoring';
 import type {NavigationState} from '@lmco/smodule-navigation';
 import {makeResetEffect} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
+import {publicSplashApi} from '@lmco/smodule-splash';
 import type {StartupEnv} from './api';
 import {chooseStage, navigationOfStage} from './coordinate';
 import {makeSyncDataEffect} from './effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {EAppStage} from './stages';
-import type {State} from './state';
+import type {IdleState, State} from './state';
 import {
   EStateType,
   emptyIdleStateUpdater,
@@ -38,7 +39,17 @@ export const coordinate = (state: State, env: StartupEnv): Update<State> => {
   if (state.type !== EStateType.Idle) return pair(state, none());
   const stage = chooseStage(state, env);
   const needToHandleDeeplink = stage !== EAppStage.ERROR;
-  return handleNavigation({...state, data: {...state.data, needToHandleDeeplink}}, navigationOfStage(stage));
+  const [next, effects] = handleNavigation(
+    {...state, data: {...state.data, needToHandleDeeplink}},
+    navigationOfStage(stage),
+  );
+  const watch = stage === EAppStage.ADDRESS && !state.data.isAddressWatched;
+  return watch
+    ? pair({...next, data: {...next.data, isAddressWatched: true}} as State, [
+        effects,
+        makeWatchShipAddressEffect({resultMsg: msgs.AddressChosen.type}),
+      ])
+    : pair(next, effects);
 };
 
 /** The decision needs the ended sync and the started transaction: whichever comes last makes it. */
@@ -57,6 +68,16 @@ const startTransaction = makeStartTransactionEffect({
   resultMsg: msgs.TransactionStarted.type,
 });
 
+/** Most links lead to what is sold at an address. Until one is chosen they wait, and the customer isn't disturbed. */
+const openLinks = (state: IdleState): Update<State> =>
+  state.data.needToHandleDeeplink && state.data.orderAddress
+    ? pair({...state, data: {...state.data, needToHandleDeeplink: false}}, [
+        publicRootApi.appStarted(),
+        publicRootApi.handleInitialDeeplink(),
+        makeFinishCustomTransactionEffect({transactionName: STARTUP_TRANSACTION}),
+      ])
+    : next(state);
+
 const awaitStart = (state: State, isStartAwaited: boolean): State =>
   ({...state, data: {...state.data, isStartAwaited}}) as State;
 
@@ -65,8 +86,8 @@ const begin = (state: State, env: StartupEnv): Update<State> => {
   if (env.flags.areServicesComing()) return next(awaitStart(state, true));
   // Services that didn't come up can't be asked where to open.
   if (!env.flags.areServicesUp()) return coordinate(emptyIdleStateUpdater(state), env);
-  const {isNavigationReady, isSplashHidden} = state.data;
-  return pair(syncingStateUpdater({isNavigationReady, isSplashHidden}), [
+  const {isNavigationReady, isSplashHidden, isAddressWatched} = state.data;
+  return pair(syncingStateUpdater({isNavigationReady, isSplashHidden, isAddressWatched}), [
     startTransaction,
     makeSyncDataEffect({resultMsg: msgs.DataSyncEnd.type}),
   ]);
@@ -86,8 +107,9 @@ export const update = makeUpdate<State, Msg, StartupEnv>({
 
   DataSyncEnd: (state, result, env) => {
     if (state.type !== EStateType.Syncing) return pair(state, none());
-    // Without the sync's data the app still opens, on its main pages.
-    const idle = result.ok ? idleStateUpdater(state, result.success) : emptyIdleStateUpdater(state);
+    const idle = result.ok
+      ? idleStateUpdater(state, result.success)
+      : idleStateUpdater(state, {orderAddress: null, haveStories: null, isSyncFailed: true});
     return state.data.startAfterSync ? coordinate(idle, env) : pair(idle, none());
   },
 
@@ -96,16 +118,20 @@ export const update = makeUpdate<State, Msg, StartupEnv>({
     if (ready.initialNavigationState) return handleNavigation(ready, ready.initialNavigationState);
     if (ready.type !== EStateType.Idle || !state.data.isNavigationReady) return pair(ready, none());
     // With nothing left to apply, this answers the reset to the chosen stage: the customer sees it.
-    const {needToHandleDeeplink, isSplashHidden} = ready.data;
-    return pair({...ready, data: {...ready.data, needToHandleDeeplink: false, isSplashHidden: true}}, [
-      isSplashHidden ? none() : publicSplashApi.hide(),
-      needToHandleDeeplink
-        ? [
-            publicRootApi.appStarted(),
-            publicRootApi.handleInitialDeeplink(),
-            makeFinishCustomTransactionEffect({transactionName: STARTUP_TRANSACTION}),
-          ]
-        : none(),
-    ]);
+    const {isSplashHidden} = ready.data;
+    const [opened, effects] = openLinks({...ready, data: {...ready.data, isSplashHidden: true}});
+    return pair(opened, [isSplashHidden ? none() : publicSplashApi.hide(), effects]);
   },
+
+  AddressChosen: (state, orderAddress) =>
+    state.type === EStateType.Idle && orderAddress
+      ? pair(
+          {...state, data: {...state.data, orderAddress}},
+          state.data.needToHandleDeeplink
+            ? makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.AddressPageReady.type})
+            : none(),
+        )
+      : next(state),
+
+  AddressPageReady: state => (state.type === EStateType.Idle ? openLinks(state) : next(state)),
 });

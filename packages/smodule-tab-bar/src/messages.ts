@@ -1,11 +1,12 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {NavigationState} from '@lmco/smodule-navigation';
+import type {TabName} from './tabs';
 
 type TabClick = {
   /** The title that the customer pressed. */
   readonly clickedTab: string;
-  readonly tabType: string;
+  readonly tabType: TabName;
   readonly shouldResetFavoritesTab?: boolean;
   /** The tabs at the moment of the press. */
   readonly tabState?: NavigationState;

@@ -1,5 +1,7 @@
 import '../register';
-import {defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
+import type {DefinitionId} from '@lmco/core-runtime';
+import {asModuleId, defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
+import type {NavigationRequest, ScreenName, ScreenOf} from '@lmco/smodule-navigation';
 import {registerScreens, service} from '@lmco/smodule-navigation';
 import {AppNavigator} from '@lmco/smodule-navigation/views';
 import {act} from 'react';
@@ -25,6 +27,8 @@ const regService = (id: string) =>
       },
     }),
   );
+const spawnService = (id: string, shown?: unknown) =>
+  getSupervisor().spawn(id as DefinitionId<unknown>, shown);
 const services = [
   'remote-feature-flags',
   'chosen-store',
@@ -33,17 +37,18 @@ const services = [
   'favorites-announcement-dots',
 ];
 for (const id of services) regService(id);
-const show = (id: string, data: unknown) => getSupervisor().dispatch(`${id}-smodule`, {type: 'show', data});
+const show = (id: string, data: unknown) =>
+  getSupervisor().dispatch(asModuleId(`${id}-smodule`), {type: 'show', data});
 
 const Plain = () => null;
 registerScreens('RootStack', [
   {name: 'StoreScreen', component: Plain},
   {name: 'OrderScreen', component: Plain},
 ]);
-const names = (...screens: string[]) => screens.map(name => ({name, component: Plain}));
+const names = (...screens: ScreenName[]) => screens.map(name => ({name, component: Plain}) as ScreenOf);
 registerScreens('HomeStack', names('HomeScreen', 'ProductsScreen', 'SearchScreen'));
-registerScreens('FavoriteStack', names('FavoriteScreen', 'OthersScreen'));
-registerScreens('ProfileStack', names('ProfileScreen', 'SettingsScreen'));
+registerScreens('FavoriteStack', names('FavoriteScreen', 'TaxonScreen'));
+registerScreens('ProfileStack', names('ProfileScreen', 'YourPromoCodesScreenNew'));
 
 let root: Root;
 const go = (step: () => void) =>
@@ -59,21 +64,20 @@ const tabbar = () =>
     .getModules()
     .find(({id}) => id.startsWith('tabbar'))!;
 const where = () => service.ref.getCurrentRoute()?.name;
-const open = (...screens: string[]) =>
+const open = (...screens: ScreenName[]) =>
   go(() => {
-    for (const name of screens) service.navigate({name});
+    for (const name of screens) service.navigate({name} as NavigationRequest);
   });
 
 beforeEach(async () => {
-  const supervisor = getSupervisor();
-  supervisor.spawn('remote-feature-flags', {
+  spawnService('remote-feature-flags', {
     type: 'READY',
     data: {featureFlags: {}, localFlagsByName: {}, trackedFlagNames: []},
   });
-  supervisor.spawn('chosen-store', {});
-  supervisor.spawn('b2b-core', {selectedCompanyId: null});
-  supervisor.spawn('cart-bottom-sheet');
-  supervisor.spawn('favorites-announcement-dots', {shouldShowAnnouncementDot: false});
+  spawnService('chosen-store', {});
+  spawnService('b2b-core', {selectedCompanyId: null});
+  spawnService('cart-bottom-sheet');
+  spawnService('favorites-announcement-dots', {shouldShowAnnouncementDot: false});
   heard.length = 0;
   root = createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () => root.render(<AppNavigator />));
@@ -133,7 +137,7 @@ describe('a press', () => {
   it('on the home tab from another one keeps its screens, and sets the favourites back', async () => {
     await open('ProductsScreen');
     await press(FAVORITES_TAB);
-    await open('OthersScreen');
+    await open('TaxonScreen');
     await press(HOME_TAB);
     expect(where()).toBe('ProductsScreen');
     await press(FAVORITES_TAB);
@@ -142,9 +146,12 @@ describe('a press', () => {
 
   it('on the open profile tab always ends on the profile', async () => {
     await go(() =>
-      service.navigate({name: 'HomeTabs', params: {screen: PROFILE_TAB, params: {screen: 'SettingsScreen'}}}),
+      service.navigate({
+        name: 'HomeTabs',
+        params: {screen: PROFILE_TAB, params: {screen: 'YourPromoCodesScreenNew'}},
+      }),
     );
-    expect(where()).toBe('SettingsScreen');
+    expect(where()).toBe('YourPromoCodesScreenNew');
     await press(PROFILE_TAB);
     expect(where()).toBe('ProfileScreen');
   });
@@ -163,6 +170,7 @@ describe('the module', () => {
   it('tells the cart where the bar is, until it is gone', async () => {
     const toldCart = () =>
       heard.filter(msg => (msg as {type: string}).type === 'CHANGE_TABBAR_VISIBILITY').at(-1);
+    expect(toldCart()).toMatchObject({data: {isVisible: true, height: 56}});
     await open('OrderScreen');
     expect(toldCart()).toMatchObject({data: {isVisible: false, height: 56}});
     await go(() => service.back());

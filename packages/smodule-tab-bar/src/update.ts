@@ -43,10 +43,12 @@ export const init = (env: Env): Update<State> => {
       resultMsg: msgs.UPDATE_CHOSEN_STORE.type,
     }),
     publicB2BCoreApi.subscribe(EventType.COMPANY_CHANGED, env.id, msgs.PROFILE_CHANGED.type),
+    tellCart(state),
   ]);
 };
 
-const tellCart = (state: State, previous: State): Effects => {
+/** The cart's button stands above the bar. */
+const tellCart = (state: State, previous?: State): Effects => {
   const {isFocused, tabbarHeight} = state.data;
   return state === previous ? none() : cartBottomSheetPublicApi.changeTabbarState(isFocused, tabbarHeight);
 };

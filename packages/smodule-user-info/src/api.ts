@@ -1,24 +1,24 @@
-import type {Env, Spawned, StateProvider} from '@lmco/core-runtime';
-import {getSupervisor, makeDispatchEffect} from '@lmco/core-runtime';
-import type {Msg, Subscription} from './messages';
-import {makeRefreshUserInfoMsg, makeSubscribeMsg, makeUnsubscribeMsg} from './messages';
-import {instanceModuleId, moduleDefinition, moduleId} from './module';
+import type {Env, StateProvider} from '@lmco/core-runtime';
+import type {Save, Subscription} from './messages';
+import {makeRefreshUserInfoMsg, makeSubscribeMsg, makeUnsubscribeMsg, msgs} from './messages';
+import {instanceModuleId, moduleId, userInfoModule} from './module';
 import {isUserAuthorizedByOlvaId} from './record';
 import type {LoadedState, State} from './state';
 import {getUserInfoFromState, isLoadedUserInfoState} from './state';
 
 export const publicApiUserInfo = {
-  subscribe: (subscription: Subscription) =>
-    makeDispatchEffect(makeSubscribeMsg(subscription), instanceModuleId),
+  subscribe: (subscription: Subscription) => userInfoModule.send(makeSubscribeMsg(subscription)),
   /** Spelled so, together with its key. */
   unsubcribe: (subscriber: {readonly moduleID: string}) =>
-    makeDispatchEffect(makeUnsubscribeMsg(subscriber), instanceModuleId),
-  refreshUserInfo: () => makeDispatchEffect(makeRefreshUserInfoMsg(), instanceModuleId),
+    userInfoModule.send(makeUnsubscribeMsg(subscriber)),
+  /** Answers with the record as it was saved. */
+  saveUserInfo: (save: Save) => userInfoModule.send(msgs.SAVE(save)),
+  refreshUserInfo: () => userInfoModule.send(makeRefreshUserInfoMsg()),
 };
 
 type WithState = Pick<Env, 'state'>;
 
-export const getUserInfoFromEnv = (env: WithState): State | undefined => env.state.get(instanceModuleId);
+export const getUserInfoFromEnv = (env: WithState): State | undefined => userInfoModule.read(env);
 
 export const getUserInfoReadyFromEnvOptional = (env: WithState): LoadedState | null => {
   const state = getUserInfoFromEnv(env);
@@ -41,13 +41,13 @@ export const isUserAuthorizedByOlvaIdFromEnv = (env: WithState): boolean =>
   isByOlvaId(getUserInfoFromEnv(env));
 
 export const isUserAuthorizedByOlvaIdFromStateProvider = (provider: StateProvider): boolean =>
-  isByOlvaId(provider.getStateForId(instanceModuleId)?.get());
+  isByOlvaId(userInfoModule.read(provider));
 
-export const spawnUserInfoModule = (): Spawned<State, Msg> => getSupervisor().spawn(moduleDefinition);
+export const spawnUserInfoModule = userInfoModule.spawn;
 
 /** The record comes while the app is already open. */
 export const makeSharedUserInfo = () => ({
-  id: instanceModuleId as string,
+  id: instanceModuleId,
   run: (resolve: () => void): void => {
     spawnUserInfoModule();
     resolve();

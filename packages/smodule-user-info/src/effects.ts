@@ -1,5 +1,5 @@
 import type {AnswerType, Effects, Result} from '@lmco/core-runtime';
-import {e, makeDispatchEffect, makeErrRes, makeInvokerMsg, makeSucRes, none} from '@lmco/core-runtime';
+import {e, makeAnswerEffect, makeErrRes, makeSucRes, none} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
@@ -14,17 +14,15 @@ import {isLoadedUserInfoState} from './state';
 /** Only the latest request counts, so it ends the one before. */
 export const requestUserInfoEffect = (
   moduleId: string,
-  resultMsg: AnswerType<HttpAnswer<UserInfoResponse, LoadInvoker | undefined>>,
-  extra?: LoadInvoker,
+  resultMsg: AnswerType<HttpAnswer<UserInfoResponse>>,
 ): Effects => [
   publicHttpApi.abort(moduleId),
-  publicHttpApi.get<UserInfoResponse, LoadInvoker | undefined>({
+  publicHttpApi.get({
     path: Paths.Profile(),
     requestId: moduleId,
     invoker: {moduleId, resultMsg},
     schema: UserInfoResponseHttpSchema,
     isBackgroundTask: true,
-    extra,
   }),
 ];
 
@@ -45,19 +43,15 @@ export const makeTrackUserInfoLoadedEffect = (previous: State, userInfo: UserInf
     ? none()
     : publicAnalyticsApi.trackEvent({eventName: 'OlvaID Authorised', eventData: {}});
 
-const tell = (invokers: readonly LoadInvoker[] = [], result: Result<UserInfo>): Effects =>
-  invokers.map(invoker =>
-    makeDispatchEffect(makeInvokerMsg(result, invoker), invoker.moduleId, EMsgType.UNSUBSCRIBE),
-  );
+export const tell = (invokers: readonly LoadInvoker[] = [], result: Result<UserInfo>): Effects =>
+  invokers.map(invoker => makeAnswerEffect(result, invoker, EMsgType.UNSUBSCRIBE));
 
 export const makeNotifySuccessEffect = (
   {loaded, loadedSuccess = []}: Subscribers,
   userInfo: UserInfo,
 ): Effects => [
   tell(loaded, makeSucRes(userInfo)),
-  loadedSuccess.map(invoker =>
-    makeDispatchEffect(makeInvokerMsg(userInfo, invoker), invoker.moduleId, EMsgType.UNSUBSCRIBE),
-  ),
+  loadedSuccess.map(invoker => makeAnswerEffect(userInfo, invoker, EMsgType.UNSUBSCRIBE)),
 ];
 
 export const makeNotifyErrorEffect = ({loaded}: Subscribers, error: unknown): Effects =>

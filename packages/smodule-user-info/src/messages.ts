@@ -2,8 +2,9 @@ import type {AnswerType, Invoker, MessageOf, Result} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {UserInfo, UserInfoResponse} from './server';
+import type {UserChanges} from './user/requests';
 
-/** Hears how a load has ended. */
+/** Hears how a load or a save has ended. */
 export type LoadInvoker = Invoker<Result<UserInfo>>;
 
 export type Subscription =
@@ -14,14 +15,20 @@ export type Subscription =
     }
   | {readonly type: 'loadedSuccess'; readonly moduleId: string; readonly resultMsg: AnswerType<UserInfo>};
 
+/** What the customer has changed, and who hears whether it was saved. */
+export type Save = {readonly changes: Partial<UserChanges>; readonly invoker: LoadInvoker};
+
 export const msgs = m.messages({
   /** Somebody has signed in or out. */
   UPDATE_AUTORIZATION: m.payload<unknown>(),
-  LOADED: m.payload<HttpAnswer<UserInfoResponse, LoadInvoker | undefined>>(),
+  LOADED: m.payload<HttpAnswer<UserInfoResponse>>(),
   /** Load unless the record is there or on its way. */
   START_LOADING: m.payload('void'),
   REFRESH: m.payload<{readonly invoker?: LoadInvoker}>(),
   SET_USER_INFO: m.payload<UserInfo>(),
+  SAVE: m.payload<Save>(),
+  READ_FOR_SAVE: m.payload<HttpAnswer<UserInfoResponse, Save>>(),
+  SAVED: m.payload<HttpAnswer<UserInfoResponse, Save>>(),
   SUBSCRIBE: m.payload<Subscription>(),
   UNSUBSCRIBE: m.payload<{readonly moduleID: string}>(),
 });

@@ -1,12 +1,10 @@
-import type {Env} from '@lmco/core-runtime';
-import {defineModule, genModuleId} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 import {init, update} from './update';
 
-export const moduleId = 'smodule-user-info';
-export const uniqId = 'smodule';
+export const userInfoModule = singleModule<Msg, State>('smodule-user-info', 'smodule');
+export const instanceModuleId = userInfoModule.id;
+export const moduleId = userInfoModule.moduleId;
 
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
-
-export const moduleDefinition = defineModule<State, Msg, Env>({id: moduleId, uniqId, init, update});
+export const moduleDefinition = userInfoModule.define({init, update});

@@ -9,7 +9,12 @@ export type Subscribers = {
   readonly loadedSuccess?: readonly Invoker<UserInfo>[];
 };
 
-type Common = {readonly subscribers: Subscribers; readonly isAuthorized: boolean};
+type Common = {
+  readonly subscribers: Subscribers;
+  readonly isAuthorized: boolean;
+  /** Asked for the record themselves, and hear of the next answer, whichever request brings it. */
+  readonly waiting?: readonly Invoker<Result<UserInfo>>[];
+};
 
 type OtherState<Type> = {
   readonly type: Type;

@@ -1,21 +1,47 @@
-import type {Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import type {Env, Result, Update} from '@lmco/core-runtime';
+import {makeErrRes, makeSucRes, makeUpdate, next, pair} from '@lmco/core-runtime';
 import {publicAuthApi, publicUserIdApi} from '@lmco/smodule-auth';
-import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {
   makeNotifyErrorEffect,
   makeNotifySuccessEffect,
   makeSetClickstreamUserInfoEffect,
   makeTrackUserInfoLoadedEffect,
   requestUserInfoEffect,
+  tell,
 } from './effects';
-import type {LoadInvoker, Msg, Subscription} from './messages';
+import type {Msg, Subscription} from './messages';
 import {msgs} from './messages';
+import type {UserInfo} from './server';
+import {UserInfoResponseHttpSchema} from './server';
 import type {State, Subscribers} from './state';
 import {EState, makeEmptyState, makeErrorState, makeLoadedState, makeLoadingState} from './state';
+import {makeSavedFields} from './user/requests';
 
-const load = (state: Pick<State, 'data'> | undefined, env: Env, invoker?: LoadInvoker): Update<State> =>
-  pair(makeLoadingState(true, state), requestUserInfoEffect(env.id, msgs.LOADED.type, invoker));
+const load = (state: Pick<State, 'data'> | undefined, env: Env): Update<State> =>
+  pair(makeLoadingState(true, state), requestUserInfoEffect(env.id, msgs.LOADED.type));
+
+const SIGNED_OUT = makeErrRes(new Error('Nobody is signed in'));
+
+/** The end of a load: everybody who waits for one is told. */
+const receive = (state: State, result: Result<UserInfo>, env: Env): Update<State> => {
+  const {subscribers, waiting = []} = state.data;
+  const hearers = {...subscribers, loaded: [...(subscribers.loaded ?? []), ...waiting]};
+  const settled = {...state, data: {...state.data, waiting: undefined}} as State;
+  return result.ok
+    ? pair(makeLoadedState(settled, result.success), makeNotifySuccessEffect(hearers, result.success))
+    : pair(makeErrorState(settled, env.isAuthorized), makeNotifyErrorEffect(hearers, result.error));
+};
+
+/** The record as it was just saved. A read that is still running may bring an older one, so it ends here. */
+const setUserInfo = (state: State, userInfo: UserInfo, env: Env): Update<State> => {
+  if (state.type !== EState.Loading) return next(makeLoadedState(state, userInfo));
+  const [loaded, notify] = receive(state, makeSucRes(userInfo), env);
+  return pair(loaded, [publicHttpApi.abort(env.id), notify]);
+};
+
+/** Somebody else may be signed in by now. */
+const isOfCustomer = (userInfo: UserInfo, {data}: State): boolean => data.userInfo?.id === userInfo.id;
 
 const withSubscribers = (state: State, subscribers: Subscribers): State =>
   ({...state, data: {...state.data, subscribers}}) as State;
@@ -35,31 +61,32 @@ export const init = (env: Env): Update<State> => {
 
 export const update = makeUpdate<State, Msg, Env>({
   UPDATE_AUTORIZATION: (state, _, env) => {
-    const {subscribers, isAuthorized} = state.data;
+    const {subscribers, isAuthorized, waiting} = state.data;
     // Nothing of a former customer stays.
     const empty = makeEmptyState(false, {data: {subscribers, isAuthorized}});
-    return env.isAuthorized ? load(empty, env) : pair(empty, publicHttpApi.abort(env.id));
+    return env.isAuthorized
+      ? load({data: {...empty.data, waiting}}, env)
+      : pair(empty, [publicHttpApi.abort(env.id), tell(waiting, SIGNED_OUT)]);
   },
 
   LOADED: (state, answer, env) => {
     const result = readAnswer(answer);
-    const {subscribers} = state.data;
-    const invoker = answer.ok ? answer.success.extra : answer.error.extra;
-    const hearers = invoker
-      ? {...subscribers, loaded: [...(subscribers.loaded ?? []), invoker]}
-      : subscribers;
-    if (!result.ok)
-      return pair(makeErrorState(state, env.isAuthorized), makeNotifyErrorEffect(hearers, result.error));
+    if (!result.ok) return receive(state, result, env);
     const {user} = result.success;
-    return pair(makeLoadedState(state, user), [
+    const [loaded, notify] = receive(state, makeSucRes(user), env);
+    return pair(loaded, [
       publicUserIdApi.setUserId(user.id),
-      makeNotifySuccessEffect(hearers, user),
+      notify,
       makeSetClickstreamUserInfoEffect(user),
       makeTrackUserInfoLoadedEffect(state, user),
     ]);
   },
 
-  REFRESH: (state, {invoker}, env) => (env.isAuthorized ? load(state, env, invoker) : next(state)),
+  REFRESH: (state, {invoker}, env) => {
+    const asking = invoker ? [invoker] : [];
+    if (!env.isAuthorized) return pair(state, tell(asking, SIGNED_OUT));
+    return load({data: {...state.data, waiting: [...(state.data.waiting ?? []), ...asking]}}, env);
+  },
 
   START_LOADING: (state, _, env) =>
     !env.isAuthorized || state.type === EState.Loaded || state.type === EState.Loading
@@ -67,7 +94,46 @@ export const update = makeUpdate<State, Msg, Env>({
       : load(state, env),
 
   // An answer to the former customer's change may come after the sign-out.
-  SET_USER_INFO: (state, userInfo, env) => next(env.isAuthorized ? makeLoadedState(state, userInfo) : state),
+  SET_USER_INFO: (state, userInfo, env) =>
+    env.isAuthorized ? setUserInfo(state, userInfo, env) : next(state),
+
+  // Another device or tab may have changed the rest of the record, which is saved as a whole.
+  SAVE: (state, save, env) =>
+    pair(
+      state,
+      publicHttpApi.get({
+        path: Paths.Profile(),
+        schema: UserInfoResponseHttpSchema,
+        invoker: {moduleId: env.id, resultMsg: msgs.READ_FOR_SAVE.type},
+        extra: save,
+      }),
+    ),
+
+  READ_FOR_SAVE: (state, answer, env) => {
+    const result = readAnswer(answer);
+    const save = answer.ok ? answer.success.extra : answer.error.extra;
+    if (!result.ok) return pair(state, tell([save.invoker], result));
+    if (!isOfCustomer(result.success.user, state)) return pair(state, tell([save.invoker], SIGNED_OUT));
+    return pair(
+      state,
+      publicHttpApi.put({
+        path: Paths.Profile(),
+        data: makeSavedFields(result.success.user, save.changes),
+        schema: UserInfoResponseHttpSchema,
+        invoker: {moduleId: env.id, resultMsg: msgs.SAVED.type},
+        extra: save,
+      }),
+    );
+  },
+
+  SAVED: (state, answer, env) => {
+    const result = readAnswer(answer);
+    const {invoker} = answer.ok ? answer.success.extra : answer.error.extra;
+    if (!result.ok) return pair(state, tell([invoker], result));
+    const {user} = result.success;
+    const [saved, effects] = isOfCustomer(user, state) ? setUserInfo(state, user, env) : next(state);
+    return pair(saved, [effects, tell([invoker], makeSucRes(user))]);
+  },
 
   SUBSCRIBE: (state, subscription) =>
     next(withSubscribers(state, subscribe(state.data.subscribers, subscription))),

@@ -151,6 +151,87 @@ describe('the user information', () => {
     expect(heardBy('analytics-smodule')).toHaveLength(2);
   });
 
+  const refresh = (resultMsg: string) =>
+    tell('REFRESH', {invoker: {moduleId: reader, resultMsg}} satisfies {invoker: object});
+
+  it('tells everybody who asked for it, also when another request took over or the session ended', () => {
+    spawnUserInfoModule();
+    refresh('first');
+    refresh('second');
+    load(anna);
+    expect(heardBy(reader)).toEqual([
+      {type: 'first', data: makeSucRes(anna)},
+      {type: 'second', data: makeSucRes(anna)},
+    ]);
+    refresh('third');
+    isAuthorized = false;
+    tell('UPDATE_AUTORIZATION', false);
+    refresh('fourth');
+    expect(heardBy(reader).slice(2)).toMatchObject([
+      {type: 'third', data: {ok: false}},
+      {type: 'fourth', data: {ok: false}},
+    ]);
+  });
+
+  describe('when it is changed', () => {
+    const save = (changes: object) =>
+      run(
+        publicApiUserInfo.saveUserInfo({changes, invoker: {moduleId: reader, resultMsg: 'saved' as never}}),
+      );
+    const answerTo = (request: Message | undefined, result: Result<object, object>) => {
+      const {invoker, extra} = request!.data as {invoker: {resultMsg: string}; extra: unknown};
+      const withExtra = result.ok
+        ? makeSucRes({...result.success, extra})
+        : makeErrRes({...result.error, extra});
+      tell(invoker.resultMsg, withExtra);
+    };
+    const lastRequest = () => requests('profile').at(-1);
+
+    it('keeps what another tab has saved meanwhile', () => {
+      const [, {state}] = spawnUserInfoModule();
+      load(anna);
+      save({lastName: 'Соколова'});
+      answerTo(lastRequest(), answer({user: {...anna, firstName: 'Аня'}}));
+      const put = lastRequest();
+      expect(put!.data).toMatchObject({
+        method: 'PUT',
+        body: '{"user":{"first_name":"Аня","last_name":"Соколова","email":"anna@example.ru"}}',
+      });
+
+      // A read that began before the save would bring the former record: it ends, and who waits gets the saved one.
+      refresh('refreshed');
+      const saved = {...anna, firstName: 'Аня', lastName: 'Соколова'};
+      answerTo(put, answer({user: saved}));
+      expect(getUserInfoFromState(state.get())).toEqual(saved);
+      expect(heardBy('shared-http-smodule').at(-1)?.type).toBe('sharedHttp/abort');
+      expect(heardBy(reader)).toEqual([
+        {type: 'refreshed', data: makeSucRes(saved)},
+        {type: 'saved', data: makeSucRes(saved)},
+      ]);
+    });
+
+    it('is told why it could not be saved, and stays as it was', () => {
+      const [, {state}] = spawnUserInfoModule();
+      load(anna);
+      save({lastName: 'Соколова'});
+      answerTo(lastRequest(), noAnswer);
+      expect(heardBy(reader)).toMatchObject([{type: 'saved', data: {ok: false}}]);
+      expect(getUserInfoFromState(state.get())).toEqual(anna);
+    });
+
+    it('never reaches the record of the next customer', () => {
+      spawnUserInfoModule();
+      load(anna);
+      save({lastName: 'Соколова'});
+      const read = lastRequest();
+      tell('UPDATE_AUTORIZATION', true);
+      const sent = requests('profile').length;
+      answerTo(read, answer({user: anna}));
+      expect(requests('profile')).toHaveLength(sent);
+      expect(heardBy(reader)).toMatchObject([{type: 'saved', data: {ok: false}}]);
+    });
+  });
+
   it.each([
     {...anna, config: {...anna.config, defaultBonusCardId: 5}},
     {...anna, gender: 'other'},

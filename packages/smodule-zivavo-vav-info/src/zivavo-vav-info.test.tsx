@@ -1,11 +1,13 @@
 import {Config} from '@lmco/core-config';
 import type {Env} from '@lmco/core-runtime';
 import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
+import {getZivavoVavUri} from '@lmco/utils-images';
+import {ZivavoVavFastImage} from '@lmco/utils-images/views';
 import {act} from 'react';
 import {createRoot, type Root} from 'react-dom/client';
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
-import {getZivavoVavUri, instanceModuleId, spawnZivavoVavInfoModule} from '../index';
-import {ZivavoVavFastImage} from '../views';
+import {instanceModuleId, spawnZivavoVavInfoModule} from '../index';
+import '../register';
 import {msgs} from './messages';
 import {moduleDefinition} from './module';
 import {makeInitialState} from './state';

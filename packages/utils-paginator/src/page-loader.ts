@@ -1,5 +1,5 @@
 import type {EffectFunction, Update} from '@lmco/core-runtime';
-import {next, pair} from '@lmco/core-runtime';
+import {makeFunctionEffect, next, pair} from '@lmco/core-runtime';
 
 /** The phases of a list whose pages come from a function that loads page after page. */
 export const EState = {
@@ -66,21 +66,20 @@ export type LoadPage<Page> = (pageNumber: number) => Promise<Page>;
 export const makeLoadPageEffect =
   <Page>(loadPage: LoadPage<Page>) =>
   (pageNumber: number): EffectFunction =>
-  async dispatch => {
-    let answer: PaginationMsg<Page>;
-    try {
-      answer = newPageMsg(await loadPage(pageNumber), pageNumber);
-    } catch (error) {
-      answer = pageErrorMsg(error, pageNumber);
-    }
-    dispatch(answer);
-  };
+    makeFunctionEffect(async dispatch => {
+      let answer: PaginationMsg<Page>;
+      try {
+        answer = newPageMsg(await loadPage(pageNumber), pageNumber);
+      } catch (error) {
+        answer = pageErrorMsg(error, pageNumber);
+      }
+      dispatch(answer);
+    });
 
 export const makeErrorHandlerEffect =
   (onError: (error: unknown) => void) =>
   (error: unknown): EffectFunction =>
-  () =>
-    onError(error);
+    makeFunctionEffect(() => onError(error));
 
 /** The page whose answer the list waits for. */
 const awaitedPage = <Value>(state: PageListState<Value>): number | undefined => {

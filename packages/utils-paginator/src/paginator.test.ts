@@ -1,4 +1,11 @@
-import {makeDelayedDispatchEffect, makeDispatchEffect, makeErrRes, makeSucRes, map} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeErrRes,
+  makeSucRes,
+  map,
+} from '@lmco/core-runtime';
 import {describe, expect, it} from 'vitest';
 import type {PaginationState} from '../index';
 import {getProducts, hasPages, makePaginator, PaginationType} from '../index';
@@ -6,14 +13,15 @@ import {getProducts, hasPages, makePaginator, PaginationType} from '../index';
 type Page = {readonly items: readonly number[]; readonly nextPage: number | null};
 type Pages = readonly Page[];
 
-const cancel = makeDispatchEffect({type: 'abort', data: 'list'}, 'http');
+const http = asModuleId('http');
+const cancel = makeDispatchEffect({type: 'abort', data: 'list'}, http);
 const request = (page: number, requestId?: string) =>
   makeDispatchEffect(
     {
       type: 'request',
       data: {path: `items?page=${page}`, invoker: {moduleId: 'list', resultMsg: 'got'}, requestId},
     },
-    'http',
+    http,
   );
 
 const paginator = makePaginator<Page, Pages>({
@@ -89,8 +97,8 @@ describe('a paginated list', () => {
       }).init()[1];
     const data = {path: 'items', invoker: {}};
     const later = (requestId?: string) =>
-      makeDelayedDispatchEffect({type: 'request', data: {...data, requestId}}, 'http', {timeMs: 5});
-    const tracking = makeDispatchEffect({type: 'track', data: {event: 'seen'}}, 'analytics');
+      makeDelayedDispatchEffect({type: 'request', data: {...data, requestId}}, http, {timeMs: 5});
+    const tracking = makeDispatchEffect({type: 'track', data: {event: 'seen'}}, asModuleId('analytics'));
     expect(withEffect(map([later(), tracking], 'wrapped'))).toEqual(
       map([later('list'), tracking], 'wrapped'),
     );

@@ -11,13 +11,17 @@ export interface Dependencies {
   readonly debugPanelModule: {readonly Services: {readonly DebugPanelService: DebugPanelService}};
 }
 
-const registered: Record<string, unknown> = {};
+const makers: Record<string, () => unknown> = {};
+const made: Record<string, unknown> = {};
 
-/** The container that `useDependencies` gives. Features fill it while the app starts. */
+/** The container that `useDependencies` gives. Features fill it while the app loads; each service is made when asked for. */
 export const dependencies = {
-  register: <Name extends keyof Dependencies>(name: Name, service: Dependencies[Name]): void => {
-    registered[name] = service;
+  register: <Name extends keyof Dependencies>(name: Name, make: () => Dependencies[Name]): void => {
+    makers[name] = make;
+    delete made[name];
   },
-  get: <Name extends keyof Dependencies>(name: Name): Dependencies[Name] | undefined =>
-    registered[name] as Dependencies[Name] | undefined,
+  get: <Name extends keyof Dependencies>(name: Name): Dependencies[Name] | undefined => {
+    made[name] ??= makers[name]?.();
+    return made[name] as Dependencies[Name] | undefined;
+  },
 };

@@ -1,4 +1,11 @@
-import {makeDelayedDispatchEffect, makeDispatchEffect, next, pair, type Update} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  next,
+  pair,
+  type Update,
+} from '@lmco/core-runtime';
 
 const WINDOW_MS = 50;
 
@@ -19,7 +26,7 @@ export const sampledNodeCalculation = <State extends {readonly data: SamplerData
     return next({...state, data: {...state.data, shouldUpdateNodesAfterTimeout: true}});
   }
   return pair({...state, data: {...state.data, isUpdateNodesTimerRunning: true}}, [
-    makeDispatchEffect({type: 'runNodesCalculation'}, env.id),
-    makeDelayedDispatchEffect({type: 'resetSampleTimer'}, env.id, {timeMs: WINDOW_MS}),
+    makeDispatchEffect({type: 'runNodesCalculation'}, asModuleId(env.id)),
+    makeDelayedDispatchEffect({type: 'resetSampleTimer'}, asModuleId(env.id), {timeMs: WINDOW_MS}),
   ]);
 };

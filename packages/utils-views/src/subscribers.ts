@@ -1,4 +1,4 @@
-import {type DispatchEffect, makeDispatchEffect} from '@lmco/core-runtime';
+import {asModuleId, type DispatchEffect, makeDispatchEffect} from '@lmco/core-runtime';
 
 interface State {
   readonly subscribers: readonly {readonly msg: string; readonly moduleId: string}[];
@@ -6,4 +6,6 @@ interface State {
 
 /** Sends the whole state to everybody who asked for it. */
 export const notifySubs = (state: State): readonly DispatchEffect[] =>
-  state.subscribers.map(({msg, moduleId}) => makeDispatchEffect({type: msg, data: state}, moduleId));
+  state.subscribers.map(({msg, moduleId}) =>
+    makeDispatchEffect({type: msg, data: state}, asModuleId(moduleId)),
+  );

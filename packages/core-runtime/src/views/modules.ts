@@ -1,9 +1,10 @@
 import type {ComponentType, FunctionComponent} from 'react';
 import {createElement, memo, useEffect, useMemo, useRef} from 'react';
 import {BaseModule} from '../base-module';
+import type {DefinitionId, FlagsArgument} from '../effects';
 import {findInstance, findPublicSignal} from '../registry';
 import {createMemo} from '../signals';
-import type {ModuleDefinition, ModuleHandle, StateProvider} from '../supervisor';
+import type {FlagsOf, ModuleDefinition, ModuleHandle, StateProvider} from '../supervisor';
 import {getSupervisor, regModuleDefinition, stateProvider} from '../supervisor';
 import type {AddOnDisposeCallback} from './dispatch';
 import {duringDrawing, useLatestSelector, useSignal} from './signals';
@@ -55,7 +56,7 @@ const useInstance = (definitionId: string, props: ConnectedProps): ModuleHandle 
   return useMemo(() => {
     if (instanceID !== undefined) return getSupervisor().getModule(instanceID);
     return duringDrawing(() => {
-      const [, handle] = getSupervisor().spawn(definitionId, first.current.flags);
+      const [, handle] = getSupervisor().spawn(definitionId as DefinitionId<unknown>, first.current.flags);
       first.current.addOnDisposeCallback?.(handle.dispose);
       return handle;
     });
@@ -127,11 +128,11 @@ export const useDisposeWithRoute = (instanceId: string): void => {
 export const useSpawnWithToRoute = <State, Msg, E, Public, S = State>(
   definition: ModuleDefinition<State, Msg, E, Public>,
   selector: Selector<State, S> = identity as unknown as Selector<State, S>,
-  flags?: unknown,
+  ...flags: FlagsArgument<FlagsOf<E>>
 ): readonly [S, (message: Msg) => void] => {
   const first = useRef(flags);
   const instanceId = useMemo(
-    () => duringDrawing(() => getSupervisor().spawn(definition, first.current)[0]),
+    () => duringDrawing(() => getSupervisor().spawn(definition, ...first.current)[0]),
     [definition],
   );
   useDisposeWithRoute(instanceId);

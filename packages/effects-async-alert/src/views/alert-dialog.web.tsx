@@ -1,6 +1,6 @@
+import {closeOnBack} from '@lmco/core-utils';
 import {createStyleSheet, lightColors, useStyles} from '@lmco/dsgn-sstm';
-import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {closeOnBack} from '@lmco/smodule-navigation';
+import {PressArea, Typography, usePressBeside} from '@lmco/dsgn-sstm/views';
 import {testProps} from '@lmco/utils-views';
 import {useEffect, useId, useLayoutEffect, useRef} from 'react';
 import {View} from 'react-native';
@@ -47,6 +47,7 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
   const leaving = useRef(leave);
   leaving.current = leave;
   useEffect(() => closeOnBack(() => leaving.current()), []);
+  const pressBeside = usePressBeside(leave);
 
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the keyboard has Escape, which cancels
@@ -61,7 +62,7 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
         leave();
       }}
       onClick={event => {
-        if (event.target === dialog.current) leave();
+        if (event.target === dialog.current) pressBeside();
       }}
     >
       <View style={styles.card} {...testProps('Alert')}>
@@ -99,6 +100,7 @@ const Button = ({button: {text, style}, isRow, onPress}: ButtonProps) => {
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   card: {
     width: 312,
+    maxWidth: '100%',
     padding: paddings.x8,
     paddingTop: paddings.x12,
     gap: paddings.x12,
@@ -108,7 +110,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   texts: {gap: paddings.x4, paddingHorizontal: paddings.x4},
   title: {textAlign: 'center', color: colors.text.textPrimary},
   message: {textAlign: 'center', color: colors.text.textSecondary},
-  buttons: {gap: paddings.x4, variants: {isRow: {true: {flexDirection: 'row'}}}},
+  buttons: {gap: paddings.x4, variants: {isRow: {true: {flexDirection: 'row', flexWrap: 'wrap'}}}},
   button: {
     minHeight: 48,
     justifyContent: 'center',
@@ -116,7 +118,8 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     paddingHorizontal: paddings.x6,
     borderRadius: roundings.x8,
     variants: {
-      isRow: {true: {flex: 1}},
+      // With large letters each takes a row of its own, before a word breaks.
+      isRow: {true: {flex: 1, minWidth: 'min-content' as never}},
       kind: {
         default: {backgroundColor: colors.surface.surfaceAccent},
         cancel: {backgroundColor: colors.surface.surfaceSolidSecondary},
@@ -134,7 +137,8 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
 
 const style = document.createElement('style');
 style.textContent = `
-.alert {padding: 0; border: 0; background: none; overflow: visible; text-wrap: balance}
+.alert {box-sizing: border-box; padding: 0; border: 0; background: none; text-wrap: balance;
+  max-width: calc(100% - 16px); max-height: calc(100% - 16px)}
 .alert::backdrop {background: ${lightColors.background.backgroundOverlay}}
 .alert, .alert::backdrop {animation: alert 160ms ease-out}
 .alert > * {animation: alert-card 200ms cubic-bezier(.2, 0, 0, 1)}

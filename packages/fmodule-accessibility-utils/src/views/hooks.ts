@@ -1,4 +1,4 @@
-import {useIsFocused} from '@lmco/smodule-navigation/views';
+import {useIsScreenFocused} from '@lmco/utils-views/views';
 import type {RefObject} from 'react';
 import {useCallback, useEffect, useMemo, useRef} from 'react';
 import type {Role, View} from 'react-native';
@@ -7,7 +7,7 @@ import {focusReader} from './focus-reader';
 
 /** Says the name of the screen each time it comes to the front. */
 export const useScreenNameAnnounce = (text: string | undefined, queue?: boolean): void => {
-  const isFocused = useIsFocused();
+  const isFocused = useIsScreenFocused();
   useEffect(() => {
     if (isFocused && text) announceForAccessibility({text, queue});
   }, [isFocused, text, queue]);

@@ -1,9 +1,8 @@
-import {getSupervisor} from '@lmco/core-runtime';
-import {instanceModuleId, moduleId, msgs} from './messages';
+import {bugReporter, msgs} from './messages';
 
 export const bugReporterPublicApi = {
   spawn: (): void => {
-    getSupervisor().spawn(moduleId);
+    bugReporter.spawn();
   },
-  open: (): void => getSupervisor().dispatch(instanceModuleId, msgs.open()),
+  open: (): void => bugReporter.dispatch(msgs.open()),
 };

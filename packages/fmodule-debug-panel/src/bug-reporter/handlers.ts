@@ -10,7 +10,6 @@ regModuleDefinition(moduleDefinition);
 registerScreens('RootStack', {
   name: BugReporterScreenName,
   load: async () => (await import('./views/bug-reporter-screen')).BugReporterScreen,
-  address: false,
   options: {title: 'Отчёт о проблеме'},
 });
 

@@ -1,12 +1,17 @@
 import type {PickedMedia} from '@lmco/core-device';
 import type {MessageOf, Result, SpawnAnswer} from '@lmco/core-runtime';
-import {e, genModuleId, m} from '@lmco/core-runtime';
+import {e, m, singleModule} from '@lmco/core-runtime';
 import type {FormResult} from '@lmco/smodule-form';
-
-export const moduleId = 'smodule-bug-reporter';
-export const uniqId = 'smodule';
+import type {NoParams} from '@lmco/smodule-navigation';
+import type {State} from './update';
 
 export const BugReporterScreenName = 'BugReporterScreen';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [BugReporterScreenName]: NoParams;
+  }
+}
 
 /** The largest number of photos and videos that one pick gives, and that a report takes. */
 export const MAX_MEDIA_LIMIT = 5;
@@ -29,7 +34,7 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-export const instanceModuleId = genModuleId<Msg>(moduleId, uniqId);
+export const bugReporter = singleModule<Msg, State>('smodule-bug-reporter', 'smodule');
 
 export type BugReport = {
   /** The same at every attempt to send it. */

@@ -1,6 +1,5 @@
-import {getSupervisor, makeDispatchEffect} from '@lmco/core-runtime';
 import {getTools} from '../tools-slot';
-import {instanceModuleId, moduleId} from './ids';
+import {eventTracking} from './ids';
 import type {TrackedEvent} from './messages';
 
 // The messages stand written out: their table belongs to the tool, which customers don't have.
@@ -8,15 +7,15 @@ import type {TrackedEvent} from './messages';
 export const eventTrackerPublicApi = {
   /** Where the tool doesn't run, nothing happens. */
   trackAnalyticEvent: (event: TrackedEvent) =>
-    makeDispatchEffect({type: 'TRACK_ANALYTICS_EVENT', data: event}, instanceModuleId),
+    eventTracking.send({type: 'TRACK_ANALYTICS_EVENT', data: event}),
 };
 
 export const spawnEventTrackingModule = (): void => {
-  if (getTools()) getSupervisor().spawn(moduleId);
+  if (getTools()) eventTracking.spawn();
 };
 
 export const makeSharedEventTracking = () => ({
-  id: instanceModuleId as string,
+  id: eventTracking.id,
   run: (resolve: () => void): void => {
     spawnEventTrackingModule();
     resolve();
@@ -24,5 +23,4 @@ export const makeSharedEventTracking = () => ({
 });
 
 /** Spelled so. */
-export const togggleEnableAnalyticsTrackingTool = (): void =>
-  getSupervisor().dispatch(instanceModuleId, {type: 'ENABLE_TOOL'});
+export const togggleEnableAnalyticsTrackingTool = (): void => eventTracking.dispatch({type: 'ENABLE_TOOL'});

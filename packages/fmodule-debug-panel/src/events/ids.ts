@@ -1,7 +1,7 @@
-import {genModuleId} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-export const moduleId = 'event-tracking';
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+/** Runs for developers and testers. */
+export const eventTracking = singleModule<Msg, State>('event-tracking', 'smodule');
+export const instanceModuleId = eventTracking.id;

@@ -1,5 +1,5 @@
-import {instanceModuleId, makeReadyState, moduleId} from '@lmco/core-config';
 import {defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
+import {instanceModuleId, makeReadyState, moduleId} from '@lmco/smodule-app-config';
 import {expect, it} from 'vitest';
 import {getAppConfigEntries} from './app-config';
 

@@ -1,4 +1,4 @@
-import {getFullConfig} from '@lmco/core-config';
+import {getFullConfig} from '@lmco/smodule-app-config';
 import {redact} from '@lmco/smodule-monitoring';
 
 export type AppConfigEntry = {readonly key: string; readonly value: string; readonly format: 'json' | 'text'};

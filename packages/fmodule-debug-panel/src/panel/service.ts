@@ -1,12 +1,18 @@
 import type {Chanel} from '@lmco/core-models';
 import {readonlyChanel} from '@lmco/core-models';
-import type {NavigationService} from '@lmco/smodule-navigation';
+import type {NavigationService, NoParams} from '@lmco/smodule-navigation';
 import type {DebugPanelRepository} from './repository';
 
 export const EDebugPanelMode = {Production: 'production', Staging: 'staging', Debug: 'debug'} as const;
 export type DebugPanelMode = (typeof EDebugPanelMode)[keyof typeof EDebugPanelMode];
 
 export const DEBUG_PANEL_SCREEN = 'DebugPanelScreen';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [DEBUG_PANEL_SCREEN]: NoParams;
+  }
+}
 
 declare module '@lmco/utils-views' {
   interface DebugPanelService {

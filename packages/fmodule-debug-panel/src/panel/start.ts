@@ -1,7 +1,7 @@
 import {chanel} from '@lmco/core-models';
 import {navigationService} from '@lmco/smodule-navigation';
 import {dependencies} from '@lmco/utils-views';
-import {getTools} from '../tools-slot';
+import {getTools, whenToolsAreHere} from '../tools-slot';
 import type {CreatePersistedChanel, DebugPanelRepository} from './repository';
 import {createDebugPanelRepository} from './repository';
 import {createDebugPanelService} from './service';
@@ -10,6 +10,7 @@ import {createDebugPanelService} from './service';
 const createPassingChanel: CreatePersistedChanel = async (_, initial) => chanel(initial);
 
 const start = async (): Promise<DebugPanelRepository> => {
+  await whenToolsAreHere();
   const tools = getTools();
   const debugPanelRepository = await createDebugPanelRepository({
     createPersistedChanel: tools?.createPersistedChanel ?? createPassingChanel,
@@ -19,7 +20,7 @@ const start = async (): Promise<DebugPanelRepository> => {
     navigationService,
     isStage: tools !== undefined,
   });
-  dependencies.register('debugPanelModule', {Services: {DebugPanelService}});
+  dependencies.register('debugPanelModule', () => ({Services: {DebugPanelService}}));
   return debugPanelRepository;
 };
 

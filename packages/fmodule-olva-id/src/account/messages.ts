@@ -1,12 +1,5 @@
-import type {MessageOf, Spawned} from '@lmco/core-runtime';
-import {
-  genModuleId,
-  getSupervisor,
-  m,
-  makeDispatchEffect,
-  makeSpawnEffect,
-  spawnLate,
-} from '@lmco/core-runtime';
+import type {MessageOf} from '@lmco/core-runtime';
+import {lateModule, m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import {MODULE_IDS} from '../ids';
@@ -66,25 +59,24 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-export const moduleId = MODULE_IDS.account;
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const personalAccount = lateModule<Msg, State>(MODULE_IDS.account, 'smodule');
+export const instanceModuleId = personalAccount.id;
+export const moduleId = personalAccount.moduleId;
 
 export const isOruError = (type: string): boolean => type === 'no_phone';
 
-export const spawnSavingsOruModule = (): Spawned<State, Msg> =>
-  getSupervisor().spawn(moduleId) as Spawned<State, Msg>;
+export const spawnSavingsOruModule = personalAccount.spawn;
 
 export const publicSavingsORUApi = {
-  spawn: () => makeSpawnEffect({moduleId}),
+  spawn: () => personalAccount.start(),
   checkProfileUpdates: (isNeedToHandleTokenExisting: boolean) =>
-    makeDispatchEffect(msgs.checkProfileUpdates({isNeedToHandleTokenExisting}), instanceModuleId),
+    personalAccount.send(msgs.checkProfileUpdates({isNeedToHandleTokenExisting})),
 };
 
 export const makeSharedSavingsOru = () => ({
-  id: instanceModuleId as string,
+  id: instanceModuleId,
   run: (resolve: () => void): void => {
-    void spawnLate(moduleId);
+    void personalAccount.spawn();
     resolve();
   },
 });

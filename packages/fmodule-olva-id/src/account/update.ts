@@ -40,7 +40,8 @@ const withData = (state: State, data: Partial<State['data']>): State => ({
   data: {...state.data, ...data},
 });
 
-const open = (name: string): Effects => makeNavigateEffect({name});
+const open = (name: (typeof ORU_SCREENS)[keyof typeof ORU_SCREENS] | typeof AUTH_BY_PHONE_SCREEN): Effects =>
+  makeNavigateEffect({name});
 
 const sync = (state: State, isLinked: boolean, env: Env, reason: SyncReason): Update<State> =>
   state.data.isOruEnabled && env.isAuthorized && isLinked

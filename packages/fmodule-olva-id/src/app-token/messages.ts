@@ -1,6 +1,6 @@
 import type {OlvaIdVerifyParams} from '@lmco/core-device';
-import type {MessageOf, Spawned} from '@lmco/core-runtime';
-import {genModuleId, getSupervisor, m} from '@lmco/core-runtime';
+import type {MessageOf} from '@lmco/core-runtime';
+import {lateModule, m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import type {VisitEnd} from '../client/effects';
@@ -40,10 +40,8 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-export const moduleId = MODULE_IDS.appToken;
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const appToken = lateModule<Msg, State>(MODULE_IDS.appToken, 'smodule');
+export const instanceModuleId = appToken.id;
 
 /** Lets a customer in whom the bank's kit knows already. */
-export const spawnSavingIdAppTokenModule = (): Spawned<State, Msg> =>
-  getSupervisor().spawn(moduleId) as Spawned<State, Msg>;
+export const spawnSavingIdAppTokenModule = appToken.spawn;

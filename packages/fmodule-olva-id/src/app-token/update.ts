@@ -1,5 +1,5 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicApiUserInfo} from '@lmco/smodule-user-info';
@@ -53,7 +53,7 @@ export const update = makeUpdate<State, Msg, Env>({
           state,
           publicHttpApi.post({
             path: paths.loginByCode(),
-            body: stringifyJSON({code: returned.authCode, nonce: visit.nonce}),
+            data: {code: returned.authCode, nonce: visit.nonce},
             ignoreAuth: true,
             schema: OpenedSessionSchema,
             invoker: {moduleId: env.id, resultMsg: msgs.sessionReceived.type},

@@ -1,7 +1,7 @@
 import type {AnswerType, MessageOf} from '@lmco/core-runtime';
-import {e, genModuleId, m} from '@lmco/core-runtime';
+import {e, lateModule, m} from '@lmco/core-runtime';
+import type {LoginNotes} from '@lmco/fmodule-authorization';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {LoginNotes} from '../client/bank-page.types';
 import {MODULE_IDS} from '../ids';
 import type {OpenedSession} from '../server';
 
@@ -64,6 +64,5 @@ export const makeAppleIdAuthEffect = (
   errorMsg: AnswerType<AppleRefusal>,
 ) => effects.appleIdAuth({successMsg, errorMsg});
 
-export const moduleId = MODULE_IDS.appleId;
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const appleSignIn = lateModule<Msg, State>(MODULE_IDS.appleId, 'smodule');
+export const instanceModuleId = appleSignIn.id;

@@ -1,5 +1,4 @@
-import {defineModule} from '@lmco/core-runtime';
-import {moduleId, uniqId} from './messages';
+import {appleSignIn} from './messages';
 import {init, onDispose, update} from './update';
 
-export const moduleDefinition = defineModule({id: moduleId, uniqId, init, update, onDispose});
+export const moduleDefinition = appleSignIn.define({init, update, onDispose});

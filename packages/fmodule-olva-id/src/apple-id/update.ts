@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeDispatchEffect, makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAuthorizationApi} from '@lmco/fmodule-authorization';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {LoginError} from '../login/effects';
@@ -45,13 +45,13 @@ export const update = makeUpdate<State, Msg, Env>({
       publicHttpApi.post({
         path: paths.loginByApple(),
         requestId: env.id,
-        body: stringifyJSON({
+        data: {
           code,
-          first_name: firstName,
-          last_name: lastName,
-          promo_terms_accepted: state.data?.promoTermsAccepted,
-          data_share_accepted: state.data?.dataShareAccepted,
-        }),
+          firstName,
+          lastName,
+          promoTermsAccepted: state.data?.promoTermsAccepted,
+          dataShareAccepted: state.data?.dataShareAccepted,
+        },
         ignoreAuth: true,
         schema: OpenedSessionSchema,
         invoker: {moduleId: env.id, resultMsg: msgs.PERFORM_FETCH_FINISH.type},

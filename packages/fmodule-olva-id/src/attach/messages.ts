@@ -1,5 +1,5 @@
 import type {AnswerType, Invoker, MessageOf, SpawnAnswer} from '@lmco/core-runtime';
-import {genModuleId, m, makeDispatchEffect, makeSpawnEffect} from '@lmco/core-runtime';
+import {lateModule, m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {VisitEnd} from '../client/effects';
 import {MODULE_IDS} from '../ids';
@@ -40,22 +40,15 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-export const moduleId = MODULE_IDS.attach;
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const bankAttachment = lateModule<Msg, State>(MODULE_IDS.attach, 'smodule');
+export const instanceModuleId = bankAttachment.id;
 
 export const publicOlvaAttachApi = {
-  spawn: ({
-    resultMsg,
-    flags,
-  }: {
-    readonly resultMsg?: AnswerType<SpawnAnswer<undefined>>;
-    readonly flags?: unknown;
-  }) => makeSpawnEffect({moduleId, flags, resultMsg, extra: undefined}),
+  spawn: ({resultMsg}: {readonly resultMsg?: AnswerType<SpawnAnswer<undefined>>}) =>
+    bankAttachment.start({resultMsg, extra: undefined}),
   /** The subscriber hears whenever a customer is through with it, whatever came of it. */
-  subscribe: (invoker: Invoker<undefined>) => makeDispatchEffect(msgs.subscribe(invoker), instanceModuleId),
-  unsubscribe: (subscriberId: string) =>
-    makeDispatchEffect(msgs.unsubscribe({moduleId: subscriberId}), instanceModuleId),
-  startAttach: (params: StartParams) => makeDispatchEffect(msgs.startAttach(params), instanceModuleId),
-  notifySubscribers: () => makeDispatchEffect(msgs.finish(), instanceModuleId),
+  subscribe: (invoker: Invoker<undefined>) => bankAttachment.send(msgs.subscribe(invoker)),
+  unsubscribe: (subscriberId: string) => bankAttachment.send(msgs.unsubscribe({moduleId: subscriberId})),
+  startAttach: (params: StartParams) => bankAttachment.send(msgs.startAttach(params)),
+  notifySubscribers: () => bankAttachment.send(msgs.finish()),
 };

@@ -1,13 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {
-  makeDispatchEffect,
-  makeInvokerMsg,
-  makeUpdate,
-  next,
-  none,
-  pair,
-  stringifyJSON,
-} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
 import {getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
@@ -98,7 +90,7 @@ export const update = makeUpdate<State, Msg, Env>({
       publicHttpApi.post({
         path: paths.attach(),
         requestId: env.id,
-        body: stringifyJSON({code: returned.authCode, nonce}),
+        data: {code: returned.authCode, nonce},
         schema: AttachSchema,
         invoker: {moduleId: env.id, resultMsg: msgs.performFetchFinish.type},
       }),
@@ -142,9 +134,7 @@ export const update = makeUpdate<State, Msg, Env>({
   finish: state =>
     pair(
       state,
-      state.data.subscribers.map(invoker =>
-        makeDispatchEffect(makeInvokerMsg(undefined, invoker), invoker.moduleId),
-      ),
+      state.data.subscribers.map(invoker => makeAnswerEffect(undefined, invoker)),
     ),
 
   subscribe: (state, invoker) => {

@@ -7,7 +7,7 @@ import {describe, expect, it} from 'vitest';
 import {askedBy} from '../asked';
 import {handleDeeplinks} from './deeplink';
 import type {Flags} from './messages';
-import {instanceModuleId, makeAuthorizeByOlvaIdMsg, makeFinishMsg, moduleId, msgs} from './messages';
+import {instanceModuleId, linkSignIn, makeAuthorizeByOlvaIdMsg, makeFinishMsg, msgs} from './messages';
 import {init, update} from './update';
 
 const LINK = 'lumeco://olva_id_auto?code=c&to=order%2FR1';
@@ -38,7 +38,7 @@ describe('a link of the bank’s app', () => {
   ])('%s begins a sign-in anew', (seamlessUri, to) => {
     expect(wake(seamlessUri)).toMatchObject([
       {data: {instanceModuleId}},
-      {data: {moduleId, flags: {seamlessUri, to}}},
+      {data: {moduleId: linkSignIn.moduleId, flags: {seamlessUri, to}}},
     ]);
   });
 

@@ -1,7 +1,7 @@
-import {makeDisposeEffect, makeSpawnEffect, none} from '@lmco/core-runtime';
+import {makeDisposeEffect, none} from '@lmco/core-runtime';
 import type {DEEPLINK_EVENT_TYPE, EventHandler} from '@lmco/smodule-root';
 import type {Flags} from './messages';
-import {instanceModuleId, moduleId} from './messages';
+import {linkSignIn} from './messages';
 
 /** The bank's app sends its customer here. A second link begins anew. */
 export const handleDeeplinks: EventHandler<typeof DEEPLINK_EVENT_TYPE> = {
@@ -9,6 +9,6 @@ export const handleDeeplinks: EventHandler<typeof DEEPLINK_EVENT_TYPE> = {
     const {pathFragments, query, deeplink: seamlessUri} = deeplink;
     if (pathFragments[0] !== 'olva_id_auto') return none();
     const flags: Flags = {seamlessUri, to: query.to};
-    return [makeDisposeEffect({instanceModuleId}), makeSpawnEffect({moduleId, flags})];
+    return [makeDisposeEffect({instanceModuleId: linkSignIn.id}), linkSignIn.start({flags})];
   },
 };

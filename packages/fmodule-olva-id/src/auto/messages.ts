@@ -1,5 +1,5 @@
 import type {MessageOf} from '@lmco/core-runtime';
-import {genModuleId, m} from '@lmco/core-runtime';
+import {lateModule, m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {MODULE_IDS} from '../ids';
 import type {OpenedSession} from '../server';
@@ -44,6 +44,5 @@ export const makeAuthorizeByOlvaIdMsg = msgs.AUTHORIZE_BY_OLVA_ID;
 export const makeFinalizeOlvaIdAuthStateMsg = () => msgs.FINALIZE_OLVA_ID_AUTH_STATE({});
 export const makeFinishMsg = (status: EFinishStatus) => msgs.FINISH_OLVA_ID_AUTH({status});
 
-export const moduleId = MODULE_IDS.auto;
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const linkSignIn = lateModule<Msg, State, Flags>(MODULE_IDS.auto, 'smodule');
+export const instanceModuleId = linkSignIn.id;

@@ -1,14 +1,6 @@
 import {getDefaultScheme} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {
-  makeDispatchEffect,
-  makeDisposeModuleEffect,
-  makeUpdate,
-  next,
-  none,
-  pair,
-  stringifyJSON,
-} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeDisposeModuleEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {SAVINGS_AUTH_MODAL} from '@lmco/fmodule-authorization';
 import {ELoginSource} from '@lmco/smodule-analytics';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -91,7 +83,7 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
           publicHttpApi.post({
             path: paths.loginByLink(),
             requestId: env.id,
-            body: stringifyJSON({link: env.flags.seamlessUri}),
+            data: {link: env.flags.seamlessUri},
             ignoreAuth: true,
             schema: OpenedSessionSchema,
             invoker: {moduleId: env.id, resultMsg: msgs.SESSION_RECEIVED.type},

@@ -1,13 +1,6 @@
-/** What the app must still know when the customer comes back from the bank. */
-export type LoginNotes = {
-  /** From where the customer was sent there. */
-  readonly source?: string;
-  readonly isForPrime?: boolean;
-  readonly isB2b?: boolean;
-  readonly promoTermsAccepted?: boolean;
-  readonly dataShareAccepted?: boolean;
-};
+import type {LoginNotes} from '@lmco/fmodule-authorization';
 
+/** The notes are what the app must still know when the customer comes back from the bank. */
 export type Visit = {readonly redirectUrl: string; readonly nonce: string; readonly notes: LoginNotes};
 
 /** What must outlive the page in a browser, where the bank's page takes its place. */

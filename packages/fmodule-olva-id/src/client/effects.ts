@@ -1,7 +1,8 @@
 import type {OlvaIdReturn, OlvaIdVerifyParams} from '@lmco/core-device';
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
-import type {LoginNotes, Visit} from './bank-page.types';
+import type {LoginNotes} from '@lmco/fmodule-authorization';
+import type {Visit} from './bank-page.types';
 
 type Partner = {readonly partnerWebLink: string; readonly partnerClientId: string};
 

@@ -2,6 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {makeDisposeModuleEffect, none} from '@lmco/core-runtime';
 import {translate} from '@lmco/core-translation';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import type {LoginNotes} from '@lmco/fmodule-authorization';
 import {
   AUTHORIZATION_SCREEN,
   analyticsEffects,
@@ -18,7 +19,6 @@ import {getErrorHumanMessage, isBusinessError, isNetworkError} from '@lmco/smodu
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {APP_COORDINATE_EVENT_TYPE, raiseEvent} from '@lmco/smodule-root';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
-import type {LoginNotes} from '../client/bank-page.types';
 import type {OpenedSession} from '../server';
 
 export type LoginType = (typeof ELoginAnalyticsType)['olva' | 'apple'];

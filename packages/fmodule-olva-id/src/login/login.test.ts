@@ -1,11 +1,11 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import type {LoginNotes} from '@lmco/fmodule-authorization';
 import {BusinessError, HttpErrorImpl} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
 import {msgs as appleMsgs} from '../apple-id/messages';
 import {update as updateApple} from '../apple-id/update';
 import {askedBy} from '../asked';
-import type {LoginNotes} from '../client/bank-page.types';
 import {OLVA_ID_LOGIN_REDIRECT_URL} from '../client/returns';
 import type {Msg} from '../saving-id/messages';
 import {msgs} from '../saving-id/messages';

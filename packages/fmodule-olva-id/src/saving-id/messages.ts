@@ -1,8 +1,9 @@
 import type {OlvaIdVerifyParams} from '@lmco/core-device';
 import type {MessageOf} from '@lmco/core-runtime';
-import {genModuleId, m} from '@lmco/core-runtime';
+import {lateModule, m} from '@lmco/core-runtime';
+import type {LoginNotes} from '@lmco/fmodule-authorization';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {LoginNotes, Visit} from '../client/bank-page.types';
+import type {Visit} from '../client/bank-page.types';
 import type {VisitEnd} from '../client/effects';
 import {MODULE_IDS} from '../ids';
 import type {OpenedSession} from '../server';
@@ -29,6 +30,5 @@ export type Msg = MessageOf<typeof msgs>;
 
 export const makeInitSavingsIdModuleMsg = msgs.INIT;
 
-export const moduleId = MODULE_IDS.savingId;
-export const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const bankSignIn = lateModule<Msg, State>(MODULE_IDS.savingId, 'smodule');
+export const instanceModuleId = bankSignIn.id;

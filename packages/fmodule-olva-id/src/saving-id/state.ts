@@ -1,4 +1,4 @@
-import type {LoginNotes} from '../client/bank-page.types';
+import type {LoginNotes} from '@lmco/fmodule-authorization';
 
 export const SavingIdAuthState = {
   INIT: 'INIT',

@@ -1,10 +1,10 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeDispatchEffect, makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import type {LoginNotes} from '@lmco/fmodule-authorization';
 import {analyticsEffects} from '@lmco/fmodule-authorization';
 import {DCS_OLVA_ORU, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
-import type {LoginNotes} from '../client/bank-page.types';
 import {makeGetVerifyParamsEffect, makeSetUrlEffect, makeVisitBankEffect} from '../client/effects';
 import {ACCESS_DENIED, INTERNAL_ERROR, OLVA_ID_LOGIN_REDIRECT_URL} from '../client/returns';
 import {getConfigSavingsIdUrl} from '../client/settings';
@@ -82,12 +82,12 @@ export const update = makeUpdate<State, Msg, Env>({
       publicHttpApi.post({
         path: paths.loginByCode(),
         requestId: env.id,
-        body: stringifyJSON({
+        data: {
           code,
           nonce,
-          promo_terms_accepted: notes.promoTermsAccepted,
-          data_share_accepted: notes.dataShareAccepted,
-        }),
+          promoTermsAccepted: notes.promoTermsAccepted,
+          dataShareAccepted: notes.dataShareAccepted,
+        },
         ignoreAuth: true,
         schema: OpenedSessionSchema,
         invoker: {moduleId: env.id, resultMsg: msgs.PERFORM_FETCH_FINISH.type},

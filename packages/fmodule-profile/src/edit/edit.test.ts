@@ -1,11 +1,16 @@
-import type {Env} from '@lmco/core-runtime';
-import {makeErrRes} from '@lmco/core-runtime';
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {makeRefusal} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import type {UserInfo} from '@lmco/smodule-user-info';
-import {makeLoadedState, makeLoadingState} from '@lmco/smodule-user-info';
+import {makeEmptyState, makeLoadedState, makeLoadingState} from '@lmco/smodule-user-info';
 import {expect, it} from 'vitest';
 import {deeplinkHandler} from './deeplink';
-import {makeForm, readForm} from './form';
-import {init, msgs, update} from './module';
+import type {FieldName} from './form';
+import {makeForm, readForm, withValue} from './form';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {init, update} from './update';
 
 const NOW = Date.UTC(2026, 0, 15);
 
@@ -19,12 +24,74 @@ const anna = {
   gender: null,
 } as UserInfo;
 
-type Typed = Partial<Record<keyof ReturnType<typeof makeForm>, string>>;
+const envWith = (user: object) =>
+  ({id: 'edit', currentTime: NOW, state: {get: () => user}}) as unknown as Env;
+const signedIn = envWith(makeLoadedState(makeLoadingState(true), anna));
 
-const fill = (typed: Typed) => {
-  const form = makeForm(anna);
-  for (const [name, value] of Object.entries(typed)) form[name as keyof Typed].set({value});
-  return form;
+const play = (messages: readonly Msg[], env = signedIn) => {
+  let last = init(env);
+  for (const message of messages) last = update(message, last[0], env);
+  return last;
+};
+const told = (effects: Effects) => JSON.stringify(effects);
+const type = (name: FieldName, value: string) => msgs.fieldChanged({name, value});
+
+it('saves what was changed, once, and closes', () => {
+  const saving = [type('birthday', '23.08.1991'), msgs.save()];
+  const [state, effects] = play(saving);
+  expect(state).toMatchObject({data: {isSaving: true}});
+  expect(told(effects)).toContain('"changes":{"bdate":"1991-08-23"}');
+  expect(play([...saving, msgs.save()])[1]).toEqual([]);
+  expect(play([...saving, msgs.saved(makeSucRes(anna))])[1]).toEqual(makeGoBackEffect());
+});
+
+it('shows what is wrong beside its field until something else is typed', () => {
+  const [wrong, effects] = play([type('email', 'anna@example'), msgs.save()]);
+  expect(effects).toEqual([]);
+  expect(wrong).toMatchObject({data: {form: {email: {error: 'Email написан неверно'}}, isSaving: false}});
+  const [mended] = update(type('email', 'anna@example.ru'), wrong, signedIn);
+  expect(mended).toHaveProperty('data.form.email', {value: 'anna@example.ru'});
+});
+
+it('shows beside its field what the service refuses, and lets the customer go on', () => {
+  const text = 'Дату рождения можно указать только один раз';
+  const refusal = makeRefusal(422, {errors: {'user.bdate': text}, errorMessages: [{humanMessage: text}]});
+  const [state, effects] = play([type('birthday', '23.08.1991'), msgs.save(), msgs.saved(refusal)]);
+  expect(state).toMatchObject({
+    data: {isSaving: false, form: {birthday: {value: '23.08.1991', error: text}}},
+  });
+  expect(effects).toEqual([]);
+});
+
+it.each([
+  [makeRefusal(0), 'Нет соединения с интернетом'],
+  [makeRefusal(429, {errorMessages: [{humanMessage: 'Подождите минуту'}]}), 'Подождите минуту'],
+  [makeRefusal(500), 'Что-то пошло не так'],
+])('case %#: says why nothing was saved, and keeps what was typed', (refusal, text) => {
+  const [state, effects] = play([type('firstName', 'Аня'), msgs.save(), msgs.saved(refusal)]);
+  expect(told(effects)).toContain(text);
+  expect(state).toMatchObject({data: {isSaving: false, form: {firstName: {value: 'Аня'}}}});
+});
+
+it('waits for the record, and can ask for it again', () => {
+  const early = envWith(makeEmptyState(true));
+  expect(play([], early)[0].type).toBe('LOADING');
+  const lost = msgs.userLoaded(makeErrRes(makeRefusal(0).error));
+  const [failed] = play([lost], early);
+  expect(failed).toMatchObject({type: 'ERROR', data: {message: 'Network request failed', status: 0}});
+  const loaded = [lost, msgs.reload(), msgs.userLoaded(makeSucRes(anna))];
+  expect(play(loaded, early)[0].type).toBe('READY');
+  // A later load doesn't take away what is being typed.
+  const later = [...loaded, type('firstName', 'Аня'), msgs.userLoaded(makeSucRes(anna))];
+  expect(play(later, early)[0]).toMatchObject({data: {form: {firstName: {value: 'Аня'}}}});
+});
+
+type Typed = Partial<Record<FieldName, string>>;
+
+const read = (typed: Typed) => {
+  const entries = Object.entries(typed) as [FieldName, string][];
+  const form = entries.reduce((filled, [name, value]) => withValue(filled, name, value), makeForm(anna));
+  return readForm(form, anna, NOW);
 };
 
 it.each<[string, Typed, object]>([
@@ -37,9 +104,7 @@ it.each<[string, Typed, object]>([
     {birthday: '29.02.1992', gender: 'female'},
     {bdate: '1992-02-29', gender: 'female'},
   ],
-])('saves %s', (_, typed, changes) =>
-  expect(readForm(fill(typed), anna, NOW)).toEqual({changes, errors: {}}),
-);
+])('reads %s', (_, typed, changes) => expect(read(typed)).toEqual({changes, errors: {}}));
 
 it.each<[Typed, string]>([
   [{email: 'anna@example'}, 'Email написан неверно'],
@@ -49,26 +114,8 @@ it.each<[Typed, string]>([
   [{birthday: '23.08.2031'}, 'Дата рождения указана неверно'],
   [{birthday: '23.08.0091'}, 'Дата рождения указана неверно'],
 ])('refuses %j', (typed, text) => {
-  const {changes, errors} = readForm(fill(typed), anna, NOW);
+  const {changes, errors} = read(typed);
   expect([changes, Object.values(errors)]).toEqual([{}, [text]]);
-});
-
-it('shows beside its field what the service refuses, and lets the customer go on', () => {
-  const user = makeLoadedState(makeLoadingState(true), anna);
-  const env = {id: 'edit', currentTime: NOW, state: {get: () => user}} as unknown as Env;
-  let [state] = init(env);
-  if (state.type !== 'READY') throw new Error('The form is not there');
-  const {form} = state.data;
-  form.birthday.set({value: '23.08.1991'});
-  [state] = update(msgs.save(), state, env);
-  expect(state).toMatchObject({data: {isSaving: true}});
-
-  const text = 'Дату рождения можно указать только один раз';
-  const error = {response: {status: 422, errors: {bdate: text}}};
-  const [after, effects] = update(msgs.saved(makeErrRes(error)), state, env);
-  for (const effect of effects as (() => void)[]) if (typeof effect === 'function') effect();
-  expect(after).toMatchObject({data: {isSaving: false}});
-  expect(form.birthday.get()).toEqual({value: '23.08.1991', error: text});
 });
 
 it.each([

@@ -1,9 +1,9 @@
+import {none} from '@lmco/core-runtime';
 import {
   instanceModuleId as appConfigId,
   getCourierLinkFromAppConfig,
   getReferralLinkFromAppConfig,
-} from '@lmco/core-config';
-import {none} from '@lmco/core-runtime';
+} from '@lmco/smodule-app-config';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import type {ProfileSection} from './sections';
 import {regProfileSection} from './sections';

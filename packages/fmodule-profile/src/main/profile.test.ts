@@ -1,12 +1,15 @@
-import type {StateProvider} from '@lmco/core-runtime';
-import {createSignal, none} from '@lmco/core-runtime';
+import type {Env, StateProvider} from '@lmco/core-runtime';
+import {createSignal, makeErrRes, makeSucRes, none} from '@lmco/core-runtime';
 import {instanceModuleId as authId, makeReadyState as makeSignedIn} from '@lmco/smodule-auth';
 import {instanceModuleId as b2bId} from '@lmco/smodule-b2b-core';
+import type {UserInfo} from '@lmco/smodule-user-info';
 import {describe, expect, it} from 'vitest';
 import {getBannersCarousel, getRaffleState} from '../banners/carousel';
+import {personalMsgs} from './messages';
 import {regProfileSection} from './sections';
 import {getLineControls, getReferralProgram, profileMainStackSelector} from './selectors';
-import {makeInitialState, type State} from './state';
+import {makeInitialState, makeReloadState, type State} from './state';
+import {update} from './update';
 import {useUserFullName} from './user-full-name';
 
 const makeState = (data: Partial<State['data']> = {}): State =>
@@ -52,6 +55,17 @@ it('has the rows of the features that are there, in its own order', () => {
     [{id: 'ordersHistory'}, {id: 'refunds', badge: 'new'}],
     [{id: 'yourAddresses'}],
   ]);
+});
+
+it.each([
+  ['with the new record', true, makeSucRes({} as UserInfo), 'LOADED', false],
+  ['with a word about the failure', true, makeErrRes(new Error('lost')), 'ERROR', true],
+  ['quietly with the session', false, makeErrRes(new Error('signed out')), 'LOADED', false],
+])('ends a refresh %s', (_, isAuthorized, result, type, isTold) => {
+  const [state, effects] = update(personalMsgs.profileRefreshed(result), makeReloadState(makeState()), {
+    isAuthorized,
+  } as Env);
+  expect([state.type, JSON.stringify(effects).includes('Не получилось')]).toEqual([type, isTold]);
 });
 
 it.each([

@@ -1,25 +1,17 @@
-import {instanceModuleId as appConfigId, getCourierLinkFromAppConfig} from '@lmco/core-config';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {
-  makeDispatchEffect,
-  makeDisposeModuleEffect,
-  makeSpawnEffect,
-  makeUpdate,
-  next,
-  none,
-  pair,
-} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeDisposeModuleEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeCopyToClipboardEffect} from '@lmco/effects-device';
 import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
 import {publicPromoCodesBadgeApi} from '@lmco/fmodule-promocodes';
 import {ELoginSource} from '@lmco/smodule-analytics';
+import {instanceModuleId as appConfigId, getCourierLinkFromAppConfig} from '@lmco/smodule-app-config';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {handleGoBack, homeTabsName, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicRaffleApi, raffleInstanceModuleId} from '@lmco/smodule-raffle-entry-point';
 import {REFERRAL_BONUS_CARD_SCREEN} from '@lmco/smodule-referral-program';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {
-  customerSegmentationDefinition,
+  customerSegmentation,
   makeRefreshUserInfoMsg,
   refreshIfRequired,
   instanceModuleId as userInfoId,
@@ -48,7 +40,7 @@ const beginForCustomer = (): Effects =>
   findSection('promocodes')
     ? [
         publicPromoCodesBadgeApi.spawn(undefined, personalMsgs.promoCodesBadgeSpawned.type),
-        makeSpawnEffect({moduleId: customerSegmentationDefinition.id}),
+        customerSegmentation.start(),
       ]
     : none();
 
@@ -128,8 +120,9 @@ export const update = makeUpdate<State, Msg, Env>({
     ]);
   },
 
-  profileRefreshed: (state, result) => {
-    if (result.ok) return next(makeLoadedState(state));
+  profileRefreshed: (state, result, env) => {
+    // Whoever has signed out has nothing to refresh, and needs no telling.
+    if (result.ok || !env.isAuthorized) return next(makeLoadedState(state));
     // Without a record the profile says so itself.
     return pair(
       makeErrorState(state),

@@ -1,11 +1,93 @@
-import type {Effects, Env} from '@lmco/core-runtime';
-import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
-import {HttpErrorImpl, NETWORK_ERROR_MESSAGE} from '@lmco/smodule-http';
+import type {Effects, Env, StateProvider} from '@lmco/core-runtime';
+import {PHONE_CONFIRMATION_SCREEN} from '@lmco/fmodule-authorization';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeLoadedState, makeLoadingState} from '@lmco/smodule-user-info';
 import {expect, it} from 'vitest';
+import {REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {init, type State, update} from './module';
+import {selector} from './selector';
 import {getErrorFromResponse} from './server';
+import {init, update} from './update';
+
+const signedInWith = (currentPhone: string | null) =>
+  ({
+    id: 'removal',
+    currentTime: 1000,
+    state: {get: () => makeLoadedState(makeLoadingState(true), {currentPhone} as never)},
+  }) as unknown as Env;
+
+const play = (messages: readonly Msg[], env = signedInWith('+79161234567')) => {
+  let last = init();
+  for (const message of messages) last = update(message, last[0], env);
+  return last;
+};
+const told = (effects: Effects) => JSON.stringify(effects);
+const refusal = (status: number, message: string) => makeRefusal(status, {errorMessages: [{message}]});
+const canCheckAgain = (messages: readonly Msg[]) =>
+  selector(play(messages)[0], {getStateForId: () => undefined} as unknown as StateProvider).canCheckAgain;
+
+const asked = [msgs.ConfirmDelete(), msgs.DeleteCodeRequested(makeAnswer({phoneToken: 'phone-token'}))];
+const sent = [...asked, msgs.CodeChanged('123456'), msgs.RemoveProfile()];
+
+it('asks first, and sends the entered code with the token of its request', () => {
+  expect(told(init()[1])).toContain('Удалить аккаунт?');
+  expect(told(play(asked)[1])).toContain(REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME);
+  expect(told(play(sent)[1])).toContain(
+    JSON.stringify('{"phone_token":"phone-token","code":"123456"}').slice(1, -1),
+  );
+  const [, again] = play([...sent, msgs.RemoveProfile()]);
+  expect(again).toEqual([]);
+});
+
+it('goes on with the code that was sent a moment ago, for the same customer', () => {
+  const earlierCode = {phone: '+79161234567', phoneToken: 'phone-token', codeRequestedAt: 0};
+  const comeBack = (currentTime: number, phone = earlierCode.phone) =>
+    play([msgs.SentCodeRecalled(earlierCode), msgs.ConfirmDelete()], {...signedInWith(phone), currentTime});
+  expect(comeBack(59_000)[0]).toMatchObject({phoneToken: 'phone-token', codeRequestedAt: 0});
+  expect(told(comeBack(59_000)[1])).toContain(REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME);
+  for (const [, effects] of [comeBack(60_000), comeBack(59_000, '+79031234567')])
+    expect(told(effects)).toContain('sharedHttp/request');
+});
+
+it('ends where no code can be had', () => {
+  const refused = msgs.DeleteCodeRequested(refusal(429, 'Попробуйте через час'));
+  const effects = told(play([msgs.ConfirmDelete(), refused])[1]);
+  expect(effects).toContain('Попробуйте через час');
+  expect(effects).toMatch(/DisposeModule|DISPOSE/i);
+  expect(effects).not.toContain(REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME);
+});
+
+it('leads a customer without a phone to where one is confirmed', () => {
+  const effects = told(play([msgs.ConfirmDelete()], signedInWith(null))[1]);
+  expect(effects).toContain(PHONE_CONFIRMATION_SCREEN);
+  expect(effects).not.toContain('sharedHttp/request');
+});
+
+it('tells a wrong code beside the cells until it is mended', () => {
+  const refused = [...sent, msgs.RemoveProfileComplete(refusal(422, 'Неверный код'))];
+  expect(play(refused)[0]).toMatchObject({codeError: 'Неверный код', isLoading: false});
+  expect(canCheckAgain(refused)).toBe(false);
+  expect(play([...refused, msgs.CodeChanged('12345')])[0].codeError).toBeUndefined();
+});
+
+it.each([
+  ['the connection is lost', makeRefusal(0), 'Проверьте, работает ли интернет'],
+  ['the service fails', refusal(500, 'fault'), 'Что-то пошло не так'],
+  ['a network answers with a page of its own', makeAnswer('<html>'), 'Что-то пошло не так'],
+])('keeps the customer signed in when %s, and lets them try again', (_, answer, text) => {
+  const story = [...sent, msgs.RemoveProfileComplete(answer)];
+  const effects = told(play(story)[1]);
+  expect(effects).toContain(text);
+  expect(effects).not.toMatch(/logout|Аккаунт удалён/);
+  expect(canCheckAgain(story)).toBe(true);
+});
+
+it('says goodbye when the account is gone', () => {
+  const effects = told(play([...sent, msgs.RemoveProfileComplete(makeAnswer(undefined))])[1]);
+  expect(effects).toContain('logout');
+  expect(effects).toContain('Аккаунт удалён');
+});
 
 it.each([
   [undefined],
@@ -13,6 +95,7 @@ it.each([
   ['<html>'],
   ['{"errorMessages": []}'],
   ['{"errorMessages": [{"type": "invalid"}, {"message": "Неверный код"}]}'],
+  ['{"errorMessages": [{"message": "unauthorized"}]}'],
 ])('finds no reason in %j', body =>
   expect(getErrorFromResponse(body)).toBe('Что-то пошло не так. Попробуйте ещё раз'),
 );
@@ -20,53 +103,4 @@ it.each([
 it('tells the first reason of several', () => {
   const body = {errorMessages: [{message: 'Код устарел'}, {message: 'Неверный код'}]};
   expect(getErrorFromResponse(JSON.stringify(body))).toBe('Код устарел');
-});
-
-const env = {id: 'removal', currentTime: 1000} as Env;
-const answer = (body: object) => makeSucRes({body: JSON.stringify(body)}) as never;
-const refusal = (status: number, message: string, text = String(status)) =>
-  makeErrRes(
-    new HttpErrorImpl(undefined, status, JSON.stringify({errorMessages: [{message}]}), text, ''),
-  ) as never;
-
-const textOf = (effects: Effects) => JSON.stringify(effects);
-const play = (...messages: Msg[]) => {
-  let last = init();
-  for (const message of messages) last = update(message, last[0], env);
-  return last;
-};
-const asked = [msgs.ConfirmDelete(), msgs.DeleteCodeRequested(answer({phoneToken: 'phone-token'}))];
-
-it('asks first, and sends the code that was entered with the token of its request', () => {
-  expect(textOf(init()[1])).toContain('Удалить аккаунт?');
-  expect(textOf(play(...asked)[1])).toContain('ProfileRemoveConfirmation');
-  const [, effects] = play(...asked, msgs.RemoveProfile('123456'));
-  expect(textOf(effects)).toContain(
-    JSON.stringify(JSON.stringify({phone_token: 'phone-token', code: '123456'})),
-  );
-});
-
-it('ends where no code can be had', () => {
-  const [, effects] = play(
-    msgs.ConfirmDelete(),
-    msgs.DeleteCodeRequested(refusal(429, 'Попробуйте через час')),
-  );
-  expect(textOf(effects)).toContain('Попробуйте через час');
-  expect(textOf(effects)).toMatch(/DisposeModule|DISPOSE/i);
-  expect(textOf(effects)).not.toContain('ProfileRemoveConfirmation');
-});
-
-it('keeps the customer signed in until the account is gone', () => {
-  const remove = (result: Parameters<typeof msgs.RemoveProfileComplete>[0]) =>
-    play(...asked, msgs.RemoveProfile('123456'), msgs.RemoveProfileComplete(result));
-  const run = ([state, effects]: readonly [State, Effects]) => {
-    for (const effect of effects as readonly unknown[]) if (typeof effect === 'function') effect();
-    return state.codeError.get();
-  };
-  expect(run(remove(refusal(422, 'Неверный код')))).toBe('Неверный код');
-  const offline = remove(refusal(0, '', NETWORK_ERROR_MESSAGE));
-  expect(run(offline)).toBeUndefined();
-  expect(textOf(offline[1])).toContain('Проверьте, работает ли интернет');
-  expect(textOf(offline[1])).not.toContain('logout');
-  expect(textOf(remove(answer({}))[1])).toContain('logout');
 });

@@ -1,8 +1,10 @@
 import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import type {PathEntry} from '@lmco/smodule-http';
+import type {HttpAnswer, PathEntry} from '@lmco/smodule-http';
 import {endpoint, URLS} from '@lmco/smodule-http';
 import {t} from './texts';
+
+const NO_CONTENT = 204;
 
 const requestCode = URLS.DeleteAccount();
 
@@ -14,12 +16,20 @@ export const paths: Readonly<Record<'requestCode' | 'removeAccount', PathEntry>>
 export const DeletionCodeSchema = {key: 'DeletionCode', shape: z.object({phoneToken: z.string()})};
 export type DeletionCode = z.infer<typeof DeletionCodeSchema.shape>;
 
+/** The service has nothing to tell then. A page that a network puts in between says 200. */
+export const isAccountRemoved = (answer: HttpAnswer): boolean =>
+  answer.ok && answer.success.status === NO_CONTENT;
+
 const Refusal = z.object({errorMessages: z.array(z.object({message: z.optional(z.string())}))});
 
-/** What the service says against it, if it says anything. */
+/** "unauthorized" is a word between the service and its clients. */
+const isForCustomer = (message: string): boolean => /[а-яё]/i.test(message);
+
+/** What the service says to the customer, if it says anything. */
 export const findErrorMessage = (body: string | null | undefined): string | undefined => {
   const json = parseJSON(body || 'null');
-  return json.ok ? z.safeParse(Refusal, json.success).data?.errorMessages[0]?.message : undefined;
+  const message = json.ok && z.safeParse(Refusal, json.success).data?.errorMessages[0]?.message;
+  return message && isForCustomer(message) ? message : undefined;
 };
 
 export const getErrorFromResponse = (body?: string | null): string =>

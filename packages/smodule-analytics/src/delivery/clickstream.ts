@@ -46,8 +46,8 @@ export const createClickstream = (): ClickstreamModule => {
       );
     },
     sendEvent: async (name, properties) => add({type: 'event', name, properties}),
-    // Masked, the phone would be the same for everybody, and make one customer of them all.
-    setProfile: async profile => add({type: 'profile', profile: {...profile, phone: null}}),
+    // Masked, the phone or the e-mail would be the same for everybody, and make one customer of them all.
+    setProfile: async profile => add({type: 'profile', profile: {...profile, phone: null, email: null}}),
     collectDeeplink: async url => {
       if (!config?.canConsumeDeeplink) throw new Error('The clickstream takes no links yet');
       add({type: 'deeplink', url});

@@ -1,12 +1,14 @@
 // biome-ignore-start lint/style/noRestrictedImports: events travel through the neighbours as the app loads them
 import '@lmco/core-config/register';
+import '@lmco/core-device/register';
+import '@lmco/smodule-app-config/register';
 import '@lmco/core-storage/register';
 import '@lmco/smodule-feature-flags/register';
 import '@lmco/smodule-monitoring/register';
 import '@lmco/smodule-net-info/register';
-// biome-ignore-end lint/style/noRestrictedImports: see above
-import {getAppConfigModule, smoduleAppConfigMsgs, spawnAppConfigModule} from '@lmco/core-config';
 import {CLICK_STREAM_CACHE, clickstreamCollectDeeplink, clickstreamSetProfile} from '@lmco/core-device';
+// biome-ignore-end lint/style/noRestrictedImports: see above
+import {getAppConfigModule, smoduleAppConfigMsgs, spawnAppConfigModule} from '@lmco/smodule-app-config';
 import {spawnFeatureFlags} from '@lmco/smodule-feature-flags';
 import type {MonitorEvent} from '@lmco/smodule-monitoring';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
@@ -94,10 +96,10 @@ it('events wait for a service that can’t be reached, and arrive in order', asy
   expect(told).not.toMatch(/SECRET|916.{0,2}123/);
 });
 
-it('the clickstream learns who the customer is, but no phone number', async () => {
+it('the clickstream learns who the customer is, but no phone number and no e-mail', async () => {
   await clickstreamSetProfile({email: 'a@b.test', phone: '+79161234567', olvaUUID: 'u', olvaSUB: null});
   await wait(10_000);
-  expect(JSON.stringify(receivedBy('/clickstream'))).toContain('"email":"a@b.test","phone":null');
+  expect(JSON.stringify(receivedBy('/clickstream'))).toContain('"email":null,"phone":null,"olvaUUID":"u"');
 });
 
 it('an oversize event is reported, and delivered all the same', async () => {

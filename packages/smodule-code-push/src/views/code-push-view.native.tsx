@@ -1,24 +1,24 @@
-import {createMemo, getSupervisor, spawnLate, stateProvider} from '@lmco/core-runtime';
+import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {ButtonDefault, ButtonRound, Loader, Typography} from '@lmco/dsgn-sstm/views';
 import {useEffect} from 'react';
 import {View} from 'react-native';
-import {instanceModuleId, moduleId} from '../api';
+import {codePush} from '../api';
 import {msgs} from '../messages';
 import {t} from '../texts';
 import type {CodePushView as CodePushViewType} from './code-push-view.types';
 
-const shown = createMemo(() => stateProvider.getStateForId(instanceModuleId)?.get()?.shown ?? 'nothing');
+const shown = createMemo(() => codePush.read(stateProvider)?.shown ?? 'nothing');
 
-const restart = () => getSupervisor().dispatch(instanceModuleId, msgs.RESTART());
-const stop = () => getSupervisor().dispatch(instanceModuleId, msgs.STOP_PRESENTATION());
+const restart = () => codePush.dispatch(msgs.RESTART());
+const stop = () => codePush.dispatch(msgs.STOP_PRESENTATION());
 
 export const CodePushView: CodePushViewType = () => {
   const {styles} = useStyles(stylesheet);
   const {state} = useSignal(shown);
   useEffect(() => {
-    void spawnLate(moduleId);
+    void codePush.spawn();
   }, []);
   if (state === 'nothing') return null;
   return (

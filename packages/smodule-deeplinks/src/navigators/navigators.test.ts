@@ -1,5 +1,5 @@
 import {defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
-import type {NavigationRoute, NavigationState} from '@lmco/smodule-navigation';
+import type {NavigationRoute, NavigationState, RouteParams} from '@lmco/smodule-navigation';
 import {registerScreens} from '@lmco/smodule-navigation';
 import {moduleId as snackbarId, uniqId as snackbarUniqId} from '@lmco/smodule-snackbar';
 import {beforeEach, describe, expect, it} from 'vitest';
@@ -16,7 +16,7 @@ let root: NavigationState;
 let confirmsAge: boolean;
 let checks: AgeCheck['entityToCheck'][];
 
-const tabs = {name: 'HomeTabs', key: 'tabs'};
+const tabs: NavigationRoute = {name: 'HomeTabs', key: 'tabs'};
 beforeEach(() => {
   log = [];
   checks = [];
@@ -29,8 +29,8 @@ beforeEach(() => {
 
 /** "Stack(Screen)" for a route, whether its screen stands in its state or in its parameters. */
 const outline = ({name, state, params}: NavigationRoute): string => {
-  const inside =
-    state?.routes ?? (params?.screen ? [{name: params.screen, params: params.params} as never] : []);
+  const {screen, params: inner} = (params ?? {}) as RouteParams;
+  const inside = state?.routes ?? (screen ? [{name: screen, params: inner} as NavigationRoute] : []);
   return inside.length > 0 ? `${name}(${inside.map(outline).join(' ')})` : name;
 };
 
@@ -40,7 +40,9 @@ const {dispatch} = createDeepLinkNavigationDispatcher(
       getRootState: () => root,
       reset: ({routes}) => log.push(`= ${routes.map(outline).join(' ')}`),
       navigate: (...[target, params]) =>
-        log.push(`> ${outline(typeof target === 'string' ? {name: target, params} : target)}`),
+        log.push(
+          `> ${outline((typeof target === 'string' ? {name: target, params} : target) as NavigationRoute)}`,
+        ),
     },
     selectStore: async (_store, {fromDeeplink}) => {
       log.push(fromDeeplink);
@@ -132,7 +134,7 @@ describe('ways to an order', () => {
   });
 
   it('leads from the bank’s page back to the checkout, or to the wait for a push', async () => {
-    const checkout = {
+    const checkout: NavigationRoute = {
       name: 'CheckoutStack',
       state: {routes: [{name: 'CheckoutScreen'}, {name: 'BNPL_WEB_VIEW'}]},
     };

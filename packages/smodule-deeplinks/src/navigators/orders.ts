@@ -3,6 +3,7 @@ import {
   OrderRepeatSource,
   ProductActionSource,
 } from '@lmco/smodule-analytics';
+import type {NavigationRoute} from '@lmco/smodule-navigation';
 import {
   createMainPageRootTabRoutesWithHomeScreen,
   createShipmentNavigationRoute,
@@ -62,6 +63,10 @@ export const checkoutDeepLinkNavigator =
     const last = routes.at(-1);
     if (!last) return;
     const params = {...last.params, params: {isNavigateFromBnplWebView}};
-    const checkout = {...last, params, state: {routes: [{name: 'CheckoutScreen'}], index: 0}};
+    const checkout = {
+      ...last,
+      params,
+      state: {routes: [{name: 'CheckoutScreen'}], index: 0},
+    } as NavigationRoute;
     navigation.reset({routes: [...routes.slice(0, -1), checkout], index: routes.length - 1});
   };

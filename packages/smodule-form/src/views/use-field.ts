@@ -1,9 +1,9 @@
-import {createMemo, getSupervisor} from '@lmco/core-runtime';
+import {createMemo} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {useMemo} from 'react';
-import type {FormMsg} from '../messages';
+import {form as formModule} from '../api';
 import {makeOnFieldWasBlurredMsg, makeUpdateFieldValueMsg} from '../messages';
-import type {FieldRecord, FormState} from '../state';
+import type {FieldRecord} from '../state';
 import {UNKNOWN_FIELD} from '../state';
 
 export type BoundField<Value = unknown> = {
@@ -15,7 +15,7 @@ export type BoundField<Value = unknown> = {
 /** One field of a running form. Changes are stored before the call returns, so an input never lags behind. */
 export const useField = <Value = unknown>(formInstanceId: string, fieldName: string): BoundField<Value> => {
   const form = useMemo(() => {
-    const handle = getSupervisor().getModule<FormState, FormMsg>(formInstanceId);
+    const handle = formModule.find(formInstanceId);
     if (!handle) throw new Error(`here is no form with instance id = ${formInstanceId}`);
     return handle;
   }, [formInstanceId]);

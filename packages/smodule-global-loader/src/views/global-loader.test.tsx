@@ -23,3 +23,17 @@ it('takes the presses at once, but shows itself only when the answer is late', (
   expect(page.innerHTML).toBe('');
   act(() => root.unmount());
 });
+
+it('keeps the keyboard from the screens below, and gives it back where it was', async () => {
+  const screens = document.body.appendChild(document.createElement('div'));
+  const button = screens.appendChild(document.createElement('button'));
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  button.focus();
+  act(() => root.render(<GlobalLoader />));
+  act(() => publicGlobalLoaderCompatApi.show('cart'));
+  expect(screens.inert).toBe(true);
+  button.blur();
+  await act(async () => publicGlobalLoaderCompatApi.hide('cart'));
+  expect([screens.inert, document.activeElement]).toEqual([false, button]);
+  act(() => root.unmount());
+});

@@ -1,24 +1,27 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {FullScreenLoader} from '@lmco/dsgn-sstm/views';
-import {useEffect, useState} from 'react';
+import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {LoaderMsg} from '../messages';
 import {moduleDefinition} from '../module';
 import type {LoaderState} from '../update';
+import {holdBelow} from './hold-below';
 
 /** Most answers come sooner, and a loader that only flashes looks like a fault. */
 const SEEN_AFTER_MS = 300;
 
-/** Takes every press from the beginning. */
+/** Takes every press from the beginning, and keeps the keyboard from what it covers. */
 const Cover = () => {
+  const cover = useRef<View>(null);
+  useLayoutEffect(() => holdBelow(cover.current), []);
   const [isSeen, setIsSeen] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setIsSeen(true), SEEN_AFTER_MS);
     return () => clearTimeout(timer);
   }, []);
   return (
-    <View style={styles.cover}>
+    <View ref={cover} style={styles.cover} accessibilityViewIsModal>
       <View style={[styles.cover, !isSeen && styles.unseen]}>
         <FullScreenLoader testID="GlobalLoader" />
       </View>

@@ -128,6 +128,8 @@ describe('a failure', () => {
     expect(isIt(error)).toBe(true);
     expect(error.response).toMatchObject({status, errors: {base: 'Нельзя'}});
     expect(error.message).toBe('Нельзя!');
+    const [reported] = reporter.captureException.mock.calls[0]!;
+    expect(`${reported.message} ${reported.stack}`).not.toContain('Нельзя');
     expect(isBusinessError(error) && error.businessMessage).toBe(status === 422 && 'Нельзя!');
     expect(reporter.captureException).toHaveBeenCalledTimes(1);
   });
@@ -143,15 +145,21 @@ describe('a failure', () => {
   it('of the connection is a network error, and an abort is none', async () => {
     network.mockRejectedValueOnce(new TypeError('Load failed'));
     expect(isNetworkError(await client.get('x').catch(reason => reason))).toBe(true);
-    network.mockImplementation((_, {signal}) => Promise.reject(signal?.reason));
-    await expect(client.get('x', {signal: AbortSignal.abort()})).rejects.toMatchObject({name: 'AbortError'});
+    // Browsers reject with the signal's reason, phones with an error of the network.
+    for (const reason of [undefined, new TypeError('Network request failed')]) {
+      network.mockImplementation((_, {signal}) => Promise.reject(reason ?? signal?.reason));
+      const call = client.get('x', {signal: AbortSignal.abort()});
+      await expect(call).rejects.toMatchObject({name: 'AbortError'});
+    }
     expect(reporter.captureException).toHaveBeenCalledTimes(1);
   });
 
   it('is also an answer that breaks off', async () => {
-    answerWith('{"order": {"num');
+    answerWith('{"address": Лесная');
     await expect(client.get('x')).rejects.toBeInstanceOf(SyntaxError);
     expect(reporter.captureException).toHaveBeenCalledTimes(1);
+    const told = [reporter.captureException.mock.calls, reporter.addBreadCrumb.mock.calls].flat(2);
+    expect(told.map(item => `${item} ${JSON.stringify(item)}`).join()).not.toContain('Лесная');
   });
 });
 

@@ -2,9 +2,8 @@ import type {Env} from '@lmco/core-runtime';
 import {getSupervisor, NAVIGATION_NOT_INITIALED, provideEnv} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {createSafeParseJson, stringifyParams} from '@lmco/core-utils';
-import {instanceModuleId as authId, getUserIdFromEnv, makeLogoutMsg} from '@lmco/smodule-auth';
+import {instanceModuleId as authId, makeLogoutMsg} from '@lmco/smodule-auth';
 import {ErrorMonitor, maskSecrets} from '@lmco/smodule-monitoring';
-import {EOptionsRepositoryState, getOptionsFromEnv} from '@lmco/smodule-options-repository';
 import {readSchema} from '../answers';
 import {AbortError, AbortErrorName, isUnauthorizedError, NetworkError} from '../errors';
 import type {UserData} from '../headers';
@@ -53,17 +52,10 @@ export const processZodSchema = (
   if (error) sendReport(reportOfMismatch(error, key, request, status), reporter);
 };
 
-const getAnonymousId = (env: Env): string | undefined => {
-  const repository = getOptionsFromEnv(env);
-  return repository?.type === EOptionsRepositoryState.READY
-    ? repository.data.options?.anonymousId
-    : undefined;
-};
-
 const userData = (env: Env): UserData => ({
   getToken: () => env.accessToken,
-  getUserId: () => getUserIdFromEnv(env),
-  getAnonymousId: () => getAnonymousId(env),
+  getUserId: () => env.userId,
+  getAnonymousId: () => env.anonymousId,
   getScreenName: () => env.currentRoute?.name ?? NAVIGATION_NOT_INITIALED,
 });
 
@@ -148,7 +140,7 @@ export class BaseApiClient {
     const path = withQuery(url, searchParams);
     const fullUrl = `${prefixUrl ?? env.config[this.host]}/${path}`;
     const request = {method, path: {path, template}, fullUrl};
-    const body = json === undefined ? undefined : JSON.stringify(json);
+    const body = json === undefined ? options.body : JSON.stringify(json);
     const init = {method, body, headers: makeHeaders(fullUrl, body, headers, env)};
     const outcome = await callPlatform(fullUrl, init, TIMEOUT_MS, signal);
 

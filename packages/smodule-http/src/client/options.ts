@@ -1,9 +1,7 @@
 import {decamelizeKeys} from '@lmco/core-utils';
-import type {HttpHeaders} from '../types';
+import type {HttpHeaders, RequestContent} from '../types';
 
-export type CallOptions = {
-  /** The body; its keys are sent in snake case. */
-  readonly data?: Readonly<Record<string, unknown>>;
+export type CallOptions = RequestContent & {
   readonly searchParams?: Readonly<Record<string, unknown>>;
   /** False sends the names of `searchParams` as they are. */
   readonly isNeedDecamelizeKeys?: boolean;

@@ -1,14 +1,15 @@
 import {createSafeParseJson as makeParser} from '@lmco/core-utils';
 import type {ErrorReporter} from '@lmco/smodule-monitoring';
-import {maskSecrets} from '@lmco/smodule-monitoring';
+import {digestBody} from '../body-digest';
+import {makeNoJsonError} from '../reports';
 
 export type Reporter = Pick<ErrorReporter, 'captureException' | 'addBreadCrumb'>;
 
 export const createCaptureJsonParseError =
   (reporter: Reporter) =>
-  (error: unknown, responseJSON: string): void => {
-    reporter.addBreadCrumb({category: 'JSON parse error', data: {responseJSON: maskSecrets(responseJSON)}});
-    reporter.captureException(error);
+  (_error: unknown, responseJSON: string): void => {
+    reporter.addBreadCrumb({category: 'JSON parse error', data: {responseJSON: digestBody(responseJSON)}});
+    reporter.captureException(makeNoJsonError());
   };
 
 /** Decodes an answer into camel case. Whatever can't be read is reported and counts as an empty record. */

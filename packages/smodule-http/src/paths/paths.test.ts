@@ -1,6 +1,4 @@
 import {describe, expect, it} from 'vitest';
-import {servicePaths} from '../../../../service/paths';
-import {URLS} from '../client/urls';
 import {stringifyAddressParams} from './address-params';
 import {prepareArgs} from './entry';
 import {Paths} from './index';
@@ -120,20 +118,6 @@ describe('paths', () => {
       template: `${template}&user_id={userId|string}`,
     });
   });
-});
-
-it('asks where the service answers', () => {
-  const device = {anonymousId: 'a', version: '1', platform: 'ios'};
-  const asked = {
-    featureFlags: Paths.feature.flags(device).path,
-    codePushFlag: Paths.isCodePushEnabledFlag({version: '1', matchPlatform: 'ios'}).path,
-    identifyDevice: Paths.IdentifyDevice().path,
-    resolveDeeplink: Paths.Deeplinks('x').path,
-    currentSession: URLS.InvalidateCurrentSession(),
-    sessionByToken: decodeURIComponent(URLS.CheckAccessToken(':accessToken')),
-  };
-  for (const [name, path] of Object.entries(asked))
-    expect(`/${path.split('?')[0]}`).toBe(servicePaths[name as keyof typeof asked]);
 });
 
 describe('query pieces', () => {

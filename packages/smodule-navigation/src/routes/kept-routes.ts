@@ -1,4 +1,5 @@
 import {findRoute} from '../find-route';
+import type {ScreenName} from '../screen-table';
 import {
   EScreens,
   exitCompanyScreenName,
@@ -13,10 +14,15 @@ import type {NavigationRootState, NavigationRoute, NavigationState} from '../typ
 
 type Root = NavigationRootState | undefined;
 
-export const keep = ({name, key, params}: NavigationRoute): NavigationRoute => ({name, key, params});
+export const keep = ({name, key, params}: NavigationRoute): NavigationRoute =>
+  ({name, key, params}) as NavigationRoute;
 
 /** The stack with this one of its screens: the others close. */
-const keepScreen = (root: Root, stackName: string, screenName: string): NavigationRoute | undefined => {
+const keepScreen = (
+  root: Root,
+  stackName: ScreenName,
+  screenName: ScreenName,
+): NavigationRoute | undefined => {
   const stack = findRoute(root, stackName);
   const screen = findRoute(root, screenName);
   return stack && screen && {...keep(stack), state: {key: stack.state?.key, routes: [keep(screen)]}};
@@ -26,7 +32,7 @@ export const createHomeStackRoute = (root: Root): NavigationRoute => {
   const kept = keepScreen(root, EScreens.HOME_STACK, restaurantHomeScreenName);
   // Parameters of the stack ask for a screen of it: they would open that one over the restaurant's page.
   return kept
-    ? {name: kept.name, key: kept.key, state: kept.state}
+    ? {name: EScreens.HOME_STACK, key: kept.key, state: kept.state}
     : {name: EScreens.HOME_STACK, state: {routes: [{name: EScreens.HOME_SCREEN}]}};
 };
 
@@ -71,7 +77,7 @@ export const getResetNavigationState = (root: Root): NavigationState => {
   const profile = createProfileStackRoute(root);
   const checkout = createCheckoutStackRoute(root);
   const routes = [
-    {name: storeScreenName},
+    {name: storeScreenName} as const,
     createTabsRoute(root) ?? (profile.key === undefined ? undefined : profile),
     checkout && createCartStackRoute(root),
     checkout,

@@ -59,7 +59,10 @@ const filteredStores = (
   params: {flags: {analyticsParams: {source: EShopSelectionSource.AppLaunch}, storeType, shippingAddress}},
 });
 
-const storesRoute = (page: MainPage, {shipAddress, analyticsParams}: StoreScreenParams) => {
+const storesRoute = (
+  page: MainPage,
+  {shipAddress, analyticsParams}: StoreScreenParams,
+): NavigationRoute | undefined => {
   if (!shipAddress) return undefined;
   const {labelCode, storeType, isNewSFSScreen = false} = page;
   const source = analyticsParams?.source;
@@ -76,7 +79,10 @@ const storesRoute = (page: MainPage, {shipAddress, analyticsParams}: StoreScreen
   return storeType ? filteredStores(storeType, shipAddress, isNewSFSScreen) : undefined;
 };
 
-const restaurantsRoute = ({isStadiumAddress, restaurantsListParams}: MainPage) => {
+const restaurantsRoute = ({
+  isStadiumAddress,
+  restaurantsListParams,
+}: MainPage): NavigationRoute | undefined => {
   const key = String(Date.now());
   if (isStadiumAddress) {
     const params = {isAddressChanged: true, isFromAddressScreen: true};
@@ -135,19 +141,19 @@ export const createMainPageRootTabRoutesWithHomeScreen = (
   ];
 };
 
-const profileTab = (...screens: readonly string[]): NavigationRoute => ({
+const profileTab = (...routes: readonly NavigationRoute[]): NavigationRoute => ({
   name: homeTabsName,
-  state: {routes: [{name: EScreens.PROFILE_STACK, state: {routes: screens.map(name => ({name}))}}]},
+  state: {routes: [{name: EScreens.PROFILE_STACK, state: {routes}}]},
 });
 
 export const createProfilePageWithRootTabs = (): readonly NavigationRoute[] => [
   store,
-  profileTab(EScreens.PROFILE_SCREEN),
+  profileTab({name: EScreens.PROFILE_SCREEN}),
 ];
 
 export const createYoursPromocodesPageRootTabsRoute = (): readonly NavigationRoute[] => [
   store,
-  profileTab(EScreens.PROFILE_SCREEN, 'YourPromoCodesScreenNew'),
+  profileTab({name: EScreens.PROFILE_SCREEN}, {name: 'YourPromoCodesScreenNew'}),
 ];
 
 export const createNotificationHistoryPageRootTabsRoute = (): readonly NavigationRoute[] => [
@@ -164,7 +170,7 @@ export const createCartPageRootTabsRoute = (): readonly NavigationRoute[] => [
 type WithFlags = {readonly flags: RouteParams};
 
 const overMainPage =
-  (name: string) =>
+  (name: 'PHARMACIES_SCREEN' | 'PRODUCT_CENTRIC_JOB_SCREEN' | 'STORE_FILTERED_SCREEN_CONFIG') =>
   ({flags}: WithFlags, deliveryFilter?: string): readonly NavigationRoute[] => [
     store,
     {name, params: {flags: {...flags, deliveryFilter}}},
@@ -175,12 +181,12 @@ export const createProductCentricJobRoutes = overMainPage('PRODUCT_CENTRIC_JOB_S
 export const createMainPageRootTabNewFiltersRoutes = overMainPage('STORE_FILTERED_SCREEN_CONFIG');
 
 type Shipment = {
-  readonly name: string;
+  readonly name: 'OrderScreen';
   readonly flags: RouteParams & {readonly shipmentNumber?: string};
 };
 
 /** Each shipment has a screen of its own. */
-export const createShipmentNavigationRoute = ({name, flags}: Shipment): NavigationRoute => ({
+export const createShipmentNavigationRoute = ({name, flags}: Shipment) => ({
   name,
   key: `${name}-${flags.shipmentNumber}`,
   params: {flags},

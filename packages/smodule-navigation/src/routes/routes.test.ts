@@ -9,12 +9,13 @@ import {
 } from './main-page';
 
 /** "Name" stands for a route with the key "name". */
-const route = (name: string, ...inside: readonly NavigationRoute[]): NavigationRoute => ({
-  name,
-  key: name.toLowerCase(),
-  params: {of: name},
-  ...(inside.length > 0 && {state: {key: `in ${name}`, index: 0, routes: inside}}),
-});
+const route = (name: string, ...inside: readonly NavigationRoute[]): NavigationRoute =>
+  ({
+    name,
+    key: name.toLowerCase(),
+    params: {of: name},
+    ...(inside.length > 0 && {state: {key: `in ${name}`, index: 0, routes: inside}}),
+  }) as unknown as NavigationRoute;
 
 /** Routes by name, the kept ones with a star. */
 const outline = ({routes}: NavigationState): string =>

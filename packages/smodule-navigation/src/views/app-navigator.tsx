@@ -10,7 +10,8 @@ import {wayTo} from '../registry';
 import {endLeftRoutes} from '../route-life';
 import {EScreens, storeScreenName} from '../screens';
 import {navigationService} from '../service';
-import type {NavigationAction, NavigationRequest} from '../types';
+import type {NavigationAction, NavigationRequest, NavigationState} from '../types';
+import {reportUnknownScreen} from '../unknown-screen';
 import {RootStack} from './stacks';
 
 const APP_NAME = 'Торвен';
@@ -41,11 +42,13 @@ const wayToMainPage = (name: string) => (name === storeScreenName ? wayTo(EScree
 
 /** A screen of a stack that hasn't drawn yet is reached through the routes that lead to it. */
 const findWay = ({type, payload}: NavigationAction): void => {
-  const {name, params} = (payload ?? {}) as Partial<NavigationRequest>;
+  const {name, params, routes} = (payload ?? {}) as Partial<NavigationRequest & NavigationState>;
   const way =
     type === 'NAVIGATE' && name !== undefined ? (wayTo(name, params) ?? wayToMainPage(name)) : undefined;
   if (way && way.name !== name) containerRef.dispatch(navigateTo(way));
-  else if (__DEV__) console.warn(`No navigator handles ${type} ${name ?? ''}`);
+  // Going back from the last screen has no name, and is no fault.
+  else
+    for (const unknown of routes ?? (name === undefined ? [] : [{name}])) reportUnknownScreen(unknown.name);
 };
 
 type Props = {

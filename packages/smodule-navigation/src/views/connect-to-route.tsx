@@ -1,21 +1,17 @@
-import type {ModuleDefinition, StateProvider} from '@lmco/core-runtime';
-import {createMemo, getSupervisor, regModuleDefinition, stateProvider} from '@lmco/core-runtime';
+import type {DefinitionId, FlagsOf, ModuleDefinition, StateProvider} from '@lmco/core-runtime';
+import {asModuleId, createMemo, getSupervisor, regModuleDefinition, stateProvider} from '@lmco/core-runtime';
 import {duringDrawing, useSignal} from '@lmco/core-runtime/views';
-import {shallowEqual} from '@lmco/core-utils';
+import {isEqual, noop, shallowEqual} from '@lmco/core-utils';
 import type {ComponentType, FunctionComponent, ReactNode} from 'react';
 import {memo, useContext, useEffect, useMemo, useRef, useState} from 'react';
-import {whenRouteLeaves} from '../route-life';
-import {type ScreenNavigation, withRequests} from '../screen-navigation';
+import {forgetEnding, whenRouteLeaves} from '../route-life';
+import {withRequests} from '../screen-navigation';
+import type {ScreenProps} from '../types';
 import {CoveredContext} from './covered';
 import {useEndOfRoute} from './hooks';
 
-export type ScreenProps<Params = never> = {
-  readonly route: {readonly key: string; readonly name: string; readonly params: Params};
-  readonly navigation: ScreenNavigation;
-};
-
-/** What a bound view receives. It names the parameters that it knows, as optional ones. */
-export type BoundScreenProps<S, Msg> = ScreenProps & {
+/** What a bound view receives. It names its screen's parameters where it reads them. */
+export type BoundScreenProps<S, Msg, OwnParams = never> = ScreenProps<OwnParams> & {
   readonly instanceID: string;
   readonly state: S;
   readonly dispatch: (message: Msg) => void;
@@ -23,39 +19,51 @@ export type BoundScreenProps<S, Msg> = ScreenProps & {
 
 type BoundView<S, Msg> = (props: BoundScreenProps<S, Msg>) => ReactNode | Promise<ReactNode>;
 
-type Params = {readonly instanceID?: string; readonly flags?: unknown};
+type Params<Flags = unknown> = {readonly instanceID?: string; readonly flags?: Flags};
+
+/** The screen of a module takes the flags that its module starts with. */
+type ScreenOfModule<Flags> = FunctionComponent<ScreenProps<(Params<Flags> & object) | undefined>>;
+
+/** The instance that a route shows, and how the route lets go of it. */
+type Shown = {readonly id: string; readonly flags?: unknown; readonly end: () => void};
 
 /** Instances that a screen started, and the routes that show them. */
 const routesOf = new Map<string, Set<string>>();
-const instances = new Map<string, string>();
+const instances = new Map<string, Shown>();
 
-const startInstance = (definitionId: string, routeKey: string, flags: unknown): string => {
+const startInstance = (definitionId: string, routeKey: string, flags: unknown): Shown => {
   const supervisor = getSupervisor();
   const running = supervisor.getModules();
-  const [id] = duringDrawing(() => supervisor.spawn(definitionId, flags));
+  const [id] = supervisor.spawn(definitionId as DefinitionId<unknown>, flags);
   // A service that ran before the screen goes on after it.
-  if (!routesOf.has(id) && running.some(handle => handle.id === id)) return id;
+  if (!routesOf.has(id) && running.some(handle => handle.id === id)) return {id, flags, end: noop};
   routesOf.set(id, (routesOf.get(id) ?? new Set()).add(routeKey));
-  whenRouteLeaves(routeKey, () => {
+  const end = () => {
     const routes = routesOf.get(id);
     routes?.delete(routeKey);
     if (routes?.size !== 0) return;
     routesOf.delete(id);
     supervisor.dispose(id);
-  });
-  return id;
+  };
+  whenRouteLeaves(routeKey, end);
+  return {id, flags, end};
 };
 
-/** A route has one instance, however often its view is mounted. */
-const instanceOfRoute = (definitionId: string, routeKey: string, flags: unknown): string => {
+/** Whoever comes back without flags wants to see what was there. */
+const fits = (shown: Shown, flags: unknown): boolean => flags === undefined || isEqual(flags, shown.flags);
+
+/** A route has one instance, however often its view is mounted; with other flags it begins anew. */
+const instanceOfRoute = (definitionId: string, routeKey: string, flags: unknown): Shown => {
   const place = `${routeKey} ${definitionId}`;
-  let id = instances.get(place);
-  if (id === undefined) {
-    id = startInstance(definitionId, routeKey, flags);
-    instances.set(place, id);
-    whenRouteLeaves(routeKey, () => instances.delete(place));
-  }
-  return id;
+  const known = instances.get(place);
+  if (known && fits(known, flags)) return known;
+  if (known) {
+    forgetEnding(routeKey, known.end);
+    known.end();
+  } else whenRouteLeaves(routeKey, () => instances.delete(place));
+  const started = startInstance(definitionId, routeKey, flags);
+  instances.set(place, started);
+  return started;
 };
 
 type Selector<Public, S> = (state: Public, provider: StateProvider) => S;
@@ -82,23 +90,23 @@ const identity = <T,>(value: T): T => value;
 
 /**
  * Makes the screen of a module: it shows the instance that the route names by `instanceID`, or starts one with the
- * route's `flags`, which ends when the route leaves its stack. A definition that comes with its screen's code is
+ * route's `flags`, which ends when the route leaves its stack or comes to be asked for with other flags. A definition that comes with its screen's code is
  * registered here; an id will do for one that is registered already.
  */
 export function connectToRoute<State, Msg, E, Public>(
   definition: ModuleDefinition<State, Msg, E, Public>,
   View: BoundView<Public, Msg>,
-): FunctionComponent<ScreenProps<unknown>>;
+): ScreenOfModule<FlagsOf<E>>;
 export function connectToRoute<State, Msg, E, Public, S>(
   definition: ModuleDefinition<State, Msg, E, Public>,
   View: BoundView<S, Msg>,
   selector: Selector<Public, S>,
-): FunctionComponent<ScreenProps<unknown>>;
-export function connectToRoute<S, Msg, Public = S>(
-  definitionId: string,
+): ScreenOfModule<FlagsOf<E>>;
+export function connectToRoute<Flags, S, Msg, Public = S>(
+  definitionId: DefinitionId<Flags>,
   View: BoundView<S, Msg>,
   selector?: Selector<Public, S>,
-): FunctionComponent<ScreenProps<unknown>>;
+): ScreenOfModule<Flags>;
 export function connectToRoute(
   definition: string | ModuleDefinition<unknown, unknown, unknown, unknown>,
   View: BoundView<unknown, unknown>,
@@ -108,18 +116,14 @@ export function connectToRoute(
   if (typeof definition !== 'string') regModuleDefinition(definition);
   const Memoised = memo(View as ComponentType<BoundScreenProps<unknown, unknown>>);
 
-  const BoundScreen = ({route, navigation}: ScreenProps<unknown>) => {
-    const {instanceID, flags} = (route.params ?? {}) as Params;
-    useEndOfRoute(route.key, navigation);
-    // Who returns to the screen with other parameters need not name its instance again.
-    const given = useRef(instanceID);
-    if (instanceID !== undefined) given.current = instanceID;
-    // Kept also for the last drawings on the way out, when the route has ended its instance already.
-    given.current ??= instanceOfRoute(definitionId, route.key, flags);
-    const instanceId = given.current;
+  const Instance = ({
+    route,
+    navigation,
+    instanceId,
+  }: ScreenProps<unknown> & {readonly instanceId: string}) => {
     const state = usePublicState(instanceId, selector);
     const dispatch = useMemo(
-      () => (message: unknown) => getSupervisor().dispatch(instanceId, message),
+      () => (message: unknown) => getSupervisor().dispatch(asModuleId(instanceId), message),
       [instanceId],
     );
     // The browser's "forward" can bring back a screen whose instance is long gone.
@@ -137,6 +141,19 @@ export function connectToRoute(
         dispatch={dispatch}
       />
     );
+  };
+
+  const BoundScreen = ({route, navigation}: ScreenProps<unknown>) => {
+    const {instanceID, flags} = (route.params ?? {}) as Params;
+    useEndOfRoute(route.key, navigation);
+    // Kept for who returns with other parameters and doesn't name the instance again, and for the last drawings on the
+    // way out, when the route has ended its instance already.
+    const shown = useRef<Shown>(undefined);
+    if (instanceID !== undefined) shown.current = {id: instanceID, end: noop};
+    else if (!shown.current || !fits(shown.current, flags))
+      shown.current = duringDrawing(() => instanceOfRoute(definitionId, route.key, flags));
+    const {id} = shown.current;
+    return <Instance key={id} route={route} navigation={navigation} instanceId={id} />;
   };
   BoundScreen.displayName = `BoundScreen(${definitionId})`;
   return BoundScreen;

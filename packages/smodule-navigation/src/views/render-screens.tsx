@@ -25,7 +25,7 @@ export const useRenderScreens = (
   if (contributions.length === 0) return undefined;
   return contributions.map(contribution => {
     if (typeof contribution === 'function') return contribution(navigator);
-    const declarations = contribution as ScreenDeclaration | readonly ScreenDeclaration[];
+    const declarations = contribution as unknown as ScreenDeclaration | readonly ScreenDeclaration[];
     return [declarations]
       .flat()
       .map(declaration => renderDeclaration(declaration as ScreenDeclaration, navigator));

@@ -35,12 +35,12 @@ const CheckoutStack = () => <Stack stackKey="CheckoutStack" />;
 const ProductStack = () => <Stack stackKey="PRODUCT_STACK" />;
 const ModalCatalogStack = () => <Stack stackKey="ModalCatalogStack" />;
 
-const rootStacks: readonly (readonly [StackKey, ScreenComponent])[] = [
+const rootStacks = [
   ['CartStack', CartStack],
   ['CheckoutStack', CheckoutStack],
   ['PRODUCT_STACK', ProductStack],
   ['ModalCatalogStack', ModalCatalogStack],
-];
+] as const satisfies readonly (readonly [StackKey, ScreenComponent])[];
 
 export const RootStack = () => {
   const {Navigator, Screen} = RootStackNavigator;

@@ -1,4 +1,4 @@
-import type {NavigationState} from '@lmco/smodule-navigation';
+import type {NavigationRequest, NavigationState} from '@lmco/smodule-navigation';
 import {EScreens, navigateTo} from '@lmco/smodule-navigation';
 import type {TabListeners, TabPressEvent, TabsNavigation} from '@lmco/smodule-navigation/views';
 import {
@@ -64,7 +64,7 @@ const pressHome = (
   const below = routes.at(-2);
   if (!isSelected || isSearchOpen || !below) return;
   event.preventDefault();
-  navigation.dispatch({...navigateTo(below), target: stack?.key});
+  navigation.dispatch({...navigateTo(below as NavigationRequest), target: stack?.key});
 };
 
 const pressProfile = (

@@ -1,4 +1,4 @@
-import type {NavigationState} from '@lmco/smodule-navigation';
+import type {NavigationState, ScreenName} from '@lmco/smodule-navigation';
 import {findRoute, navigationService} from '@lmco/smodule-navigation';
 import {useCallback, useEffect, useRef} from 'react';
 import type {Msg} from '../messages';
@@ -6,7 +6,7 @@ import {makeSetCurrentScreen, makeSetInitialCurrentTab, makeTabBarItemClickMsg} 
 import type {TabTitles} from '../tabs';
 
 /** The route name of the open tab. */
-const findInitialTabName = (root: NavigationState, hostName: string): string | undefined => {
+const findInitialTabName = (root: NavigationState, hostName: ScreenName): string | undefined => {
   const tabs = findRoute(root, hostName)?.state;
   return tabs?.routes[tabs.index ?? 0]?.name;
 };
@@ -16,7 +16,7 @@ export const useTrackTabItemPress = (
   titles: TabTitles,
   dispatch: (message: Msg) => void,
   currentTabTitle: string,
-  hostName: string,
+  hostName: ScreenName,
 ): ((tabName: string) => void) => {
   const latest = useRef({titles, currentTabTitle});
   useEffect(() => {

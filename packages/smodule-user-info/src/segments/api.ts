@@ -1,6 +1,6 @@
 import type {AnswerType, Effects, Env} from '@lmco/core-runtime';
-import {makeDispatchEffect, makeSpawnEffect, none} from '@lmco/core-runtime';
-import {moduleId as definitionId, instanceModuleId} from './ids';
+import {none} from '@lmco/core-runtime';
+import {customerSegmentation, instanceModuleId} from './ids';
 import {msgs} from './messages';
 import type {State} from './state';
 
@@ -8,21 +8,20 @@ type WithState = Pick<Env, 'state'>;
 
 /** The service starts with the first who needs it. */
 const start = (env: WithState): Effects =>
-  env.state.has(instanceModuleId) ? none() : makeSpawnEffect({moduleId: definitionId});
+  env.state.has(instanceModuleId) ? none() : customerSegmentation.start();
 
 export const publicApiCustomerSegmentation = {
   /** The subscriber gets the customer's segments once they are known, and again when they change. */
   subscribe: (moduleId: string, resultMsg: AnswerType<readonly string[]>, env: WithState): Effects => [
     start(env),
-    makeDispatchEffect(msgs.ADD_SUBSCRIBER({moduleId, resultMsg}), instanceModuleId),
+    customerSegmentation.send(msgs.ADD_SUBSCRIBER({moduleId, resultMsg})),
   ],
-  unsubscribe: (moduleId: string): Effects =>
-    makeDispatchEffect(msgs.REMOVE_SUBSCRIBER({moduleId}), instanceModuleId),
+  unsubscribe: (moduleId: string): Effects => customerSegmentation.send(msgs.REMOVE_SUBSCRIBER({moduleId})),
   addSegment: (segment: string, env: WithState): Effects => [
     start(env),
-    makeDispatchEffect(msgs.ADD_SEGMENT({segment}), instanceModuleId),
+    customerSegmentation.send(msgs.ADD_SEGMENT({segment})),
   ],
 };
 
 export const getCustomerSegmentationStateFromEnv = (env: WithState): State | undefined =>
-  env.state.get(instanceModuleId);
+  customerSegmentation.read(env);

@@ -1,8 +1,7 @@
-import {genModuleId} from '@lmco/core-runtime';
+import {singleModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-export const moduleId = 'smodule-customer-segmentation';
-export const uniqId = 'smodule';
-
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const customerSegmentation = singleModule<Msg, State>('smodule-customer-segmentation', 'smodule');
+export const instanceModuleId = customerSegmentation.id;
+export const moduleId = customerSegmentation.moduleId;

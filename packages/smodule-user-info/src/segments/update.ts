@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeDispatchEffect, makeInvokerMsg, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {instanceModuleId} from './ids';
@@ -28,9 +28,7 @@ export const makeAddSegmentEffect = (segment: string): Effects =>
   });
 
 const notify = ({data: {segments, subscribers}}: State): Effects =>
-  subscribers.map(subscriber =>
-    makeDispatchEffect(makeInvokerMsg(segments, subscriber), subscriber.moduleId),
-  );
+  subscribers.map(subscriber => makeAnswerEffect(segments, subscriber));
 
 /**
  * Subscribers wait with requests of their own until they hear. So they are told in every case, and without segments

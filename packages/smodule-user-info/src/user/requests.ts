@@ -21,12 +21,19 @@ const withoutEmpty = <T extends object>(fields: T): Partial<T> =>
 const SavedUser = z.object({user: UserInfoResponseSchema});
 const DeletionCode = z.object({phoneToken: z.string()});
 
+/** The service takes the names and the e-mail as a whole: what isn't sent would be lost. */
+export const makeSavedFields = (
+  {email, firstName, lastName}: Pick<UserInfo, 'email' | 'firstName' | 'lastName'>,
+  changes: Partial<UserChanges> = {},
+) => {
+  const {email: newEmail, ...rest} = {email, firstName, lastName, ...changes};
+  return {user: {...withoutEmpty(rest), email: newEmail}};
+};
+
 export const initUserHandlers = (apiClient: Pick<BaseApiClient, 'put' | 'post'>) => ({
   /** Gives the customer's record as it was saved. */
-  putUserInfo: async ({email, lastName, firstName, bdate, gender}: UserChanges): Promise<UserInfo> => {
-    const data = {user: {...withoutEmpty({firstName, lastName, bdate, gender}), email}};
-    return z.parse(SavedUser, await apiClient.put('profile', {data})).user;
-  },
+  putUserInfo: async (user: UserChanges): Promise<UserInfo> =>
+    z.parse(SavedUser, await apiClient.put('profile', {data: makeSavedFields(user, user)})).user,
   /** Has the service send a code that confirms the deletion of the account; the answer goes with that code. */
   requestDeleteUserCode: async (): Promise<string> =>
     z.parse(DeletionCode, await apiClient.post(URLS.DeleteAccount())).phoneToken,

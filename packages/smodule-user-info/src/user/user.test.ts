@@ -35,7 +35,8 @@ it('saves what was edited and keeps the rest, the e-mail above all', async () =>
   // An answer without the saved record is no success.
   await expect(UserInfo.userInfoMutation({params: {firstName: 'Аня'}})).rejects.toThrow('user');
   expect(put.mock.calls).toEqual([['profile', {data: {user: {firstName: 'Аня', email: 'anna@example.ru'}}}]]);
-  expect(dispatch).not.toHaveBeenCalled();
+  // It was read anew, and nothing else was set.
+  expect(dispatch.mock.calls.map(([{type}]) => type)).toEqual(['REFRESH']);
   expect(User.getUserInfo()).toBe(anna);
 });
 

@@ -42,10 +42,10 @@ export const createUser = ({
     userInfoObservable: () => state.asObservable().pipe(map(getUserInfoFromState), distinctUntilChanged()),
     syncUserInfo,
     editUserInfo: async changes => {
-      const current = getUserInfo() ?? (await syncUserInfo());
+      // Another device or tab may have changed the rest of it.
+      const current = await syncUserInfo();
       if (!current) throw new Error('Nobody is signed in');
       const {email, firstName, lastName} = current;
-      // The service takes the names and the e-mail as a whole: what isn't sent would be lost.
       const saved = await userHandlers.putUserInfo({email, firstName, lastName, ...changes});
       dispatch(makeSetUserInfoMsg(saved));
       return saved;

@@ -8,7 +8,6 @@ import {
   withTiming,
 } from '@lmco/core-animation/views';
 import {EPaddings} from '@lmco/core-theme';
-import {useCartSheetHeight} from '@lmco/smodule-cart-bottom-sheet/views';
 import {useEffect} from 'react';
 import {StatusBar, StyleSheet} from 'react-native';
 import {useIsScreenFocused} from '../screen-focus';
@@ -42,12 +41,6 @@ export const useDiff = (
     },
   );
   return diff;
-};
-
-/** Keeps the button that leads back to the top above the floating cart. */
-export const useToTopButtonStyle = () => {
-  const height = useCartSheetHeight();
-  return useAnimatedStyle(() => ({bottom: height.value + EPaddings.x10}));
 };
 
 /** The gap under a header that may have none. */

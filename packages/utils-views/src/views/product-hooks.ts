@@ -1,29 +1,12 @@
 import type {PictureSource} from '@lmco/dsgn-sstm';
-import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import {NumberFormatter} from '@lmco/utils-formatters';
-import {useCallback, useEffect, useMemo, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {Image} from 'react-native';
-import {EImageType, getProductImage} from '../product-image';
-
-/** Chooses the picture of a product or a category: blurred for adult goods until the age is confirmed. */
-export const useImageAdultAlco = () => {
-  const isCheckNeeded = useCheckAdult();
-  return useCallback(
-    (isAdult: boolean, image?: string | null, blurredImage?: string | null, type = EImageType.PRODUCTS) =>
-      getProductImage(isAdult, !isCheckNeeded, image, blurredImage, type),
-    [isCheckNeeded],
-  );
-};
 
 const formatRating = (score?: number | null): string | undefined =>
   score ? NumberFormatter.formatWithOneFractionDigit(score) : undefined;
 
 export const useFormatProductRating = () => formatRating;
-
-/** The state of a feature flag as it was when the view first showed. */
-export const useDeprecatedFeatureState = (flag: {readonly name: string}): {readonly enabled: boolean} =>
-  useMemo(() => FeatureFlagServiceInstance.getFeatureState({name: flag.name}), [flag.name]);
 
 /** Width by height of the logos that were measured. */
 const proportions = new Map<string, number>();

@@ -1,5 +1,5 @@
+import type {AppState} from '@lmco/core-device';
 import {getAppState, watchAppState} from '@lmco/core-device';
-import type {AppState} from '@lmco/core-runtime';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {
   type Ref,

@@ -6,7 +6,7 @@ import {createFormField} from '@lmco/smodule-form/views';
 import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
-import {instanceModuleId, MAX_MEDIA_LIMIT, msgs} from '../messages';
+import {bugReporter, MAX_MEDIA_LIMIT, msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import {t} from '../texts';
 import type {State} from '../update';
@@ -83,7 +83,7 @@ const BugReporter = ({state: {report}, dispatch}: BoundProps<State, Msg>) => {
 
 const Connected = connect(moduleDefinition, BugReporter);
 
-export const BugReporterScreen = () => <Connected instanceID={instanceModuleId} />;
+export const BugReporterScreen = () => <Connected instanceID={bugReporter.id} />;
 
 const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},

@@ -6,7 +6,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {ScrollView, View} from 'react-native';
 import {t} from '../../tool-texts';
-import {instanceModuleId, moduleId} from '../ids';
+import {eventTracking} from '../ids';
 import type {Msg} from '../messages';
 import {
   clearMsg,
@@ -40,9 +40,7 @@ const Tool = ({icon, label, onPress}: ToolProps) => {
   );
 };
 
-const searchText = createMemo(
-  () => stateProvider.getStateForId(instanceModuleId)?.get().data.searchText ?? '',
-);
+const searchText = createMemo(() => eventTracking.read(stateProvider)?.data.searchText ?? '');
 
 const EventData = ({event, dispatch}: {readonly event: AnalyticEvent} & Pick<Props, 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
@@ -131,10 +129,10 @@ const Tracker = (props: Props) => {
   );
 };
 
-const ConnectedTracker = connect<State, Msg, unknown, State, Props>(moduleId, Tracker);
+const ConnectedTracker = connect<State, Msg, unknown, State, Props>(eventTracking.moduleId, Tracker);
 
 /** The events of the running app over its screens. The instance outlives the view. */
-export const AnalyticsEventsTrackerView = () => <ConnectedTracker instanceID={instanceModuleId} />;
+export const AnalyticsEventsTrackerView = () => <ConnectedTracker instanceID={eventTracking.id} />;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets, screen}) => ({
   place: {

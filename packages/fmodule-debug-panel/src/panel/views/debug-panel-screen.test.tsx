@@ -43,7 +43,7 @@ const draw = async (isStage: boolean) => {
   });
   // The navigation isn't there yet.
   expect(DebugPanelService.openDebugPanel).not.toThrow();
-  dependencies.register('debugPanelModule', {Services: {DebugPanelService}});
+  dependencies.register('debugPanelModule', () => ({Services: {DebugPanelService}}));
   const effects = {copy, leave: () => []};
   const Models = models({
     DebugPanel: createDebugPanelModelFactory(effects, undefined, repository),

@@ -18,11 +18,12 @@ import {
 } from '../model';
 import {useDebugPanelModule} from '../module';
 import {DebugPanelBackdrop} from './backdrop';
+import {PanelContexts} from './panel-contexts';
 import {usePrepareSnapPoints} from './use-prepare-snap-points';
 
 export const DebugPanelScreen = () => {
-  const {Models} = useDebugPanelModule();
-  const {state, dispatch} = useModel(Models.DebugPanel.create);
+  const panel = useDebugPanelModule();
+  const {state, dispatch} = useModel(panel.Models.DebugPanel.create);
   const service = useDependencies().get('debugPanelModule')?.Services.DebugPanelService;
   useEffect(() => {
     if (service) dispatch(debugScreenConnected(service.getMode()));
@@ -45,15 +46,17 @@ export const DebugPanelScreen = () => {
       title={isForCustomers ? t('supportTitle') : undefined}
       testID="DebugPanel"
     >
-      <View style={[styles.content, styles.height(snapPoint)]}>
-        {PanelContent && !isForCustomers ? (
-          <Suspense>
-            <PanelContent state={state} dispatch={dispatch} />
-          </Suspense>
-        ) : (
-          <ProdContent onCopy={field => dispatch(copyField(field))} />
-        )}
-      </View>
+      <PanelContexts panel={panel}>
+        <View style={[styles.content, styles.height(snapPoint)]}>
+          {PanelContent && !isForCustomers ? (
+            <Suspense>
+              <PanelContent state={state} dispatch={dispatch} />
+            </Suspense>
+          ) : (
+            <ProdContent onCopy={field => dispatch(copyField(field))} />
+          )}
+        </View>
+      </PanelContexts>
     </BottomSheet>
   );
 };

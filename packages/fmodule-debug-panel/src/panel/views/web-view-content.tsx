@@ -1,11 +1,10 @@
-import {getSupervisor} from '@lmco/core-runtime';
 import {isWebUrl} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, InputOutlined} from '@lmco/dsgn-sstm/views';
 import {useCallback, useState} from 'react';
 import {View} from 'react-native';
 import {bugReporterPublicApi} from '../../bug-reporter/api';
-import {instanceModuleId, msgs} from '../../bug-reporter/messages';
+import {bugReporter, msgs} from '../../bug-reporter/messages';
 import {t} from '../../tool-texts';
 import {WebPage} from './web-page';
 
@@ -24,7 +23,7 @@ export const WebViewContent = () => {
     (data: string) => {
       if (!url) return;
       bugReporterPublicApi.spawn();
-      getSupervisor().dispatch(instanceModuleId, msgs.handleWebviewData({url, data}));
+      bugReporter.dispatch(msgs.handleWebviewData({url, data}));
     },
     [url],
   );

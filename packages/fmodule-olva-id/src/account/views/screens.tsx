@@ -11,6 +11,8 @@ import type {Msg, State} from '../messages';
 import {moduleId, msgs} from '../messages';
 import {t} from '../texts';
 
+export {t} from '../texts';
+
 type Props = BoundScreenProps<State, Msg>;
 
 type TextsProps = {readonly title: ReactNode; readonly subtitle: ReactNode};

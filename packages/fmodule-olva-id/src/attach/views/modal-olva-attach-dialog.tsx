@@ -1,18 +1,23 @@
 import {EIllustrations} from '@lmco/dsgn-sstm';
 import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useDisposeWithRoute} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
 import {useEffect} from 'react';
+import type {MODAL_OLVA_ATTACH_DIALOG} from '../../ids';
 import {t} from '../../texts';
-import type {Msg, OlvaAttachData, State} from '../messages';
-import {moduleId, msgs} from '../messages';
+import type {Msg, State} from '../messages';
+import {bankAttachment, msgs} from '../messages';
+
+export {t} from '../../texts';
 
 const TEST_ID = 'ModalOlvaAttachDialog';
 
+type Props = BoundScreenProps<State, Msg, ScreenParams<typeof MODAL_OLVA_ATTACH_DIALOG>>;
+
 /** Asks what the service wants to know before it attaches the bank's id. */
-const Dialog = ({state, dispatch, route}: BoundScreenProps<State, Msg>) => {
-  const {olvaAttachData} = route.params as {readonly olvaAttachData?: OlvaAttachData};
+const Dialog = ({state, dispatch, route}: Props) => {
   const endWithRoute = useDisposeWithRoute();
   useEffect(() => endWithRoute(() => dispatch(msgs.finish())), [dispatch, endWithRoute]);
   const refuse = () => dispatch(msgs.cancelAttach(undefined));
@@ -25,7 +30,7 @@ const Dialog = ({state, dispatch, route}: BoundScreenProps<State, Msg>) => {
       <ModalCardContent
         imageSource={EIllustrations.IllustrationMPhoneSuccess}
         title={t('attach.title')}
-        description={olvaAttachData?.text}
+        description={route.params.olvaAttachData.text}
         buttons={[
           {
             key: 'confirm',
@@ -51,4 +56,4 @@ const Dialog = ({state, dispatch, route}: BoundScreenProps<State, Msg>) => {
   );
 };
 
-export const ModalOlvaAttachDialog = connectToRoute(moduleId, Dialog);
+export const ModalOlvaAttachDialog = connectToRoute(bankAttachment.moduleId, Dialog);

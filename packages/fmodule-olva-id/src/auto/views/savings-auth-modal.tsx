@@ -2,17 +2,19 @@ import {getSupervisor} from '@lmco/core-runtime';
 import {EIllustrations} from '@lmco/dsgn-sstm';
 import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useDisposeWithRoute} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useDisposeWithRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
 import {useEffect} from 'react';
 import {t} from '../../texts';
 import type {Msg, State} from '../messages';
 import {
+  linkSignIn,
   makeAuthorizeByOlvaIdMsg,
   makeFinalizeOlvaIdAuthStateMsg,
   makeSheetFocusedMsg,
-  moduleId,
 } from '../messages';
+
+export {t} from '../../texts';
 
 const TEST_ID = 'SavingsAuthModal';
 
@@ -28,6 +30,7 @@ const getText = ({isReplacing, currentPhone: phone}: State) =>
 /** Asks before somebody is signed in by a link. */
 export const _SavingsAuthModal = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
   const {title, description, refuse} = getText(state);
+  useSetScreenOptions({title}, [title]);
   const endWithRoute = useDisposeWithRoute();
   useEffect(() => {
     // However the sheet is closed, the link has no effect then.
@@ -70,4 +73,4 @@ export const _SavingsAuthModal = ({state, dispatch, instanceID}: BoundScreenProp
   );
 };
 
-export const SavingsAuthModal = connectToRoute(moduleId, _SavingsAuthModal);
+export const SavingsAuthModal = connectToRoute(linkSignIn.moduleId, _SavingsAuthModal);

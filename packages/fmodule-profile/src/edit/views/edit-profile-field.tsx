@@ -1,16 +1,17 @@
-import type {Signal} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Input, MaskedInput} from '@lmco/dsgn-sstm/views';
-import {memo, useCallback} from 'react';
+import {memo} from 'react';
 import type {TextInputProps} from 'react-native';
-import type {Field} from '../form';
+import type {Field, FieldName} from '../form';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
 import {t} from '../texts';
 
 type Props = Pick<TextInputProps, 'autoComplete' | 'keyboardType'> & {
-  readonly field: Signal<Field>;
+  readonly field: Field;
+  readonly fieldName: FieldName;
   readonly label: string;
-  readonly fieldName: string;
+  readonly dispatch: (message: Msg) => void;
   readonly readonly?: boolean;
   /** Shows while nothing is wrong. */
   readonly helper?: string;
@@ -20,10 +21,9 @@ type Props = Pick<TextInputProps, 'autoComplete' | 'keyboardType'> & {
 };
 
 export const EditProfileField = memo<Props>(
-  ({field, label, fieldName, readonly = false, helper, hasClearIcon = true, mask, ...input}) => {
+  ({field, fieldName, label, dispatch, readonly = false, helper, hasClearIcon = true, mask, ...input}) => {
     const {styles, theme} = useStyles(stylesheet);
-    const {value, error} = useSignal(field).state;
-    const change = useCallback((text: string) => field.set({value: text}), [field]);
+    const {value, error} = field;
     const canClear = hasClearIcon && value !== '' && !readonly;
     return (
       <Input
@@ -31,7 +31,7 @@ export const EditProfileField = memo<Props>(
         size="l"
         label={label}
         value={value}
-        onChangeText={change}
+        onChangeText={text => dispatch(msgs.fieldChanged({name: fieldName, value: text}))}
         readonly={readonly}
         error={error !== undefined}
         helper={error ?? helper}

@@ -1,21 +1,25 @@
-import type {Signal} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Label, RadioButtonLabeled} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {Field} from '../form';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
 import {t} from '../texts';
 
-type Props = {readonly field: Signal<Field>; readonly isDisabled?: boolean};
+type Props = {
+  readonly field: Field;
+  readonly isDisabled?: boolean;
+  readonly dispatch: (message: Msg) => void;
+};
 
 const genders = [
   {value: 'male', label: {text: t('male')}},
   {value: 'female', label: {text: t('female')}},
 ] as const;
 
-export const EditProfileGender = ({field, isDisabled}: Props) => {
+export const EditProfileGender = memo<Props>(({field, isDisabled, dispatch}) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {value: chosen} = useSignal(field).state;
   return (
     <View style={styles.block} role="radiogroup" aria-label={t('gender')}>
       <Label size="xs" color={theme.colors.text.textSecondary}>
@@ -26,10 +30,10 @@ export const EditProfileGender = ({field, isDisabled}: Props) => {
           <RadioButtonLabeled
             key={value}
             label={label}
-            isChecked={chosen === value}
+            isChecked={field.value === value}
             isDisabled={isDisabled}
             onValueChange={isChosen => {
-              if (isChosen) field.set({value});
+              if (isChosen) dispatch(msgs.fieldChanged({name: 'gender', value}));
             }}
             prefixTestID={value}
           />
@@ -37,7 +41,7 @@ export const EditProfileGender = ({field, isDisabled}: Props) => {
       </View>
     </View>
   );
-};
+});
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   block: {marginTop: paddings.x10},

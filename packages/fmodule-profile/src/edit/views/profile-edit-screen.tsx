@@ -8,8 +8,11 @@ import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {ScrollView, View} from 'react-native';
 import {FullScreenLoaderWrapper} from '../../main/views/full-screen-loader-wrapper';
 import {useLeaveWhenSignedOut} from '../../use-leave-when-signed-out';
-import type {ProfileForm} from '../form';
-import {type Msg, moduleDefinition, msgs, selector} from '../module';
+import type {Form as FormState} from '../form';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {selector} from '../selector';
 import {t} from '../texts';
 import {EditProfileField} from './edit-profile-field';
 import {EditProfileGender} from './edit-profile-gender';
@@ -18,7 +21,7 @@ import {RemoveLink} from './remove-link';
 export {t} from '../texts';
 
 type FormProps = {
-  readonly form: ProfileForm;
+  readonly form: FormState;
   /** Once it is known it stays. */
   readonly hasBirthday: boolean;
   readonly isSaving: boolean;
@@ -38,19 +41,28 @@ const Form = ({form, hasBirthday, isSaving, onScroll, dispatch}: FormProps) => {
     >
       <EditProfileField
         field={form.firstName}
+        dispatch={dispatch}
         label={t('firstName')}
         fieldName="firstName"
         autoComplete="given-name"
       />
       <EditProfileField
         field={form.lastName}
+        dispatch={dispatch}
         label={t('lastName')}
         fieldName="lastName"
         autoComplete="family-name"
       />
-      <EditProfileField field={form.phone} label={t('phone')} fieldName="phone" readonly />
+      <EditProfileField
+        field={form.phone}
+        dispatch={dispatch}
+        label={t('phone')}
+        fieldName="phone"
+        readonly
+      />
       <EditProfileField
         field={form.email}
+        dispatch={dispatch}
         label={t('email')}
         fieldName="email"
         autoComplete="email"
@@ -58,6 +70,7 @@ const Form = ({form, hasBirthday, isSaving, onScroll, dispatch}: FormProps) => {
       />
       <EditProfileField
         field={form.birthday}
+        dispatch={dispatch}
         label={t('birthday')}
         fieldName="birthday"
         autoComplete="birthdate-full"
@@ -66,7 +79,7 @@ const Form = ({form, hasBirthday, isSaving, onScroll, dispatch}: FormProps) => {
         readonly={hasBirthday}
         helper={hasBirthday ? undefined : t('birthdayUnchangable')}
       />
-      <EditProfileGender field={form.gender} isDisabled={isSaving} />
+      <EditProfileGender field={form.gender} dispatch={dispatch} isDisabled={isSaving} />
       <View style={styles.save}>
         <ButtonDefault
           size="xl"
@@ -114,7 +127,7 @@ const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch}: Props
         <FullScreenLoaderWrapper isLoading />
       ) : (
         <DefaultErrorContent
-          error={state.data.error}
+          error={state.data}
           source="profile_edit"
           onRefresh={() => dispatch(msgs.reload())}
         />

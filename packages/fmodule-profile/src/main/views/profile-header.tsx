@@ -15,6 +15,7 @@ type Props = {
   readonly isLoading?: boolean;
   /** Opens what can be changed here. */
   readonly onPress?: () => void;
+  /** What a press does, read after whose profile it is. */
   readonly accessibilityLabel?: string;
   readonly testID?: string;
 };
@@ -66,7 +67,7 @@ export const ProfileHeader = ({
   return onPress ? (
     <PressArea
       onPress={onPress}
-      aria-label={accessibilityLabel}
+      aria-label={[title, subtitle, accessibilityLabel].filter(Boolean).join(', ')}
       testID={testID}
       style={({pressed}) => [styles.row, pressed && styles.pressed]}
     >

@@ -1,30 +1,21 @@
-import type {StateProvider} from '@lmco/core-runtime';
 import {getSupervisor} from '@lmco/core-runtime';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Header, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Header, Typography} from '@lmco/dsgn-sstm/views';
 import {DEFAULT_CODE_LENGTH, DEFAULT_RESEND_TIMEOUT} from '@lmco/fmodule-authorization';
-import {instanceModuleId as authId, isAuthorized} from '@lmco/smodule-auth';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useDisposeWithRoute} from '@lmco/smodule-navigation/views';
-import {makePhoneForDisplay, instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {useEffect, useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import {useLeaveWhenSignedOut} from '../../use-leave-when-signed-out';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
-import {moduleDefinition, type State} from '../module';
+import {moduleDefinition} from '../module';
+import {selector} from '../selector';
 import {t} from '../texts';
 import {RemoveProfileConfirmationButton} from './confirmation-button';
 import {SMSInput} from './sms-input';
 
 export {t} from '../texts';
-
-const selector = ({codeError, codeRequestedAt}: State, provider: StateProvider) => ({
-  codeError,
-  codeRequestedAt,
-  phone: provider.getStateForId(userInfoId)?.get()?.data.userInfo?.currentPhone ?? '',
-  isAuthorized: isAuthorized(provider.getStateForId(authId)?.get()),
-});
 
 type Props = BoundScreenProps<ReturnType<typeof selector>, Msg>;
 
@@ -61,13 +52,25 @@ const Confirmation = ({state, navigation, instanceID, dispatch}: Props) => {
         <Typography.BodyM style={[styles.centred, styles.description]}>
           {t('confirmationScreen.description')}
         </Typography.BodyM>
-        <Typography.BodyMBold style={styles.centred}>{makePhoneForDisplay(state.phone)}</Typography.BodyMBold>
+        <Typography.BodyMBold style={styles.centred}>{state.phone}</Typography.BodyMBold>
         <SMSInput
-          signal={state.codeError}
+          // Each code begins with an empty field that waits for it.
+          key={state.codeRequestedAt}
+          value={state.code}
+          errorMessage={state.codeError}
           cellsCount={DEFAULT_CODE_LENGTH}
-          onDetectCode={code => dispatch(msgs.RemoveProfile(code))}
+          onChangeText={code => dispatch(msgs.CodeChanged(code))}
+          onDetectCode={() => dispatch(msgs.RemoveProfile())}
         />
-        <View style={styles.button}>
+        <View style={styles.buttons}>
+          {state.canCheckAgain ? (
+            <ButtonDefault
+              size="l"
+              title={t('confirmationScreen.checkAgain')}
+              onPress={() => dispatch(msgs.RemoveProfile())}
+              prefixTestID="CheckAgain"
+            />
+          ) : null}
           <RemoveProfileConfirmationButton
             startTimeInMillis={state.codeRequestedAt}
             timeout={DEFAULT_RESEND_TIMEOUT}
@@ -86,5 +89,5 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   content: {padding: paddings.x8, paddingBottom: paddings.x12 + insets.bottom},
   centred: {textAlign: 'center'},
   description: {marginTop: paddings.x6, color: colors.text.textSecondary},
-  button: {marginTop: paddings.x12},
+  buttons: {gap: paddings.x4, marginTop: paddings.x12},
 }));

@@ -1,0 +1,16 @@
+import type {MessageOf, Result} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {UserInfo} from '@lmco/smodule-user-info';
+import type {FieldName} from './form';
+
+export const msgs = m.messages({
+  goBack: m.payload('void'),
+  /** The record could not be had: try again. */
+  reload: m.payload('void'),
+  userLoaded: m.payload<Result<UserInfo>>(),
+  fieldChanged: m.payload<{readonly name: FieldName; readonly value: string}>(),
+  save: m.payload('void'),
+  saved: m.payload<Result<UserInfo>>(),
+  removeProfile: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

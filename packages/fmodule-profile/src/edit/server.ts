@@ -1,0 +1,24 @@
+import {parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {Errors, FieldName} from './form';
+
+const Refusal = z.object({errors: z.record(z.string(), z.unknown())});
+
+const fields: Readonly<Record<string, FieldName>> = {
+  first_name: 'firstName',
+  last_name: 'lastName',
+  email: 'email',
+  bdate: 'birthday',
+};
+
+/** The fields that the service refuses: it names them "user.bdate" or "bdate". */
+export const readFieldErrors = (body: string): Errors => {
+  const json = parseJSON(body);
+  const refusal = json.ok ? z.safeParse(Refusal, json.success).data : undefined;
+  return Object.fromEntries(
+    Object.entries(refusal?.errors ?? {}).flatMap(([path, text]) => {
+      const field = fields[path.split('.').at(-1) ?? ''];
+      return field && typeof text === 'string' ? [[field, text]] : [];
+    }),
+  );
+};

@@ -1,0 +1,62 @@
+import type {OfferDifference} from './server';
+
+/** What becomes of the goods at another address. */
+export enum ELossesType {
+  NO_LOSSES = 'NO_LOSSES',
+  ALL = 'ALL',
+  /** Nothing is lost, but the order is too small for the shop there. */
+  NO_LOSSES_LOW_SUM = 'NO_LOSSES_LOW_SUM',
+  PARTIAL_LOW_SUM = 'PARTIAL_LOW_SUM',
+  PARTIAL = 'PARTIAL',
+}
+
+type Id = string | number;
+
+export type CheckoutShipment = {
+  readonly retailer: {readonly id: Id};
+  readonly lineItems: readonly {
+    readonly productId: Id;
+    readonly quantity: number;
+    readonly total: number;
+    readonly product: {readonly active: boolean};
+  }[];
+};
+
+export type StoreAtAddress = {
+  readonly retailer: {readonly id: Id};
+  readonly minimumOrderAmount?: number | null;
+  /** The same by its older name. */
+  readonly minOrderAmount?: number | null;
+};
+
+const DIFFERENT_PRICE = 'different_price';
+
+/** Services write ids as numbers and as texts. */
+const isSame = (a: Id, b: Id): boolean => String(a) === String(b);
+
+/** Nothing when no shop of the retailer serves the address: that is no "all is well". */
+export const detectLossesType = (
+  shipment: CheckoutShipment | null | undefined,
+  stores: readonly StoreAtAddress[],
+  differences: readonly OfferDifference[],
+): ELossesType | undefined => {
+  const store = shipment && stores.find(({retailer}) => isSame(retailer.id, shipment.retailer.id));
+  if (!store) return undefined;
+  if (differences.length === 0) return ELossesType.NO_LOSSES;
+
+  let [hasKept, hasLost, keptSum] = [false, false, 0];
+  for (const {productId, product, quantity, total} of shipment.lineItems) {
+    const difference = differences.find(({id}) => isSame(id, productId));
+    if (!difference) {
+      hasKept = true;
+      keptSum += total;
+    } else if (product.active && difference.reasonLoss === DIFFERENT_PRICE) {
+      hasKept = true;
+      keptSum += (difference.price ?? 0) * quantity;
+    } else if (product.active) hasLost = true;
+  }
+  if (!hasKept) return ELossesType.ALL;
+  if (keptSum < (store.minimumOrderAmount ?? store.minOrderAmount ?? 0))
+    return hasLost ? ELossesType.PARTIAL_LOW_SUM : ELossesType.NO_LOSSES_LOW_SUM;
+  return hasLost ? ELossesType.PARTIAL : ELossesType.NO_LOSSES;
+};

@@ -1,0 +1,13 @@
+import type {Effects} from '@lmco/core-runtime';
+import type {TrackedEvent} from './messages';
+
+type Watcher = (event: TrackedEvent) => Effects;
+
+const watchers: Watcher[] = [];
+
+/** For tools that show events as they leave. They hear of them while the flag for that is on. */
+export const regEventWatcher = (watcher: Watcher): void => {
+  watchers.push(watcher);
+};
+
+export const tellWatchers = (event: TrackedEvent): Effects => watchers.map(watcher => watcher(event));

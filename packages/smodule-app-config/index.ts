@@ -1,0 +1,33 @@
+export type {HandledBanner} from './src/api';
+export {
+  getAppConfig,
+  getAppConfigFromEnv,
+  getAppConfigModule,
+  getB2BRegistrationBenefits,
+  getBannersFromAppConfig,
+  getCourierLinkFromAppConfig,
+  getFullConfig,
+  getIsAppConfigAvailable,
+  getPrivacyTermsLink,
+  getReferralLinkFromAppConfig,
+  getReservePolicyLink,
+  getVersionInfo,
+  getWebviewWhiteList,
+  HANDLED_BANNERS,
+  instanceModuleId,
+  moduleId,
+  spawnAppConfigModule,
+} from './src/api';
+export {smoduleAppConfigMsgs} from './src/messages';
+export {makeProvideEnv} from './src/provide-env';
+export type {AnalyticsInfo, RemoteConfig} from './src/server';
+export type {State as AppConfigState} from './src/state';
+export {
+  isFailure,
+  isReady,
+  makeFailureState,
+  makeLoadingState,
+  makeReadyState,
+  StateType,
+} from './src/state';
+export {makeSharedAppConfig, overrideAppConfig} from './src/tasks';

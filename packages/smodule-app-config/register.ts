@@ -1,0 +1,4 @@
+import {regModuleDefinition} from '@lmco/core-runtime';
+import {moduleDefinition} from './src/module';
+
+regModuleDefinition(moduleDefinition);

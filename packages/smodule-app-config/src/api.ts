@@ -1,0 +1,61 @@
+import type {Env} from '@lmco/core-runtime';
+import {singleModule, untrack} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {Configuration, RemoteConfig} from './server';
+import type {State} from './state';
+import {isReady} from './state';
+
+export const appConfig = singleModule<Msg, State>('smodule-app-config', 'smodule');
+export const instanceModuleId = appConfig.id;
+export const moduleId = appConfig.moduleId;
+
+export const spawnAppConfigModule = appConfig.spawn;
+
+export const getAppConfigModule = appConfig.find;
+
+export const getAppConfig = (state: State | undefined): Configuration | undefined =>
+  state && isReady(state) ? state.data : undefined;
+
+/** For features that run only once the start has the configuration. */
+export const getAppConfigFromEnv = (env: Pick<Env, 'state'>): RemoteConfig => {
+  const ready = getAppConfig(appConfig.read(env));
+  if (!ready) throw new Error('App config not found');
+  return ready.config;
+};
+
+/** The configuration as it is now, readable anywhere. */
+export const getFullConfig = (): RemoteConfig | undefined => {
+  const handle = getAppConfigModule();
+  return handle && getAppConfig(untrack(handle.state))?.config;
+};
+
+/** The hosts whose pages a link may open inside the app. */
+export const getWebviewWhiteList = (): readonly string[] | undefined => getFullConfig()?.webviewWhiteList;
+
+/** `min` is the lowest version that the service still takes, `recommended` the one it would like to see. */
+export const getVersionInfo = (): RemoteConfig['versionInfo'] => getFullConfig()?.versionInfo;
+
+export const getReservePolicyLink = (): string | undefined => getFullConfig()?.reservePolicyLink;
+export const getPrivacyTermsLink = (): string | undefined => getFullConfig()?.privacyTermsLink;
+
+export const getIsAppConfigAvailable = (state: State | undefined): boolean =>
+  getAppConfig(state)?.config !== undefined;
+
+export const getB2BRegistrationBenefits = (
+  state: State | undefined,
+): RemoteConfig['b2bRegistrationBenefits'] => getAppConfig(state)?.config.b2bRegistrationBenefits;
+
+export const getReferralLinkFromAppConfig = (state: State | undefined): string | undefined =>
+  getAppConfig(state)?.config.mobileExtend.linkToRteReferralFromProfile;
+
+export const getCourierLinkFromAppConfig = (state: State | undefined): string | undefined =>
+  getAppConfig(state)?.config.mobileExtend.linkToBecomeCourier;
+
+/** The business banners that the profile can draw. */
+export const HANDLED_BANNERS = ['EDM_CONNECT'] as const;
+export type HandledBanner = (typeof HANDLED_BANNERS)[number];
+
+const isHandled = (name: string): name is HandledBanner => HANDLED_BANNERS.includes(name as HandledBanner);
+
+export const getBannersFromAppConfig = (state: State | undefined): readonly HandledBanner[] =>
+  getAppConfig(state)?.config.mobileExtend.b2BProfileBanners?.filter(isHandled) ?? [];

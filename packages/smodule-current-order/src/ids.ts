@@ -1,0 +1,6 @@
+import {singleModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const currentOrder = singleModule<Msg, State>('current_order', 'current_order');
+export const instId = currentOrder.id;

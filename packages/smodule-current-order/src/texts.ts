@@ -1,0 +1,14 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        currentOrder: {
+          notMoved: 'Не\u00a0получилось сменить адрес. Проверьте связь и\u00a0попробуйте ещё раз',
+        },
+      },
+    },
+  },
+  'currentOrder',
+);

@@ -1,0 +1,25 @@
+import type {HoldBelow} from './hold-below.types';
+
+/** What comes before the cover in the page lies below it. */
+const findBelow = (cover: HTMLElement): HTMLElement[] => {
+  const found: HTMLElement[] = [];
+  for (let around: Element | null = cover; around && around !== document.body; around = around.parentElement)
+    for (let before = around.previousElementSibling; before; before = before.previousElementSibling)
+      if (before instanceof HTMLElement && !before.inert) found.push(before);
+  return found;
+};
+
+export const holdBelow: HoldBelow = cover => {
+  if (!cover) return undefined;
+  const focused = document.activeElement;
+  const below = findBelow(cover as unknown as HTMLElement);
+  for (const element of below) element.inert = true;
+  return () => {
+    for (const element of below) element.inert = false;
+    // Once React is done with the page, the keyboard goes on where it was, unless somebody took it meanwhile.
+    queueMicrotask(() => {
+      if (focused instanceof HTMLElement && document.activeElement === document.body)
+        focused.focus({preventScroll: true});
+    });
+  };
+};

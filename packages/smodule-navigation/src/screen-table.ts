@@ -1,0 +1,74 @@
+import type {RouteParams} from './types';
+
+/** For a screen that takes none. */
+export type NoParams = Readonly<Record<string, never>>;
+
+/**
+ * Every screen's name with the parameters that it takes. A feature adds its own beside the constant of the name:
+ *
+ *     declare module '@lmco/smodule-navigation' {
+ *       interface ScreenTable {
+ *         readonly [PROMO_SCREEN]: {readonly slug: string};
+ *       }
+ *     }
+ *
+ * By this name of the package everywhere: that works because its front door hands on this whole file.
+ */
+export interface ScreenTable {
+  readonly HomeTabs: InnerScreen;
+  readonly HomeStack: InnerScreen;
+  readonly CATALOG_STACK: InnerScreen;
+  readonly FavoriteStack: InnerScreen;
+  readonly ProfileStack: InnerScreen;
+  readonly CartStack: InnerScreen;
+  readonly CheckoutStack: InnerScreen;
+  readonly PRODUCT_STACK: InnerScreen;
+  readonly ModalCatalogStack: InnerScreen;
+  readonly InitialScreen: NoParams;
+
+  // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
+  // from here.
+  readonly StoreScreen: RouteParams; // Awaits its feature: fmodule-store-screen
+  readonly PickupStoreScreen: RouteParams; // Awaits its feature: fmodule-pickup-retailers
+  readonly StoreFilteredScreen: RouteParams; // Awaits its feature: fmodule-filtered-stores
+  readonly STORE_FILTERED_SCREEN_CONFIG: RouteParams; // Awaits its feature: fmodule-filtered-stores
+  readonly HomeScreen: RouteParams; // Awaits its feature: fmodule-retailer-home
+  readonly CatalogScreen: RouteParams; // Awaits its feature: fmodule-catalog
+  readonly TaxonScreen: RouteParams; // Awaits its feature: fmodule-catalog
+  readonly ProductsScreen: RouteParams; // Awaits its feature: fmodule-products-list
+  readonly ProductScreen: RouteParams; // Awaits its feature: fmodule-product-screen
+  readonly PRODUCT_CENTRIC_JOB_SCREEN: RouteParams; // Awaits its feature: fmodule-product-centric-catalog
+  readonly PHARMACIES_SCREEN: RouteParams; // Awaits its feature: fmodule-pharmacies-shelves
+  readonly SearchScreen: RouteParams; // Awaits its feature: fmodule-search
+  readonly FavoriteScreen: RouteParams; // Awaits its feature: fmodule-favorites
+  readonly RESTAURANTS_LIST: RouteParams; // Awaits its feature: fmodule-restaurants
+  readonly RESTAURANTS_STADIUM_LIST_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
+  readonly RESTAURANT_HOME_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
+  readonly CartScreen: RouteParams; // Awaits its feature: fmodule-cart
+  readonly FastCheckoutScreen: RouteParams; // Awaits its feature: fmodule-checkout
+  readonly CheckoutScreen: RouteParams; // Awaits its feature: fmodule-checkout
+  readonly BNPL_WEB_VIEW: RouteParams; // Awaits its feature: fmodule-checkout
+  readonly MODAL_BNPL_WAIT_FOR_PUSH: RouteParams; // Awaits its feature: fmodule-bnpl-wait-for-push
+  readonly OrderScreen: RouteParams; // Awaits its feature: fmodule-order-screen
+  readonly PromoMultiRetailSearch: RouteParams; // Awaits its feature: fmodule-search
+  readonly YourPromoCodesScreenNew: RouteParams; // Awaits its feature: fmodule-your-promo-codes-new
+  readonly REFERRAL_BONUS_CARD_SCREEN: RouteParams; // Awaits its feature: smodule-referral-program
+  readonly OLVA_PRIME_MODAL: RouteParams; // Awaits its feature: fmodule-olva-prime
+  readonly OLVA_LOYALTY_REGISTRATION_MODAL: RouteParams; // Awaits its feature: fmodule-olva-loyalty-registration
+  readonly SUPPORT_CHAT_SCREEN_NAME: RouteParams; // Awaits its feature: fmodule-support-contacts
+  readonly B2B_REGISTER_COMPANY_REGISTER_SCREEN: RouteParams; // Awaits its feature: fmodule-b2b-registration
+  readonly B2B_EXIT_FROM_COMPANY_MAIN_SCREEN: RouteParams; // Awaits its feature: fmodule-b2b-exit-from-company
+}
+
+export type ScreenName = keyof ScreenTable & string;
+
+/** Parameters of a stack: the screen to open in it, over its first one unless `initial` is left out. */
+export type InnerScreen =
+  | {readonly screen?: undefined}
+  | {
+      readonly [Name in ScreenName]: {
+        readonly screen: Name;
+        readonly params?: ScreenTable[Name];
+        readonly initial?: boolean;
+      };
+    }[ScreenName];

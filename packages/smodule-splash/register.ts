@@ -1,0 +1,11 @@
+import {NativePackagesPlatform} from '@lmco/core-device';
+import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {HIDE_INITIAL_SPLASH} from './src/effects';
+import {moduleDefinition} from './src/module';
+
+regModuleDefinition(moduleDefinition);
+
+// The bundle is still loading: nothing has been drawn yet.
+NativePackagesPlatform.splashScreen?.module.hold();
+
+regEffect(HIDE_INITIAL_SPLASH, () => NativePackagesPlatform.splashScreen?.module.hide());

@@ -1,0 +1,2 @@
+export {reportImageFailure, setImageHelpers} from './src/helpers';
+export {getZivavoVavUri} from './src/other-host';

@@ -1,0 +1,53 @@
+import {untrack} from '@lmco/core-runtime';
+import {Image as CachingImage, type ImageSource} from 'expo-image';
+import {Image, ImageBackground, type ImageSourcePropType, StyleSheet, View} from 'react-native';
+import {imageHelpers} from '../helpers';
+import {fitOf} from './fits';
+import type {FastImageProps, PlatformImages} from './images.types';
+
+const withHeaders = (source: ImageSourcePropType | undefined) => {
+  if (typeof source !== 'object' || Array.isArray(source) || !source.uri) return source;
+  const headers = untrack(imageHelpers).getHeaders(source.uri);
+  return headers ? {...source, headers: {...headers, ...source.headers}} : source;
+};
+
+const FastImage = ({
+  source,
+  defaultSource,
+  resizeMode,
+  children,
+  style,
+  onLoad,
+  ...props
+}: FastImageProps) => {
+  const uri = typeof source === 'object' && !Array.isArray(source) ? source.uri : undefined;
+  const picture = (
+    <CachingImage
+      {...props}
+      cachePolicy="memory-disk"
+      contentFit={fitOf(resizeMode)}
+      onLoad={onLoad && (({source: {width, height}}) => onLoad({nativeEvent: {width, height}}))}
+      placeholder={defaultSource as ImageSource | undefined}
+      placeholderContentFit={fitOf(resizeMode)}
+      // A list shows its next item in the same view: the picture before it must not stay.
+      recyclingKey={uri}
+      source={withHeaders(source)}
+      style={children ? StyleSheet.absoluteFill : style}
+    />
+  );
+  if (!children) return picture;
+  return (
+    <View style={[style, styles.frame]}>
+      {picture}
+      {children}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({frame: {overflow: 'hidden'}});
+
+export const platformImages: PlatformImages = {
+  PlainImage: Image,
+  BackgroundImage: ImageBackground,
+  FastImage,
+};

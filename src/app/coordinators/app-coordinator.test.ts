@@ -1,0 +1,23 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType, asModuleId, makeDispatchEffect, makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import {makeFinishCustomTransactionEffect} from '@lmco/smodule-monitoring';
+import type {SyncResult} from '@lmco/smodule-startup';
+import {expect, it} from 'vitest';
+import {moduleDefinition, msgs} from './app-coordinator';
+
+const known: SyncResult = {orderAddress: null, haveStories: true};
+
+it.each([
+  [makeSucRes(known), known],
+  [makeErrRes(new Error('lost')), {orderAddress: null, haveStories: null}],
+])('case %#: whoever had the app coordinated hears of the end', (result, expected) => {
+  const {init, update} = moduleDefinition;
+  const env = {state: {get: () => undefined}} as unknown as Env;
+  const invoker = {moduleId: 'cart', resultMsg: answerType<SyncResult>('coordinated')};
+  const [syncing] = update(msgs.Coordinate({invoker}), init(env).first, env);
+  const [, effects] = update(msgs.DataSyncEnd(result), syncing, env);
+  expect([effects].flat(2)).toEqual([
+    makeFinishCustomTransactionEffect({transactionName: 'app-coordination'}),
+    makeDispatchEffect({type: 'coordinated', data: expected}, asModuleId('cart')),
+  ]);
+});

@@ -1,0 +1,44 @@
+import {CartService} from '@lmco/cart-service';
+import {Config} from '@lmco/core-config';
+import {createFlow} from '@lmco/core-flow';
+import {BehaviorSubject} from '@lmco/core-utils';
+import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
+import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
+import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
+import {commonParamsUpdater, getAnalyticsServices, makeInitAnalyticsModule} from '@lmco/smodule-analytics';
+import {createMarketLinksContainer} from '@lmco/smodule-app-update';
+import {makeSpawnAdjustModule} from '@lmco/smodule-attribution';
+import {makeSpotlight} from '@lmco/smodule-search-index';
+import {getUserContainer} from '@lmco/smodule-user-info';
+
+/**
+ * The services that the first screen doesn't need: they begin when the customer sees the app, and their code comes then
+ * too. Events of the time before wait.
+ */
+const flow = createFlow(function* () {
+  yield makeSpanSmsRetriever();
+  yield makeSharedSavingsOru();
+  yield makeOlvaIdStart();
+  yield makeInitAnalyticsModule();
+  yield makeSpawnAdjustModule();
+  yield makeSpotlight();
+});
+
+export const runOpenedFlow = async (): Promise<void> => {
+  setErrorContentModuleDeps({marketLinks: createMarketLinksContainer()});
+  await flow.run();
+  const {analyticsClient} = getAnalyticsServices();
+  const {User} = getUserContainer();
+  User.userInfoObservable().subscribe(user => analyticsClient.setUserId(user?.id ?? null));
+  commonParamsUpdater({
+    analyticsClient,
+    User,
+    apiUrl: Config.API_BASE,
+    // Awaits its feature: the choice of a store. Until then events name none.
+    getSelectedStoreObservable: () => new BehaviorSubject(null),
+    // Awaits its feature: the cart engine that runs while the cart service is off. Until then no order changes.
+    currentOrderStore: {state: {subscribe: () => () => {}}},
+    cartService: CartService.isEnabled ? CartService : undefined,
+  });
+  if (CartService.isEnabled) analyticsClient.setCommonParams(CartService.getAnalyticCommonParams());
+};

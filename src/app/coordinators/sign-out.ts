@@ -1,0 +1,25 @@
+import {CartService} from '@lmco/cart-service';
+import {getSupervisor} from '@lmco/core-runtime';
+import {getAnalyticsServices} from '@lmco/smodule-analytics';
+import {createLogoutContainer, getAuth, watchLeftSessions} from '@lmco/smodule-session';
+import {getUserContainer} from '@lmco/smodule-user-info';
+import {instanceModuleId, makeCoordinateMsg} from './app-coordinator';
+
+/** From now on every session that ends is cleaned up after, and the app is coordinated for the guest. */
+export const makeSignOutWatch = () => ({
+  id: 'sign-out',
+  run: (resolve: () => void): void => {
+    const {User} = getUserContainer();
+    createLogoutContainer({
+      Auth: getAuth(),
+      User,
+      // Awaits its feature: the cart engine that runs while the cart service is off. Until then it has no order to begin.
+      OrderService: {createOrder: async () => {}},
+      CartService: CartService.isEnabled ? CartService : undefined,
+      AnalyticsService: {logout: params => getAnalyticsServices().analyticsService.logout(params)},
+      afterForceLogout: async () => getSupervisor().dispatch(instanceModuleId, makeCoordinateMsg({})),
+    });
+    watchLeftSessions();
+    resolve();
+  },
+});

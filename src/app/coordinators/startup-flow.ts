@@ -1,0 +1,85 @@
+import {makeSharedCartService} from '@lmco/cart-service';
+import {makeWaitActiveState} from '@lmco/core-device';
+import {createFlowHook, RememberFlow} from '@lmco/core-flow';
+import {provideEnv} from '@lmco/core-runtime';
+import {makeSharedEventTracking} from '@lmco/fmodule-debug-panel';
+import {spawnAnalyticsModule} from '@lmco/smodule-analytics';
+import {makeSharedAppConfig, overrideAppConfig, spawnAppConfigModule} from '@lmco/smodule-app-config';
+import {makeSharedAppUpdate} from '@lmco/smodule-app-update';
+import {makeSetupAuthPreconditions, makeSharedAuth, makeSharedUserId} from '@lmco/smodule-auth';
+import {makeSpawnCachePreloader} from '@lmco/smodule-cache-preloader';
+import {makeSharedCurrentOrder} from '@lmco/smodule-current-order';
+import {FeatureFlags, makeSharedFeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {IGNORED_HTTP_ERRORS_URLS, makeSharedHttp, overrideHttpHeader} from '@lmco/smodule-http';
+import {makeSharedNetInfo} from '@lmco/smodule-net-info';
+import {makeSpawnOptionsRepository} from '@lmco/smodule-options-repository';
+import {makeXamarinMigration} from '@lmco/smodule-session';
+import {spawnSplashModule} from '@lmco/smodule-splash';
+import {spawnStartupModule} from '@lmco/smodule-startup';
+import {makeSharedUserInfo} from '@lmco/smodule-user-info';
+import {makeSharedZivavoVavInfo} from '@lmco/smodule-zivavo-vav-info';
+import {spawnAppCoordinator} from './app-coordinator';
+import {makeSignOutWatch} from './sign-out';
+
+/** For whom the flags are. On a bad network they may be asked for before the anonymous id is known, and then again. */
+const flagsFor = {
+  get userId() {
+    return provideEnv('startup-flow', undefined).userId;
+  },
+  get anonymousId() {
+    return provideEnv('startup-flow', undefined).anonymousId ?? '';
+  },
+};
+
+const areAdsShown = () =>
+  publicFeatureFlagsApi.getFeatureState(FeatureFlags.SHOW_ADS_IN_REQUESTS).first.enabled;
+
+/**
+ * What must run before the first real screen. The first request already belongs to the signed-in customer. The
+ * configuration and the anonymous id travel at the same time; only the flags have to wait for the id.
+ */
+function* startShared() {
+  // The system may start the app ahead of the customer, while the keychain with the session is still locked.
+  yield makeWaitActiveState();
+  yield makeSetupAuthPreconditions();
+  yield makeSharedAuth();
+  yield makeXamarinMigration();
+  yield makeSharedHttp({ignoredErrorRequests: IGNORED_HTTP_ERRORS_URLS});
+  yield makeSharedNetInfo();
+  yield makeSpawnCachePreloader();
+  spawnAppConfigModule();
+  yield makeSharedUserId();
+  yield makeSpawnOptionsRepository();
+  yield makeSharedFeatureFlags(flagsFor);
+  yield makeSharedEventTracking();
+  yield makeSharedAppConfig();
+  yield overrideAppConfig();
+  yield overrideHttpHeader(areAdsShown);
+  yield makeSharedZivavoVavInfo();
+  yield makeSharedAppUpdate();
+  yield makeSharedUserInfo();
+  yield makeSharedCartService();
+  yield makeSharedCurrentOrder();
+  yield makeSignOutWatch();
+}
+
+/** After a failure the next run goes on with the step that failed. */
+const startupFlow = new RememberFlow<void>(startShared, createFlowHook());
+
+export const isStartupFinished = (): boolean => startupFlow.status.type === 'completed';
+
+let running: Promise<void> | undefined;
+
+export const runStartupFlow = (): Promise<void> => {
+  spawnAnalyticsModule();
+  spawnSplashModule();
+  spawnStartupModule({areServicesUp: isStartupFinished, areServicesComing: () => running !== undefined});
+  spawnAppCoordinator();
+  running ??= startupFlow
+    .run()
+    .then(() => {})
+    .finally(() => {
+      running = undefined;
+    });
+  return running;
+};
