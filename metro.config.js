@@ -1,19 +1,25 @@
+const {createHash} = require('node:crypto');
 const {getDefaultConfig} = require('expo/metro-config');
-const {versionOfDoors} = require('./scripts/doors');
 
+/** For the phones; the browser's app is built by Vite. */
 const config = getDefaultConfig(__dirname);
-config.resolver.assetExts.push('woff2');
-config.cacheVersion = `${config.cacheVersion ?? ''}${versionOfDoors()}`;
 
-// Libraries load it where it is installed. In a browser @lmco/core-animation does its work, 700 KB lighter.
-const phonesOnly = new Set(['react-native-reanimated', 'react-native-worklets']);
+// The build's settings are written into the code, and what was transformed once comes from the cache: without this a
+// build for customers made after one for testers would be theirs, with its hosts and tools.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+const version = createHash('sha1').update(JSON.stringify(settings.sort())).digest('hex');
+config.cacheVersion = `${config.cacheVersion ?? ''}${version}`;
 
-config.resolver.resolveRequest = (context, name, platform) => {
-  if (platform === 'web' && phonesOnly.has(name)) return {type: 'empty'};
-  // The gallery of components stands in for the app's root view, so it needs no project of its own.
-  if (process.env.GALLERY && name === './src/app/begin') return {type: 'empty'};
-  const isGallery = process.env.GALLERY && name === './src/app/app';
-  return context.resolveRequest(context, isGallery ? './gallery' : name, platform);
-};
+// A module runs when something first asks for it, so features that nobody has opened cost the start nothing. Only
+// plain requires can be put off so.
+config.transformer.getTransformOptions = async () => ({
+  transform: {experimentalImportSupport: false, inlineRequires: true},
+});
+
+// The phone's journeys need a screen more.
+if (process.env.PHONE_STAND) {
+  config.resolver.resolveRequest = (context, name, platform) =>
+    context.resolveRequest(context, name === './src/app/app' ? './e2e/phone/stand' : name, platform);
+}
 
 module.exports = config;

@@ -1,4 +1,4 @@
-import type {Browser, BrowserContextOptions} from 'playwright-core';
+import type {Browser, BrowserContext, BrowserContextOptions} from 'playwright-core';
 
 const phone = {
   viewport: {width: 390, height: 844},
@@ -17,3 +17,15 @@ export const takePhone = async (browser: Browser, options: BrowserContextOptions
   await context.addInitScript({content: 'globalThis.__name = value => value'});
   return context;
 };
+
+/** Lays something on the phone before the app first begins. What the app does with it later holds. */
+export const lay = (context: BrowserContext, [key, text]: readonly [string, string]) =>
+  context.addInitScript(
+    ([name, value]) => {
+      // A new tab has an empty page first, which can't read what the app keeps.
+      if (location.protocol === 'about:' || localStorage.getItem('laid') !== null) return;
+      localStorage.setItem('laid', '');
+      localStorage.setItem(name, value);
+    },
+    [key, text] as const,
+  );

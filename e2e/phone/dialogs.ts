@@ -1,0 +1,68 @@
+import type {NativeModules} from './bridge';
+import type {Device} from './device';
+
+const ANDROID_BUTTONS = {buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3};
+
+interface AndroidAlert extends Partial<Record<keyof typeof ANDROID_BUTTONS, string>> {
+  title?: string;
+  message?: string;
+}
+
+interface IosAlert {
+  title?: string;
+  message?: string;
+  /** Each has one entry: its number and its text. */
+  buttons: Record<string, string>[];
+}
+
+/** The systems' own dialogs. */
+export const dialogModules = (device: Device): NativeModules => {
+  const {app, isAndroid, later} = device;
+  const show = (
+    {title = '', message = ''}: {title?: string; message?: string},
+    buttons: Map<string, number>,
+    answer: (button: number) => void,
+  ) => {
+    device.dialog = {
+      text: `${title} ${message}`.trim(),
+      buttons: [...buttons.keys()],
+      press: name => {
+        const button = buttons.get(name);
+        if (button === undefined) throw new Error(`The dialog has only: ${[...buttons.keys()].join(', ')}`);
+        device.dialog = undefined;
+        answer(button);
+      },
+    };
+  };
+  return {
+    DialogManagerAndroid: () =>
+      isAndroid
+        ? {
+            getConstants: () =>
+              app.data({...ANDROID_BUTTONS, buttonClicked: 'buttonClicked', dismissed: 'dismissed'}),
+            showAlert: (
+              alert: AndroidAlert,
+              _fail: unknown,
+              done: (action: string, button: number) => void,
+            ) => {
+              const buttons = Object.entries(ANDROID_BUTTONS).flatMap(([key, code]): [string, number][] => {
+                const text = alert[key as keyof typeof ANDROID_BUTTONS];
+                return text ? [[text, code]] : [];
+              });
+              show(alert, new Map(buttons), button => later(done, 'buttonClicked', button));
+            },
+          }
+        : null,
+    AlertManager: () =>
+      isAndroid
+        ? null
+        : {
+            alertWithArgs: (alert: IosAlert, done: (button: number) => void) => {
+              const buttons = alert.buttons.flatMap(button => Object.entries(button));
+              show(alert, new Map(buttons.map(([id, text]) => [text, Number(id)])), button =>
+                later(done, button),
+              );
+            },
+          },
+  };
+};

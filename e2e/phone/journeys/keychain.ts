@@ -1,0 +1,19 @@
+import {signInByPhone} from '../../customer';
+import {journey} from '../journey';
+
+/** Under which the app keeps the session. */
+const SESSION = '@lumeco/AuthStore';
+
+journey('whoever signs in over a damaged keychain stays signed in', async traveller => {
+  const {allow, reopen, see, start, tap} = traveller;
+  // The error monitor hears of it.
+  allow(/Decryption failed/);
+  const {credentials} = (await start()).device.kept;
+  credentials.set(SESSION, 'damaged');
+  await tap('Профиль');
+  await signInByPhone(traveller);
+  if (credentials.size !== 1) throw new Error(`The session is kept as ${[...credentials.keys()]}`);
+  await reopen();
+  await tap('Профиль');
+  await see('+7 916 123-45-67');
+});

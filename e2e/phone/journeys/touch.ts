@@ -1,0 +1,30 @@
+import {journey} from '../journey';
+
+journey('a sheet opens, and closes by a pull and by "back"', async ({os, start}) => {
+  const phone = await start();
+  await phone.tap('Профиль');
+  const open = async () => {
+    await phone.tap(/^Версия/, 1000);
+    await phone.see('Данные для поддержки');
+  };
+  await open();
+  await phone.tap(/Анонимный ID/);
+  await phone.see('Анонимный ID: скопировано');
+  await phone.drag(/Анонимный ID/, [0.5, 0.1], [0.5, 0.9]);
+  await phone.gone('Данные для поддержки');
+  if (os === 'ios') return;
+  await open();
+  phone.pressBack();
+  await phone.gone('Данные для поддержки');
+});
+
+journey('a finger moves a slider and swipes a row away', async ({start}) => {
+  const phone = await start();
+  await phone.see(/Витрина/);
+  phone.device.emit('stand');
+  await phone.see('До 0 рублей');
+  await phone.drag('Цена', [0, 0], [0.5, 0]);
+  await phone.see('До 500 рублей');
+  await phone.drag('Молоко', [0.9, 0], [0.1, 0]);
+  await phone.gone('Молоко');
+});

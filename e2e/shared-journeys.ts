@@ -1,0 +1,36 @@
+import {type Customer, signInByPhone} from './customer';
+
+interface SharedJourney {
+  name: string;
+  /** Begins in the open app. */
+  walk: (customer: Customer) => Promise<void>;
+}
+
+/** Walked in the browser and on both phones. */
+export const sharedJourneys: SharedJourney[] = [
+  {
+    name: 'a customer signs in, changes the name, comes back and signs out',
+    walk: async customer => {
+      const {reopen, see, tap, fill, answer} = customer;
+      await tap('Профиль');
+      await signInByPhone(customer);
+      await see('+7 916 123-45-67');
+
+      await tap('Анна С.');
+      await fill('Имя', 'Аня');
+      await fill('Фамилия', 'Морозова');
+      await tap('Сохранить');
+      await see('Аня М.');
+      await reopen();
+      await tap('Профиль');
+      await see('Аня М.');
+
+      await tap('Выйти');
+      await answer('Выйти');
+      await see('Войти');
+      // Where a customer lives is nothing for whoever has the phone next.
+      await reopen();
+      await see('Куда доставить?');
+    },
+  },
+];
