@@ -5,6 +5,11 @@ interface Times {
   times?: number;
 }
 
+interface WorldTime {
+  date: string;
+  time: string;
+}
+
 /**
  * Steers a running service. Requests are named as "POST /sessions", "GET /stores/*" or "*" for all of them;
  * the newest fault that fits a request counts.
@@ -36,9 +41,17 @@ export const createControl = (service: string) => {
     /** "text" is no JSON, "shape" is JSON of another shape, "cut" breaks off half-way. */
     nonsense: (requests: string, form: 'text' | 'shape' | 'cut', times?: Times) =>
       addFault(requests, {kind: 'nonsense', form}, times),
+    /** Carried out, but the answer never comes. */
+    lost: (requests: string, times?: Times) => addFault(requests, {kind: 'lost'}, times),
+    /** Carried out twice. */
+    twice: (requests: string, times?: Times) => addFault(requests, {kind: 'twice'}, times),
     clearFaults: (): Promise<void> => call('DELETE', '/faults'),
     /** Everything as it was when the service started: customers, sessions, codes, flags, faults, log. */
     reset: (): Promise<void> => call('POST', '/reset'),
+    /** An hour passes in a moment. */
+    moveClock: (minutes: number): Promise<WorldTime> => call('POST', '/clock', {minutes}),
+    /** "18:40" of the world's present day, also an hour that has passed: for the start of a test. */
+    setClock: (time: string): Promise<WorldTime> => call('POST', '/clock', {time}),
     /** Feature flags by the name that the flags host knows. */
     setFlags: (states: Readonly<Record<string, string>>): Promise<void> => call('PUT', '/flags', states),
     lastSmsCode: async (phone: string): Promise<string> =>

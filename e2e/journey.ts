@@ -4,7 +4,8 @@ import {stripVTControlCharacters} from 'node:util';
 import type {Browser, BrowserContext, Page} from 'playwright-core';
 import {launchBrowser} from './browser';
 import type {ServiceControl} from './control';
-import {takePhone} from './phone';
+import {rememberHome} from './home';
+import {lay, takePhone} from './phone';
 import {type Build, loadBuild, serveApp} from './server';
 
 const PARALLEL = 4;
@@ -24,15 +25,20 @@ export interface Traveller {
   allowErrors: (pattern: RegExp) => void;
 }
 
-interface Journey {
+interface Options {
+  /** The customer has never been here. Others have chosen an address before. */
+  isNewcomer?: boolean;
+}
+
+interface Journey extends Options {
   name: string;
   walk: (traveller: Traveller) => Promise<void>;
 }
 
 const journeys: Journey[] = [];
 
-export const journey = (name: string, walk: Journey['walk']) => {
-  journeys.push({name, walk});
+export const journey = (name: string, walk: Journey['walk'], options: Options = {}) => {
+  journeys.push({name, walk, ...options});
 };
 
 const within = async (work: Promise<void>) => {
@@ -43,9 +49,10 @@ const within = async (work: Promise<void>) => {
   await Promise.race([work, late]).finally(() => clearTimeout(timer));
 };
 
-const travel = async ({name, walk}: Journey, browser: Browser, build: Build) => {
+const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build: Build) => {
   const app = await serveApp(build);
   const context = await takePhone(browser, {baseURL: app.address});
+  if (!isNewcomer) await lay(context, await rememberHome(app.service.address));
   const page = await context.newPage();
 
   const errors: string[] = [];
@@ -87,7 +94,7 @@ const travel = async ({name, walk}: Journey, browser: Browser, build: Build) => 
 };
 
 /** Walks all journeys whose name or file holds the filter's text. */
-export const runJourneys = async (filter = '') => {
+export const runJourneys = async (filter = '', folderOfBuild?: string) => {
   const folder = path.join(__dirname, 'journeys');
   const chosen: Journey[] = [];
   for (const file of (await readdir(folder)).sort()) {
@@ -95,7 +102,7 @@ export const runJourneys = async (filter = '') => {
     await import(path.join(folder, file));
     chosen.push(...journeys.slice(before).filter(({name}) => `${file} ${name}`.includes(filter)));
   }
-  const build = await loadBuild();
+  const build = await loadBuild(folderOfBuild);
   // Nothing beyond this machine answers, so a journey can't lean on the network it happens to run in.
   const browser = await launchBrowser({args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1']});
 

@@ -38,27 +38,44 @@ export const loadBuild = async (folder = WEB_BUILD) => {
 
 export type Build = Awaited<ReturnType<typeof loadBuild>>;
 
+/** Where the page finds the configuration of the place that serves it. */
+const CONFIG = '/config.js';
+
 /** Serves the app; `config` wins over the build configuration, so one build fits any address. */
 export const serveBuild = async (build: Build, config: Record<string, unknown> = {}, port = 0) => {
-  const settings = JSON.stringify(config).replaceAll('<', '\\u003c');
   const page = build
     .get('/index.html')
     ?.toString()
-    .replace('<head>', () => `<head><script>window.__TORVEN_CONFIG__=${settings}</script>`);
+    .replace('<script', () => `<script src="${CONFIG}"></script><script`);
   if (!page) throw new Error('There is no web build: run "npx tsx scripts/web-build.ts"');
+  const files = new Map(build).set(CONFIG, Buffer.from(`window.__TORVEN_CONFIG__=${JSON.stringify(config)}`));
 
   const server = createServer((request, response) => {
-    const address = decodeURI(new URL(request.url ?? '/', 'http://localhost').pathname);
-    const file = address === '/index.html' ? undefined : build.get(address);
+    const address = decodeURI(request.url!.replace(/[?#].*/, ''));
+    const file = address === '/index.html' ? undefined : files.get(address);
     const extension = path.extname(address);
     if (file) {
-      response.writeHead(200, {'content-type': types[extension] ?? 'application/octet-stream'}).end(file);
+      response
+        .writeHead(200, {
+          'content-type': types[extension] ?? 'application/octet-stream',
+          // Their names change with what they hold.
+          'cache-control': address.startsWith('/assets/')
+            ? 'public, max-age=31536000, immutable'
+            : 'no-store',
+        })
+        .end(file);
     } else if (extension in types && extension !== '.html') {
       // Browsers ask for an icon on their own.
       response.writeHead(address === '/favicon.ico' ? 204 : 404).end();
     } else {
       // Any other address is a place inside the app.
-      response.writeHead(200, {'content-type': types['.html'], 'cache-control': 'no-store'}).end(page);
+      response
+        .writeHead(200, {
+          'content-type': types['.html'],
+          'cache-control': 'no-store',
+          'content-security-policy': "frame-ancestors 'none'",
+        })
+        .end(page);
     }
   });
   await new Promise<void>((resolve, reject) => {

@@ -1,18 +1,24 @@
+import {type Customer, signInByPhone} from './customer';
 import type {Traveller} from './journey';
 
-/** Customers of the service, by their phones. */
-export const ANNA = '9161234567';
+/** The customer at a browser. */
+export const customerOf = ({page, service, open, see}: Traveller): Customer => {
+  const find = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first();
+  return {
+    service,
+    see,
+    reopen: () => open(),
+    gone: text => find(text).waitFor({state: 'hidden'}),
+    tap: text => find(text).click(),
+    type: text => page.keyboard.type(text),
+    fill: (label, text) => page.getByLabel(label).fill(text),
+    answer: button => page.getByRole('alertdialog').getByText(button, {exact: true}).click(),
+  };
+};
 
 /** Signs in by way of the profile, which is open, and stays there. */
-export const signInHere = async ({page, service, see}: Traveller, phone = ANNA) => {
-  await page.getByText('Войти', {exact: true}).click();
-  await page.getByText('Войти по номеру телефона').click();
-  await page.getByLabel('Номер телефона').fill(phone);
-  await page.getByText('Получить код').click();
-  await see('Введите код из СМС');
-  await page.keyboard.type(await service.lastSmsCode(phone));
-  await page.getByText('Введите код из СМС').waitFor({state: 'detached'});
-};
+export const signInHere = (traveller: Traveller, phone?: string) =>
+  signInByPhone(customerOf(traveller), phone);
 
 export const signIn = async (traveller: Traveller, phone?: string) => {
   await traveller.open('/profile');

@@ -164,7 +164,12 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
     const {fault} = rule;
     if (fault.kind !== 'lost' && fault.kind !== 'twice') return meet(fault, request, reply);
     await carryOut(request);
-    if (fault.kind === 'lost') return meet({kind: 'unreachable'}, request, reply);
+    if (fault.kind === 'lost') {
+      reply.hijack();
+      // If the connection only closed, a browser would quietly send the request once more.
+      request.raw.socket.end('No answer\r\n\r\n');
+      return;
+    }
   });
 
   app.addHook('onResponse', async (request, reply) => {

@@ -19,13 +19,27 @@ const signOut = async (page: Page) => {
   await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
 };
 
+/** Runs in the page. */
+const isSecretKept = (name: string) =>
+  new Promise<boolean>((resolve, reject) => {
+    const opening = indexedDB.open('@lumeco/keychain');
+    opening.onerror = reject;
+    opening.onsuccess = () => {
+      const counting = opening.result.transaction('entries').objectStore('entries').count(name);
+      counting.onerror = reject;
+      counting.onsuccess = () => resolve(counting.result > 0);
+      opening.result.close();
+    };
+  });
+
 journey(
   'a customer signs in by phone, stays signed in, leaves, and nobody else learns how',
   async ({page, service, open, see, allowErrors}) => {
     const printed: string[] = [];
     page.on('console', message => printed.push(message.text()));
     const typeCode = (code: string) => page.keyboard.type(code);
-    allowErrors(/422/);
+    // The reload may come before the answer to the end of the session, which is then ended once more.
+    allowErrors(/422|sessions\/current/);
 
     await open('/profile');
     await startSignIn(page);
@@ -36,7 +50,7 @@ journey(
     await see('+7 916 •••-••-67');
     const code = await service.lastSmsCode(PHONE);
     await typeCode(code === '000000' ? '000001' : '000000');
-    await see('Код не подошёл');
+    await see('Неверный код');
     await typeCode(code);
     await see('Анна');
     await page.getByText('Введите код из СМС').waitFor({state: 'detached'});
@@ -56,7 +70,7 @@ journey(
     await signOut(page);
     await see('Войти');
     await page.reload();
-    await see('Войти');
+    await see('Куда доставить?');
 
     const [authorization] = tokens;
     const token = String(authorization).replace('Token token=', '');
@@ -107,10 +121,70 @@ journey(
   },
 );
 
+journey('a code that has come can be entered, whatever became of the answers', async traveller => {
+  const {page, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await open('/profile');
+  await startSignIn(page);
+  await page.getByLabel('Номер телефона').focus();
+  await page.keyboard.insertText('+49 916 1234567');
+  await see('Введите номер целиком');
+
+  // This answer had the session in it: the code is right, and used.
+  await askForCode(page, '9037654321');
+  await see('Введите код из СМС');
+  await service.lost('POST /sessions');
+  await page.keyboard.type(await service.lastSmsCode('9037654321'));
+  await see('Нет соединения с интернетом');
+  await service.clearFaults();
+  await page.getByText('Проверить код ещё раз').click();
+  await see('Код устарел. Запросите новый');
+
+  await page.getByText('Изменить', {exact: true}).click();
+  await service.lost('POST /phone_confirmations');
+  const lost = page.waitForEvent('requestfailed', request => /phone_confirmations$/.test(request.url()));
+  await askForCode(page, PHONE);
+  await lost;
+  await service.clearFaults();
+  await page.getByText('Получить код').click();
+  await see(/Новый код можно запросить через/);
+  await see('+7 916 123-45-67');
+
+  await open('/profile');
+  await startSignIn(page);
+  await askForCode(page, PHONE);
+  await see('Введите код из СМС');
+  const code = await service.lastSmsCode(PHONE);
+  await page.keyboard.insertText(`SMS на +7${PHONE}: ${code} — код для входа в Торвен`);
+  await see('Анна');
+
+  // The session that nobody could end goes on until somebody can.
+  await service.unreachable('DELETE /sessions/current');
+  await signOut(page);
+  await see('Войти');
+  await page.waitForFunction(isSecretKept, '@lumeco/LeftSessions');
+  const ended = page.waitForResponse(
+    answer => /sessions\/current$/.test(answer.url()) && answer.status() === 204,
+  );
+  await service.clearFaults();
+  await page.reload();
+  await ended;
+});
+
+journey('a browser whose database never answers still opens the app', async ({page, open, see}) => {
+  await page.addInitScript(() => {
+    localStorage.setItem('@lumeco/hasKeychain', '1');
+    indexedDB.open = () => ({}) as IDBOpenDBRequest;
+  });
+  await open('/profile');
+  await see('Войти');
+});
+
 journey(
   'all tabs have the same session, and one that has ended ends nothing but itself',
   async ({page, context, service, open, see, allowErrors}) => {
-    allowErrors(/401/);
+    // Nobody has ordered with the second phone yet.
+    allowErrors(/401|carts\/light/);
     const signIn = async (phone: string) => {
       await startSignIn(page);
       await askForCode(page, phone);

@@ -1,4 +1,5 @@
 export {getStartupModule, isMapScreenShow, setMapScreenShown, spawnStartupModule} from './src/api';
+export {isAskedForAddress} from './src/coordinate';
 export {makeSyncDataEffect} from './src/effects';
 export {tellStartupFinished, waitForStartupFinish} from './src/finish';
 export {instanceModuleId, moduleId, uniqId} from './src/ids';
@@ -6,3 +7,4 @@ export {EMsgType, makeHandleStartupMsg, makeNavigationReadyMsg, makeServicesSett
 export {EAppStage} from './src/stages';
 export type {State as StartupState, SyncResult} from './src/state';
 export {EStateType as EStartupStateType} from './src/state';
+export {regSavedAddresses} from './src/sync';

@@ -10,8 +10,8 @@ regModuleDefinition(moduleDefinition);
 
 regEffect(effectMsgs.SyncData, async ({data: {resultMsg}}, dispatch) => {
   try {
-    const {address, haveStories} = await SyncModule.shared.syncData();
-    dispatch({type: resultMsg, data: makeSucRes({orderAddress: address, haveStories})});
+    const {address, ...rest} = await SyncModule.shared.syncData();
+    dispatch({type: resultMsg, data: makeSucRes({orderAddress: address, ...rest})});
   } catch (error) {
     dispatch({type: resultMsg, data: makeErrRes(error)});
     throw error;

@@ -177,7 +177,8 @@ export const createCarts = (context: ServiceContext) => {
       if (own) {
         for (const line of guests.lines) add(own, line);
         for (const [storeId, kind] of guests.stores) own.stores.set(storeId, kind);
-        carts.delete(guests.uuid);
+        // Whoever asks again, after a lost answer or in another tab, finds the cart that it went into.
+        carts.set(guests.uuid, own);
       } else guests.accountId = accountId;
       const merged = own ?? guests;
       touch(merged, context.now());

@@ -48,4 +48,8 @@ import '@lmco/smodule-geolocation/register';
 import '@lmco/smodule-spb/register';
 import '@lmco/smodule-address-losses/register';
 import '@lmco/fmodule-address-map/register';
+import '@lmco/smodule-pickup-city-select/register';
+import '@lmco/fmodule-modal-pickup-store-select/register';
+import '@lmco/fmodule-pickup-modal/register';
+import '@lmco/fmodule-pickup-retailers/register';
 import './awaited-screens';

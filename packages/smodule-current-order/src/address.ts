@@ -56,6 +56,27 @@ export const moveTo = async (address: DeliveryAddress): Promise<MoveAnswer> => {
   }
 };
 
+export type Transfer = {
+  readonly shippingAddress: DeliveryAddress;
+  readonly shippingMethod: EShippingMethodKind;
+  readonly storeId: string | number;
+};
+
+/** Has the order go to an address by a store and a method. Gives whether it does now. */
+export const transferOrder = async ({
+  shippingAddress,
+  shippingMethod,
+  storeId,
+}: Transfer): Promise<boolean> => {
+  if (!(await moveTo(shippingAddress)).isMoved) return false;
+  if (!CartService.isEnabled) return true;
+  const choice = {shippingMethodKind: shippingMethod.toUpperCase(), storeId: String(storeId)};
+  return CartService.changeStore(choice).then(
+    () => true,
+    () => false,
+  );
+};
+
 export const watchShipAddress = (tell: (address: ShipAddress | null) => void): (() => void) => {
   let known = readShipAddress();
   const reaction = createReaction(() => {

@@ -1,3 +1,4 @@
+import type {Env} from '@lmco/core-runtime';
 import {getAppUpdateStateFromEnv, UPDATE_APP_SCREEN} from '@lmco/smodule-app-update';
 import type {NavigationState} from '@lmco/smodule-navigation';
 import {ERROR_SCREEN_NAME} from '@lmco/smodule-navigation';
@@ -16,6 +17,13 @@ export const chooseStage = ({data}: IdleState, env: StartupEnv): EAppStage => {
   return data.orderAddress ? EAppStage.NEXT : EAppStage.ADDRESS;
 };
 
+/** Whether the customer still looks at the map with which the app opened: it has nothing below it. */
+export const isAskedForAddress = ({
+  currentRoute,
+  navigationRootState,
+}: Pick<Env, 'currentRoute' | 'navigationRootState'>): boolean =>
+  currentRoute?.name === 'MapScreen' && navigationRootState?.routes[0]?.name === 'MapScreen';
+
 const MAIN_PAGES: NavigationState = {index: 1, routes: [{name: 'StoreScreen'}, {name: 'HomeTabs'}]};
 
 const NAVIGATION_OF_STAGE: Partial<Record<EAppStage, NavigationState>> = {
@@ -25,5 +33,7 @@ const NAVIGATION_OF_STAGE: Partial<Record<EAppStage, NavigationState>> = {
   [EAppStage.NEXT]: MAIN_PAGES,
 };
 
-export const navigationOfStage = (stage: EAppStage): NavigationState =>
-  NAVIGATION_OF_STAGE[stage] ?? MAIN_PAGES;
+export const navigationOfStage = (stage: EAppStage, {data}: IdleState): NavigationState =>
+  stage === EAppStage.ADDRESS && data.haveSavedAddresses
+    ? {index: 0, routes: [{name: 'ACCOUNT_ADDRESS_LIST_SCREEN'}]}
+    : (NAVIGATION_OF_STAGE[stage] ?? MAIN_PAGES);

@@ -8,6 +8,8 @@ export type SyncResult = {
   readonly orderAddress: ShipAddress | null;
   /** Null when the service doesn't say. */
   readonly haveStories: boolean | null;
+  /** Whether a customer without an address has some to choose from. */
+  readonly haveSavedAddresses?: boolean;
 };
 
 type Shared = {

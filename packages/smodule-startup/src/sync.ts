@@ -2,6 +2,13 @@ import {BaseModule, sharedOf} from '@lmco/core-runtime';
 import {loadShipAddress} from '@lmco/smodule-current-order';
 import type {SyncResult} from './state';
 
+let findSavedAddresses: () => Promise<boolean> = async () => false;
+
+/** The keeper of the saved addresses says here how it finds out whether the customer has any. */
+export const regSavedAddresses = (find: () => Promise<boolean>): void => {
+  findSavedAddresses = find;
+};
+
 /** Knows what decides where the app opens. */
 export class SyncModule extends BaseModule {
   static get shared(): SyncModule {
@@ -9,8 +16,12 @@ export class SyncModule extends BaseModule {
   }
 
   /** Fails when nobody can tell where a customer's orders go: that is not the same as having no address. */
-  async syncData(): Promise<{address: SyncResult['orderAddress']; haveStories: SyncResult['haveStories']}> {
+  async syncData(): Promise<{address: SyncResult['orderAddress']} & Omit<SyncResult, 'orderAddress'>> {
+    const address = await loadShipAddress();
+    // Without an answer the map does as well as the list.
+    const haveSavedAddresses =
+      !address && this.provideEnv().isAuthorized && (await findSavedAddresses().catch(() => false));
     // Awaits its feature: the stories know whether there are any to show. Until then there are none.
-    return {address: await loadShipAddress(), haveStories: null};
+    return {address, haveSavedAddresses, haveStories: null};
   }
 }

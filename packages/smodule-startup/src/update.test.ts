@@ -14,7 +14,10 @@ import {init, update} from './update';
 
 const calm = {areServicesUp: true, areServicesComing: false, isUpdateRequired: false};
 const situation = {...calm};
+const route = {name: ''};
 const env = {
+  currentRoute: route,
+  navigationRootState: {routes: [route]},
   flags: {
     areServicesUp: () => situation.areServicesUp,
     areServicesComing: () => situation.areServicesComing,
@@ -23,10 +26,11 @@ const env = {
     get: (id: string) =>
       id === appUpdateId ? {isShouldUpdateByHard: situation.isUpdateRequired} : undefined,
   } as Env['state'],
-} as StartupEnv;
+} as unknown as StartupEnv;
 
 const start = (given: Partial<typeof situation> = {}) => {
   Object.assign(situation, calm, given);
+  route.name = '';
   let [state] = init();
   /** All effects of these messages, one after another. */
   return (...messages: readonly Msg[]): readonly unknown[] =>
@@ -84,6 +88,25 @@ it('asks a new customer for an address, and opens the link when there is one', (
   expect(shown).not.toContainEqual(opening[0]);
   expect(tell(msgs.AddressChosen(home), msgs.AddressPageReady())).toEqual(expect.arrayContaining(opening));
   expect(tell(msgs.AddressChosen({...home, building: '38'}), msgs.AddressPageReady())).toEqual([]);
+});
+
+it('leaves the map by itself when the account has brought the address', () => {
+  const tell = start();
+  tell(navigationReady, begin, measured, syncedWithoutAddress, navigationReady);
+  route.name = 'MapScreen';
+  const left = tell(msgs.AddressChosen(home), msgs.AddressPageReady());
+  expect(resets(left)).toEqual([resetTo({name: 'StoreScreen'}, {name: 'HomeTabs'})]);
+  expect(tell(navigationReady)).toEqual(expect.arrayContaining(opening));
+});
+
+it('shows a customer who has saved addresses those', () => {
+  const tell = start();
+  const known = msgs.DataSyncEnd(
+    makeSucRes({orderAddress: null, haveStories: null, haveSavedAddresses: true}),
+  );
+  expect(resets(tell(navigationReady, begin, measured, known))).toEqual([
+    makeResetEffect({index: 0, routes: [{name: 'ACCOUNT_ADDRESS_LIST_SCREEN'}]}),
+  ]);
 });
 
 it('doesn’t take a customer for a new one when nobody can tell', () => {

@@ -8,7 +8,7 @@ import {makeResetEffect} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
 import {publicSplashApi} from '@lmco/smodule-splash';
 import type {StartupEnv} from './api';
-import {chooseStage, navigationOfStage} from './coordinate';
+import {chooseStage, isAskedForAddress, navigationOfStage} from './coordinate';
 import {makeSyncDataEffect} from './effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -41,7 +41,7 @@ export const coordinate = (state: State, env: StartupEnv): Update<State> => {
   const needToHandleDeeplink = stage !== EAppStage.ERROR;
   const [next, effects] = handleNavigation(
     {...state, data: {...state.data, needToHandleDeeplink}},
-    navigationOfStage(stage),
+    navigationOfStage(stage, state),
   );
   const watch = stage === EAppStage.ADDRESS && !state.data.isAddressWatched;
   return watch
@@ -74,7 +74,6 @@ const openLinks = (state: IdleState): Update<State> =>
     ? pair({...state, data: {...state.data, needToHandleDeeplink: false}}, [
         publicRootApi.appStarted(),
         publicRootApi.handleInitialDeeplink(),
-        makeFinishCustomTransactionEffect({transactionName: STARTUP_TRANSACTION}),
       ])
     : next(state);
 
@@ -118,9 +117,15 @@ export const update = makeUpdate<State, Msg, StartupEnv>({
     if (ready.initialNavigationState) return handleNavigation(ready, ready.initialNavigationState);
     if (ready.type !== EStateType.Idle || !state.data.isNavigationReady) return pair(ready, none());
     // With nothing left to apply, this answers the reset to the chosen stage: the customer sees it.
-    const {isSplashHidden} = ready.data;
+    const {isSplashHidden, needToHandleDeeplink} = ready.data;
     const [opened, effects] = openLinks({...ready, data: {...ready.data, isSplashHidden: true}});
-    return pair(opened, [isSplashHidden ? none() : publicSplashApi.hide(), effects]);
+    return pair(opened, [
+      isSplashHidden ? none() : publicSplashApi.hide(),
+      needToHandleDeeplink
+        ? makeFinishCustomTransactionEffect({transactionName: STARTUP_TRANSACTION})
+        : none(),
+      effects,
+    ]);
   },
 
   AddressChosen: (state, orderAddress) =>
@@ -133,5 +138,9 @@ export const update = makeUpdate<State, Msg, StartupEnv>({
         )
       : next(state),
 
-  AddressPageReady: state => (state.type === EStateType.Idle ? openLinks(state) : next(state)),
+  AddressPageReady: (state, _data, env) => {
+    if (state.type !== EStateType.Idle) return next(state);
+    // The map leads on by itself, unless the address came from the account, after a sign-in here or in another tab.
+    return isAskedForAddress(env) ? coordinate(state, env) : openLinks(state);
+  },
 });

@@ -1,6 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType, asModuleId, makeDispatchEffect, makeErrRes, makeSucRes} from '@lmco/core-runtime';
 import {makeFinishCustomTransactionEffect} from '@lmco/smodule-monitoring';
+import {regEventHandler, STARTUP_EVENT_TYPE} from '@lmco/smodule-root';
 import type {SyncResult} from '@lmco/smodule-startup';
 import {expect, it} from 'vitest';
 import {moduleDefinition, msgs} from './app-coordinator';
@@ -19,5 +20,27 @@ it.each([
   expect([effects].flat(2)).toEqual([
     makeFinishCustomTransactionEffect({transactionName: 'app-coordination'}),
     makeDispatchEffect({type: 'coordinated', data: expected}, asModuleId('cart')),
+  ]);
+});
+
+it('only on the map with which the app has opened does a sign-in lead on, to the saved addresses', () => {
+  const openAgain = {type: 'open-again'};
+  regEventHandler({wakeUp: () => openAgain}, [STARTUP_EVENT_TYPE]);
+  const {init, update} = moduleDefinition;
+  const signInAt = (below: string, haveSavedAddresses: boolean) => {
+    const env = {
+      state: {get: () => undefined},
+      currentRoute: {name: 'MapScreen'},
+      navigationRootState: {routes: [{name: below}, {name: 'MapScreen'}]},
+    } as unknown as Env;
+    const [syncing] = update(msgs.Coordinate({}), init(env).first, env);
+    const known = makeSucRes({orderAddress: null, haveStories: null, haveSavedAddresses});
+    const [, effects] = update(msgs.DataSyncEnd(known), syncing, env);
+    return [effects].flat(9).includes(openAgain as never);
+  };
+  expect([signInAt('MapScreen', true), signInAt('MapScreen', false), signInAt('StoreScreen', true)]).toEqual([
+    true,
+    false,
+    false,
   ]);
 });

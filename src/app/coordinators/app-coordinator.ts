@@ -14,7 +14,7 @@ import {makeFinishCustomTransactionEffect, makeStartTransactionEffect} from '@lm
 import type {CoordinateRequest} from '@lmco/smodule-root';
 import {raiseEvent, STARTUP_EVENT_TYPE} from '@lmco/smodule-root';
 import type {SyncResult} from '@lmco/smodule-startup';
-import {makeSyncDataEffect} from '@lmco/smodule-startup';
+import {isAskedForAddress, makeSyncDataEffect} from '@lmco/smodule-startup';
 
 const TRANSACTION = 'app-coordination';
 
@@ -79,12 +79,11 @@ const update = makeUpdate<State, Msg, Env>({
   DataSyncEnd: (state, result, env) => {
     if (state.type !== EStateType.Syncing) return next(state);
     const idle = result.ok ? idleStateUpdater(state, result.success) : emptyIdleStateUpdater(state);
-    const {invoker, orderAddress, haveStories, hasAddressInOrderBeforeSync} = idle.data;
-    // Who signs in on the map in place of looking for their house has one in the account.
-    const isFoundOnMap =
-      !hasAddressInOrderBeforeSync && orderAddress && env.currentRoute?.name === 'MapScreen';
+    const {invoker, orderAddress, haveStories, haveSavedAddresses} = idle.data;
+    // Who signs in on the map in place of looking for their house may have saved it. Elsewhere they stay.
+    const canChoose = isAskedForAddress(env) && orderAddress === null && haveSavedAddresses;
     return pair(idle, [
-      isFoundOnMap ? raiseEvent(env, STARTUP_EVENT_TYPE, undefined) : none(),
+      canChoose ? raiseEvent(env, STARTUP_EVENT_TYPE, undefined) : none(),
       makeFinishCustomTransactionEffect({transactionName: TRANSACTION}),
       invoker ? makeAnswerEffect({orderAddress, haveStories}, invoker) : none(),
     ]);

@@ -8,6 +8,7 @@ import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
 import {commonParamsUpdater, getAnalyticsServices, makeInitAnalyticsModule} from '@lmco/smodule-analytics';
 import {createMarketLinksContainer} from '@lmco/smodule-app-update';
 import {makeSpawnAdjustModule} from '@lmco/smodule-attribution';
+import {makePickupCitySelectModule} from '@lmco/smodule-pickup-city-select';
 import {makeSpotlight} from '@lmco/smodule-search-index';
 import {getUserContainer} from '@lmco/smodule-user-info';
 
@@ -22,6 +23,7 @@ const flow = createFlow(function* () {
   yield makeInitAnalyticsModule();
   yield makeSpawnAdjustModule();
   yield makeSpotlight();
+  yield makePickupCitySelectModule();
 });
 
 export const runOpenedFlow = async (): Promise<void> => {

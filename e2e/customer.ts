@@ -1,0 +1,33 @@
+import type {ServiceControl} from './control';
+
+/** What a customer does in a browser as on a phone. */
+export interface Customer {
+  /** The journey's own service: nobody else's faults or customers. */
+  service: ServiceControl;
+  /** Opens the app anew, with everything that it has kept. */
+  reopen: () => Promise<void>;
+  /** Waits until the text can be seen. */
+  see: (text: string | RegExp) => Promise<unknown>;
+  gone: (text: string) => Promise<unknown>;
+  tap: (text: string) => Promise<void>;
+  /** Types into what has the focus. */
+  type: (text: string) => Promise<void>;
+  /** Writes anew what stands in a field. */
+  fill: (label: string, text: string) => Promise<void>;
+  /** Presses a button of the dialog that shows. */
+  answer: (button: string) => Promise<unknown>;
+}
+
+/** Customers of the service, by their phones. */
+export const ANNA = '9161234567';
+
+/** From the page of the profile, and back to it. */
+export const signInByPhone = async ({service, see, gone, tap, type, fill}: Customer, phone = ANNA) => {
+  await tap('Войти');
+  await tap('Войти по номеру телефона');
+  await fill('Номер телефона', phone);
+  await tap('Получить код');
+  await see('Введите код из СМС');
+  await type(await service.lastSmsCode(phone));
+  await gone('Введите код из СМС');
+};

@@ -1,0 +1,29 @@
+import type {Page} from 'playwright-core';
+import {addressOf, houseAt} from '../service/world/town';
+
+/** Under which the app keeps whose cart it is and where it goes. */
+const KEY = '@varud/cachedCart_v2';
+
+const HOME = 'улица Баумана, 36';
+
+/** On the map at which the app opens for somebody new. */
+export const chooseAddress = async (page: Page, typed = 'баумана 36', found = 'улица Баумана 36') => {
+  await page.getByRole('textbox').click();
+  await page.keyboard.type(typed);
+  await page.getByText(found).first().click();
+  await page.getByText('Доставить сюда').click();
+};
+
+/** What lies on the phone of a guest who has chosen an address before: most journeys begin there. */
+export const rememberHome = async (service: string, at = HOME): Promise<readonly [string, string]> => {
+  const {point, city, street, number} = houseAt(at);
+  const data = {...point, city, city_id: '1', street, building: number, delivery_to_door: false};
+  const answer = await fetch(`${service}/carts`, {
+    method: 'POST',
+    headers: {'content-type': 'application/json'},
+    body: JSON.stringify({data}),
+  });
+  if (!answer.ok) throw new Error(`No cart for ${addressOf(houseAt(at))}: ${await answer.text()}`);
+  const {uuid, address} = (await answer.json()).data.cart;
+  return [KEY, JSON.stringify({cart: {uuid, address, isAnonymousCart: true}})];
+};

@@ -1,0 +1,90 @@
+import {journey} from '../journey';
+
+const NEAR_BAUMANA_36 = {latitude: 56.5309, longitude: 44.9788};
+
+journey(
+  'a new customer finds their house on the map, by position and by hand',
+  async traveller => {
+    const {page, context, service, open, see, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    const field = page.getByTestId('AddressInput');
+    const says = (text: RegExp) =>
+      page.waitForFunction(
+        ([source]) =>
+          new RegExp(source!).test(
+            document.querySelector<HTMLInputElement>('[data-testid=AddressInput]')?.value ?? '',
+          ),
+        [text.source],
+      );
+    const drag = async (dx: number, dy: number) => {
+      const box = (await page.getByTestId('AddressMap').boundingBox())!;
+      const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+      await page.mouse.move(x, y);
+      await page.mouse.down();
+      await page.mouse.move(x + dx, y + dy, {steps: 6});
+      await page.waitForTimeout(150);
+      await page.mouse.up();
+    };
+
+    // Nobody is asked for the position before they want to be found.
+    await open();
+    const findMe = page.getByRole('button', {name: 'Найти меня', exact: true, disabled: false});
+    await findMe.waitFor();
+    await context.setGeolocation(NEAR_BAUMANA_36);
+    await context.grantPermissions(['geolocation']);
+    await findMe.click();
+    await says(/^улица Баумана, 36$/);
+    await see('Доставить сюда');
+
+    // The map moves, the pin stays, and the field says what is under it.
+    await drag(-150, 40);
+    await says(/^(?!улица Баумана, 36$).+, \d+/);
+
+    // A late answer about the place before must not undo the choice.
+    await service.slow('GET /items/geocode', 1500);
+    await drag(120, 0);
+    await field.click();
+    await field.fill('баум');
+    await page.getByRole('button', {name: /^улица Баумана 38/}).click();
+    await says(/^улица Баумана, 38$/);
+    await page.waitForTimeout(2000);
+    await says(/^улица Баумана, 38$/);
+    await service.clearFaults();
+
+    // Who leaves the list without a choice keeps the one before.
+    await field.click();
+    await field.fill('пуш');
+    await page.keyboard.press('Escape');
+    await says(/^улица Баумана, 38$/);
+    await page.waitForTimeout(400);
+
+    // Without a connection it says so, and goes on by itself when asked again.
+    await service.unreachable('GET /items/geocode');
+    await drag(0, 160);
+    await page.getByText('Попробовать ещё раз').waitFor();
+    await service.clearFaults();
+    await page.getByText('Попробовать ещё раз').click();
+    await says(/, \d+/);
+    await page.getByText('Доставить сюда').click();
+    await field.waitFor({state: 'detached'});
+  },
+  {isNewcomer: true},
+);
+
+journey(
+  'a customer who keeps their position to themselves types the address',
+  async ({page, context, open, see}) => {
+    await context.clearPermissions();
+    await open();
+    await page.getByText('Найти меня').click();
+    await see('Не\u00a0знаем, где вы');
+    await page.getByText('Ввести адрес').click();
+    await page.keyboard.type('вишн');
+    await page.getByRole('button', {name: /^улица Вишневского,/}).click();
+    await page.keyboard.type('12');
+    await page.getByRole('button', {name: /^улица Вишневского 12,/}).click();
+    await page.getByText('Доставить сюда').click();
+    await page.getByTestId('AddressInput').waitFor({state: 'detached'});
+  },
+  {isNewcomer: true},
+);

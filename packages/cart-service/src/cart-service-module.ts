@@ -1,0 +1,505 @@
+import type {ReadableSignal} from '@lmco/core-runtime';
+import {
+  answerType,
+  batch as asOneChange,
+  BaseModule,
+  makeErrRes,
+  makeSucRes,
+  sharedOf,
+  untrack,
+} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import {EventBus, toError} from '@lmco/core-utils';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {FeatureFlagServiceInstance, IS_CART_SERVICE_ENABLED} from '@lmco/smodule-feature-flags';
+import type {ModuleRequest} from '@lmco/smodule-http';
+import {isNetworkError, Paths, requestBy} from '@lmco/smodule-http';
+import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
+import type {InternetStatus} from '@lmco/smodule-net-info';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {areCartAddressesSame, withoutDoor} from './addresses';
+import {convertCartLightDtoToCartLight, convertClusterDtoToCluster} from './convert';
+import {
+  FetchCartError,
+  FetchClusterError,
+  FormerCustomerError,
+  is400HttpError,
+  is404HttpError,
+  isHttpError,
+  isServerBusy,
+  MergeCartError,
+  NoCartError,
+  ServerError,
+  WrongCartError,
+} from './errors';
+import type {CartEvent, CartEvents} from './events';
+import type {Operation} from './operations';
+import {makeFailureEvent, refusalOf} from './operations';
+import type {Cart, CartAddress, StoredCart} from './records';
+import type {CartDTO, CartExtendedDTO, ClusterDTO, RteExtension} from './server';
+import {CartExtendedHttpSchema, CartHttpSchema, CartLightHttpSchema, ClusterHttpSchema} from './server';
+import type {CartState, State, Updater} from './state';
+import {
+  addOperation,
+  batch,
+  cleanCurrentOperation,
+  getCartUuid,
+  getClusterByStoreId,
+  getCurrentAddress,
+  hereIsNoCheckoutOperations,
+  isItemsDirty,
+  makeInitState,
+  startNextOperation,
+  updateCart,
+  updateCartAndExtendedCart,
+  updateCartItemsState,
+  updateCartUuid,
+  updateLastAddress,
+  updateRTEExtension,
+} from './state';
+import type {CartHost} from './steps';
+import {classifyFailure, runOperation} from './steps';
+import {getPersistedCartFx, persistCartFx, readStoredCart} from './stored-cart';
+import {t} from './texts';
+
+export type FetchOptions = {readonly shouldFetchExtendedCart?: boolean};
+
+/** Of two answers about one cart the later change holds, whichever came last. */
+const compareLastModifiedTime = (held: Cart | null, {cart}: CartDTO): boolean =>
+  held?.uuid !== cart.uuid || held.lastModifiedTimestamp <= cart.lastModifiedTimestamp;
+
+/** The customer's cart, which lives at the service. */
+export class CartServiceModule extends BaseModule implements CartHost {
+  static get shared(): CartServiceModule {
+    return sharedOf(CartServiceModule);
+  }
+
+  readonly eventBus = new EventBus<CartEvents>();
+
+  private readonly cart = this.createSignal(makeInitState().cart);
+  private readonly items = this.createSignal(makeInitState().items);
+  private readonly queue = this.createSignal(makeInitState().queue);
+
+  override readonly state: ReadableSignal<State> = this.createMemo(() => ({
+    cart: this.cart.get(),
+    items: this.items.get(),
+    queue: this.queue.get(),
+  }));
+
+  private lastIsAuthorizedFlag = false;
+  /** Counts down, so that nobody's own request bears the same number. */
+  private internalRequestId = 0;
+  /** Grows whenever somebody else begins to use the app: answers to the former customer's requests count no more. */
+  private customerNumber = 0;
+  /** A guest signed in, and the account hasn't got the guest's cart yet. */
+  private isMergeOwed = false;
+  /** The cart stands at the address of somebody who signed out, and nobody has done anything with it. */
+  private isLeftBehind = false;
+  /** The service couldn't be asked about the cart when it should have been. */
+  private isBehind = false;
+  private restored: Promise<void> | undefined;
+  private accountAsked: Promise<CartAddress | null> | undefined;
+  private orderTaker: ((order: unknown) => unknown) | undefined;
+
+  /** Called once it is known who uses the app. */
+  override retain(): void {
+    this.subscribeToAuth();
+    this.processFx([publicApiNetInfo.subscribe(this.id, answerType<InternetStatus>('handleNetworkChange'))]);
+  }
+
+  read(): State {
+    return untrack(this.state);
+  }
+
+  updateCartState(update: Updater<CartState>): void {
+    this.cart.update(update);
+  }
+
+  sendEvent(event: CartEvent): void {
+    this.eventBus.sendEvent(event);
+  }
+
+  /** Begins anew at the last address. What was asked for meanwhile still waits. */
+  resetState(): void {
+    const fresh = makeInitState(getCurrentAddress(this.read()));
+    asOneChange(() => {
+      this.cart.set(fresh.cart);
+      this.items.set(fresh.items);
+    });
+    this.sendEvent({type: 'state_was_reset'});
+  }
+
+  // Who uses the app.
+
+  subscribeToAuth(): void {
+    this.lastIsAuthorizedFlag = this.provideEnv().isAuthorized;
+    this.processFx([publicAuthApi.subscribe(this.id, answerType<boolean>('handleAuthChange'))]);
+    this.addOnDisposeCb(() => this.processFx([publicAuthApi.unsubscribe(this.id)]));
+  }
+
+  handleAuthChange(isAuthorized: boolean): void {
+    if (isAuthorized === this.lastIsAuthorizedFlag) return;
+    this.lastIsAuthorizedFlag = isAuthorized;
+    if (isAuthorized) this.joinAccount();
+    else this.leaveAccount();
+  }
+
+  private joinAccount(): void {
+    this.isMergeOwed = getCartUuid(this.read()) !== null && !this.isLeftBehind;
+    this.isLeftBehind = false;
+    this.refresh();
+  }
+
+  private leaveAccount(): void {
+    this.customerNumber++;
+    this.accountAsked = undefined;
+    this.isMergeOwed = false;
+    const {current, pending} = this.read().queue;
+    this.queue.set(makeInitState().queue);
+    this.resetState();
+    this.updateCartState(state => ({
+      ...state,
+      lastAddress: state.lastAddress && withoutDoor(state.lastAddress),
+    }));
+    this.persistCart();
+    for (const operation of current ? [current, ...pending] : pending)
+      this.sendEvent(makeFailureEvent(operation, new FormerCustomerError('The customer has signed out')));
+  }
+
+  /** After a sign-out the guest goes on at the same house. The device keeps nothing of it until they act. */
+  createCartForGuest(address: CartAddress, requestId: number): void {
+    this.handleAuthChange(this.provideEnv().isAuthorized);
+    this.processOperation({type: 'cart_creation', payload: {data: withoutDoor(address)}, requestId});
+    this.isLeftBehind = true;
+  }
+
+  /** Whether the cart goes to this very door already. */
+  isSettledAt(address: CartAddress): boolean {
+    const state = this.read();
+    return (
+      !this.isLeftBehind &&
+      getCartUuid(state) !== null &&
+      state.queue.current === null &&
+      areCartAddressesSame(getCurrentAddress(state), address)
+    );
+  }
+
+  handleNetworkChange({isInternetReachable}: InternetStatus): void {
+    if (isInternetReachable && this.isBehind) this.refresh();
+  }
+
+  // What is known of the cart at the start.
+
+  async getPersistedCart(): Promise<StoredCart | null> {
+    const resultMsg = this.getCb<StoredText>();
+    return readStoredCart((await this.execCb(resultMsg, getPersistedCartFx(resultMsg))).item);
+  }
+
+  persistCart(): void {
+    const {cart} = this.read().cart;
+    const isKept = cart && (!this.isLeftBehind || cart.items.length > 0);
+    this.processFx([persistCartFx(isKept ? cart : null, this.lastIsAuthorizedFlag && !this.isMergeOwed)]);
+  }
+
+  /** Reads what the device remembers: from then on the address is known, also without a network. */
+  restore(): Promise<void> {
+    this.restored ??= this.getPersistedCart().then(stored => {
+      if (!stored || getCartUuid(this.read())) return;
+      if (!stored.isAnonymousCart && !this.lastIsAuthorizedFlag) {
+        // The session ended while the app was closed: where its customer lives is not for the next one.
+        this.persistCart();
+        return;
+      }
+      this.isMergeOwed = stored.isAnonymousCart && this.lastIsAuthorizedFlag;
+      this.updateCartState(batch(updateCartUuid(stored.uuid), updateLastAddress(stored.address ?? null)));
+    });
+    return this.restored;
+  }
+
+  /**
+   * Where the customer's orders go, or null when they have chosen nothing yet. What the device remembers holds at once,
+   * and the service is asked behind the scenes; it fails only for a customer of whom nothing is remembered.
+   */
+  async fetchAddress(): Promise<CartAddress | null> {
+    await this.restore();
+    const known = getCurrentAddress(this.read());
+    if (known) {
+      this.refresh();
+      return known;
+    }
+    if (!this.lastIsAuthorizedFlag) return null;
+    return this.fetchAddressAuthorized().catch(error => {
+      // The service has refused the session: whoever it was is a guest now.
+      if (error instanceof FormerCustomerError) return this.fetchAddress();
+      throw error;
+    });
+  }
+
+  /** Brings the cart up to what the service knows; without a network, when there is one again. */
+  private refresh(): void {
+    this.isBehind = false;
+    if (this.isMergeOwed) {
+      const {current, pending} = this.read().queue;
+      if (![current, ...pending].some(operation => operation?.type === 'merge_cart'))
+        this.processOperation({type: 'merge_cart'});
+      return;
+    }
+    if (!this.lastIsAuthorizedFlag && getCartUuid(this.read()) === null) return;
+    (this.lastIsAuthorizedFlag ? this.fetchAddressAuthorized() : this.fetchCart()).catch(error => {
+      if (error instanceof WrongCartError) this.handleWrongCartError();
+      else if (!(error instanceof FormerCustomerError)) this.isBehind = true;
+    });
+  }
+
+  /** Asked by several at once, the service is asked once. */
+  fetchAddressAuthorized(): Promise<CartAddress | null> {
+    const asked = this.accountAsked ?? this.askAccount();
+    this.accountAsked = asked;
+    const forget = () => {
+      if (this.accountAsked === asked) this.accountAsked = undefined;
+    };
+    asked.then(forget, forget);
+    return asked;
+  }
+
+  private async askAccount(): Promise<CartAddress | null> {
+    const before = this.read();
+    const light = await this.fetchLightCart();
+    // Whatever the customer has done meanwhile is newer than this answer.
+    if (this.read().cart !== before.cart || this.read().queue.current) return getCurrentAddress(this.read());
+    if (!light) {
+      this.handleWrongCartError();
+      return getCurrentAddress(this.read());
+    }
+    this.updateCartState(
+      batch(
+        updateCartUuid(light.uuid),
+        updateLastAddress(light.address ?? before.cart.lastAddress),
+        state => ({
+          ...state,
+          cart: state.cart?.uuid === light.uuid ? state.cart : null,
+        }),
+      ),
+    );
+    this.sendEvent({type: 'cart_was_updated'});
+    this.fetchCart().catch(() => {
+      this.isBehind = true;
+    });
+    return getCurrentAddress(this.read());
+  }
+
+  /** The account's cart, or null when it has none. */
+  private async fetchLightCart() {
+    try {
+      const answer = await this.execHttp('get', {path: Paths.getCartLight(), schema: CartLightHttpSchema});
+      return convertCartLightDtoToCartLight(answer.data);
+    } catch (error) {
+      if (is404HttpError(error)) return null;
+      throw error;
+    }
+  }
+
+  // Requests.
+
+  async execHttp<Body>(
+    method: 'get' | 'post' | 'put' | 'delete',
+    request: ModuleRequest<Body>,
+  ): Promise<Body> {
+    const {customerNumber} = this;
+    const answer = await requestBy(this, method, request).then(makeSucRes, makeErrRes);
+    // Neither an answer nor a failure says anything about the cart of whoever came after.
+    if (customerNumber !== this.customerNumber) throw new FormerCustomerError('The customer has signed out');
+    if (!answer.ok) throw answer.error;
+    return answer.success;
+  }
+
+  async fetchCart({shouldFetchExtendedCart = false}: FetchOptions = {}): Promise<void> {
+    const uuid = getCartUuid(this.read());
+    if (uuid === null) {
+      const error = new NoCartError('There is no cart to fetch');
+      this.report(error);
+      throw error;
+    }
+    const isExtended = shouldFetchExtendedCart || this.isCartOpen();
+    const dto = await (isExtended ? this.fetchExtendedCart(uuid) : this.fetchBaseCart(uuid));
+    if (getCartUuid(this.read()) !== uuid) return;
+    if (isExtended) this.processCartExtendedResponse(dto);
+    else this.processCartResponse(dto);
+  }
+
+  private isCartOpen(): boolean {
+    return this.provideEnv().currentRoute?.name === 'CartScreen';
+  }
+
+  private async fetchBaseCart(uuid: string): Promise<CartDTO> {
+    const request = {path: Paths.getCart(uuid), schema: CartHttpSchema};
+    return (await this.execHttp('get', request).catch(this.processCartResponseError)).data;
+  }
+
+  private async fetchExtendedCart(uuid: string): Promise<CartExtendedDTO> {
+    const request = {path: Paths.externalCart(uuid), schema: CartExtendedHttpSchema};
+    return (await this.execHttp('get', request).catch(this.processCartResponseError)).data;
+  }
+
+  /** What a store's part of the cart costs now. Nothing is kept of it. */
+  async fetchCluster(storeId: string): Promise<ClusterDTO> {
+    const uuid = getCartUuid(this.read());
+    if (uuid === null) throw new NoCartError('There is no cart');
+    const cluster = getClusterByStoreId(this.read(), storeId);
+    if (!cluster) throw new FetchClusterError(`The cart has nothing of the store ${storeId}`);
+    const path = Paths.getClusterAggregations(uuid, cluster.id);
+    const answer = await this.execHttp('get', {path, schema: ClusterHttpSchema}).catch(error => {
+      throw new FetchClusterError(error);
+    });
+    const found = convertClusterDtoToCluster(answer.data);
+    if (!found) throw new FetchClusterError('Response has no clusters');
+    return found;
+  }
+
+  processCartResponse(dto: CartDTO): void {
+    this.storeAnswer(dto, updateCart(dto));
+  }
+
+  processCartExtendedResponse(dto: CartExtendedDTO): void {
+    this.storeAnswer(dto, updateCartAndExtendedCart(dto), {type: 'cart_extended_was_updated'});
+  }
+
+  private storeAnswer(dto: CartDTO, update: Updater<CartState>, event?: CartEvent): void {
+    if (!compareLastModifiedTime(this.read().cart.cart, dto)) return;
+    this.updateCartState(update);
+    this.persistCart();
+    this.sendEvent({type: 'cart_was_updated'});
+    if (event) this.sendEvent(event);
+    // What the customer has just changed isn't at the service yet.
+    if (isItemsDirty(this.read())) return;
+    this.items.update(updateCartItemsState(dto));
+    this.sendEvent({type: 'items_were_updated'});
+  }
+
+  private readonly processCartResponseError = (error: unknown): never => {
+    if (error instanceof FormerCustomerError) throw error;
+    if (!isHttpError(error) || is400HttpError(error)) this.report(error);
+    if (is404HttpError(error)) throw new WrongCartError(error);
+    throw isServerBusy(error) ? new ServerError(error) : new FetchCartError(error);
+  };
+
+  private report(error: unknown): void {
+    this.processFx([makeCaptureExceptionEffect({error: toError(error)})]);
+  }
+
+  // The queue.
+
+  /** Queues an operation. Its outcome is told by an event. */
+  processOperation(operation: Operation): void {
+    if (!hereIsNoCheckoutOperations(this.read())) {
+      const refusal = refusalOf(operation.type);
+      this.log(refusal);
+      if (operation.type !== 'merge_cart') this.sendEvent(makeFailureEvent(operation, new Error(refusal)));
+      return;
+    }
+    this.isLeftBehind = false;
+    this.queue.update(addOperation(operation));
+    this.tickQueue();
+  }
+
+  private tickQueue(): void {
+    if (this.read().queue.current) return;
+    this.queue.update(startNextOperation());
+    const {current} = this.read().queue;
+    if (current) this.run(current).catch(error => this.report(error));
+  }
+
+  private async run(operation: Operation): Promise<void> {
+    const {customerNumber} = this;
+    let event: CartEvent;
+    let failure: Error | undefined;
+    try {
+      event = await runOperation(this, operation);
+    } catch (error) {
+      failure = classifyFailure(operation.type, error);
+      event = makeFailureEvent(operation, failure);
+    }
+    // Who signed out has been told already.
+    if (customerNumber !== this.customerNumber) return;
+    this.queue.update(cleanCurrentOperation());
+    try {
+      this.sendEvent(event);
+      if (operation.type === 'merge_cart') this.settleMerge(failure);
+      // Perhaps only the answer was lost: the service knows what came of it.
+      else if (isNetworkError(failure?.cause)) this.refresh();
+      else if (failure instanceof WrongCartError || failure instanceof NoCartError)
+        this.handleWrongCartError();
+    } finally {
+      this.tickQueue();
+    }
+  }
+
+  /** A cart that couldn't be sent for now is sent later; one that the service refuses is given up for the account's. */
+  private settleMerge(failure: Error | undefined): void {
+    const isLostForNow =
+      failure instanceof ServerError ||
+      (failure instanceof MergeCartError && isHttpError(failure.cause) && isNetworkError(failure.cause));
+    this.isMergeOwed = isLostForNow;
+    this.isBehind = isLostForNow;
+    if (failure && !isLostForNow) this.refresh();
+  }
+
+  handleWrongCartError(): void {
+    this.resetState();
+    const data = getCurrentAddress(this.read());
+    if (data)
+      this.processOperation({type: 'cart_creation', payload: {data}, requestId: this.nextInternalId()});
+  }
+
+  private nextInternalId(): number {
+    return --this.internalRequestId;
+  }
+
+  // What operations work with.
+
+  async takeMergedCart(dto: CartDTO, isNews: boolean): Promise<void> {
+    // From here on the cart is the account's.
+    this.isMergeOwed = false;
+    const extended = this.isCartOpen()
+      ? await this.fetchExtendedCart(dto.cart.uuid).catch(error => {
+          if (error instanceof WrongCartError) throw error;
+          return undefined;
+        })
+      : undefined;
+    if (extended) this.processCartExtendedResponse(extended);
+    else this.processCartResponse(dto);
+    if (isNews) this.processFx([publicSnackbarApi.showSnackbar({text: t('mergeNotification')})]);
+  }
+
+  updateRteExtensions(extensions: readonly RteExtension[]): void {
+    this.updateCartState(updateRTEExtension(extensions));
+  }
+
+  moveBack(data: CartAddress): void {
+    this.processOperation({type: 'change_address', payload: {data}, requestId: this.nextInternalId()});
+  }
+
+  // Awaits its feature: the order that the checkout reads. Its keeper says so here; until then no checkout begins.
+  setOrderTaker(take: (order: unknown) => unknown): void {
+    this.orderTaker = take;
+  }
+
+  takeOrder(order: unknown): unknown {
+    if (!this.orderTaker) throw new Error('Nobody keeps the order of the checkout');
+    return this.orderTaker(order);
+  }
+}
+
+/** The step of the start that brings the cart up, once it is known who uses the app. */
+export const makeSharedCartService = () => ({
+  id: CartServiceModule.shared.id,
+  run: (resolve: () => void, reject: (error: unknown) => void): void => {
+    if (!FeatureFlagServiceInstance.getFeatureState(IS_CART_SERVICE_ENABLED).enabled) {
+      resolve();
+      return;
+    }
+    CartServiceModule.shared.retain();
+    CartServiceModule.shared.restore().then(resolve, reject);
+  },
+});

@@ -1,0 +1,46 @@
+import {HttpErrorImpl} from '@lmco/smodule-http';
+
+/** What went wrong with the cart, by its class; `cause` says why. */
+class CartError extends Error {
+  constructor(reason?: unknown) {
+    super(reason instanceof Error ? reason.message : typeof reason === 'string' ? reason : undefined, {
+      cause: reason,
+    });
+  }
+}
+
+/** A class whose name reports can tell, also where the build shortens names. */
+const named = (name: string) =>
+  class extends CartError {
+    override readonly name = name;
+  };
+
+/** There is no cart yet. */
+export class NoCartError extends named('NoCartError') {}
+/** The service doesn't know the cart. */
+export class WrongCartError extends named('WrongCartError') {}
+export class ServerError extends named('ServerError') {}
+export class FetchCartError extends named('FetchCartError') {}
+export class FetchClusterError extends named('FetchClusterError') {}
+export class CartCreationError extends named('CartCreationError') {}
+export class AddressChangeError extends named('AddressChangeError') {}
+export class StoreChangeError extends named('StoreChangeError') {}
+export class MergeCartError extends named('MergeCartError') {}
+export class ClusterDeletionError extends named('ClusterDeletionError') {}
+export class ChangeCutleryError extends named('ChangeCutleryError') {}
+export class GoToCheckoutError extends named('GoToCheckoutError') {}
+export class ItemsProcessingError extends named('ItemsProcessingError') {}
+/** The customer signed in or out while the request was on its way: its answer is about somebody else's cart. */
+export class FormerCustomerError extends named('FormerCustomerError') {}
+
+export const isHttpError = (error: unknown): error is HttpErrorImpl => error instanceof HttpErrorImpl;
+
+const hasStatus = (error: unknown, status: number): boolean => isHttpError(error) && error.status === status;
+
+export const is400HttpError = (error: unknown): boolean => hasStatus(error, 400);
+export const is404HttpError = (error: unknown): boolean => hasStatus(error, 404);
+export const is429HttpError = (error: unknown): boolean => hasStatus(error, 429);
+export const is5xxHttpError = (error: unknown): boolean =>
+  isHttpError(error) && error.status >= 500 && error.status <= 599;
+
+export const isServerBusy = (error: unknown): boolean => is429HttpError(error) || is5xxHttpError(error);

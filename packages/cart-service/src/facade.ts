@@ -1,0 +1,284 @@
+import {stateProvider} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {EShippingMethodKind, withResolvers} from '@lmco/core-utils';
+import {
+  FeatureFlagServiceInstance,
+  instanceModuleId as flagsId,
+  IS_CART_SERVICE_ENABLED,
+} from '@lmco/smodule-feature-flags';
+import {Paths} from '@lmco/smodule-http';
+import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
+import type {FetchOptions} from './cart-service-module';
+import {CartServiceModule} from './cart-service-module';
+import {
+  convertAddressToLegacyAddress,
+  convertExtendedCartToLegacyExtendedCart,
+  convertShipAddressToAddress,
+} from './convert';
+import {WrongCartError} from './errors';
+import type {StoreChoice} from './operations';
+import type {
+  Cart,
+  CartAddress,
+  CartCluster,
+  CartExtended,
+  CartRetailer,
+  DeliveryAddress,
+  LegacyAddress,
+  LegacyExtendedCart,
+} from './records';
+import type {ShipLoss} from './server';
+import {ShipLossHttpSchema} from './server';
+import type {State} from './state';
+import {getCartUuid, getClusterByStoreId, getCurrentAddress, getRetailers, getStores} from './state';
+import {t} from './texts';
+
+type StoreId = string | number | null | undefined;
+
+const areFlagsUp = (): boolean => stateProvider.getStateForId(flagsId) !== undefined;
+
+/** The cart, as the whole app uses it. Reads answer at once, and a view's selector that reads runs again with news. */
+class CartServiceFacade {
+  private requestIdCounter = 0;
+  private lastSelectedShippingMethodKind: string | undefined;
+  private selectedStoreId: string | undefined;
+
+  private get cartService(): CartServiceModule {
+    return CartServiceModule.shared;
+  }
+
+  private get state(): State {
+    return this.cartService.state.get();
+  }
+
+  /** Whether the service keeps the cart; else, and until the flags are known, the current order is what counts. */
+  get isEnabled(): boolean {
+    return areFlagsUp() && FeatureFlagServiceInstance.getFeatureState(IS_CART_SERVICE_ENABLED).enabled;
+  }
+
+  // News.
+
+  createSubscriptionToCartWasUpdatedEvent(callback: () => void): () => void {
+    return this.cartService.eventBus.subscribe('cart_was_updated', () => callback());
+  }
+
+  createSubscriptionToExtendedCartWasUpdatedEvent(callback: () => void): () => void {
+    return this.cartService.eventBus.subscribe('cart_extended_was_updated', () => callback());
+  }
+
+  // What is known.
+
+  getCart(): Cart | null {
+    return this.state.cart.cart;
+  }
+
+  getExtendedCart(): CartExtended | null {
+    return this.state.cart.cartExtended;
+  }
+
+  getExtendedCartLegacy(): LegacyExtendedCart | null {
+    const {cartExtendedDTO} = this.state.cart;
+    return cartExtendedDTO && convertExtendedCartToLegacyExtendedCart(cartExtendedDTO);
+  }
+
+  getClusters(): readonly CartCluster[] | undefined {
+    return this.getExtendedCart()?.clusters;
+  }
+
+  getCurrentAddress(): CartAddress | null {
+    return getCurrentAddress(this.state);
+  }
+
+  getLegacyCurrentAddress(): LegacyAddress | null {
+    const address = this.getCurrentAddress();
+    return address && convertAddressToLegacyAddress(address);
+  }
+
+  /** "BY_COURIER" or "PICKUP": how the chosen store's goods reach the customer, or else how it was last asked for. */
+  getCurrentShippingMethodKind(): string | undefined {
+    const {state, selectedStoreId} = this;
+    const chosen = selectedStoreId === undefined ? undefined : getClusterByStoreId(state, selectedStoreId);
+    return (
+      chosen?.specification.shippingMethodKind ??
+      this.lastSelectedShippingMethodKind ??
+      state.cart.cart?.clusters[0]?.specification.shippingMethodKind
+    );
+  }
+
+  isPickup(): boolean {
+    return this.getCurrentShippingMethodKind()?.toLowerCase() === EShippingMethodKind.PICKUP;
+  }
+
+  /** What requests for delivery terms say of the cart. */
+  getEtaParams(): {readonly shippingMethod: string | undefined; readonly address: CartAddress | null} {
+    return {
+      shippingMethod: this.getCurrentShippingMethodKind()?.toLowerCase(),
+      address: this.getCurrentAddress(),
+    };
+  }
+
+  isCartBusy(): boolean {
+    const {queue, items} = this.state;
+    return (
+      queue.current !== null || queue.pending.length > 0 || items.isItemsDirty || items.isItemsProcessing
+    );
+  }
+
+  getRetailerByStoreId(storeId: StoreId): CartRetailer | null {
+    if (!storeId) return null;
+    const store = getStores(this.state).find(({id}) => id === String(storeId));
+    return getRetailers(this.state).find(({id}) => id === store?.retailerId) ?? null;
+  }
+
+  getCurrentVerticalAndShippingMethodKind(storeId: StoreId): {
+    readonly vertical: string | null;
+    readonly shippingMethodKind: string | null;
+  } {
+    return {
+      vertical: this.getRetailerByStoreId(storeId)?.vertical.toLowerCase() ?? null,
+      shippingMethodKind: this.getCurrentShippingMethodKind()?.toLowerCase() ?? null,
+    };
+  }
+
+  /** The cart's part of what every event of analytics says. */
+  getAnalyticCommonParams(): Readonly<Record<'orderId' | 'deliveryMethod' | 'cityName', string | undefined>> {
+    return {
+      orderId: this.getCart()?.number,
+      deliveryMethod: this.getCurrentShippingMethodKind()?.toLowerCase(),
+      cityName: this.getCurrentAddress()?.city,
+    };
+  }
+
+  // What is done to it.
+
+  createCart(address: DeliveryAddress): Promise<Cart> {
+    return this.request('cart_created', 'cart_create_failed', requestId =>
+      this.cartService.processOperation({
+        type: 'cart_creation',
+        payload: {data: convertShipAddressToAddress(address)},
+        requestId,
+      }),
+    );
+  }
+
+  changeAddress(address: DeliveryAddress): Promise<Cart> {
+    return this.request('address_changed', 'address_change_failed', requestId =>
+      this.cartService.processOperation({
+        type: 'change_address',
+        payload: {data: convertShipAddressToAddress(address)},
+        requestId,
+      }),
+    );
+  }
+
+  async changeStore(choice: StoreChoice): Promise<Cart> {
+    const address = this.getCurrentAddress();
+    // A cart that couldn't be begun where the customer is comes first in the queue. The store tells if it fails again.
+    if (address && getCartUuid(this.state) === null) this.createCart(address).catch(() => {});
+    const before = this.lastSelectedShippingMethodKind;
+    this.lastSelectedShippingMethodKind = choice.shippingMethodKind;
+    try {
+      return await this.request('store_changed', 'store_change_failed', requestId =>
+        this.cartService.processOperation({type: 'change_store', payload: choice, requestId}),
+      );
+    } catch (error) {
+      this.lastSelectedShippingMethodKind = before;
+      throw error;
+    }
+  }
+
+  async changeShippingMethodKindOnCartScreen(choice: StoreChoice): Promise<boolean> {
+    try {
+      await this.changeStore(choice);
+      return true;
+    } catch {
+      deprecatedSnackbarApi.showSnackbar({text: t('errors.somethingWentWrong')});
+      return false;
+    } finally {
+      this.fetchCart().catch(() => {});
+    }
+  }
+
+  /** After a sign-out the guest goes on where the customer was. */
+  async tryToCreateCartWithLastShipAddress(): Promise<Cart | null> {
+    const address = this.getCurrentAddress();
+    if (!address) return null;
+    return this.request('cart_created', 'cart_create_failed', requestId =>
+      this.cartService.createCartForGuest(address, requestId),
+    );
+  }
+
+  /** The store that the customer looks at: its part of the cart is what others ask for. */
+  updateSelectedStoreId(storeId: StoreId): void {
+    this.selectedStoreId = storeId ? String(storeId) : undefined;
+  }
+
+  fetchCart(options?: FetchOptions): Promise<void> {
+    return this.cartService.fetchCart(options);
+  }
+
+  fetchExtendedCart(): Promise<void> {
+    return this.fetchCart({shouldFetchExtendedCart: true});
+  }
+
+  /** Where the customer's orders go, asked of the service where the device doesn't know; null when nothing is chosen. */
+  fetchAddress(): Promise<CartAddress | null> {
+    return this.cartService.fetchAddress();
+  }
+
+  /** Has the cart go to this very door, and begins one where there is none. */
+  async moveTo(address: DeliveryAddress): Promise<void> {
+    if (this.cartService.isSettledAt(convertShipAddressToAddress(address))) return;
+    const hasCart = getCartUuid(this.cartService.read()) !== null;
+    try {
+      await (hasCart ? this.changeAddress(address) : this.createCart(address));
+    } catch (error) {
+      if (!(error instanceof WrongCartError)) throw error;
+      await this.createCart(address);
+    }
+  }
+
+  /** What the cart would lose at another address. */
+  async getLosses(
+    address: ShipAddress,
+    shippingMethodKind: string,
+    pickupStoreId?: string | number,
+  ): Promise<readonly ShipLoss[]> {
+    // After a start without a network nobody knows yet what is in the cart.
+    if (!this.getCart() && getCartUuid(this.state) !== null) await this.fetchCart();
+    const cart = this.getCart();
+    if (!cart || cart.items.length === 0) return [];
+    const isPickup = shippingMethodKind === EShippingMethodKind.PICKUP;
+    const {losses} = await this.cartService.execHttp('get', {
+      path: Paths.ShipChanges(cart.number, {
+        shippingMethodKind,
+        addressParams: address,
+        pickupStoreId: isPickup ? pickupStoreId : undefined,
+      }),
+      schema: ShipLossHttpSchema,
+      isBackgroundTask: true,
+    });
+    return losses;
+  }
+
+  /** Settles with the first event that bears the request's number. */
+  private request(
+    success: 'cart_created' | 'address_changed' | 'store_changed',
+    failure: 'cart_create_failed' | 'address_change_failed' | 'store_change_failed',
+    ask: (requestId: number) => void,
+  ): Promise<Cart> {
+    const requestId = ++this.requestIdCounter;
+    const {eventBus} = this.cartService;
+    const {promise, resolve, reject} = withResolvers<Cart>();
+    const subscriptions = [
+      eventBus.subscribe(success, event => event.requestId === requestId && resolve(event.cart)),
+      eventBus.subscribe(failure, event => event.requestId === requestId && reject(event.error)),
+    ];
+    ask(requestId);
+    return promise.finally(() => {
+      for (const end of subscriptions) end();
+    });
+  }
+}
+
+export const CartService = new CartServiceFacade();

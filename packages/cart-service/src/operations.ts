@@ -1,0 +1,61 @@
+import type {CartAddress} from './records';
+import type {RteExtension} from './server';
+
+/** A shop's part of the cart goes there, or is collected there. */
+export type StoreChoice = {readonly shippingMethodKind: string; readonly storeId: string};
+export type ClusterToDelete = {readonly clusterId: string};
+export type ClustersToCheckout = {readonly clustersIds: readonly string[]};
+
+/** What is done to the cart as a whole: one after another, in the order in which it was asked for. */
+export type Operation =
+  | {
+      readonly type: 'cart_creation';
+      readonly payload: {readonly data: CartAddress};
+      readonly requestId: number;
+    }
+  | {
+      readonly type: 'change_address';
+      readonly payload: {readonly data: CartAddress};
+      readonly requestId: number;
+    }
+  | {readonly type: 'change_store'; readonly payload: StoreChoice; readonly requestId: number}
+  | {readonly type: 'merge_cart'}
+  | {readonly type: 'delete_cluster'; readonly payload: ClusterToDelete; readonly requestId: number}
+  | {
+      readonly type: 'change_rte_extension';
+      readonly payload: readonly RteExtension[];
+      readonly requestId: number;
+    }
+  | {readonly type: 'go_to_checkout'; readonly payload: ClustersToCheckout; readonly requestId: number};
+
+export type OperationOf<Type extends Operation['type']> = Extract<Operation, {readonly type: Type}>;
+
+const FAILURES = {
+  cart_creation: 'cart_create_failed',
+  change_address: 'address_change_failed',
+  change_store: 'store_change_failed',
+  merge_cart: 'cart_merge_failed',
+  delete_cluster: 'cluster_delete_failed',
+  change_rte_extension: 'rte_extension_change_failed',
+  go_to_checkout: 'go_to_checkout_failed',
+} as const;
+
+/** The event that tells of an operation's failure. */
+export const makeFailureEvent = (operation: Operation, error: Error) =>
+  operation.type === 'merge_cart'
+    ? {type: FAILURES[operation.type], payload: {error}}
+    : {type: FAILURES[operation.type], payload: {error, requestId: operation.requestId}};
+
+const NAMES: Readonly<Record<Operation['type'], string>> = {
+  cart_creation: 'create cart',
+  change_address: 'change address',
+  change_store: 'change store',
+  merge_cart: 'merge cart',
+  delete_cluster: 'delete cluster',
+  change_rte_extension: 'change cutlery',
+  go_to_checkout: 'go to checkout',
+};
+
+/** From the checkout on the order is what counts: nothing may change in the cart behind it. */
+export const refusalOf = (type: Operation['type']): string =>
+  `Can't add ${NAMES[type]} operation because here is ${type === 'go_to_checkout' ? 'another ' : ''}go to checkout operation in the queue`;

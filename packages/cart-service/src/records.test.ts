@@ -1,0 +1,80 @@
+import {expect, it} from 'vitest';
+import {convertCartDtoToCart} from './convert';
+import {
+  convertProductOptionsToSelectedOptions,
+  convertToProductSelectedOptions,
+  getLocalItem,
+  makeItemsState,
+  safeSetLocalCartItem,
+} from './items';
+import type {CartDTO} from './server';
+import {updateCartItemsState} from './state';
+
+const pizza = (packs: number, ...skus: string[]) => ({
+  uuid: skus.join(),
+  storeId: '7',
+  retailerSku: 'pizza',
+  offerId: 'none',
+  packs,
+  itemOptions: skus.map(productSku => ({optionGroupId: 'g', productSku})),
+  active: true,
+});
+const dto: CartDTO = {
+  cart: {
+    uuid: 'u',
+    number: 'n',
+    lastModifiedTimestamp: 1,
+    clusters: [
+      {
+        id: 'c',
+        type: 'BY_STORE_ID',
+        specification: {storeId: '7', retailerId: '1', shippingMethodKind: 'PICKUP'},
+        groupIds: ['b', 'missing', 'a'],
+        aggregations: {itemTotal: 0},
+      },
+    ],
+    groups: ['a', 'b'].map(id => ({id, specification: {shippingCategoryId: '1'}})),
+    items: [pizza(1, 'thin'), pizza(2, 'thick')],
+    rteExtensions: [],
+  },
+  retailers: [{id: '1'}],
+  stores: [],
+};
+
+it('reads a cart, whatever the answer leaves out', () => {
+  const cart = convertCartDtoToCart(dto);
+  expect(cart.clusters[0]?.groups.map(({id}) => id)).toEqual(['b', 'a']);
+  expect([cart.address, cart.items[0]?.offerId, cart.retailers[0]?.vertical]).toEqual([
+    undefined,
+    0,
+    'GROCERY',
+  ]);
+});
+
+it('keeps the same goods with other options apart', () => {
+  const thin = {storeId: '7', retailerSku: 'pizza', options: [{optionGroupId: 'g', productSku: 'thin'}]};
+  const plain = {...thin, options: []};
+  let state = updateCartItemsState(dto)(makeItemsState());
+  const packsOf = () => [thin, plain].map(line => getLocalItem(state, line)?.packs);
+  state = safeSetLocalCartItem(thin, 5, 1)(state);
+  state = safeSetLocalCartItem(plain, 3, 1)(state);
+  expect(packsOf()).toEqual([5, 3]);
+  state = safeSetLocalCartItem(thin, 0, 1)(state);
+  expect(packsOf()).toEqual([undefined, 3]);
+  expect(state.localCartItemsState.get('7')?.get('pizza')).toHaveLength(2);
+  expect(() => safeSetLocalCartItem(thin, -1, 1)(state)).toThrow('non-negative');
+});
+
+it('groups chosen options as products do, and back', () => {
+  const chosen = [
+    {optionGroupId: 'g1', productSku: 'a'},
+    {optionGroupId: 'g2', productSku: 'b'},
+    {optionGroupId: 'g1', productSku: 'c'},
+  ];
+  const groups = convertToProductSelectedOptions(chosen);
+  expect(groups.map(({id, items}) => [id, ...items.map(({sku}) => sku)])).toEqual([
+    ['g1', 'a', 'c'],
+    ['g2', 'b'],
+  ]);
+  expect(convertProductOptionsToSelectedOptions(groups)).toEqual([chosen[0], chosen[2], chosen[1]]);
+});

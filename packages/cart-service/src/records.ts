@@ -1,0 +1,63 @@
+import type {ShipAddress} from '@lmco/core-utils';
+import type {AddressDTO, CartDTO, CartExtendedDTO, ClusterDTO, GroupDTO, RteExtension} from './server';
+
+/** Where the courier rings: an address with all that the customer told about it. */
+export type CartAddress = ShipAddress & {
+  readonly cityId: string;
+  readonly entrance: string | null;
+  readonly floor: string | null;
+  readonly apartment: string | null;
+  readonly comments: string | null;
+  readonly doorPhone: string | null;
+  readonly deliveryToDoor: boolean;
+};
+
+/** An address as other features hand it over, with as much about the door as they know. */
+export type DeliveryAddress = ShipAddress & {
+  readonly [Field in Exclude<keyof CartAddress, keyof ShipAddress>]?: CartAddress[Field] | undefined;
+};
+
+export type CartCluster = Omit<ClusterDTO, 'groupIds'> & {readonly groups: readonly GroupDTO[]};
+
+type CartItem = Omit<CartDTO['cart']['items'][number], 'offerId'> & {readonly offerId: number};
+
+export type CartRetailer = CartDTO['retailers'][number] & {readonly vertical: string};
+
+export type Cart = {
+  readonly uuid: string;
+  readonly number: string;
+  readonly lastModifiedTimestamp: number;
+  readonly address: CartAddress | undefined;
+  readonly clusters: readonly CartCluster[];
+  readonly items: readonly CartItem[];
+  readonly rteExtensions: readonly RteExtension[];
+  readonly retailers: readonly CartRetailer[];
+  readonly stores: CartDTO['stores'];
+};
+
+export type CartExtended = Cart;
+
+export type CartLight = {readonly uuid: string; readonly address: CartAddress | undefined};
+
+/** What the device keeps of the cart. */
+export type StoredCart = CartLight & {readonly isAnonymousCart: boolean};
+
+/** The records of the older engine, which some features still read. */
+export type LegacyAddress = Omit<CartAddress, 'cityId'> & {
+  readonly id: 0;
+  readonly block: null;
+  readonly fullAddress: string;
+  readonly phone: null;
+  readonly cityId: number;
+};
+
+export type LegacyExtendedCart = {
+  readonly cart: Pick<
+    CartExtendedDTO['cart'],
+    'number' | 'uuid' | 'groups' | 'clusters' | 'rteExtensions' | 'items'
+  > & {readonly address: AddressDTO & Pick<CartAddress, DoorField>};
+  readonly stores: CartExtendedDTO['stores'];
+  readonly retailers: CartExtendedDTO['retailers'];
+};
+
+export type DoorField = 'entrance' | 'floor' | 'apartment' | 'comments' | 'doorPhone';

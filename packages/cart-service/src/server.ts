@@ -1,0 +1,109 @@
+import * as z from '@lmco/core-schema';
+
+// What the cart's answers must at least carry; further fields pass through.
+
+const text = z.nullish(z.string());
+
+export const AddressDTOSchema = z.object({
+  city: z.string(),
+  /** A text that holds a whole number. */
+  cityId: z.string(),
+  street: z.string(),
+  building: z.string(),
+  entrance: text,
+  floor: text,
+  apartment: text,
+  comments: text,
+  doorPhone: text,
+  lat: z.number(),
+  lon: z.number(),
+  deliveryToDoor: z.boolean(),
+});
+export type AddressDTO = z.infer<typeof AddressDTOSchema>;
+
+const ClusterDTOSchema = z.object({
+  id: z.string(),
+  type: z.string(),
+  specification: z.object({
+    storeId: z.optional(z.string()),
+    retailerId: z.string(),
+    shippingMethodKind: z.string(),
+  }),
+  groupIds: z.array(z.string()),
+  /** Roubles. */
+  aggregations: z.object({itemTotal: z.number()}),
+});
+
+const GroupSchema = z.object({
+  id: z.string(),
+  specification: z.object({shippingCategoryId: z.union([z.string(), z.number()])}),
+});
+
+const ItemDTOSchema = z.object({
+  uuid: z.string(),
+  storeId: z.string(),
+  retailerSku: z.string(),
+  offerId: z.string(),
+  packs: z.number(),
+  itemOptions: z.array(z.object({optionGroupId: z.string(), productSku: z.string()})),
+  active: z.boolean(),
+});
+
+const RteExtension = z.object({retailerId: z.string(), cutleryQuantity: z.number()});
+
+export const CartDTOSchema = z.object({
+  uuid: z.string(),
+  number: z.string(),
+  /** Milliseconds. */
+  lastModifiedTimestamp: z.number(),
+  address: z.nullish(AddressDTOSchema),
+  clusters: z.array(ClusterDTOSchema),
+  groups: z.array(GroupSchema),
+  items: z.array(ItemDTOSchema),
+  rteExtensions: z.array(RteExtension),
+});
+
+export const CartSchema = z.object({
+  cart: CartDTOSchema,
+  retailers: z.array(z.object({id: z.string(), vertical: text})),
+  stores: z.array(z.object({id: z.string(), retailerId: z.string()})),
+});
+
+/** The same frame; its items and clusters come with more. */
+export const CartExtendedSchema = CartSchema;
+
+export const CartLightSchema = z.object({
+  cart: z.object({uuid: z.string(), address: z.nullish(AddressDTOSchema)}),
+});
+
+export const ClusterAggregationsSchema = CartExtendedSchema;
+
+export const RteExtensionSchema = z.object({rteExtensions: z.array(RteExtension)});
+
+export type CartDTO = z.infer<typeof CartSchema>;
+export type CartExtendedDTO = z.infer<typeof CartExtendedSchema>;
+export type CartLightDTO = z.infer<typeof CartLightSchema>;
+export type ClusterDTO = z.infer<typeof ClusterDTOSchema>;
+export type GroupDTO = z.infer<typeof GroupSchema>;
+export type RteExtension = z.infer<typeof RteExtension>;
+
+/** Answers carry their record under `data`. */
+const answerOf = <T>(key: string, record: z.Schema<T>) => ({key, shape: z.object({data: record})});
+
+export const CartHttpSchema = answerOf('cartDto', CartSchema);
+export const CartExtendedHttpSchema = answerOf('cartExtendedDto', CartExtendedSchema);
+export const CartLightHttpSchema = answerOf('cartLightDto', CartLightSchema);
+export const ClusterHttpSchema = answerOf('clusterDto', ClusterAggregationsSchema);
+export const RteExtensionHttpSchema = answerOf('rte_extensions', RteExtensionSchema);
+
+/** What would leave the cart at another address: goods and the retailer that doesn't bring them there. */
+export const ShipLossResponseSchema = z.object({
+  losses: z.array(
+    z.object({
+      offers: z.array(z.object({id: z.union([z.string(), z.number()]), name: z.string()})),
+      retailer: z.object({id: z.union([z.string(), z.number()]), name: z.string()}),
+    }),
+  ),
+});
+export const ShipLossHttpSchema = {key: 'ShipLoss', shape: ShipLossResponseSchema};
+export type ShipLoss = z.infer<typeof ShipLossResponseSchema>['losses'][number];

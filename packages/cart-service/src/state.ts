@@ -1,0 +1,155 @@
+import {convertCartDtoToCart} from './convert';
+import type {ItemsState} from './items';
+import {convertCartItems, makeItemsState} from './items';
+import type {Operation} from './operations';
+import type {Cart, CartAddress, CartCluster, CartExtended} from './records';
+import type {CartDTO, CartExtendedDTO, RteExtension} from './server';
+
+export type CartState = {
+  /** Where the last cart went: it outlives the cart. */
+  readonly lastAddress: CartAddress | null;
+  readonly currentCartUuid: string | null;
+  readonly cart: Cart | null;
+  readonly cartExtended: CartExtended | null;
+  readonly cartExtendedDTO: CartExtendedDTO | null;
+};
+
+export type QueueState = {readonly pending: readonly Operation[]; readonly current: Operation | null};
+
+export type State = {readonly cart: CartState; readonly items: ItemsState; readonly queue: QueueState};
+
+export const makeInitState = (lastAddress: CartAddress | null = null): State => ({
+  cart: {lastAddress, currentCartUuid: null, cart: null, cartExtended: null, cartExtendedDTO: null},
+  items: makeItemsState(),
+  queue: {pending: [], current: null},
+});
+
+export type Updater<Value> = (value: Value) => Value;
+
+/** Several changes as one. */
+export const batch =
+  <Value>(...updaters: readonly Updater<Value>[]): Updater<Value> =>
+  value =>
+    updaters.reduce((changed, update) => update(changed), value);
+
+// The cart.
+
+export const updateCartUuid =
+  (currentCartUuid: string | null): Updater<CartState> =>
+  state => ({...state, currentCartUuid});
+
+export const updateLastAddress =
+  (lastAddress: CartAddress | null): Updater<CartState> =>
+  state => ({...state, lastAddress});
+
+export const updateCart =
+  (dto: CartDTO): Updater<CartState> =>
+  state => {
+    const cart = convertCartDtoToCart(dto);
+    // What else is known of the cart says nothing about another one.
+    const isKnown = state.cartExtended?.uuid === cart.uuid;
+    return {
+      lastAddress: cart.address ?? state.lastAddress,
+      currentCartUuid: cart.uuid,
+      cart,
+      cartExtended: isKnown ? state.cartExtended : null,
+      cartExtendedDTO: isKnown ? state.cartExtendedDTO : null,
+    };
+  };
+
+export const updateCartAndExtendedCart =
+  (dto: CartExtendedDTO): Updater<CartState> =>
+  state => ({
+    ...updateCart(dto)(state),
+    cartExtended: convertCartDtoToCart(dto),
+    cartExtendedDTO: dto,
+  });
+
+export const updateRTEExtension =
+  (rteExtensions: readonly RteExtension[]): Updater<CartState> =>
+  state => {
+    const {cart, cartExtended, cartExtendedDTO} = state;
+    return {
+      ...state,
+      cart: cart && {...cart, rteExtensions},
+      cartExtended: cartExtended && {...cartExtended, rteExtensions},
+      cartExtendedDTO: cartExtendedDTO && {
+        ...cartExtendedDTO,
+        cart: {...cartExtendedDTO.cart, rteExtensions: [...rteExtensions]},
+      },
+    };
+  };
+
+// The goods.
+
+export const updateCartItemsState =
+  (dto: CartDTO): Updater<ItemsState> =>
+  state => ({...state, ...convertCartItems(dto)});
+
+export const setItemsDirtyFlag =
+  (isItemsDirty: boolean): Updater<ItemsState> =>
+  state => ({...state, isItemsDirty});
+
+export const setItemsProcessingFlag =
+  (isItemsProcessing: boolean): Updater<ItemsState> =>
+  state => ({...state, isItemsProcessing});
+
+// The queue.
+
+export const addOperation =
+  (operation: Operation): Updater<QueueState> =>
+  state => ({...state, pending: [...state.pending, operation]});
+
+export const startNextOperation = (): Updater<QueueState> => state => {
+  const [current, ...pending] = state.pending;
+  return state.current || !current ? state : {current, pending};
+};
+
+export const cleanCurrentOperation = (): Updater<QueueState> => state => ({...state, current: null});
+
+// What others read.
+
+export const getCartUuid = ({cart}: State): string | null => cart.currentCartUuid;
+export const getCartAddress = ({cart}: State): CartAddress | null => cart.cart?.address ?? null;
+export const getLastCartAddress = ({cart}: State): CartAddress | null => cart.lastAddress;
+export const getCurrentAddress = (state: State): CartAddress | null =>
+  getCartAddress(state) ?? getLastCartAddress(state);
+export const getExtendedCart = ({cart}: State): CartExtended | null => cart.cartExtended;
+export const getStores = ({cart}: State): Cart['stores'] => cart.cart?.stores ?? [];
+export const getRetailers = ({cart}: State): Cart['retailers'] => cart.cart?.retailers ?? [];
+export const isItemsDirty = ({items}: State): boolean => items.isItemsDirty;
+export const getLocalItemsState = ({items}: State): ItemsState['localCartItemsState'] =>
+  items.localCartItemsState;
+
+const BY_STORE = 'BY_STORE_ID';
+
+const isOfStore =
+  (storeId: string) =>
+  ({type, specification}: CartCluster): boolean =>
+    type === BY_STORE && specification.storeId === storeId;
+
+/** Without the goods' details a store's part of the cart is known from the plain cart too. */
+export const getClusterByStoreId = ({cart}: State, storeId: string): CartCluster | undefined =>
+  cart.cart?.clusters.find(isOfStore(storeId));
+
+export const hereIsNoCheckoutOperations = ({queue}: State): boolean =>
+  ![queue.current, ...queue.pending].some(operation => operation?.type === 'go_to_checkout');
+
+export type CheckoutEntry = {readonly clusterId: string};
+
+/** A cluster can be bought when something in it still is on sale. */
+export const getClusterInfoForCheckout = (
+  {cart: {cart}}: State,
+  clustersIds: readonly string[],
+): readonly CheckoutEntry[] =>
+  (cart?.clusters ?? [])
+    .filter(({id, aggregations}) => clustersIds.includes(id) && aggregations.itemTotal > 0)
+    .map(({id}) => ({clusterId: id}));
+
+export type DCSRequestParams = {readonly cartUuid?: string; readonly lat?: number; readonly lon?: number};
+
+/** The cart's part of a request for delivery conditions. */
+export const getDCSRequestParams = (state: State): DCSRequestParams => {
+  const address = getCurrentAddress(state);
+  return {cartUuid: getCartUuid(state) ?? undefined, lat: address?.lat, lon: address?.lon};
+};

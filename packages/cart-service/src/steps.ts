@@ -1,0 +1,199 @@
+import {areShipAddressesEqual} from '@lmco/core-utils';
+import type {ModuleRequest} from '@lmco/smodule-http';
+import {endpoint, Paths} from '@lmco/smodule-http';
+import {areCartAddressesSame} from './addresses';
+import {convertAddressDtoToAddress, convertCartDtoToCart} from './convert';
+import {
+  AddressChangeError,
+  CartCreationError,
+  ChangeCutleryError,
+  ClusterDeletionError,
+  FormerCustomerError,
+  GoToCheckoutError,
+  is404HttpError,
+  isServerBusy,
+  MergeCartError,
+  NoCartError,
+  ServerError,
+  StoreChangeError,
+  WrongCartError,
+} from './errors';
+import type {CartEvent} from './events';
+import type {Operation, OperationOf} from './operations';
+import type {Cart, CartAddress} from './records';
+import type {CartDTO} from './server';
+import {CartHttpSchema, RteExtensionHttpSchema} from './server';
+import type {State} from './state';
+import {getCartUuid, getClusterInfoForCheckout, getCurrentAddress} from './state';
+
+/** What an operation works with. */
+export type CartHost = {
+  read(): State;
+  execHttp<Body>(method: 'get' | 'post' | 'put' | 'delete', request: ModuleRequest<Body>): Promise<Body>;
+  processCartResponse(dto: CartDTO): void;
+  /** Stores the cart that a merge has led to, with what the open page needs of it. */
+  takeMergedCart(dto: CartDTO, isNews: boolean): Promise<void>;
+  updateRteExtensions(extensions: OperationOf<'change_rte_extension'>['payload']): void;
+  /** Hands the order that the checkout begins with to whoever keeps it, and gives it back as they know it. */
+  takeOrder(order: unknown): unknown;
+  moveBack(address: CartAddress): void;
+};
+
+const needUuid = (host: CartHost): string => {
+  const uuid = getCartUuid(host.read());
+  if (uuid === null) throw new NoCartError('There is no cart');
+  return uuid;
+};
+
+const putAddress = async (host: CartHost, uuid: string, data: CartAddress): Promise<CartDTO> => {
+  const path = Paths.changeCartAddress(uuid);
+  return (await host.execHttp('put', {path, data: {data}, schema: CartHttpSchema})).data;
+};
+
+const processCartCreation = async (
+  host: CartHost,
+  {payload: {data}, requestId}: OperationOf<'cart_creation'>,
+): Promise<CartEvent> => {
+  const path = Paths.createCart();
+  let {data: dto} = await host.execHttp('post', {path, data: {data}, schema: CartHttpSchema});
+  // Who had a cart gets that one, and it may still go to where it went.
+  if (!areCartAddressesSame(convertAddressDtoToAddress(dto.cart.address), data))
+    dto = await putAddress(host, dto.cart.uuid, data);
+  host.processCartResponse(dto);
+  return {type: 'cart_created', payload: {cart: convertCartDtoToCart(dto), requestId}};
+};
+
+const processChangeAddress = async (
+  host: CartHost,
+  {payload: {data}, requestId}: OperationOf<'change_address'>,
+): Promise<CartEvent> => {
+  const dto = await putAddress(host, needUuid(host), data);
+  host.processCartResponse(dto);
+  return {type: 'address_changed', payload: {cart: convertCartDtoToCart(dto), requestId}};
+};
+
+const processChangeStore = async (
+  host: CartHost,
+  {payload: {shippingMethodKind, storeId}, requestId}: OperationOf<'change_store'>,
+): Promise<CartEvent> => {
+  const {data: dto} = await host.execHttp('put', {
+    path: Paths.changeCartStore(needUuid(host)),
+    data: {data: {shippingMethodKind, storeId}},
+    schema: CartHttpSchema,
+  });
+  host.processCartResponse(dto);
+  return {type: 'store_changed', payload: {cart: convertCartDtoToCart(dto), requestId}};
+};
+
+const processCartMerge = async (host: CartHost): Promise<CartEvent> => {
+  const cartUuid = needUuid(host);
+  const before = host.read();
+  const chosen = getCurrentAddress(before);
+  const ownGoods = before.cart.cart?.items.length ?? 0;
+  const {data: dto} = await host.execHttp('post', {
+    path: Paths.mergeCart(),
+    data: {data: {cartUuid}},
+    schema: CartHttpSchema,
+  });
+  // Only who finds other goods beside the new ones has something to wonder about.
+  await host.takeMergedCart(dto, ownGoods > 0 && dto.cart.items.length > ownGoods);
+  const cart = convertCartDtoToCart(dto);
+  // The account's cart may still go to an older address than the one that was chosen on this phone.
+  if (chosen && !areShipAddressesEqual(cart.address, chosen)) host.moveBack(chosen);
+  return {type: 'cart_merged', payload: cart};
+};
+
+const getDeletedItems = (before: Cart | null, after: CartDTO) =>
+  (before?.items ?? [])
+    .filter(({uuid}) => !after.cart.items.some(item => item.uuid === uuid))
+    .map(({storeId, retailerSku, itemOptions: selectedOptions, packs}) => ({
+      storeId,
+      retailerSku,
+      selectedOptions,
+      packs,
+    }));
+
+const processClusterDeletion = async (
+  host: CartHost,
+  {payload: {clusterId}, requestId}: OperationOf<'delete_cluster'>,
+): Promise<CartEvent> => {
+  const cartUuid = needUuid(host);
+  const before = host.read().cart.cart;
+  const {data: dto} = await host.execHttp('delete', {
+    path: endpoint`carts/${{cartUuid}}/clusters/${{clusterId}}`,
+    schema: CartHttpSchema,
+  });
+  host.processCartResponse(dto);
+  const deletedItems = getDeletedItems(before, dto);
+  return {type: 'cluster_deleted', payload: {cart: convertCartDtoToCart(dto), requestId, deletedItems}};
+};
+
+const processChangeRTEExtension = async (
+  host: CartHost,
+  {payload, requestId}: OperationOf<'change_rte_extension'>,
+): Promise<CartEvent> => {
+  const {rteExtensions} = (
+    await host.execHttp('put', {
+      path: Paths.changeCutlery(needUuid(host)),
+      data: {data: {rteExtensions: payload}},
+      schema: RteExtensionHttpSchema,
+    })
+  ).data;
+  host.updateRteExtensions(rteExtensions);
+  return {type: 'rte_extension_changed', payload: {rteExtensions, requestId}};
+};
+
+const processGoToCheckout = async (
+  host: CartHost,
+  {payload: {clustersIds}, requestId}: OperationOf<'go_to_checkout'>,
+): Promise<CartEvent> => {
+  const path = Paths.checkoutInitialization(needUuid(host));
+  const clusters = getClusterInfoForCheckout(host.read(), clustersIds);
+  if (clusters.length === 0) throw new GoToCheckoutError('There are no valid clusters in the cart');
+  const answer = await host.execHttp<{readonly order?: unknown}>('post', {path, data: {clusters}});
+  return {type: 'go_to_checkout_success', payload: {order: host.takeOrder(answer.order), requestId}};
+};
+
+/** Asks the service, and gives the event that tells of the outcome. */
+export const runOperation = (host: CartHost, operation: Operation): Promise<CartEvent> => {
+  switch (operation.type) {
+    case 'cart_creation':
+      return processCartCreation(host, operation);
+    case 'change_address':
+      return processChangeAddress(host, operation);
+    case 'change_store':
+      return processChangeStore(host, operation);
+    case 'merge_cart':
+      return processCartMerge(host);
+    case 'delete_cluster':
+      return processClusterDeletion(host, operation);
+    case 'change_rte_extension':
+      return processChangeRTEExtension(host, operation);
+    case 'go_to_checkout':
+      return processGoToCheckout(host, operation);
+  }
+};
+
+const ERRORS = {
+  cart_creation: CartCreationError,
+  change_address: AddressChangeError,
+  change_store: StoreChangeError,
+  merge_cart: MergeCartError,
+  delete_cluster: ClusterDeletionError,
+  change_rte_extension: ChangeCutleryError,
+  go_to_checkout: GoToCheckoutError,
+} as const;
+
+/** Who changed a cart that the service doesn't know learns so; the others create one, or have no use for the news. */
+const NEED_THE_CART: readonly Operation['type'][] = ['change_address', 'change_store', 'delete_cluster'];
+const SAY_NO_MORE: readonly Operation['type'][] = ['change_rte_extension', 'go_to_checkout'];
+
+/** What the one who asked for an operation learns of its failure. */
+export const classifyFailure = (type: Operation['type'], error: unknown): Error => {
+  const OwnError = ERRORS[type];
+  if (error instanceof NoCartError || error instanceof FormerCustomerError || error instanceof OwnError)
+    return error;
+  if (SAY_NO_MORE.includes(type)) return new OwnError(error);
+  if (NEED_THE_CART.includes(type) && is404HttpError(error)) return new WrongCartError(error);
+  return isServerBusy(error) ? new ServerError(error) : new OwnError(error);
+};

@@ -1,0 +1,37 @@
+import type {AnswerType, Effects} from '@lmco/core-runtime';
+import {parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {StoredText} from '@lmco/core-storage';
+import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {convertAddressDtoToAddress, convertCartToCartLightWithAuthFlag} from './convert';
+import type {CartLight, StoredCart} from './records';
+import {AddressDTOSchema} from './server';
+
+const KEY = '@varud/cachedCart_v2';
+
+const StoredSchema = z.object({
+  cart: z.nullable(
+    z.object({uuid: z.string(), address: z.nullish(AddressDTOSchema), isAnonymousCart: z.boolean()}),
+  ),
+});
+
+export const getPersistedCartFx = (resultMsgType: AnswerType<StoredText>): Effects =>
+  makeGetItemEffect({key: KEY, resultMsgType});
+
+/** Without a cart, nothing is kept. */
+export const persistCartFx = (cart: CartLight | null, isAuthorized: boolean): Effects =>
+  cart
+    ? makeSetItemEffect({
+        key: KEY,
+        item: JSON.stringify({cart: convertCartToCartLightWithAuthFlag(cart, isAuthorized)}),
+      })
+    : makeDeleteItemEffect({key: KEY});
+
+/** What another version of the app has left, or somebody's hand has spoilt, counts as nothing. */
+export const readStoredCart = (text: string | null): StoredCart | null => {
+  const json = parseJSON(text ?? '{"cart":null}');
+  const stored = json.ok ? z.safeParse(StoredSchema, json.success) : undefined;
+  if (!stored?.success || !stored.data.cart) return null;
+  const {uuid, address, isAnonymousCart} = stored.data.cart;
+  return {uuid, address: convertAddressDtoToAddress(address), isAnonymousCart};
+};

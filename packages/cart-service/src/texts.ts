@@ -1,0 +1,16 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        cartService: {
+          mergeNotification:
+            'У вас уже были товары в корзине. Чтобы они не потерялись, мы их сохранили вместе с новыми',
+          errors: {somethingWentWrong: 'Что-то пошло не так. Попробуйте ещё раз'},
+        },
+      },
+    },
+  },
+  'cartService',
+);

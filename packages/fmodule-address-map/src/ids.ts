@@ -1,0 +1,33 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import type {EAddressSource} from '@lmco/smodule-analytics';
+import type {ScreenName} from '@lmco/smodule-navigation';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const MapScreenName = 'MapScreen';
+
+export type MapScreenParams = {
+  readonly showBackButton?: boolean;
+  readonly analyticsParams?: {readonly source?: EAddressSource};
+  /** The delivery filter of a link: "pickup", "all" or another one. */
+  readonly labelCode?: string;
+  /** The present address: the map opens there. */
+  readonly shipAddress?: ShipAddress;
+  readonly storeType?: string;
+  /** Takes the customer on in place of the main page. */
+  readonly submitTargetScreen?: ScreenName;
+  readonly finalRedirectDeeplink?: string;
+  /** The saved address that is being edited: the submit changes this one. */
+  readonly accountAddressId?: string;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [MapScreenName]: MapScreenParams;
+  }
+}
+
+export type Flags = {readonly params: MapScreenParams};
+
+export const addressEntry = multiModule<Msg, State, Flags>('fmodule-address-map');

@@ -1,0 +1,30 @@
+import type {Effects} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {EAddressSource} from '@lmco/smodule-analytics';
+import {
+  createMainPageRootTabRoutes,
+  homeTabsName,
+  makeGoBackEffect,
+  makeReplaceEffect,
+  makeResetEffect,
+  type NavigationRequest,
+} from '@lmco/smodule-navigation';
+import type {MapScreenParams} from './ids';
+import {makeSelection} from './selection';
+
+/** From these the customer only looked in to change the address, and goes on where they were. */
+const GO_BACK_TO: readonly (string | undefined)[] = [
+  EAddressSource.cart,
+  EAddressSource.checkout,
+  EAddressSource.profile,
+];
+
+/** Where the customer goes with the address: back, to the screen that asked for it, or to the shops there. */
+export const leaveWithAddress = (shipAddress: ShipAddress, params: MapScreenParams): Effects => {
+  const {submitTargetScreen: name, analyticsParams} = params;
+  if (name) return makeReplaceEffect({name, params: {shipAddress}} as unknown as NavigationRequest);
+  if (GO_BACK_TO.includes(analyticsParams?.source)) return makeGoBackEffect();
+  const {storeType, labelCode, ...selection} = makeSelection({shipAddress, params, isDeliveryPossible: true});
+  const routes = createMainPageRootTabRoutes({storeType, labelCode, storeScreenParams: selection});
+  return makeResetEffect({index: routes.length, routes: [...routes, {name: homeTabsName}]});
+};

@@ -1,0 +1,159 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {next, pair} from '@lmco/core-runtime';
+import {EShippingMethodKind, type ShipAddress, shippingAddressToKey} from '@lmco/core-utils';
+import {detectLossesType, OffersDifferenceHttpSchema} from '@lmco/smodule-address-losses';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {endpoint, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {msgs} from '../messages';
+import type {State} from '../state';
+import {t} from '../texts';
+import {selectIsEditAccountAddressFlow} from '../warnings';
+import type {EntryOrder, OrderCheck} from './order';
+import {
+  NO_CHECK,
+  readCurrentOrder,
+  readStoresMap,
+  selectCheckoutShipment,
+  selectVerticalStores,
+} from './order';
+import type {CheckedAddress, RestaurantsAnswer} from './server';
+import {AvailabilityHttpSchema, RestaurantsHttpSchema} from './server';
+
+/** The id under which the service is asked about an address that isn't saved yet. */
+export const FAKE_ADDRESS_UUID_TO_CHECK_AVAILABILITY = 'check-availability-address-uuid';
+
+type Access = Pick<Env, 'id' | 'state'>;
+
+export const updateCurrentOrder = (state: State, currentOrder: EntryOrder): State => ({
+  ...state,
+  currentOrder,
+});
+
+export const updateExtendedDeliveryAvailabilityCheckData = (
+  state: State,
+  fields: Partial<OrderCheck>,
+): State => ({
+  ...state,
+  extendedDeliveryAvailabilityCheckData: {...state.extendedDeliveryAvailabilityCheckData, ...fields},
+});
+
+/** Learns of the order that the change may cost goods. */
+export const handleUpdateCurrentOrder =
+  (env: Access) =>
+  ([state, effects]: Update<State>): Update<State> => {
+    const order = readCurrentOrder(env);
+    if (!order) return pair(state, effects);
+    const known = updateCurrentOrder(state, order);
+    const shipment = selectCheckoutShipment(known);
+    if (state.restaurants || !shipment) return pair(known, effects);
+    return pair(known, [order.address ? askForRestaurants(order.address, shipment, env) : [], effects]);
+  };
+
+const askForRestaurants = (
+  {lat, lon}: NonNullable<EntryOrder['address']>,
+  {retailer}: NonNullable<ReturnType<typeof selectCheckoutShipment>>,
+  env: Access,
+): Effects =>
+  publicHttpApi.get({
+    path: Paths.RestaurantsList({lat, lon, retailerId: retailer.id}),
+    schema: RestaurantsHttpSchema,
+    invoker: {moduleId: env.id, resultMsg: msgs.ADDRESS_AVAILABLE_RESTAURANTS_RECEIVED.type},
+  });
+
+const requestIds = ({id}: Access) => ({availability: `${id}/availability`, losses: `${id}/losses`});
+
+/** Asks what a newly chosen address would mean for the order. What was known of another one is forgotten. */
+export const checkOrderAt = (state: State, address: ShipAddress, env: Access): Update<State> => {
+  const shipment = selectCheckoutShipment(state);
+  if (!state.currentOrder || !shipment || !selectIsEditAccountAddressFlow(state)) return next(state);
+  const ids = requestIds(env);
+  const extra: CheckedAddress = {addressKey: shippingAddressToKey(address)};
+  const checking = {...NO_CHECK, isCheckDeliveryAvailabilityLoading: true, isCheckLossesLoading: true};
+  return pair({...state, extendedDeliveryAvailabilityCheckData: checking}, [
+    publicHttpApi.abort(ids.availability),
+    publicHttpApi.abort(ids.losses),
+    publicHttpApi.post({
+      path: endpoint`account/addresses/availability`,
+      data: {
+        retailerSlug: shipment.retailer.slug,
+        addresses: [{uuid: FAKE_ADDRESS_UUID_TO_CHECK_AVAILABILITY, lat: address.lat, lon: address.lon}],
+      },
+      schema: AvailabilityHttpSchema,
+      requestId: ids.availability,
+      extra,
+      invoker: {moduleId: env.id, resultMsg: msgs.ON_CHECK_DELIVERY_AVAILABILITY.type},
+    }),
+    publicHttpApi.get({
+      path: Paths.ChangeAddressOffersDifference(state.currentOrder.number, {
+        shippingMethodKind: EShippingMethodKind.COURIER,
+        addressParams: address,
+      }),
+      schema: OffersDifferenceHttpSchema,
+      requestId: ids.losses,
+      extra,
+      invoker: {moduleId: env.id, resultMsg: msgs.ON_CHECK_LOSSES.type},
+    }),
+  ]);
+};
+
+/** The verdict on what is known; none as long as nobody said which goods differ. */
+const withVerdict = (state: State, env: Access): State => {
+  const shipment = selectCheckoutShipment(state);
+  const {diffOffers} = state.extendedDeliveryAvailabilityCheckData;
+  const stores = selectVerticalStores(readStoresMap(env), state.restaurants ?? [], shipment?.vertical);
+  return updateExtendedDeliveryAvailabilityCheckData(state, {
+    lossesType: diffOffers && detectLossesType(shipment, stores, diffOffers),
+  });
+};
+
+const isAboutChosen = (state: State, {addressKey}: CheckedAddress): boolean =>
+  !!state.choseAddress && shippingAddressToKey(state.choseAddress.address) === addressKey;
+
+/** Takes the answer of a check, unless another address has been chosen since. */
+const takeCheck = <Body>(
+  response: HttpAnswer<Body, CheckedAddress>,
+  state: State,
+  env: Access,
+  ended: Partial<OrderCheck>,
+  read: (body: Body) => Partial<OrderCheck>,
+): Update<State> => {
+  if (!isAboutChosen(state, (response.ok ? response.success : response.error).extra)) return next(state);
+  const result = readAnswer(response);
+  if (!result.ok || !state.currentOrder)
+    return pair(
+      updateExtendedDeliveryAvailabilityCheckData(state, ended),
+      publicSnackbarApi.showSnackbar({text: t('errors.title')}),
+    );
+  const fields = {...ended, ...read(result.success)};
+  return next(withVerdict(updateExtendedDeliveryAvailabilityCheckData(state, fields), env));
+};
+
+type DataOf<Creator extends (data: never) => unknown> = Parameters<Creator>[0];
+
+export const handleOnCheckDeliveryAvailability = (
+  {data}: {readonly data: DataOf<typeof msgs.ON_CHECK_DELIVERY_AVAILABILITY>},
+  state: State,
+  env: Access,
+): Update<State> =>
+  takeCheck(data, state, env, {isCheckDeliveryAvailabilityLoading: false}, answer => ({
+    isAddressDeliveryAvailable: answer.data.find(
+      ({addressUuid}) => addressUuid === FAKE_ADDRESS_UUID_TO_CHECK_AVAILABILITY,
+    )?.available,
+  }));
+
+export const handleOnCheckLosses = (
+  {data}: {readonly data: DataOf<typeof msgs.ON_CHECK_LOSSES>},
+  state: State,
+  env: Access,
+): Update<State> => takeCheck(data, state, env, {isCheckLossesLoading: false}, diffOffers => ({diffOffers}));
+
+export const handleAddressAvailableRestaurantsReceived = (
+  {data}: {readonly data: HttpAnswer<RestaurantsAnswer>},
+  state: State,
+  env: Access,
+): Update<State> => {
+  const result = readAnswer(data);
+  const known = {...state, restaurants: result.ok ? result.success.restaurants : null};
+  return next(state.currentOrder ? withVerdict(known, env) : known);
+};

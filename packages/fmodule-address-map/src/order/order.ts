@@ -1,0 +1,64 @@
+import type {Env} from '@lmco/core-runtime';
+import type {Point} from '@lmco/core-utils';
+import type {
+  CheckoutShipment,
+  ELossesType,
+  OfferDifference,
+  StoreAtAddress,
+} from '@lmco/smodule-address-losses';
+import {EVertical} from '@lmco/smodule-stores';
+
+export type EntryShipment = CheckoutShipment & {
+  readonly vertical?: string | null;
+  readonly retailer: {readonly slug: string; readonly name: string};
+};
+
+/** The order that a change of the address may cost goods. */
+export type EntryOrder = {
+  readonly number: string;
+  readonly address?: Point | null;
+  /** The first one is that of the checkout. */
+  readonly shipments: readonly EntryShipment[];
+};
+
+/** What is known of the order at the chosen address. */
+export type OrderCheck = {
+  readonly isCheckDeliveryAvailabilityLoading: boolean;
+  readonly isCheckLossesLoading: boolean;
+  readonly isAddressDeliveryAvailable?: boolean;
+  readonly diffOffers?: readonly OfferDifference[];
+  readonly lossesType?: ELossesType;
+};
+
+export const NO_CHECK: OrderCheck = {isCheckDeliveryAvailabilityLoading: false, isCheckLossesLoading: false};
+
+export type OrderFields = {
+  readonly currentOrder?: EntryOrder;
+  /** Null until those that serve the order's address are known. */
+  readonly restaurants: readonly StoreAtAddress[] | null;
+  readonly extendedDeliveryAvailabilityCheckData: OrderCheck;
+};
+
+// Awaits its feature: the goods in the cart. Until then no change of the address can cost any.
+export const readCurrentOrder = (_env: Pick<Env, 'state'>): EntryOrder | undefined => undefined;
+
+export const selectCheckoutShipment = ({currentOrder}: Pick<OrderFields, 'currentOrder'>) =>
+  currentOrder?.shipments[0];
+
+export const selectOrderNumber = ({currentOrder}: Pick<OrderFields, 'currentOrder'>): string | undefined =>
+  currentOrder?.number;
+
+type StoresMap = Readonly<Record<string, {readonly storesDTO: readonly StoreAtAddress[]} | undefined>>;
+
+// Awaits its feature: the stores of each location. Until then only restaurants are at hand.
+export const readStoresMap = (_env: Pick<Env, 'state'>): StoresMap => ({});
+
+/** Where the shipment's retailer may be found: what is read of its store is the same at every address. */
+export const selectVerticalStores = (
+  storesMap: StoresMap,
+  restaurants: readonly StoreAtAddress[],
+  vertical: string | null | undefined,
+): readonly StoreAtAddress[] =>
+  vertical === EVertical.RESTAURANT
+    ? restaurants
+    : Object.values(storesMap).flatMap(location => location?.storesDTO ?? []);

@@ -1,0 +1,27 @@
+import * as z from '@lmco/core-schema';
+
+const amount = z.nullish(z.number());
+
+/** What the answer about restaurants at an address has to hold here. */
+export const RestaurantsHttpSchema = {
+  key: 'RestaurantsAtAddress',
+  shape: z.object({
+    restaurants: z.array(
+      z.object({
+        retailer: z.object({id: z.union([z.string(), z.number()])}),
+        minimumOrderAmount: amount,
+        minOrderAmount: amount,
+      }),
+    ),
+  }),
+};
+export type RestaurantsAnswer = z.infer<typeof RestaurantsHttpSchema.shape>;
+
+export const AvailabilityHttpSchema = {
+  key: 'DeliveryAvailability',
+  shape: z.object({data: z.array(z.object({addressUuid: z.string(), available: z.boolean()}))}),
+};
+export type AvailabilityAnswer = z.infer<typeof AvailabilityHttpSchema.shape>;
+
+/** The place that a check was about. */
+export type CheckedAddress = {readonly addressKey: string};

@@ -1,0 +1,17 @@
+const fold = (text: string): string => text.toLowerCase().replaceAll('ё', 'е');
+
+/**
+ * The part of a text that the customer has typed, as the text spells it: the whole of what they typed, or else its
+ * longest word that is there.
+ */
+export const getHighlight = (
+  text: string,
+  query: string,
+): {readonly plainText: string; readonly highlight: string} => {
+  const searched = fold(text);
+  const words = fold(query).split(/[\s,]+/);
+  const candidates = [fold(query).trim(), ...words.sort((a, b) => b.length - a.length)];
+  const found = candidates.find(candidate => candidate.length > 0 && searched.includes(candidate)) ?? '';
+  const start = searched.indexOf(found);
+  return {plainText: text, highlight: text.slice(start, start + found.length)};
+};

@@ -1,0 +1,42 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        addressMap: {
+          title: 'Куда доставить?',
+          placeholder: 'Улица и\u00a0дом',
+          defining: 'Смотрим, что здесь…',
+          submit: 'Доставить сюда',
+          findMe: 'Найти меня',
+          typeAddress: 'Ввести адрес',
+          retry: 'Попробовать ещё раз',
+          nothingHere: 'Здесь нет домов. Передвиньте карту или введите адрес',
+          noConnection: 'Не\u00a0получилось узнать адрес. Проверьте интернет',
+          refused: 'Не\u00a0знаем, где вы: доступ к\u00a0геопозиции закрыт',
+          refusedWithSettings: 'Не\u00a0знаем, где вы. Нажмите, чтобы разрешить доступ к\u00a0геопозиции',
+          unavailable: 'Не\u00a0получилось вас найти',
+          notFound: 'Такого адреса не\u00a0нашли',
+          notFoundHint: 'Проверьте, нет\u00a0ли опечатки, или покажите дом на\u00a0карте',
+          searchFailed: 'Не\u00a0получилось найти адрес',
+          searchFailedHint: 'Проверьте интернет\u00a0— и\u00a0попробуем ещё раз',
+          showOnMap: 'Показать на\u00a0карте',
+          notMoved: 'Не\u00a0получилось сменить адрес. Попробуйте ещё раз',
+          pickup: 'Самовывоз',
+          allDelivery: 'Доставка',
+          errors: {title: 'Не\u00a0получилось проверить адрес. Попробуйте ещё раз'},
+          warnings: {
+            deliveryUnavailable: 'Сюда {{retailerName}} не\u00a0доставляет: корзину придётся собрать заново',
+            partialLossesOnTheRetailer: 'Часть товаров из\u00a0корзины сюда не\u00a0привезут',
+            partialLossesWithLowSum:
+              'Часть товаров сюда не\u00a0привезут, и\u00a0на\u00a0заказ не\u00a0хватит суммы',
+            noLossesWithLowSum: 'Цены здесь другие: на\u00a0заказ не\u00a0хватит суммы',
+          },
+          accessibility: {findMe: 'Найти меня на\u00a0карте', clear: 'Очистить поле'},
+        },
+      },
+    },
+  },
+  'addressMap',
+);

@@ -1,0 +1,154 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Flags, MapScreenParams} from './ids';
+import {type Msg, msgs} from './messages';
+import type {State} from './state';
+import {init, update} from './update';
+
+const envWith = (params: MapScreenParams = {}) =>
+  ({id: 'entry', flags: {params}, state: {get: () => undefined, has: () => false}}) as unknown as Env<Flags>;
+const env = envWith();
+
+/** What the module does with these messages, one after another; the effects are those of the last one. */
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [start, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+
+const [fresh] = init(env);
+
+const house = (street: string, number: string, lat = 56.5, lon = 45) => ({
+  id: `${street} ${number}`,
+  type: 'building',
+  name: `${street}, ${number}`,
+  point: {lat, lon},
+  address: {components: [{type: 'street_number', street, number}]},
+  adm_div: [{type: 'city', name: 'Кленовск'}],
+});
+const places = (...items: ReturnType<typeof house>[]) => ({meta: {code: 200}, result: {items}});
+
+const moved = (finished: boolean, lat = 56.51, isUser = true) => {
+  const point = {lat, lon: 45};
+  return msgs.MAP_MOVED({
+    finished,
+    isUser,
+    point,
+    scale: 17,
+    geoRect: {northEastPoint: point, southWestPoint: point},
+  });
+};
+const under = (request: number, ...items: ReturnType<typeof house>[]) =>
+  msgs.RECEIVE_GEOCODING(makeAnswer(places(...items), {type: 'MAP_MOVED', request}));
+
+const position = {type: 'SUCCESS', data: {latitude: 56.52, longitude: 45, accuracy: 10}} as const;
+
+it('the pin and the field name the same house, and a late answer names nothing', () => {
+  const looking = walk(fresh, moved(false), moved(true));
+  expect(looking.state).toMatchObject({pin: 'loading', choseAddress: null, input: {value: {current: ''}}});
+  const first = looking.state.geocoding;
+
+  const again = walk(looking.state, moved(false, 56.6));
+  expect(again.state.pin).toBe('moving');
+  expect(again.effects).toContain(`entry/geocode/${first}`);
+  const late = walk(again.state, under(first, house('улица Мира', '1')));
+  expect(late.state).toBe(again.state);
+
+  const stopped = walk(late.state, moved(true, 56.6)).state;
+  const found = walk(stopped, under(stopped.geocoding, house('улица Баумана', '36', 56.6001)));
+  expect(found.state).toMatchObject({
+    pin: 'found',
+    input: {value: {current: 'улица Баумана, 36'}},
+    choseAddress: {address: {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.6001}},
+  });
+  // The map goes to the house itself; that is no new question.
+  expect(found.effects).toContain('"point":{"lat":56.6001,"lon":45}');
+  expect(walk(found.state, moved(true, 56.6001, false)).state.choseAddress).toBe(found.state.choseAddress);
+});
+
+it('a map that was only enlarged keeps its house', () => {
+  const stopped = walk(fresh, moved(false), moved(true)).state;
+  const found = walk(stopped, under(stopped.geocoding, house('улица Мира', '1', 56.51))).state;
+  const enlarged = walk(found, moved(false), moved(true)).state;
+  expect(enlarged).toMatchObject({pin: 'found', choseAddress: {address: {building: '1'}}});
+});
+
+it('the position that was asked for at the start comes too late once the customer has begun', () => {
+  const known = msgs.RECEIVE_KNOWN_POSITION(position);
+  expect(walk(fresh, known).state).toMatchObject({pin: 'loading', map: {lat: 56.52}});
+  for (const act of [moved(false), msgs.OPEN_SUGGESTIONS(), msgs.CHANGE_TEXT('ба')]) {
+    const {state} = walk(fresh, act);
+    expect(walk(state, known).state).toBe(state);
+  }
+  expect(walk(fresh, msgs.RECEIVE_KNOWN_POSITION({type: 'DECLINED'})).state.finding).toBe('idle');
+});
+
+it('typing finds a street, then its house; leaving the list leaves what was chosen before', () => {
+  const typing = walk(fresh, msgs.CHANGE_TEXT('ба'), msgs.CHANGE_TEXT('баум'));
+  const {request} = typing.state.search;
+  expect(typing.effects).toContain(`entry/suggests/${request - 1}`);
+  const street = {...house('', ''), name: 'улица Баумана', type: 'street', address: {components: []}};
+  const answer = (at: number) =>
+    msgs.RECEIVE_SUGGESTIONS(makeAnswer(places(street), {query: 'баум', request: at}));
+  expect(walk(typing.state, answer(request - 1)).state).toBe(typing.state);
+
+  const listed = walk(typing.state, answer(request)).state;
+  const named = walk(listed, msgs.CHOOSE_SUGGESTION({id: street.id}));
+  expect(named.state).toMatchObject({
+    isSuggestionsOpened: true,
+    input: {value: {current: 'улица Баумана, '}},
+  });
+
+  const houses = makeAnswer(places(house('улица Баумана', '36')), {
+    query: 'улица Баумана, ',
+    request: named.state.search.request,
+  });
+  const chosen = walk(
+    named.state,
+    msgs.RECEIVE_SUGGESTIONS(houses),
+    msgs.CHOOSE_SUGGESTION({id: 'улица Баумана 36'}),
+  );
+  expect(chosen.state).toMatchObject({isSuggestionsOpened: false, pin: 'found'});
+  expect(chosen.effects).toContain('moveToPoint');
+
+  const left = walk(
+    chosen.state,
+    msgs.OPEN_SUGGESTIONS(),
+    msgs.CHANGE_TEXT('пуш'),
+    msgs.CLOSE_SUGGESTIONS(),
+  ).state;
+  expect(left).toMatchObject({input: {value: {current: 'улица Баумана, 36'}}, pin: 'found'});
+});
+
+it('what a lost connection took is asked for again when it is back', () => {
+  const stopped = walk(fresh, moved(false), moved(true)).state;
+  const lost = msgs.RECEIVE_GEOCODING(
+    makeRefusal(0, undefined, {type: 'MAP_MOVED', request: stopped.geocoding}),
+  );
+  const failed = walk(stopped, lost, msgs.RECEIVE_IS_INTERNET_REACHABLE({isInternetReachable: false})).state;
+  expect(failed.pin).toBe('failed');
+  const back = walk(failed, msgs.RECEIVE_IS_INTERNET_REACHABLE({isInternetReachable: true}));
+  expect(back.state.pin).toBe('loading');
+  expect(back.effects).toContain('lat=56.51');
+});
+
+it('the page changes only when the order has moved', () => {
+  const address = {city: 'Кленовск', street: 'улица Мира', building: '1', lat: 56.5, lon: 45};
+  const [chosen] = init(envWith({shipAddress: address}));
+  const submitting = walk(chosen, msgs.SUBMIT({isVoiceEnter: false}));
+  expect(submitting.state.isSubmitting).toBe(true);
+  expect(walk(submitting.state, msgs.SUBMIT({isVoiceEnter: false})).effects).toBe('[]');
+
+  expect(walk(submitting.state, msgs.RECEIVE_LOSSES_ANSWER('cancelled')).state.isSubmitting).toBe(false);
+  const moving = walk(submitting.state, msgs.RECEIVE_LOSSES_ANSWER('none')).state;
+  const stayed = walk(moving, msgs.RECEIVE_MOVED({address, isMoved: false, message: 'Сюда не возим'}));
+  expect(stayed.state.isSubmitting).toBe(false);
+  expect(stayed.effects).toContain('Сюда не возим');
+  expect(walk(moving, msgs.RECEIVE_MOVED({address, isMoved: true, message: ''})).effects).toContain(
+    'effects/reset',
+  );
+
+  const [without] = init(envWith({shipAddress: {...address, building: ''}}));
+  expect(walk(without, msgs.SUBMIT({isVoiceEnter: false})).state.isSubmitting).toBe(false);
+});

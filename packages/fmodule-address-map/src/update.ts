@@ -1,0 +1,281 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import type {Point} from '@lmco/core-utils';
+import {makeConfirmLossesEffect} from '@lmco/smodule-address-losses';
+import {typedTrackEvent} from '@lmco/smodule-analytics';
+import {makeMoveToEffect} from '@lmco/smodule-current-order';
+import {
+  makeCurrentPositionEffect,
+  makeKnownPositionEffect,
+  makeRequestAccessEffect,
+  type PositionResult,
+} from '@lmco/smodule-geolocation';
+import {readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {getIsInternetReachableFromEnv, publicApiNetInfo} from '@lmco/smodule-net-info';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {publicSpbApi, selectIsAddressSpb, instanceModuleId as spbModuleInstanceId} from '@lmco/smodule-spb';
+import type {Flags} from './ids';
+import {mapEffects} from './map-effects';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {leaveWithAddress} from './navigation';
+import {
+  checkOrderAt,
+  handleAddressAvailableRestaurantsReceived,
+  handleOnCheckDeliveryAvailability,
+  handleOnCheckLosses,
+  handleUpdateCurrentOrder,
+} from './order/checks';
+import {mapServerGeocoderToLocal, mapServerSuggestsToLocal} from './places/convert';
+import {toPlacesAnswer} from './places/server';
+import {EKind} from './places/vocabulary';
+import {pointEqual} from './points';
+import {abortGeocoding, abortSuggests, fetchAddressAt, fetchSuggests} from './requests';
+import type {State} from './state';
+import {
+  closeSuggestions,
+  createInitialState,
+  updateOnGeocoderResponse,
+  updateSetDisplayState,
+  updateSuggestions,
+  withChoice,
+  withoutChoice,
+  withText,
+} from './state';
+import {t} from './texts';
+import {checkIfCantSubmit} from './warnings';
+
+/** Near enough to read the numbers of the houses. */
+const HOUSE_SCALE = 17;
+
+export const checkIsSpb = (env: Pick<Env, 'state'>, shipAddress: Point | null | undefined): boolean =>
+  !!shipAddress && selectIsAddressSpb(shipAddress, env.state.get(spbModuleInstanceId));
+
+const moveMap = (env: Env<Flags>, point: Point): Effects =>
+  mapEffects.moveToPoint({id: env.id, point, scale: HOUSE_SCALE});
+
+/** The start of a change of the address. Where none is known, the customer's own place is the best guess. */
+const begin = (state: State): Update<State> => {
+  const {navigationParams, analyticsParams, choseAddress} = state;
+  const event = typedTrackEvent({
+    eventName: 'Address Change Initiated',
+    eventData: {
+      hasAddress: choseAddress !== null,
+      source: navigationParams.analyticsParams?.source,
+      isNewAddress: analyticsParams.isNewAddress,
+      fromDeeplink: navigationParams.labelCode ?? '',
+    },
+  });
+  return choseAddress
+    ? pair(state, event)
+    : pair({...state, finding: 'asking'}, [
+        event,
+        makeKnownPositionEffect({resultMsg: msgs.RECEIVE_KNOWN_POSITION.type}),
+      ]);
+};
+
+export const init = (env: Env<Flags>): Update<State> => {
+  const {params} = env.flags;
+  const [state, effects] = begin(
+    createInitialState({
+      params,
+      isSpbOrLenObl: checkIsSpb(env, params.shipAddress),
+      isInternetReachable: getIsInternetReachableFromEnv(env),
+    }),
+  );
+  const listen = publicApiNetInfo.subscribe(env.id, msgs.RECEIVE_IS_INTERNET_REACHABLE.type);
+  return handleUpdateCurrentOrder(env)(pair(state, [listen, effects]));
+};
+
+/** Asks what stands at the point, and forgets the question before. */
+const lookAt = (state: State, point: Point, type: string, env: Env<Flags>): Update<State> => {
+  const asking: State = {
+    ...withoutChoice(state, 'loading'),
+    map: {...state.map, ...point},
+    geocoding: state.geocoding + 1,
+  };
+  return pair(asking, [abortGeocoding(env, state), fetchAddressAt(env, point, asking, type)]);
+};
+
+/** Whoever does something else meanwhile has decided: what was asked before must not undo it. */
+const forgetQuestions = (state: State): State => ({
+  ...state,
+  finding: state.finding === 'asking' ? 'idle' : state.finding,
+  geocoding: state.geocoding + 1,
+});
+
+const search = (state: State, query: string, env: Env<Flags>): Update<State> => {
+  const asking: State = {
+    ...withText(state, query),
+    isSuggestionsOpened: true,
+    search: {...state.search, status: 'loading', request: state.search.request + 1},
+  };
+  if (query.trim()) return pair(asking, fetchSuggests(env, query, asking));
+  const empty: State = {...asking, search: {...asking.search, status: 'idle', suggestions: []}};
+  return pair(empty, abortSuggests(env, state));
+};
+
+const goToPosition = (state: State, position: PositionResult, type: string, env: Env<Flags>) => {
+  if (position.type !== 'SUCCESS') return undefined;
+  const point = {lat: position.data.latitude, lon: position.data.longitude};
+  const [asking, effects] = lookAt({...state, finding: 'idle'}, point, type, env);
+  return pair(asking, [effects, moveMap(env, point)]);
+};
+
+export const update = makeUpdate<State, Msg, Env<Flags>>({
+  SET_DISPLAY_STATE: (state, {routeParams}, env) =>
+    begin(updateSetDisplayState(state, routeParams, checkIsSpb(env, env.flags.params.shipAddress))),
+
+  RECEIVE_IS_INTERNET_REACHABLE: (state, {isInternetReachable}, env) => {
+    const isBack = isInternetReachable === true && !state.isInternetReachable;
+    const known = {...state, isInternetReachable: isInternetReachable ?? state.isInternetReachable};
+    return isBack ? retry(known, env) : next(known);
+  },
+
+  OPEN_SUGGESTIONS: (state, _, env) =>
+    search({...forgetQuestions(state), isSuggestionsOpened: true}, state.input.value.current, env),
+
+  CLOSE_SUGGESTIONS: (state, _, env) => {
+    const closed = closeSuggestions(state);
+    // The pin was asked about when the typing began.
+    const isAskedFor = closed.pin === 'moving' || closed.pin === 'loading';
+    const [left, effects] = isAskedFor
+      ? lookAt(closed, closed.map, msgs.CLOSE_SUGGESTIONS.type, env)
+      : next(closed);
+    return pair(left, [abortSuggests(env, state), effects]);
+  },
+
+  CHANGE_TEXT: (state, query, env) => search(forgetQuestions(state), query, env),
+
+  RECEIVE_SUGGESTIONS: (state, response) => {
+    const {query, request} = (response.ok ? response.success : response.error).extra;
+    if (request !== state.search.request || !state.isSuggestionsOpened) return next(state);
+    const result = readAnswer(response);
+    if (!result.ok) return next({...state, search: {...state.search, status: 'failed', suggestions: []}});
+    return pair(
+      updateSuggestions(state, mapServerSuggestsToLocal({query, response: toPlacesAnswer(result.success)})),
+      typedTrackEvent({
+        eventName: 'Address Input After Suggester Loaded Empty',
+        eventData: {addressInput: state.input.value.current},
+      }),
+    );
+  },
+
+  CHOOSE_SUGGESTION: (state, {id}, env) => {
+    const chosen = state.search.suggestions.find(suggestion => suggestion.id === id);
+    if (!chosen) return next(state);
+    // A street alone is no address: the field waits for the number, and the list shows the street's houses.
+    if (chosen.tag === EKind.STREET) return search(state, `${chosen.title.fullTitle}, `, env);
+    const closed = closeSuggestions(forgetQuestions(state));
+    if (chosen.tag === EKind.HOUSE) {
+      const [checking, checks] = checkOrderAt(withChoice(closed, chosen), chosen.address, env);
+      return pair(checking, [moveMap(env, chosen.point), checks]);
+    }
+    const [asking, effects] = lookAt(closed, chosen.point, msgs.CHOOSE_SUGGESTION.type, env);
+    return pair(asking, [effects, moveMap(env, chosen.point)]);
+  },
+
+  MAP_MOVED: (state, {finished, isUser, point, geoRect}, env) => {
+    const moved: State = {...state, map: {...point, geoRect}};
+    // The app moves the map to what is chosen already, or asked for.
+    if (!isUser && state.pin !== 'moving') return next(moved);
+    if (!finished)
+      return pair({...forgetQuestions(moved), pin: 'moving', finding: 'idle'}, abortGeocoding(env, state));
+    // Only nearer or farther: the same house is under the pin.
+    if (state.choseAddress && pointEqual(point, state.choseAddress.point))
+      return next({...moved, pin: 'found'});
+    return lookAt(moved, point, msgs.MAP_MOVED.type, env);
+  },
+
+  RECEIVE_GEOCODING: (state, response, env) => {
+    const {type, request} = (response.ok ? response.success : response.error).extra;
+    if (request !== state.geocoding) return next(state);
+    const result = readAnswer(response);
+    if (!result.ok) return next(withoutChoice(state, 'failed'));
+    const found = mapServerGeocoderToLocal(toPlacesAnswer(result.success));
+    const {item, isSpb} = found;
+    const answered = updateOnGeocoderResponse(state, found);
+    if (!item) return next(answered);
+    const {lat, lon} = item.point;
+    const [checking, checks] = checkOrderAt(answered, item.address, env);
+    return pair(checking, [
+      // The pin stands on the house that the field names.
+      mapEffects.moveToPoint({id: env.id, point: item.point}),
+      publicSpbApi.setAddressAndIsSpb(item.point, isSpb),
+      checks,
+      type === msgs.FIND_ME.type
+        ? typedTrackEvent({
+            eventName: 'Find Me Button Clicked',
+            eventData: {address: item.displayText, latitude: lat, longitude: lon},
+          })
+        : [],
+    ]);
+  },
+
+  RETRY: (state, _, env) => retry(state, env),
+
+  FIND_ME: state =>
+    state.finding === 'asking'
+      ? next(state)
+      : pair({...state, finding: 'asking'}, makeRequestAccessEffect({resultMsg: msgs.RECEIVE_ACCESS.type})),
+
+  RECEIVE_ACCESS: (state, access) => {
+    if (state.finding !== 'asking') return next(state);
+    if (access === 'success' || access === 'granted')
+      return pair(state, makeCurrentPositionEffect({resultMsg: msgs.RECEIVE_POSITION.type}));
+    return next({...state, finding: 'refused'});
+  },
+
+  RECEIVE_POSITION: (state, position, env) => {
+    if (state.finding !== 'asking') return next(state);
+    const found = goToPosition(state, position, msgs.FIND_ME.type, env);
+    if (found) return found;
+    return next({...state, finding: position.type === 'DECLINED' ? 'refused' : 'unavailable'});
+  },
+
+  RECEIVE_KNOWN_POSITION: (state, position, env) => {
+    if (state.finding !== 'asking') return next(state);
+    return (
+      goToPosition(state, position, msgs.RECEIVE_KNOWN_POSITION.type, env) ??
+      next({...state, finding: 'idle'})
+    );
+  },
+
+  ADDRESS_AVAILABLE_RESTAURANTS_RECEIVED: (state, data, env) =>
+    handleAddressAvailableRestaurantsReceived({data}, state, env),
+  ON_CHECK_DELIVERY_AVAILABILITY: (state, data, env) => handleOnCheckDeliveryAvailability({data}, state, env),
+  ON_CHECK_LOSSES: (state, data, env) => handleOnCheckLosses({data}, state, env),
+
+  SUBMIT: state => {
+    if (state.isSubmitting || state.pin !== 'found' || !state.choseAddress || checkIfCantSubmit(state))
+      return next(state);
+    const {address} = state.choseAddress;
+    const resultMsg = msgs.RECEIVE_LOSSES_ANSWER.type;
+    return pair({...state, isSubmitting: true}, makeConfirmLossesEffect({address, resultMsg}));
+  },
+
+  RECEIVE_LOSSES_ANSWER: (state, answer) => {
+    const staying = {...state, isSubmitting: false};
+    if (!state.choseAddress || answer === 'cancelled') return next(staying);
+    if (answer === 'failed') return pair(staying, publicSnackbarApi.showSnackbar({text: t('notMoved')}));
+    const {address} = state.choseAddress;
+    return pair(state, makeMoveToEffect({address, resultMsg: msgs.RECEIVE_MOVED.type}));
+  },
+
+  RECEIVE_MOVED: (state, {isMoved, message}) =>
+    isMoved && state.choseAddress
+      ? pair(state, leaveWithAddress(state.choseAddress.address, state.navigationParams))
+      : pair(
+          {...state, isSubmitting: false},
+          publicSnackbarApi.showSnackbar({text: message || t('notMoved')}),
+        ),
+
+  GO_BACK: state => pair(state, makeGoBackEffect()),
+});
+
+const retry = (state: State, env: Env<Flags>): Update<State> => {
+  if (state.isSuggestionsOpened)
+    return state.search.status === 'failed' ? search(state, state.input.value.current, env) : next(state);
+  return state.pin === 'failed' ? lookAt(state, state.map, msgs.RETRY.type, env) : next(state);
+};

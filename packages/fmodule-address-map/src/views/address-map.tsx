@@ -1,0 +1,131 @@
+import {Animated, interpolate, type SharedValue, useAnimatedStyle} from '@lmco/core-animation/views';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {createStyleSheet, IconNames, Shadows, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, Typography} from '@lmco/dsgn-sstm/views';
+import {MapView} from '@lmco/utils-map/views';
+import type {ReactNode} from 'react';
+import {useState} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {State} from '../state';
+import {t} from '../texts';
+import {FINDER_HEIGHT} from './address-finder';
+import {PIN_BOTTOM, Pin} from './pin';
+
+type BarProps = {readonly rightComponent?: ReactNode; readonly centerComponent?: ReactNode};
+
+/** Lies over the top of a map. */
+export const MapNavigationBar = ({rightComponent, centerComponent}: BarProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.bar}>
+      <View style={styles.barCenter}>{centerComponent}</View>
+      <View style={styles.barRight}>{rightComponent}</View>
+    </View>
+  );
+};
+
+/** A link may ask for an address for one way to get the goods. */
+const WayLabel = ({labelCode}: {readonly labelCode?: string}) => {
+  const {styles} = useStyles(stylesheet);
+  if (labelCode !== EShippingMethodKind.PICKUP && labelCode !== ALL) return null;
+  return (
+    <View style={styles.way}>
+      <Typography.BodyMBold>{t(labelCode === ALL ? 'allDelivery' : 'pickup')}</Typography.BodyMBold>
+    </View>
+  );
+};
+
+const ALL = 'all';
+
+/** Beyond the half of its way the sheet belongs to typing. */
+const clamp = (value: number): number => {
+  'worklet';
+  return Math.min(1, Math.max(0, value));
+};
+
+type Props = {
+  readonly id: string;
+  readonly state: State;
+  readonly dispatch: (msg: Msg) => void;
+  readonly position: SharedValue<number>;
+  readonly onBackPress?: () => void;
+};
+
+/** Points between the sheet and what floats over it. */
+const GAP = 16;
+
+export const AddressMap = ({id, state, dispatch, position, onBackPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {pin, map, choseAddress, finding, isSubmitting} = state;
+  const [start] = useState({point: map, scale: choseAddress ? 17 : 13});
+  const floating = useAnimatedStyle(() => ({
+    opacity: interpolate(clamp((position.value - 0.5) / 0.1), [0, 1], [1, 0]),
+    marginBottom: interpolate(clamp(position.value), [0, 1], [GAP, FINDER_HEIGHT]),
+  }));
+  return (
+    <>
+      <View style={[styles.map, isSubmitting && styles.still]}>
+        <MapView
+          id={id}
+          testID="AddressMap"
+          point={start.point}
+          scale={start.scale}
+          paddings={styles.paddings}
+          chosenPoint={pin === 'found' ? choseAddress?.point : undefined}
+          onCameraPositionChanged={camera => dispatch(msgs.MAP_MOVED(camera))}
+        />
+        {pin !== 'unset' && <Pin isAnimationEnabled={pin === 'moving'} testID="AddressPin" />}
+      </View>
+      <MapNavigationBar centerComponent={<WayLabel labelCode={state.navigationParams.labelCode} />} />
+      {onBackPress && (
+        <ButtonRound
+          icon={IconNames.arrowsArrowLeft24}
+          containerStyle={styles.back}
+          shadow={{style: 'soft', size: 'm'}}
+          onPress={onBackPress}
+          prefixTestID="AddressBack"
+        />
+      )}
+      <Animated.View style={[styles.findMe, floating]}>
+        <ButtonRound
+          icon={IconNames.deliveryLocation24}
+          accessibilityLabel={t('accessibility.findMe')}
+          shadow={{style: 'soft', size: 'm'}}
+          isLoading={finding === 'asking'}
+          onPress={() => dispatch(msgs.FIND_ME())}
+          prefixTestID="FindMe"
+        />
+      </Animated.View>
+    </>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  // Under the sheet nothing needs to be drawn but what its round corners leave free.
+  map: {position: 'absolute', top: 0, left: 0, right: 0, bottom: FINDER_HEIGHT + insets.bottom - PIN_BOTTOM},
+  still: {pointerEvents: 'none'},
+  paddings: {top: insets.top, bottom: PIN_BOTTOM},
+  back: {position: 'absolute', left: paddings.x8, top: insets.top + paddings.x6},
+  findMe: {position: 'absolute', right: paddings.x8, bottom: FINDER_HEIGHT + insets.bottom},
+  bar: {
+    position: 'absolute',
+    top: insets.top + paddings.x6,
+    left: 0,
+    right: 0,
+    height: 40,
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+  way: {
+    height: 40,
+    justifyContent: 'center',
+    paddingHorizontal: paddings.x8,
+    borderRadius: 20,
+    backgroundColor: colors.surface.surfacePrimary,
+    ...Shadows.Soft.M,
+  },
+  barCenter: {alignItems: 'center', pointerEvents: 'box-none'},
+  barRight: {position: 'absolute', right: paddings.x8, pointerEvents: 'box-none'},
+}));

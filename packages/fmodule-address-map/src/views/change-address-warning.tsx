@@ -1,0 +1,47 @@
+import {createStyleSheet, type IconName, Shadows, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import type {StyleProp, ViewStyle} from 'react-native';
+
+type Props = {
+  readonly iconSource: IconName;
+  readonly warningBackgroundColor: string;
+  readonly text: string;
+  /** Where it lies over the screen. */
+  readonly position?: StyleProp<ViewStyle>;
+  /** Goes on all the same. */
+  readonly onContinuePress?: () => void;
+};
+
+/** Says what a change of the address would cost. */
+export const ChangeAddressWarning = ({
+  iconSource,
+  warningBackgroundColor: backgroundColor,
+  text,
+  position,
+  onContinuePress,
+}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PressArea
+      role={onContinuePress ? 'button' : 'alert'}
+      onPress={onContinuePress}
+      style={[styles.banner, {backgroundColor}, position]}
+      testID="ChangeAddressWarning"
+    >
+      <Icon name={iconSource} />
+      <Typography.BodyM style={styles.text}>{text}</Typography.BodyM>
+    </PressArea>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings, roundings}) => ({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: paddings.x4,
+    padding: paddings.x6,
+    borderRadius: roundings.x8,
+    ...Shadows.Soft.M,
+  },
+  text: {flex: 1, minWidth: 0},
+}));

@@ -1,0 +1,46 @@
+import {ButtonDefault} from '@lmco/dsgn-sstm/views';
+import type {Msg} from '../messages';
+import {makeSubmitMsg, msgs} from '../messages';
+import type {State} from '../state';
+import {t} from '../texts';
+import {checkIfCantSubmit} from '../warnings';
+
+type Step = {
+  readonly title: string;
+  readonly msg: Msg;
+  readonly isDisabled?: boolean;
+  readonly isLoading?: boolean;
+};
+
+/** The next step, whatever is known so far. */
+export const nextStep = (state: State): Step => {
+  const {pin, finding, isSubmitting} = state;
+  if (pin === 'failed') return {title: t('retry'), msg: msgs.RETRY()};
+  if (pin === 'unset' && (finding === 'refused' || finding === 'unavailable'))
+    return {title: t('typeAddress'), msg: msgs.OPEN_SUGGESTIONS()};
+  if (pin === 'unset') return {title: t('findMe'), msg: msgs.FIND_ME(), isLoading: finding === 'asking'};
+  return {
+    title: t('submit'),
+    msg: makeSubmitMsg({isVoiceEnter: false}),
+    isDisabled: pin !== 'found' || checkIfCantSubmit(state),
+    isLoading: isSubmitting,
+  };
+};
+
+type Props = {readonly state: State; readonly dispatch: (msg: Msg) => void};
+
+export const MainButton = ({state, dispatch}: Props) => {
+  const {title, msg, isDisabled, isLoading} = nextStep(state);
+  return (
+    <ButtonDefault
+      // A press that began on one step must not end as the next one.
+      key={msg.type}
+      size="xl"
+      title={title}
+      isDisabled={isDisabled}
+      isLoading={isLoading}
+      onPress={() => dispatch(msg)}
+      prefixTestID="AddressSubmit"
+    />
+  );
+};

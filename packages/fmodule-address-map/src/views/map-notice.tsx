@@ -1,0 +1,57 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ELossesType} from '@lmco/smodule-address-losses';
+import {canOpenLocationSetting, openLocationSetting} from '@lmco/smodule-geolocation';
+import {selectCheckoutShipment} from '../order/order';
+import type {State} from '../state';
+import {t} from '../texts';
+import {selectHasToDisplayWarnings} from '../warnings';
+import {FINDER_HEIGHT} from './address-finder';
+import {ChangeAddressWarning} from './change-address-warning';
+
+const lossesText = (lossesType?: ELossesType): string => {
+  if (lossesType === ELossesType.PARTIAL_LOW_SUM) return t('warnings.partialLossesWithLowSum');
+  if (lossesType === ELossesType.NO_LOSSES_LOW_SUM) return t('warnings.noLossesWithLowSum');
+  return t('warnings.partialLossesOnTheRetailer');
+};
+
+/** Over the sheet: why the customer wasn't found, or what the chosen address would mean for the order. */
+export const MapNotice = ({state}: {readonly state: State}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {finding} = state;
+  if (finding === 'refused' || finding === 'unavailable')
+    return (
+      <ChangeAddressWarning
+        iconSource={IconNames.deliveryLocation24}
+        warningBackgroundColor={theme.colors.surface.surfacePrimary}
+        text={t(finding === 'refused' && canOpenLocationSetting ? 'refusedWithSettings' : finding)}
+        position={styles.position}
+        onContinuePress={finding === 'refused' && canOpenLocationSetting ? openLocationSetting : undefined}
+      />
+    );
+  const {hasToDisplayDeliveryUnavailableWarning: isUnavailable, hasToDisplayLossesFoundWarning: isLosing} =
+    selectHasToDisplayWarnings(state);
+  if (!isUnavailable && !isLosing) return null;
+  const retailerName = selectCheckoutShipment(state)?.retailer.name ?? '';
+  return (
+    <ChangeAddressWarning
+      iconSource={IconNames.notificationAttention24}
+      warningBackgroundColor={theme.colors.banner.bannersDefaultBannerGold}
+      text={
+        isUnavailable
+          ? t('warnings.deliveryUnavailable', {retailerName})
+          : lossesText(state.extendedDeliveryAvailabilityCheckData.lossesType)
+      }
+      position={styles.position}
+    />
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
+  position: {
+    position: 'absolute',
+    left: paddings.x8,
+    // Beside the button that finds the customer.
+    right: 72,
+    bottom: FINDER_HEIGHT + insets.bottom + paddings.x6,
+  },
+}));

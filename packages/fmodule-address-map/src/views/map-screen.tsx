@@ -1,0 +1,53 @@
+import {useSharedValue, withTiming} from '@lmco/core-animation/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useEffect, useMemo} from 'react';
+import {Keyboard, View} from 'react-native';
+import type {MapScreenParams} from '../ids';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {AddressFinder} from './address-finder';
+import {AddressMap} from './address-map';
+import {MapNotice} from './map-notice';
+
+export {t} from '../texts';
+
+const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<State, Msg>) => {
+  const {styles} = useStyles(stylesheet);
+  const {isSuggestionsOpened, navigationParams} = state;
+  const position = useSharedValue(0);
+  useEffect(() => {
+    position.value = withTiming(isSuggestionsOpened ? 1 : 0, {duration: 220});
+    if (!isSuggestionsOpened) Keyboard.dismiss();
+  }, [isSuggestionsOpened, position]);
+  const hasBackButton = navigationParams.showBackButton !== false && navigation.canGoBack();
+  return (
+    <View style={styles.screen}>
+      <AddressMap
+        id={instanceID}
+        state={state}
+        dispatch={dispatch}
+        position={position}
+        onBackPress={hasBackButton ? () => dispatch(msgs.GO_BACK()) : undefined}
+      />
+      {!isSuggestionsOpened && <MapNotice state={state} />}
+      <AddressFinder state={state} dispatch={dispatch} position={position} />
+    </View>
+  );
+};
+
+const BoundEntry = connectToRoute(moduleDefinition, MapEntry);
+
+/** An instance lives as long as its route; other parameters start it anew. */
+export const MapScreen = ({route, navigation}: ScreenProps<MapScreenParams | undefined>) => {
+  const flags = useMemo(() => ({params: route.params ?? {}}), [route.params]);
+  const bound = useMemo(() => ({...route, params: {flags}}), [route, flags]);
+  return <BoundEntry route={bound} navigation={navigation} />;
+};
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  screen: {flex: 1, overflow: 'hidden', backgroundColor: colors.background.backgroundPrimary},
+}));

@@ -1,0 +1,54 @@
+import {type IconName, IconNames, type Theme, useStyles} from '@lmco/dsgn-sstm';
+import {useEffect, useRef, useState} from 'react';
+import type {TextInput} from 'react-native';
+import {t} from '../texts';
+
+type Options = {
+  readonly isFocused: boolean;
+  /** The text that the field was given: what is typed comes back by it. */
+  readonly forceValue?: string;
+  readonly onChangeText?: (text: string) => void;
+  readonly onPinPress: () => void;
+};
+
+export type InputAction = {
+  readonly icon: IconName;
+  readonly color: Theme['colors']['text']['textTertiary'];
+  readonly label: string;
+  readonly onPress: () => void;
+};
+
+export const useAddressInput = ({isFocused, forceValue, onChangeText, onPinPress}: Options) => {
+  const {theme} = useStyles();
+  const color = theme.colors.text.textTertiary;
+  const inputRef = useRef<TextInput>(null);
+  const [hasText, setHasText] = useState(!!forceValue);
+  useEffect(() => {
+    if (forceValue !== undefined) setHasText(forceValue !== '');
+  }, [forceValue]);
+  // A press on a suggestion takes the focus away, and a street's name waits for the number.
+  useEffect(() => {
+    if (isFocused) inputRef.current?.focus();
+    void forceValue;
+  }, [isFocused, forceValue]);
+
+  const handleChangeText = (text: string) => {
+    onChangeText?.(text);
+    setHasText(text !== '');
+  };
+  const clear = () => {
+    handleChangeText('');
+    inputRef.current?.focus();
+  };
+  const clearAction = {
+    icon: IconNames.notificationCrossRound24,
+    color,
+    label: t('accessibility.clear'),
+    onPress: clear,
+  };
+  const pinAction = {icon: IconNames.deliveryPin24, color, label: t('showOnMap'), onPress: onPinPress};
+  const inputActions: readonly InputAction[] = isFocused
+    ? [...(hasText ? [clearAction] : []), pinAction]
+    : [];
+  return {inputRef, handleChangeText, inputActions};
+};

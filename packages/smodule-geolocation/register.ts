@@ -1,0 +1,3 @@
+import {regEffectLoader} from '@lmco/core-runtime';
+
+regEffectLoader('smodule-geolocation', () => import('./src/handlers'));

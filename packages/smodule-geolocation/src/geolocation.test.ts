@@ -1,0 +1,23 @@
+import {afterEach, expect, it, vi} from 'vitest';
+import {getCurrentPosition} from './read-position';
+
+afterEach(() => void vi.useRealTimers());
+
+it.each([
+  ['an error', () => Promise.reject(new Error('GPS'))],
+  [
+    'a thrown error',
+    () => {
+      throw new Error('no geolocation');
+    },
+  ],
+])('%s is a position that nobody knows', async (_, read) => {
+  expect(await getCurrentPosition(read)).toEqual({type: 'POSITION_UNAVAILABLE'});
+});
+
+it('a system that never answers is not waited for', async () => {
+  vi.useFakeTimers();
+  const position = getCurrentPosition(() => new Promise(() => {}));
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(await position).toEqual({type: 'POSITION_UNAVAILABLE'});
+});

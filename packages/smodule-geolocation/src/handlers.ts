@@ -1,0 +1,38 @@
+import {createPermissionsService} from '@lmco/core-device';
+import {regEffect} from '@lmco/core-runtime';
+import {isAccessGranted} from './access';
+import {effects} from './effects';
+import {getLocationDistance} from './points';
+import type {LocationAccess} from './position.types';
+import {getCurrentPosition} from './read-position';
+
+const permissions = createPermissionsService();
+
+regEffect(effects.currentPosition, async ({data: {resultMsg}}, dispatch) => {
+  dispatch({type: resultMsg, data: await getCurrentPosition()});
+});
+
+regEffect(effects.checkPositionInRadius, async ({data: {address, maxDistance, resultMsg}}, dispatch) => {
+  const position = await getCurrentPosition();
+  const distance =
+    position.type === 'SUCCESS'
+      ? getLocationDistance({lat: position.data.latitude, lon: position.data.longitude}, address)
+      : null;
+  const isInRadius = distance === null ? null : distance <= maxDistance;
+  dispatch({type: resultMsg, data: {address, position, distance, isInRadius}});
+});
+
+regEffect(effects.requestAccess, async ({data: {resultMsg}}, dispatch) => {
+  const answer = (access: LocationAccess) => () => dispatch({type: resultMsg, data: access});
+  await permissions.checkLocation({
+    onSuccess: answer('success'),
+    onPermissionGranted: answer('granted'),
+    onPermissionDenied: answer('denied'),
+    onPermissionForbidden: answer('forbidden'),
+  });
+});
+
+regEffect(effects.knownPosition, async ({data: {resultMsg}}, dispatch) => {
+  const position = (await isAccessGranted()) ? await getCurrentPosition() : ({type: 'DECLINED'} as const);
+  dispatch({type: resultMsg, data: position});
+});

@@ -1,0 +1,13 @@
+import {delay} from '@lmco/core-utils';
+import {readPosition} from './position';
+import type {PositionResult, ReadPosition} from './position.types';
+
+/** Indoors the system may look for satellites for ever. */
+const LONGEST_READ_MS = 15_000;
+
+const UNAVAILABLE: PositionResult = {type: 'POSITION_UNAVAILABLE'};
+
+export const getCurrentPosition = (read: ReadPosition = readPosition): Promise<PositionResult> => {
+  const inTime = delay(LONGEST_READ_MS).then(() => UNAVAILABLE);
+  return Promise.race([Promise.resolve().then(read), inTime]).catch(() => UNAVAILABLE);
+};

@@ -1,0 +1,20 @@
+import {lateModule} from '@lmco/core-runtime';
+import type {Point} from '@lmco/core-utils';
+import type {Msg, SpbInvoker} from './messages';
+import {makeIsInSpbMsg, makeSetAddressIsSpbMsg} from './messages';
+import type {State} from './state';
+
+export const spb = lateModule<Msg, State>('spb-account-addresses', 'smodule');
+export const {moduleId, uniqId, id: instanceModuleId} = spb;
+
+export const publicSpbApi = {
+  /** Finds out where the point lies, unless that is known. */
+  isSpb: (params: {readonly point: Point}, invoker?: SpbInvoker) => spb.send(makeIsInSpbMsg(params, invoker)),
+  /** For those who know the answer already. */
+  setAddressAndIsSpb: (point: Point, isSpbOrLenObl: boolean) =>
+    spb.send(makeSetAddressIsSpbMsg(point, isSpbOrLenObl)),
+};
+
+export const spawnSpbModule = (): void => {
+  void spb.spawn();
+};

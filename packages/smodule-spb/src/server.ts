@@ -1,0 +1,16 @@
+import * as z from '@lmco/core-schema';
+
+/** What the places service says of a point, as far as the region needs it. */
+export const DivisionsHttpSchema = {
+  key: 'PlaceDivisions',
+  shape: z.object({
+    result: z.optional(
+      z.object({
+        items: z.array(
+          z.object({adm_div: z.optional(z.array(z.object({type: z.string(), name: z.string()})))}),
+        ),
+      }),
+    ),
+  }),
+};
+export type DivisionsAnswer = z.infer<typeof DivisionsHttpSchema.shape>;

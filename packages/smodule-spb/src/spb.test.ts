@@ -1,0 +1,61 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {type Msg, makeIsInSpbMsg, msgs} from './messages';
+import {check2GisSuggestionIsSpb} from './region';
+import {hasCachedAddress, selectIsAddressSpb} from './selectors';
+import {initialState, type State} from './state';
+import {update} from './update';
+
+const env = {id: 'spb'} as unknown as Env;
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [start, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+
+const nevsky = {lat: 59.93, lon: 30.31};
+const moscow = {lat: 55.75, lon: 37.62};
+const invoker = {moduleId: 'asker', resultMsg: 'known' as never};
+
+const city = (name: string) => ({result: {items: [{adm_div: [{type: 'city', name}]}]}});
+
+it.each([
+  ['city', 'Санкт-Петербург', true],
+  ['region', 'ЛЕНИНГРАДСКАЯ область', true],
+  ['region', 'Санкт-Петербург', false],
+  ['city', 'Санкт-Петербург ', false],
+  ['city', 'Москва', false],
+])('%s "%s": %s', (type, name, expected) => {
+  expect(check2GisSuggestionIsSpb({admDiv: [{type, name}]})).toBe(expected);
+});
+
+it('answers whoever asked about each point, and asks once for each', () => {
+  const asked = walk(initialState, makeIsInSpbMsg({point: nevsky}, invoker), makeIsInSpbMsg({point: moscow}));
+  const {state, effects} = walk(
+    asked.state,
+    msgs.ON_GEOCODING_RESPONSE(makeAnswer(city('Москва'), {point: moscow})),
+    msgs.ON_GEOCODING_RESPONSE(makeAnswer(city('Санкт-Петербург'), {point: nevsky, invoker})),
+  );
+  expect([selectIsAddressSpb(nevsky, state), selectIsAddressSpb(moscow, state)]).toEqual([true, false]);
+  expect(hasCachedAddress(moscow, state)).toBe(true);
+  expect(effects).toContain('"isSpbOrLenObl":true');
+  expect(walk(state, makeIsInSpbMsg({point: moscow})).effects).toBe('[]');
+});
+
+it('a lost answer is no "no", but still an answer', () => {
+  const lost = makeRefusal(0, undefined, {point: nevsky, invoker});
+  const {state, effects} = walk(initialState, msgs.ON_GEOCODING_RESPONSE(lost));
+  expect(hasCachedAddress(nevsky, state)).toBe(false);
+  expect(effects).toContain('known');
+});
+
+it('knows of the present address, and learns what it does not', () => {
+  const there = walk(initialState, msgs.ADDRESS_SUBSCRIPTION({...nevsky, city: ''} as never));
+  expect(there.effects).toContain('items/geocode');
+  const known = walk(there.state, msgs.SET_ADDRESS_IS_SPB({point: nevsky, isSpbOrLenObl: true})).state;
+  expect(known.isCurrentAddressSpb).toBe(true);
+  expect(walk(known, msgs.ADDRESS_SUBSCRIPTION(null)).state.isCurrentAddressSpb).toBe(false);
+  const stored = msgs.CACHE_LOADED({key: '', item: '{"lat=1&lon=2":{"isSpbOrLenObl":true},'});
+  expect(walk(known, stored).state.cache).toEqual(known.cache);
+});

@@ -1,0 +1,8 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {selectIsCurrentAddressSpbFromStateProvider} from '../selectors';
+
+const isSpb = createMemo(() => selectIsCurrentAddressSpbFromStateProvider(stateProvider));
+
+/** Whether the customer's present address lies there. */
+export const useIsSpbOrLenObl = (): boolean => useSignal(isSpb).state;

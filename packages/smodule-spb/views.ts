@@ -1,0 +1,1 @@
+export {useIsSpbOrLenObl} from './src/views/use-is-spb';

@@ -1,0 +1,13 @@
+export type {
+  MapCamera,
+  MapHandle,
+  MapMarker,
+  MapMarkerProps,
+  MapPaddings,
+  MapPoint,
+  MapViewProps,
+} from '@lmco/core-device';
+export {EDGisEventSource, EDGisMarker, EDGisNativeMethods} from './src/enums';
+export {loadCanvas as preloadMap} from './src/load-canvas';
+export {getDGisComponent, getDGisMarkerViewComponent} from './src/native-views';
+export {DGisService} from './src/service';

@@ -1,0 +1,9 @@
+import {regNativePackages} from '@lmco/core-device';
+import {isMapBuiltIn} from './src/built-in';
+import {LateMap, LateMarker} from './src/views/late-map';
+
+if (isMapBuiltIn())
+  regNativePackages({
+    dGisComponent: {version: '1.0.0', component: LateMap},
+    dGisMarkerViewComponent: {version: '1.0.0', component: LateMarker},
+  });

@@ -1,0 +1,1 @@
+export const isMapBuiltIn = (): boolean => true;

@@ -1,0 +1,30 @@
+export enum EDGisMarker {
+  RETAILER = 'retailer',
+  MARKER = 'marker',
+  STORE = 'store',
+  HOME = 'home',
+  COURIER = 'courier',
+  PICKUP = 'pickup',
+  COURIER_RTE = 'courierRte',
+  COURIER_INACTIVE_RTE = 'courierInactiveRte',
+  RESTAURANT = 'restaurant',
+  COURIER_INACTIVE = 'courierInactive',
+}
+
+/** What a map can be told: the names of its handle's methods. */
+export enum EDGisNativeMethods {
+  MOVE_TO_USER = 'moveToUser',
+  MOVE_TO_POINT = 'moveToPoint',
+  MOVE_TO_POINTS = 'moveToPoints',
+  FIND_USER = 'findUser',
+  ADD_USER_LOCATION_LAYER = 'addUserLocationLayer',
+  MOVE_TO_POINT_WITH_SCALE = 'moveToPointWithScale',
+  ZOOM_IN = 'zoomIn',
+  ZOOM_OUT = 'zoomOut',
+}
+
+/** Who moved the map. */
+export enum EDGisEventSource {
+  USER = 1,
+  APP = 2,
+}

@@ -1,0 +1,207 @@
+import {Config} from '@lmco/core-config';
+import type {MapHandle, MapMarkerProps, MapPaddings, MapPoint, MapViewProps} from '@lmco/core-device';
+import {noop} from '@lmco/core-utils';
+import type {CameraRef, CameraStop, MapRef, ViewStateChangeEvent} from '@maplibre/maplibre-react-native';
+import {
+  Camera,
+  GeoJSONSource,
+  Layer,
+  Map as Library,
+  LocationManager,
+  Marker,
+  NativeUserLocation,
+} from '@maplibre/maplibre-react-native';
+import {useCallback, useEffect, useImperativeHandle, useRef, useState} from 'react';
+import type {NativeSyntheticEvent} from 'react-native';
+import {StyleSheet, View} from 'react-native';
+import {boundsOf, CHOSEN, EDGE, geoRectOf, HOUSES, MOVE_DURATION, SCALE} from '../camera';
+import {DataMarkers} from './data-markers';
+
+const lngLat = ({lat, lon}: MapPoint): [number, number] => [lon, lat];
+
+const sum = (a: MapPaddings = {}, b: MapPaddings = {}, more = 0) => ({
+  top: (a.top ?? 0) + (b.top ?? 0) + more,
+  right: (a.right ?? 0) + (b.right ?? 0) + more,
+  bottom: (a.bottom ?? 0) + (b.bottom ?? 0) + more,
+  left: (a.left ?? 0) + (b.left ?? 0) + more,
+});
+
+/** The house at the chosen point, as the map has drawn it. */
+const useChosenHouse = (point?: MapPoint) => {
+  const map = useRef<MapRef>(null);
+  const latest = useRef(point);
+  latest.current = point;
+  const [house, setHouse] = useState<GeoJSON.Feature>();
+  const look = useCallback(async () => {
+    const asked = latest.current;
+    const found =
+      asked &&
+      map.current &&
+      (await map.current.queryRenderedFeatures(await map.current.project(lngLat(asked)), {layers: [HOUSES]}));
+    if (asked === latest.current) setHouse(found?.[0]);
+  }, []);
+  useEffect(() => {
+    setHouse(undefined);
+    if (point) look().catch(noop);
+  }, [point, look]);
+  return {map, house, look: () => void look().catch(noop)};
+};
+
+export const MapCanvas = (props: MapViewProps) => {
+  const {
+    ref,
+    testID,
+    point,
+    scale,
+    paddings,
+    attributionTop = 0,
+    markers,
+    onMarkerPress,
+    onPress,
+    children,
+  } = props;
+  const latest = useRef(props);
+  latest.current = props;
+  const camera = useRef<CameraRef>(null);
+  const [hasCamera, setHasCamera] = useState(false);
+  // The library hands over a new one whenever it draws: as a state it would never come to rest.
+  const takeCamera = useCallback((next: CameraRef | null) => {
+    camera.current = next;
+    if (next) setHasCamera(true);
+  }, []);
+  const zoom = useRef<number>(scale ?? SCALE.usual);
+  const isMoving = useRef(false);
+  const [isUserShown, setUserShown] = useState(false);
+  const chosen = useChosenHouse(props.chosenPoint);
+
+  useImperativeHandle(ref, (): MapHandle => {
+    if (!hasCamera) return null as never;
+    // A map that is being taken down has no camera any more.
+    const go = (stop: CameraStop) =>
+      void camera.current?.setStop({duration: MOVE_DURATION, easing: 'ease', ...stop}).catch(noop);
+    const moveToPoint: MapHandle['moveToPoint'] = (target, options) =>
+      go({
+        center: lngLat(target),
+        zoom: options?.scale ?? zoom.current,
+        padding: sum(latest.current.paddings),
+      });
+    const findUser = async () => {
+      setUserShown(true);
+      const position = await LocationManager.getCurrentPosition();
+      if (position) moveToPoint({lat: position.coords.latitude, lon: position.coords.longitude});
+    };
+    return {
+      moveToPoint,
+      moveToPointWithScale: (target, to) => moveToPoint(target, {scale: to}),
+      moveToPoints: (points, more, to = SCALE.usual) => {
+        const [first] = points;
+        if (!first) return;
+        // A box around one place has no size to fit.
+        if (points.every(({lat, lon}) => lat === first.lat && lon === first.lon))
+          moveToPoint(first, {scale: to});
+        else go({bounds: [...boundsOf(points)], padding: sum(latest.current.paddings, more, EDGE)});
+      },
+      addUserLocationLayer: () => setUserShown(true),
+      findUser: () => void findUser().catch(noop),
+      moveToUser: () => void findUser().catch(noop),
+      zoomIn: () => go({zoom: zoom.current + 1}),
+      zoomOut: () => go({zoom: zoom.current - 1}),
+    };
+  }, [hasCamera]);
+
+  const tell = useCallback(
+    (finished: boolean) =>
+      ({nativeEvent}: NativeSyntheticEvent<ViewStateChangeEvent>) => {
+        const {center, bounds, userInteraction} = nativeEvent;
+        zoom.current = nativeEvent.zoom;
+        // Once at the start of a move and once at its end, not with every frame.
+        if (!finished && isMoving.current) return;
+        isMoving.current = !finished;
+        latest.current.onCameraPositionChanged?.({
+          finished,
+          isUser: userInteraction,
+          point: {lat: center[1], lon: center[0]},
+          scale: nativeEvent.zoom,
+          geoRect: geoRectOf(bounds),
+        });
+      },
+    [],
+  );
+
+  return (
+    <View style={StyleSheet.absoluteFill} testID={testID}>
+      <Library
+        ref={chosen.map}
+        onDidFinishRenderingMapFully={chosen.look}
+        mapStyle={Config.MAP_STYLE_URL}
+        logo={false}
+        compass={false}
+        attribution
+        attributionPosition={{top: attributionTop + 8, left: 8}}
+        touchRotate={false}
+        touchPitch={false}
+        onPress={
+          onPress &&
+          (({
+            nativeEvent: {
+              lngLat: [lon, lat],
+            },
+          }) => onPress({lat, lon}))
+        }
+        onRegionWillChange={tell(false)}
+        onRegionDidChange={tell(true)}
+      >
+        <Camera
+          ref={takeCamera}
+          initialViewState={
+            point && {center: lngLat(point), zoom: scale ?? SCALE.usual, padding: sum(paddings)}
+          }
+          minZoom={SCALE.least}
+          maxZoom={SCALE.greatest}
+        />
+        {chosen.house && (
+          <GeoJSONSource id={CHOSEN.source} data={chosen.house}>
+            <Layer
+              id={CHOSEN.source}
+              type="fill"
+              paint={{'fill-color': CHOSEN.fill, 'fill-outline-color': CHOSEN.edge}}
+            />
+          </GeoJSONSource>
+        )}
+        {isUserShown && <NativeUserLocation />}
+        {markers && <DataMarkers Marker={CanvasMarker} markers={markers} onPress={onMarkerPress} />}
+        {children}
+      </Library>
+    </View>
+  );
+};
+
+export const CanvasMarker = ({
+  lat,
+  lon,
+  anchorX = 0.5,
+  anchorY = 1,
+  onPress,
+  style,
+  children,
+}: MapMarkerProps) => {
+  // The library knows nine anchors; any other place is reached by the size of the content.
+  const [size, setSize] = useState({width: 0, height: 0});
+  return (
+    <Marker
+      lngLat={[lon, lat]}
+      anchor="top-left"
+      offset={[-anchorX * size.width, -anchorY * size.height]}
+      onPress={onPress && (() => onPress({lat, lon}))}
+    >
+      <View
+        style={[styles.marker, style, size.width === 0 && styles.unmeasured]}
+        onLayout={({nativeEvent: {layout}}) => setSize({width: layout.width, height: layout.height})}
+      >
+        {typeof children === 'function' ? children(noop) : children}
+      </View>
+    </Marker>
+  );
+};
+
+const styles = StyleSheet.create({marker: {alignSelf: 'flex-start'}, unmeasured: {opacity: 0}});

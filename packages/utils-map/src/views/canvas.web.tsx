@@ -1,0 +1,272 @@
+import 'maplibre-gl/dist/maplibre-gl.css';
+import {Config} from '@lmco/core-config';
+import type {MapHandle, MapMarkerProps, MapPaddings, MapPoint, MapViewProps} from '@lmco/core-device';
+import {noop} from '@lmco/core-utils';
+import type {GeoJSONSource, LngLatLike, MapOptions, PaddingOptions} from 'maplibre-gl';
+import {AttributionControl, Map as Library, Marker} from 'maplibre-gl';
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import {createPortal} from 'react-dom';
+import {Pressable} from 'react-native';
+import {boundsOf, CHOSEN, EDGE, geoRectOf, HOUSES, MOVE_DURATION, SCALE} from '../camera';
+import {t} from '../texts';
+import {DataMarkers} from './data-markers';
+import {UserMark} from './marks';
+
+const MapContext = createContext<Library | null>(null);
+
+const lngLat = ({lat, lon}: MapPoint): LngLatLike => [lon, lat];
+
+const withAll = ({top = 0, right = 0, bottom = 0, left = 0}: MapPaddings = {}): Required<PaddingOptions> => ({
+  top,
+  right,
+  bottom,
+  left,
+});
+
+const FIRST_RETRY_MS = 2000;
+
+/** On a bad network the style, or what it names, may not come at the first try. */
+const keepLoading = (map: Library): (() => void) => {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let pause = FIRST_RETRY_MS;
+  map.on('error', ({error}) => {
+    if (timer || !/fetch|AJAX|network/i.test(`${error?.name} ${error?.message}`)) return;
+    timer = setTimeout(() => {
+      timer = undefined;
+      pause = Math.min(pause * 2, 60_000);
+      map.setStyle(Config.MAP_STYLE_URL, {diff: false});
+    }, pause);
+  });
+  return () => clearTimeout(timer);
+};
+
+const construct = (options: MapOptions): Library | undefined => {
+  try {
+    return new Library(options);
+  } catch {
+    // A browser without WebGL has no map. The screens around it work on.
+    return undefined;
+  }
+};
+
+const createMap = (container: HTMLElement, {point, scale, paddings}: MapViewProps): Library | undefined => {
+  const map = construct({
+    container,
+    style: Config.MAP_STYLE_URL,
+    // Without them the style says where the town is.
+    ...(point ? {center: lngLat(point)} : {}),
+    ...(point || scale ? {zoom: scale ?? SCALE.usual} : {}),
+    minZoom: SCALE.least,
+    maxZoom: SCALE.greatest,
+    attributionControl: false,
+    dragRotate: false,
+    touchPitch: false,
+    pitchWithRotate: false,
+    renderWorldCopies: false,
+    // Names needn't fade in: that keeps a cheap phone drawing after the map has come to rest.
+    fadeDuration: 0,
+    locale: {'Map.Title': t('map')},
+  });
+  if (!map) return undefined;
+  map.touchZoomRotate.disableRotation();
+  map.keyboard.disableRotation();
+  map.addControl(new AttributionControl({compact: true}), 'top-left');
+  map.setPadding(withAll(paddings));
+  return map;
+};
+
+const noHouse = () => ({type: 'FeatureCollection' as const, features: []});
+
+/** Draws the house at the point darker, once the map has come there with its houses. */
+const markHouse = (map: Library, point: MapPoint): (() => void) => {
+  const {source, fill, edge} = CHOSEN;
+  const mark = () => {
+    const [house] = map.getLayer(HOUSES)
+      ? map.queryRenderedFeatures(map.project(lngLat(point)), {layers: [HOUSES]})
+      : [];
+    if (!house) return;
+    map.off('idle', mark);
+    if (!map.getSource(source)) {
+      map.addSource(source, {type: 'geojson', data: noHouse()});
+      const paint = {'fill-color': fill, 'fill-outline-color': edge};
+      const names = map.getStyle().layers.find(({type}) => type === 'symbol');
+      map.addLayer({id: source, type: 'fill', source, paint}, names?.id);
+    }
+    map
+      .getSource<GeoJSONSource>(source)
+      ?.setData({type: 'Feature', geometry: house.geometry, properties: {}});
+  };
+  map.on('idle', mark);
+  if (map.loaded() && !map.isMoving()) mark();
+  return () => {
+    map.off('idle', mark);
+    if (map.style) map.getSource<GeoJSONSource>(source)?.setData(noHouse());
+  };
+};
+
+const makeHandle = (map: Library, user: UserLayer): MapHandle => {
+  const moveToPoint: MapHandle['moveToPoint'] = (point, {scale = map.getZoom()} = {}) => {
+    const target = {center: lngLat(point), zoom: scale};
+    // A long way isn't drawn: its streets would have to be.
+    if (map.isStyleLoaded() && map.getBounds().contains(target.center))
+      map.easeTo({...target, duration: MOVE_DURATION});
+    else map.jumpTo(target);
+  };
+  return {
+    moveToPoint,
+    moveToPointWithScale: (point, scale) => moveToPoint(point, {scale}),
+    moveToPoints: (points, paddings = {}, scale = SCALE.usual) => {
+      const [first] = points;
+      if (!first) return;
+      const [west, south, east, north] = boundsOf(points);
+      const {top, right, bottom, left} = withAll(paddings);
+      map.fitBounds([west, south, east, north], {
+        padding: {top: top + EDGE, right: right + EDGE, bottom: bottom + EDGE, left: left + EDGE},
+        maxZoom: scale,
+        duration: map.isStyleLoaded() ? MOVE_DURATION : 0,
+      });
+    },
+    addUserLocationLayer: user.show,
+    findUser: () => user.find(moveToPoint),
+    moveToUser: () => user.find(moveToPoint),
+    zoomIn: () => map.zoomIn({duration: MOVE_DURATION}),
+    zoomOut: () => map.zoomOut({duration: MOVE_DURATION}),
+  };
+};
+
+type UserLayer = {
+  readonly show: () => void;
+  readonly find: (onFound: (point: MapPoint) => void) => void;
+};
+
+/** Follows the customer on the map, from the first time that somebody asks for it. */
+const useUser = (): {readonly point?: MapPoint; readonly layer: UserLayer} => {
+  const [isShown, setShown] = useState(false);
+  const [point, setPoint] = useState<MapPoint>();
+  const last = useRef<MapPoint>(undefined);
+  const onFound = useRef<(point: MapPoint) => void>(undefined);
+  useEffect(() => {
+    if (!isShown) return noop;
+    const watch = navigator.geolocation.watchPosition(({coords: {latitude: lat, longitude: lon}}) => {
+      last.current = {lat, lon};
+      setPoint(last.current);
+      onFound.current?.(last.current);
+      onFound.current = undefined;
+    }, noop);
+    return () => navigator.geolocation.clearWatch(watch);
+  }, [isShown]);
+  const [layer] = useState<UserLayer>(() => ({
+    show: () => setShown(true),
+    find: callback => {
+      setShown(true);
+      if (last.current) callback(last.current);
+      else onFound.current = callback;
+    },
+  }));
+  return {point, layer};
+};
+
+export const MapCanvas = (props: MapViewProps) => {
+  const {ref, testID, paddings, attributionTop = 0, chosenPoint, markers, onMarkerPress, children} = props;
+  const container = useRef<HTMLDivElement>(null);
+  const latest = useRef(props);
+  latest.current = props;
+  const [map, setMap] = useState<Library | null>(null);
+  const user = useUser();
+
+  useLayoutEffect(() => {
+    if (!container.current) return noop;
+    const created = createMap(container.current, latest.current);
+    if (!created) return noop;
+    const stopLoading = keepLoading(created);
+    const tell = (finished: boolean) => (event: {readonly originalEvent?: unknown}) => {
+      const {lat, lng: lon} = created.getCenter();
+      const {_sw: sw, _ne: ne} = created.getBounds();
+      latest.current.onCameraPositionChanged?.({
+        finished,
+        isUser: !!event.originalEvent,
+        point: {lat, lon},
+        scale: created.getZoom(),
+        geoRect: geoRectOf([sw.lng, sw.lat, ne.lng, ne.lat]),
+      });
+    };
+    created.on('movestart', tell(false));
+    created.on('moveend', tell(true));
+    created.on('click', ({lngLat: {lat, lng: lon}}) => latest.current.onPress?.({lat, lon}));
+    setMap(created);
+    return () => {
+      stopLoading();
+      created.remove();
+    };
+  }, []);
+
+  const {top = 0, right = 0, bottom = 0, left = 0} = paddings ?? {};
+  useEffect(() => {
+    map?.setPadding({top, right, bottom, left});
+  }, [map, top, right, bottom, left]);
+
+  const {lat, lon} = chosenPoint ?? {};
+  useEffect(
+    () => (map && lat !== undefined && lon !== undefined ? markHouse(map, {lat, lon}) : noop),
+    [map, lat, lon],
+  );
+
+  useImperativeHandle(ref, () => (map ? makeHandle(map, user.layer) : (null as never)), [map, user.layer]);
+
+  return (
+    <>
+      <div
+        ref={container}
+        data-testid={testID}
+        style={{position: 'absolute', inset: 0, ['--attribution-top' as string]: `${attributionTop}px`}}
+      />
+      <MapContext value={map}>
+        {markers && <DataMarkers Marker={CanvasMarker} markers={markers} onPress={onMarkerPress} />}
+        {user.point && (
+          <CanvasMarker {...user.point} anchorY={0.5}>
+            <UserMark />
+          </CanvasMarker>
+        )}
+        {children}
+      </MapContext>
+    </>
+  );
+};
+
+/** A browser redraws by itself what has changed. */
+export const CanvasMarker = ({lat, lon, anchorX = 0.5, anchorY = 1, onPress, children}: MapMarkerProps) => {
+  const map = useContext(MapContext);
+  const [element] = useState(() => document.createElement('div'));
+  const [marker, setMarker] = useState<Marker>();
+
+  useLayoutEffect(() => {
+    if (!map) return noop;
+    const added = new Marker({element, anchor: 'top-left'}).setLngLat([0, 0]).addTo(map);
+    // Else screen readers are told of a "Map marker" around what the marker says itself.
+    for (const name of ['aria-label', 'role', 'tabindex']) element.removeAttribute(name);
+    setMarker(added);
+    return () => {
+      added.remove();
+    };
+  }, [map, element]);
+
+  useLayoutEffect(() => {
+    marker?.setLngLat([lon, lat]);
+  }, [marker, lat, lon]);
+
+  const content = typeof children === 'function' ? children(noop) : children;
+  return createPortal(
+    <div style={{transform: `translate(${-anchorX * 100}%, ${-anchorY * 100}%)`, width: 'max-content'}}>
+      {onPress ? <Pressable onPress={() => onPress({lat, lon})}>{content}</Pressable> : content}
+    </div>,
+    element,
+  );
+};

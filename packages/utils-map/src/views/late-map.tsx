@@ -1,0 +1,62 @@
+import type {MapHandle, MapMarkerProps, MapViewProps} from '@lmco/core-device';
+import {noop} from '@lmco/core-utils';
+import {useCallback, useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {View} from 'react-native';
+import {EDGisNativeMethods} from '../enums';
+import {getLoadedCanvas, loadCanvas} from '../load-canvas';
+
+/** A map whose library comes when the first one is opened. */
+export const LateMap = ({ref, ...props}: MapViewProps) => {
+  const [canvas, setCanvas] = useState(getLoadedCanvas);
+  useEffect(() => {
+    if (canvas) return noop;
+    let isShown = true;
+    void loadCanvas().then(came => isShown && setCanvas(came));
+    return () => {
+      isShown = false;
+    };
+  }, [canvas]);
+
+  const handle = useRef<MapHandle>(null);
+  const waiting = useRef<((map: MapHandle) => void)[]>([]);
+  const attach = useCallback((map: MapHandle | null) => {
+    handle.current = map;
+    if (map) for (const act of waiting.current.splice(0)) act(map);
+  }, []);
+
+  // What the map is told before it is there waits for it.
+  useImperativeHandle(ref, () => {
+    const tell =
+      <Name extends EDGisNativeMethods>(name: Name) =>
+      (...args: Parameters<MapHandle[Name]>): void => {
+        const act = (map: MapHandle) => (map[name] as (...args: unknown[]) => void)(...args);
+        if (handle.current) act(handle.current);
+        else waiting.current.push(act);
+      };
+    return {
+      moveToPoint: tell(EDGisNativeMethods.MOVE_TO_POINT),
+      moveToPoints: tell(EDGisNativeMethods.MOVE_TO_POINTS),
+      moveToPointWithScale: tell(EDGisNativeMethods.MOVE_TO_POINT_WITH_SCALE),
+      addUserLocationLayer: tell(EDGisNativeMethods.ADD_USER_LOCATION_LAYER),
+      findUser: tell(EDGisNativeMethods.FIND_USER),
+      moveToUser: tell(EDGisNativeMethods.MOVE_TO_USER),
+      zoomIn: tell(EDGisNativeMethods.ZOOM_IN),
+      zoomOut: tell(EDGisNativeMethods.ZOOM_OUT),
+    };
+  }, []);
+
+  return (
+    <View style={{flex: 1, backgroundColor: LAND}}>
+      {canvas && <canvas.MapCanvas {...props} ref={attach} />}
+    </View>
+  );
+};
+
+/** The colour of the land, so that the map doesn't flash when it comes. */
+const LAND = '#EFF2F4';
+
+/** Only drawn inside a map, whose library is there by then. */
+export const LateMarker = (props: MapMarkerProps) => {
+  const canvas = getLoadedCanvas();
+  return canvas && <canvas.CanvasMarker {...props} />;
+};

@@ -1,0 +1,113 @@
+import type {MapMarker} from '@lmco/core-device';
+import {createStyleSheet, type IconName, Shadows, useStyles} from '@lmco/dsgn-sstm';
+import {Icon} from '@lmco/dsgn-sstm/views';
+import {FastImage} from '@lmco/utils-images/views';
+import {Pressable, View} from 'react-native';
+import {EDGisMarker} from '../enums';
+
+type Props = Omit<MapMarker, 'id' | 'lat' | 'lon'> & {
+  readonly onPress?: () => void;
+  /** A mark that has changed its look since it was drawn. */
+  readonly onChange: () => void;
+};
+
+const COURIERS: ReadonlySet<string> = new Set([
+  EDGisMarker.COURIER,
+  EDGisMarker.COURIER_INACTIVE,
+  EDGisMarker.COURIER_RTE,
+  EDGisMarker.COURIER_INACTIVE_RTE,
+]);
+
+const icons: Readonly<Record<string, IconName>> = {
+  [EDGisMarker.HOME]: 'deliveryPin24',
+  [EDGisMarker.PICKUP]: 'deliverySoftBag24',
+  [EDGisMarker.RESTAURANT]: 'deliveryRestaurant24',
+};
+
+/** From the number that native colours are: alpha first. */
+const toColour = (colour?: number): string | undefined =>
+  colour ? `#${(colour & 0xffffff).toString(16).padStart(6, '0')}` : undefined;
+
+const Look = ({type, icon, iconBackground, onChange}: Props) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {text, surface} = theme.colors;
+  if (COURIERS.has(type)) {
+    const isInactive = type === EDGisMarker.COURIER_INACTIVE || type === EDGisMarker.COURIER_INACTIVE_RTE;
+    return (
+      <View style={styles.courier}>
+        <View style={isInactive && styles.inactive}>
+          <Icon name="deliveryCourier24" size={32} color={text.textPrimary} />
+        </View>
+      </View>
+    );
+  }
+  if (icon)
+    return (
+      <View style={styles.emblem}>
+        <View style={[styles.emblemInside, {backgroundColor: toColour(iconBackground)}]}>
+          <FastImage source={{uri: icon}} style={styles.image} onLoad={onChange} />
+        </View>
+      </View>
+    );
+  return (
+    <View style={styles.plain}>
+      <Icon name={icons[type] ?? 'deliveryRetailer24'} size={18} color={surface.surfacePrimary} />
+    </View>
+  );
+};
+
+/** How the map draws a marker of each kind. */
+export const Mark = (props: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {title, onPress} = props;
+  if (!onPress) return <Look {...props} />;
+  return (
+    <Pressable accessibilityRole="button" accessibilityLabel={title} onPress={onPress} style={styles.press}>
+      <Look {...props} />
+    </Pressable>
+  );
+};
+
+/** Where the customer is. */
+export const UserMark = () => {
+  const {styles} = useStyles(stylesheet);
+  return <View style={styles.user} />;
+};
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  // A finger needs more room than the mark.
+  press: {padding: 6},
+  plain: {
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.surface.surfaceAccentBlack,
+    borderWidth: 3,
+    borderColor: colors.surface.surfacePrimary,
+    ...Shadows.Hard.S,
+  },
+  emblem: {padding: 3, borderRadius: 13, backgroundColor: colors.surface.surfacePrimary, ...Shadows.Hard.S},
+  emblemInside: {width: 30, height: 30, borderRadius: 10, overflow: 'hidden'},
+  image: {width: 30, height: 30},
+  courier: {
+    width: 52,
+    height: 52,
+    borderRadius: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.surface.surfacePrimary,
+    ...Shadows.Hard.M,
+  },
+  inactive: {opacity: 0.4},
+  user: {
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    backgroundColor: colors.surface.surfaceAccentBlue,
+    borderWidth: 4,
+    borderColor: colors.surface.surfacePrimary,
+    ...Shadows.Hard.S,
+  },
+}));

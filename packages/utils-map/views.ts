@@ -1,0 +1,3 @@
+export type {MapProps} from './src/views/map-view';
+export {MapView} from './src/views/map-view';
+export {MarkerView} from './src/views/marker-view';
