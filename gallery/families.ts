@@ -20,6 +20,7 @@ export const families: Family[] = [
     title: 'Счётчики, цены и блоки с кнопками',
     load: () => import('./families/button-blocks'),
   },
+  {id: 'blocks', title: 'Блоки экранов магазина', load: () => import('./families/blocks')},
   {id: 'selection', title: 'Переключатели и строки списков', load: () => import('./families/selection')},
   {id: 'values', title: 'Значения и прогресс', load: () => import('./families/values')},
   {id: 'notices', title: 'Баннеры, подсказки, промокоды', load: () => import('./families/notices')},

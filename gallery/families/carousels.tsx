@@ -82,6 +82,8 @@ const Sliders = () => {
         accessibilityLabel="Бонусы"
       />
       <SnapSlider steps={[1, 3, 5, 10, 25, 50]} isRangeEnabled size="s" accessibilityLabel="Вес" />
+      <Slider minLimit={99} maxLimit={1234} step={100} isRangeEnabled accessibilityLabel="Вне сетки" />
+      <Slider minLimit={99} maxLimit={99} step={100} isRangeEnabled accessibilityLabel="Без выбора" />
     </>
   );
 };
@@ -95,6 +97,7 @@ const Rows = () => {
       {shown.map((address, index) => (
         <SwipeToDelete
           key={address}
+          itemKey={address}
           canBeDeletedBySwipe={index > 0}
           deleteWithAnimation={index > 0}
           button={{

@@ -6,6 +6,7 @@ import {
   FormModalContainer,
   Header,
   ImageTitleHeader,
+  Input,
   ListSolidHeaderControls,
   ModalCardContent,
   ModalContainer,
@@ -107,8 +108,7 @@ const Frames = () => (
           modalHeader={{
             type: 'BottomSheetHeader',
             title: 'Оплата',
-            hasCloseButton: true,
-            onClosePress: nothing,
+            additionalLeftButton: close,
           }}
         >
           <ModalCardContent
@@ -151,7 +151,10 @@ const Frames = () => (
       <View style={{height: 16}} />
       <Screen height={260}>
         <FormModalContainer onClose={nothing}>
-          <Typography.BodyM style={{padding: 16, paddingTop: 64}}>Карточка с полями</Typography.BodyM>
+          <View style={{padding: 16, paddingTop: 64, gap: 8}}>
+            <Typography.BodyM>Карточка с полями</Typography.BodyM>
+            <Input label="Имя" type="outline" />
+          </View>
         </FormModalContainer>
       </Screen>
     </Section>

@@ -148,6 +148,12 @@ const Notices = () => (
     </Section>
     <Section title="SnippetPromoCode" on="page">
       <SnippetPromoCodeNew {...codes} style="primaryDefault" action={{text: 'Применить', onPress: nothing}} />
+      <SnippetPromoCodeNew
+        {...codes}
+        logo={{image: EIllustrations.IllustrationMSuccess}}
+        style="primaryDefault"
+        action={{text: 'Применить', onPress: nothing}}
+      />
       <SkeletonSnippetPromoCodeNew />
     </Section>
     <Section title="SnippetPromoCode на белом">

@@ -1,7 +1,7 @@
 // Pages between which one swipes, and their lists. They stand apart from the other components because their
 // libraries are heavy and few screens need them.
-export type {RowChanges} from '@lmco/fmodule-cart/views';
 export {IosTabViewHotFix, IosTabViewKeysHotFix} from './src/tabs/ios-tab-view-hot-fix';
+export type {RowChanges} from './src/tabs/layout-animation';
 export type {TabFlashListProps, TabNode} from './src/tabs/tab-flash-list';
 export {
   TabFlashList,

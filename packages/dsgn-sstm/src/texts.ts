@@ -10,11 +10,14 @@ const texts = {
     back: 'Назад',
     close: 'Закрыть',
     search: 'Поиск',
+    location: 'Показать, где я',
     sheet: 'Подробности',
     addOne: 'Добавить ещё',
     removeOne: 'Убрать',
     like: 'Добавить в избранное',
     unlike: 'Убрать из избранного',
+    bonuses: 'Бонусы: {{value}}',
+    oldPrice: 'Раньше {{price}}',
     rating: 'Оценка {{value}} из 5',
     smsCode: {
       enterCode: 'Режим редактирования. Введите код из СМС',
@@ -27,6 +30,7 @@ const texts = {
     noInternet: 'Попробуйте проверить подключение\nи обновить страницу',
     refresh: 'Обновить',
   },
+  blockNotice: {failed: 'Не загрузилось', retry: 'Обновить'},
   fakeInput: {placeholder: 'Что найти?'},
 };
 

@@ -12,7 +12,7 @@ import {type ComponentShadow, getComponentShadow} from '../tokens/shadows';
 import {buttonColors, getBoxColors} from './colors';
 import {getIconLabel} from './icon-labels';
 
-const diameters = {xs: 24, s: 32, m: 40, l: 48};
+export const diameters = {xs: 24, s: 32, m: 40, l: 48};
 
 export type ButtonRoundSize = keyof typeof diameters;
 

@@ -5,5 +5,6 @@ import {t} from '../texts';
 export const getIconLabel = (icon: IconName) => {
   if (/^(arrowsArrowLeft|chevronsChevronLeft)/.test(icon)) return t('accessibility.back');
   if (icon.startsWith('catalogSearch')) return t('accessibility.search');
+  if (icon.startsWith('deliveryLocation')) return t('accessibility.location');
   return icon.startsWith('lineCross') ? t('accessibility.close') : undefined;
 };

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
-import {ZivavoVavImage} from '@lmco/smodule-zivavo-vav-info/views';
+import {ZivavoVavImage} from '@lmco/utils-images/views';
 import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {type ImageProps, View} from 'react-native';

@@ -10,7 +10,7 @@ import {
   withTiming,
 } from '@lmco/core-animation/views';
 import {createStyleSheet, ShadowSize, useStyles} from '@lmco/core-theme';
-import {ZivavoVavBackgroundImage} from '@lmco/smodule-zivavo-vav-info/views';
+import {ZivavoVavBackgroundImage} from '@lmco/utils-images/views';
 import {combineTestID, useIsScreenFocused} from '@lmco/utils-views';
 import {memo, type PropsWithChildren, useState} from 'react';
 import {type ImageBackgroundProps, StyleSheet, View, type ViewProps} from 'react-native';

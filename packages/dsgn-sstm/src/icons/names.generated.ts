@@ -29,6 +29,7 @@ export const iconNames = [
   'deliveryCourier12',
   'deliveryCourier16',
   'deliveryCourier24',
+  'deliveryLocation24',
   'deliveryMap24',
   'deliveryPharmacy24',
   'deliveryPin24',

@@ -1,4 +1,4 @@
-import {type FastImageProps, ZivavoVavImage} from '@lmco/smodule-zivavo-vav-info/views';
+import {type FastImageProps, ZivavoVavImage} from '@lmco/utils-images/views';
 import type {ImageProps} from 'react-native';
 
 export interface FallbackImageProps extends Omit<ImageProps, 'onLoad'> {

@@ -1,4 +1,4 @@
-import {FastImage, type FastImageProps} from '@lmco/smodule-zivavo-vav-info/views';
+import {FastImage, type FastImageProps} from '@lmco/utils-images/views';
 import {combineTestID} from '@lmco/utils-views';
 import type {DimensionValue} from 'react-native';
 import type {PictureSource} from './picture.types';

@@ -1,4 +1,4 @@
-import {ZivavoVavImage} from '@lmco/smodule-zivavo-vav-info/views';
+import {ZivavoVavImage} from '@lmco/utils-images/views';
 import type {ComponentType} from 'react';
 import type {PictureSource} from './picture.types';
 

@@ -1,4 +1,4 @@
-import {type FastImageProps, ZivavoVavFastImage} from '@lmco/smodule-zivavo-vav-info/views';
+import {type FastImageProps, ZivavoVavFastImage} from '@lmco/utils-images/views';
 import {type ComponentType, useState} from 'react';
 import {FallbackImage} from './fallback-image';
 import type {PictureSource} from './picture.types';

@@ -1,5 +1,5 @@
-import {ErrorMonitor} from '@lmco/smodule-monitoring';
-import {ZivavoVavFastImage} from '@lmco/smodule-zivavo-vav-info/views';
+import {reportImageFailure} from '@lmco/utils-images';
+import {ZivavoVavFastImage} from '@lmco/utils-images/views';
 import {useState} from 'react';
 import {FallbackImage} from './fallback-image';
 import type {ImageWithFallbackProps} from './image-with-fallback';
@@ -34,7 +34,7 @@ export const Image = ({
       source={isFailed && errorSource ? errorSource : checked}
       defaultSource={defaultSource}
       onError={event => {
-        ErrorMonitor.captureMessage('FetchImageError');
+        reportImageFailure();
         if (onError) onError(event);
         else setIsFailed(true);
       }}

@@ -1,4 +1,4 @@
-import type {FastImageProps} from '@lmco/smodule-zivavo-vav-info/views';
+import type {FastImageProps} from '@lmco/utils-images/views';
 import type {ImageURISource} from 'react-native';
 
 /** A picture of the app itself, or a remote one. */

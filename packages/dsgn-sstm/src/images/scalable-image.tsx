@@ -1,6 +1,6 @@
 import {Animated, type SharedValue, useAnimatedStyle} from '@lmco/core-animation/views';
 import {lightTheme} from '@lmco/core-theme';
-import {FastImage, type FastImageProps} from '@lmco/smodule-zivavo-vav-info/views';
+import {FastImage, type FastImageProps} from '@lmco/utils-images/views';
 import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 

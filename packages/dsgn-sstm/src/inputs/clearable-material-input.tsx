@@ -22,13 +22,13 @@ export const ClearableMaterialInput = ({
   return (
     <MaterialInput
       {...props}
-      renderClearButton={() => (
+      renderClearButton={clear => (
         <PressArea
           aria-label={cleanButtonAccessibilityLabel}
           testID={combineTestID(props.testID, 'ClearButton')}
           drawnHeight={32}
           onPress={() => {
-            props.onChangeText?.('');
+            clear();
             onClear?.();
           }}
           style={({pressed}) => [styles.button, pressed && styles.pressed]}

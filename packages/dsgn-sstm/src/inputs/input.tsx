@@ -71,6 +71,8 @@ const lifts: Record<InputSize, number> = {l: 11, m: 10, s: 0};
 const [RESTING, LIFTED] = INPUT;
 
 const getLabelMove = (position: number, size: InputSize): TextStyle => ({
+  // Drawn smaller, it may be longer.
+  maxWidth: `${100 / (1 - (1 - SCALE_RATIO) * position)}%`,
   transform: [{translateY: -lifts[size] * position}, {scale: 1 - (1 - SCALE_RATIO) * position}],
 });
 
@@ -123,6 +125,8 @@ export const Input = memo<InputProps>(
     // The smallest field has no room for two lines: its label stands above the box.
     const isLabelInside = label !== '' && size !== 's';
     const isLifted = isFocused || text !== '';
+    // Without a box, and with nothing after it, the text may go to the very end: four fields in a row need the room.
+    const isOpenEnded = type === 'underline' && !icon && !actions;
     const fieldStyle = useInputGetStyle({
       inputSize: size,
       type,
@@ -148,7 +152,7 @@ export const Input = memo<InputProps>(
         >
           <View style={styles.inputContainer}>
             {isLabelInside && (
-              <PlaceholderContainer size={size} type={type}>
+              <PlaceholderContainer size={size} type={type} style={isOpenEnded && styles.openEnded}>
                 <Placeholder
                   error={error}
                   editable={editable}
@@ -171,7 +175,13 @@ export const Input = memo<InputProps>(
               maxFontSizeMultiplier={MAX_FONT_SCALE}
               placeholderTextColor={styles.inputLabel.color}
               editable={editable && !readonly}
-              style={[fieldStyle, props.multiline && growing, !editable && styles.disabledText, inputStyle]}
+              style={[
+                fieldStyle,
+                isOpenEnded && styles.openEnded,
+                props.multiline && growing,
+                !editable && styles.disabledText,
+                inputStyle,
+              ]}
             />
           </View>
           {icon && (

@@ -3,10 +3,11 @@ import {act, createRef, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
 import {ExtendedFilterBlockTabs} from '../filter-blocks/tabs-block';
+import {ClearableMaterialInput} from './clearable-material-input';
 import {Input} from './input';
 import {PhoneInput} from './phone-input';
 import {getContainerMinHeight, getInputBottomPadding, getInputTopPadding, type InputSize} from './sizes';
-import {SMSCode} from './sms-code';
+import {getNextCode, SMSCode} from './sms-code';
 import type {InputHandle} from './use-text-field';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
@@ -62,6 +63,42 @@ it('reports the digits of a phone, in whatever form it was put in', async () => 
   expect(onChangeText.mock.calls).toEqual([['9211234567']]);
   await draw(<PhoneInput value="9211234567" />);
   expect(page.querySelector('input')?.value).toBe('+7 921 123-45-67');
+});
+
+it('finds the code in a whole message', () => {
+  const message = 'Торвен, +7 916 123-45-67, 12:30. Код: 428913 Fa+9Qx12345';
+  expect(getNextCode('', message, 6)).toBe('428913');
+  expect(getNextCode('42', `42${message}`, 6)).toBe('428913');
+  expect(getNextCode('42', '42+7 916 123-45-67', 6)).toBe('42');
+});
+
+it.each([
+  ['+7 +7 (921) 123-45-67', '9211234567'],
+  ['+7 89211234567', '9211234567'],
+  ['+7 \u202a+7\u00a0921\u00a0123\u201145\u201167\u202c', '9211234567'],
+  ['+7 921', '921'],
+  ['+7 +49 916 1234567', undefined],
+  ['+499161234567', undefined],
+  ['+7 +961 3 123456', undefined],
+  ['+7 998901234567', undefined],
+])('takes no digits out of a foreign number: %s', async (text, expected) => {
+  const {draw, page, type} = setUp();
+  const onChangeText = vi.fn();
+  const onRefuse = vi.fn();
+  await draw(<PhoneInput value="" onChangeText={onChangeText} onRefuse={onRefuse} />);
+  await type(text);
+  expect(onChangeText.mock.calls).toEqual(expected ? [[expected]] : []);
+  expect(onRefuse).toHaveBeenCalledTimes(expected ? 0 : 1);
+  if (!expected) expect(page.querySelector('input')?.value).toBe('');
+});
+
+it('empties a field that keeps its own text by its cross', async () => {
+  const {draw, page, type} = setUp();
+  const onChangeText = vi.fn();
+  await draw(<ClearableMaterialInput onChangeText={onChangeText} />);
+  await type('Анна');
+  await act(() => page.querySelector<HTMLElement>('[aria-label="Очистить"]')?.click());
+  expect([page.querySelector('input')?.value, onChangeText.mock.calls]).toEqual(['', [['Анна'], ['']]]);
 });
 
 it('tells the owner of a field that it was cleared from outside', async () => {

@@ -17,6 +17,10 @@ export interface MaskedInputProps extends Omit<TextInputProps, 'onChangeText'> {
   customNotations?: Notation[];
   /** Prints a point or a dash as soon as it is its turn. */
   isTailPrinted?: boolean;
+  /** Any other text is refused as a whole, and the field stays as it was. */
+  accepted?: RegExp;
+  /** Called where the platform tells of it: in browsers. */
+  onRefuse?: () => void;
   /** Gets the text as it stands in the field, and only the typed characters. */
   onChangeText?: (text: string, extracted: string) => void;
 }

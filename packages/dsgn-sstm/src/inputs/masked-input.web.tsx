@@ -10,6 +10,8 @@ export const MaskedInput: MaskedInputView = ({
   mask: maskText,
   customNotations,
   isTailPrinted = true,
+  accepted,
+  onRefuse,
   value,
   defaultValue,
   onChange,
@@ -22,6 +24,11 @@ export const MaskedInput: MaskedInputView = ({
   const change = (event: ChangeEvent) => {
     const input = event.target as unknown as HTMLInputElement;
     const {inputType = ''} = event.nativeEvent as unknown as InputEvent;
+    if (accepted && !accepted.test(input.value)) {
+      // The owner's text shows again. A key that does nothing explains itself, a text that was put in doesn't.
+      if (input.value.length > (print(value)?.length ?? 0) + 1) onRefuse?.();
+      return;
+    }
     const {text, extracted, caret} = applyMask(mask, input.value, {
       caret: input.selectionStart ?? undefined,
       isTailPrinted: isTailPrinted && !inputType.startsWith('delete'),

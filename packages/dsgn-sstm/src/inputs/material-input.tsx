@@ -45,8 +45,8 @@ export interface MaterialInputProps extends Omit<TextInputProps, 'style'> {
   errorColor?: string;
   labelColor?: string;
   renderRightAccessory?: () => ReactNode;
-  /** Drawn while there is something to clear. */
-  renderClearButton?: () => ReactNode;
+  /** Drawn while there is something to clear; gets the way to clear it. */
+  renderClearButton?: (clear: () => void) => ReactNode;
   outlineStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<TextStyle>;
@@ -142,7 +142,7 @@ export const MaterialInput = memo<MaterialInputProps>(
               )}
             </View>
           </View>
-          {shouldShowClearBtn(text) && renderClearButton?.()}
+          {shouldShowClearBtn(text) && renderClearButton?.(field.handle.clear)}
           {renderRightAccessory?.()}
         </Outline>
         {message ? (

@@ -163,6 +163,7 @@ export const inputSheet = createStyleSheet(
         color: text.textPrimary,
         textAlignVertical: 'top',
       },
+      openEnded: {paddingRight: 0},
       disabledText: {color: text.textTertiary},
       placeholderContainer: {position: 'absolute', left: 0, right: 0, top: 0, justifyContent: 'center'},
       placeholder: {

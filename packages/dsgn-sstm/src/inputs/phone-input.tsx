@@ -17,6 +17,14 @@ const MASK = '+7 [*][00] [000]-[00]-[00]';
 const notations: Notation[] = [{character: '*', characterSet: '9', isOptional: false}];
 const mask = readMask(MASK, notations);
 
+/** Also the invisible marks that numbers bring along from an address book. */
+const GAP = String.raw`[\s\u00a0\u200e\u200f\u202a-\u202e\u2066-\u2069().\-\u2010-\u2015]*`;
+/**
+ * A Russian number, or its beginning, behind the "+7" that stands there already. The mask alone would take the digits
+ * that fit it out of a foreign number, and make it a stranger's.
+ */
+const ACCEPTED = new RegExp(String.raw`^${GAP}(\+|(\+7${GAP})?((\+?7|8)${GAP})?(9(${GAP}\d){0,9}${GAP})?)$`);
+
 const Box = motion.makeGliding(View, ['borderColor'], WITH_TIMING_CONFIG.duration);
 
 export interface PhoneInputProps
@@ -38,6 +46,8 @@ export interface PhoneInputProps
   value: string;
   /** Gets the ten digits of the number, or those that are there yet. */
   onChangeText?: (digits: string) => void;
+  /** Another text was put in than a Russian number. */
+  onRefuse?: () => void;
   isError?: boolean;
   height?: number;
   borderRadius?: number;
@@ -51,6 +61,7 @@ export const PhoneInput = memo<PhoneInputProps>(
     ref,
     value,
     onChangeText,
+    onRefuse,
     isError = false,
     height,
     borderRadius,
@@ -90,6 +101,8 @@ export const PhoneInput = memo<PhoneInputProps>(
           mask={MASK}
           customNotations={notations}
           isTailPrinted={false}
+          accepted={ACCEPTED}
+          onRefuse={onRefuse}
           value={text || (field.isFocused ? PREFIX : '')}
           onChangeText={(_, digits) => {
             // Phones also report a text that was put in from here.

@@ -25,7 +25,12 @@ export interface SMSCodeProps {
 
 /** The digits after a change; a digit typed behind a whole code begins a new one. */
 export const getNextCode = (previous: string, typed: string, cellsCount: number) => {
+  const added = typed.startsWith(previous) ? typed.slice(previous.length) : typed;
+  // A whole message may be put in, with a phone, a time and a hash beside the code.
+  const code = added.split(/[^\w+/]+/).find(word => word.length === cellsCount && /^\d+$/.test(word));
+  if (code) return code;
   const digits = typed.replace(/\D/g, '');
+  if (digits.length > cellsCount && /\D/.test(added)) return previous;
   const isNewCode =
     previous.length === cellsCount && digits.length > cellsCount && digits.startsWith(previous);
   return (isNewCode ? digits.slice(cellsCount) : digits).slice(0, cellsCount);
@@ -111,8 +116,9 @@ const Cell = memo<CellProps>(({digit, isActive, isFailed}) => {
 });
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
-  column: {...components.aic, gap: paddings.x4},
-  cells: {...components.row, gap: paddings.x4},
+  // On narrow phones the cells share what room there is.
+  column: {...components.aic, gap: paddings.x4, maxWidth: '100%'},
+  cells: {...components.row, gap: paddings.x4, maxWidth: '100%'},
   cell: {
     ...components.aic,
     justifyContent: 'center',

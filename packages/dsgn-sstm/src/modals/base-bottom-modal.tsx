@@ -1,5 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {combineTestID} from '@lmco/utils-views';
+import {useIsScreenFocused} from '@lmco/utils-views/views';
 import {memo, type PropsWithChildren, type Ref, useImperativeHandle, useRef, useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {Portal} from '../portal/portal';
@@ -20,6 +21,7 @@ export interface BaseBottomModalProps extends PropsWithChildren {
 export const BaseBottomModal = memo<BaseBottomModalProps>(({containerStyle, testID, ref, children}) => {
   const {styles} = useStyles(stylesheet);
   const [state, setState] = useState<'closed' | 'open' | 'leaving'>('closed');
+  const isInFront = useIsScreenFocused();
   useImperativeHandle(
     ref,
     () => ({
@@ -31,7 +33,7 @@ export const BaseBottomModal = memo<BaseBottomModalProps>(({containerStyle, test
   if (state === 'closed') return null;
   return (
     <Portal>
-      <Shell isOpen={state === 'open'} onClosed={() => setState('closed')}>
+      <Shell isInFront={isInFront} isOpen={state === 'open'} onClosed={() => setState('closed')}>
         <View
           style={[styles.bottom, containerStyle ?? styles.content]}
           testID={combineTestID(testID, 'BaseBottomModal')}

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
-import type {PropsWithChildren} from 'react';
+import {Children, type PropsWithChildren} from 'react';
 import {type ImageProps, View} from 'react-native';
 import {TextScroller} from '../layout/text-scroller';
 import {HeaderImage} from '../older-kit/header-image';
@@ -20,15 +20,26 @@ export const CardBody = ({imageSource, title, description, children}: CardBodyPr
         {imageSource !== undefined && <HeaderImage source={imageSource} style={styles.image} />}
         <TextBlock title={title} description={description} />
       </TextScroller>
-      <View style={styles.buttons}>{children}</View>
+      <View style={styles.buttons}>
+        {Children.map(children, child => (
+          <View style={styles.button}>{child}</View>
+        ))}
+      </View>
     </View>
   );
 };
 
-const stylesheet = createStyleSheet(({components, paddings}) => ({
-  body: {flexShrink: 1, paddingBottom: paddings.x8},
-  scroller: {flexGrow: 0},
-  content: {...components.aic, paddingTop: paddings.x4, paddingBottom: paddings.x12},
-  image: {marginBottom: paddings.x8},
-  buttons: {gap: paddings.x4, paddingHorizontal: paddings.x8},
-}));
+/** Below it, as on a phone that lies on its side, what the card says needs the room of its picture. */
+const LOWEST_WITH_PICTURE = 480;
+
+const stylesheet = createStyleSheet(({components, paddings}, {screen}) => {
+  const isLow = screen.height < LOWEST_WITH_PICTURE;
+  return {
+    body: {flexShrink: 1, paddingBottom: paddings.x8},
+    scroller: {flexGrow: 0},
+    content: {...components.aic, paddingTop: paddings.x4, paddingBottom: paddings.x12},
+    image: {marginBottom: paddings.x8, display: isLow ? 'none' : 'flex'},
+    buttons: {flexDirection: isLow ? 'row' : 'column', gap: paddings.x4, paddingHorizontal: paddings.x8},
+    button: {gap: paddings.x4, flexGrow: 1, flexBasis: isLow ? 0 : 'auto'},
+  };
+});

@@ -3,9 +3,11 @@ import type {PropsWithChildren} from 'react';
 import {Pressable, View} from 'react-native';
 import {KeyboardRoom} from '../layout/keyboard-room';
 import {motion} from '../motion/motion';
+import {usePressBeside} from '../pressing/beside';
+import {PullDown} from './pull-down';
 
 export interface ModalFrameProps extends PropsWithChildren {
-  /** Called by a press beside the card. */
+  /** Called by a press beside the card, and by a pull downwards. */
   onOverlayPress?: () => void;
   isClosingDisabled?: boolean;
   isRounded?: boolean;
@@ -23,27 +25,26 @@ export const ModalFrame = ({
   children,
 }: ModalFrameProps) => {
   const {styles} = useStyles(stylesheet, {isRounded});
+  const close = isClosingDisabled ? undefined : onOverlayPress;
+  const pressBeside = usePressBeside(close);
   return (
     <KeyboardRoom style={styles.screen} testID={testID}>
       {/* A second way to close, for the finger only: the header, "back" and Escape serve everybody. */}
       <Pressable
         style={styles.backdrop}
-        onPress={() => onOverlayPress?.()}
+        onPress={pressBeside}
         disabled={isClosingDisabled}
         accessible={false}
         tabIndex={-1}
         aria-hidden
         importantForAccessibility="no-hide-descendants"
       />
-      <Card
-        style={styles.card}
-        testID={cardTestID}
-        accessibilityViewIsModal
-        onAccessibilityEscape={isClosingDisabled ? undefined : onOverlayPress}
-      >
-        {children}
-        <View style={styles.bottom} />
-      </Card>
+      <PullDown onPulledAway={close}>
+        <Card style={styles.card} testID={cardTestID} accessibilityViewIsModal onAccessibilityEscape={close}>
+          {children}
+          <View style={styles.bottom} />
+        </Card>
+      </PullDown>
     </KeyboardRoom>
   );
 };

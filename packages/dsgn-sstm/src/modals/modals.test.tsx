@@ -19,6 +19,7 @@ const draw = (modal: ReactNode) => {
 };
 
 it('closes by its cross and by a press beside the card, unless both are shut off', () => {
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(0);
   const close = vi.fn();
   const open = draw(
     <ClosableModalContainer onClosePress={close}>
@@ -26,7 +27,10 @@ it('closes by its cross and by a press beside the card, unless both are shut off
     </ClosableModalContainer>,
   );
   open.pressInside();
+  // The second half of a double tap on whatever opened it.
+  open.pressBeside();
   expect(close).not.toHaveBeenCalled();
+  clock.mockReturnValue(600);
   open.pressBeside();
   open.pressCross();
   expect(close).toHaveBeenCalledTimes(2);

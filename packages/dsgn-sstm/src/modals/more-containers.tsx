@@ -5,6 +5,9 @@ import {Keyboard, Pressable} from 'react-native';
 import {CloseHeader, type CloseHeaderProps, ModalHeader} from './close-buttons';
 import {ModalFrame} from './modal-frame';
 
+/** A browser does it by itself, and would here take the focus from the very field that is pressed. */
+const putKeyboardAway = process.env.EXPO_OS === 'web' ? undefined : Keyboard.dismiss;
+
 export interface FormModalContainerProps extends PropsWithChildren {
   onClose?: () => void;
 }
@@ -14,7 +17,7 @@ export const FormModalContainer = ({onClose, children}: FormModalContainerProps)
   const {styles} = useStyles(stylesheet);
   return (
     <ModalFrame onOverlayPress={onClose}>
-      <Pressable style={styles.form} onPress={Keyboard.dismiss} accessible={false} tabIndex={-1}>
+      <Pressable style={styles.form} onPress={putKeyboardAway} accessible={false} tabIndex={-1}>
         <ModalHeader onClosePress={onClose} />
         {children}
       </Pressable>

@@ -1,5 +1,5 @@
 import {constants} from '@lmco/core-theme';
-import {ZivavoVavImage} from '@lmco/smodule-zivavo-vav-info/views';
+import {ZivavoVavImage} from '@lmco/utils-images/views';
 import type {ImageProps} from 'react-native';
 import {HEADER_IMAGE_SIZE, HEADER_SMALL_IMAGE_SIZE} from '../modals/measures';
 

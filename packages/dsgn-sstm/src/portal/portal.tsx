@@ -1,4 +1,12 @@
-import {type PropsWithChildren, type ReactNode, useId, useLayoutEffect, useSyncExternalStore} from 'react';
+import {NavigationContext, NavigationRouteContext} from '@react-navigation/native';
+import {
+  type PropsWithChildren,
+  type ReactNode,
+  useContext,
+  useId,
+  useLayoutEffect,
+  useSyncExternalStore,
+} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 type Entries = readonly (readonly [id: string, content: ReactNode])[];
@@ -19,17 +27,25 @@ const subscribe = (listener: () => void) => {
 };
 const read = () => entries;
 
-/** Draws its content in the portal's host, above all screens. Contexts around the portal don't reach it there. */
+/**
+ * Draws its content in the portal's host, above all screens. Of the contexts around the portal, only that of
+ * the screen reaches it there: content that needs another one brings its provider along.
+ */
 export const Portal = ({children}: PropsWithChildren) => {
   const id = useId();
+  const navigation = useContext(NavigationContext);
+  const route = useContext(NavigationRouteContext);
   useLayoutEffect(() => {
+    const content = (
+      <NavigationContext value={navigation}>
+        <NavigationRouteContext value={route}>{children}</NavigationRouteContext>
+      </NavigationContext>
+    );
     const isKnown = entries.some(([known]) => known === id);
     change(
-      isKnown
-        ? entries.map(entry => (entry[0] === id ? [id, children] : entry))
-        : [...entries, [id, children]],
+      isKnown ? entries.map(entry => (entry[0] === id ? [id, content] : entry)) : [...entries, [id, content]],
     );
-  }, [id, children]);
+  }, [id, children, navigation, route]);
   useLayoutEffect(() => () => change(entries.filter(([known]) => known !== id)), [id]);
   return null;
 };

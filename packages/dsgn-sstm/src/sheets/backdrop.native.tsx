@@ -1,5 +1,9 @@
-import {BottomSheetBackdrop as Backdrop, type BottomSheetBackdropProps} from '@gorhom/bottom-sheet';
+import {useBottomSheet} from '@gorhom/bottom-sheet';
+import {Animated, interpolate, type SharedValue, useAnimatedStyle} from '@lmco/core-animation/views';
 import {lightColors} from '@lmco/core-theme';
+import {Pressable, StyleSheet} from 'react-native';
+import {usePressBeside} from '../pressing/beside';
+import {t} from '../texts';
 import type {SheetBackdropProps} from './shell.types';
 
 /** Dims what lies behind a sheet, as far as the sheet is open. */
@@ -10,13 +14,28 @@ export const BottomSheetBackdrop = ({
   disappearsOnIndex = -1,
   pressBehavior = 'close',
   ...props
-}: SheetBackdropProps) => (
-  <Backdrop
-    {...(props as BottomSheetBackdropProps)}
-    style={[{backgroundColor: lightColors.background.backgroundOverlay}, style]}
-    opacity={opacity}
-    appearsOnIndex={appearsOnIndex}
-    disappearsOnIndex={disappearsOnIndex}
-    pressBehavior={pressBehavior}
-  />
-);
+}: SheetBackdropProps) => {
+  // The sheet itself adds it.
+  const {animatedIndex} = props as {animatedIndex: SharedValue<number>};
+  const {close} = useBottomSheet();
+  const press = usePressBeside(close);
+  const fading = useAnimatedStyle(() => ({
+    opacity: interpolate(animatedIndex.value, [disappearsOnIndex, appearsOnIndex], [0, opacity], 'clamp'),
+  }));
+  return (
+    <Animated.View style={[styles.layer, style, fading]}>
+      {pressBehavior === 'close' && (
+        <Pressable
+          style={StyleSheet.absoluteFill}
+          accessibilityRole="button"
+          accessibilityLabel={t('accessibility.close')}
+          onPress={press}
+        />
+      )}
+    </Animated.View>
+  );
+};
+
+const styles = StyleSheet.create({
+  layer: {...StyleSheet.absoluteFill, backgroundColor: lightColors.background.backgroundOverlay},
+});

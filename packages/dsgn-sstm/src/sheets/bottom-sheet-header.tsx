@@ -3,7 +3,7 @@ import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {combineTestID, testProps} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
-import {ButtonRound, type ButtonRoundProps} from '../buttons/button-round';
+import {ButtonRound, type ButtonRoundProps, diameters} from '../buttons/button-round';
 import {Typography} from '../text/typography';
 import {t} from '../texts';
 import {BOTTOM_SHEET_HEADER_HEIGHT, getHandleContainerPadding, HANDLE_HEIGHT} from './measures';
@@ -61,6 +61,9 @@ export const BottomSheetHeader = memo(
             prefixTestID={combineTestID(prefixTestID, 'CloseButton')}
             {...closeButtonProps}
           />
+        ) : additionalLeftButton ? (
+          // As wide as the button: the title stays in the middle.
+          <View style={{width: diameters[additionalLeftButton.size ?? 'm']}} />
         ) : null}
       </View>
     );

@@ -1,6 +1,9 @@
 import type {SheetHandle} from '@lmco/effects-bottom-sheet';
+import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {NavigationContext} from '@react-navigation/native';
 import type {FunctionComponent, ReactNode, Ref} from 'react';
-import {useEffect, useImperativeHandle, useState} from 'react';
+import {useContext, useEffect, useImperativeHandle, useState} from 'react';
+import {Portal} from '../portal/portal';
 import type {BottomSheetHeaderProps} from './bottom-sheet-header';
 import {BottomSheetHeader} from './bottom-sheet-header';
 import {Shell} from './shell';
@@ -21,7 +24,10 @@ export type BottomSheetProps = Pick<
   readonly children?: ReactNode;
 };
 
-/** A panel that slides up over the screen it stands in. A swipe, a press beside it or "back" close it. */
+/**
+ * A panel that slides up over the screen it stands in, and over the tab bar. A swipe, a press beside it or "back"
+ * close it. Its content stands in a `Portal`.
+ */
 export const BottomSheet = ({
   isVisible = false,
   onCloseCallback,
@@ -36,6 +42,8 @@ export const BottomSheet = ({
 }: BottomSheetProps) => {
   const [isOpen, setOpen] = useState(isVisible);
   const [isDrawn, setDrawn] = useState(isVisible);
+  const isInFront = useIsScreenFocused();
+  const isOnScreen = useContext(NavigationContext) !== undefined;
   useEffect(() => setOpen(isVisible), [isVisible]);
   useImperativeHandle(ref, () => ({present: () => setOpen(true), dismiss: () => setOpen(false)}), []);
   if (isOpen && !isDrawn) setDrawn(true);
@@ -46,8 +54,9 @@ export const BottomSheet = ({
     setDrawn(false);
     onCloseCallback?.();
   };
-  return (
+  const sheet = (
     <Shell
+      isInFront={isInFront}
       isOpen={isOpen}
       onClosed={finish}
       label={title}
@@ -67,4 +76,6 @@ export const BottomSheet = ({
       {children}
     </Shell>
   );
+  // One that stands above all screens already may stay where it is.
+  return isOnScreen ? <Portal>{sheet}</Portal> : sheet;
 };

@@ -1,24 +1,26 @@
 import type {RefObject} from 'react';
 import {useEffect, useRef} from 'react';
+import {isPushedAway, RETURN_MS} from './push';
 
 /** Points that tell a drag from a tap. */
 const THRESHOLD = 6;
-/** A sheet pushed by this part of its height, or faster than this many points in a millisecond, closes. */
-const FAR = 0.3;
-const FAST = 0.5;
 
-const isScrolled = (target: EventTarget | null, card: HTMLElement): boolean => {
+/** Whether the finger moves something inside the card: a list that is scrolled down, or a map. */
+const isTaken = (target: EventTarget | null, card: HTMLElement): boolean => {
   for (
     let element = target as HTMLElement | null;
     element && element !== card;
     element = element.parentElement
   )
-    if (element.scrollTop > 0) return true;
+    if (element.scrollTop > 0 || getComputedStyle(element).touchAction === 'none') return true;
   return false;
 };
 
-/** Lets a finger push the sheet down. Content that is scrolled goes back to its top first. */
-export const useDragDown = (ref: RefObject<HTMLElement | null>, onPushedAway: () => void): void => {
+/** Lets a finger push the card down. Content that is scrolled goes back to its top first. */
+export const useDragDown = (
+  ref: RefObject<HTMLElement | null>,
+  onPushedAway: (() => void) | undefined,
+): void => {
   const latest = useRef(onPushedAway);
   latest.current = onPushedAway;
   useEffect(() => {
@@ -27,7 +29,11 @@ export const useDragDown = (ref: RefObject<HTMLElement | null>, onPushedAway: ()
     let start = {x: 0, y: 0, time: 0};
     let isDrag: boolean | undefined;
     let shift = 0;
+    let returning: ReturnType<typeof setTimeout> | undefined;
 
+    const comeBack = () => {
+      card.style.transform = '';
+    };
     const begin = ({touches: [touch], timeStamp: time}: TouchEvent) => {
       if (touch) start = {x: touch.clientX, y: touch.clientY, time};
       isDrag = undefined;
@@ -39,9 +45,11 @@ export const useDragDown = (ref: RefObject<HTMLElement | null>, onPushedAway: ()
       const [right, down] = [touch.clientX - start.x, touch.clientY - start.y];
       if (isDrag === undefined) {
         if (Math.max(Math.abs(right), Math.abs(down)) < THRESHOLD) return;
-        isDrag = down > Math.abs(right) && !isScrolled(event.target, card);
-        card.classList.toggle('sheet-dragged', isDrag);
+        isDrag = latest.current !== undefined && down > Math.abs(right) && !isTaken(event.target, card);
         if (!isDrag) return;
+        clearTimeout(returning);
+        // It follows the finger at once, and glides back.
+        card.style.transitionDuration = '0s';
       }
       event.preventDefault();
       shift = Math.max(0, down);
@@ -49,9 +57,11 @@ export const useDragDown = (ref: RefObject<HTMLElement | null>, onPushedAway: ()
     };
     const release = ({timeStamp}: TouchEvent) => {
       if (!isDrag) return;
-      card.classList.remove('sheet-dragged');
-      if (shift > card.offsetHeight * FAR || shift / (timeStamp - start.time) > FAST) latest.current();
-      else card.style.transform = '';
+      card.style.transitionDuration = '';
+      if (isPushedAway(shift, card.offsetHeight, shift / (timeStamp - start.time))) {
+        latest.current?.();
+        returning = setTimeout(comeBack, RETURN_MS);
+      } else comeBack();
     };
 
     // React's own handlers can't keep the browser from scrolling.
@@ -60,6 +70,7 @@ export const useDragDown = (ref: RefObject<HTMLElement | null>, onPushedAway: ()
     card.addEventListener('touchend', release);
     card.addEventListener('touchcancel', release);
     return () => {
+      clearTimeout(returning);
       card.removeEventListener('touchstart', begin);
       card.removeEventListener('touchmove', follow);
       card.removeEventListener('touchend', release);

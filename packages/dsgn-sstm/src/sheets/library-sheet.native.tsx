@@ -1,45 +1,59 @@
-import BottomSheet, {BottomSheetScrollView} from '@gorhom/bottom-sheet';
+import BottomSheet, {type BottomSheetBackgroundProps, BottomSheetScrollView} from '@gorhom/bottom-sheet';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {useEffect, useRef} from 'react';
-import {BackHandler, View} from 'react-native';
+import {View} from 'react-native';
+import {useDismissal} from '../portal/use-dismissal';
 import {BottomSheetBackdrop} from './backdrop';
 import type {ShellProps} from './shell.types';
 
+/** The library's own one has English words for screen readers. */
+const Background = ({style, pointerEvents}: BottomSheetBackgroundProps) => (
+  <View pointerEvents={pointerEvents} style={[style, useStyles(stylesheet).styles.card]} />
+);
+
 const LibrarySheet = ({
+  isInFront,
   isOpen,
   onClosed,
-  label,
   backdropComponent = BottomSheetBackdrop,
   testID,
   header,
   children,
 }: ShellProps) => {
-  const {styles, theme} = useStyles(stylesheet);
+  const {styles, theme} = useStyles(stylesheet, {isInFront});
   const sheet = useRef<BottomSheet>(null);
+  const hasStarted = useRef(false);
+  const latest = useRef(onClosed);
+  latest.current = onClosed;
 
   useEffect(() => {
     if (isOpen) sheet.current?.snapToIndex(0);
-    else sheet.current?.close();
+    // The library overhears a call to close what it has yet to measure, and would open it all the same.
+    else if (hasStarted.current) sheet.current?.close();
+    else latest.current();
   }, [isOpen]);
 
-  useEffect(() => {
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      sheet.current?.close();
-      return true;
-    });
-    return () => subscription.remove();
-  }, []);
+  useDismissal(isInFront ? () => sheet.current?.close() : undefined);
 
   return (
-    <View style={styles.layer} testID={testID} aria-label={label} aria-modal>
+    <View
+      style={styles.layer}
+      testID={testID}
+      aria-modal={isInFront}
+      aria-hidden={!isInFront}
+      importantForAccessibility={isInFront ? 'auto' : 'no-hide-descendants'}
+    >
       <BottomSheet
         ref={sheet}
+        onAnimate={() => {
+          hasStarted.current = true;
+        }}
         enablePanDownToClose
         onClose={onClosed}
         topInset={styles.layer.paddingTop + theme.paddings.x12}
         backdropComponent={backdropComponent}
         handleComponent={null}
-        backgroundStyle={styles.card}
+        backgroundComponent={Background}
         keyboardBlurBehavior="restore"
         accessible={false}
       >
@@ -59,7 +73,13 @@ const LibrarySheet = ({
 const STICKY_HEADER = [0];
 
 const stylesheet = createStyleSheet(({colors, roundings}, {insets}) => ({
-  layer: {position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, zIndex: 100, paddingTop: insets.top},
+  layer: {
+    position: 'absolute',
+    inset: 0,
+    zIndex: 100,
+    paddingTop: insets.top,
+    variants: {isInFront: {false: {opacity: 0, pointerEvents: 'none'}}},
+  },
   card: {
     backgroundColor: colors.surface.surfacePrimary,
     borderTopLeftRadius: roundings.x10,

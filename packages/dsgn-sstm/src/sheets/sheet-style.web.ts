@@ -7,7 +7,6 @@ style.textContent = `
 .sheet-card {position: relative; display: flex; flex-direction: column; max-height: calc(100% - 24px); outline: none;
   background: ${lightColors.surface.surfacePrimary}; border-radius: 20px 20px 0 0; overflow: hidden;
   animation: sheet-rise 260ms cubic-bezier(.2, 0, 0, 1); transition: transform 200ms cubic-bezier(.2, 0, 0, 1)}
-.sheet-dragged {transition: none}
 .sheet-content {overflow-y: auto; overscroll-behavior: contain; padding-bottom: env(safe-area-inset-bottom)}
 .sheet-leaving {pointer-events: none}
 .sheet-leaving .sheet-card {animation: sheet-sink 200ms ease-in forwards}

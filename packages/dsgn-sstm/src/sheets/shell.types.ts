@@ -13,10 +13,13 @@ export type SheetBackdropProps = BackdropProps & {
 };
 
 export type ShellProps = {
+  /** False while another screen shows than the one it belongs to: it then waits unseen, and hears no "back". */
+  readonly isInFront: boolean;
   /** False makes it slide away. */
   readonly isOpen: boolean;
   /** It has slid away, whoever wanted it. */
   readonly onClosed: () => void;
+  /** For browsers; a phone reads the title. */
   readonly label?: string;
   readonly backdropComponent?: FunctionComponent<BackdropProps>;
   readonly testID?: string;

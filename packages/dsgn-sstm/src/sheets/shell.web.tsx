@@ -1,8 +1,9 @@
 // First of all: the browser's build may leave out an import without names that follows one with names.
 import './sheet-style.web';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
-import {closeOnBack} from '@lmco/smodule-navigation';
 import {useEffect, useRef, useState} from 'react';
+import {useDismissal} from '../portal/use-dismissal';
+import {usePressBeside} from '../pressing/beside';
 import {t} from '../texts';
 import {BottomSheetBackdrop} from './backdrop';
 import {useDragDown} from './drag-down.web';
@@ -10,6 +11,7 @@ import type {ShellProps} from './shell.types';
 
 /** A sheet of the page's own means: the library for phones would cost more than the whole first screen. */
 export const Shell = ({
+  isInFront,
   isOpen,
   onClosed,
   label,
@@ -24,20 +26,32 @@ export const Shell = ({
   const isLeaving = !isOpen || isPushedAway;
   const close = () => setPushedAway(true);
   useDragDown(card, close);
-  useEffect(() => (isLeaving ? undefined : closeOnBack(() => setPushedAway(true))), [isLeaving]);
+  useDismissal(isLeaving || !isInFront ? undefined : close);
+  const pressBeside = usePressBeside(close);
 
   // The keyboard and the screen reader go into the sheet, and back to where they were.
   useEffect(() => {
+    if (!isInFront) return undefined;
     const opener = document.activeElement as HTMLElement | null;
     if (!card.current?.contains(opener)) card.current?.focus({preventScroll: true});
     return () => opener?.focus?.({preventScroll: true});
-  }, []);
+  }, [isInFront]);
+
+  const latest = useRef(onClosed);
+  latest.current = onClosed;
+  // Nothing moves that isn't drawn.
+  useEffect(() => {
+    if (isLeaving && !isInFront) latest.current();
+  }, [isLeaving, isInFront]);
 
   return (
-    <div className={isLeaving ? 'sheet sheet-leaving' : 'sheet'} style={{paddingBottom: keyboardHeight}}>
+    <div
+      className={isLeaving ? 'sheet sheet-leaving' : 'sheet'}
+      style={{paddingBottom: keyboardHeight, display: isInFront ? undefined : 'none'}}
+    >
       {/* biome-ignore lint/a11y/noStaticElementInteractions: a second way to close, for the finger only */}
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: the keyboard has Escape */}
-      <div className="sheet-backdrop" onClick={close}>
+      <div className="sheet-backdrop" onClick={pressBeside}>
         <Backdrop style={{position: 'absolute', inset: 0}} />
       </div>
       <div
@@ -48,13 +62,8 @@ export const Shell = ({
         aria-label={label || t('accessibility.sheet')}
         data-testid={testID}
         tabIndex={-1}
-        onKeyDown={event => {
-          if (event.key !== 'Escape' || event.defaultPrevented) return;
-          event.preventDefault();
-          close();
-        }}
         onBlur={({relatedTarget}) => {
-          if (relatedTarget && !card.current?.contains(relatedTarget)) card.current?.focus();
+          if (relatedTarget && isInFront && !card.current?.contains(relatedTarget)) card.current?.focus();
         }}
         onAnimationEnd={event => {
           if (isLeaving && event.target === card.current) onClosed();

@@ -15,8 +15,8 @@ import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 import {adjustable} from '../pressing/adjustable';
 import {AnimatedText, formatValue} from '../values/animated-text';
 import {EdgeValue} from '../values/edge-value';
-import {type SliderSize, sliderSheet} from './styles';
-import {moveThumbs, type Thumbs, toFixedXValue} from './thumbs';
+import {REACH, type SliderSize, sliderSheet} from './styles';
+import {getNeighbour, getPlace, getValues, type Limits, moveThumbs, type Thumbs, type Values} from './thumbs';
 
 type Value = string | number;
 
@@ -32,14 +32,12 @@ export interface SliderLook {
   accessibilityLabel?: string;
 }
 
-export interface SliderTrackProps extends SliderLook {
-  stepsCounts: number;
-  leftStep: number;
-  rightStep: number;
-  /** A worklet: what the thumbs show where they are. */
-  getShown: (thumbs: Thumbs, width: number) => {left: Value; right: Value};
-  getValue: (step: number) => Value;
-  onChange: (leftStep: number, rightStep: number) => void;
+export interface SliderTrackProps extends SliderLook, Limits {
+  leftValue: number;
+  rightValue: number;
+  /** A worklet: what stands for a value, if not the value itself. */
+  getLabel?: (value: number) => Value;
+  onChange: (leftValue: number, rightValue: number) => void;
 }
 
 const SNAP = {duration: 120};
@@ -49,13 +47,13 @@ interface ThumbProps {
   move: SharedValue<Thumbs['move']>;
   name: 'left' | 'right';
   size: SliderSize;
-  value: SharedValue<Value>;
+  label: SharedValue<Value>;
   postfix?: string;
   /** For readers: what stands still between two moves. */
-  step: number;
-  lastStep: number;
+  value: number;
+  limits: Limits;
   text: string;
-  label?: string;
+  purpose?: string;
   onStep: (name: 'left' | 'right', direction: 1 | -1) => void;
 }
 
@@ -64,12 +62,12 @@ const Thumb = ({
   move,
   name,
   size,
-  value,
-  postfix,
-  step,
-  lastStep,
-  text,
   label,
+  postfix,
+  value,
+  limits,
+  text,
+  purpose,
   onStep,
 }: ThumbProps) => {
   const {styles} = useStyles(sliderSheet, {size});
@@ -88,20 +86,25 @@ const Thumb = ({
   return (
     <>
       <Animated.View style={[styles.bubble, bubble]} pointerEvents="none" aria-hidden>
-        <AnimatedText value={value} postfix={postfix} style={styles.bubbleText} numberOfLines={1} />
+        <AnimatedText value={label} postfix={postfix} style={styles.bubbleText} numberOfLines={1} />
       </Animated.View>
       <Animated.View
         {...adjustable(direction => onStep(name, direction))}
         role="slider"
-        aria-label={label}
-        aria-valuemin={0}
-        aria-valuemax={lastStep}
-        aria-valuenow={step}
+        aria-label={purpose}
+        aria-valuemin={limits.minLimit}
+        aria-valuemax={limits.maxLimit}
+        aria-valuenow={value}
         aria-valuetext={text}
         style={[styles.sliderPoint, place]}
       />
     </>
   );
+};
+
+const showItself = (value: number): Value => {
+  'worklet';
+  return value;
 };
 
 /** The track, the thumbs and the values under all sliders. */
@@ -111,47 +114,63 @@ export const SliderTrack = ({
   additionalPostfixForBoundaryLabels: postfix,
   makeBoundaryBordersSameWithPoints = false,
   accessibilityLabel,
-  stepsCounts,
-  leftStep,
-  rightStep,
-  getShown,
-  getValue,
+  minLimit,
+  maxLimit,
+  step,
+  leftValue,
+  rightValue,
+  getLabel = showItself,
   onChange,
 }: SliderTrackProps) => {
   const {styles, theme} = useStyles(sliderSheet, {size, makeBoundaryBordersSameWithPoints});
-  const [steps, setSteps] = useState({left: leftStep, right: rightStep});
+  const limits = useMemo(() => ({minLimit, maxLimit, step}), [minLimit, maxLimit, step]);
+  /** Filters also come with a single value. */
+  const hasChoice = maxLimit > minLimit;
+  const [values, setValues] = useState({left: leftValue, right: rightValue});
+  /** The same for the UI thread. */
+  const chosen = useSharedValue(values);
   const width = useSharedValue(0);
   const sliderLeftPositionX = useSharedValue(0);
   const sliderRightPositionX = useSharedValue(0);
   const sliderMove = useSharedValue<Thumbs['move']>('');
 
   const place = useCallback(
-    (left: number, right: number) => {
-      const stepWidth = width.get() / stepsCounts;
-      sliderLeftPositionX.set(left * stepWidth);
-      sliderRightPositionX.set(right * stepWidth);
+    (next: Values) => {
+      setValues(next);
+      chosen.set(next);
+      sliderLeftPositionX.set(hasChoice ? getPlace(next.left, limits) * width.get() : 0);
+      sliderRightPositionX.set(hasChoice ? getPlace(next.right, limits) * width.get() : width.get());
     },
-    [stepsCounts, width, sliderLeftPositionX, sliderRightPositionX],
+    [limits, hasChoice, chosen, width, sliderLeftPositionX, sliderRightPositionX],
   );
-  useEffect(() => {
-    setSteps({left: leftStep, right: rightStep});
-    place(leftStep, rightStep);
-  }, [leftStep, rightStep, place]);
+  useEffect(() => place({left: leftValue, right: rightValue}), [leftValue, rightValue, place]);
 
   const latest = useRef(onChange);
   latest.current = onChange;
-  const settle = useCallback((left: number, right: number) => {
-    setSteps({left, right});
-    latest.current(left, right);
+  const settle = useCallback((next: Values) => {
+    setValues(next);
+    latest.current(next.left, next.right);
   }, []);
+
+  const shown = useDerivedValue(() =>
+    getValues(
+      chosen.value,
+      {left: sliderLeftPositionX.value, right: sliderRightPositionX.value, move: sliderMove.value},
+      {width: width.value, isRangeEnabled},
+      limits,
+    ),
+  );
+  const sliderTooltipLeftValue = useDerivedValue(() => getLabel(shown.value.left));
+  const sliderTooltipRightValue = useDerivedValue(() => getLabel(shown.value.right));
 
   const gesture = useMemo(() => {
     const follow = (x: number) => {
       'worklet';
+      const stepWidth = Math.min(limits.step / (limits.maxLimit - limits.minLimit), 1) * width.value;
       const next = moveThumbs(
         {left: sliderLeftPositionX.value, right: sliderRightPositionX.value, move: sliderMove.value},
         x,
-        {width: width.value, stepWidth: width.value / stepsCounts, isRangeEnabled},
+        {width: width.value, stepWidth, isRangeEnabled},
       );
       sliderLeftPositionX.value = next.left;
       sliderRightPositionX.value = next.right;
@@ -160,40 +179,45 @@ export const SliderTrack = ({
     const release = () => {
       'worklet';
       if (sliderMove.value === '') return;
+      const next = getValues(
+        chosen.value,
+        {left: sliderLeftPositionX.value, right: sliderRightPositionX.value, move: sliderMove.value},
+        {width: width.value, isRangeEnabled},
+        limits,
+      );
+      chosen.value = next;
       sliderMove.value = '';
-      const stepWidth = width.value / stepsCounts;
-      const left = toFixedXValue(sliderLeftPositionX.value, stepWidth);
-      const right = toFixedXValue(sliderRightPositionX.value, stepWidth);
-      sliderLeftPositionX.value = withTiming(left, SNAP);
-      sliderRightPositionX.value = withTiming(right, SNAP);
-      scheduleOnRN(settle, Math.round(left / stepWidth), Math.round(right / stepWidth));
+      sliderLeftPositionX.value = withTiming(getPlace(next.left, limits) * width.value, SNAP);
+      sliderRightPositionX.value = withTiming(getPlace(next.right, limits) * width.value, SNAP);
+      scheduleOnRN(settle, next);
     };
-    const reach = {vertical: 12, horizontal: 12};
     return Gesture.Race(
       Gesture.Pan()
+        .enabled(hasChoice)
         // The page scrolls up and down under a finger that starts here.
         .activeOffsetX([-4, 4])
         .failOffsetY([-12, 12])
-        .hitSlop(reach)
-        .onUpdate(({x}) => follow(x))
+        .onUpdate(({x}) => follow(x - REACH))
         .onFinalize(release),
       Gesture.Tap()
-        .hitSlop(reach)
+        .enabled(hasChoice)
         .onEnd(({x}) => {
-          follow(x);
+          follow(x - REACH);
           release();
         }),
     );
-  }, [stepsCounts, isRangeEnabled, width, sliderLeftPositionX, sliderRightPositionX, sliderMove, settle]);
+  }, [
+    limits,
+    hasChoice,
+    isRangeEnabled,
+    width,
+    chosen,
+    sliderLeftPositionX,
+    sliderRightPositionX,
+    sliderMove,
+    settle,
+  ]);
 
-  const shown = useDerivedValue(() =>
-    getShown(
-      {left: sliderLeftPositionX.value, right: sliderRightPositionX.value, move: sliderMove.value},
-      width.value,
-    ),
-  );
-  const sliderTooltipLeftValue = useDerivedValue(() => shown.value.left);
-  const sliderTooltipRightValue = useDerivedValue(() => shown.value.right);
   const fill = useAnimatedStyle(() => {
     const start = isRangeEnabled ? sliderLeftPositionX.value : 0;
     const end = isRangeEnabled ? sliderRightPositionX.value : sliderLeftPositionX.value;
@@ -201,70 +225,75 @@ export const SliderTrack = ({
   });
 
   const stepThumb = (name: 'left' | 'right', direction: 1 | -1) => {
-    const next = {...steps, [name]: steps[name] + direction};
-    const isInside = next.left >= 0 && next.right <= stepsCounts;
-    if (!isInside || (isRangeEnabled ? next.left >= next.right : next.left > stepsCounts)) return;
-    place(next.left, next.right);
-    settle(next.left, next.right);
+    const next = {...values, [name]: getNeighbour(values[name], direction, limits)};
+    if (next[name] === values[name] || (isRangeEnabled && next.left >= next.right)) return;
+    place(next);
+    settle(next);
   };
   const lay = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     width.set(layout.width);
-    place(steps.left, steps.right);
+    place(values);
   };
   const thumb = {
     move: sliderMove,
     size,
     postfix,
-    lastStep: stepsCounts,
-    label: accessibilityLabel,
+    limits,
+    purpose: accessibilityLabel,
     onStep: stepThumb,
   };
-  const textOf = (step: number) => `${formatValue(getValue(step))}${postfix ?? ''}`;
+  const textOf = (value: number) => `${formatValue(getLabel(value))}${postfix ?? ''}`;
 
   return (
     <View>
       <GestureDetector gesture={gesture} touchAction="pan-y">
-        <View style={styles.sliderWrapper} onLayout={lay} collapsable={false}>
-          <View
-            style={[
-              styles.sliderMainBackground,
-              styles.backgroundColor(theme.colors.surface.surfaceSolidTertiary),
-            ]}
-          />
-          <Animated.View
-            style={[styles.sliderFill, styles.backgroundColor(theme.colors.surface.surfaceAccentBlack), fill]}
-          />
-          <Thumb
-            {...thumb}
-            name="left"
-            position={sliderLeftPositionX}
-            value={sliderTooltipLeftValue}
-            step={steps.left}
-            text={textOf(steps.left)}
-          />
-          {isRangeEnabled && (
+        <View style={styles.reach} collapsable={false}>
+          <View style={styles.sliderWrapper} onLayout={lay}>
+            <View
+              style={[
+                styles.sliderMainBackground,
+                styles.backgroundColor(theme.colors.surface.surfaceSolidTertiary),
+              ]}
+            />
+            <Animated.View
+              style={[
+                styles.sliderFill,
+                styles.backgroundColor(theme.colors.surface.surfaceAccentBlack),
+                fill,
+              ]}
+            />
             <Thumb
               {...thumb}
-              name="right"
-              position={sliderRightPositionX}
-              value={sliderTooltipRightValue}
-              step={steps.right}
-              text={textOf(steps.right)}
+              name="left"
+              position={sliderLeftPositionX}
+              label={sliderTooltipLeftValue}
+              value={values.left}
+              text={textOf(values.left)}
             />
-          )}
+            {isRangeEnabled && (
+              <Thumb
+                {...thumb}
+                name="right"
+                position={sliderRightPositionX}
+                label={sliderTooltipRightValue}
+                value={values.right}
+                text={textOf(values.right)}
+              />
+            )}
+          </View>
         </View>
       </GestureDetector>
       <View style={styles.valuesWrapper} aria-hidden>
         <EdgeValue
           size="s"
-          value={getValue(leftStep)}
+          value={getLabel(leftValue)}
           sharedValue={sliderTooltipLeftValue}
           additionalPostfixForBoundaryLabels={postfix}
         />
         <EdgeValue
           size="s"
           color={isRangeEnabled ? 'primary' : 'secondary'}
-          value={getValue(rightStep)}
+          value={getLabel(rightValue)}
           sharedValue={sliderTooltipRightValue}
           additionalPostfixForBoundaryLabels={postfix}
         />

@@ -1,6 +1,5 @@
 import {memo, useCallback} from 'react';
 import {type SliderLook, SliderTrack} from './slider-track';
-import type {Thumbs} from './thumbs';
 
 export interface SnapSliderProps extends SliderLook {
   /** The values to choose from. */
@@ -15,16 +14,13 @@ export interface SnapSliderProps extends SliderLook {
 /** Chooses from a list of values, which may stand at uneven distances. */
 export const SnapSlider = memo<SnapSliderProps>(
   ({steps, stepsCounts = steps.length - 1, leftValue, rightValue, onSliderTouchEnd, ...look}) => {
-    const getValue = (step: number) => steps[Math.min(step, steps.length - 1)] ?? 0;
-    const getShown = useCallback(
-      ({left, right}: Thumbs, width: number) => {
+    // The track counts the steps.
+    const getValue = useCallback(
+      (step: number) => {
         'worklet';
-        const last = steps.length - 1;
-        const valueAt = (x: number) => steps[Math.min(Math.round((x / width) * stepsCounts), last)] ?? 0;
-        if (width === 0) return {left: steps[0] ?? 0, right: steps[last] ?? 0};
-        return {left: valueAt(left), right: valueAt(right)};
+        return steps[Math.min(step, steps.length - 1)] ?? 0;
       },
-      [steps, stepsCounts],
+      [steps],
     );
     const stepOf = (value: number | undefined, fallback: number) => {
       const step = value === undefined ? -1 : steps.indexOf(value);
@@ -33,11 +29,12 @@ export const SnapSlider = memo<SnapSliderProps>(
     return (
       <SliderTrack
         {...look}
-        stepsCounts={stepsCounts}
-        leftStep={stepOf(leftValue, 0)}
-        rightStep={stepOf(rightValue, stepsCounts)}
-        getShown={getShown}
-        getValue={getValue}
+        minLimit={0}
+        maxLimit={stepsCounts}
+        step={1}
+        leftValue={stepOf(leftValue, 0)}
+        rightValue={stepOf(rightValue, stepsCounts)}
+        getLabel={getValue}
         onChange={(left, right) => onSliderTouchEnd?.(getValue(left), getValue(right))}
       />
     );

@@ -5,6 +5,9 @@ export const SLIDER_POINT_BY_SIZE = {s: 20, m: 24, l: 28};
 export const SLIDER_TRACK_HEIGHT_BY_SIZE = {s: 4, m: 4, l: 6};
 export const POINT_BORDER_RADIUS = {s: 10, m: 12, l: 14};
 
+/** How far from the track a finger still takes a thumb: at the ends, half of it stands beside the track. */
+export const REACH = 14;
+
 export type SliderSize = keyof typeof SLIDER_POINT_BY_SIZE;
 
 type Field = 'width' | 'height' | 'borderRadius' | 'left';
@@ -23,6 +26,7 @@ const generateVariants = (
 
 export const sliderSheet = createStyleSheet(
   ({components, paddings, roundings, shadows, typography, colors}) => ({
+    reach: {margin: -REACH, padding: REACH},
     sliderWrapper: {
       ...components.rowAI,
       width: '100%',

@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest';
-import {getShownValues, moveThumbs, type Thumbs, toStep} from './thumbs';
+import {getMovedValue, getNeighbour, moveThumbs, type Thumbs, toStep} from './thumbs';
 
 const track = {width: 300, stepWidth: 30, isRangeEnabled: true};
 const rest: Thumbs = {left: 60, right: 240, move: ''};
@@ -14,22 +14,26 @@ it.each([
   expect(moveThumbs(thumbs, x, track)).toEqual(expected);
 });
 
-const limits = {minLimit: 0, maxLimit: 100, step: 10};
+const even = {minLimit: 0, maxLimit: 100, step: 10};
+const odd = {minLimit: 99, maxLimit: 1234, step: 100};
 
 it.each([
-  ['pushes the left value a step below', {left: 120, right: 120, move: 'left'}, 200, true, [50, 60]],
-  ['pushes the right value a step above', {left: 120, right: 120, move: 'right'}, 200, true, [60, 70]],
-  ['ends at the limits', {left: -40, right: 260, move: 'left'}, 200, true, [0, 100]],
-  [
-    'shows the highest value beside a single thumb',
-    {left: 50, right: 0, move: 'left'},
-    200,
-    false,
-    [30, 100],
-  ],
-  ['shows the limits before the first layout', {left: 0, right: 0, move: ''}, 0, true, [0, 100]],
-] as const)('%s', (_, thumbs, width, isRangeEnabled, [left, right]) => {
-  expect(getShownValues(thumbs, {width, isRangeEnabled}, limits)).toEqual({left, right});
+  ['pushes the left value a step below', even, 0.6, {name: 'right', value: 60}, 50],
+  ['pushes the right value a step above', even, 0.6, {name: 'left', value: 60}, 70],
+  ['reaches the limits off the grid', odd, 0, {name: 'right', value: 1234}, 99],
+  ['reaches the limits off the grid', odd, 1, {name: 'left', value: 99}, 1234],
+  ['takes the grid between them', odd, 0.5, undefined, 700],
+  ['stays inside limits that are nearer than a step', {...odd, maxLimit: 120}, 0.9, undefined, 100],
+] as const)('%s', (_, limits, place, other, expected) => {
+  expect(getMovedValue(place, limits, other)).toBe(expected);
+});
+
+it('goes by steps from one limit to the other', () => {
+  const walk = [99];
+  while (walk.at(-1) !== 1234) walk.push(getNeighbour(walk.at(-1)!, 1, odd));
+  expect(walk).toEqual([99, 100, 200, 300, 400, 500, 600, 700, 800, 900, 1000, 1100, 1200, 1234]);
+  expect(getNeighbour(1234, -1, odd)).toBe(1200);
+  expect(getNeighbour(0.3, 1, {minLimit: 0, maxLimit: 1, step: 0.1})).toBe(0.4);
 });
 
 it('leaves no dust on fractions', () => {

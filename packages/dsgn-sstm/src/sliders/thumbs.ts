@@ -27,23 +27,11 @@ export const moveThumbs = (
   'worklet';
   if (!isRangeEnabled) return {left: clampTo(x, 0, width), right, move: 'left'};
   if (x > (left + right) / 2 && move !== 'left') {
-    return {left, right: clampTo(x, left + stepWidth, width), move: 'right'};
+    return {left, right: Math.min(Math.max(x, left + stepWidth), width), move: 'right'};
   }
   return move === 'right'
     ? {left, right, move}
-    : {left: clampTo(x, 0, right - stepWidth), right, move: 'left'};
-};
-
-/** The nearest whole number of steps. */
-export const toFixedXValue = (x: number, stepWidth: number) => {
-  'worklet';
-  return stepWidth > 0 ? Math.round(x / stepWidth) * stepWidth : 0;
-};
-
-/** The value on the grid of its step, without the dust of binary fractions. */
-export const toStep = (value: number, step: number) => {
-  'worklet';
-  return Math.round(Math.round(value / step) * step * 1e6) / 1e6;
+    : {left: Math.max(Math.min(x, right - stepWidth), 0), right, move: 'left'};
 };
 
 export interface Limits {
@@ -52,25 +40,74 @@ export interface Limits {
   step: number;
 }
 
-/** The two values that the thumbs show: on the grid, inside the limits, and a step apart where a finger pushes. */
-export const getShownValues = (
-  {left, right, move}: Thumbs,
-  {width, isRangeEnabled}: Pick<Track, 'width' | 'isRangeEnabled'>,
-  {minLimit, maxLimit, step}: Limits,
+/** Leaves no dust of binary fractions. */
+const clean = (value: number) => {
+  'worklet';
+  return Math.round(value * 1e6) / 1e6;
+};
+
+/** The value on the grid of its step. */
+export const toStep = (value: number, step: number) => {
+  'worklet';
+  return clean(Math.round(value / step) * step);
+};
+
+/** Where a value stands on the track, from 0 to 1. */
+export const getPlace = (value: number, {minLimit, maxLimit}: Limits) => {
+  'worklet';
+  return clampTo((value - minLimit) / (maxLimit - minLimit), 0, 1);
+};
+
+/**
+ * The value under a thumb that a finger moves to `place`. The ends of the track are the limits, on the grid or off it,
+ * and the other thumb's value stays at least a step away.
+ */
+export const getMovedValue = (
+  place: number,
+  limits: Limits,
+  other?: {name: 'left' | 'right'; value: number},
 ) => {
   'worklet';
-  // Before the first layout there are no places to read values from.
-  if (width === 0) return {left: minLimit, right: maxLimit};
-  const valueAt = (x: number) => toStep((x / width) * (maxLimit - minLimit) + minLimit, step);
-  let low = valueAt(left);
-  let high = isRangeEnabled ? valueAt(right) : toStep(maxLimit + step, step);
+  const {minLimit, maxLimit, step} = limits;
+  let value = toStep(minLimit + place * (maxLimit - minLimit), step);
+  if (place <= 0) value = minLimit;
+  if (place >= 1) value = maxLimit;
+  if (other?.name === 'right') {
+    value = Math.min(value, clean(Math.floor(clean((other.value - step) / step)) * step));
+  }
+  if (other?.name === 'left') {
+    value = Math.max(value, clean(Math.ceil(clean((other.value + step) / step)) * step));
+  }
+  return clampTo(value, minLimit, maxLimit);
+};
+
+export interface Values {
+  left: number;
+  right: number;
+}
+
+/** What the thumbs stand for while a finger moves one of them. The other keeps its value, which may be off the grid. */
+export const getValues = (
+  chosen: Values,
+  {left, right, move}: Thumbs,
+  {width, isRangeEnabled}: Pick<Track, 'width' | 'isRangeEnabled'>,
+  limits: Limits,
+): Values => {
+  'worklet';
   if (move === 'left') {
-    if (low + step >= high) low = high - step;
-    else if (low <= minLimit) low = minLimit;
+    const other = isRangeEnabled ? ({name: 'right', value: chosen.right} as const) : undefined;
+    return {left: getMovedValue(left / width, limits, other), right: chosen.right};
   }
   if (move === 'right') {
-    if (high >= maxLimit) high = maxLimit;
-    else if (high - step <= low) high = low + step;
+    const other = {name: 'left', value: chosen.left} as const;
+    return {left: chosen.left, right: getMovedValue(right / width, limits, other)};
   }
-  return {left: Math.max(low, minLimit), right: Math.min(high, maxLimit)};
+  return chosen;
+};
+
+/** The next value on the grid, or the limit that comes before it. */
+export const getNeighbour = (value: number, direction: 1 | -1, {minLimit, maxLimit, step}: Limits) => {
+  const count = clean(value / step);
+  const next = direction === 1 ? Math.floor(count) + 1 : Math.ceil(count) - 1;
+  return clampTo(clean(next * step), minLimit, maxLimit);
 };

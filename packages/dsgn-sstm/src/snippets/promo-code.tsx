@@ -1,10 +1,12 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {ZivavoVavFastImage as FImage} from '@lmco/utils-images/views';
 import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {ButtonDefault, type ButtonStyle} from '../buttons/button-default';
 import {Icon} from '../icons/icon';
 import {type IconName, IconNames} from '../icons/names';
+import type {PictureSource} from '../images/picture.types';
 import {PressLabel, PressSurface} from '../pressing/press-surface';
 import {Typography} from '../text/typography';
 
@@ -22,7 +24,8 @@ export interface SnippetPromoCodeProps {
   title: string;
   description?: string;
   style: PromoCodeStyle;
-  logo: {icon: IconName};
+  /** A picture, such as a shop's emblem, fills the place of the icon. */
+  logo: {icon: IconName} | {image: PictureSource};
   action?: {text: string; onPress: () => void};
   onPress?: () => void;
   /** How long the code lasts, in words. */
@@ -63,8 +66,12 @@ export const SnippetPromoCode = memo<SnippetPromoCodeProps>(
           accessibilityHint={accessibilityHint}
           style={styles.main}
         >
-          <View style={styles.logo}>
-            <Icon name={logo.icon} color={text.textPrimary} />
+          <View style={'image' in logo ? undefined : styles.logo}>
+            {'image' in logo ? (
+              <FImage source={logo.image} style={styles.picture} />
+            ) : (
+              <Icon name={logo.icon} color={text.textPrimary} />
+            )}
             {hasCheckBadge && (
               <View style={styles.badge}>
                 <Icon name={IconNames.notificationCheckRound16} size={16} color={surface.surfaceBadgeGreen} />
@@ -139,6 +146,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
       },
     },
   },
+  picture: {width: 56, height: 56, borderRadius: roundings.x8},
   badge: {
     position: 'absolute',
     right: -paddings.x2,

@@ -14,6 +14,7 @@ import {
   useCallback,
   useEffect,
   useImperativeHandle,
+  useLayoutEffect,
   useMemo,
   useRef,
 } from 'react';
@@ -41,6 +42,8 @@ export interface SwipeToDeleteHandle {
 }
 
 export interface SwipeToDeleteProps extends PropsWithChildren, Omit<AccessibilityProps, 'role'> {
+  /** The item's id. Long lists use a row again for another item, which must not find it pulled aside or gone. */
+  itemKey: string;
   ref?: Ref<SwipeToDeleteHandle>;
   onDelete: (type: DeletionType) => void;
   button?: {backgroundColor: string; iconColor: string; iconName: IconName};
@@ -55,6 +58,7 @@ export interface SwipeToDeleteProps extends PropsWithChildren, Omit<Accessibilit
 
 /** A row of a list that can be pulled aside, off the button that deletes it. */
 export const SwipeToDelete = ({
+  itemKey,
   ref,
   onDelete,
   button,
@@ -73,9 +77,12 @@ export const SwipeToDelete = ({
   const height = useSharedValue(-1);
   const isLeaving = useSharedValue(false);
 
-  const latest = useRef(onDelete);
-  latest.current = onDelete;
-  const report = useCallback((type: DeletionType) => latest.current(type), []);
+  const latest = useRef({itemKey, onDelete});
+  latest.current = {itemKey, onDelete};
+  // The row may have got another item while the call was on its way from the UI thread.
+  const report = useCallback((type: DeletionType, key: string) => {
+    if (latest.current.itemKey === key) latest.current.onDelete(type);
+  }, []);
 
   const settle = useCallback(
     (x: number) => {
@@ -91,7 +98,7 @@ export const SwipeToDelete = ({
       if (isLeaving.value) return;
       if (!deleteWithAnimation) {
         settle(0);
-        scheduleOnRN(report, type);
+        scheduleOnRN(report, type, itemKey);
         return;
       }
       isLeaving.value = true;
@@ -99,11 +106,11 @@ export const SwipeToDelete = ({
         if (!isOut) return;
         height.value = naturalHeight.value;
         height.value = withTiming(0, {duration: COLLAPSE_MS}, isClosed => {
-          if (isClosed) scheduleOnRN(report, type);
+          if (isClosed) scheduleOnRN(report, type, itemKey);
         });
       });
     },
-    [deleteWithAnimation, isLeaving, translateX, height, naturalHeight, settle, report],
+    [itemKey, deleteWithAnimation, isLeaving, translateX, height, naturalHeight, settle, report],
   );
 
   useImperativeHandle(
@@ -118,8 +125,17 @@ export const SwipeToDelete = ({
     [isLeaving, height, settle],
   );
 
+  const drawnKey = useRef(itemKey);
+  useLayoutEffect(() => {
+    if (drawnKey.current === itemKey) return;
+    drawnKey.current = itemKey;
+    isLeaving.set(false);
+    height.set(-1);
+    translateX.set(0);
+  }, [itemKey, isLeaving, height, translateX]);
+
   // Who comes back to the screen finds no button that a careless touch could hit.
-  const isAtHand = [useIsScreenFocused(), useAppState() === 'active'].every(Boolean);
+  const isAtHand = [useIsScreenFocused(), useAppState() === 'active', enabled].every(Boolean);
   useEffect(() => {
     if (!isAtHand && !isLeaving.get()) settle(0);
   }, [isAtHand, isLeaving, settle]);
@@ -155,29 +171,31 @@ export const SwipeToDelete = ({
 
   return (
     <Animated.View style={[styles.frame, frameStyle]}>
-      <Animated.View
-        style={[
-          styles.background,
-          {backgroundColor: button?.backgroundColor ?? Colors.notificationError},
-          buttonStyle,
-        ]}
-      >
-        <PressArea
-          {...getReaderProps(readerProps)}
-          testID={testID}
-          onPress={() => remove('button')}
-          // The keyboard comes to it before it can be seen.
-          onFocus={() => settle(-DEFAULT_BUTTON_WIDTH)}
-          onBlur={() => settle(0)}
-          style={({pressed}) => [styles.button, pressed && styles.pressed]}
+      {enabled && (
+        <Animated.View
+          style={[
+            styles.background,
+            {backgroundColor: button?.backgroundColor ?? Colors.notificationError},
+            buttonStyle,
+          ]}
         >
-          {button ? (
-            <Icon name={button.iconName} size={16} color={button.iconColor} />
-          ) : (
-            <OlderIcon name={OlderIconNames.heartBreak} color={Colors.white} />
-          )}
-        </PressArea>
-      </Animated.View>
+          <PressArea
+            {...getReaderProps(readerProps)}
+            testID={testID}
+            onPress={() => remove('button')}
+            // The keyboard comes to it before it can be seen.
+            onFocus={() => settle(-DEFAULT_BUTTON_WIDTH)}
+            onBlur={() => settle(0)}
+            style={({pressed}) => [styles.button, pressed && styles.pressed]}
+          >
+            {button ? (
+              <Icon name={button.iconName} size={16} color={button.iconColor} />
+            ) : (
+              <OlderIcon name={OlderIconNames.heartBreak} color={Colors.white} />
+            )}
+          </PressArea>
+        </Animated.View>
+      )}
       <GestureDetector gesture={gesture} touchAction="pan-y">
         <Animated.View
           style={rowStyle}

@@ -1,7 +1,7 @@
 import {useCallback} from 'react';
 import type {SwipeToDeleteProps} from './swipe-to-delete';
 
-export interface SwiperOptions extends Omit<SwipeToDeleteProps, 'onDelete' | 'children' | 'ref'> {
+export interface SwiperOptions extends Omit<SwipeToDeleteProps, 'onDelete' | 'children' | 'ref' | 'itemKey'> {
   sku: string;
 }
 
@@ -10,5 +10,6 @@ export const useSwiper = ({sku, ...options}: SwiperOptions, onDelete: (sku: stri
   canBeDeletedBySwipe: true,
   deleteWithAnimation: true,
   ...options,
+  itemKey: sku,
   onDelete: useCallback(() => onDelete(sku), [sku, onDelete]),
 });

@@ -1,9 +1,9 @@
 import {Animated} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
-import {type RowChanges, useLayoutAnimation} from '@lmco/fmodule-cart/views';
 import {combineTestID} from '@lmco/utils-views';
 import {FlashList, type FlashListProps, type FlashListRef} from '@shopify/flash-list';
 import type {ComponentType, Ref, RefObject} from 'react';
+import {type RowChanges, useLayoutAnimation} from './layout-animation';
 
 export interface TabNode {
   readonly uniqId: string;

@@ -9,7 +9,7 @@ export interface BBTextProps extends Pick<TextProps, 'style' | 'numberOfLines'> 
   /** A text with marked spans: "Прочтите [link]условия[/link]". */
   text: string;
   codes: Record<string, BBRenderer>;
-  /** The text view of the unmarked runs. */
+  /** The text view that all runs stand in; a marked one changes what its renderer says. */
   as?: BBRenderer;
 }
 
@@ -32,16 +32,17 @@ export const splitByCodes = (text: string): Run[] => {
 };
 
 /** One component for every function: a caller's inline function would else mount anew with each draw. */
-const Span = ({render: Render, text}: {render: BBRenderer; text: string}) =>
-  '$$typeof' in Render ? <Render>{text}</Render> : Render({children: text});
+const Span = ({render: Render, children}: PropsWithChildren<{render: BBRenderer}>) =>
+  '$$typeof' in Render ? <Render>{children}</Render> : Render({children});
 
 export const BBText = ({text, codes, as: Plain, ...textProps}: BBTextProps) => {
   const runs = useMemo(() => splitByCodes(text), [text]);
   return (
     <PlainText {...textProps}>
       {runs.map(({text: run, code}, index) => {
-        const render = code && Object.hasOwn(codes, code) ? codes[code] : Plain;
-        return <Fragment key={index}>{render ? <Span render={render} text={run} /> : run}</Fragment>;
+        const render = code && Object.hasOwn(codes, code) ? codes[code] : undefined;
+        const span = render ? <Span render={render}>{run}</Span> : run;
+        return <Fragment key={index}>{Plain ? <Span render={Plain}>{span}</Span> : span}</Fragment>;
       })}
     </PlainText>
   );

@@ -7,6 +7,7 @@ import {IconNames} from '../icons/names';
 import {motion} from '../motion/motion';
 import {Portal} from '../portal/portal';
 import {useDismissal} from '../portal/use-dismissal';
+import {usePressBeside} from '../pressing/beside';
 import {getBoxWithin} from './box';
 import {POINTER_HEIGHT_CORRECTION, POINTER_SIZE} from './measures';
 
@@ -63,6 +64,7 @@ const Card = ({
   const [place, setPlace] = useState<Place>();
   const {styles} = useStyles(stylesheet, {pointer: place?.position});
   useDismissal(onClose);
+  const pressBeside = usePressBeside(onClose);
   useLayoutEffect(() => {
     if (height === undefined || !anchor?.current || !layer.current) return;
     setPlace(placeCard(getBoxWithin(anchor.current, layer.current), height, wished));
@@ -80,7 +82,7 @@ const Card = ({
         accessible={false}
         tabIndex={-1}
         aria-hidden
-        onPress={() => onClose?.()}
+        onPress={pressBeside}
       />
       <View
         style={[styles.tooltipWrapper, anchor && (place ? place.card : styles.unplaced)]}

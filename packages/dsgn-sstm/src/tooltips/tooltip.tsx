@@ -49,8 +49,9 @@ const Bubble = ({anchor, text, textAlign, withClose = false, onClose}: BubblePro
   return (
     <View ref={layer} style={styles.layer}>
       {onClose && place && (
-        // A touch anywhere closes it; for readers and keyboards there is the bubble.
-        <Pressable style={styles.backdrop} accessible={false} tabIndex={-1} aria-hidden onPressIn={onClose} />
+        // A touch anywhere closes it, at its end: what lies below would else get the rest of the touch. For readers
+        // and keyboards there is the bubble.
+        <Pressable style={styles.backdrop} accessible={false} tabIndex={-1} aria-hidden onPress={onClose} />
       )}
       <Fading
         style={[styles.wrapper, place ? {left: place.left, top: place.top} : styles.hidden]}

@@ -1,0 +1,39 @@
+import {act, type ReactNode} from 'react';
+import {createRoot} from 'react-dom/client';
+import {Text} from 'react-native';
+import {expect, it, vi} from 'vitest';
+import {GoodsPrice} from './goods-price';
+import {ShelfRow} from './shelf-row';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const draw = async (view: ReactNode) => {
+  const page = document.body.appendChild(document.createElement('div'));
+  await act(() => createRoot(page).render(view));
+  return page;
+};
+
+it.each([
+  [189.9, '189,90 ₽'],
+  [1649, '1 649 ₽'],
+  [0.5, '0,50 ₽'],
+])('writes the price %d as %s', async (value, shown) => {
+  const page = await draw(<GoodsPrice value={value} />);
+  expect(page.textContent?.replace(/\s/g, ' ')).toBe(shown);
+});
+
+it('draws the rest of a shelf once somebody reaches for it', async () => {
+  const data = Array.from({length: 20}, (_, index) => String(index));
+  const page = await draw(
+    <ShelfRow
+      data={data}
+      keyExtractor={id => id}
+      renderItem={id => <Text>{id}</Text>}
+      footer={<Text>все</Text>}
+    />,
+  );
+  const row = page.firstElementChild!;
+  expect(row.textContent).toBe('012345');
+  await act(() => row.dispatchEvent(new Event('touchstart', {bubbles: true})));
+  expect(row.textContent).toBe(`${data.join('')}все`);
+});

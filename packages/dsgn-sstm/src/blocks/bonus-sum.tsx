@@ -1,0 +1,49 @@
+import {createStyleSheet, type TextColorToken, useStyles} from '@lmco/core-theme';
+import {NumberFormatter} from '@lmco/utils-formatters';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {Icon} from '../icons/icon';
+import {IconNames} from '../icons/names';
+import {PlainText} from '../text/text-by-style';
+import {t} from '../texts';
+
+const marks = {s: 12, m: 16, l: 20, xl: 36};
+
+export interface BonusSumProps {
+  value: number;
+  size?: keyof typeof marks;
+  /** Of what is gained: it gets a plus. */
+  isGain?: boolean;
+  color?: TextColorToken;
+}
+
+/** A number of bonuses: the programme's mark stands for the word. */
+export const BonusSum = memo<BonusSumProps>(({value, size = 'm', isGain = false, color = 'textPrimary'}) => {
+  const {styles, theme} = useStyles(stylesheet, {size});
+  const shown = `${isGain ? '+' : ''}${NumberFormatter.format(value)}`;
+  return (
+    <View style={styles.row} role="img" accessible aria-label={t('accessibility.bonuses', {value: shown})}>
+      <PlainText style={[styles.number, {color: theme.colors.text[color]}]} numberOfLines={1}>
+        {shown}
+      </PlainText>
+      <Icon name={IconNames.paymentVekto24} size={marks[size]} color={theme.colors.text.textAccentVekto} />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, typography}) => ({
+  row: {
+    ...components.rowAI,
+    variants: {size: {s: {gap: 2}, m: {gap: paddings.x2}, l: {gap: paddings.x2}, xl: {gap: paddings.x4}}},
+  },
+  number: {
+    variants: {
+      size: {
+        s: typography.BodySBold,
+        m: typography.H5Bold,
+        l: typography.H4Bold,
+        xl: {...typography.Display1, fontSize: 40, lineHeight: 48},
+      },
+    },
+  },
+}));

@@ -1,0 +1,30 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import type {PropsWithChildren} from 'react';
+import {View} from 'react-native';
+
+export interface BottomBarProps extends PropsWithChildren {
+  testID?: string;
+}
+
+/**
+ * Stays under a scrolling page and holds its next step: a sum and the button, or the button alone. A child with
+ * `flex: 1` takes the rest of the row.
+ */
+export const BottomBar = ({testID, children}: BottomBarProps) => (
+  <View style={useStyles(stylesheet).styles.bar} testID={testID}>
+    {children}
+  </View>
+);
+
+const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) => ({
+  bar: {
+    ...components.rowAI,
+    gap: paddings.x8,
+    paddingTop: paddings.x6,
+    paddingHorizontal: paddings.x8,
+    paddingBottom: Math.max(paddings.x6, insets.bottom),
+    borderTopWidth: 1,
+    borderColor: colors.surface.surfaceSolidTertiary,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

@@ -1,0 +1,74 @@
+import {createStyleSheet, faces, type TextColorToken, useStyles} from '@lmco/core-theme';
+import {formatPlainPrice, NumberFormatter} from '@lmco/utils-formatters';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {CustomCrossComponentView} from '../images/cross-line';
+import {PlainText} from '../text/text-by-style';
+import {t} from '../texts';
+
+export interface GoodsPriceProps {
+  /** In roubles. */
+  value: number;
+  /** "l" is for the product's own screen. */
+  size?: 'm' | 'l';
+  color?: TextColorToken;
+  testID?: string;
+}
+
+/** The price of goods: the roubles stand out, the kopecks and the sign step back. */
+export const GoodsPrice = memo<GoodsPriceProps>(({value, size = 'm', color = 'textPrimary', testID}) => {
+  const {styles, theme} = useStyles(stylesheet, {size});
+  const {rouble, penny} = formatPlainPrice(value);
+  const tint = {color: theme.colors.text[color]};
+  return (
+    <PlainText style={[styles.rouble, tint]} numberOfLines={1} testID={testID}>
+      {NumberFormatter.format(Number(rouble))}
+      <PlainText style={[styles.penny, tint]}>{penny}</PlainText>
+    </PlainText>
+  );
+});
+
+export interface OldPriceProps extends Pick<GoodsPriceProps, 'value' | 'size' | 'testID'> {}
+
+const WHOLE = {maximumFractionDigits: 0};
+
+/** What it cost before: in whole roubles, crossed out by hand. */
+export const OldPrice = memo<OldPriceProps>(({value, size = 'm', testID}) => {
+  const {styles} = useStyles(stylesheet, {size});
+  const price = `${NumberFormatter.format(value, WHOLE)}\u00a0₽`;
+  return (
+    <View
+      role="img"
+      accessible
+      aria-label={t('accessibility.oldPrice', {price})}
+      testID={testID}
+      style={styles.row}
+    >
+      <View>
+        <PlainText style={[styles.penny, styles.old]} numberOfLines={1}>
+          {price}
+        </PlainText>
+        <View style={styles.line}>
+          <CustomCrossComponentView />
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, typography, colors}) => ({
+  // The line is as long as the price, however wide the column is.
+  row: components.row,
+  rouble: {variants: {size: {m: typography.BodyMBold, l: typography.H3Bold}}},
+  penny: {
+    variants: {
+      size: {
+        // A text inside another one takes over its weight, unless it has its own.
+        m: {...typography.BodyS, ...faces.regular, fontWeight: '400'},
+        l: {...typography.BodyL, ...faces.regular, fontWeight: '400'},
+      },
+    },
+  },
+  old: {color: colors.text.textSecondary},
+  line: {position: 'absolute', left: -1, right: -1, top: '36%', height: 5},
+}));

@@ -1,0 +1,50 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {memo, type ReactNode} from 'react';
+import {type DimensionValue, type StyleProp, View, type ViewStyle} from 'react-native';
+import {NO_PRODUCT_PHOTO_IMG} from '../images/illustrations';
+import {ImageWithFallback} from '../images/image-with-fallback';
+import type {PictureSource} from '../images/picture.types';
+import {hasNoAddress, validateSource} from '../images/source';
+
+export interface PhotoProps {
+  /** Keep the record the same between draws. */
+  source?: PictureSource;
+  width?: DimensionValue;
+  height?: DimensionValue;
+  radius?: number;
+  /** Sold out. */
+  isFaded?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  /** Lies over the picture: badges, a heart. */
+  children?: ReactNode;
+}
+
+/** A picture of goods. It brings its own light ground; until it comes, and without one, the tile is grey. */
+export const Photo = memo<PhotoProps>(
+  ({source, width = '100%', height = width, radius = 12, isFaded = false, style, testID, children}) => {
+    const {styles} = useStyles(stylesheet, {isFaded});
+    const isMissing = source === undefined || hasNoAddress(validateSource(source));
+    return (
+      <View style={[styles.tile, {width, height, borderRadius: radius}, style]} testID={testID}>
+        <ImageWithFallback
+          source={isMissing ? NO_PRODUCT_PHOTO_IMG : source}
+          errorSource={NO_PRODUCT_PHOTO_IMG}
+          resizeMode="cover"
+          style={styles.picture}
+        />
+        {children}
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({components, colors}) => ({
+  tile: {...components.hidden, backgroundColor: colors.surface.surfaceSolidSecondary},
+  picture: {
+    position: 'absolute',
+    width: '100%',
+    height: '100%',
+    variants: {isFaded: {true: {opacity: 0.4}}},
+  },
+}));

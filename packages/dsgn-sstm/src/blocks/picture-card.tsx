@@ -1,0 +1,65 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {memo, type ReactNode} from 'react';
+import {type DimensionValue, View} from 'react-native';
+import {ImageWithFallback} from '../images/image-with-fallback';
+import type {PictureSource} from '../images/picture.types';
+import {PressArea} from '../pressing/press-area';
+import {Typography} from '../text/typography';
+
+export interface PictureCardProps {
+  title: string;
+  /** An object without a ground of its own. */
+  picture?: PictureSource;
+  pictureSize?: number;
+  color?: string;
+  width?: DimensionValue;
+  height?: number;
+  onPress?: () => void;
+  testID?: string;
+  /** Under the title. */
+  children?: ReactNode;
+}
+
+/** Words at the upper left, and the thing itself at the lower right, cut by the edge: a category, a benefit. */
+export const PictureCard = memo<PictureCardProps>(
+  ({title, picture, pictureSize = 76, color, width = 126, height = 100, onPress, testID, children}) => {
+    const {styles} = useStyles(stylesheet);
+    const box = [styles.card, {width, minHeight: height}, color !== undefined && {backgroundColor: color}];
+    const content = (
+      <>
+        {picture !== undefined && (
+          <ImageWithFallback
+            source={picture}
+            style={[styles.picture, {width: pictureSize, height: pictureSize}]}
+          />
+        )}
+        <Typography.BodySBold numberOfLines={3}>{title}</Typography.BodySBold>
+        {children}
+      </>
+    );
+    return onPress ? (
+      <PressArea
+        testID={testID}
+        onPress={() => onPress()}
+        style={({pressed}) => [...box, pressed && styles.pressed]}
+      >
+        {content}
+      </PressArea>
+    ) : (
+      <View testID={testID} style={box}>
+        {content}
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  card: {
+    ...components.hidden,
+    padding: paddings.x6,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  picture: {position: 'absolute', right: -8, bottom: -10},
+  pressed: {opacity: 0.8},
+}));

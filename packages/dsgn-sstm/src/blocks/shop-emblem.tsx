@@ -1,0 +1,62 @@
+import {createStyleSheet, DISABLED_OPACITY, useStyles} from '@lmco/core-theme';
+import {memo} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {ImageWithFallback} from '../images/image-with-fallback';
+import type {PictureSource} from '../images/picture.types';
+
+export interface ShopEmblemProps {
+  source?: PictureSource;
+  /** The shop's own colour, which also stands in for a missing picture. */
+  color?: string;
+  size?: number;
+  /** Sets it off from a photo or a map. */
+  hasRim?: boolean;
+  /** Closed, or cancelled. */
+  isFaded?: boolean;
+  /** For readers, where the shop's name doesn't stand beside it. */
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const radiusOf = (size: number) => {
+  if (size >= 56) return 16;
+  if (size >= 40) return 12;
+  return size >= 28 ? 10 : 8;
+};
+
+/** The shop at a glance: its mark on its colour. */
+export const ShopEmblem = memo<ShopEmblemProps>(
+  ({source, color, size = 48, hasRim = false, isFaded = false, accessibilityLabel, style}) => {
+    const {styles} = useStyles(stylesheet, {hasRim, isFaded, isWhite: /^#f{3}(f{3})?$/i.test(color ?? '')});
+    const rounding = {borderRadius: radiusOf(size)};
+    const reader = accessibilityLabel
+      ? ({role: 'img', accessible: true, 'aria-label': accessibilityLabel} as const)
+      : undefined;
+    return (
+      <View
+        {...reader}
+        style={[
+          styles.emblem,
+          {width: size, height: size, ...rounding},
+          color !== undefined && {backgroundColor: color},
+          style,
+        ]}
+      >
+        {source !== undefined && <ImageWithFallback source={source} resizeMode="cover" style={styles.mark} />}
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({components, colors: {surface}}) => ({
+  emblem: {
+    ...components.hidden,
+    backgroundColor: surface.surfaceSolidTertiary,
+    variants: {
+      isWhite: {true: {borderWidth: 1, borderColor: surface.surfaceSolidTertiary}},
+      hasRim: {true: {borderWidth: 2, borderColor: surface.surfacePrimary}},
+      isFaded: {true: {opacity: DISABLED_OPACITY}},
+    },
+  },
+  mark: {width: '100%', height: '100%'},
+}));

@@ -1,0 +1,41 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+export interface StepsBarProps {
+  count: number;
+  /** How many steps are done; 1.5 fills half of the second one. */
+  done: number;
+  height?: number;
+  /** What it is the progress of. */
+  accessibilityLabel?: string;
+}
+
+/** The way to a goal or to the door, with a piece for each step. */
+export const StepsBar = memo<StepsBarProps>(({count, done, height = 4, accessibilityLabel}) => {
+  const {styles} = useStyles(stylesheet);
+  const shape = {height, borderRadius: height / 2};
+  return (
+    <View
+      style={styles.row}
+      accessible
+      role="progressbar"
+      aria-label={accessibilityLabel}
+      aria-valuemin={0}
+      aria-valuemax={count}
+      aria-valuenow={done}
+    >
+      {Array.from({length: count}, (_, step) => (
+        <View key={step} style={[styles.track, shape]}>
+          <View style={[styles.fill, shape, {width: `${Math.min(Math.max(done - step, 0), 1) * 100}%`}]} />
+        </View>
+      ))}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, colors: {surface}}) => ({
+  row: {...components.row, gap: paddings.x2},
+  track: {...components.hidden, flex: 1, backgroundColor: surface.surfaceSolidTertiary},
+  fill: {backgroundColor: surface.surfaceAccentBlack},
+}));
