@@ -130,9 +130,13 @@ journey('a code that has come can be entered, whatever became of the answers', a
   await page.keyboard.insertText('+49 916 1234567');
   await see('Введите номер целиком');
 
-  // This answer had the session in it: the code is right, and used.
+  await page.setViewportSize({width: 320, height: 568});
   await askForCode(page, '9037654321');
   await see('Введите код из СМС');
+  const cells = await page.getByTestId(/SMSCode$/).boundingBox();
+  if (!cells || cells.x < 0 || cells.x + cells.width > 320) throw new Error('The code’s cells are cut');
+
+  // This answer had the session in it: the code is right, and used.
   await service.lost('POST /sessions');
   await page.keyboard.type(await service.lastSmsCode('9037654321'));
   await see('Нет соединения с интернетом');

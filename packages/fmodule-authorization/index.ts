@@ -1,4 +1,3 @@
-export {spawnSavingIdAppTokenModule} from '@lmco/fmodule-olva-id';
 export {ELoginSource, ELoginType} from '@lmco/smodule-analytics';
 export {publicAuthorizationApi, spawn} from './src/api';
 export {
@@ -36,6 +35,8 @@ export {
   loginEventsCreator,
 } from './src/login-analytics';
 export {checkPhoneValid, maskPhoneNumber} from './src/phone';
+export type {LoginNotes, LoginProviders} from './src/providers';
+export {regLoginProviders} from './src/providers';
 export {
   makeSpanSmsRetriever,
   publicSmsRetrieverApi,

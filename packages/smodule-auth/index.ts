@@ -1,5 +1,3 @@
-import './src/env';
-
 export {
   compatApi,
   getIsAuthorizedFromEnv,

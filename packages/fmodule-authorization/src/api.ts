@@ -1,15 +1,15 @@
 import type {AnswerType, Effects, ModuleHandle, SpawnAnswer} from '@lmco/core-runtime';
-import {getSupervisor, makeDispatchEffect, makeSpawnEffect} from '@lmco/core-runtime';
-import {instanceModuleId, moduleId} from './ids';
+import {authorization} from './ids';
 import type {Msg} from './messages';
 import {makeRefreshedStateAfterChangedScreenParams, makeSavingIdLogin, msgs} from './messages';
 import type {AuthorizationParams, ProviderFields, State} from './state';
 
-export const spawn = (
+/** The sign-in's code may still be on its way. */
+export const spawn = async (
   flags?: AuthorizationParams,
-): {readonly instanceId: string; readonly store: ModuleHandle<State, Msg>} => {
-  const [instanceId, store] = getSupervisor().spawn(moduleId, flags);
-  return {instanceId, store: store as ModuleHandle<State, Msg>};
+): Promise<{readonly instanceId: string; readonly store: ModuleHandle<State, Msg>}> => {
+  const [instanceId, store] = await authorization.spawn(flags);
+  return {instanceId, store};
 };
 
 export const publicAuthorizationApi = {
@@ -21,13 +21,12 @@ export const publicAuthorizationApi = {
     readonly resultMsg: AnswerType<SpawnAnswer<undefined>>;
     readonly flags?: AuthorizationParams;
   }): Effects => [
-    makeSpawnEffect({moduleId, flags, resultMsg, extra: undefined}),
-    makeDispatchEffect(makeRefreshedStateAfterChangedScreenParams(flags), instanceModuleId),
+    authorization.start({flags, resultMsg, extra: undefined}),
+    authorization.send(makeRefreshedStateAfterChangedScreenParams(flags)),
   ],
   /** Begins the sign-in with the owner group's bank. */
-  login: () => makeDispatchEffect(makeSavingIdLogin(), instanceModuleId),
+  login: () => authorization.send(makeSavingIdLogin()),
   // For the sign-ins over somebody else.
-  showProvider: (fields: ProviderFields) =>
-    makeDispatchEffect(msgs.providerChanged(fields), instanceModuleId),
-  awaitPhone: () => makeDispatchEffect(msgs.phoneAwaited(), instanceModuleId),
+  showProvider: (fields: ProviderFields) => authorization.send(msgs.providerChanged(fields)),
+  awaitPhone: () => authorization.send(msgs.phoneAwaited()),
 };

@@ -1,7 +1,7 @@
-import {makeReadyState} from '@lmco/core-config';
 import type {Effects, Message, Update} from '@lmco/core-runtime';
-import {makeErrRes, makeSucRes, next} from '@lmco/core-runtime';
-import {HttpErrorImpl} from '@lmco/smodule-http';
+import {makeSucRes, next} from '@lmco/core-runtime';
+import {makeReadyState} from '@lmco/smodule-app-config';
+import {makeRefusal} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
 import {decipherPhone} from '../../../service/phone-cipher';
 import {checkPhoneValid, getErrorHumanMessage, handleCoordinatorStarted} from '../index';
@@ -52,8 +52,6 @@ const play = (state: State, messages: readonly (Msg | Message)[], env = makeEnv(
 const start = (env = makeEnv()) => makeInitialState(env);
 const typed = msgs.changePhone(PHONE);
 const answer = (body: object, extra?: unknown) => makeSucRes({body: JSON.stringify(body), extra}) as never;
-const refusal = (status: number, message = String(status)) =>
-  makeErrRes(new HttpErrorImpl(undefined, status, '', message, 'HttpError')) as never;
 const sent = msgs.codeRequested(answer({}, {phone: PHONE, enciphered: 'enciphered', sentAt: NOW}));
 const opened = msgs.codeChecked(answer({session: {accessToken: 'token'}, registration: true}));
 const waiting = () => play(start(), [typed, sent])[0];
@@ -112,15 +110,32 @@ describe('asking for a code', () => {
     expect(dataOf(resent, 'sharedHttp/request')).toMatchObject({delay: 800, extra: {sentAt: NOW + 60_000}});
   });
 
+  it('leads to the code that a number has already, when the app knows nothing of it', () => {
+    const wait = 'Новый код можно запросить через 45 с';
+    const body = {resendLimit: 45, errorMessages: [{humanMessage: wait}]};
+    const refused = msgs.codeRequested(
+      makeRefusal(429, body, {phone: PHONE, enciphered: 'again', sentAt: 0}),
+    );
+    const code = play(start(), [typed, msgs.submitPhone(), refused]);
+    expect(code[0]).toMatchObject({smsSendDate: NOW, resendLimit: 45, maskedPhone: '+7 916 123-45-67'});
+    expect(dataOf(code, 'smodule-navigation/effects/navigate')).toEqual({name: 'SMS_CONFIRMATION_SCREEN'});
+    expect(JSON.stringify(code[1])).toContain(wait);
+    const checked = dataOf(play(code[0], [msgs.changeSmsCode('123456')]), 'sharedHttp/request');
+    expect(JSON.parse(String(checked?.body))).toMatchObject({phone: 'again', code: '123456'});
+  });
+
   it.each([
-    ['429', 'effects-async-alert/ALERT'],
-    ['Network request failed', 'SHOW_SNACKBAR'],
-  ])('shows and records the failure %s', (message, shown) => {
-    const failed = play(start(), [msgs.codeRequested(refusal(0, message))]);
+    [
+      msgs.codeRequested(makeRefusal(0, undefined, {phone: PHONE, enciphered: '', sentAt: 0})),
+      'SHOW_SNACKBAR',
+    ],
+    [msgs.codeChecked(makeRefusal(429)), 'effects-async-alert/ALERT'],
+  ])('case %#: shows and records a failure', (message, shown) => {
+    const failed = play(start(), [message]);
     expect(typesOf(failed)[0]).toContain(shown);
     expect(dataOf(failed, 'smodule-authorization/trackLoginFailed')).toEqual({
       type: 'phone',
-      failReason: [message],
+      failReason: [expect.stringMatching(/429|Network request failed/)],
     });
   });
 });
@@ -144,7 +159,7 @@ describe('the code', () => {
 
   it('isn’t called wrong when the customer has mended it meanwhile', () => {
     const typing = ['123456', '12345', '123457'].map(code => msgs.changeSmsCode(code));
-    const mended = play(waiting(), [...typing, msgs.codeChecked(refusal(422))]);
+    const mended = play(waiting(), [...typing, msgs.codeChecked(makeRefusal(422))]);
     expect(mended[0].isSmsCodeIncorrect).toBe(false);
     const {body} = dataOf(mended, 'sharedHttp/request') as {body: string};
     expect(JSON.parse(body)).toMatchObject({code: '123457'});
@@ -152,12 +167,14 @@ describe('the code', () => {
 
   it('may be wrong until another one is typed, and can be checked again after a failure', () => {
     const typing = msgs.changeSmsCode('123456');
-    const [wrong] = play(waiting(), [typing, msgs.codeChecked(refusal(422))]);
+    const [wrong] = play(waiting(), [typing, msgs.codeChecked(makeRefusal(422))]);
     expect([wrong.isSmsCodeIncorrect, wrong.isFetchingPhoneToken]).toEqual([true, false]);
     expect(play(wrong, [msgs.changeSmsCode('12345')])[0].isSmsCodeIncorrect).toBe(false);
-    const lost = msgs.codeChecked(refusal(0, 'Network request failed'));
-    const again = play(waiting(), [typing, lost, msgs.checkSmsCodeAgain()]);
+    const again = play(waiting(), [typing, msgs.codeChecked(makeRefusal(0)), msgs.checkSmsCodeAgain()]);
     expect(typesOf(again)).toEqual(['sharedHttp/request']);
+    // The answer that was lost had opened a session: the code is right, and used.
+    const used = makeRefusal(422, {errorMessages: [{humanMessage: 'Код устарел'}]});
+    expect(play(again[0], [msgs.codeChecked(used)])[0].smsCodeError).toBe('Код устарел');
   });
 
   it('opens a session, and whoever sent the customer here hears of it after the screens have closed', () => {

@@ -1,7 +1,7 @@
-import {instanceModuleId as appConfigId, getAppConfig} from '@lmco/core-config';
 import type {Effects, Update} from '@lmco/core-runtime';
-import {next, none, pair, stringifyJSON} from '@lmco/core-runtime';
+import {next, none, pair} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {instanceModuleId as appConfigId, getAppConfig} from '@lmco/smodule-app-config';
 import {publicHttpApi} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {makePhoneChiper} from './effects';
@@ -69,7 +69,7 @@ export const sendCode = (enciphered: string, state: State, env: AuthorizationEnv
   const request = {
     path: paths.requestCode(),
     requestId: codeRequestId(env),
-    body: stringifyJSON({phone: enciphered, app_hash: state.appHash ?? undefined}),
+    data: {phone: enciphered, appHash: state.appHash ?? undefined},
     schema: RequestedCodeSchema,
     invoker: {moduleId: env.id, resultMsg: msgs.codeRequested.type},
     extra: {phone: state.phoneState.phone, enciphered, sentAt: env.currentTime + delay},
@@ -92,12 +92,12 @@ export const checkCode = (state: State, env: AuthorizationEnv): Update<State> =>
     publicHttpApi.post({
       path: paths.checkCode(),
       requestId: checkRequestId(env),
-      body: stringifyJSON({
+      data: {
         phone: state.sentCode.enciphered,
         code: state.smsCode,
-        promo_terms_accepted: state.isPromoTermsAccepted,
-        data_share_accepted: state.isPartnersAgreementAccepted,
-      }),
+        promoTermsAccepted: state.isPromoTermsAccepted,
+        dataShareAccepted: state.isPartnersAgreementAccepted,
+      },
       schema: OpenedSessionSchema,
       invoker: {moduleId: env.id, resultMsg: msgs.codeChecked.type},
     }),

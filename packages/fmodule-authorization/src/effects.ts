@@ -1,5 +1,5 @@
 import type {AnswerType, Effects, Env} from '@lmco/core-runtime';
-import {e, makeDispatchEffect, makeInvokerMsg, none} from '@lmco/core-runtime';
+import {e, makeAnswerEffect, none} from '@lmco/core-runtime';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
 import {ELoginType} from '@lmco/smodule-analytics';
 import {getErrorHumanMessage as findHumanMessage, isNetworkError} from '@lmco/smodule-http';
@@ -35,6 +35,9 @@ export const getErrorHumanMessage = (error: Partial<RequestError> | undefined): 
   findHumanMessage(error?.body ?? '') ||
   (isNetworkError(error) ? t('notifications.noConnection') : t('errors.somethingWentWrong'));
 
+const trackFailure = ({message}: RequestError, analyticsParams: AnalyticsParams): Effects =>
+  analyticsEffects.trackLoginFailed({...analyticsParams, type: ELoginType.Phone, failReason: [message]});
+
 const TOO_MANY_REQUESTS = '429';
 
 /** What a failed request of the phone sign-in shows and records. */
@@ -45,11 +48,13 @@ export const getAuthorizationFailedEffect = (
   error.message === TOO_MANY_REQUESTS
     ? makeAsyncAlertEffect({title: t('errors.error429title'), message: t('errors.error429message')})
     : publicSnackbarApi.showSnackbar({text: getErrorHumanMessage(error)}),
-  analyticsEffects.trackLoginFailed({
-    ...analyticsParams,
-    type: ELoginType.Phone,
-    failReason: [error.message],
-  }),
+  trackFailure(error, analyticsParams),
+];
+
+/** The customer has a code, but must wait for another one. */
+export const getCodeRefusedEffect = (error: RequestError, analyticsParams: AnalyticsParams): Effects => [
+  publicSnackbarApi.showSnackbar({text: findHumanMessage(error.body ?? '') || t('errors.error429message')}),
+  trackFailure(error, analyticsParams),
 ];
 
 export const B2B_REGISTRATION_SCREEN = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
@@ -70,4 +75,4 @@ export const makeLeaveAuthorizationEffect = ({
 };
 
 export const makePostAuthorizationEffect = (invoker: PostAuthorizationInvoker | undefined): Effects =>
-  invoker ? makeDispatchEffect(makeInvokerMsg({extra: invoker.extra}, invoker), invoker.moduleId) : none();
+  invoker ? makeAnswerEffect({extra: invoker.extra}, invoker) : none();

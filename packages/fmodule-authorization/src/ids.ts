@@ -1,14 +1,18 @@
-import {genModuleId} from '@lmco/core-runtime';
+import {lateModule} from '@lmco/core-runtime';
+import type {NoParams, ScreenName} from '@lmco/smodule-navigation';
 import type {Msg} from './messages';
-import type {State} from './state';
+import type {AuthorizationParams, State} from './state';
 
-export const moduleId = 'smodule-authorization';
 export const SMS_RETRIEVER = 'smodule-sms-retriever';
 /** The prefix of all effects here. */
 export const EFFECTS = 'smodule-authorization';
-export const uniqId = 'smodule';
 
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+export const authorization = lateModule<Msg, State, AuthorizationParams | undefined>(
+  'smodule-authorization',
+  'smodule',
+);
+export const instanceModuleId = authorization.id;
+export const moduleId = authorization.moduleId;
 
 export const AUTHORIZATION_SCREEN = 'AuthorizationStack';
 export const PHONE_CONFIRMATION_SCREEN = 'PHONE_CONFIRMATION_SCREEN';
@@ -17,8 +21,20 @@ export const PHONE_SMS_CONFIRMATION_SCREEN = 'PHONE_SMS_CONFIRMATION_SCREEN';
 export const AUTH_BY_PHONE_SCREEN = 'AUTH_BY_PHONE_SCREEN';
 export const SAVINGS_AUTH_MODAL = 'SAVINGS_AUTH_MODAL';
 
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [AUTHORIZATION_SCREEN]: AuthorizationParams;
+    readonly [AUTH_BY_PHONE_SCREEN]: AuthorizationParams;
+    readonly [PHONE_CONFIRMATION_SCREEN]: AuthorizationParams;
+    readonly [SMS_CONFIRMATION_SCREEN]: NoParams;
+    readonly [PHONE_SMS_CONFIRMATION_SCREEN]: NoParams;
+    /** Shows the sign-in that runs under this id. */
+    readonly [SAVINGS_AUTH_MODAL]: {readonly instanceID: string};
+  }
+}
+
 /** Others notice by them that the customer has left the sign-in. */
-export const AUTHORIZATION_SCREENS: readonly string[] = [
+export const AUTHORIZATION_SCREENS: readonly ScreenName[] = [
   AUTHORIZATION_SCREEN,
   PHONE_CONFIRMATION_SCREEN,
   SMS_CONFIRMATION_SCREEN,

@@ -25,6 +25,8 @@ export const msgs = m.messages({
   chooseBusiness: m.payload('void'),
   selectOption: m.payload<EOptionIds>(),
   changePhone: m.payload<string>(),
+  /** Something else than a Russian number was put into the field. */
+  refusePhone: m.payload('void'),
   submitPhone: m.payload('void'),
   acceptPromoTerms: m.payload<boolean>(),
   acceptPartnersAgreement: m.payload<boolean>(),

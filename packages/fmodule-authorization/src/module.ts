@@ -1,14 +1,5 @@
 import './handlers';
-import {defineModule} from '@lmco/core-runtime';
-import {moduleId, uniqId} from './ids';
-import type {Msg} from './messages';
-import type {AuthorizationEnv, State} from './state';
+import {authorization} from './ids';
 import {init, onDispose, update} from './update';
 
-export const moduleDefinition = defineModule<State, Msg, AuthorizationEnv>({
-  id: moduleId,
-  uniqId,
-  init,
-  update,
-  onDispose,
-});
+export const moduleDefinition = authorization.define({init, update, onDispose});

@@ -1,5 +1,4 @@
-import {loadLoginProviders} from '@lmco/fmodule-olva-id';
-import type {ScreenDeclaration} from '@lmco/smodule-navigation';
+import type {ScreenName, ScreenOf} from '@lmco/smodule-navigation';
 import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
 import {
   AUTH_BY_PHONE_SCREEN,
@@ -8,19 +7,14 @@ import {
   PHONE_SMS_CONFIRMATION_SCREEN,
   SMS_CONFIRMATION_SCREEN,
 } from './ids';
+import {loginProviders} from './providers';
 
-// None has an address of its own: they show what is underway, and a stranger's link must not choose who hears of it.
-const declare = (name: string, load: ScreenDeclaration['load']): ScreenDeclaration => ({
-  name,
-  load,
-  options: modalScreenOptions,
-  initialParams: {screenTestID: name},
-  address: false,
-});
+const declare = <Name extends ScreenName>(name: Name, load: ScreenOf<Name>['load']) =>
+  ({name, load, options: modalScreenOptions, initialParams: {screenTestID: name}}) as ScreenOf<Name>;
 
 /** Which sign-ins over somebody else there are is known once their code is there. */
 const loadStart = async () => {
-  const [screens] = await Promise.all([import('./views/start-screens'), loadLoginProviders()]);
+  const [screens] = await Promise.all([import('./views/start-screens'), loginProviders.load()]);
   return screens;
 };
 const loadSms = () => import('./views/sms-screens');

@@ -1,3 +1,4 @@
+import {parseJSON, unwrapResult} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {endpoint} from '@lmco/smodule-http';
 
@@ -16,6 +17,13 @@ export const RequestedCodeSchema = {
   }),
 };
 export type RequestedCode = z.infer<typeof RequestedCodeSchema.shape>;
+
+/** A refusal to send another code so soon says in the same way how long it lasts. */
+export const readRefusedCode = (body: string): RequestedCode =>
+  unwrapResult(parseJSON(body), {
+    ok: json => z.safeParse(RequestedCodeSchema.shape, json).data ?? {},
+    err: () => ({}),
+  });
 
 export const OpenedSessionSchema = {
   key: 'OpenedSession',

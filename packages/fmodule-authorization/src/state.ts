@@ -67,6 +67,8 @@ export type State = {
   /** What the service was last asked about; the customer may have typed on since. */
   readonly checkedCode?: string;
   readonly isSmsCodeIncorrect: boolean;
+  /** What the service says of it: a code may be wrong, or too old. */
+  readonly smsCodeError?: string;
   /** By which the phone knows that a message is for the app. */
   readonly appHash: string | null;
 

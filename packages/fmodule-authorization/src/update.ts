@@ -1,10 +1,8 @@
-import {getPrivacyTermsLink} from '@lmco/core-config';
 import {NativePackagesPlatform} from '@lmco/core-device';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
-import type {LoginNotes} from '@lmco/fmodule-olva-id';
-import {publicLoginProvidersApi} from '@lmco/fmodule-olva-id';
+import {getPrivacyTermsLink} from '@lmco/smodule-app-config';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {
@@ -15,7 +13,7 @@ import {
   OLVA_ID_ONLY_AUTH,
   publicFeatureFlagsApi,
 } from '@lmco/smodule-feature-flags';
-import {EResponseStatusCode, readAnswer} from '@lmco/smodule-http';
+import {EResponseStatusCode, getErrorHumanMessage as findHumanMessage, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack, makeGoBackEffect, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
 import {APP_COORDINATE_EVENT_TYPE, raiseEvent} from '@lmco/smodule-root';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
@@ -35,18 +33,23 @@ import {
   B2B_REGISTRATION_SCREEN,
   effects,
   getAuthorizationFailedEffect,
+  getCodeRefusedEffect,
   makeLeaveAuthorizationEffect,
   makePostAuthorizationEffect,
 } from './effects';
 import {handleCoordinatorStarted} from './hand-over';
 import {AUTH_BY_PHONE_SCREEN} from './ids';
 import {analyticsEffects, ELoginType, getUserInfoAnalyticParams} from './login-analytics';
-import type {Msg} from './messages';
+import type {CodeRequest, Msg} from './messages';
 import {AUTH_TOKEN_UPDATE, msgs} from './messages';
 import {maskPhoneNumber} from './phone';
+import type {LoginNotes} from './providers';
+import {loginProviders} from './providers';
+import type {RequestedCode} from './server';
+import {readRefusedCode} from './server';
 import {publicSmsRetrieverApi} from './sms-retriever/module';
 import type {AuthorizationEnv, SentFields, State} from './state';
-import {makeInitialState, selectIsB2BSelected, withParams} from './state';
+import {makeInitialState, makeValidState, selectIsB2BSelected, withParams} from './state';
 import {t} from './texts';
 
 export const init = (env: AuthorizationEnv): Update<State> => {
@@ -69,7 +72,7 @@ export const init = (env: AuthorizationEnv): Update<State> => {
     effects.prepareCipher(),
     effects.recallSentCode({resultMsg: msgs.sentCodeRecalled.type}),
     publicSmsRetrieverApi.getHash({moduleId: env.id, resultMsg: msgs.hashReceived.type}),
-    env.isAuthorized ? none() : publicLoginProvidersApi.spawn(),
+    env.isAuthorized ? none() : loginProviders.spawn(),
   ];
   if (!savings?.isLoginWithSIDWebviewAvailable())
     return pair(makeInitialState(env, options), [trackLoyalty, trackOru, ...prepare]);
@@ -113,7 +116,6 @@ const trackLogin = (state: State, registration: boolean | undefined, env: Author
   });
 };
 
-/** What the other ways to sign in must know of these screens. */
 const getLoginNotes = (state: State): LoginNotes => ({
   source: state.analyticsParams.source,
   isB2b: selectIsB2BSelected(state),
@@ -123,6 +125,25 @@ const getLoginNotes = (state: State): LoginNotes => ({
 
 const fail = (state: State, error: RequestError): Update<State> =>
   pair({...state, isFetchingPhoneToken: false}, getAuthorizationFailedEffect(error, state.analyticsParams));
+
+/** Leads to the field for the code; one that the phone has read from the message already is checked. */
+const enterCode = (
+  state: State,
+  {codeLength = DEFAULT_CODE_LENGTH, resendLimit = DEFAULT_RESEND_TIMEOUT, maskedPhone}: RequestedCode,
+  {phone, enciphered, sentAt}: CodeRequest,
+  env: AuthorizationEnv,
+): Update<State> => {
+  const sent: SentFields = {
+    phoneState: {phone, isValidPhone: true},
+    sentCode: {phone, enciphered, resendAt: env.currentTime + resendLimit * 1000},
+    smsSendDate: sentAt,
+    codeLength,
+    resendLimit,
+    maskedPhone: maskedPhone ?? maskPhoneNumber(phone),
+  };
+  const [checking, check] = checkCode({...state, ...sent, isFetchingPhoneToken: false}, env);
+  return pair(checking, [effects.keepSentCode(sent), openSmsScreen(state), check]);
+};
 
 const leaveCode = (state: State, env: AuthorizationEnv, leave: Effects): Update<State> =>
   pair({...withoutCode(state), isFetchingPhoneToken: false}, [
@@ -147,9 +168,9 @@ const changeCode = (state: State, text: string, env: AuthorizationEnv): Update<S
 export const update = makeUpdate<State, Msg, AuthorizationEnv>({
   refreshedStateAfterChangedScreenParams: (state, flags) => next(withParams(state, flags)),
 
-  savingIdLogin: state => pair(state, publicLoginProvidersApi.loginByOlvaId(getLoginNotes(state))),
+  savingIdLogin: state => pair(state, loginProviders.loginByOlvaId(getLoginNotes(state))),
 
-  appleIdLogin: state => pair(state, publicLoginProvidersApi.loginByAppleId(getLoginNotes(state))),
+  appleIdLogin: state => pair(state, loginProviders.loginByAppleId(getLoginNotes(state))),
 
   providerChanged: (state, fields) => next({...state, ...fields}),
 
@@ -171,6 +192,8 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
   selectOption: (state, selectedId) => next({...state, switcherState: {...state.switcherState, selectedId}}),
 
   changePhone: (state, phone) => next({...state, phoneState: {phone, isValidPhone: true}}),
+
+  refusePhone: state => next(makeValidState(state, false)),
 
   submitPhone: (state, _, env) => {
     if (state.isFetchingPhoneToken) return next(state);
@@ -204,21 +227,18 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
   encipherFailed: state => fail(state, {message: 'The phone was not enciphered'}),
 
   codeRequested: (state, answer, env) => {
-    if (!answer.ok) return fail(state, answer.error);
+    if (!answer.ok) {
+      const {error} = answer;
+      if (error.status !== EResponseStatusCode.TOO_MANY_REQUESTS) return fail(state, error);
+      // This number has a code already: the answer to the request for it was lost, or what the app knew of it.
+      const request = {...error.extra, sentAt: env.currentTime};
+      const [waiting, following] = enterCode(state, readRefusedCode(error.body), request, env);
+      return pair(waiting, [following, getCodeRefusedEffect(error, state.analyticsParams)]);
+    }
     const result = readAnswer(answer);
-    if (!result.ok) return fail(state, result.error);
-    const {phone, enciphered, sentAt} = answer.success.extra;
-    const {codeLength, resendLimit = DEFAULT_RESEND_TIMEOUT, maskedPhone} = result.success;
-    const sent: SentFields = {
-      phoneState: {phone, isValidPhone: true},
-      sentCode: {phone, enciphered, resendAt: env.currentTime + resendLimit * 1000},
-      smsSendDate: sentAt,
-      codeLength: codeLength ?? DEFAULT_CODE_LENGTH,
-      resendLimit,
-      maskedPhone: maskedPhone ?? maskPhoneNumber(phone),
-    };
-    const [checking, check] = checkCode({...state, ...sent, isFetchingPhoneToken: false}, env);
-    return pair(checking, [effects.keepSentCode(sent), openSmsScreen(state), check]);
+    return result.ok
+      ? enterCode(state, result.success, answer.success.extra, env)
+      : fail(state, result.error);
   },
 
   sentCodeRecalled: (state, sent, env) => {
@@ -242,7 +262,7 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
       const answered = {...state, isFetchingPhoneToken: false};
       // The customer has noticed the slip already.
       return state.checkedCode === state.smsCode
-        ? next({...answered, isSmsCodeIncorrect: true})
+        ? next({...answered, isSmsCodeIncorrect: true, smsCodeError: findHumanMessage(answer.error.body)})
         : checkCode(answered, env);
     }
     const result = readAnswer(answer);
@@ -273,5 +293,5 @@ export const onDispose = (_state: State, env: AuthorizationEnv): Effects => [
   abortRequests(env),
   publicAuthApi.unsubscribe(env.id),
   publicSmsRetrieverApi.removeSubscriber({moduleId: env.id}),
-  publicLoginProvidersApi.dispose(),
+  loginProviders.dispose(),
 ];

@@ -10,6 +10,9 @@ import {
 } from '@lmco/smodule-auth';
 import type {BaseApiClient} from '@lmco/smodule-http';
 import {apiClient} from '@lmco/smodule-http';
+import {subscribeIsInternetReachable} from '@lmco/smodule-net-info';
+import type {LeftSessions} from './left-sessions';
+import {createLeftSessions} from './left-sessions';
 import {createInvalidateCurrentSession} from './server';
 
 /** The owner of the token as a plain object. Its commands end once the device has stored the change. */
@@ -42,9 +45,11 @@ export type Auth = {
 export const createAuth = ({
   apiClient: client,
   authService,
+  leftSessions,
 }: {
   readonly apiClient: Pick<BaseApiClient, 'delete'>;
   readonly authService: ZerpAuthService;
+  readonly leftSessions?: LeftSessions;
 }): Auth => {
   const invalidate = createInvalidateCurrentSession(client);
   const {getToken, setSession, onAuthChange, state} = authService;
@@ -53,7 +58,9 @@ export const createAuth = ({
     setSession,
     isAuthorized: () => Boolean(getToken()),
     signOut: async accessToken => {
-      await invalidate(accessToken);
+      const ending = invalidate(accessToken);
+      if (accessToken) leftSessions?.keepUntil(accessToken, ending);
+      await ending;
       const held = getToken();
       // Somebody may have signed in while the service was answering.
       if (!accessToken || !held || held === accessToken) await authService.logOut();
@@ -63,10 +70,18 @@ export const createAuth = ({
   };
 };
 
+const leftSessions = createLeftSessions();
+
+/** Tells the service of the sessions that ended while it couldn't be reached, whenever it may be again. */
+export const watchLeftSessions = (): (() => void) =>
+  subscribeIsInternetReachable(isReachable => {
+    if (isReachable) leftSessions.end(createInvalidateCurrentSession(apiClient));
+  });
+
 let shared: Auth | undefined;
 
 /** The one of the running app. */
 export const getAuth = (): Auth => {
-  shared ??= createAuth({apiClient, authService: createZerpAuthService()});
+  shared ??= createAuth({apiClient, authService: createZerpAuthService(), leftSessions});
   return shared;
 };

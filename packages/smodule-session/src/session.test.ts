@@ -1,3 +1,4 @@
+import {NativePackagesPlatform} from '@lmco/core-device';
 import {getSupervisor, regEffect, regModuleDefinition} from '@lmco/core-runtime';
 import {makeLogoutMsg, makeSetSession, moduleDefinition, spawnModule} from '@lmco/smodule-auth';
 import {NetworkError, UnauthorizedError} from '@lmco/smodule-http';
@@ -11,6 +12,7 @@ import {
   createZerpAuthService,
   migration,
 } from '../index';
+import {createLeftSessions} from './left-sessions';
 
 regModuleDefinition(moduleDefinition);
 regEffect('@shared-auth-token/readToken', ({data}: {data: {resultMsg: string}}, dispatch) =>
@@ -93,6 +95,27 @@ describe('a session that ends', () => {
     await Auth.signOut('b');
     expect(Auth.isAuthorized()).toBe(false);
   });
+});
+
+it('is ended later when the service couldn’t be reached, and forgotten then', async () => {
+  const keychain = NativePackagesPlatform.keychain!.module;
+  const getLeft = async () => (await keychain.getCredentials('@lumeco/LeftSessions'))?.password;
+  const leftSessions = createLeftSessions();
+  const client = {delete: vi.fn((..._call: unknown[]) => Promise.resolve({} as never))};
+  const Auth = createAuth({apiClient: client, authService: createZerpAuthService(), leftSessions});
+  await Auth.signOut('online');
+  client.delete.mockRejectedValue(new NetworkError());
+  for (const token of ['a', 'b']) await expect(Auth.signOut(token)).rejects.toThrow();
+  await vi.waitFor(async () => expect(await getLeft()).toBe('["a","b"]'));
+
+  // The app has been closed since.
+  const {end} = createLeftSessions();
+  end(async token => {
+    if (token === 'b') throw new NetworkError();
+  });
+  await vi.waitFor(async () => expect(await getLeft()).toBe('["b"]'));
+  end(async () => {});
+  await vi.waitFor(async () => expect(await getLeft()).toBeUndefined());
 });
 
 it('ends the client’s own session when no token is named', async () => {

@@ -1,16 +1,14 @@
 import './handlers';
 import type {Env, Invoker, Update} from '@lmco/core-runtime';
 import {
-  defineModule,
-  genModuleId,
   getSupervisor,
-  makeDispatchEffect,
-  makeInvokerMsg,
+  makeAnswerEffect,
   makeUpdate,
   map,
   next,
   none,
   pair,
+  singleModule,
 } from '@lmco/core-runtime';
 import {SMS_RETRIEVER} from '../ids';
 import type {Msg} from './messages';
@@ -25,9 +23,7 @@ import {
 /** Who waits for a code. */
 export type State = {readonly subscribers: readonly Invoker<string>[]};
 
-const moduleId = SMS_RETRIEVER;
-const uniqId = 'smodule';
-export const instanceModuleId = genModuleId<Msg, State>(moduleId, uniqId);
+const smsRetriever = singleModule<Msg, State>(SMS_RETRIEVER, 'smodule');
 
 const init = (): Update<State> => pair({subscribers: []}, makeCreateSMSRetrieverEffect(msgs.READY.type));
 
@@ -37,8 +33,7 @@ const update = makeUpdate<State, Msg, Env>({
   GET_HASH: (state, invoker) =>
     pair(state, map(makeGetHash(msgs.HASH_RECEIVED.type as never), msgs.HASH_RECEIVED.type, invoker)),
 
-  HASH_RECEIVED: (state, {static: invoker, subMsg}) =>
-    pair(state, makeDispatchEffect(makeInvokerMsg(subMsg.data, invoker), invoker.moduleId)),
+  HASH_RECEIVED: (state, {static: invoker, subMsg}) => pair(state, makeAnswerEffect(subMsg.data, invoker)),
 
   ADD_SUBSCRIBE: ({subscribers}, subscriber) => {
     const others = subscribers.filter(({moduleId: id}) => id !== subscriber.moduleId);
@@ -58,28 +53,25 @@ const update = makeUpdate<State, Msg, Env>({
   GET_DATA_FROM_SUBSCRIBER: (state, {msg}) =>
     pair(
       state,
-      state.subscribers.map(subscriber =>
-        makeDispatchEffect(makeInvokerMsg(msg, subscriber), subscriber.moduleId),
-      ),
+      state.subscribers.map(subscriber => makeAnswerEffect(msg, subscriber)),
     ),
 });
 
-export const moduleDefinition = defineModule<State, Msg, Env>({id: moduleId, uniqId, init, update});
+export const moduleDefinition = smsRetriever.define({init, update});
 
 export const publicSmsRetrieverApi = {
   /** The hash by which the phone knows which messages are for the app; none where it doesn't read them. */
-  getHash: (invoker: Invoker<string | null>) => makeDispatchEffect(msgs.GET_HASH(invoker), instanceModuleId),
+  getHash: (invoker: Invoker<string | null>) => smsRetriever.send(msgs.GET_HASH(invoker)),
   /** Has the code of the next message sent to the module. */
-  addSubscriber: (invoker: Invoker<string>) =>
-    makeDispatchEffect(msgs.ADD_SUBSCRIBE(invoker), instanceModuleId),
+  addSubscriber: (invoker: Invoker<string>) => smsRetriever.send(msgs.ADD_SUBSCRIBE(invoker)),
   removeSubscriber: (subscriber: {readonly moduleId: string}) =>
-    makeDispatchEffect(msgs.REMOVE_SUBSCRIBE(subscriber), instanceModuleId),
+    smsRetriever.send(msgs.REMOVE_SUBSCRIBE(subscriber)),
 };
 
 export const spawnSMSRetriever = () => getSupervisor().spawn(moduleDefinition);
 
 export const makeSpanSmsRetriever = () => ({
-  id: moduleId,
+  id: SMS_RETRIEVER,
   run: (resolve: () => void): void => {
     spawnSMSRetriever();
     resolve();

@@ -1,9 +1,8 @@
-import {getSupervisor} from '@lmco/core-runtime';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {ComponentType, FunctionComponent} from 'react';
-import {useEffect, useMemo} from 'react';
-import {instanceModuleId} from '../ids';
+import {useEffect, useMemo, useState} from 'react';
+import {authorization} from '../ids';
 import type {Msg} from '../messages';
 import {makeRefreshedStateAfterChangedScreenParams} from '../messages';
 import {moduleDefinition} from '../module';
@@ -41,10 +40,11 @@ export const connectEntry = <S,>(
   return ({route, navigation}) => {
     const {params} = route;
     useEffect(() => {
-      if (isAsked(params))
-        getSupervisor().dispatch(instanceModuleId, makeRefreshedStateAfterChangedScreenParams(params));
+      if (isAsked(params)) authorization.dispatch(makeRefreshedStateAfterChangedScreenParams(params));
     }, [params]);
-    const bound = useMemo(() => ({...route, params: {flags: params}}), [route, params]);
+    // The sign-in that runs learns of other parameters above; as other flags they would begin a new one.
+    const [flags] = useState(params);
+    const bound = useMemo(() => ({...route, params: {flags}}), [route, flags]);
     return <Bound route={bound} navigation={navigation} />;
   };
 };

@@ -18,6 +18,7 @@ type InputProps = {
   readonly value: string;
   readonly isError: boolean;
   readonly onChangeText: (text: string) => void;
+  readonly onRefuse?: () => void;
   readonly onBlur?: () => void;
   readonly onSubmit: () => void;
   readonly testID?: string;
@@ -80,6 +81,7 @@ export const PhoneForm = ({state, dispatch, testID}: Props) => {
   }, [isPhoneValid]);
   const handlers = useRef({
     change: (text: string) => dispatch(msgs.changePhone(text)),
+    refuse: () => dispatch(msgs.refusePhone()),
     submit: () => dispatch(msgs.submitPhone()),
     select: (index: number) => dispatch(msgs.selectOption(options[index]?.id ?? EOptionIds.MYSELF)),
   }).current;
@@ -100,6 +102,7 @@ export const PhoneForm = ({state, dispatch, testID}: Props) => {
           value={phone}
           isError={!isPhoneValid}
           onChangeText={handlers.change}
+          onRefuse={handlers.refuse}
           onSubmit={handlers.submit}
           accessibilityLabel={t('accessibility.phoneInputPlaceholder')}
           testID={combineTestID(testID, 'Phone')}

@@ -43,6 +43,7 @@ type ContainerProps = {
   readonly smsSendDate: number;
   readonly smsCode: string;
   readonly isSmsCodeIncorrect: boolean;
+  readonly smsCodeError?: string;
   readonly isLoading?: boolean;
   readonly dispatch: (message: Msg) => void;
   readonly screenTestID: string;
@@ -60,6 +61,7 @@ export const SmsConfirmationContainer = ({
   smsSendDate,
   smsCode,
   isSmsCodeIncorrect,
+  smsCodeError,
   isLoading = false,
   dispatch,
   screenTestID,
@@ -87,7 +89,7 @@ export const SmsConfirmationContainer = ({
           key={smsSendDate}
           cellsCount={codeLength}
           value={smsCode}
-          errorMessage={isSmsCodeIncorrect ? t('errors.wrongCode') : undefined}
+          errorMessage={isSmsCodeIncorrect ? smsCodeError || t('errors.wrongCode') : undefined}
           onChangeText={text => dispatch(msgs.changeSmsCode(text))}
           autoFocus={!isE2e}
           prefixTestID={screenTestID}

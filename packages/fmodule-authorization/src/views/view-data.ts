@@ -80,6 +80,7 @@ export const selectSmsScreen = ({
   maskedPhone,
   smsCode,
   isSmsCodeIncorrect,
+  smsCodeError,
   isE2e,
   isCoordinatorStarted,
   ...state
@@ -90,6 +91,7 @@ export const selectSmsScreen = ({
   maskedPhone,
   smsCode,
   isSmsCodeIncorrect,
+  smsCodeError,
   isE2e,
   /** The customer is signed in, and the screen is on its way out. */
   isCoordinatorStarted,

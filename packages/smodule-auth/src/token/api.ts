@@ -1,35 +1,32 @@
-import type {AnswerType, Env, Spawned, StateProvider} from '@lmco/core-runtime';
-import {getSupervisor, makeDispatchEffect, waitUntil} from '@lmco/core-runtime';
-import type {Msg, Session} from './messages';
+import type {AnswerType, Env, StateProvider} from '@lmco/core-runtime';
+import {waitUntil} from '@lmco/core-runtime';
+import type {Session} from './messages';
 import {makeAddSubscriberMsg, makeLogoutMsg, makeRemoveSubscriberMsg, makeSetSession} from './messages';
-import {instanceModuleId, moduleDefinition} from './module';
-import type {State} from './state';
+import {auth} from './module';
 import {EStateType, isAuthorized} from './state';
 
 export const publicAuthApi = {
   /** The subscriber hears of every change, with whether somebody is signed in now. */
   subscribe: (moduleId: string, resultMsg: AnswerType<boolean>) =>
-    makeDispatchEffect(makeAddSubscriberMsg(moduleId, resultMsg), instanceModuleId),
-  unsubscribe: (moduleId: string) => makeDispatchEffect(makeRemoveSubscriberMsg(moduleId), instanceModuleId),
-  setSession: (session: Session, extra?: unknown) =>
-    makeDispatchEffect(makeSetSession(session, extra), instanceModuleId),
-  logout: () => makeDispatchEffect(makeLogoutMsg(), instanceModuleId),
+    auth.send(makeAddSubscriberMsg(moduleId, resultMsg)),
+  unsubscribe: (moduleId: string) => auth.send(makeRemoveSubscriberMsg(moduleId)),
+  setSession: (session: Session, extra?: unknown) => auth.send(makeSetSession(session, extra)),
+  logout: () => auth.send(makeLogoutMsg()),
 };
 
-export const spawnModule = (): Spawned<State, Msg> => getSupervisor().spawn(moduleDefinition);
+export const spawnModule = auth.spawn;
 
 /** For code that can't wait for a message. */
 export const compatApi = {isAuthorized: (): boolean => isAuthorized(spawnModule()[1].state.get())};
 
-export const getIsAuthorizedFromEnv = (env: Pick<Env, 'state'>): boolean =>
-  isAuthorized(env.state.get(instanceModuleId));
+export const getIsAuthorizedFromEnv = (env: Pick<Env, 'state'>): boolean => isAuthorized(auth.read(env));
 
 export const selectIsAuthorizedFromStateProvider = (provider: StateProvider): boolean =>
-  isAuthorized(provider.getStateForId(instanceModuleId)?.get());
+  isAuthorized(auth.read(provider));
 
 /** A signed-in customer's first request already needs the token. */
 export const makeSharedAuth = () => ({
-  id: instanceModuleId as string,
+  id: auth.id,
   run: (resolve: () => void, reject: (error: unknown) => void): void => {
     const [, handle] = spawnModule();
     waitUntil(handle, ({type}) => type === EStateType.READY).then(() => resolve(), reject);

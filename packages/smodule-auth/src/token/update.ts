@@ -1,14 +1,12 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeDispatchEffect, makeInvokerMsg, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import {effects, msgs} from './messages';
 import type {State, Subscribers} from './state';
 import {EStateType, isAuthorized, makeInitializationState, makeReadyState, selectAccessToken} from './state';
 
 const notify = (state: State): Effects =>
-  state.data.subscribers.map(subscriber =>
-    makeDispatchEffect(makeInvokerMsg(isAuthorized(state), subscriber), subscriber.moduleId),
-  );
+  state.data.subscribers.map(subscriber => makeAnswerEffect(isAuthorized(state), subscriber));
 
 const withSubscribers = (state: State, subscribers: Subscribers): State =>
   ({...state, data: {...state.data, subscribers}}) as State;

@@ -1,6 +1,12 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
-import {createKey, makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {
+  createKey,
+  makeDeleteItemEffect,
+  makeGetItemEffect,
+  makeSetItemEffect,
+  STORED_ID,
+} from '@lmco/core-storage';
 import {publicAuthApi} from '../token/api';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -24,8 +30,8 @@ export const init = (env: Env): Update<State> =>
 export const update = makeUpdate<State, Msg, Env>({
   SaveUserIdFromStorage: (state, {item}, env) => {
     if (state.type === EState.Ready) return next(state);
-    // The session may be gone although nobody signed out, and the id must not outlive it.
-    if (item && !env.isAuthorized) return change(null, env);
+    // The session may be gone although nobody signed out, and the id must not outlive it. A damaged one is asked for anew.
+    if (item && !(env.isAuthorized && STORED_ID.test(item))) return change(null, env);
     return next(makeReadyState(item, env.accessToken));
   },
 
