@@ -19,7 +19,7 @@ const startingStates = {
     pre_assembled_cart: '1',
     proj_7210_retailer_rating: '1',
     retailer_list_new_navigation_search: '1',
-    retailer_main_page_flat: '0',
+    retailer_main_page_flat: '1',
     verticals_pharmacy_list_quick_filters: '1',
   },
   checkout: {

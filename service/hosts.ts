@@ -3,5 +3,6 @@ export const hostsAt = (service: string) => ({
   API_BASE: service,
   AB_TEST_API: service,
   TWO_GIS_URL: service,
+  TWO_GIS_CATALOG_URL: service,
   LINK_HOST: service,
 });

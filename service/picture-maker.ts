@@ -50,7 +50,7 @@ const folder = () =>
 
 let files: Map<string, string> | undefined;
 /** By code point; some files also name the variation selector. */
-const fileOf = (code: string) => {
+export const fileOf = (code: string) => {
   if (!files) {
     const home = folder();
     files = new Map(

@@ -1,2 +1,2 @@
-export type {PublicState} from './src/api';
-export {instanceModuleId, publicAdultApi} from './src/api';
+export type {AgeCheck, AgeCheckInvoker, PublicState} from './src/api';
+export {getIsAgeConfirmed, instanceModuleId, publicAdultApi} from './src/api';

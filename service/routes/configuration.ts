@@ -1,5 +1,6 @@
 import type {FastifyRequest} from 'fastify';
 import type {Routes, ServiceContext} from '../context';
+import {pickupBannersAt} from '../world/pickup-banners';
 import {retailers} from '../world/retailers';
 
 /** Whose pages links may open inside the app, beside those of this service. */
@@ -51,6 +52,7 @@ const makeConfiguration = ({phoneCipherKey}: ServiceContext, service: string, si
     linkToBecomeCourier: `${site}/jobs/courier`,
     linkToRteReferralFromList: `${site}/invite/restaurants`,
     linkToRteReferralFromProfile: `${site}/invite/business`,
+    pickupPointBanners: pickupBannersAt(service),
     rteExtension: {ttlInSeconds: 900, uxFeedbackCategoryName: 'restaurants'},
     savingPartners: [{type: 'prime', webLink: `${site}/prime`, clientId: 'torven-prime'}],
   },

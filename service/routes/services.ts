@@ -1,4 +1,5 @@
 import * as z from '@lmco/core-schema';
+import type {ServicesHttpSchema} from '../../packages/fmodule-torven-services/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
@@ -7,44 +8,7 @@ import {type Place, places, rubrics} from '../world/services';
 import {addressOf, distance} from '../world/town';
 import {divisionsOf} from '../world/town/places';
 
-const rubricSchema = z.object({id: z.string(), name: z.string()});
-
-const answer = answerFor(
-  z.object({
-    meta: z.object({code: z.int()}),
-    result: z.optional(
-      z.object({
-        total: z.int(),
-        items: z.array(
-          z.object({
-            id: z.string(),
-            type: z.literal('branch'),
-            name: z.string(),
-            point: z.object({lat: z.number(), lon: z.number()}),
-            address_name: z.string(),
-            full_address_name: z.string(),
-            address_comment: z.optional(z.string()),
-            adm_div: z.array(z.object({type: z.string(), name: z.string()})),
-            reviews: z.object({general_rating: z.number(), general_review_count: z.int()}),
-            /** By "Mon" to "Sun"; a day off is missing. */
-            schedule: z.record(
-              z.string(),
-              z.object({working_hours: z.array(z.object({from: z.string(), to: z.string()}))}),
-            ),
-            contact_groups: z.array(
-              z.object({
-                contacts: z.array(z.object({type: z.string(), text: z.string(), value: z.string()})),
-              }),
-            ),
-            rubrics: z.array(rubricSchema),
-          }),
-        ),
-        /** By which the places found can be narrowed. */
-        context_rubrics: z.array(rubricSchema),
-      }),
-    ),
-  }),
-);
+const answer = answerFor<typeof ServicesHttpSchema>();
 
 /** Sent twice by some clients: the last one counts. */
 const last = z.mapped(z.union([z.string(), z.array(z.string())]), value => [value].flat().at(-1) ?? '');
@@ -76,7 +40,7 @@ const itemOf = ({id, name, house, comment, rubrics, rating, reviewsCount, hours,
   address_name: `${house.street}, ${house.number}`,
   full_address_name: addressOf(house),
   ...(comment ? {address_comment: comment} : {}),
-  adm_div: divisionsOf({city: house.city, region: house.region, district: house.district.name}),
+  adm_div: divisionsOf({city: house.city, region: house.region, district: house.district.name}).toReversed(),
   reviews: {general_rating: rating, general_review_count: reviewsCount},
   schedule: scheduleOf(hours),
   contact_groups: [{contacts: [{type: 'phone', text: showPhone(phone), value: phone}]}],

@@ -1,0 +1,16 @@
+import type {AnswerType, Effects, SpawnAnswer} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+
+export type AdsPlacement = {readonly placement: string; readonly isOnScreen?: boolean};
+type Terms = {readonly shippingMethodKind: 'pickup' | 'by_courier'};
+
+// Awaits its feature: the advertising. Until then no placement runs, and nobody is told of one.
+export const publicAdsModuleApi = {
+  spawnModule: <Extra>(
+    _flags: AdsPlacement,
+    _resultMsg: AnswerType<SpawnAnswer<Extra>>,
+    _extra: Extra,
+  ): Effects => none(),
+  refresh: (_instanceId: string, _terms?: Terms): Effects => none(),
+  setIsAdsComponentOnScreen: (_instanceId: string, _isOnScreen: boolean): Effects => none(),
+};

@@ -1,0 +1,53 @@
+import type {AnswerType} from '@lmco/core-runtime';
+import {multiModule} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const moduleId = 'fmodule-modal-pickup-store-select';
+
+export const EPickupStoresScreensZERP2 = {PICKUP_STORES_MODAL: 'PICKUP_STORES_MODAL_ZERP2'} as const;
+
+export const ALCOHOL_FILTER_CODE = 'alcohol';
+export const SALE_ALCOHOL_FILTER_CODE = 'sale_alcohol';
+/** Stands for the stores nearest to the delivery address. */
+export const NEAREST_CITY_ID_NUMBER = -1;
+
+export type AnalyticsParams = Readonly<Record<string, unknown>>;
+
+/** Rides along with the choice: above all the goods that are to be added once a store is chosen. */
+export type PickupExtra = Readonly<Record<string, unknown>>;
+
+/** What whoever opened the modal learns of the choice. */
+export type ChosenPickupStore = {
+  readonly isPickupStoreSelected: boolean;
+  readonly selectedStore: number;
+  readonly skipAddProduct: boolean;
+  readonly isPossibleShortWayBack: boolean;
+  readonly extra: PickupExtra;
+};
+
+export type Flags = {
+  readonly retailerId: number;
+  readonly cityIdConst?: number;
+  readonly shipAddress: ShipAddress;
+  readonly isPossibleShortWayBack?: boolean;
+  readonly analyticsParams?: AnalyticsParams;
+  readonly extra?: PickupExtra;
+  readonly resultMsg?: AnswerType<ChosenPickupStore>;
+  readonly targetModuleId?: string;
+  /** Opens the store once it is chosen, unless it is false. */
+  readonly needNavigateToDetails?: boolean;
+  readonly skipAddProduct?: boolean;
+  readonly isNeedNearest?: boolean;
+  readonly shippingMethod?: string;
+  readonly filterUUID?: string;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [EPickupStoresScreensZERP2.PICKUP_STORES_MODAL]: Flags;
+  }
+}
+
+export const pickupStores = multiModule<Msg, State, Flags>(moduleId);

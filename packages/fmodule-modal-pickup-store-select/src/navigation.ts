@@ -1,0 +1,37 @@
+import type {ShipAddress} from '@lmco/core-utils';
+import type {NavigationRequest} from '@lmco/smodule-navigation';
+import type {Store} from '@lmco/smodule-stores';
+import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from './ids';
+
+type AlcoholFlow = {
+  readonly shipAddress: ShipAddress | null | undefined;
+  /** Goods that can't be delivered. */
+  readonly productToAdd?: object | undefined;
+  readonly isPossibleShortWayBack?: boolean | undefined;
+  /** The retailer of the order; without it the stores of the selected one's are listed. */
+  readonly orderRetailer?: {readonly id: string | number} | undefined;
+  readonly selectedStore?: Pick<Store, 'retailerId' | 'cityId'> | undefined;
+};
+
+/** Where the alcohol of an order can be collected; nothing as long as the address or the retailer isn't known. */
+export const makePickupStoresRequest = ({
+  shipAddress,
+  productToAdd,
+  isPossibleShortWayBack = true,
+  orderRetailer,
+  selectedStore,
+}: AlcoholFlow): NavigationRequest | undefined => {
+  const retailerId = orderRetailer?.id ?? selectedStore?.retailerId;
+  if (!shipAddress || retailerId === undefined) return undefined;
+  return {
+    name: EPickupStoresScreensZERP2.PICKUP_STORES_MODAL,
+    params: {
+      retailerId: Number(retailerId) || 0,
+      cityIdConst: orderRetailer ? NEAREST_CITY_ID_NUMBER : (selectedStore?.cityId ?? NEAREST_CITY_ID_NUMBER),
+      shipAddress,
+      isPossibleShortWayBack,
+      analyticsParams: {source: 'by_delivery_alco'},
+      ...(productToAdd && {extra: {product: productToAdd}}),
+    },
+  };
+};

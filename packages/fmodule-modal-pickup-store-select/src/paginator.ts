@@ -1,0 +1,59 @@
+import type {Env} from '@lmco/core-runtime';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {getPickupArea} from '@lmco/smodule-pickup-city-select';
+import {makePaginator} from '@lmco/utils-paginator';
+import type {Flags} from './ids';
+import {NEAREST_CITY_ID_NUMBER} from './ids';
+import {msgs} from './messages';
+import type {PickupStoresAnswer} from './server';
+import {PickupStoresHttpSchema} from './server';
+
+const PER_PAGE = 30;
+
+type Wanted = Pick<
+  Flags,
+  'isNeedNearest' | 'cityIdConst' | 'retailerId' | 'shipAddress' | 'filterUUID' | 'shippingMethod'
+>;
+
+/** What the service is asked for; which page of it comes on top. */
+export const buildParams = ({
+  isNeedNearest = false,
+  cityIdConst = NEAREST_CITY_ID_NUMBER,
+  retailerId,
+  shipAddress: {lat, lon},
+  filterUUID,
+  shippingMethod = 'pickup',
+}: Wanted) => ({
+  retailerId,
+  lat,
+  lon,
+  shippingMethod,
+  filterUUID,
+  ...getPickupArea(isNeedNearest ? NEAREST_CITY_ID_NUMBER : cityIdConst),
+});
+
+export type PickupStoresParams = ReturnType<typeof buildParams>;
+
+export const makeStoresPaginator = (env: Pick<Env, 'id'>, requestId: string, params: PickupStoresParams) =>
+  makePaginator<PickupStoresAnswer, PickupStoresAnswer>({
+    mergePage: (page, loaded) => (loaded ? {...page, stores: [...loaded.stores, ...page.stores]} : page),
+    makeRequestEffect: loaded => ({
+      requestId,
+      effect: publicHttpApi.get({
+        path: Paths.Stores.forModalPickup({
+          ...params,
+          vertical: 'all',
+          perPage: PER_PAGE,
+          page: loaded?.meta.nextPage || 1,
+        }),
+        schema: PickupStoresHttpSchema,
+        requestId,
+        extra: requestId,
+        invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_STORES.type},
+      }),
+    }),
+    makeCancelEffect: () => publicHttpApi.abort(requestId),
+    // A place without stores is an answer too, and is reported as one.
+    isEmpty: page => !page?.stores,
+    isFull: page => page?.meta.nextPage === null,
+  });

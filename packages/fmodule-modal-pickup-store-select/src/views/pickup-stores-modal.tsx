@@ -1,0 +1,220 @@
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {
+  BlockNotice,
+  ButtonDefault,
+  ButtonRound,
+  Icon,
+  ListEmpty,
+  Loader,
+  PressArea,
+  Rectangle,
+  ShopEmblem,
+  Skeleton,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
+import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {nearestCityEntity} from '@lmco/smodule-pickup-city-select';
+import {hasPages, isEmptyError, isFetchingMore} from '@lmco/utils-paginator';
+import {useCallback, useMemo} from 'react';
+import {FlatList, View} from 'react-native';
+import type {Row} from '../groups';
+import {groupStores} from '../groups';
+import type {Flags} from '../ids';
+import type {Msg} from '../messages';
+import {closeModal, fetchMore, goToMap, makeStoreSelectHandler, msgs, reload} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {t} from '../texts';
+import {SelectStoreLineWrapper} from './select-store-line-wrapper';
+
+export {t} from '../texts';
+
+const NO_STORES: readonly never[] = [];
+const SKELETON_ROWS = [1, 2, 3, 4];
+
+const keyOf = (row: Row) => (row.type === 'store' ? String(row.store.id) : row.title);
+
+const StoresSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={[styles.island, styles.islandTop, styles.islandBottom]}>
+      <Skeleton padding={0}>
+        {SKELETON_ROWS.map(row => (
+          <View key={row} style={styles.skeletonRow}>
+            <Rectangle width="60%" height={20} radius={6} />
+            <Rectangle width={48} height={16} radius={6} />
+          </View>
+        ))}
+      </Skeleton>
+    </View>
+  );
+};
+
+type HeaderProps = {readonly state: State; readonly dispatch: (message: Msg) => void};
+
+const ModalHeader = ({state: {stores, city}, dispatch}: HeaderProps) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const first = hasPages(stores) ? stores.data.data.stores[0] : undefined;
+  const appearance = first?.retailer.appearance;
+  const cityName = city.name || first?.location?.city || nearestCityEntity.name;
+  return (
+    <View style={styles.header}>
+      <ButtonRound
+        icon={IconNames.lineCross24}
+        style="secondary"
+        onPress={() => dispatch(closeModal)}
+        accessibilityLabel={t('accessibility.close')}
+        prefixTestID="PickupStoresClose"
+      />
+      {appearance && (
+        <ShopEmblem source={{uri: appearance.miniLogoImage}} color={appearance.backgroundColor} />
+      )}
+      <View style={styles.headings}>
+        <Typography.H5Bold accessibilityRole="header" numberOfLines={1}>
+          {first?.retailer.name ?? t('title')}
+        </Typography.H5Bold>
+        <PressArea
+          drawnHeight={24}
+          accessibilityLabel={t('accessibility.changeCity', {city: cityName})}
+          onPress={() => dispatch(msgs.CHANGE_CITY())}
+          style={({pressed}) => [styles.city, pressed && styles.pressed]}
+          testID="PickupStoresCity"
+        >
+          <Typography.BodyM style={styles.quiet} numberOfLines={1}>
+            {cityName}
+          </Typography.BodyM>
+          <Icon name={IconNames.chevronsChevronDown16} size={16} color={theme.colors.text.textSecondary} />
+        </PressArea>
+      </View>
+      <View>
+        <ButtonDefault
+          size="m"
+          buttonStyle="secondary"
+          title={t('onMap')}
+          onPress={() => dispatch(goToMap)}
+          prefixTestID="PickupStoresMap"
+        />
+      </View>
+    </View>
+  );
+};
+
+const GroupTitle = ({row: {title, isPoints}}: {readonly row: Extract<Row, {type: 'title'}>}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={[styles.island, styles.islandTop, styles.group]}>
+      <Typography.H4Bold accessibilityRole="header">{title}</Typography.H4Bold>
+      {isPoints && (
+        <Typography.BodyS style={styles.quiet}>
+          {t('pickupPointOrderPrice') + t('labels.perBigDot') + t('pickupPointInfoAssembly')}
+        </Typography.BodyS>
+      )}
+    </View>
+  );
+};
+
+/** The places where an order of one shop can be collected. */
+export const ModalPickUpStoreSelectComponent = ({
+  state,
+  dispatch,
+}: Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>) => {
+  const {styles} = useStyles(stylesheet);
+  const {stores, storeId, shippingMethod, city} = state;
+  const loaded = hasPages(stores) ? stores.data.data.stores : NO_STORES;
+  const rows = useMemo(() => groupStores(loaded), [loaded]);
+  const select = useCallback((id: number) => dispatch(makeStoreSelectHandler({storeId: id})), [dispatch]);
+  const renderRow = ({item}: {readonly item: Row}) =>
+    item.type === 'title' ? (
+      <GroupTitle row={item} />
+    ) : (
+      <View style={[styles.island, item.isLast && styles.islandBottom]}>
+        {!item.isFirst && <View style={styles.line} />}
+        <SelectStoreLineWrapper
+          store={item.store}
+          currentStoreId={storeId}
+          onSelectStore={select}
+          isPharmacy={item.store.vertical === 'pharm'}
+          shippingMethodKind={shippingMethod}
+        />
+      </View>
+    );
+  const renderEmpty = () => {
+    if (isEmptyError(stores))
+      return (
+        <View style={[styles.island, styles.islandTop, styles.islandBottom]}>
+          <BlockNotice onPress={() => dispatch(reload)} testID="PickupStoresFailed" />
+        </View>
+      );
+    if (!hasPages(stores)) return <StoresSkeleton />;
+    return (
+      <ListEmpty
+        emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+        title={t('empty')}
+        description={t('emptyHint')}
+        buttonText={t('chooseCity')}
+        onPress={() => dispatch(msgs.CHANGE_CITY())}
+        backgroundColor="surfaceSolidSecondary"
+        prefixTestID="PickupStoresEmpty"
+      />
+    );
+  };
+  return (
+    <View style={styles.screen}>
+      <ModalHeader state={state} dispatch={dispatch} />
+      <FlatList
+        key={city.id}
+        data={rows}
+        keyExtractor={keyOf}
+        renderItem={renderRow}
+        ListEmptyComponent={renderEmpty()}
+        ListFooterComponent={isFetchingMore(stores) ? <Loader /> : null}
+        onEndReached={() => dispatch(fetchMore)}
+        contentContainerStyle={styles.list}
+        testID="PickupStoresList"
+      />
+    </View>
+  );
+};
+
+const BoundModal = connectToRoute(moduleDefinition, ModalPickUpStoreSelectComponent);
+
+/** Its instance starts with all parameters of the route. */
+export const ModalPickUpStoreSelect = ({route, navigation}: ScreenProps<Flags>) => {
+  const bound = useMemo(() => ({...route, params: {flags: route.params}}), [route]);
+  return <BoundModal route={bound} navigation={navigation} />;
+};
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  header: {
+    ...components.rowAI,
+    gap: paddings.x6,
+    paddingTop: insets.top + paddings.x4,
+    paddingBottom: paddings.x6,
+    paddingHorizontal: paddings.x8,
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  headings: {flex: 1, minWidth: 0},
+  city: {...components.rowAI, gap: paddings.x2, alignSelf: 'flex-start', maxWidth: '100%'},
+  pressed: {opacity: 0.6},
+  quiet: {flexShrink: 1, color: colors.text.textSecondary},
+  list: {flexGrow: 1, paddingBottom: paddings.x8 + insets.bottom},
+  island: {paddingHorizontal: paddings.x8, backgroundColor: colors.surface.surfacePrimary},
+  islandTop: {
+    marginTop: paddings.x4,
+    paddingTop: paddings.x8,
+    borderTopLeftRadius: roundings.x10,
+    borderTopRightRadius: roundings.x10,
+  },
+  islandBottom: {
+    paddingBottom: paddings.x4,
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
+  },
+  group: {paddingBottom: paddings.x2},
+  line: {height: 1, backgroundColor: colors.surface.surfaceSolidTertiary},
+  skeletonRow: {...components.rowAISB, height: 56},
+}));

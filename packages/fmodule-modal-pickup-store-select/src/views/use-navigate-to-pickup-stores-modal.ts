@@ -1,0 +1,25 @@
+import {useDeprecatedSelectedStore} from '@lmco/smodule-chosen-store/views';
+import {useShipAddress} from '@lmco/smodule-current-order/views';
+import {navigationService} from '@lmco/smodule-navigation';
+import {useCallback} from 'react';
+import {makePickupStoresRequest} from '../navigation';
+
+/** Leads from alcohol that can't be delivered to the places where it can be collected. */
+export const useNavigateToPickupStoresModal = (
+  productToAdd?: object,
+  isPossibleShortWayBack = true,
+  orderRetailer?: {readonly id: string | number},
+): (() => void) => {
+  const shipAddress = useShipAddress();
+  const selectedStore = useDeprecatedSelectedStore();
+  return useCallback(() => {
+    const request = makePickupStoresRequest({
+      shipAddress,
+      productToAdd,
+      isPossibleShortWayBack,
+      orderRetailer,
+      selectedStore,
+    });
+    if (request) navigationService.navigate(request);
+  }, [shipAddress, productToAdd, isPossibleShortWayBack, orderRetailer, selectedStore]);
+};

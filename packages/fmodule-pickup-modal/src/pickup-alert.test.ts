@@ -1,0 +1,24 @@
+import type {Env} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import type {Flags} from './ids';
+import {closeModal, goToSelectStores} from './messages';
+import {onDispose, update} from './update';
+
+const flags: Flags = {
+  analyticsParams: {source: 'category'},
+  productToAdd: {id: 'wine'},
+  orderRetailer: {id: 2},
+};
+const env = {id: 'alert', flags, state: {get: () => undefined}} as unknown as Env<Flags>;
+const begin = {hasGoneOn: false};
+
+it('closes without a trace of the goods, and every way out but the stores is a "no"', () => {
+  const [state, effects] = update(closeModal, begin, env);
+  expect(JSON.stringify(effects)).toBe('{"type":"smodule-navigation/effects/back"}');
+  expect(JSON.stringify(onDispose(state, env))).toContain('Alcohol Pickup Popup Canceled');
+  expect(onDispose({hasGoneOn: true}, env)).toEqual([]);
+});
+
+it('stays as it is while nobody knows where the customer is', () => {
+  expect([...update(goToSelectStores, begin, env)]).toEqual([begin, []]);
+});

@@ -1,0 +1,40 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makePickupStoresRequest} from '@lmco/fmodule-modal-pickup-store-select';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import {makeGoBackEffect, makeReplaceEffect} from '@lmco/smodule-navigation';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+const track = (moment: 'Viewed' | 'Completed' | 'Canceled', {flags}: Env<Flags>) =>
+  publicAnalyticsApi.trackEvent({
+    eventName: `Alcohol Pickup Popup ${moment}`,
+    eventData: flags.analyticsParams ?? {},
+  });
+
+export const init = (env: Env<Flags>): Update<State> => pair({hasGoneOn: false}, track('Viewed', env));
+
+export const onDispose = ({hasGoneOn}: State, env: Env<Flags>): Effects =>
+  hasGoneOn ? none() : track('Canceled', env);
+
+export const update = makeUpdate<State, Msg, Env<Flags>>({
+  'fmodule-pickup-modal/CLOSE_MODAL': state => pair(state, makeGoBackEffect()),
+
+  'fmodule-pickup-modal/GO_TO_SELECT_STORES': (state, _, env) => {
+    const {productToAdd, isPossibleShortWayBack, orderRetailer} = env.flags;
+    const request = makePickupStoresRequest({
+      shipAddress: getLastShippingAddress(env),
+      productToAdd,
+      isPossibleShortWayBack,
+      orderRetailer,
+      selectedStore: getChosenStoreFromEnv(env),
+    });
+    // In its place: the way back from the stores leads to the goods.
+    return request
+      ? pair({hasGoneOn: true}, [track('Completed', env), makeReplaceEffect(request)])
+      : next(state);
+  },
+});

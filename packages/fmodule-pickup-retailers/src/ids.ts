@@ -1,0 +1,37 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const PICKUP_STORE_SCREEN = 'PickupStoreScreen';
+export const PICKUP_FILTERED_STORES = 'PickupFilteredStores';
+export const ALCOHOL_FILTER_CODE = 'alcohol';
+export const SALE_ALCOHOL_FILTER_CODE = 'sale_alcohol';
+
+export type AnalyticsParams = {
+  readonly source?: string | undefined;
+  readonly sourcePickup?: string | undefined;
+  readonly fromDeeplink?: string | undefined;
+};
+
+export type Flags = {
+  readonly analyticsParams?: AnalyticsParams;
+  /** Says of every retailer where its nearest store is. */
+  readonly withNearestStore?: boolean;
+  /** Only retailers of this category. */
+  readonly categoryFilterCode?: string;
+  /** The same, as the main page's shelf of the category. */
+  readonly categoryFilter?: {readonly code: string; readonly uuid?: string} | undefined;
+  readonly isFromMap?: boolean;
+  /** Offers categories to narrow the list by. */
+  readonly withLabels?: boolean;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [PICKUP_STORE_SCREEN]: {readonly flags: Flags};
+    readonly [PICKUP_FILTERED_STORES]: {readonly flags: Flags};
+  }
+}
+
+export const pickupRetailers = multiModule<Msg, State, Flags>('fmodule-pickup-retailers');
+export const definitionId = pickupRetailers.moduleId;

@@ -1,0 +1,92 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {cityChangeStarted, msgs, retailerSelected, selectStore, startLoading} from './messages';
+import type {NearestRetailer} from './server';
+import type {ListItem, RetailerGroup, State} from './state';
+import {currentStoreUpdater, initialUpdater, loadedUpdater} from './state';
+import {update} from './update';
+import {keyExtractor} from './views/constants';
+import {chooseRetailer, describeGroup} from './views/describe-group';
+
+const retailer = (id: number, extra: Partial<NearestRetailer> = {}): NearestRetailer => ({
+  id,
+  name: `Магазин ${id}`,
+  storesCount: 3,
+  distance: 350,
+  ...extra,
+});
+
+const initial = initialUpdater({
+  flags: {isPickupMapInsteadShelfEnabled: false, withLabels: true},
+  selectedPickupCity: {id: '-1', name: 'Магазины рядом'},
+  isLoading: true,
+  request: 2,
+  isSelecting: false,
+  viewedCount: 0,
+});
+
+const env = {id: 'list', flags: {}, state: {get: () => undefined}} as unknown as Env<Flags>;
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [start, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+const loaded = (retailers: readonly NearestRetailer[], request = 2) =>
+  msgs.retailersLoaded(makeAnswer({retailers: [...retailers]}, request));
+const groupOf = (state: State, id: number) =>
+  state.data.retailerGroups.find(
+    (item): item is RetailerGroup => 'retailerId' in item && item.retailerId === id,
+  )!;
+
+it('shows only what was asked for last, and reports once that the customer chooses', () => {
+  const opened = walk(initial, startLoading()).state;
+  expect(walk(opened, loaded([retailer(1)], 1)).state).toEqual(opened);
+  const shown = walk(opened, loaded([retailer(1), retailer(2)]));
+  expect([shown.state.type, shown.state.data.retailerGroups.length]).toEqual(['Ready', 2]);
+  expect(shown.effects).toContain('Retailer Selection Started');
+  expect(walk(shown.state, loaded([retailer(1)])).effects).toBe('[]');
+});
+
+it('keeps what it knew when the next answer is lost', () => {
+  const shown = walk(initial, loaded([retailer(1)])).state;
+  const lost = walk(shown, msgs.retailersLoaded(makeRefusal(0, undefined, 2))).state;
+  expect(lost).toEqual({type: 'Error', data: shown.data});
+});
+
+it('marks the shop where the customer collects, and nothing once there is none', () => {
+  const ads: ListItem = {type: 'Ads', instanceId: 'ads-1'};
+  const ready = loadedUpdater(initial, {retailers: [retailer(1), retailer(2), retailer(2)]});
+  const withAds = {...ready, data: {...ready.data, retailerGroups: [ads, ...ready.data.retailerGroups]}};
+  const current = {storeId: 201, retailerId: '2', address: 'улица Ленина, 5'};
+  const marked = currentStoreUpdater(withAds, current);
+  const marksOf = ({data}: State) => data.retailerGroups.map(({storeInfo}) => storeInfo?.isCurrent);
+  expect(marksOf(marked)).toEqual([false, false, true, true]);
+  expect(marked.data.retailerGroups.map(keyExtractor)).toEqual(['ads-1', '1', '2', '2']);
+  expect(describeGroup(groupOf(marked, 2))).toBe('улица Ленина, 5');
+  const cleared = currentStoreUpdater(marked, undefined);
+  expect(marksOf(cleared)).toEqual([false, false, false, false]);
+  expect(groupOf(cleared, 2).storeInfo.storeId).toBeUndefined();
+});
+
+const place = {id: 7, location: {fullAddress: 'улица Мира, 1'}};
+it.each([
+  [retailer(1), '3 магазина • от 350 м', 'choose'],
+  [retailer(1, {storesCount: 1, store: place}), 'улица Мира, 1 • 350 м', 7],
+  [retailer(1, {storesCount: 0, distance: null}), 'Нет магазинов', 'choose'],
+])('case %#: a press takes an only store, and lets choose among several', (known, text, expected) => {
+  const group = groupOf(loadedUpdater(initial, {retailers: [known]}), 1);
+  expect(describeGroup(group)).toBe(text);
+  const chosen: unknown[] = [];
+  chooseRetailer(group, {onPress: id => chosen.push(id), onRetailerSelected: () => chosen.push('choose')});
+  expect(chosen).toEqual([expected]);
+});
+
+it('asks where the goods go before it takes a store, and leads to the cities', () => {
+  const ready = loadedUpdater(initial, {retailers: [retailer(1)]});
+  expect(walk(ready, selectStore({storeId: 7})).effects).toBe('[]');
+  expect(walk(ready, retailerSelected(groupOf(ready, 1))).effects).toBe('[]');
+  expect(walk(ready, cityChangeStarted()).effects).toContain('PICKUP_CITY_SELECT_MODAL');
+});

@@ -1,0 +1,243 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {EPickupStoresScreensZERP2, getCurrentShippingMethod} from '@lmco/fmodule-modal-pickup-store-select';
+import {PICKUP_MAP} from '@lmco/fmodule-pickup-map';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {
+  getPickupArea,
+  getSelectedPickupCity,
+  PICKUP_CITY_SELECT_MODAL,
+  publicApi as publicPickupCityApi,
+} from '@lmco/smodule-pickup-city-select';
+import {publicPickupStoreSelectApi} from '@lmco/smodule-pickup-store-select';
+import {retailersEventsCreator} from './events';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {NearestRetailersHttpSchema} from './server';
+import type {CurrentStore, Data, State} from './state';
+import {currentStoreUpdater, failedUpdater, initialUpdater, loadedUpdater, updateData} from './state';
+
+type RetailersEnv = Env<Flags>;
+
+const PICKUP = 'pickup';
+
+const events = retailersEventsCreator({
+  analyticsClient: {
+    trackEvent: (eventName, eventData) => publicAnalyticsApi.trackEvent({eventName, eventData}),
+  },
+});
+
+const getCurrentStore = (env: RetailersEnv): CurrentStore | undefined => {
+  const store = getChosenStoreFromEnv(env);
+  // From where the courier comes isn't where the customer goes.
+  if (!store || getCurrentShippingMethod(env) !== PICKUP) return undefined;
+  return {
+    storeId: store.serverId,
+    retailerId: store.retailerId,
+    address: store.location?.fullAddress ?? '',
+  };
+};
+
+/** What the list is narrowed to, by its opener or by the customer. */
+const getLabelCode = ({flags, activeLabelCode}: Data): string | undefined => {
+  const code = activeLabelCode ?? flags.categoryFilter?.code ?? flags.categoryFilterCode;
+  return code === PICKUP ? undefined : code;
+};
+
+const load = (state: State, env: RetailersEnv): Update<State> => {
+  const {flags, selectedPickupCity} = state.data;
+  const address = getLastShippingAddress(env);
+  // Nobody knows what is near: the list offers to choose a place.
+  if (!address) return next(loadedUpdater(state, {retailers: [], isLoading: false}));
+  const request = state.data.request + 1;
+  return pair(updateData(state, {request, isLoading: true}), [
+    publicHttpApi.abort(env.id),
+    publicHttpApi.get({
+      path: Paths.pickupRetailers.getNearestRetailers({
+        withNearestStore: flags.withNearestStore ?? false,
+        lat: address.lat,
+        lon: address.lon,
+        withLabels: flags.withLabels ?? false,
+        shippingMethod: PICKUP,
+        labelCode: getLabelCode(state.data),
+        ...getPickupArea(selectedPickupCity.id),
+      }),
+      schema: NearestRetailersHttpSchema,
+      requestId: env.id,
+      extra: request,
+      invoker: {moduleId: env.id, resultMsg: msgs.retailersLoaded.type},
+    }),
+  ]);
+};
+
+export const init = (env: RetailersEnv): Update<State> => {
+  const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.PICKUP_MAP_INSTEAD_SHELF);
+  const start = initialUpdater({
+    flags: {...env.flags, isPickupMapInsteadShelfEnabled: enabled},
+    selectedPickupCity: getSelectedPickupCity(env),
+    selectedStoreInfo: getCurrentStore(env),
+    isLoading: false,
+    request: 0,
+    isSelecting: false,
+    viewedCount: 0,
+  });
+  const [state, effects] = load(start, env);
+  return pair(state, [
+    trackFlag,
+    effects,
+    makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
+    publicPickupCityApi.subscribe({
+      moduleId: env.id,
+      resultMsg: msgs.cityChanged.type,
+      wantsPresent: true,
+    }),
+    publicChosenStoreApi.subscribeToChosenStore({
+      moduleId: env.id,
+      resultMsg: msgs.chosenStoreChanged.type,
+    }),
+  ]);
+};
+
+export const onDispose = (_: State, env: RetailersEnv): Effects => [
+  publicPickupCityApi.unsubscribe(env.id),
+  publicChosenStoreApi.unsubscribeFromChosenStoreId(env.id),
+  publicHttpApi.abort(env.id),
+  makeGlobalLoaderHideEffect(env.id),
+];
+
+const describeList = ({data}: State) => ({
+  ...data.flags.analyticsParams,
+  retailersCount: data.retailers.length,
+  city: data.selectedPickupCity.name,
+  filterName: getLabelCode(data),
+});
+
+/** Once for each time that a customer comes to choose, and not before there is something to choose from. */
+const reportSelectionStarted = (state: State): Update<State> =>
+  state.type === 'Ready' && state.data.shouldEmitSelectionStarted
+    ? pair(
+        updateData(state, {shouldEmitSelectionStarted: false}),
+        events.retailerSelectionStarted(describeList(state)),
+      )
+    : next(state);
+
+export const update = makeUpdate<State, Msg, RetailersEnv>({
+  startLoading: (state, _, env) => {
+    const started = updateData(state, {shouldEmitSelectionStarted: true});
+    return state.type === 'Initial' && !state.data.isLoading
+      ? load(started, env)
+      : reportSelectionStarted(started);
+  },
+
+  refreshData: (state, _, env) => load(state, env),
+
+  retailersLoaded: (state, response) => {
+    const {extra: request} = response.ok ? response.success : response.error;
+    if (request !== state.data.request) return next(state);
+    const answer = readAnswer(response);
+    if (!answer.ok) return next(failedUpdater(updateData(state, {isLoading: false})));
+    const {retailers, labels = state.data.labels} = answer.success;
+    return reportSelectionStarted(loadedUpdater(state, {retailers, labels, isLoading: false}));
+  },
+
+  categoryFilterPress: (state, {code}, env) => {
+    const activeLabelCode = code === state.data.activeLabelCode ? undefined : code;
+    const [loading, effects] = load(updateData(state, {activeLabelCode}), env);
+    return pair(loading, [events.storeFilterOpened({filterName: activeLabelCode}), effects]);
+  },
+
+  retailerSelected: (state, {retailerId, name, storesCount, storeInfo}, env) => {
+    const address = getLastShippingAddress(env);
+    if (!address) return next(state);
+    const {selectedPickupCity, flags, viewedCount} = state.data;
+    return pair(state, [
+      events.retailerSelected({
+        ...flags.analyticsParams,
+        retailerId,
+        retailerName: name,
+        storesCount,
+        isCurrent: storeInfo.isCurrent,
+        viewedCount,
+      }),
+      makeNavigateEffect({
+        name: EPickupStoresScreensZERP2.PICKUP_STORES_MODAL,
+        params: {
+          retailerId,
+          cityIdConst: Number(selectedPickupCity.id),
+          shipAddress: address,
+          analyticsParams: flags.analyticsParams ?? {},
+        },
+      }),
+    ]);
+  },
+
+  selectStore: (state, {storeId}, env) => {
+    const address = getLastShippingAddress(env);
+    if (!address || state.data.isSelecting) return next(state);
+    const {flags} = state.data;
+    return pair(updateData(state, {isSelecting: true}), [
+      makeGlobalLoaderShowEffect(env.id),
+      publicPickupStoreSelectApi.selectPickupStore({
+        storeId,
+        shippingAddress: address,
+        shippingMethod: PICKUP,
+        needNavigateToDetails: true,
+        analyticsParams: flags.analyticsParams,
+        storeType: getLabelCode(state.data) ?? PICKUP,
+        invoker: {moduleId: env.id, resultMsg: msgs.storeSelected.type},
+      }),
+    ]);
+  },
+
+  storeSelected: (state, _, env) =>
+    pair(updateData(state, {isSelecting: false}), makeGlobalLoaderHideEffect(env.id)),
+
+  cityChangeStarted: state => pair(state, makeNavigateEffect({name: PICKUP_CITY_SELECT_MODAL})),
+
+  cityChanged: (state, selectedPickupCity, env) =>
+    selectedPickupCity.id === state.data.selectedPickupCity.id
+      ? next(state)
+      : load(updateData(state, {selectedPickupCity}), env),
+
+  addressChanged: (state, _, env) => load(state, env),
+
+  chosenStoreChanged: (state, _, env) => next(currentStoreUpdater(state, getCurrentStore(env))),
+
+  navigateToMap: (state, _, env) => {
+    const shipAddress = getLastShippingAddress(env);
+    if (!shipAddress) return next(state);
+    const flags = {
+      shipAddress,
+      activeLabelCode: getLabelCode(state.data),
+      storeType: PICKUP,
+      needNavigateToDetails: true,
+      analyticsParams: {...state.data.flags.analyticsParams, mapOpenedSource: 'pickup_retailers'},
+    };
+    return pair(state, makeNavigateEffect({name: PICKUP_MAP, params: {flags}}));
+  },
+
+  multiRetailSearchPressed: (state, _, env) => {
+    const params = {
+      shipAddress: getLastShippingAddress(env),
+      storeId: getCurrentStore(env)?.storeId,
+      storesCategory: getLabelCode(state.data),
+      shippingMethod: PICKUP,
+    };
+    return pair(state, makeNavigateEffect({name: 'MultiRetailSearch', params}));
+  },
+
+  retailersListViewableItemsChanged: (state, {viewableItems}) => {
+    const viewedCount = Math.max(
+      state.data.viewedCount,
+      ...viewableItems.map(({index}) => (index ?? -1) + 1),
+    );
+    return next(viewedCount === state.data.viewedCount ? state : updateData(state, {viewedCount}));
+  },
+});

@@ -1,0 +1,45 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Chip} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {ScrollView} from 'react-native';
+import type {Msg} from '../messages';
+import {categoryFilterPress} from '../messages';
+import type {PickupLabel} from '../server';
+
+type Props = {
+  readonly labels: readonly PickupLabel[];
+  readonly activeCode: string | undefined;
+  readonly dispatch: (message: Msg) => void;
+};
+
+/** Narrow the list to shops that have it; a second press widens it again. */
+export const CategoryChips = memo(({labels, activeCode, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const named = labels.filter(({title}) => title);
+  if (named.length < 2) return null;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.scroll}
+      contentContainerStyle={styles.chips}
+    >
+      {named.map(({code, title}) => (
+        <Chip
+          key={code}
+          label={title}
+          isActive={code === activeCode}
+          accessibilityRole="togglebutton"
+          accessibilityState={{selected: code === activeCode}}
+          onPress={() => dispatch(categoryFilterPress({code}))}
+          prefixTestID={`PickupCategory-${code}`}
+        />
+      ))}
+    </ScrollView>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  scroll: {flexGrow: 0},
+  chips: {gap: paddings.x4, paddingHorizontal: paddings.x8},
+}));

@@ -1,0 +1,123 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {wayTo} from '@lmco/smodule-navigation';
+import {type ReactNode, useCallback, useEffect, useRef} from 'react';
+import {FlatList, View, type ViewabilityConfig} from 'react-native';
+import type {Msg} from '../messages';
+import {
+  cityChangeStarted,
+  makeNavigateToMap,
+  makeRetailersListViewableItemsChangedMsg,
+  multiRetailSearchPressed,
+  startLoading,
+} from '../messages';
+import type {State} from '../state';
+import {AlcoBannerNotification} from './alco-banner-notification';
+import {CategoryChips} from './category-chips';
+import {keyExtractor} from './constants';
+import {ListEmptyComponent, useListEmptyComponent} from './empty-states';
+import {PickUpFlatListHeader} from './list-header';
+import {MultiretailerSearchInput} from './multiretailer-search-input';
+import {useRenderItem} from './use-render-row';
+
+const VIEWABILITY: ViewabilityConfig = {itemVisiblePercentThreshold: 50, minimumViewTime: 250};
+const NO_ITEMS: readonly never[] = [];
+
+type Props = {
+  readonly state: State;
+  readonly dispatch: (message: Msg) => void;
+  readonly screenTestID: string;
+  /** Above everything, in the same island. */
+  readonly header?: ReactNode;
+};
+
+/** Shops to collect from, with the place where they are looked for. */
+export const PickupList = ({state, dispatch, screenTestID, header}: Props) => {
+  const {type, data} = state;
+  const {styles} = useStyles(stylesheet, {hasFailed: type === 'Error'});
+  const {flags, isLoading, selectedPickupCity, labels, activeLabelCode} = data;
+  const categoryCode = activeLabelCode ?? flags.categoryFilter?.code ?? flags.categoryFilterCode;
+
+  useEffect(() => dispatch(startLoading()), [dispatch]);
+
+  const renderItem = useRenderItem({shippingMethod: 'pickup', screenTestID, dispatch});
+  const NothingFound = useListEmptyComponent({isInitialLoading: isLoading, dispatch});
+  const onViewable = useRef((viewed: {readonly viewableItems: readonly {readonly index?: number | null}[]}) =>
+    dispatch(
+      makeRetailersListViewableItemsChangedMsg({
+        viewableItems: viewed.viewableItems.map(({index}) => ({index})),
+      }),
+    ),
+  );
+  const changeCity = useCallback(() => dispatch(cityChangeStarted()), [dispatch]);
+  const goToMap = useCallback(() => dispatch(makeNavigateToMap()), [dispatch]);
+  const search = useCallback(() => dispatch(multiRetailSearchPressed({})), [dispatch]);
+
+  const hasSearch = wayTo('MultiRetailSearch') !== undefined;
+  // Shops of the place or category before would only mislead.
+  const items = isLoading || type === 'Error' ? NO_ITEMS : data.retailerGroups;
+  return (
+    <View style={styles.screen}>
+      <View style={styles.top}>
+        {header}
+        {hasSearch && (
+          <View style={styles.inset}>
+            <MultiretailerSearchInput
+              onPress={search}
+              labelCode={categoryCode}
+              isLoading={type === 'Initial'}
+            />
+          </View>
+        )}
+        <PickUpFlatListHeader
+          selectedPickupCity={selectedPickupCity}
+          onCityChange={changeCity}
+          onGoToMap={goToMap}
+          prefixTestID={screenTestID}
+        />
+        <CategoryChips labels={labels} activeCode={activeLabelCode} dispatch={dispatch} />
+      </View>
+      <FlatList
+        data={items}
+        keyExtractor={keyExtractor}
+        renderItem={renderItem}
+        ListHeaderComponent={<AlcoBannerNotification categoryFilterCode={categoryCode} />}
+        ListEmptyComponent={
+          type === 'Error' ? (
+            <ListEmptyComponent isLoading={isLoading} dispatch={dispatch} />
+          ) : (
+            <NothingFound />
+          )
+        }
+        onViewableItemsChanged={onViewable.current}
+        viewabilityConfig={VIEWABILITY}
+        contentContainerStyle={[styles.list, items.length > 0 && styles.island]}
+        testID={`${screenTestID}-List`}
+      />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
+  screen: {
+    flex: 1,
+    backgroundColor: colors.background.backgroundPrimary,
+    // One ground with the notice that fills it.
+    variants: {hasFailed: {true: {backgroundColor: colors.surface.surfaceSolidSecondary}}},
+  },
+  top: {
+    paddingBottom: paddings.x6,
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  inset: {paddingHorizontal: paddings.x8},
+  list: {flexGrow: 1, marginTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
+  island: {
+    flexGrow: 0,
+    paddingTop: paddings.x4,
+    paddingBottom: paddings.x4,
+    marginBottom: paddings.x8 + insets.bottom,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

@@ -1,0 +1,87 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {instanceModuleId, PICKUP_CITY_SELECT_MODAL} from './ids';
+import type {Msg} from './messages';
+import {
+  makeAddSubMsg,
+  makeGetCities,
+  makeRemoveSubMsg,
+  makeUpdatePickupSelectedCityMsg,
+  msgs,
+} from './messages';
+import type {City, State} from './state';
+import {initialState} from './state';
+import {update} from './update';
+import {getKeyword} from './views/header';
+import {getViewedCities} from './views/use-track-results';
+
+const env = {id: instanceModuleId, currentRoute: {name: PICKUP_CITY_SELECT_MODAL}} as unknown as Env;
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [start, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+
+const page = (names: readonly string[], currentPage = 1, nextPage: number | null = null) => ({
+  cities: names.map((name, i) => ({id: currentPage * 10 + i, name})),
+  meta: {currentPage, nextPage, totalPages: nextPage ?? currentPage, perPage: 2, totalCount: 3},
+});
+const received = (answer: ReturnType<typeof page>, request: number) =>
+  msgs.RECIEVE_CITIES(makeAnswer(answer, request));
+const namesOf = ({data}: State) => data.cities.data.map(({name}) => name);
+const subscriber = (moduleId: string, resultMsg = 'city') => ({
+  moduleId,
+  resultMsg: answerType<City>(resultMsg),
+});
+
+it('lists cities page by page, and asks for none behind the last', () => {
+  const first = walk(initialState, makeGetCities({}), received(page(['Омск', 'Орёл'], 1, 2), 1)).state;
+  expect(getViewedCities(first.data.cities)).toEqual({cities: ['Омск', 'Орёл'], page: 1, isEmpty: false});
+  const all = walk(first, makeGetCities({page: 2}), received(page(['Псков'], 2), 2)).state;
+  expect(namesOf(all)).toEqual(['Омск', 'Орёл', 'Псков']);
+  expect(getViewedCities(all.data.cities)).toEqual({cities: ['Псков'], page: 2, isEmpty: false});
+  expect(walk(all, makeGetCities({page: 3}))).toEqual({state: all, effects: '[]'});
+});
+
+it('shows what the newest text finds, whatever comes late or fails', () => {
+  const typed = walk(initialState, makeGetCities({}), makeGetCities({query: 'ом'})).state;
+  const late = walk(typed, received(page(['Омск', 'Орёл']), 1)).state;
+  expect(late).toEqual(typed);
+  const found = walk(late, received(page(['Омск']), 2)).state;
+  expect(namesOf(found)).toEqual(['Омск']);
+  const lost = walk(found, makeGetCities({query: 'пс'}), msgs.RECIEVE_CITIES(makeRefusal(0, undefined, 3)));
+  expect([namesOf(lost.state), lost.state.data.hasFailed]).toEqual([[], true]);
+});
+
+it('searches from the second letter on', () => {
+  expect(['', 'о', ' о ', 'ом'].map(getKeyword)).toEqual(['', '', '', 'ом']);
+});
+
+it('keeps the chosen city on the device and tells each subscriber once', () => {
+  const omsk = {id: '7', name: 'Омск'};
+  const {state} = walk(
+    initialState,
+    makeAddSubMsg(subscriber('list', 'old')),
+    makeAddSubMsg(subscriber('modal')),
+    makeAddSubMsg(subscriber('list', 'new')),
+    makeRemoveSubMsg('nobody'),
+  );
+  expect(state.data.subscriptions.map(({moduleId, resultMsg}) => moduleId + resultMsg)).toEqual([
+    'modalcity',
+    'listnew',
+  ]);
+  const chosen = walk(state, makeUpdatePickupSelectedCityMsg(omsk));
+  expect(chosen.state.data.selectedPickupCity).toEqual(omsk);
+  expect(chosen.effects).toContain('"selectedPickupCity"');
+  expect(chosen.effects).toContain('smodule-navigation/effects/back');
+  expect(chosen.effects.match(/"type":"new"/g)).toHaveLength(1);
+
+  const stored = msgs.CACHED_CITY_LOADED({key: '', item: JSON.stringify(omsk)});
+  expect(walk(initialState, stored).state.data.selectedPickupCity).toEqual(omsk);
+  const other = walk(initialState, makeUpdatePickupSelectedCityMsg({id: '9', name: 'Псков'}), stored);
+  expect(other.state.data.selectedPickupCity.name).toBe('Псков');
+  const broken = msgs.CACHED_CITY_LOADED({key: '', item: '{"id":7}'});
+  expect(walk(initialState, broken).state).toEqual(initialState);
+});

@@ -1,0 +1,11 @@
+import * as z from '@lmco/core-schema';
+import {MetaSchema} from '@lmco/core-utils';
+
+export const CitiesHttpSchema = {
+  key: 'PickupCities',
+  shape: z.object({
+    cities: z.array(z.object({id: z.number(), name: z.string()})),
+    meta: MetaSchema,
+  }),
+};
+export type CitiesAnswer = z.infer<typeof CitiesHttpSchema.shape>;

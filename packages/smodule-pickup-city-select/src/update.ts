@@ -1,0 +1,114 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair, parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeGetItemEffect} from '@lmco/core-storage';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {CURRENT_CACHE_KEY, makeGetCitiesEffect, setStateToCacheEffect} from './effects';
+import {cityChangeEventsCreator} from './events';
+import {instanceModuleId, PICKUP_CITY_SELECT_MODAL} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {City, State} from './state';
+import {initialState, NEAREST_CITY_ID, nearestCityEntity} from './state';
+
+const events = cityChangeEventsCreator({
+  analyticsClient: {
+    trackEvent: (eventName, eventData) => publicAnalyticsApi.trackEvent({eventName, eventData}),
+  },
+});
+
+const CachedCitySchema = z.object({id: z.string(), name: z.string()});
+
+export const init = (): Update<State> =>
+  pair(
+    initialState,
+    makeGetItemEffect({key: CURRENT_CACHE_KEY, resultMsgType: msgs.CACHED_CITY_LOADED.type}),
+  );
+
+const withData = (state: State, data: Partial<State['data']>): State => ({
+  ...state,
+  data: {...state.data, ...data},
+});
+
+const readCachedCity = (item: string | null): City | undefined => {
+  const json = item === null ? undefined : parseJSON(item);
+  const city = json?.ok ? z.safeParse(CachedCitySchema, json.success).data : undefined;
+  // Its name is ours, and may have changed since.
+  return city?.id === NEAREST_CITY_ID ? nearestCityEntity : city;
+};
+
+/** The city may be chosen by others too, while no list of cities is open. */
+const closeList = ({currentRoute}: Env): Effects =>
+  currentRoute?.name === PICKUP_CITY_SELECT_MODAL ? makeGoBackEffect() : none();
+
+const tellSubscribers = ({data: {subscriptions}}: State, city: City): Effects =>
+  subscriptions.map(subscriber => makeAnswerEffect(city, subscriber));
+
+export const update = makeUpdate<State, Msg, Env>({
+  CACHED_CITY_LOADED: (state, {item}) => {
+    const city = readCachedCity(item);
+    // Whoever chose one meanwhile wants that one.
+    if (!city || state.data.selectedPickupCity !== nearestCityEntity) return next(state);
+    const chosen = withData(state, {selectedPickupCity: city});
+    return pair(chosen, city.id === NEAREST_CITY_ID ? none() : tellSubscribers(chosen, city));
+  },
+
+  GET_CITIES: (state, {page = 1, query = ''}) => {
+    const {cities, isLoading, request: last} = state.data;
+    const isFirstPage = page <= 1;
+    const isThere = !isFirstPage && (isLoading || query !== state.data.query || !cities.meta?.nextPage);
+    if (isThere) return next(state);
+    const request = last + 1;
+    return pair(withData(state, {query, request, isLoading: true, hasFailed: false}), [
+      publicHttpApi.abort(instanceModuleId),
+      makeGetCitiesEffect({page, query}, request),
+    ]);
+  },
+
+  RECIEVE_CITIES: (state, response) => {
+    const {extra: request} = response.ok ? response.success : response.error;
+    if (request !== state.data.request) return next(state);
+    const answer = readAnswer(response);
+    const {query, shownQuery} = state.data;
+    if (!answer.ok) {
+      const cities = query === shownQuery ? state.data.cities : {data: []};
+      return next(withData(state, {isLoading: false, hasFailed: true, shownQuery: query, cities}));
+    }
+    const {cities, meta} = answer.success;
+    const shown = meta.currentPage > 1 ? state.data.cities.data : [];
+    const loaded = cities.map(({id, name}) => ({id: String(id), name}));
+    const merged = {data: [...shown, ...loaded], meta};
+    return next(withData(state, {isLoading: false, shownQuery: query, cities: merged}));
+  },
+
+  ADD_SUBSCRIBER: (state, {sub}) => {
+    const others = state.data.subscriptions.filter(({moduleId}) => moduleId !== sub.moduleId);
+    return pair(
+      withData(state, {subscriptions: [...others, sub]}),
+      sub.wantsPresent ? makeAnswerEffect(state.data.selectedPickupCity, sub) : none(),
+    );
+  },
+
+  REMOVE_SUBSCRIBER: (state, {instanceID}) => {
+    const subscriptions = state.data.subscriptions.filter(({moduleId}) => moduleId !== instanceID);
+    return next(withData(state, {subscriptions}));
+  },
+
+  UPDATE_CHOSEN_PICKUP_CITY: (state, city, env) =>
+    pair(withData(state, {selectedPickupCity: city}), [
+      setStateToCacheEffect(city),
+      closeList(env),
+      // Also of the same one: a list that was opened for another place goes there now.
+      tellSubscribers(state, city),
+      events.cityChangeClicked({cityId: city.id, cityName: city.name}),
+    ]),
+
+  CITY_CHANGE_SEARCH_CLOSED: (state, query) => pair(state, events.cityChangeSearchClosed({query})),
+
+  CITY_CHANGE_CLOSED: (state, _, env) => pair(state, [events.cityChangeClosed({}), closeList(env)]),
+
+  CITY_CHANGE_SEARCH_RESULTS_VIEWED: (state, viewed) =>
+    pair(state, events.cityChangeSearchResultsViewed(viewed)),
+});

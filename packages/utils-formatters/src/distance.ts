@@ -1,0 +1,23 @@
+import {generateTranslation} from '@lmco/core-translation';
+import {NumberFormatter} from './numbers';
+
+const {t} = generateTranslation(
+  {ru: {translation: {distance: {meterShort: 'м', kilometerShort: 'км', perBigDot: ' • '}}}},
+  'distance',
+);
+
+const METRES_IN_KILOMETRE = 1000;
+
+/** "350 м" or "2,3 км"; nothing for a place where the customer stands already, or of which nobody knows. */
+export const getFormattedDistance = (
+  distance: number | null | undefined,
+  withSeparator = false,
+): string | undefined => {
+  if (!distance) return undefined;
+  const metres = Math.floor(distance);
+  const text =
+    metres < METRES_IN_KILOMETRE
+      ? `${NumberFormatter.format(metres)} ${t('meterShort')}`
+      : `${NumberFormatter.formatWithOneFractionDigit(metres / METRES_IN_KILOMETRE)} ${t('kilometerShort')}`;
+  return withSeparator ? t('perBigDot') + text : text;
+};

@@ -1,0 +1,59 @@
+import * as z from '@lmco/core-schema';
+import {expect, it} from 'vitest';
+import {StoresForMapResponseHttpSchema} from '../packages/fmodule-pickup-map/src/server';
+import {PickupPointsHttpSchema} from '../packages/smodule-pickup-points/src/server';
+import {buildService} from './app';
+import {distance, houseAt} from './world/town';
+
+const home = houseAt('улица Баумана, 36').point;
+
+const service = await buildService();
+const askMap = async (reach: number, more = '') => {
+  const corner = (sign: number) => `${home.lat + sign * reach},${home.lon + sign * reach}`;
+  const answer = await service.inject(
+    `/stores/map?north_east=${corner(1)}&south_west=${corner(-1)}&shipping_method=pickup${more}`,
+  );
+  return answer.statusCode === 200 ? z.parse(StoresForMapResponseHttpSchema.shape, answer.json()) : answer;
+};
+const shops = async (...asked: Parameters<typeof askMap>) => {
+  const answer = await askMap(...asked);
+  if (!('stores' in answer)) throw new Error(`Refused with ${answer.statusCode}`);
+  return answer;
+};
+
+it('shows the shops inside the map, and emblems only where there is room', async () => {
+  const near = await shops(0.008);
+  const far = await shops(0.03);
+  expect(near.stores.length).toBeGreaterThan(3);
+  expect(far.stores.length).toBeGreaterThan(near.stores.length);
+  expect(
+    near.stores.every(({lat, lon}) => Math.abs(lat - home.lat) < 0.008 && Math.abs(lon - home.lon) < 0.008),
+  ).toBe(true);
+  const marked = far.stores.filter(store => store.marked);
+  expect(marked.length).toBeGreaterThan(1);
+  for (const one of marked)
+    for (const other of marked) if (one !== other) expect(distance(one, other)).toBeGreaterThan(300);
+  expect(await askMap(0.5)).toMatchObject({statusCode: 422});
+});
+
+it('narrows the map by a category, and to a retailer with all its places', async () => {
+  const pharmacies = await shops(0.03, '&label_code=pharmacy');
+  expect(pharmacies.retailers.map(({name}) => name)).toContain('Ёж и пилюля');
+  expect(pharmacies.retailers.map(({name}) => name)).not.toContain('Телега');
+  const [{retailerId}] = (await shops(0.03)).stores as [{retailerId: number}];
+  const own = await shops(0.03, `&retailer_ids=${retailerId}`);
+  expect(new Set(own.stores.map(store => store.retailerId))).toEqual(new Set([retailerId]));
+});
+
+it('knows the pickup points near a place, and none far from the town', async () => {
+  const ask = async ({lat, lon}: {lat: number; lon: number}) =>
+    z.parse(
+      PickupPointsHttpSchema.shape,
+      (await service.inject(`/pickup_points?lat=${lat}&lon=${lon}`)).json(),
+    ).data;
+  const points = await ask(home);
+  const metres = points.map(point => point.distance);
+  expect(metres.length).toBeGreaterThan(3);
+  expect(metres).toEqual(metres.toSorted((one, other) => one - other));
+  expect(await ask({lat: 55.75, lon: 37.61})).toEqual([]);
+});

@@ -1,0 +1,104 @@
+import * as z from '@lmco/core-schema';
+import type {
+  StoreDTO,
+  StoreHttpSchema,
+  StoreIdsHttpSchema,
+  StoresHttpSchema,
+} from '../../packages/smodule-stores/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read} from '../errors';
+import {pickupStoresIn} from '../world/pickup';
+import type {Store} from '../world/shop-model';
+import {type StoreMethod, storeAnswerOf} from '../world/store-answers';
+import {storesInList} from '../world/store-lists';
+import {findStore, storesFor} from '../world/stores';
+
+const storesAnswer = answerFor<typeof StoresHttpSchema>();
+const storeIdsAnswer = answerFor<typeof StoreIdsHttpSchema>();
+const storeAnswer = answerFor<typeof StoreHttpSchema>();
+
+const number = z.mapped(z.string(), Number);
+
+const storesQuery = z.object({
+  lat: number,
+  lon: number,
+  shipping_method: z.optional(z.string()),
+  retailer_id: z.optional(number),
+  radius: z.optional(number),
+  city_id: z.optional(number),
+  /** Of one category, or of any of several. */
+  label_code: z.optional(z.string()),
+  label_uuids: z.optional(z.string()),
+  page: z.optional(number),
+  per_page: z.optional(number),
+});
+
+const storeQuery = z.object({
+  lat: z.optional(number),
+  lon: z.optional(number),
+  shipping_method: z.optional(z.string()),
+});
+
+const methodOf = (name: string | undefined): StoreMethod => (name === 'pickup' ? 'pickup' : 'by_courier');
+
+const startOf = ({nextDelivery}: StoreDTO) => nextDelivery?.startsAt ?? '';
+
+const bySoonest = (one: StoreDTO, other: StoreDTO) => startOf(one).localeCompare(startOf(other));
+
+export const routes: Routes = (app, context) => {
+  app.get('/stores', async request => {
+    const query = read(storesQuery, request.query);
+    const near = {lat: query.lat, lon: query.lon};
+    const method = methodOf(query.shipping_method);
+    const now = context.now();
+    const service = `${request.protocol}://${request.host}`;
+    const answerOf = (store: Store) => storeAnswerOf(store, {near, now, service, method});
+    const isWanted = ({retailerId}: Store) => [undefined, retailerId].includes(query.retailer_id);
+    const {label_code, label_uuids, retailer_id} = query;
+    const codes = label_code ? [label_code] : label_uuids?.split(',');
+    // Places to collect from come the nearest first, couriers the soonest first.
+    const findAll = () =>
+      method === 'pickup'
+        ? pickupStoresIn({near, radius: query.radius, cityId: query.city_id}).filter(isWanted).map(answerOf)
+        : storesFor(near).filter(isWanted).map(answerOf).toSorted(bySoonest);
+    const narrowing = request.query as Record<string, unknown>;
+    const wanted =
+      codes && retailer_id === undefined
+        ? storesInList({near, now, method, codes, narrowing}).map(answerOf)
+        : findAll();
+    // Who names no page wants them all.
+    const {page = 1, per_page = Math.max(1, wanted.length)} = query;
+    const totalPages = Math.max(1, Math.ceil(wanted.length / per_page));
+    return storesAnswer({
+      stores: wanted.slice((page - 1) * per_page, page * per_page),
+      meta: {
+        currentPage: page,
+        nextPage: page < totalPages ? page + 1 : null,
+        totalPages,
+        perPage: per_page,
+        totalCount: wanted.length,
+      },
+    });
+  });
+
+  app.get('/stores/ids', async request => {
+    const {lat, lon} = read(storesQuery, request.query);
+    return storeIdsAnswer({data: storesFor({lat, lon}).map(({id}) => id)});
+  });
+
+  app.get('/stores/:id', async request => {
+    const store = findStore(Number((request.params as {id: string}).id));
+    if (!store) throw notFound('Такого магазина нет');
+    const {
+      lat = store.house.point.lat,
+      lon = store.house.point.lon,
+      ...query
+    } = read(storeQuery, request.query);
+    const service = `${request.protocol}://${request.host}`;
+    const method = methodOf(query.shipping_method);
+    return storeAnswer({
+      store: storeAnswerOf(store, {near: {lat, lon}, now: context.now(), service, method}),
+    });
+  });
+};

@@ -1,0 +1,76 @@
+// @vitest-environment node
+import * as z from '@lmco/core-schema';
+import {afterEach, expect, it} from 'vitest';
+import {StoreHttpSchema, StoreIdsHttpSchema, StoresHttpSchema} from '../packages/smodule-stores/src/server';
+import {buildService} from './app';
+import {timeOn} from './time';
+import {houseAt} from './world/town';
+
+const DAY = '2026-03-05';
+let now = timeOn(DAY, '14:00');
+const service = await buildService({now: () => now});
+afterEach(() => {
+  now = timeOn(DAY, '14:00');
+});
+
+const ask = async (path: string) => (await service.inject(path)).json();
+const at = (address: string): string => {
+  const {lat, lon} = houseAt(address).point;
+  return `lat=${lat}&lon=${lon}`;
+};
+const askStores = async (query: string) => z.parse(StoresHttpSchema.shape, await ask(`/stores?${query}`));
+const home = at('улица Баумана, 36');
+
+it('lists everybody who delivers to a place, the soonest first, and pages only for who asks', async () => {
+  const {stores, meta} = await askStores(home);
+  expect(stores.length).toBeGreaterThan(15);
+  expect(meta).toMatchObject({totalCount: stores.length, nextPage: null});
+  const estimates = stores.map(({estimateMinutesMin}) => estimateMinutesMin ?? 999);
+  expect(estimates).toEqual(estimates.toSorted((one, other) => one - other));
+  expect(new Set(stores.map(({retailer}) => retailer.id)).size).toBe(stores.length);
+  const {data} = z.parse(StoreIdsHttpSchema.shape, await ask(`/stores/ids?${home}`));
+  expect(data.toSorted()).toEqual(stores.map(({id}) => id).toSorted());
+
+  const second = await askStores(`${home}&page=2&per_page=10`);
+  expect(second.stores).toEqual(stores.slice(10, 20));
+  expect(second.meta.currentPage).toBe(2);
+});
+
+it.each([
+  ['Хвойная улица, 8', 'few'],
+  ['Родниковая улица, 10', 'none'],
+])('%s is served by %s', async (address, served) => {
+  const {stores} = await askStores(at(address));
+  const everywhere = (await askStores(home)).stores.length;
+  expect(stores.length < everywhere / 2 && stores.length > 0).toBe(served === 'few');
+});
+
+it('promises what the clock allows', async () => {
+  const find = async () => {
+    const {stores} = await askStores(`${home}&retailer_id=1`);
+    expect(stores).toHaveLength(1);
+    return stores[0]!;
+  };
+  expect(await find()).toMatchObject({
+    deliveryForecastText: '60–90 мин',
+    nextDelivery: {kind: 'on_demand', summaryV2: 'сегодня с 15:00'},
+  });
+  now = timeOn(DAY, '23:30');
+  expect(await find()).toMatchObject({
+    deliveryForecastText: null,
+    onDemand: false,
+    nextDelivery: {kind: 'courier', summaryV2: 'завтра с 08:00'},
+  });
+});
+
+it('shows one store as it is seen from a place', async () => {
+  const {stores} = await askStores(`${home}&shipping_method=pickup&retailer_id=1`);
+  const metres = stores.map(({distance}) => distance!);
+  expect(metres).toEqual(metres.toSorted((one, other) => one - other));
+  const {store} = z.parse(
+    StoreHttpSchema.shape,
+    await ask(`/stores/${stores[1]!.id}?${home}&shipping_method=pickup`),
+  );
+  expect(store).toEqual(stores[1]);
+  expect((await service.inject('/stores/99999')).statusCode).toBe(404);
+});

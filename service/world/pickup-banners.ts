@@ -1,0 +1,50 @@
+import type {Banner} from '../banner-maker';
+
+const wide = {width: 358, height: 88};
+
+/** What tells customers of the pickup points, by the place where it stands. */
+export const pickupBanners = {
+  landing: {
+    title: 'Доставим бесплатно',
+    text: 'Заказы разных магазинов\nподождут в одном месте',
+    thing: '1f6cd',
+    ground: '#DDF6E2',
+    width: 358,
+    height: 120,
+  },
+  cartDelivery: {
+    title: 'Доставка за 0 ₽',
+    text: 'В пункт выдачи рядом с вами',
+    thing: '1f4e6',
+    ground: '#FAF3E3',
+    ...wide,
+  },
+  cartPickup: {
+    title: 'Заберите по пути',
+    text: 'Заказ ждёт в пункте выдачи',
+    thing: '1f6cd',
+    ground: '#E9F2F9',
+    ...wide,
+  },
+  productJob: {
+    title: 'Бесплатно в пункт выдачи',
+    text: 'Выберите магазин и заберите сами',
+    thing: '1f4e6',
+    ground: '#DDF6E2',
+    ...wide,
+  },
+} satisfies Record<string, Banner>;
+
+export type PickupBannerPlace = keyof typeof pickupBanners;
+
+const PATH = '/pickup_banners';
+export const PICKUP_BANNER_ROUTE = `${PATH}/:place.webp`;
+
+/** As the configuration names them. */
+export const pickupBannersAt = (service: string) =>
+  Object.fromEntries(
+    Object.entries(pickupBanners).map(([place, {width, height}]) => [
+      place,
+      {uri: `${service}${PATH}/${place}.webp`, aspectRatio: width / height},
+    ]),
+  );

@@ -1,0 +1,140 @@
+import type {StoreDTO} from '../../packages/smodule-stores/src/server';
+import {uuidOf} from '../ids';
+import {townTime} from '../time';
+import {shiftAt} from './hours';
+import {appearanceOf, findRetailer} from './retailers';
+import type {Retailer, Store} from './shop-model';
+import {deliveryPrice} from './stores';
+import {distance, type Point, town} from './town';
+
+export type StoreMethod = 'pickup' | 'by_courier';
+
+interface Asked {
+  near: Point;
+  now: number;
+  /** Where this service answers: pictures come from there. */
+  service: string;
+  method: StoreMethod;
+}
+
+type NextDelivery = NonNullable<StoreDTO['nextDelivery']>;
+
+const MINUTE_MS = 60_000;
+const DAY_MS = 24 * 60 * MINUTE_MS;
+const MONTHS = 'января февраля марта апреля мая июня июля августа сентября октября ноября декабря'.split(' ');
+
+/** "сегодня", "завтра", "послезавтра", and then the date. */
+const nameDay = (time: number, now: number) => {
+  const {date} = townTime(time);
+  const days = [0, 1, 2].map(later => townTime(now + later * DAY_MS).date);
+  return (
+    ['сегодня', 'завтра', 'послезавтра'][days.indexOf(date)] ??
+    `${Number(date.slice(8))} ${MONTHS[Number(date.slice(5, 7)) - 1]}`
+  );
+};
+
+const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+
+const describe = (startsAt: number, endsAt: number, now: number) => {
+  const {time} = townTime(startsAt);
+  const day = nameDay(startsAt, now);
+  return {
+    startsAt: new Date(startsAt).toISOString(),
+    endsAt: new Date(endsAt).toISOString(),
+    summary: `${capitalize(day)} с\u00a0${time}`,
+    summaryV2: `${day} с ${time}`,
+  };
+};
+
+/** When an order made now is ready to be taken. A van brings those for the pickup points in the morning. */
+const nextPickup = ({hours, pickup}: Retailer, {id, isPickupPoint}: Store, now: number): NextDelivery => {
+  const asked = isPickupPoint ? shiftAt(hours, now).closesAt : now;
+  const {opensAt, closesAt} = shiftAt(hours, asked);
+  const minutes = isPickupPoint ? 60 : (pickup?.minutes ?? 0);
+  const startsAt = Math.max(asked, opensAt) + minutes * MINUTE_MS;
+  return {id, kind: 'pickup', price: 0, ...describe(startsAt, Math.max(closesAt, startsAt), now)};
+};
+
+/** A courier sets out at once while the shop is open, and first thing after it opens. */
+const nextDelivery = ({hours, delivery}: Retailer, {id}: Store, now: number): NextDelivery | null => {
+  if (!delivery) return null;
+  const [from, to] = delivery.minutes;
+  const {opensAt} = shiftAt(hours, now);
+  const isOpen = opensAt <= now;
+  const starts = Math.max(now, opensAt);
+  return {
+    id,
+    kind: isOpen ? 'on_demand' : 'courier',
+    price: deliveryPrice(delivery, delivery.minOrder) / 100,
+    ...describe(starts + (isOpen ? from * MINUTE_MS : 0), starts + to * MINUTE_MS, now),
+    ...(isOpen && {estimateMinutesMin: from, estimateMinutesMax: to}),
+  };
+};
+
+const verticalOf = ({vertical}: Retailer): StoreDTO['vertical'] =>
+  vertical === 'zoo' ? 'grocery' : vertical;
+
+/** Under which stores name the labels that lists are narrowed by. */
+export const storeLabelUuid = (code: string) => uuidOf(`store label ${code}`);
+
+/** A shop that comes soon is found under "Быстро" too. */
+export const labelsOf = ({labels, delivery, vertical}: Retailer): readonly string[] =>
+  delivery?.express && vertical !== 'restaurant' ? [...new Set(['express', ...labels])] : labels;
+
+/** A store as lists show it to somebody at a place. Sums are roubles. */
+export const storeAnswerOf = (store: Store, {near, now, service, method}: Asked): StoreDTO => {
+  const retailer = findRetailer(store.retailerId)!;
+  const {hours, delivery, pickup} = retailer;
+  const {opensAt, closesAt} = shiftAt(hours, now);
+  const next = method === 'pickup' ? nextPickup(retailer, store, now) : nextDelivery(retailer, store, now);
+  const isOnDemand = next?.kind === 'on_demand';
+  return {
+    id: store.id,
+    uuid: store.uuid,
+    name: retailer.name,
+    retailer: {
+      id: retailer.id,
+      name: retailer.name,
+      slug: retailer.slug,
+      available: true,
+      environment: '',
+      appearance: appearanceOf(retailer, service),
+      hasPickupPoint: retailer.atPickupPoints,
+    },
+    vertical: verticalOf(retailer),
+    cityId: town.cityId,
+    location: {
+      fullAddress: store.address,
+      city: store.house.city,
+      lat: store.house.point.lat,
+      lon: store.house.point.lon,
+    },
+    nextDelivery: next,
+    defaultShippingMethod: delivery && method !== 'pickup' ? 'by_courier' : 'pickup',
+    availableForPickup: pickup !== null,
+    pickupStartsAt: townTime(opensAt).time,
+    pickupEndsAt: townTime(closesAt).time,
+    onDemand: isOnDemand,
+    expressDelivery: delivery?.express ?? false,
+    deliveryForecastText: isOnDemand ? `${delivery!.minutes.join('–')} мин` : null,
+    estimateMinutesMin: next?.estimateMinutesMin ?? null,
+    estimateMinutesMax: next?.estimateMinutesMax ?? null,
+    estimateSource: isOnDemand ? 'forecast' : null,
+    minimumOrderAmount: (delivery?.minOrder ?? 0) / 100,
+    minimumOrderAmountPickup: (pickup?.minOrder ?? 0) / 100,
+    minFirstOrderAmountPickup: (pickup?.minOrder ?? 0) / 100,
+    distance: Math.round(distance(store.house.point, near)),
+    closest: distance(store.house.point, near) < 500,
+    labelUuids: labelsOf(retailer).map(storeLabelUuid),
+    promoShield: null,
+    pickupPoint: store.isPickupPoint,
+    pharmacyLegalInfo: retailer.vertical === 'pharm' ? describeLicence(retailer) : null,
+    hasOlvaBnplAvailable: retailer.vertical !== 'restaurant',
+    hasTinkoffDolyameAvailable: false,
+    maxOlvaloyaltySpendPercent: retailer.vertical === 'restaurant' ? '0%' : '30%',
+    rating: retailer.rating,
+  };
+};
+
+const describeLicence = ({company: {name, ogrn, licence}}: Retailer) =>
+  [name, `ОГРН ${ogrn}`, licence].filter(Boolean).join(', ');

@@ -1,0 +1,146 @@
+import {isOpen} from './hours';
+import {pickupStoresIn} from './pickup';
+import {findRetailer} from './retailers';
+import type {Retailer, Store} from './shop-model';
+import {storeLabels} from './shops';
+import {labelsOf, type StoreMethod, storeLabelUuid} from './store-answers';
+import {deliveryPrice, storesFor} from './stores';
+import {distance, type Point} from './town';
+
+type Belongs = (retailer: Retailer) => boolean;
+
+const isRestaurant: Belongs = ({vertical}) => vertical === 'restaurant';
+
+/** Kinds of lists that aren't simply a label of the shops in them. */
+const kinds: Readonly<Record<string, Belongs>> = {
+  shopsFilter: () => true,
+  pickup: ({pickup}) => pickup !== null,
+  express: ({delivery}) => delivery?.express ?? false,
+  alcohol: ({sells}) => sells.alcohol !== undefined,
+  cosmetics: ({sells}) => (sells.beauty ?? 0) >= 0.3,
+  wide_choice: ({labels}) => labels.includes('supermarket') || labels.includes('wholesale'),
+  for_home: ({sells}) => sells.household !== undefined,
+};
+
+/** Whether a shop stands in the list of that code, or of that label's id. */
+export const isInStoreList = (retailer: Retailer, codeOrId: string): boolean => {
+  if (isRestaurant(retailer) !== (codeOrId === 'readyFood')) return false;
+  if (codeOrId === 'readyFood') return true;
+  const belongs = kinds[codeOrId];
+  return belongs
+    ? belongs(retailer)
+    : labelsOf(retailer).some(code => code === codeOrId || storeLabelUuid(code) === codeOrId);
+};
+
+interface Listed {
+  store: Store;
+  retailer: Retailer;
+  metres: number;
+  now: number;
+}
+
+interface QuickFilter {
+  /** The name of its parameter; filters that share it are alternatives. */
+  contentId: string;
+  value: string;
+  title: string;
+  icon?: string;
+  method?: StoreMethod;
+  fits: (listed: Listed) => boolean;
+}
+
+const quickFilters: readonly QuickFilter[] = [
+  {
+    contentId: 'delivery_minutes',
+    value: '30',
+    title: 'До 30 минут',
+    icon: 'restaurantsFlame16',
+    method: 'by_courier',
+    fits: ({retailer}) => (retailer.delivery?.minutes[0] ?? Number.POSITIVE_INFINITY) <= 30,
+  },
+  {
+    contentId: 'delivery_minutes',
+    value: '60',
+    title: 'До часа',
+    method: 'by_courier',
+    fits: ({retailer}) => (retailer.delivery?.minutes[1] ?? Number.POSITIVE_INFINITY) <= 60,
+  },
+  {
+    contentId: 'delivery_price',
+    value: '100',
+    title: 'Доставка до 100 ₽',
+    method: 'by_courier',
+    fits: ({retailer: {delivery}}) => delivery !== null && deliveryPrice(delivery, 0) <= 10_000,
+  },
+  {
+    contentId: 'distance',
+    value: '500',
+    title: 'До 500 метров',
+    method: 'pickup',
+    fits: ({metres}) => metres <= 500,
+  },
+  {
+    contentId: 'ready_minutes',
+    value: '30',
+    title: 'Соберут за 30 минут',
+    method: 'pickup',
+    fits: ({retailer, store}) =>
+      !store.isPickupPoint && (retailer.pickup?.minutes ?? Number.POSITIVE_INFINITY) <= 30,
+  },
+  {
+    contentId: 'rating',
+    value: '4.8',
+    title: 'Высокая оценка',
+    icon: 'productCardRating16',
+    fits: ({retailer}) => retailer.rating >= 4.8,
+  },
+  {contentId: 'open', value: 'now', title: 'Открыто', fits: ({retailer, now}) => isOpen(retailer.hours, now)},
+];
+
+export interface AskedStores {
+  near: Point;
+  now: number;
+  method: StoreMethod;
+  /** Codes or ids of labels: a shop of any of them will do. */
+  codes: readonly string[];
+  /** Other parameters of the request: those named like a quick filter narrow the list. */
+  narrowing?: Readonly<Record<string, unknown>>;
+}
+
+/** One store of each shop: open ones first, and of these the soonest, or the nearest to collect from. */
+export const storesInList = ({near, now, method, codes, narrowing = {}}: AskedStores): readonly Store[] => {
+  const chosen = quickFilters.filter(({contentId, value}) => narrowing[contentId] === value);
+  const found = method === 'pickup' ? pickupStoresIn({near}) : storesFor(near);
+  const seen = new Set<number>();
+  const listed: Listed[] = [];
+  for (const store of found) {
+    const retailer = findRetailer(store.retailerId)!;
+    if (seen.has(retailer.id) || !codes.some(code => isInStoreList(retailer, code))) continue;
+    seen.add(retailer.id);
+    const one = {store, retailer, metres: distance(store.house.point, near), now};
+    if (chosen.every(({fits}) => fits(one))) listed.push(one);
+  }
+  const wait = ({retailer, metres}: Listed) =>
+    method === 'pickup' ? metres : (retailer.delivery?.minutes[0] ?? 0);
+  const isClosed = ({retailer}: Listed) => (isOpen(retailer.hours, now) ? 0 : 1);
+  return listed
+    .toSorted((one, other) => isClosed(one) - isClosed(other) || wait(one) - wait(other))
+    .map(({store}) => store);
+};
+
+/** By what the list can be narrowed: only by what leaves something. */
+export const narrowingsOf = (asked: AskedStores) => ({
+  labels: asked.codes.includes('shopsFilter')
+    ? storeLabels
+        .filter(({code}) => storesInList({...asked, codes: [code]}).length > 0)
+        .map(label => ({...label, id: storeLabelUuid(label.code)}))
+    : [],
+  quickFilters: quickFilters.filter(
+    ({method, contentId, value}) =>
+      (method === undefined || method === asked.method) &&
+      storesInList({...asked, narrowing: {[contentId]: value}}).length > 0,
+  ),
+  methods: (['by_courier', 'pickup'] as const).filter(
+    method => method === 'by_courier' || storesInList({...asked, method}).length > 0,
+  ),
+});
