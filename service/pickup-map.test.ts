@@ -40,7 +40,7 @@ it('narrows the map by a category, and to a retailer with all its places', async
   const pharmacies = await shops(0.03, '&label_code=pharmacy');
   expect(pharmacies.retailers.map(({name}) => name)).toContain('Ёж и пилюля');
   expect(pharmacies.retailers.map(({name}) => name)).not.toContain('Телега');
-  const [{retailerId}] = (await shops(0.03)).stores as [{retailerId: number}];
+  const {retailerId} = (await shops(0.03)).stores[0]!;
   const own = await shops(0.03, `&retailer_ids=${retailerId}`);
   expect(new Set(own.stores.map(store => store.retailerId))).toEqual(new Set([retailerId]));
 });

@@ -23,7 +23,7 @@ journey(
 
     await service.unreachable('/carts/*');
     await open();
-    await see('Витрина');
+    await see('Выберите магазин');
     await service.clearFaults();
 
     await page.getByRole('tab', {name: 'Профиль'}).click();
@@ -35,7 +35,7 @@ journey(
       KEPT,
     );
     await open();
-    await see('Витрина');
+    await see('Выберите магазин');
     if ((await keptAddress())?.street !== 'улица Пушкина')
       throw new Error(`The cart goes to ${JSON.stringify(await keptAddress())}`);
 
@@ -44,7 +44,7 @@ journey(
     await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
     await see('Войти');
     await page.getByRole('tab', {name: 'Магазин'}).click();
-    await see('Витрина');
+    await see('Выберите магазин');
     if (await keptAddress())
       throw new Error('The address of the customer who has left is still on the device');
     await open();
@@ -59,9 +59,9 @@ journey(
     await service.setFlags({is_cart_service_enabled: '0'});
     await open();
     await chooseAddress(page);
-    await see('Витрина');
+    await see('Выберите магазин');
     await open();
-    await see('Витрина');
+    await see('Выберите магазин');
     if ((await service.requests('/carts/*')).length > 0) throw new Error('The cart service was asked');
   },
   {isNewcomer: true},
@@ -77,5 +77,5 @@ journey('who signs in elsewhere in the browser isn’t asked for an address any 
   await waiting.getByText('Куда доставить?').waitFor();
   await signInHere(traveller);
   await see('Анна С.');
-  await waiting.getByText('Витрина').first().waitFor();
+  await waiting.getByText('Выберите магазин').first().waitFor();
 });

@@ -20,7 +20,7 @@ journey('a link that leads nowhere says so', async ({open, page, see, service, a
   await see('Ссылка больше не работает');
   await service.hang('GET /deeplinks/resolve');
   await open('/s/friends');
-  await see('Витрина');
+  await see('Выберите магазин');
   await page.getByText('Что-то пошло не так').first().waitFor({timeout: 20_000});
 });
 
@@ -39,14 +39,14 @@ journey('a page outside the app opens in its place, and "back" leads to the app'
 
 journey('address and page stay together through reloads and "back"', async ({open, page, see}) => {
   await open();
-  await see('Витрина');
+  await see('Выберите магазин');
   await tab(page, 'Каталог').click();
   await page.waitForURL('**/catalog');
   await page.reload();
   await see('Каталог скоро появится');
   await page.goBack();
   await page.waitForURL('**/home');
-  await see('Витрина');
+  await see('Выберите магазин');
   await tab(page, 'Профиль').dblclick();
   await see('История заказов');
   await page.waitForURL('**/profile');
@@ -69,7 +69,7 @@ journey('"back" closes what lies on top, and never leads into what is over', asy
   await see('Анна С.');
   // Not to the sign-in, nor to the page that shows already.
   await page.goBack();
-  await see('Витрина');
+  await see('Выберите магазин');
 });
 
 const withVersions = (page: Page, versionInfo: object) =>
@@ -97,7 +97,7 @@ journey('an advised update can be put away, and comes no more', async ({open, pa
   await page.goBack();
   await page.getByText(ADVICE).waitFor({state: 'hidden'});
   await page.reload();
-  await see('Витрина');
+  await see('Выберите магазин');
   await page.waitForTimeout(1000);
   if (await page.getByText(ADVICE).isVisible()) throw new Error('The advice came again');
 });

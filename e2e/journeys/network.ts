@@ -6,7 +6,7 @@ journey('a lost connection is told, and what it cost comes back with it', async 
   const {allowErrors, context, open, page, see} = traveller;
   allowErrors(/Failed to load resource/);
   await open();
-  await see('Витрина');
+  await see('Выберите магазин');
   await page.waitForLoadState('networkidle');
 
   await context.setOffline(true);
@@ -28,7 +28,7 @@ journey('a slow network is not taken for none', async ({open, page, see, service
   const turn = await getTurn();
   await page.waitForTimeout(100);
   if (turn === (await getTurn())) throw new Error('The loader stands still');
-  await see('Витрина');
+  await see('Выберите магазин');
   const isTold = await page
     .getByText(NOTICE)
     .waitFor({timeout: 6000})

@@ -3,7 +3,7 @@ import {journey} from '../journey';
 
 journey('the app starts', async ({open, page, see}) => {
   await open();
-  await see('Витрина');
+  await see('Выберите магазин');
   await page.getByRole('tab', {name: 'Профиль'}).waitFor();
 });
 

@@ -96,6 +96,7 @@ export {
 } from './src/subscriptions';
 export type {
   FlagsOf,
+  MessageWatcher,
   ModuleDefinition,
   ModuleHandle,
   RuntimeError,
@@ -110,6 +111,7 @@ export {
   getSupervisor,
   loadModule,
   regModuleDefinition,
+  setMessageWatcher,
   setRuntimeErrorReporter,
   spawnLate,
   stateProvider,

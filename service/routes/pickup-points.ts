@@ -84,7 +84,7 @@ export const routes: Routes = (app, context) => {
       .send(await picture);
   });
 
-  // Awaits its feature: orders. Until then any number is taken, and the shop does nothing with it.
+  // Awaits its feature: fmodule-order-screen. Until then any number is taken, and the shop does nothing with it.
   app.post<{Params: {number: string}}>('/shipments/:number/arrival', async (request, reply) => {
     const customer = context.customer(request);
     arrivals.current.tell(customer.id, request.params.number, read(arrivalBody, request.body));

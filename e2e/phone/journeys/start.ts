@@ -15,5 +15,5 @@ journey('a start without the service can be tried again', async ({service, start
   await phone.see('Обновить');
   await service.clearFaults();
   await phone.tap('Обновить');
-  await phone.see(/Витрина/);
+  await phone.see(/Выберите магазин/);
 });

@@ -20,7 +20,7 @@ journey('a sheet opens, and closes by a pull and by "back"', async ({os, start})
 
 journey('a finger moves a slider and swipes a row away', async ({start}) => {
   const phone = await start();
-  await phone.see(/Витрина/);
+  await phone.see(/Выберите магазин/);
   phone.device.emit('stand');
   await phone.see('До 0 рублей');
   await phone.drag('Цена', [0, 0], [0.5, 0]);

@@ -13,6 +13,8 @@ registerScreens('RootStack', {
   load: async () => (await import('./screen')).Stand,
 });
 DeviceEventEmitter.addListener('stand', () => navigationService.navigate('Stand'));
+// For screens to which no page leads yet.
+DeviceEventEmitter.addListener('open-screen', name => navigationService.navigate(name));
 
 /** The app itself, with one more screen for what no feature shows yet. */
 export {App} from '../../../src/app/app';

@@ -14,7 +14,7 @@ declare const isEffect: unique symbol;
 /** Work given directly as a function, of which no test and no report can tell what it is. */
 export type EffectFunction = Work & {readonly [isEffect]: true};
 
-/** For older parts that hand such effects on. An update returns data and leaves the work to a registered handler. */
+/** Only for the few features that `scripts/one-way.ts` names. Others register a handler and return its effect. */
 export const makeFunctionEffect = (work: Work): EffectFunction => work as EffectFunction;
 
 export type Effects = Effect | EffectFunction | readonly Effects[];
@@ -188,7 +188,7 @@ type RequestMessage = Message & {readonly data?: {readonly invoker?: {readonly r
 
 let requestMessageType: string | undefined;
 
-/** The HTTP module names its request message here, since `mapWithHttpInvoker` readdresses it. */
+/** Tells `mapWithHttpInvoker` by which type it knows a request: the HTTP module stands above the runtime. */
 export const setRequestMessageType = (type: string): void => {
   requestMessageType = type;
 };

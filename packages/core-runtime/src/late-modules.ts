@@ -1,5 +1,5 @@
 type Act = () => void;
-/** The room of a definition. One that has several registers them itself. */
+/** What a module's late file exports. A file with several definitions exports none and registers them itself. */
 type Room<Definition> = {readonly moduleDefinition?: Definition};
 type Load<Definition = unknown> = () => Promise<Room<Definition>>;
 
@@ -13,10 +13,10 @@ export const regModuleLoader = (definitionId: string, load: Load): void => {
   loaders.set(definitionId, load);
 };
 
-/** What is to be done with modules whose code is on its way: it waits, and keeps its order. */
+/** Messages and starts that wait for a module's code, by the definition's id and in their order. */
 const coming = new Map<string, Act[]>();
 
-/** Begins to load a definition, unless it is on its way. Nothing for one that can't be loaded. */
+/** Begins to load a definition, unless it is loading already. Gives nothing where no loader is registered. */
 export const callForModule = (
   definitionId: string,
   receive: (definition: unknown) => void,
@@ -32,7 +32,7 @@ export const callForModule = (
     .catch(report)
     .then(() => {
       coming.delete(definitionId);
-      // From now on their module is there, or is missed as ever.
+      // Where the code didn't come, they meet no module, as with any id that nobody runs under.
       for (const act of acts) act();
     });
   return acts;

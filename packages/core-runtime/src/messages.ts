@@ -67,10 +67,10 @@ export const m = {messages, payload};
 /** The same builder, named for sets of effects. */
 export const e = {effects: messages, payload};
 
-/** The text of a message type of an older table, with what the message carries. */
+/** Says what a message carries whose type is a plain text, such as one of an enum. */
 export const answerType = <Data>(type: string): AnswerType<Data> => type as AnswerType<Data>;
 
-/** Carries a message for a part that lives inside the receiver. */
+/** Wraps an answer that is meant for a part of the receiver's state, such as one row of its list. */
 export type WrapperMessage<Type extends string = string, Static = unknown, Sub = unknown> = {
   readonly type: Type;
   readonly data: {readonly static?: Static; readonly subMsg: Sub};
@@ -91,7 +91,7 @@ const fillInnermost = (wrapper: WrapperMessage, data: unknown): WrapperMessage =
   return {...wrapper, data: {...wrapper.data, subMsg: filled}};
 };
 
-/** The message that brings an answer to its invoker, through the wrappers that its address names. */
+/** The message that brings an answer to its invoker; where `resultMsg` is a wrapper, the answer stands inside it. */
 export const makeInvokerMsg = <Data>(data: Data, invoker: Invoker<Data>): Message =>
   typeof invoker.resultMsg === 'string'
     ? {type: invoker.resultMsg, data}

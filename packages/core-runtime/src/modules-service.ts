@@ -9,7 +9,7 @@ export const models = <Factories extends Readonly<Record<string, unknown>>>(
     Object.entries(factories).map(([key, create]) => [key, {create}]),
   ) as ModelTable<Factories>;
 
-/** What a package of the newer style announces of itself. */
+/** What a package that works with models, not modules, announces of itself in its register.ts. */
 export type PackageDescriptor = {
   readonly Models?: ModelTable<Readonly<Record<string, unknown>>>;
   readonly Services?: Readonly<Record<string, unknown>>;
@@ -41,5 +41,5 @@ export const createModulesService = () => {
   };
 };
 
-/** That of the running app, whose root stands below all providers that packages register while they load. */
+/** The running app's. Its root view stands inside every `ProviderComponent` that was registered. */
 export const modulesService = createModulesService();

@@ -12,7 +12,7 @@ export interface Registered {
 
 const instances = new Map<string, Registered>();
 
-/** Changes when an instance comes that somebody looked for in vain, or when one goes. */
+/** Changes with every instance that starts or ends, so that whoever found none looks again. */
 const population = createSignal(0);
 
 export const addInstance = (instance: Registered): void => {

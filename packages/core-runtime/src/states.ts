@@ -1,4 +1,4 @@
-/** Texts of states that older modules share. */
+/** Names of states that several modules share; new ones name their own. */
 export const INITIAL_STATE = 'INIT';
 export const READY_STATE = 'READY';
 

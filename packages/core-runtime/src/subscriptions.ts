@@ -16,7 +16,7 @@ export const ERROR_NOTIFY_SUBSCRIBER = 'ERROR_NOTIFY_SUBSCRIBER';
 
 export const subscriptionEvents = {visibilityStatusChanged: 'visibilityStatusChanged'} as const;
 
-/** A provider removes whoever asks for it, and whoever it could no longer reach; the two spell the id differently. */
+/** Sent by a subscriber that leaves (`moduleId`), or by the runtime for one that is gone (`moduleID`). */
 export type RemoveSubscriber = {readonly moduleId: string} | MissingTarget;
 export const subscriberIdToRemove = (data: RemoveSubscriber): string =>
   'error' in data ? data.moduleID : data.moduleId;

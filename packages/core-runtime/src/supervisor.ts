@@ -100,6 +100,15 @@ export const setRuntimeErrorReporter = (report: (error: unknown, where: RuntimeE
   setSignalErrorReporter(error => report(error, {instanceId: '', during: 'reaction'}));
 };
 
+export type MessageWatcher = (instanceId: string, message: unknown, result: Update<unknown>) => unknown;
+
+let watchMessage: MessageWatcher | undefined;
+
+/** Developers' tools hear of every start of a module, of every message that it has taken, and of what came of it. */
+export const setMessageWatcher = (watch: MessageWatcher): void => {
+  watchMessage = watch;
+};
+
 /** Timer ids are one namespace for the whole app. */
 const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
@@ -290,6 +299,7 @@ class Instance implements Registered {
     this.phase = UPDATING;
     const result = this.definition.init(this.env());
     this.state.set(result[0]);
+    watchMessage?.(this.id, {type: 'init', data: this.flags}, result);
     addInstance(this);
     this.runEffects(result[1]);
     this.drain();
@@ -310,7 +320,7 @@ class Instance implements Registered {
     this.drain();
   };
 
-  /** Waits for nothing but the update that may be running: its own state isn't there yet. */
+  /** Handles the message at once, also while effects run; not during an update, which has no new state yet. */
   private receiveNow(message: unknown): void {
     if (this.phase !== RUNNING_EFFECTS) {
       this.receive(message);
@@ -334,6 +344,7 @@ class Instance implements Registered {
       reportError(error, {instanceId: this.id, during: `update ${String(type)}`});
       return;
     }
+    watchMessage?.(this.id, message, result);
     this.runEffects(result[1]);
   }
 
@@ -433,7 +444,7 @@ function spawn<State, Msg, E, Public>(
 function spawn<Id extends string>(definitionId: Id, ...flags: FlagsFor<Id>): Spawned;
 function spawn(definition: string | {readonly id: string}, flags?: unknown): Spawned {
   const definitionId = typeof definition === 'string' ? definition : definition.id;
-  // One that came with late code is known from now on.
+  // A definition that came with late code wasn't registered by anybody yet.
   if (typeof definition !== 'string' && !definitions.has(definitionId))
     definitions.set(definitionId, definition as AnyDefinition);
   const found = definitions.get(definitionId);
@@ -449,7 +460,7 @@ function spawn(definition: string | {readonly id: string}, flags?: unknown): Spa
   return [id, instance as unknown as ModuleHandle];
 }
 
-/** Whoever isn't there is passed over, unless its code is on the way. */
+/** Does nothing for an instance that doesn't run. If its code is loading, the act waits for it. */
 const reach = (instanceId: string, act: (target: Registered) => void): void => {
   const target = findInstance(instanceId);
   if (target) act(target);

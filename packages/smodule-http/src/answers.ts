@@ -5,14 +5,14 @@ import {toError} from '@lmco/core-utils';
 import {HttpErrorImpl, NETWORK_ERROR_MESSAGE} from './errors';
 import type {HttpAnswer, HttpSchema, HttpSuccess} from './types';
 
-/** The decoded and checked bodies of answers, for as long as somebody holds the answer. */
+/** Bodies that were decoded and checked already, by their answer. */
 const checkedBodies = new WeakMap<object, Result<unknown, Error>>();
 
-/** A bare shape goes by the name of its endpoint. */
+/** In reports, a schema without a key goes by its endpoint's name. */
 export const readSchema = (schema: HttpSchema<unknown>, name: string) =>
   'key' in schema ? schema : {key: name, shape: schema};
 
-/** A check that throws must not cost the asker its answer. */
+/** A failed check becomes a value: the answer must reach whoever asked, whatever is wrong with it. */
 const readAs = (json: unknown, shape: z.Schema<unknown, boolean>): Result<unknown, Error> => {
   try {
     return makeSucRes(z.parse(shape, json));
@@ -42,7 +42,7 @@ export const readAnswer = <Body, Extra>(
     ? ((checkedBodies.get(answer.success) ?? parseJSON(answer.success.body)) as Result<Body, Error>)
     : answer;
 
-// Answers that no request brought: for modules that know the result already, and for tests.
+// Answers made without a request: for tests, and for modules that know the result already.
 
 /** As if the service had answered with this. */
 export const makeAnswer = <Body, Extra = undefined>(json: Body, extra?: Extra): HttpAnswer<Body, Extra> =>

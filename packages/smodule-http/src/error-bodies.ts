@@ -28,7 +28,7 @@ export const convertToResponseError = (failure: {
   return error;
 };
 
-// The short form of the subscription services.
+// The subscription services tell an error as `{error, humanMessage, message}`, without a list.
 
 export type ShortError = {readonly error: string; readonly humanMessage: string; readonly message: string};
 

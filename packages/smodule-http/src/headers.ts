@@ -50,7 +50,7 @@ export const mergeHeaders = (...sources: readonly (HttpHeaders | undefined)[]): 
 
 type Sender = Client & {readonly config: OwnHosts; readonly accessToken?: string | null};
 
-/** Strangers, the map service for one, get what the request itself names, and nothing of the customer or the build. */
+/** Hosts that aren't ours (the map service) get only the request's own headers: nothing of the customer or the build. */
 export const headersOf = (
   request: {readonly body?: string; readonly headers?: HttpHeaders; readonly ignoreAuth?: boolean},
   url: string,
@@ -66,7 +66,7 @@ export const headersOf = (
       )
     : mergeHeaders(request.body === undefined ? undefined : JSON_BODY, request.headers);
 
-/** For requests whose headers somebody else put together: what a stranger must not see is taken out. */
+/** For ready headers: takes out what a host that isn't ours must not see. */
 export const headersFor = (
   url: string,
   headers: HttpHeaders,
@@ -82,7 +82,7 @@ export const headersFor = (
   return Object.fromEntries(Object.entries(headers).filter(([name]) => !isPrivate.has(name.toLowerCase())));
 };
 
-// The promise clients.
+// For the clients that answer with a promise (`src/client`).
 
 export const createHeaders = (client: {
   readonly appSystemInfo: Pick<AppSystemInfo, 'userAgent' | 'bundleId' | 'appVersion'>;

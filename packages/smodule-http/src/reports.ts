@@ -47,7 +47,7 @@ const tagsOf = (request: ReportedRequest, status: number) => ({
   statusCode: status,
 });
 
-/** A stack begins with the message, and that may be what the service said to the customer. */
+/** Only the lines with places in the code: a stack begins with the message, which may tell of the customer. */
 const withoutMessage = (stack: string): string =>
   stack
     .split('\n')
@@ -56,7 +56,7 @@ const withoutMessage = (stack: string): string =>
 
 const SERVICE_PIPE_ERROR = 'ServicePipeError';
 
-/** The protection in front of the service refuses with a page of its own. */
+/** ServicePipe, the shield in front of the service, refuses requests with an HTML page. */
 const isFromServicePipe = (status: number, body: string): boolean =>
   (status === EResponseStatusCode.FORBIDDEN || status === EResponseStatusCode.TOO_MANY_REQUESTS) &&
   /^\s*</.test(body);

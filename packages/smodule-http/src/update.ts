@@ -91,7 +91,7 @@ const stop = (state: State, isMeant: (request: AnyRequest) => boolean): Update<S
   );
 };
 
-/** How a list may have named the page request that it no longer wants, the surest name first. */
+/** `cancel` gets one text, which may be a request's id, its `extra` or its schema's key: the first that fits counts. */
 const namesOf: readonly ((request: AnyRequest) => unknown)[] = [
   ({requestId}) => requestId,
   ({extra}) => extra,

@@ -7,6 +7,7 @@ import type {
   NavigationRoute,
   NavigationState,
   NavigationTarget,
+  RouteParams,
 } from './types';
 
 export const navigateTo = ({name, params, key, merge}: NavigationRequest): NavigationAction => ({
@@ -31,18 +32,22 @@ export const pop = (count: number): NavigationAction => ({type: 'POP', payload: 
 
 export const goBack = (): NavigationAction => ({type: 'GO_BACK'});
 
-/** A stack that stands in a tab, given as a route of the root, comes with its tab. */
-const inTab = (route: NavigationRoute): NavigationRoute =>
-  route.name !== homeTabsName && wayTo(route.name)?.name === homeTabsName
+/** Callers may name a tab's stack, or a screen of it, as if it stood in the root: here it gets its tab around it. */
+const inTab = (route: NavigationRoute): NavigationRoute => {
+  const way = route.name === homeTabsName ? undefined : wayTo(route.name, route.params as RouteParams);
+  if (way?.name !== homeTabsName) return route;
+  const isStack = way.params?.screen === route.name;
+  return isStack
     ? {name: homeTabsName, state: {routes: [route]}}
-    : route;
+    : ({name: homeTabsName, params: way.params} as NavigationRoute);
+};
 
 /** A route that this build doesn't have must not keep the others from opening. */
 export const withDeclared = (state: NavigationState, root: NavigationState | undefined): NavigationState => {
   const isDeclared = ({name}: NavigationRoute): boolean => root?.routeNames?.includes(name) ?? true;
   const routes = state.routes.map(route => (isDeclared(route) ? route : inTab(route)));
   const known = routes.filter(isDeclared);
-  // With none left the navigator refuses the whole state, and says so.
+  // Without any known route, let the navigator refuse the state: it tells which routes are wrong.
   return {routes: known.length > 0 ? known : routes};
 };
 

@@ -46,7 +46,7 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
     );
     const target = below === -1 ? position : entries[below]!.screen === screen ? below : below + 1;
     if (target < position) {
-      // Closed screens leave no entries behind, or "back" would open them again. On arrival it goes on here.
+      // Closed screens leave no entries behind, or "back" would open them again. `onTravelled` then calls this anew.
       travel(target - position);
       return;
     }
@@ -68,13 +68,13 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
     const isSameAddress = addressInBrowser() === addressOf(root);
     if (steps < 0 && entry && screensOf(root).at(-2) === entry.screen) {
       containerRef.dispatch(goBack());
-      // The screen may want to stay.
+      // The screen may have refused to close: then the browser's address must stay too.
       if (screensOf(containerRef.getRootState()!).at(-1) !== entry.screen) travel(-steps);
     } else if (steps > 0 && isSameAddress) {
-      // A step of something that is over, such as a sign-in.
+      // "Forward" to a screen that can't be opened by an address, such as a step of a finished sign-in: go back again.
       travel(-steps);
     } else if (steps === -1 && !entry && isSameAddress) {
-      // What lay over this page was gone after a reload: the customer would see nothing happen.
+      // After a reload, the entry of a sheet that lay over this page looks like the page itself: skip it.
       window.history.back();
     } else {
       containerRef.dispatch(reset(entry?.state ?? openAddress(MAIN_PAGES, addressInBrowser()), root));
@@ -86,7 +86,7 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
     position += steps;
     if (isTravelling) {
       isTravelling = false;
-      // Chrome shows a title no longer that was set right before the journey.
+      // Chrome drops a title that was set right before `history.go`.
       const {title} = document;
       document.title = '';
       document.title = title;

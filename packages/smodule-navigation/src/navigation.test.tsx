@@ -191,6 +191,11 @@ describe('the navigation service', () => {
       () => service.navigate({name: 'ProductsScreen'}),
       'StoreScreen Test counter HomeTabs(CATALOG_STACK(CatalogScreen ProductsScreen))',
     ],
+    [
+      'opens a screen of a stack in its tab in a reset',
+      () => service.reset(open('StoreScreen', 'SearchScreen')),
+      'StoreScreen HomeTabs(HomeStack(HomeScreen SearchScreen))',
+    ],
     ['leaves out what this build lacks', () => service.reset(open('StoreScreen', 'Missing')), 'StoreScreen'],
   ])('%s', async (_, step, expected) => {
     await mount();

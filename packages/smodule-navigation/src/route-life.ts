@@ -5,7 +5,7 @@ type End = () => void;
 
 const endings = new Map<string, Set<End>>();
 
-/** Has something end with a route: when it leaves its stack by any way, not when its view is covered or unmounted. */
+/** Calls `end` once the route has left its stack for good, not when its view is only covered or unmounted. */
 export const whenRouteLeaves = (routeKey: string, end: End): void => {
   const known = endings.get(routeKey);
   if (known) known.add(end);
@@ -30,7 +30,7 @@ const addKeys = (state: NavigationState | undefined, keys: Set<string>): Set<str
   return keys;
 };
 
-/** Screens that a stack drops while it draws, to show what its route's parameters ask for, leave without an event. */
+/** A stack whose parameters ask for another screen drops its screens without an event: they are found here. */
 export const endLeftRoutes = (): void => {
   if (endings.size === 0) return;
   const staying = addKeys(containerRef.getRootState(), new Set());

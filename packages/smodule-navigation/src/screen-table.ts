@@ -12,7 +12,7 @@ export type NoParams = Readonly<Record<string, never>>;
  *       }
  *     }
  *
- * By this name of the package everywhere: that works because its front door hands on this whole file.
+ * Declare it for '@lmco/smodule-navigation', not for this file: it merges because index.ts exports this whole file.
  */
 export interface ScreenTable {
   readonly HomeTabs: InnerScreen;
@@ -29,10 +29,7 @@ export interface ScreenTable {
   // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
   // from here.
   readonly StoreScreen: RouteParams; // Awaits its feature: fmodule-store-screen
-  readonly PickupStoreScreen: RouteParams; // Awaits its feature: fmodule-pickup-retailers
-  readonly StoreFilteredScreen: RouteParams; // Awaits its feature: fmodule-filtered-stores
-  readonly STORE_FILTERED_SCREEN_CONFIG: RouteParams; // Awaits its feature: fmodule-filtered-stores
-  readonly HomeScreen: RouteParams; // Awaits its feature: fmodule-retailer-home
+  readonly ACCOUNT_ADDRESS_LIST_SCREEN: RouteParams; // Awaits its feature: fmodule-account-addresses
   readonly CatalogScreen: RouteParams; // Awaits its feature: fmodule-catalog
   readonly TaxonScreen: RouteParams; // Awaits its feature: fmodule-catalog
   readonly ProductsScreen: RouteParams; // Awaits its feature: fmodule-products-list
@@ -50,8 +47,10 @@ export interface ScreenTable {
   readonly BNPL_WEB_VIEW: RouteParams; // Awaits its feature: fmodule-checkout
   readonly MODAL_BNPL_WAIT_FOR_PUSH: RouteParams; // Awaits its feature: fmodule-bnpl-wait-for-push
   readonly OrderScreen: RouteParams; // Awaits its feature: fmodule-order-screen
+  readonly MultiRetailSearch: RouteParams; // Awaits its feature: fmodule-search
   readonly PromoMultiRetailSearch: RouteParams; // Awaits its feature: fmodule-search
   readonly YourPromoCodesScreenNew: RouteParams; // Awaits its feature: fmodule-your-promo-codes-new
+  readonly RetailerCards: RouteParams; // Awaits its feature: fmodule-retailer-cards
   readonly REFERRAL_BONUS_CARD_SCREEN: RouteParams; // Awaits its feature: smodule-referral-program
   readonly OLVA_PRIME_MODAL: RouteParams; // Awaits its feature: fmodule-olva-prime
   readonly OLVA_LOYALTY_REGISTRATION_MODAL: RouteParams; // Awaits its feature: fmodule-olva-loyalty-registration

@@ -26,7 +26,7 @@ const flush = (ref: ContainerRef): void => {
 
 export const makeNavigationService = (ref: ContainerRef) => {
   ref.addListener('ready', () => flush(ref));
-  /** Older requests go first, also in the moment between readiness and its announcement. */
+  /** By way of the queue, also when the container is ready: older requests may still wait there. */
   const invoke = (request: () => void): void => {
     queue.push(request);
     flush(ref);
@@ -53,7 +53,7 @@ export const makeNavigationService = (ref: ContainerRef) => {
 /** Waits with requests until the app can show them. */
 export const service = makeNavigationService(containerRef);
 
-/** Does at once what it is asked, or nothing: before the container is ready, nothing is kept for later. */
+/** Unlike `service`, it keeps nothing for later: what is asked before the container is ready is dropped. */
 export const createNavigationService = () => {
   const navigationRef: {current: NavigationContainer | null} = {current: null};
   let isReady = false;

@@ -84,7 +84,7 @@ export function connect(
   selector: Selector<unknown, unknown> = identity,
 ): FunctionComponent<ConnectedProps> {
   const definitionId = typeof definition === 'string' ? definition : definition.id;
-  // One that comes with its view's code is known from now on.
+  // A definition that came with late code wasn't registered by anybody yet.
   if (typeof definition !== 'string') regModuleDefinition(definition);
   const Memoised = memo(View);
   const Connected = (props: ConnectedProps) => {

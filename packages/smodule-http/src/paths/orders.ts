@@ -136,3 +136,5 @@ export const Refunds = (args: {
   template:
     'post-ordering/refunds?page={page|number}&per_page={per_page|number}&shipment_number={shipment_number|string}',
 });
+/** The customer has come for an order that waits in the shop. */
+export const ShipmentArrival = (shipmentNumber: string) => at`shipments/${{shipmentNumber}}/arrival`;

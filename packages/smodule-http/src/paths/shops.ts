@@ -61,7 +61,8 @@ export const Stores = {
   pickupPoints: ({lat, lon}: Point) => query(at`pickup_points`, {lat, lon}),
   storeCatalogue: (storeId: Id) => at`stores/${{storeId}}/catalogue`,
   storeFilters: (storeCode: string, shippingMethod: string, {lat, lon}: Point) =>
-    query(at`stores/filters`, {storeCode, shippingMethod, lat, lon}),
+    query(at`store-filters`, {storeCode, shippingMethod, lat, lon}),
+  storesRating: (storeIds: readonly number[]) => query(at`stores/ratings`, {storeIds}),
   storesForMap: (geoRect: GeoRect, shippingMethod: string, labelCode?: string | null) =>
     query(at`stores/map`, {...corners(geoRect), shippingMethod, labelCode}),
   retailerStoresForMap: (geoRect: GeoRect, shippingMethod: string, retailerIds: readonly number[]) =>
@@ -74,8 +75,10 @@ export const pickupRetailers = {
     readonly lat: number;
     readonly lon: number;
     readonly withLabels: boolean;
-    readonly radius: number;
+    readonly radius?: number | undefined;
     readonly shippingMethod: string;
+    readonly cityId?: string | undefined;
+    readonly labelCode?: string | undefined;
   }) => query(at`retailers/nearest`, args),
 };
 

@@ -17,7 +17,7 @@ type Root = NavigationRootState | undefined;
 export const keep = ({name, key, params}: NavigationRoute): NavigationRoute =>
   ({name, key, params}) as NavigationRoute;
 
-/** The stack with this one of its screens: the others close. */
+/** The stack as it is, with only this screen left open in it. */
 const keepScreen = (
   root: Root,
   stackName: ScreenName,
@@ -30,7 +30,7 @@ const keepScreen = (
 
 export const createHomeStackRoute = (root: Root): NavigationRoute => {
   const kept = keepScreen(root, EScreens.HOME_STACK, restaurantHomeScreenName);
-  // Parameters of the stack ask for a screen of it: they would open that one over the restaurant's page.
+  // Without the stack's parameters: they name a screen, which would open over the restaurant's page.
   return kept
     ? {name: EScreens.HOME_STACK, key: kept.key, state: kept.state}
     : {name: EScreens.HOME_STACK, state: {routes: [{name: EScreens.HOME_SCREEN}]}};

@@ -1,5 +1,7 @@
+import type {ShipAddress} from '@lmco/core-utils';
 import {EShopSelectionSource} from '@lmco/smodule-analytics';
 import {findRoute} from '../find-route';
+import type {ScreenTable} from '../screen-table';
 import {EScreens, getScreenName, homeTabsName, storeScreenName} from '../screens';
 import type {NavigationRootState, NavigationRoute, NavigationState, RouteParams} from '../types';
 import {keep} from './kept-routes';
@@ -11,7 +13,7 @@ const store: NavigationRoute = {name: storeScreenName};
 /** A product over the home page that is built from the flags. */
 export const createHomePageWithRootTabs = (
   root: Root,
-  flags: unknown,
+  flags: ScreenTable['HomeScreen']['flags'],
   productParams: RouteParams,
 ): NavigationState => {
   const home = findRoute(root, EScreens.HOME_STACK);
@@ -33,7 +35,7 @@ export const createHomePageWithRootTabs = (
 };
 
 type StoreScreenParams = RouteParams & {
-  readonly shipAddress?: unknown;
+  readonly shipAddress?: ShipAddress;
   readonly analyticsParams?: {readonly source?: string};
 };
 
@@ -52,7 +54,7 @@ const defaultStoreScreenParams: StoreScreenParams = {
 
 const filteredStores = (
   storeType: string,
-  shippingAddress: unknown,
+  shippingAddress: ShipAddress,
   isNewForm: boolean,
 ): NavigationRoute => ({
   name: isNewForm ? getScreenName('STORE_FILTERED_SCREEN_CONFIG') : getScreenName('StoreFilteredScreen'),
@@ -170,7 +172,7 @@ export const createCartPageRootTabsRoute = (): readonly NavigationRoute[] => [
 type WithFlags = {readonly flags: RouteParams};
 
 const overMainPage =
-  (name: 'PHARMACIES_SCREEN' | 'PRODUCT_CENTRIC_JOB_SCREEN' | 'STORE_FILTERED_SCREEN_CONFIG') =>
+  (name: 'PHARMACIES_SCREEN' | 'PRODUCT_CENTRIC_JOB_SCREEN') =>
   ({flags}: WithFlags, deliveryFilter?: string): readonly NavigationRoute[] => [
     store,
     {name, params: {flags: {...flags, deliveryFilter}}},
@@ -178,7 +180,14 @@ const overMainPage =
 
 export const createPharmaciesPageRoutes = overMainPage('PHARMACIES_SCREEN');
 export const createProductCentricJobRoutes = overMainPage('PRODUCT_CENTRIC_JOB_SCREEN');
-export const createMainPageRootTabNewFiltersRoutes = overMainPage('STORE_FILTERED_SCREEN_CONFIG');
+
+export const createMainPageRootTabNewFiltersRoutes = (
+  {flags}: ScreenTable['STORE_FILTERED_SCREEN_CONFIG'],
+  deliveryFilter?: string,
+): readonly NavigationRoute[] => [
+  store,
+  {name: 'STORE_FILTERED_SCREEN_CONFIG', params: {flags: {...flags, deliveryFilter}}},
+];
 
 type Shipment = {
   readonly name: 'OrderScreen';

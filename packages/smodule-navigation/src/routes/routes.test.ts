@@ -66,7 +66,7 @@ describe('the state to go back to', () => {
 });
 
 describe('the main page', () => {
-  const address = {city: 'Тверь'};
+  const address = {city: 'Тверь', street: 'улица Мира', building: '1', lat: 56.8, lon: 35.9};
   const withAddress = {storeScreenParams: {shipAddress: address}};
   const fromPickup = {shipAddress: address, analyticsParams: {source: EShopSelectionSource.PickupButton}};
   it.each<[string, Parameters<typeof createMainPageRootTabRoutes>[0], string[]]>([

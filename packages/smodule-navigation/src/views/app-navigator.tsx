@@ -37,7 +37,7 @@ const announceChange = (): void => {
   navigationService.emitStateChange();
 };
 
-// Awaits its feature: the page with all shops. Until then the home tab is the main page.
+// Awaits its feature: fmodule-store-screen, the page with all shops. Until then the home tab is the main page.
 const wayToMainPage = (name: string) => (name === storeScreenName ? wayTo(EScreens.HOME_SCREEN) : undefined);
 
 /** A screen of a stack that hasn't drawn yet is reached through the routes that lead to it. */

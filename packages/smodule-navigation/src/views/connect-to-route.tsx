@@ -49,7 +49,7 @@ const startInstance = (definitionId: string, routeKey: string, flags: unknown): 
   return {id, flags, end};
 };
 
-/** Whoever comes back without flags wants to see what was there. */
+/** A screen that is opened again without flags shows the instance that it had. */
 const fits = (shown: Shown, flags: unknown): boolean => flags === undefined || isEqual(flags, shown.flags);
 
 /** A route has one instance, however often its view is mounted; with other flags it begins anew. */
@@ -89,9 +89,9 @@ const usePublicState = <S,>(instanceId: string, selector: Selector<unknown, S>):
 const identity = <T,>(value: T): T => value;
 
 /**
- * Makes the screen of a module: it shows the instance that the route names by `instanceID`, or starts one with the
- * route's `flags`, which ends when the route leaves its stack or comes to be asked for with other flags. A definition that comes with its screen's code is
- * registered here; an id will do for one that is registered already.
+ * Makes the screen of a module. It shows the instance that the route names by `instanceID`, or starts one with the
+ * route's `flags`; that one ends when the route leaves its stack, or is opened with other flags. A definition that comes
+ * with its screen's code is registered here; an id will do for one that is registered already.
  */
 export function connectToRoute<State, Msg, E, Public>(
   definition: ModuleDefinition<State, Msg, E, Public>,
@@ -146,8 +146,8 @@ export function connectToRoute(
   const BoundScreen = ({route, navigation}: ScreenProps<unknown>) => {
     const {instanceID, flags} = (route.params ?? {}) as Params;
     useEndOfRoute(route.key, navigation);
-    // Kept for who returns with other parameters and doesn't name the instance again, and for the last drawings on the
-    // way out, when the route has ended its instance already.
+    // Kept for two cases: the screen is opened again without `instanceID`, and it still draws while it closes, when its
+    // instance has ended already.
     const shown = useRef<Shown>(undefined);
     if (instanceID !== undefined) shown.current = {id: instanceID, end: noop};
     else if (!shown.current || !fits(shown.current, flags))

@@ -64,7 +64,7 @@ const Page = memo(({descriptor, isTop, isCovered, motion}: PageProps) => {
       className={classes.join(' ')}
       inert={!isTop}
       onKeyDown={closeByKey}
-      // Fields keep their keys from whatever lies around them.
+      // A field stops its key events, so Escape is caught on the way down to it.
       onKeyDownCapture={event => isField(event.target as Element) && closeByKey(event)}
       onFocus={event => {
         focused.current = event.target;

@@ -13,7 +13,10 @@ const firstDeclaredScreen = (stackKey: StackKey): string | undefined => {
   return declaredScreens(stackKey).some(({name}) => name === firstScreen) ? firstScreen : undefined;
 };
 
-/** Awaits its feature: a stack must have a screen, so one whose screens aren't built shows an empty page. */
+/**
+ * Awaits its feature: fmodule-cart, fmodule-checkout, fmodule-catalog, fmodule-product-screen. A stack can't be without a
+ * screen: until theirs are registered, it is this empty one.
+ */
 const Awaited = () => null;
 
 const Stack = ({stackKey}: {readonly stackKey: StackKey}) => {

@@ -1,0 +1,1 @@
+export type State = {readonly hasInstruction: boolean};

@@ -1,0 +1,1 @@
+export {HowItWorkBlock} from './src/views/how-it-work-block';

@@ -1,0 +1,157 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {ChosenOnMap, Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {init, update} from './update';
+
+const shipAddress = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.5, lon: 44.9};
+const geoRect = {northEastPoint: {lat: 56.6, lon: 45}, southWestPoint: {lat: 56.4, lon: 44.8}};
+const moved = msgs.MAP_POSITION_CHANGED({geoRect, finished: true});
+
+const appearance = {
+  backgroundColor: '#F2A33A',
+  imageColor: '#FFFFFF',
+  blackTheme: false,
+  logoImage: 'logo.webp',
+  miniLogoImage: 'mini.webp',
+  sideImage: null,
+};
+const storeOf = (id: number, retailerId = 2) => ({
+  id,
+  lat: 56.51,
+  lon: 44.9,
+  fullAddress: `улица Баумана, ${id}`,
+  retailerId,
+  workHours: 'Открыто до 23:00',
+  marked: false,
+});
+const found = (ids: readonly number[], request = 1) =>
+  msgs.FINISH_LOADING(
+    makeAnswer(
+      {stores: ids.map(id => storeOf(id)), retailers: [{id: 2, name: 'Бодрый барсук', appearance}]},
+      request,
+    ),
+  );
+
+const open = (more: Partial<Flags> = {}) => {
+  const env = {id: 'map', flags: {shipAddress, ...more}} as unknown as Env<Flags>;
+  const [start, effects] = init(env);
+  return {
+    effects: JSON.stringify(effects),
+    walk: (from: State | null, ...messages: readonly Msg[]) => {
+      let [state, effects] = [from ?? start, [] as unknown];
+      for (const message of messages) [state, effects] = update(message, state, env);
+      return {state, effects: JSON.stringify(effects)};
+    },
+  };
+};
+const idsOf = ({markers}: State) => markers.map(({id}) => Number(id));
+
+it.each([
+  ['everything', {}, true, '&shipping_method=pickup"'],
+  ['a category', {activeLabelCode: 'pharmacy'}, true, 'label_code=pharmacy'],
+  ['alcohol', {activeLabelCode: 'sale_alcohol'}, false, 'label_code=sale_alcohol'],
+  ['one retailer', {retailerId: '7', activeLabelCode: 'pharmacy'}, false, 'retailer_ids=7"'],
+])('a map of %s', (_name, flags, hasLabels, query) => {
+  const {effects, walk} = open(flags);
+  expect(effects.includes('retailers/nearest')).toBe(hasLabels);
+  expect(walk(null, msgs.MAP_POSITION_CHANGED({geoRect, finished: false})).effects).toBe('[]');
+  const asked = walk(null, moved).effects;
+  expect(asked).toContain(query);
+  // What has another shape is refused before it gets here.
+  expect(asked).toContain('"key":"StoresForMapResponse"');
+});
+
+it('shows what the newest question finds, whatever comes late', () => {
+  const {walk} = open();
+  const chip = msgs.LABEL_FILTER_SELECTED({code: 'alcohol'});
+  // Nothing was asked yet that could be narrowed.
+  expect(walk(null, chip).state.activeLabelCode).toBeUndefined();
+  const asked = walk(null, moved, chip);
+  expect(asked.effects).toContain('label_code=alcohol');
+  const late = walk(asked.state, found([1, 2], 1), msgs.FINISH_LOADING(makeRefusal(422, {}, 1)));
+  expect([late.state, late.effects]).toEqual([asked.state, '[]']);
+  const shown = walk(late.state, found([3], 2));
+  expect(idsOf(shown.state)).toEqual([3]);
+  expect(shown.effects).toContain('Pickup Map Loaded');
+  const wide = walk(shown.state, chip);
+  expect(wide.state.activeLabelCode).toBeUndefined();
+  expect(wide.effects).not.toContain('label_code');
+  expect(walk(wide.state, found([], 3)).effects).not.toContain('Pickup Map Loaded');
+});
+
+it('says what to do when nothing comes, and goes on once there is a connection', () => {
+  const {walk} = open();
+  const shown = walk(null, moved, found([1]), moved).state;
+  const large = walk(shown, msgs.FINISH_LOADING(makeRefusal(422, {}, 2)));
+  expect(idsOf(large.state)).toEqual([]);
+  expect(large.effects).toContain('Приблизьте карту');
+
+  const lost = walk(shown, msgs.FINISH_LOADING(makeRefusal(0, undefined, 2)));
+  expect(lost.effects).toContain('Проверьте интернет');
+  const back = msgs.RECEIVE_INTERNET_STATUS({isInternetReachable: true});
+  expect(walk(lost.state, back).effects).toContain('stores/map');
+  expect(walk(shown, back).effects).toBe('[]');
+});
+
+it('tells of the pressed mark, and forgets it for one that it doesn’t know', () => {
+  const {walk} = open();
+  const pressed = walk(null, moved, found([40, 41]), msgs.SET_MARKER_SELECTED({id: 40}));
+  expect(pressed.state.selectedMarkerInfo).toMatchObject({
+    id: 40,
+    retailerName: 'Бодрый барсук',
+    address: 'улица Баумана, 40',
+    distance: expect.stringMatching(/^1,1\s/),
+  });
+  expect(pressed.effects).toContain('Map Pickup Shop Clicked');
+  // From the next answer on the chosen one has its retailer's emblem.
+  const next = walk(pressed.state, moved, found([40, 41], 2)).state;
+  expect(next.markers.map(({type}) => type)).toEqual(['retailer', 'marker']);
+  const unknown = walk(pressed.state, msgs.SET_MARKER_SELECTED({id: 9}));
+  expect([unknown.state.selectedMarkerInfo, unknown.effects]).toEqual([undefined, '[]']);
+});
+
+it('is done only once the store is really chosen', () => {
+  const asker = {moduleId: 'asker', resultMsg: answerType<ChosenOnMap>('CHOSEN'), extra: {productId: 'wine'}};
+  const {walk} = open({invoker: asker, needNavigateToDetails: false});
+  const pressed = walk(null, moved, found([40]), msgs.SET_MARKER_SELECTED({id: 40})).state;
+  const asking = walk(pressed, msgs.SELECT_STORE({id: 40}));
+  expect(asking.effects).toContain('SELECT_PICKUP_STORE');
+  expect(walk(asking.state, msgs.SELECT_STORE({id: 40})).effects).toBe('[]');
+
+  const refused = walk(asking.state, msgs.STORE_SELECTED({isPickupStoreSelected: false}));
+  expect(refused.state).toEqual(pressed);
+  expect(refused.effects).toContain('"hide"');
+  expect(refused.effects).not.toMatch(/CHOSEN|back|Selected/);
+
+  const chosen = walk(asking.state, msgs.STORE_SELECTED({isPickupStoreSelected: true})).effects;
+  expect(chosen).toContain('{"type":"CHOSEN","data":{"extra":{"productId":"wine","selectedStore":40}}}');
+  expect(chosen).toContain('effects/back');
+  const selected = [msgs.SELECT_STORE({id: 40}), msgs.STORE_SELECTED({isPickupStoreSelected: true})];
+  expect(open().walk(pressed, ...selected).effects).not.toContain('effects/back');
+});
+
+it('goes to the customer, or back to the address for one who doesn’t want to be found', () => {
+  const {walk} = open();
+  const asking = walk(null, msgs.REQUEST_LOCATION_PERMISSION());
+  expect(asking.effects).toContain('requestAccess');
+  expect(walk(asking.state, msgs.REQUEST_LOCATION_PERMISSION()).effects).toBe('[]');
+  const refused = walk(asking.state, msgs.RECEIVE_LOCATION_PERMISSION('denied'));
+  expect([refused.state.isFindingMe, refused.effects.includes('"lat":56.5,"lon":44.9')]).toEqual([
+    false,
+    true,
+  ]);
+
+  const position = {latitude: 56.7, longitude: 44.1, accuracy: null};
+  const known = walk(
+    asking.state,
+    msgs.RECEIVE_LOCATION_PERMISSION('granted'),
+    msgs.RECEIVE_CURRENT_LOCATION({type: 'SUCCESS', data: position}),
+  );
+  expect(known.state.isGeoDataSended).toBe(true);
+  expect(known.effects).toContain('"lat":56.7,"lon":44.1');
+});

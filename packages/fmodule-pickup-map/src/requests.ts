@@ -1,0 +1,56 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import {toNotNanNumberOrZero} from '@lmco/core-utils';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import type {Flags} from './ids';
+import {ALCOHOL_FILTER_CODE, SALE_ALCOHOL_FILTER_CODE} from './ids';
+import {msgs} from './messages';
+import {MapLabelsHttpSchema, StoresForMapResponseHttpSchema} from './server';
+import type {State} from './state';
+
+const PICKUP = 'pickup';
+
+const WITHOUT_LABELS: ReadonlySet<string | undefined> = new Set([
+  ALCOHOL_FILTER_CODE,
+  SALE_ALCOHOL_FILTER_CODE,
+]);
+
+const isRetailer = (retailerId: Flags['retailerId']): retailerId is number | string =>
+  retailerId !== undefined && retailerId !== null;
+
+/** The categories to narrow the map by; a map that is narrowed for good has none. */
+export const fetchLabels = ({id, flags}: Env<Flags>): Effects =>
+  isRetailer(flags.retailerId) || WITHOUT_LABELS.has(flags.activeLabelCode)
+    ? none()
+    : publicHttpApi.get({
+        path: Paths.pickupRetailers.getNearestRetailers({
+          withNearestStore: false,
+          lat: flags.shipAddress.lat,
+          lon: flags.shipAddress.lon,
+          withLabels: true,
+          radius: -1,
+          shippingMethod: PICKUP,
+        }),
+        schema: MapLabelsHttpSchema,
+        requestId: `${id}/labels`,
+        invoker: {moduleId: id, resultMsg: msgs.FINISH_LOADING_LABELS.type},
+      });
+
+type Query = NonNullable<State['lastQueryParams']>;
+
+const pathOf = ({geoRect, retailerId}: Query, activeLabelCode: string | undefined) =>
+  isRetailer(retailerId)
+    ? Paths.Stores.retailerStoresForMap(geoRect, PICKUP, [toNotNanNumberOrZero(retailerId)])
+    : Paths.Stores.storesForMap(geoRect, PICKUP, activeLabelCode || undefined);
+
+/** Takes the place of the request before, whose answer nobody wants any more. */
+export const fetchStores = (state: State, query: Query, id: string): Effects => [
+  publicHttpApi.abort(id),
+  publicHttpApi.get({
+    path: pathOf(query, state.activeLabelCode),
+    schema: StoresForMapResponseHttpSchema,
+    requestId: id,
+    extra: state.request,
+    invoker: {moduleId: id, resultMsg: msgs.FINISH_LOADING.type},
+  }),
+];

@@ -1,0 +1,30 @@
+import * as z from '@lmco/core-schema';
+import {RetailerAppearanceSchema} from '@lmco/smodule-stores';
+
+const StoreForMapSchema = z.object({
+  id: z.number(),
+  lat: z.number(),
+  lon: z.number(),
+  fullAddress: z.string(),
+  retailerId: z.number(),
+  workHours: z.string(),
+  marked: z.boolean(),
+});
+
+const RetailerForMapSchema = z.object({
+  id: z.number(),
+  name: z.string(),
+  appearance: RetailerAppearanceSchema,
+});
+
+export const StoresForMapResponseHttpSchema = {
+  key: 'StoresForMapResponse',
+  shape: z.object({stores: z.array(StoreForMapSchema), retailers: z.array(RetailerForMapSchema)}),
+};
+export type StoresForMapAnswer = z.infer<typeof StoresForMapResponseHttpSchema.shape>;
+
+export const MapLabelsHttpSchema = {
+  key: 'PickupMapLabels',
+  shape: z.object({labels: z.optional(z.array(z.object({uuid: z.string(), code: z.string()})))}),
+};
+export type MapLabelsAnswer = z.infer<typeof MapLabelsHttpSchema.shape>;

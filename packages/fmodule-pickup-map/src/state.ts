@@ -1,0 +1,55 @@
+import type {ShipAddress} from '@lmco/core-utils';
+import type {MapFilter} from '@lmco/smodule-stores-map';
+import type {MapCamera, MapMarker} from '@lmco/utils-map';
+import type {Flags} from './ids';
+import type {StoresForMapAnswer} from './server';
+
+export type SelectedMarkerInfo = {
+  readonly id: number;
+  readonly retailerId: number;
+  readonly retailerName: string;
+  readonly address: string;
+  readonly workHours: string;
+  readonly distance?: string | undefined;
+};
+
+export type State = {
+  /** Also the id by which the map is moved. */
+  readonly moduleId: string;
+  readonly isFirstLoad: boolean;
+  /** The customer lets us know where they are. */
+  readonly isGeoDataSended: boolean;
+  readonly markers: readonly MapMarker[];
+  readonly labels: readonly MapFilter[];
+  readonly stores: StoresForMapAnswer['stores'];
+  readonly retailers: StoresForMapAnswer['retailers'];
+  readonly shipAddress: ShipAddress;
+  readonly activeLabelCode?: string | undefined;
+  readonly selectedMarkerInfo?: SelectedMarkerInfo | undefined;
+  readonly lastQueryParams?: {
+    readonly geoRect: MapCamera['geoRect'];
+    readonly retailerId?: number | string | undefined;
+  };
+  /** The newest request for stores. */
+  readonly request: number;
+  /** The stores of this place didn't come for want of a connection. */
+  readonly isLost: boolean;
+  readonly isSelecting: boolean;
+  readonly isFindingMe: boolean;
+};
+
+export const makeInitialState = (moduleId: string, {shipAddress, activeLabelCode}: Flags): State => ({
+  moduleId,
+  isFirstLoad: true,
+  isGeoDataSended: false,
+  markers: [],
+  labels: [],
+  stores: [],
+  retailers: [],
+  shipAddress,
+  activeLabelCode,
+  request: 0,
+  isLost: false,
+  isSelecting: false,
+  isFindingMe: false,
+});

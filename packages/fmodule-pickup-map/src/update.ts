@@ -1,0 +1,240 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {getDistanceByLatLon, toNumberOrZero} from '@lmco/core-utils';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {
+  canOpenLocationSetting,
+  makeCurrentPositionEffect,
+  makeRequestAccessEffect,
+} from '@lmco/smodule-geolocation';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {isNetworkError, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {publicPickupStoreSelectApi} from '@lmco/smodule-pickup-store-select';
+import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
+import {convertStoreCategoriesToMapFilters, mapStoresToMarkers} from '@lmco/smodule-stores-map';
+import {getFormattedDistance} from '@lmco/utils-formatters';
+import {effects, makeMoveToPointEffect} from './effects';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {fetchLabels, fetchStores} from './requests';
+import type {SelectedMarkerInfo, State} from './state';
+import {makeInitialState} from './state';
+import {t} from './texts';
+
+type MapEnv = Env<Flags>;
+
+const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
+  publicAnalyticsApi.trackEvent({eventName, eventData});
+
+const say = (text: string): Effects => makeSnackbarShowEffect({text});
+
+export const init = (env: MapEnv): Update<State> =>
+  pair(makeInitialState(env.id, env.flags), [
+    fetchLabels(env),
+    publicApiNetInfo.subscribe(env.id, msgs.RECEIVE_INTERNET_STATUS.type),
+  ]);
+
+export const onDispose = (_: State, env: MapEnv): Effects => [
+  publicHttpApi.abort(env.id),
+  makeGlobalLoaderHideEffect(env.id),
+];
+
+const load = (state: State, query: NonNullable<State['lastQueryParams']>): Update<State> => {
+  const asking = {...state, lastQueryParams: query, request: state.request + 1};
+  return pair(asking, fetchStores(asking, query, state.moduleId));
+};
+
+const describe = (
+  {retailers, shipAddress}: State,
+  store: State['stores'][number],
+): SelectedMarkerInfo | undefined => {
+  const retailer = retailers.find(({id}) => id === store.retailerId);
+  if (!retailer) return undefined;
+  return {
+    id: store.id,
+    retailerId: retailer.id,
+    retailerName: retailer.name,
+    address: store.fullAddress,
+    workHours: store.workHours,
+    distance: getFormattedDistance(getDistanceByLatLon(shipAddress, store)),
+  };
+};
+
+const inviteToSettings = (): Effects =>
+  canOpenLocationSetting
+    ? makeAsyncAlertEffect({
+        title: t('geolocation.enableGeo'),
+        buttons: [
+          {
+            text: t('geolocation.afterLowCase'),
+            style: 'cancel',
+            resultMsgType: msgs.SETTINGS_DECLINED.type,
+          },
+          {text: t('geolocation.settings'), resultMsgType: msgs.OPEN_LOCATION_SETTINGS.type},
+        ],
+        options: {cancelable: true},
+      })
+    : say(t('geolocation.enableGeo'));
+
+export const update = makeUpdate<State, Msg, MapEnv>({
+  REQUEST_LOCATION_PERMISSION: state =>
+    state.isFindingMe
+      ? next(state)
+      : pair(
+          {...state, isFindingMe: true},
+          makeRequestAccessEffect({resultMsg: msgs.RECEIVE_LOCATION_PERMISSION.type}),
+        ),
+
+  RECEIVE_LOCATION_PERMISSION: (state, access) => {
+    if (access === 'granted' || access === 'success')
+      return pair(
+        {...state, isGeoDataSended: true},
+        makeCurrentPositionEffect({resultMsg: msgs.RECEIVE_CURRENT_LOCATION.type}),
+      );
+    return pair({...state, isFindingMe: false}, [
+      makeMoveToPointEffect(state.moduleId, state.shipAddress),
+      // Who has just said no needn't be asked again; else only the settings help.
+      access === 'forbidden' ? inviteToSettings() : none(),
+    ]);
+  },
+
+  RECEIVE_CURRENT_LOCATION: (state, position) => {
+    const found = {...state, isFindingMe: false};
+    if (position.type !== 'SUCCESS') return pair(found, say(t('geolocation.unavailable')));
+    const {latitude: lat, longitude: lon} = position.data;
+    return pair(found, makeMoveToPointEffect(state.moduleId, {lat, lon}));
+  },
+
+  OPEN_LOCATION_SETTINGS: state => pair(state, effects.OpenLocationSettings()),
+  SETTINGS_DECLINED: state => next(state),
+
+  FINISH_LOADING_LABELS: (state, response) => {
+    const answer = readAnswer(response);
+    return next(
+      answer.ok ? {...state, labels: convertStoreCategoriesToMapFilters(answer.success.labels ?? [])} : state,
+    );
+  },
+
+  MAP_POSITION_CHANGED: (state, {geoRect, finished}, {flags}) =>
+    finished ? load(state, {geoRect, retailerId: flags.retailerId}) : next(state),
+
+  LABEL_FILTER_SELECTED: (state, {code}) => {
+    const {lastQueryParams} = state;
+    if (!lastQueryParams) return next(state);
+    const activeLabelCode = code === state.activeLabelCode ? undefined : code;
+    const [asking, request] = load({...state, activeLabelCode}, lastQueryParams);
+    return pair(asking, [request, track('Map Pickup Filter Clicked', {filterName: activeLabelCode})]);
+  },
+
+  FINISH_LOADING: (state, response, {flags}) => {
+    const {extra: request} = response.ok ? response.success : response.error;
+    if (request !== state.request) return next(state);
+    const answer = readAnswer(response);
+    if (!answer.ok) {
+      // Nearer there would be as little as here.
+      const isLost = isNetworkError(answer.error);
+      return pair(
+        {...state, markers: [], isLost},
+        say(t(isLost ? 'errors.noConnection' : 'errors.distanceViolation')),
+      );
+    }
+    const {stores, retailers} = answer.success;
+    const {isFirstLoad, isGeoDataSended, activeLabelCode, selectedMarkerInfo} = state;
+    const isEmpty = stores.length === 0;
+    return pair(
+      {
+        ...state,
+        isFirstLoad: false,
+        isLost: false,
+        markers: mapStoresToMarkers(selectedMarkerInfo?.id, answer.success),
+        stores,
+        retailers,
+      },
+      [
+        isFirstLoad
+          ? track('Pickup Map Loaded', {
+              storeCount: stores.length,
+              source: flags.analyticsParams?.mapOpenedSource,
+              isGeoDataSended,
+            })
+          : none(),
+        isEmpty ? say(t('errors.noResult')) : none(),
+        isEmpty && activeLabelCode
+          ? track('Map Pickup Store Not Founded', {filterName: activeLabelCode})
+          : none(),
+      ],
+    );
+  },
+
+  RECEIVE_INTERNET_STATUS: (state, {isInternetReachable}, env) => {
+    const {isLost, lastQueryParams, labels} = state;
+    if (!isInternetReachable || !isLost || !lastQueryParams) return next(state);
+    const [asking, request] = load({...state, isLost: false}, lastQueryParams);
+    return pair(asking, [request, labels.length === 0 ? fetchLabels(env) : none()]);
+  },
+
+  SET_MARKER_SELECTED: (state, {id}, {flags}) => {
+    const store = state.stores.find(store => store.id === id);
+    const selectedMarkerInfo = store && describe(state, store);
+    if (!store || !selectedMarkerInfo) return next({...state, selectedMarkerInfo: undefined});
+    return pair({...state, selectedMarkerInfo}, [
+      track('Map Pickup Shop Clicked', {
+        currentRetailerId: toNumberOrZero(flags.retailerId) || undefined,
+        storeId: id,
+        name: selectedMarkerInfo.retailerName,
+        retailerId: selectedMarkerInfo.retailerId,
+        storeCount: state.stores.length,
+      }),
+      // The card would cover it.
+      makeMoveToPointEffect(state.moduleId, store),
+    ]);
+  },
+
+  RESET_MARKER_SELECTED: state => next({...state, selectedMarkerInfo: undefined}),
+
+  SELECT_STORE: (state, {id: storeId}, {id, flags}) => {
+    // A double press asks twice.
+    if (state.isSelecting) return next(state);
+    const {shipAddress, analyticsParams, storeType, isShortAlcoFlow, needNavigateToDetails} = flags;
+    return pair({...state, isSelecting: true}, [
+      makeGlobalLoaderShowEffect(id),
+      publicPickupStoreSelectApi.selectPickupStore({
+        shippingAddress: shipAddress,
+        shippingMethod: 'pickup',
+        storeId,
+        analyticsParams,
+        storeType,
+        isShortAlcoFlow,
+        needNavigateToDetails,
+        invoker: {moduleId: id, resultMsg: msgs.STORE_SELECTED.type},
+      }),
+    ]);
+  },
+
+  STORE_SELECTED: (state, {isPickupStoreSelected}, {id, flags}) => {
+    const rested = {...state, isSelecting: false};
+    const hideLoader = makeGlobalLoaderHideEffect(id);
+    const {selectedMarkerInfo} = state;
+    // Whoever refused has said why.
+    if (!isPickupStoreSelected || !selectedMarkerInfo) return pair(rested, hideLoader);
+    const {id: selectedStore, retailerId, retailerName: name} = selectedMarkerInfo;
+    const {invoker, needNavigateToDetails, isShortAlcoFlow} = flags;
+    return pair(rested, [
+      hideLoader,
+      track('Map Pickup Shop Selected', {
+        storeId: selectedStore,
+        name,
+        retailerId,
+        storeCount: state.stores.length,
+      }),
+      invoker ? makeAnswerEffect({extra: {...invoker.extra, selectedStore}}, invoker) : none(),
+      needNavigateToDetails === false && !isShortAlcoFlow ? makeGoBackEffect() : none(),
+    ]);
+  },
+
+  GO_BACK: state => pair(state, makeGoBackEffect()),
+});

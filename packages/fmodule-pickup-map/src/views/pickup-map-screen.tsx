@@ -1,0 +1,134 @@
+import {createStyleSheet, IconNames, Shadows, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, ShopEmblem} from '@lmco/dsgn-sstm/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import type {MapMarker} from '@lmco/utils-map';
+import {EDGisMarker} from '@lmco/utils-map';
+import {MapView, MarkerView} from '@lmco/utils-map/views';
+import {useCallback, useMemo} from 'react';
+import {View} from 'react-native';
+import type {PICKUP_MAP} from '../ids';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {t} from '../texts';
+import {CHIP_HEIGHT, LabelFilters} from './label-filters';
+import {CARD_HEIGHT, StoreInfo} from './store-info';
+
+export {t} from '../texts';
+
+/** Some streets around the address; the places of a single retailer lie farther apart. */
+const SCALE = 13.5;
+const RETAILER_SCALE = 12.5;
+
+const HOME = 'home';
+
+type Props = BoundScreenProps<State, Msg, ScreenParams<typeof PICKUP_MAP>>;
+
+const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {markers, shipAddress, labels, activeLabelCode, selectedMarkerInfo, stores, retailers, isFindingMe} =
+    state;
+  const drawn = useMemo((): readonly MapMarker[] => {
+    const {lat, lon} = shipAddress;
+    return [...markers, {id: HOME, lat, lon, type: EDGisMarker.HOME, title: t('accessibility.home')}];
+  }, [markers, shipAddress]);
+  const pressMarker = useCallback(
+    (id: string) => id !== HOME && dispatch(msgs.SET_MARKER_SELECTED({id: Number(id)})),
+    [dispatch],
+  );
+  const pressLabel = useCallback((code: string) => dispatch(msgs.LABEL_FILTER_SELECTED({code})), [dispatch]);
+  const closeCard = useCallback(() => dispatch(msgs.RESET_MARKER_SELECTED()), [dispatch]);
+  const chosen = stores.find(({id}) => id === selectedMarkerInfo?.id);
+  const appearance = retailers.find(({id}) => id === selectedMarkerInfo?.retailerId)?.appearance;
+  return (
+    <View style={styles.screen}>
+      <MapView
+        id={instanceID}
+        testID="PickupMap"
+        point={shipAddress}
+        scale={route.params.flags.retailerId === undefined ? SCALE : RETAILER_SCALE}
+        paddings={styles.paddings}
+        markers={drawn}
+        onMarkerPress={pressMarker}
+        onPress={closeCard}
+        onCameraPositionChanged={({geoRect, finished}) =>
+          dispatch(msgs.MAP_POSITION_CHANGED({geoRect, finished}))
+        }
+      >
+        {chosen && appearance && (
+          <MarkerView key={chosen.id} lat={chosen.lat} lon={chosen.lon} anchorY={0.5}>
+            {redraw => (
+              <View style={styles.chosen} onLayout={redraw}>
+                <ShopEmblem source={{uri: appearance.miniLogoImage}} color={appearance.backgroundColor} />
+              </View>
+            )}
+          </MarkerView>
+        )}
+      </MapView>
+      <View style={styles.top}>
+        <ButtonRound
+          icon={IconNames.arrowsArrowLeft24}
+          containerStyle={styles.back}
+          shadow={{style: 'soft', size: 'm'}}
+          onPress={() => dispatch(msgs.GO_BACK())}
+          prefixTestID="PickupMapBack"
+        />
+        {labels.length > 0 && (
+          <LabelFilters labels={labels} activeCode={activeLabelCode} onPress={pressLabel} />
+        )}
+      </View>
+      <View style={styles.bottom}>
+        <ButtonRound
+          icon={IconNames.deliveryLocation24}
+          accessibilityLabel={t('accessibility.findMe')}
+          containerStyle={[styles.findMe, !selectedMarkerInfo && styles.alone]}
+          shadow={{style: 'soft', size: 'm'}}
+          isLoading={isFindingMe}
+          onPress={() => dispatch(msgs.REQUEST_LOCATION_PERMISSION())}
+          prefixTestID="PickupMapFindMe"
+        />
+        {selectedMarkerInfo && (
+          <StoreInfo
+            store={selectedMarkerInfo}
+            appearance={appearance}
+            onChoose={() => dispatch(msgs.SELECT_STORE({id: selectedMarkerInfo.id}))}
+            onClose={closeCard}
+          />
+        )}
+      </View>
+    </View>
+  );
+};
+
+export const PickupMapScreen = connectToRoute(moduleDefinition, PickupMap);
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  screen: {flex: 1, overflow: 'hidden', backgroundColor: colors.background.backgroundPrimary},
+  // The middle of what the card leaves free.
+  paddings: {top: insets.top + 40 + CHIP_HEIGHT, bottom: CARD_HEIGHT + insets.bottom},
+  top: {
+    position: 'absolute',
+    top: insets.top + paddings.x6,
+    left: 0,
+    right: 0,
+    gap: paddings.x6,
+    pointerEvents: 'box-none',
+  },
+  // Chosen is ink.
+  chosen: {
+    padding: paddings.x1,
+    borderRadius: 16,
+    borderWidth: 2,
+    borderColor: colors.surface.surfaceAccentBlack,
+    backgroundColor: colors.surface.surfacePrimary,
+    pointerEvents: 'none',
+    ...Shadows.Hard.M,
+  },
+  back: {marginLeft: paddings.x8},
+  bottom: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
+  findMe: {alignSelf: 'flex-end', marginRight: paddings.x8, marginBottom: paddings.x8},
+  alone: {marginBottom: paddings.x8 + insets.bottom},
+}));

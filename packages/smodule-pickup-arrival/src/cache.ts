@@ -1,0 +1,33 @@
+import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeSetItemEffect} from '@lmco/core-storage';
+import type {ButtonItem, State} from './state';
+
+export const CURRENT_CACHE_KEY = '@lumeco/cached-here-i-come';
+
+/** Nobody waits in a shop for longer. */
+const KEPT_MS = 24 * 60 * 60_000;
+
+const CachedSchema = z.object({
+  buttonState: z.record(
+    z.string(),
+    z.object({hereIComeShipmentState: z.optional(z.string()), hereIComeAt: z.optional(z.string())}),
+  ),
+});
+
+export const makeSaveEffect = ({data: {buttonState}}: State) =>
+  makeSetItemEffect({key: CURRENT_CACHE_KEY, item: stringifyJSON({buttonState})});
+
+/** A report that was on its way when the app ended has no answer any more: such a button can be pressed again. */
+export const readCached = (item: string | null, now: number): State['data']['buttonState'] => {
+  const json = item === null ? undefined : parseJSON(item);
+  const cached = json?.ok ? z.safeParse(CachedSchema, json.success).data : undefined;
+  const items = Object.entries(cached?.buttonState ?? {}).flatMap(
+    ([shipmentNumber, {hereIComeAt, ...rest}]): [string, ButtonItem][] => {
+      const at = new Date(hereIComeAt ?? Number.NaN);
+      const isKept = now - at.getTime() < KEPT_MS;
+      return isKept ? [[shipmentNumber, {...rest, type: 'Sent', hereIComeAt: at}]] : [];
+    },
+  );
+  return Object.fromEntries(items);
+};

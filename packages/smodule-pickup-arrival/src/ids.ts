@@ -1,0 +1,25 @@
+import {lateModule} from '@lmco/core-runtime';
+import type {NoParams} from '@lmco/smodule-navigation';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const CHOOSE_HOW_TO_TAKE_ORDER_MODAL = 'CHOOSE_HOW_TO_TAKE_ORDER_MODAL';
+export const ON_PARKING_MODAL = 'ON_PARKING_MODAL';
+export const CONFIRMATION_IN_STORE_MODAL = 'CONFIRMATION_IN_STORE_MODAL';
+/** Test ids. */
+export const WE_WILL_GIVE_ORDER_IN_STORE_MODAL = 'WE_WILL_GIVE_ORDER_IN_STORE_MODAL';
+export const WE_WILL_GIVE_ORDER_IN_PARKING_LOT = 'WE_WILL_GIVE_ORDER_IN_PARKING_LOT';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [CHOOSE_HOW_TO_TAKE_ORDER_MODAL]: NoParams;
+    readonly [ON_PARKING_MODAL]: NoParams;
+    readonly [CONFIRMATION_IN_STORE_MODAL]: NoParams;
+  }
+}
+
+export const hereICome = lateModule<Msg, State>('here-i-come', 'smodule');
+export const {moduleId, uniqId, id: instanceModuleId} = hereICome;
+
+/** A modal of iOS must have gone before the next one comes. */
+export const NAVIGATION_DELAY = process.env.EXPO_OS === 'ios' ? 500 : 0;

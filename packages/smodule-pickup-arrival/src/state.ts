@@ -1,0 +1,64 @@
+import type {Invoker} from '@lmco/core-runtime';
+
+/** What the module must know of an order whose customer has come. */
+export type ArrivedShipment = {
+  readonly shipmentNumber: string;
+  readonly shipmentState?: string | undefined;
+  readonly storeId?: number | string | undefined;
+};
+
+export type Car = {
+  /** "Белый седан": what the shop's people look for. */
+  readonly model: string;
+  readonly number: string;
+  readonly place?: string | undefined;
+};
+
+export type ButtonItem = {
+  readonly type: 'Initial' | 'Loading' | 'Sent';
+  readonly hereIComeShipmentState?: string | undefined;
+  /** When the customer last said that they are there. */
+  readonly hereIComeAt?: Date | undefined;
+};
+
+/** "arrived" hears of every arrival that the shop knows of, "buttonState" of every change of a button. */
+export type SubscriptionKind = 'arrived' | 'buttonState';
+
+export type State = {
+  readonly type: 'READY';
+  readonly data: {
+    readonly buttonState: Readonly<Record<string, ButtonItem>>;
+    /** The order that the open modal is about. */
+    readonly shipment?: ArrivedShipment | undefined;
+    readonly car?: Car | undefined;
+  };
+  readonly subscribers: Readonly<Record<string, readonly Invoker<ArrivalNews>[]>>;
+};
+
+export type ArrivalNews = {readonly shipmentNumber: string};
+
+export const initialState: State = {type: 'READY', data: {buttonState: {}}, subscribers: {}};
+
+export const withData = (state: State, data: Partial<State['data']>): State => ({
+  ...state,
+  data: {...state.data, ...data},
+});
+
+export const withItem = (state: State, shipmentNumber: string, item: ButtonItem): State =>
+  withData(state, {buttonState: {...state.data.buttonState, [shipmentNumber]: item}});
+
+type ShipmentNumber = string | undefined;
+
+export const buttonItemStateSelector = (
+  {data}: State,
+  shipmentNumber: ShipmentNumber,
+): ButtonItem | undefined => (shipmentNumber === undefined ? undefined : data.buttonState[shipmentNumber]);
+
+export const buttonItemParamsSelector = (state: State, shipmentNumber: ShipmentNumber) => {
+  const item = buttonItemStateSelector(state, shipmentNumber);
+  return {
+    hereIComeShipmentState: item?.hereIComeShipmentState,
+    hereIComeAt: item?.hereIComeAt?.getTime() ?? 0,
+    isLoading: item?.type === 'Loading',
+  };
+};

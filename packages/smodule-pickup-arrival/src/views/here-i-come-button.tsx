@@ -1,0 +1,33 @@
+import {ButtonDefault} from '@lmco/dsgn-sstm/views';
+import type {Ref} from 'react';
+import {View} from 'react-native';
+
+type Props = {
+  readonly ref?: Ref<View>;
+  /** What the button says. */
+  readonly buttonState?: string | undefined;
+  readonly isLoading?: boolean;
+  readonly onPress: () => void;
+  readonly marginBottom?: number;
+  readonly testID?: string;
+};
+
+/** By it the customer tells the shop that they are there. */
+export const HereIComeButton = ({
+  ref,
+  buttonState = '',
+  isLoading = false,
+  onPress,
+  marginBottom = 0,
+  testID,
+}: Props) => (
+  <View ref={ref} style={{marginBottom}} testID={testID}>
+    <ButtonDefault
+      size="l"
+      title={{text: buttonState, style: 'semibold'}}
+      isLoading={isLoading}
+      isDisabled={isLoading}
+      onPress={onPress}
+    />
+  </View>
+);

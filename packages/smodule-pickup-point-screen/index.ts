@@ -1,0 +1,1 @@
+export {deeplinkHandler} from './src/deeplink';

@@ -1,0 +1,16 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {NoParams} from '@lmco/smodule-navigation';
+import type {PICKUP_POINT_STORES_SCREEN} from '@lmco/smodule-pickup-points';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [PICKUP_POINT_STORES_SCREEN]: NoParams;
+  }
+}
+
+/** By which links open the screen. */
+export const LINK_KIND = 'pvz_retailers_list';
+
+export const pickupPointShops = multiModule<Msg, State>('smodule-pickup-point-screen');

@@ -1,0 +1,108 @@
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, Header, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {PickupPointsScreenBanner, useModule} from '@lmco/smodule-pickup-points/views';
+import {useMemo} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {t} from '../texts';
+import {PointShopRow} from './point-shop-row';
+
+export {t} from '../texts';
+
+const SKELETON_ROWS = [1, 2, 3, 4, 5];
+
+const ShopsSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <Skeleton padding={0}>
+      <View style={styles.rows}>
+        {SKELETON_ROWS.map(row => (
+          <View key={row} style={styles.skeletonRow}>
+            <Rectangle width={48} height={48} radius={12} />
+            <Rectangle width="60%" height={40} radius={8} />
+          </View>
+        ))}
+      </View>
+    </Skeleton>
+  );
+};
+
+type Props = Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>;
+
+const Shops = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const [points, {getStores, openPickupPointStore, selectPickupPointById}] = useModule();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the selector reads what `points` holds
+  const shops = useMemo(() => {
+    const near = state.stores.filter(({id}) => selectPickupPointById(id));
+    // A retailer's nearest point stands for it: the service lists the nearest first.
+    return near.filter(
+      ({retailer}, index) => near.findIndex(other => other.retailer.id === retailer.id) === index,
+    );
+  }, [state.stores, points, selectPickupPointById]);
+  if (state.type === 'Failed' || points.type === 'ERROR') {
+    const retry = () => {
+      getStores();
+      dispatch(msgs.load());
+    };
+    return <BlockNotice onPress={retry} testID="PickupPointShopsFailed" />;
+  }
+  if (points.type === 'LOADING' || (state.type === 'Loading' && points.type === 'READY'))
+    return <ShopsSkeleton />;
+  if (shops.length === 0)
+    return <BlockNotice image={EIllustrations.IllustrationRedesignZeroScreenNotFound} text={t('empty')} />;
+  return (
+    <View style={styles.rows}>
+      {shops.map(store => (
+        <PointShopRow key={store.id} store={store} onPress={openPickupPointStore} />
+      ))}
+    </View>
+  );
+};
+
+const PickupPointStores = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.screen} accessibilityLabel={t('accessibility.screenName')}>
+      <View style={styles.header}>
+        <Header
+          useTopInset
+          backgroundColor="transparent"
+          title={t('headerTitle')}
+          leftButton={{
+            icon: IconNames.arrowsArrowLeft24,
+            style: 'secondary',
+            accessibilityLabel: t('accessibility.backBtn'),
+            onPress: () => dispatch(msgs.goBack()),
+          }}
+          prefixTestID="PickupPointStores"
+        />
+      </View>
+      <ScrollView contentContainerStyle={styles.content}>
+        <PickupPointsScreenBanner />
+        <PageBlock title={t('listHeaderTitle')}>
+          <Shops state={state} dispatch={dispatch} />
+        </PageBlock>
+      </ScrollView>
+    </View>
+  );
+};
+
+export const PickupPointStoresScreen = connectToRoute(moduleDefinition, PickupPointStores);
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  header: {
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  content: {paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
+  rows: {gap: paddings.x8},
+  skeletonRow: {flexDirection: 'row', alignItems: 'center', gap: paddings.x6},
+}));

@@ -1,0 +1,1 @@
+export {PickupPointMiniBanner} from './src/views/pickup-point-mini-banner';

@@ -1,0 +1,14 @@
+export type {BannerLinks, BannerPicture, BannerSource} from './src/banners';
+export {bannerAnalyticName, promoId, selectBannerLinks} from './src/banners';
+export {PICKUP_POINT_STORES_SCREEN} from './src/ids';
+export {
+  makeSpawnPickupPointStoresModule,
+  PickupPointStoresModule,
+} from './src/pickup-point-stores-module';
+export {
+  selectHasPickupPointFromModule,
+  selectIsRetailerHasPickupPointFromModule,
+  selectNearestPickupPointIdFromModule,
+} from './src/selectors';
+export type {PickupPoint} from './src/server';
+export type {State as PickupPointsState} from './src/state';

@@ -1,0 +1,36 @@
+import {getFullConfig} from '@lmco/smodule-app-config';
+
+export const promoId = 976;
+export const bannerAnalyticName = 'Бесплатная доставка в пункт выдачи';
+
+export type BannerPicture = {
+  readonly uri: string;
+  /** Its width, divided by its height. */
+  readonly aspectRatio: number;
+};
+
+export type BannerLinks = {
+  readonly [Place in 'landing' | 'cartDelivery' | 'cartPickup' | 'productJob']?: BannerPicture | undefined;
+};
+
+export const selectBannerLinks = (): BannerLinks | undefined =>
+  getFullConfig()?.mobileExtend.pickupPointBanners;
+
+/** Where the banners stand, with the size that they have there. */
+const sizes = {
+  cart_page: 's',
+  main_page: 'm',
+  store_filtered_page: 's',
+  pickup_filtered_page: 'l',
+  checkout_page: 's',
+  home_page: 'm',
+} as const;
+export type BannerSource = keyof typeof sizes;
+
+export const describeBanner = (source: BannerSource) => ({
+  source,
+  promoId,
+  position: 1,
+  size: sizes[source],
+  name: bannerAnalyticName,
+});

@@ -1,0 +1,1 @@
+export const PICKUP_POINT_STORES_SCREEN = 'PickupPointStoresScreen';

@@ -1,0 +1,155 @@
+import type {Effects, Subscriber} from '@lmco/core-runtime';
+import {answerType, asModuleId, BaseModule, makeDispatchEffect, sharedOf, untrack} from '@lmco/core-runtime';
+import type {Point, ShipAddress} from '@lmco/core-utils';
+import {isPointsEqual, toNotNanNumberOrZero} from '@lmco/core-utils';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {FeatureFlagServiceInstance, IS_PICKUP_POINT_MVP_ENABLED} from '@lmco/smodule-feature-flags';
+import {publicGlobalLoaderApi} from '@lmco/smodule-global-loader';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {PickupStoreSelection} from '@lmco/smodule-pickup-store-select';
+import {publicPickupStoreSelectApi} from '@lmco/smodule-pickup-store-select';
+import type {BannerSource} from './banners';
+import {describeBanner} from './banners';
+import {PICKUP_POINT_STORES_SCREEN} from './ids';
+import type {PickupPoint, PickupPointsAnswer} from './server';
+import {PickupPointsHttpSchema} from './server';
+import type {State} from './state';
+import {getNearestPickupPoint, getStoresOf, makeReady} from './state';
+
+/**
+ * The places near the delivery address where orders of many retailers wait. Neighbours read it at any moment, without an
+ * environment of their own: so it is an object.
+ */
+export class PickupPointStoresModule extends BaseModule {
+  static get shared(): PickupPointStoresModule {
+    return sharedOf(PickupPointStoresModule);
+  }
+
+  override readonly state = this.createSignal<State>({type: 'INITIAL'});
+  readonly __subscribers: Record<string, string> = {};
+  private loadedFor: Point | undefined;
+
+  /** From here on it lives as long as the app. The flags are known by then. */
+  override retain(): void {
+    if (untrack(this.state).type === 'INITIAL') this.init();
+  }
+
+  private init(): void {
+    if (!FeatureFlagServiceInstance.getFeatureState(IS_PICKUP_POINT_MVP_ENABLED).enabled) {
+      this.state.set({type: 'DISABLED'});
+      return;
+    }
+    // It follows the cart or the order, whichever is kept, for guests as well.
+    this.processFx([makeWatchShipAddressEffect({resultMsg: answerType('getStores')})]);
+    this.getStores();
+  }
+
+  getCurrentAddress(): ShipAddress | null {
+    return getLastShippingAddress(this.provideEnv());
+  }
+
+  readonly getStores = (): void => {
+    const {type} = untrack(this.state);
+    // The answer looks whether the customer has gone elsewhere meanwhile.
+    if (type === 'LOADING' || type === 'DISABLED') return;
+    const address = this.getCurrentAddress();
+    if (!address) return;
+    this.loadedFor = {lat: address.lat, lon: address.lon};
+    this.state.set({type: 'LOADING'});
+    this.processFx([
+      publicHttpApi.get({
+        path: Paths.Stores.pickupPoints(this.loadedFor),
+        schema: PickupPointsHttpSchema,
+        invoker: {moduleId: this.id, resultMsg: answerType('__handleGetStoresResponse')},
+      }),
+    ]);
+  };
+
+  readonly __handleGetStoresResponse = (response: HttpAnswer<PickupPointsAnswer>): void => {
+    const answer = readAnswer(response);
+    const address = this.getCurrentAddress();
+    if (address && this.loadedFor && !isPointsEqual(address, this.loadedFor)) {
+      this.state.set({type: 'INITIAL'});
+      this.getStores();
+      return;
+    }
+    if (!answer.ok) {
+      this.state.set({type: 'ERROR', data: {error: new Error(answer.error.message)}});
+      return;
+    }
+    this.state.set(makeReady(answer.success.data));
+    this.processFx(
+      Object.entries(this.__subscribers).map(([moduleId, type]) =>
+        makeDispatchEffect({type}, asModuleId(moduleId)),
+      ),
+    );
+  };
+
+  /** Tells the instance of every list that has come. */
+  readonly subscribe = ({moduleId, resultMsg}: Subscriber): void => {
+    this.__subscribers[moduleId] = resultMsg;
+  };
+
+  readonly unsubscribe = (moduleId: string): void => {
+    delete this.__subscribers[moduleId];
+  };
+
+  /** Ids come as numbers and as texts. */
+  readonly selectPickupPointById = (storeId: number | string | null | undefined): PickupPoint | undefined =>
+    getStoresOf(this.state.get()).find(({id}) => id === String(storeId));
+
+  private selectNearest(retailerId: string, needNavigateToDetails: boolean): void {
+    const point = getNearestPickupPoint(getStoresOf(untrack(this.state)), retailerId);
+    const address = this.getCurrentAddress();
+    if (!point || !address?.city || !address.building) return;
+    this.processFx([
+      publicGlobalLoaderApi.show(this.id),
+      publicPickupStoreSelectApi.selectPickupStore({
+        storeId: toNotNanNumberOrZero(point.id),
+        shippingMethod: 'pickup',
+        shippingAddress: address,
+        needNavigateToDetails,
+        invoker: {moduleId: this.id, resultMsg: answerType<PickupStoreSelection>('__storeSelected')},
+      }),
+    ]);
+  }
+
+  readonly __selectPickupPointStore = (retailerId: string): void => this.selectNearest(retailerId, false);
+
+  /** The same, and on to the retailer's goods. */
+  readonly openPickupPointStore = (retailerId: string): void => this.selectNearest(retailerId, true);
+
+  readonly __storeSelected = (): void => this.processFx([publicGlobalLoaderApi.hide(this.id)]);
+
+  private readonly track = (eventName: string, source: BannerSource): Effects =>
+    publicAnalyticsApi.trackEvent({eventName, eventData: describeBanner(source)});
+
+  readonly trackBannerViewed = (source: BannerSource): void =>
+    this.processFx([this.track('Promo Banner Viewed', source)]);
+
+  readonly trackBannerClicked = (source: BannerSource): void =>
+    this.processFx([this.track('Promo Banner Clicked', source)]);
+
+  /** What a banner promises is told on the screen of the pickup points. */
+  private readonly openFrom = (source: BannerSource) => (): void => {
+    this.trackBannerClicked(source);
+    this.processFx([makeNavigateEffect({name: PICKUP_POINT_STORES_SCREEN, params: {}})]);
+  };
+
+  readonly handleStoreScreenBannerPressed = this.openFrom('main_page');
+  readonly handleProductsJobBannerPressed = this.openFrom('store_filtered_page');
+  readonly handleCheckoutBannerPressed = this.openFrom('checkout_page');
+  readonly handleHomeScreenBannerPressed = this.openFrom('home_page');
+}
+
+/** The task of the start. Nobody waits for the first list. */
+export const makeSpawnPickupPointStoresModule = () => ({
+  id: PickupPointStoresModule.shared.id,
+  run: (resolve: () => void): void => {
+    PickupPointStoresModule.shared.retain();
+    resolve();
+  },
+});

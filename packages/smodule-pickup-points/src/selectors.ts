@@ -1,0 +1,15 @@
+import {PickupPointStoresModule} from './pickup-point-stores-module';
+import {getNearestPickupPoint, getStoresOf} from './state';
+
+const readStores = () => getStoresOf(PickupPointStoresModule.shared.state.get());
+
+type RetailerId = number | string | null | undefined;
+
+/** Whether the retailer's orders can be collected at a point near the delivery address. */
+export const selectIsRetailerHasPickupPointFromModule = (retailerId: RetailerId): boolean =>
+  readStores().some(store => store.retailerId === String(retailerId));
+
+export const selectNearestPickupPointIdFromModule = (retailerId: RetailerId): string | undefined =>
+  getNearestPickupPoint(readStores(), String(retailerId))?.id;
+
+export const selectHasPickupPointFromModule = (): boolean => readStores().length > 0;

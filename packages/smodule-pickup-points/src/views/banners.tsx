@@ -1,0 +1,182 @@
+import {createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {VisibilitySenderAnalytics, type VisibilitySenderAnalyticsProps} from '@lmco/utils-views/views';
+import {useEffect, useState} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import type {BannerLinks, BannerPicture, BannerSource} from '../banners';
+import {selectBannerLinks} from '../banners';
+import {getStoresOf} from '../state';
+import {t} from '../texts';
+import {PickupPointBannerComponent} from './pickup-point-banner-component';
+import {useModule} from './use-module';
+
+export const CART_BANNER_PADDING_VERTICAL = EPaddings.x4;
+
+/** As they were when the view came. */
+export const useBannerLinks = (): BannerLinks | undefined => useState(selectBannerLinks)[0];
+
+type CartBannerProps = BannerPicture & {readonly onPress: () => void};
+
+export const CartPickupPointBanner = ({onPress, uri, aspectRatio}: CartBannerProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PickupPointBannerComponent
+      onPress={onPress}
+      style={styles.cart}
+      accessibilityLabel={t('accessibility.cartBanner')}
+      aspectRatio={aspectRatio}
+      source={{uri}}
+    />
+  );
+};
+
+type RowProps = {
+  readonly node: {
+    readonly data: BannerPicture & {readonly retailerId: number | string; readonly isDelivery: boolean};
+  };
+  readonly controls: {
+    readonly handlePickupPointBannerPress: (retailerId: number | string, isDelivery: boolean) => void;
+    readonly trackPickupPointBannerViewed: (source: BannerSource) => void;
+  };
+};
+
+/** A row of the cart. */
+export const PickupPointBanner = ({node: {data}, controls}: RowProps) => {
+  const {trackPickupPointBannerViewed} = controls;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each row
+  useEffect(() => trackPickupPointBannerViewed('cart_page'), []);
+  const {uri, aspectRatio, retailerId, isDelivery} = data;
+  return (
+    <CartPickupPointBanner
+      uri={uri}
+      aspectRatio={aspectRatio}
+      onPress={() => controls.handlePickupPointBannerPress(retailerId, isDelivery)}
+    />
+  );
+};
+
+const useTrackOnce = (source: BannerSource) => {
+  const [, {trackBannerViewed}] = useModule();
+  useEffect(() => trackBannerViewed(source), [source, trackBannerViewed]);
+};
+
+type FoundProps = {
+  readonly place: keyof BannerLinks;
+  readonly label: string;
+  readonly onPress: () => void;
+  readonly style: StyleProp<ViewStyle>;
+};
+
+/** Only where there is a point near the customer, and a picture for the place. */
+const FoundBanner = ({place, label, onPress, style}: FoundProps) => {
+  const [state] = useModule();
+  const picture = useBannerLinks()?.[place];
+  if (!picture || getStoresOf(state).length === 0) return null;
+  return (
+    <PickupPointBannerComponent
+      onPress={onPress}
+      style={style}
+      accessibilityLabel={label}
+      aspectRatio={picture.aspectRatio}
+      source={picture}
+    />
+  );
+};
+
+export const StoreScreenBanner = ({scrollY}: Pick<VisibilitySenderAnalyticsProps, 'scrollY'>) => {
+  const {styles} = useStyles(stylesheet);
+  const [, {trackBannerViewed, handleStoreScreenBannerPressed}] = useModule();
+  return (
+    <VisibilitySenderAnalytics scrollY={scrollY} callback={() => trackBannerViewed('main_page')}>
+      <FoundBanner
+        place="cartDelivery"
+        label={t('accessibility.storeScreenBanner')}
+        onPress={handleStoreScreenBannerPressed}
+        style={styles.storeScreen}
+      />
+    </VisibilitySenderAnalytics>
+  );
+};
+
+export const ProductsJobBanner = () => {
+  const {styles} = useStyles(stylesheet);
+  const [, {handleProductsJobBannerPressed}] = useModule();
+  useTrackOnce('store_filtered_page');
+  return (
+    <FoundBanner
+      place="productJob"
+      label={t('accessibility.productJobBanner')}
+      onPress={handleProductsJobBannerPressed}
+      style={styles.productsJob}
+    />
+  );
+};
+
+/** It says what the screen is about, also where there is no point yet. */
+export const PickupPointsScreenBanner = () => {
+  const {styles} = useStyles(stylesheet);
+  useTrackOnce('pickup_filtered_page');
+  const landing = useBannerLinks()?.landing;
+  return landing ? (
+    <PickupPointBannerComponent
+      style={styles.landing}
+      accessibilityLabel={t('accessibility.landingBanner')}
+      aspectRatio={landing.aspectRatio}
+      source={landing}
+    />
+  ) : null;
+};
+
+export const CheckoutPickupPointBanner = () => {
+  const {styles} = useStyles(stylesheet);
+  const [, {handleCheckoutBannerPressed}] = useModule();
+  useTrackOnce('checkout_page');
+  return (
+    <FoundBanner
+      place="cartDelivery"
+      label={t('accessibility.checkoutBanner')}
+      onPress={handleCheckoutBannerPressed}
+      style={styles.landing}
+    />
+  );
+};
+
+export const HomeScreenBanner = () => {
+  const {styles} = useStyles(stylesheet);
+  const [, {handleHomeScreenBannerPressed}] = useModule();
+  useTrackOnce('home_page');
+  return (
+    <FoundBanner
+      place="cartDelivery"
+      label={t('accessibility.storeScreenBanner')}
+      onPress={handleHomeScreenBannerPressed}
+      style={styles.landing}
+    />
+  );
+};
+
+type TermsProps = {readonly retailerId: number | string | null | undefined};
+
+/** A line under a retailer's delivery terms. */
+export const DeliveryTermsPickupPointInfo = ({retailerId}: TermsProps) => {
+  const {styles} = useStyles(stylesheet);
+  const [state] = useModule();
+  const isNear = getStoresOf(state).some(store => store.retailerId === String(retailerId));
+  return isNear ? <Typography.BodyS style={styles.terms}>{t('terms')}</Typography.BodyS> : null;
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  cart: {
+    paddingVertical: CART_BANNER_PADDING_VERTICAL,
+    backgroundColor: colors.background.backgroundPrimary,
+  },
+  storeScreen: {paddingTop: paddings.x4, backgroundColor: colors.background.backgroundPrimary},
+  productsJob: {
+    paddingTop: paddings.x4,
+    paddingBottom: paddings.x8,
+    paddingHorizontal: paddings.x8,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  landing: {paddingVertical: paddings.x4},
+  terms: {color: colors.text.textSecondary},
+}));

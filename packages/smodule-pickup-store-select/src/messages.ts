@@ -1,0 +1,17 @@
+import type {MessageOf, Result} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {Selection} from './state';
+
+/** Which selection an answer belongs to. */
+export type Asked = {readonly extra: {readonly selection: number}};
+
+export const msgs = m.messages({
+  SELECT_PICKUP_STORE: m.payload<Selection>(),
+  ADULT_CHECK_COMPLETE: m.payload<Asked>(),
+  ADULT_CHECK_REJECTED: m.payload<Asked>(),
+  COMMIT_PICKUP_STORE_SELECTION: m.payload<Result<unknown, unknown>>(),
+  FINISH_SELECTING_PICKUP_STORE: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const makeSelectPickupStoreMsg = msgs.SELECT_PICKUP_STORE;

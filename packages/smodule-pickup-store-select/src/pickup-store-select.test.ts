@@ -1,0 +1,100 @@
+import type {Effects, Env, Message} from '@lmco/core-runtime';
+import {
+  answerType,
+  defineModule,
+  getSupervisor,
+  makeAnswerEffect,
+  makeErrRes,
+  makeSucRes,
+  next,
+  pair,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import {expect, it, vi} from 'vitest';
+import {
+  createDeprecatedPickupStoreSelectApi,
+  publicPickupStoreSelectApi,
+  spawnPickupStoreSelect,
+} from './api';
+import type {PickupStoreSelection} from './ids';
+import {moduleDefinition} from './module';
+
+type Choice = {readonly storeId: number; readonly invoker: Parameters<typeof makeAnswerEffect>[1]};
+
+/** Stands for the chosen store: it answers when it is told to. */
+const chosenStore = defineModule<readonly Choice[], Message, Env>({
+  id: 'chosen-store',
+  uniqId: 'smodule',
+  init: () => next([]),
+  update: ({type, data}, choices) => {
+    if (type === 'SELECT_STORE') return next([...choices, data as Choice]);
+    const [first, ...others] = choices;
+    return pair(others, makeAnswerEffect(data, first!.invoker));
+  },
+});
+regModuleDefinition(chosenStore);
+regModuleDefinition(moduleDefinition);
+
+const asker = defineModule<readonly Message[], Message, Env>({
+  id: 'asker',
+  init: () => next([]),
+  update: (msg, heard) => (msg.type === 'run' ? pair(heard, msg.data as Effects) : next([...heard, msg])),
+});
+
+const shippingAddress = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.5, lon: 44.9};
+const place = (storeId: number) => ({storeId, shippingAddress, shippingMethod: 'pickup' as const});
+const yes = makeSucRes({});
+const no = makeErrRes(new Error('Not moved'));
+
+const begin = async () => {
+  const [, store] = getSupervisor().spawn(chosenStore);
+  const [id, {state, dispatch}] = getSupervisor().spawn(asker);
+  const [, service] = await spawnPickupStoreSelect();
+  const ask = (storeId: number) =>
+    dispatch({
+      type: 'run',
+      data: publicPickupStoreSelectApi.selectPickupStore({
+        ...place(storeId),
+        invoker: {moduleId: id, resultMsg: answerType<PickupStoreSelection>(`store ${storeId}`)},
+      }),
+    });
+  const heard = () =>
+    state.get().map(({type, data}) => [type, (data as PickupStoreSelection).isPickupStoreSelected]);
+  const decide = (data: unknown) => store.dispatch({type: 'answer', data});
+  return {ask, heard, decide, service, choices: () => store.state.get().map(({storeId}) => storeId)};
+};
+
+it('answers everybody once, and lets one selection run at a time', async () => {
+  const {ask, heard, decide, choices, service} = await begin();
+  ask(201);
+  ask(202);
+  expect(choices()).toEqual([201]);
+  expect(heard()).toEqual([['store 202', false]]);
+  decide(yes);
+  // The next one may begin before the turn is over.
+  ask(203);
+  expect(service.state.get()).toMatchObject({type: 'PickupStoreSelecting', data: {storeId: 203}});
+  await new Promise(resolve => setTimeout(resolve, 5));
+  decide(no);
+  expect(heard().slice(1)).toEqual([
+    ['store 201', true],
+    ['store 203', false],
+  ]);
+  await vi.waitFor(() => expect(service.state.get().type).toBe('Initial'));
+  expect(service.state.get().data).toEqual({...place(203), storeId: null});
+});
+
+it('tells by a promise too, and runs on when one who asked has gone', async () => {
+  const {decide, choices} = await begin();
+  const api = createDeprecatedPickupStoreSelectApi();
+  const first = api.selectPickupStore(place(201));
+  await vi.waitFor(() => expect(choices()).toEqual([201]));
+  expect(await api.selectPickupStore(place(202))).toEqual({isPickupStoreSelected: false});
+  decide(yes);
+  expect(await first).toEqual({isPickupStoreSelected: true});
+  api.onDispose();
+  const again = api.selectPickupStore(place(203));
+  await vi.waitFor(() => expect(choices()).toEqual([203]));
+  decide(no);
+  expect(await again).toEqual({isPickupStoreSelected: false});
+});

@@ -1,0 +1,30 @@
+import type {Env} from '@lmco/core-runtime';
+import {getPersistedAtomAsync} from '@lmco/core-storage';
+import {expect, it} from 'vitest';
+import {createSavedPickupStoreIdRepository} from './saved-pickup-store-id';
+
+it('remembers where an order is collected, until one is delivered', async () => {
+  const device = new Map<string, unknown>();
+  const open = (shippingMethodKind?: string) => {
+    const order = shippingMethodKind && {shippingMethodKind};
+    return createSavedPickupStoreIdRepository(
+      getPersistedAtomAsync(
+        async ({key}) => (device.get(key) ?? null) as never,
+        async ({key, data}) => void device.set(key, data),
+      ),
+      {state: {get: () => ({data: {order}})}} as unknown as Pick<Env, 'state'>,
+    );
+  };
+  const fresh = await open('pickup');
+  expect(fresh.getSavedPickupStoreId()).toBeNull();
+  fresh.setSavedStoreId(7);
+  expect((await open()).getSavedPickupStoreId()).toBe(7);
+
+  for (const method of ['by_courier', undefined]) {
+    (await open('pickup')).setSavedStoreId(7);
+    const repository = await open(method);
+    repository.setSavedStoreId(8);
+    expect(repository.getSavedPickupStoreId()).toBeNull();
+  }
+  expect((await open()).getSavedPickupStoreId()).toBeNull();
+});

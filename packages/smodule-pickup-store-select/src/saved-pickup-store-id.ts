@@ -1,0 +1,26 @@
+import type {Env} from '@lmco/core-runtime';
+import type {getPersistedAtomAsync} from '@lmco/core-storage';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {isTheSameShippingMethod} from '@lmco/smodule-chosen-store';
+
+const SAVED_PICKUP_STORE_ID = 'SAVED_PICKUP_STORE_ID';
+
+/** Remembers on the device where the customer last chose to collect an order. */
+export const createSavedPickupStoreIdRepository = async (
+  getPersisted: ReturnType<typeof getPersistedAtomAsync>,
+  env: Pick<Env, 'state'>,
+) => {
+  const saved = await getPersisted<number | null>({key: SAVED_PICKUP_STORE_ID}, null);
+  const setSavedPickupStoreId = (id: number | null): void => {
+    saved.reset(id);
+  };
+  return {
+    getSavedPickupStoreId: (): number | null => saved.deref(),
+    setSavedPickupStoreId,
+    /** Forgets it as soon as the order is delivered. */
+    setSavedStoreId: (id: number): void =>
+      setSavedPickupStoreId(isTheSameShippingMethod(env, EShippingMethodKind.PICKUP) ? id : null),
+  };
+};
+
+export type SavedPickupStoreIdRepository = Awaited<ReturnType<typeof createSavedPickupStoreIdRepository>>;

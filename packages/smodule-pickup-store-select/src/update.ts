@@ -1,0 +1,97 @@
+import type {AnswerType, Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicAdultApi} from '@lmco/smodule-adult';
+import {EAgeConfirmationCanceledSource, EAgeConfirmationCanceledType} from '@lmco/smodule-analytics';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {instanceModuleId} from './ids';
+import type {Asked, Msg} from './messages';
+import {msgs} from './messages';
+import type {Selection, State} from './state';
+import {
+  commitPickupStoreNotSelectedUpdater,
+  commitPickupStoreSelectedUpdater,
+  finishPickupStoreSeletionUpdater,
+  initUpdate,
+  selectPickupStoreStartedUpdater,
+} from './state';
+
+export const init = (): Update<State> => next(initUpdate());
+
+const answer = ({invoker}: Pick<Selection, 'invoker'>, isPickupStoreSelected: boolean): Effects =>
+  invoker ? makeAnswerEffect({isPickupStoreSelected}, invoker) : none();
+
+/** Whoever asks holds the loader, which must not lie over the question for the age. */
+const uncovered = ({invoker}: Pick<Selection, 'invoker'>, question: Effects): Effects =>
+  invoker ? [makeGlobalLoaderHideEffect(invoker.moduleId), question] : question;
+
+const finish = (state: State, isSelected: boolean): Update<State> => {
+  const end = isSelected ? commitPickupStoreSelectedUpdater : commitPickupStoreNotSelectedUpdater;
+  return pair(end(state), [
+    answer(state.data, isSelected),
+    // Whoever waits for the outcome reads it in this turn.
+    makeDelayedDispatchEffect(msgs.FINISH_SELECTING_PICKUP_STORE(), instanceModuleId, {timeMs: 0}),
+  ]);
+};
+
+const isUnderWay = ({type, selection}: State, asked: {readonly selection: number}): boolean =>
+  type === 'PickupStoreSelecting' && selection === asked.selection;
+
+export const update = makeUpdate<State, Msg, Env>({
+  SELECT_PICKUP_STORE: (state, request, env) => {
+    // One at a time: the running one goes on.
+    if (state.type === 'PickupStoreSelecting') return pair(state, answer(request, false));
+    const selecting = selectPickupStoreStartedUpdater(state, request);
+    const invokerWith = (resultMsg: AnswerType<Asked>) => ({
+      resultMsg,
+      targetModuleId: env.id,
+      extra: {selection: selecting.selection},
+    });
+    return pair(
+      selecting,
+      uncovered(
+        request,
+        publicAdultApi.checkIsAdult({
+          type: 'show',
+          analyticParams: {
+            productSku: [],
+            source: EAgeConfirmationCanceledSource.Null,
+            type: EAgeConfirmationCanceledType.Show,
+          },
+          entityToCheck: 'STORE',
+          storeId: request.storeId,
+          invoker: invokerWith(msgs.ADULT_CHECK_COMPLETE.type),
+          rejectInvoker: invokerWith(msgs.ADULT_CHECK_REJECTED.type),
+        }),
+      ),
+    );
+  },
+
+  ADULT_CHECK_COMPLETE: (state, {extra}, env) => {
+    const {storeId, shippingAddress, invoker, storeType, analyticsParams, ...rest} = state.data;
+    if (!isUnderWay(state, extra) || storeId === null || !shippingAddress) return next(state);
+    return pair(state, [
+      invoker ? makeGlobalLoaderShowEffect(invoker.moduleId) : none(),
+      publicChosenStoreApi.selectStore(
+        {
+          storeId,
+          shippingAddress,
+          shippingMethod: 'pickup',
+          needNavigateToDetails: rest.needNavigateToDetails,
+          isPossibleShortWayBack: rest.isShortAlcoFlow,
+          analyticsParams: {...analyticsParams, storeType},
+        },
+        {moduleId: env.id, resultMsg: msgs.COMMIT_PICKUP_STORE_SELECTION.type},
+      ),
+    ]);
+  },
+
+  ADULT_CHECK_REJECTED: (state, {extra}) => (isUnderWay(state, extra) ? finish(state, false) : next(state)),
+
+  COMMIT_PICKUP_STORE_SELECTION: (state, {ok}) =>
+    state.type === 'PickupStoreSelecting' ? finish(state, ok) : next(state),
+
+  FINISH_SELECTING_PICKUP_STORE: state =>
+    // The next selection may have begun in the same turn.
+    state.type === 'PickupStoreSelecting' ? next(state) : next(finishPickupStoreSeletionUpdater(state)),
+});

@@ -1,0 +1,11 @@
+export {getPickupState, pickupUserCheckerApi, spawnPickupUserCheckerModule} from './src/api';
+export {instanceModuleId, moduleId, PICKUP_USER_CHECKER, uniqId} from './src/ids';
+export type {PickupAnswer, PickupQuestion} from './src/messages';
+export {
+  changedShippingTypeMsg,
+  navigateToCheckerMsg,
+  onCartConfirmationShowedMsg,
+  pickupConfirmationCanceledMsg,
+  pickupConfirmationConfirmedMsg,
+} from './src/messages';
+export type {State as PickupUserCheckerState} from './src/state';

@@ -1,0 +1,45 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import type {Msg, PickupAnswer} from './messages';
+import {msgs} from './messages';
+import {update} from './update';
+
+const ask = (moduleId: string) =>
+  msgs.NAVIGATE_TO_CHECKER({
+    invoker: {moduleId, resultMsg: answerType<PickupAnswer>('ANSWER')},
+    storeId: '201',
+    isShowSwitchShippingTypeButton: true,
+  });
+
+const walk = (...messages: readonly Msg[]) => {
+  let state = {};
+  const effects: unknown[] = [];
+  for (const message of messages) {
+    const result = update(message, state, {} as Env);
+    state = result.first;
+    effects.push(result.second);
+  }
+  const text = JSON.stringify(effects);
+  const answers = [...text.matchAll(/"type":"ANSWER","data":\{"answer":"(\w+)","storeId":"201"\}/g)];
+  return {text, answers: answers.map(([, answer]) => answer)};
+};
+
+// The screen says that it has gone after every answer too.
+const gone = msgs.ON_PICKUP_CONFIRMATION_CANCELED();
+
+it.each([
+  ['confirm', [msgs.ON_PICKUP_CONFIRMATION_CONFIRMED(), gone]],
+  ['change_delivery', [msgs.ON_CHANGED_SHIPPING_TYPE(), gone]],
+  ['cancel', [gone, gone]],
+])('answers once: %s', (answer, messages) => {
+  const {answers, text} = walk(ask('cart'), ...messages);
+  expect(answers).toEqual([answer]);
+  expect(text.includes('"shippingMethodKind":"BY_COURIER"')).toBe(answer === 'change_delivery');
+});
+
+it('leaves nobody without an answer when somebody else asks', () => {
+  const {text, answers} = walk(ask('cart'), ask('other'), msgs.ON_PICKUP_CONFIRMATION_CONFIRMED());
+  expect(answers).toEqual(['cancel', 'confirm']);
+  expect(text.indexOf('"id":"cart"')).toBeLessThan(text.indexOf('"id":"other"'));
+});

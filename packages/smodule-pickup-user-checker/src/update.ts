@@ -1,0 +1,64 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {PICKUP_USER_CHECKER} from './ids';
+import type {Msg, PickupAnswer} from './messages';
+import {cartEffectMsgs} from './messages';
+import type {State} from './state';
+
+export const init = (): Update<State> => next({});
+
+const COURIER = 'BY_COURIER';
+
+/** The question is over before its screen is: whatever the screen says later changes nothing. */
+const finish = (
+  {question}: State,
+  answer: PickupAnswer['answer'],
+  effects: Effects = none(),
+): Update<State> =>
+  question
+    ? pair({}, [
+        effects,
+        publicAnalyticsApi.trackEvent({
+          eventName: 'Cart Pickup Confirmation Passed',
+          eventData: {answer},
+        }),
+        makeAnswerEffect({answer, storeId: question.storeId}, question.invoker),
+      ])
+    : next({});
+
+export const update = makeUpdate<State, Msg, Env>({
+  NAVIGATE_TO_CHECKER: ({question: before}, question) =>
+    pair({question}, [
+      // Whoever asked before would wait for ever.
+      before ? makeAnswerEffect({answer: 'cancel', storeId: before.storeId}, before.invoker) : none(),
+      makeNavigateEffect({name: PICKUP_USER_CHECKER}),
+    ]),
+
+  ON_PICKUP_CONFIRMATION_SHOWED: state =>
+    pair(
+      state,
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Cart Pickup Confirmation Showed',
+        eventData: {isDeliveryChangeAvailable: state.question?.isShowSwitchShippingTypeButton ?? false},
+      }),
+    ),
+
+  ON_PICKUP_CONFIRMATION_CONFIRMED: state => finish(state, 'confirm', makeGoBackEffect()),
+
+  ON_CHANGED_SHIPPING_TYPE: state =>
+    finish(
+      state,
+      'change_delivery',
+      state.question
+        ? [
+            makeGoBackEffect(),
+            cartEffectMsgs.makeSelectStore({storeId: state.question.storeId, shippingMethodKind: COURIER}),
+          ]
+        : none(),
+    ),
+
+  // The screen has gone, by whatever way.
+  ON_PICKUP_CONFIRMATION_CANCELED: state => finish(state, 'cancel'),
+});

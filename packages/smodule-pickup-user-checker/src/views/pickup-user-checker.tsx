@@ -1,0 +1,73 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {EIllustrations, IconNames} from '@lmco/dsgn-sstm';
+import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
+import {useDisposeWithRoute, useNavigation} from '@lmco/smodule-navigation/views';
+import {useEffect, useState} from 'react';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {t} from '../texts';
+
+export {t} from '../texts';
+
+const Confirmation = ({state: {question}, dispatch}: BoundProps<State, Msg>) => {
+  const navigation = useNavigation();
+  const onLeave = useDisposeWithRoute();
+  // The answer ends the question while the card still leaves the screen.
+  const [canSwitch] = useState(question?.isShowSwitchShippingTypeButton ?? false);
+  useEffect(() => {
+    dispatch(msgs.ON_PICKUP_CONFIRMATION_SHOWED());
+    onLeave(() => dispatch(msgs.ON_PICKUP_CONFIRMATION_CANCELED()));
+  }, [dispatch, onLeave]);
+  const close = () => navigation.goBack();
+  return (
+    <ModalContainer
+      onOverlayPress={close}
+      modalHeader={{
+        type: 'BottomSheetHeader',
+        swipeHandle: false,
+        transparent: true,
+        additionalLeftButton: {
+          size: 'm',
+          style: 'white',
+          icon: IconNames.lineCross24,
+          onPress: close,
+          prefixTestID: 'ModalCloseButton',
+        },
+      }}
+    >
+      <ModalCardContent
+        imageSource={EIllustrations.IllustrationMCartGoods}
+        title={t('confirmationModal.title')}
+        description={t('confirmationModal.description')}
+        buttons={[
+          {
+            key: 'confirm',
+            type: 'default',
+            size: 'xl',
+            title: t('confirmationModal.primaryButton'),
+            onPress: () => dispatch(msgs.ON_PICKUP_CONFIRMATION_CONFIRMED()),
+            prefixTestID: 'PickupConfirm',
+          },
+          ...(canSwitch
+            ? [
+                {
+                  key: 'switch',
+                  type: 'default' as const,
+                  size: 'xl' as const,
+                  buttonStyle: 'secondary' as const,
+                  title: t('confirmationModal.secondaryButton'),
+                  onPress: () => dispatch(msgs.ON_CHANGED_SHIPPING_TYPE()),
+                  prefixTestID: 'PickupSwitch',
+                },
+              ]
+            : []),
+        ]}
+      />
+    </ModalContainer>
+  );
+};
+
+export const PickupUserChecker = connect(moduleDefinition, Confirmation);

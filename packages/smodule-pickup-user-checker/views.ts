@@ -1,0 +1,1 @@
+export {PickupUserChecker} from './src/views/pickup-user-checker';

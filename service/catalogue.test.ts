@@ -1,0 +1,26 @@
+import * as z from '@lmco/core-schema';
+import {expect, it} from 'vitest';
+import {StoreCatalogueHttpSchema} from '../packages/fmodule-retailer-home/src/server';
+import {buildService} from './app';
+
+const service = await buildService();
+const read = async (storeId: number) =>
+  z.parse(StoreCatalogueHttpSchema.shape, (await service.inject(`/stores/${storeId}/catalogue`)).json());
+
+it('shows all goods of a small shop, and the categories of a large one', async () => {
+  const small = await read(301);
+  expect(small.catalogType).toBe('flat');
+  for (const {productsCount, products} of small.departments) expect(products).toHaveLength(productsCount);
+
+  const large = await read(101);
+  expect(large.catalogType).toBe('tree');
+  expect(large.departments.length).toBeGreaterThan(8);
+  expect(large.departments.every(({products}) => products === undefined)).toBe(true);
+});
+
+it('blurs what is only for adults, and knows no store that isn’t there', async () => {
+  const products = (await read(1501)).departments.flatMap(({products = []}) => products);
+  const wine = products.find(({requirements}) => requirements.some(({type}) => type === 'alcohol'));
+  expect(wine?.blurredImages[0]?.smallUrl).toContain('-blur/');
+  expect((await service.inject('/stores/99999/catalogue')).statusCode).toBe(404);
+});
