@@ -21,6 +21,7 @@ export const families: Family[] = [
     load: () => import('./families/button-blocks'),
   },
   {id: 'blocks', title: 'Блоки экранов магазина', load: () => import('./families/blocks')},
+  {id: 'stores', title: 'Магазины и рестораны', load: () => import('./families/stores')},
   {id: 'selection', title: 'Переключатели и строки списков', load: () => import('./families/selection')},
   {id: 'values', title: 'Значения и прогресс', load: () => import('./families/values')},
   {id: 'notices', title: 'Баннеры, подсказки, промокоды', load: () => import('./families/notices')},

@@ -1,7 +1,42 @@
-export type {ChosenStore, PublicState} from './src/api';
+export {EShippingMethodKind} from '@lmco/core-utils';
 export {
+  RetailerAppearanceSchema as DeprecatedRetailerAppearanceSchema,
+  RetailerDTOSchema as DeprecatedRetailerDTOSchema,
+  ShipmentRetailerSchema as DeprecatedShipmentRetailerSchema,
+} from '@lmco/smodule-stores';
+export {
+  getChosenState,
   getChosenStoreFromEnv,
   getChosenStoreIdFromEnv,
-  instanceModuleId,
+  getChosenStoreObservable,
+  getChosenStoreProps,
+  getCurrentStore,
+  getLastShipAddressFromEnv,
+  isTheSameShippingAddress,
+  isTheSameShippingMethod,
+  makeSharedChosenStore,
   publicChosenStoreApi,
+  setSelectedStoreById,
+  spawnChosenStore,
 } from './src/api';
+export type {ModuleDeps} from './src/deps';
+export {setModuleDeps} from './src/deps';
+export {instanceModuleId} from './src/ids';
+export type {
+  LinkedStore,
+  PickupStoreCommit,
+  StoreChoice,
+  StoreCommit,
+  StoreSelection,
+} from './src/messages';
+export {makeNavigateToStoreDetails} from './src/navigation';
+export type {ChosenStore} from './src/records';
+export {isStore, mapChosenStore} from './src/records';
+export type {PublicState} from './src/state';
+export {
+  isStoreSelectionProcessing,
+  selectChosenStore,
+  selectChosenStoreId,
+  selectLastChosenStoreById,
+} from './src/state';
+export {transferToStore} from './src/transfer';

@@ -1,8 +1,33 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
-import type {ChosenStore} from './src/api';
-import {instanceModuleId} from './src/api';
+import {useRoute} from '@react-navigation/native';
+import {instanceModuleId} from './src/ids';
+import type {ChosenStore} from './src/records';
+import type {PublicState} from './src/state';
+import {selectLastChosenStoreById} from './src/state';
 
-const chosenStore = createMemo(() => stateProvider.getStateForId(instanceModuleId)?.get()?.chosenStore);
+const chosen = createMemo((): PublicState | undefined =>
+  stateProvider.getStateForId(instanceModuleId)?.get(),
+);
+const chosenStore = createMemo(() => chosen.get()?.chosenStore);
+const chosenStoreId = createMemo(() => chosen.get()?.chosenStoreId);
 
 export const useDeprecatedSelectedStore = (): ChosenStore | undefined => useSignal(chosenStore).state;
+
+export const useDeprecatedChosenStoreId = (): number | undefined => useSignal(chosenStoreId).state;
+
+/** The store that the page was opened for, or else the chosen one. */
+export const useDeprecatedStoreId = (): number | undefined => {
+  const chosenId = useDeprecatedChosenStoreId();
+  const {params} = useRoute() as {readonly params?: {readonly storeId?: number}};
+  return params?.storeId ?? chosenId;
+};
+
+export const useDeprecatedGetLastSelectedStore = (
+  storeId: number | string | null | undefined,
+): ChosenStore | undefined => selectLastChosenStoreById(useSignal(chosen).state, storeId);
+
+export const useDeprecatedIsRestaurantSelectedStore = (): boolean =>
+  useDeprecatedSelectedStore()?.vertical === 'restaurant';
+
+export const useDeprecatedStoreRetailerName = (): string => useDeprecatedSelectedStore()?.retailer.name ?? '';

@@ -1,12 +1,18 @@
 import './texts';
 import type {Env} from '@lmco/core-runtime';
+import {provideEnv, stateProvider} from '@lmco/core-runtime';
 import {translate} from '@lmco/core-translation';
-import {getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
+import {
+  getChosenStoreFromEnv,
+  getChosenStoreIdFromEnv,
+  setSelectedStoreById,
+} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {EResponseStatusCode, HttpErrorImpl} from '@lmco/smodule-http';
 import {navigationService, storeScreenName} from '@lmco/smodule-navigation';
 import type {DeeplinkEventData} from '@lmco/smodule-root';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
+import {findRetailerName} from '@lmco/smodule-stores';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import {createDeepLinkNavigationDispatcher} from './navigators/dispatcher';
 import {createDeepLinkNavigatorMap} from './navigators/map';
@@ -18,13 +24,18 @@ const notify = (text: string): void => deprecatedSnackbarApi.showSnackbar({text}
 const navigators = createDeepLinkNavigatorMap({
   navigation: navigationService,
   translate,
-  // Awaits its feature: the choice of a store, with the names of the retailers.
-  selectStore: async () => {},
-  retailerInformation: {getCurrentRetailerId: async () => 0, getRetailerName: async () => undefined},
-  // Awaits its feature: the age gate. Until then there is nothing restricted to see.
+  getShippingAddress: () => getLastShippingAddress(provideEnv('deeplinks', undefined)),
+  selectStore: async ({id}, from) => {
+    await setSelectedStoreById(id, from);
+  },
+  retailerInformation: {
+    getCurrentRetailerId: async () => getChosenStoreFromEnv(stateProvider)?.retailer.serverId ?? 0,
+    getRetailerName: async retailerId => findRetailerName(stateProvider, retailerId),
+  },
+  // Awaits its feature: smodule-adult. Until then there is nothing restricted to see.
   ageGate: {isAgeConfirmed: () => true, checkOrOpenAdultDialogZerp2: (_check, onConfirmed) => onConfirmed()},
-  // Awaits its feature: the cart, the choice of retailers, the searches, the promo codes, the notifications and the
-  // business accounts bring `ofFeatures` their navigators. Until then their links lead to the main page.
+  // Awaits its feature: fmodule-cart, fmodule-search, fmodule-promocodes, smodule-notifications and smodule-b2b-core,
+  // which bring `ofFeatures` their navigators. Until then their links lead to the main page.
 });
 
 const {dispatch} = createDeepLinkNavigationDispatcher(navigators, () =>
@@ -46,10 +57,10 @@ const makeAppServices = (env: Env, {isInitial}: DeeplinkEventData): LinkServices
 
   getUserInfo: () => getUserInfoReadyFromEnvOptional(env)?.data.userInfo,
   getCurrentStoreId: () => getChosenStoreIdFromEnv(env) ?? undefined,
-  // Awaits its feature: stores and their filters. Until then a link's filters are taken as they are.
+  // Awaits its feature: smodule-shelves, which know the categories of a place. Until then filters are taken as they are.
   getStoreFilters: async filters => filters,
   findStoreLabel: async deliveryFilter => deliveryFilter,
-  // Awaits its feature: orders. Until then the link leads on, to the main page.
+  // Awaits its feature: fmodule-order-screen. Until then the link leads on, to the main page.
   syncCurrentOrder: async () => {},
   getIsValidOrder: async () => true,
   checkDolyameInstallmentAutoCompletion: () => {},

@@ -2,8 +2,8 @@ import {none} from '@lmco/core-runtime';
 import {makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import type {DEEPLINK_EVENT_TYPE, EventHandler} from '@lmco/smodule-root';
 
-// Awaits its feature: links of these kinds lead to the main page until their feature takes them. A feature that
-// registers its own handler takes its kind out.
+// Awaits its feature: whichever a link leads to. Until then links of these kinds lead to the main page. A feature
+// that registers a handler takes its kind out.
 const AWAITED = new Set([
   'ads_feedback',
   'ads_lead_poll',
@@ -39,11 +39,9 @@ const AWAITED = new Set([
   'profile_edit',
   'promotion_code',
   'promotions',
-  'pvz_retailers_list',
   'repeat_shipment',
   'restaurant_products',
   'restaurant_retailers',
-  'retailer',
   'rte_combo_lunch',
   'share-cart',
   'shared_wishlist',

@@ -1,3 +1,4 @@
+import type {ShipAddress} from '@lmco/core-utils';
 import {ELoginSource, EOlvaPrimeInfoModalOpenedSource} from '@lmco/smodule-analytics';
 import {createProfilePageWithRootTabs, EScreens, homeTabsName} from '@lmco/smodule-navigation';
 import {EDeepLinkNavigatorType as To} from '../types';
@@ -5,10 +6,12 @@ import type {LinkNavigation} from './container';
 import {createLinkNavigation} from './container';
 import type {Navigator, NavigatorMap} from './dispatcher';
 import {checkoutDeepLinkNavigator, dolyamePushModalNavigator, orderDeepLinkNavigator} from './orders';
+import {retailerSelectionDeepLinkNavigator} from './retailer-selection';
 import type {ShopServices} from './shop';
 import {productDeepLinkNavigator, storeDeepLinkNavigator, taxonDeepLinkNavigator} from './shop';
 
 type MapServices = ShopServices & {
+  readonly getShippingAddress?: () => ShipAddress | null;
   /** Features whose screens need more than a name bring their own ways to them. */
   readonly ofFeatures?: (navigation: LinkNavigation) => NavigatorMap;
 };
@@ -23,7 +26,11 @@ export const olvaPrimeDeepLinkNavigator =
   };
 
 /** One navigator for each place that has one. */
-export const createDeepLinkNavigatorMap = ({ofFeatures, ...services}: MapServices): NavigatorMap => {
+export const createDeepLinkNavigatorMap = ({
+  ofFeatures,
+  getShippingAddress,
+  ...services
+}: MapServices): NavigatorMap => {
   const navigation = createLinkNavigation(services.navigation);
   const shop = {...services, navigation};
   return {
@@ -34,6 +41,8 @@ export const createDeepLinkNavigatorMap = ({ofFeatures, ...services}: MapService
     [To.CHECKOUT]: checkoutDeepLinkNavigator(navigation),
     [To.DOLYAME_PUSH_MODAL]: dolyamePushModalNavigator(navigation),
     [To.OLVA_PRIME]: olvaPrimeDeepLinkNavigator(navigation),
+
+    [To.RETAILER_SELECTION]: retailerSelectionDeepLinkNavigator(navigation, undefined, getShippingAddress),
 
     [To.MAP]: () => navigation.navigate('MapScreen', {analyticsParams: {source: 'deeplink'}}),
     [To.AUTH]: ({fromBenefitsShelf}) =>

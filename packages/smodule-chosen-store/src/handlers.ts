@@ -1,0 +1,122 @@
+import {CartService} from '@lmco/cart-service';
+import type {Invoker} from '@lmco/core-runtime';
+import {regEffect} from '@lmco/core-runtime';
+import {delay, EShippingMethodKind} from '@lmco/core-utils';
+import {getDeprecatedSharedStoresApi, selectStoreByIdForSelect} from '@lmco/smodule-stores';
+import {getModuleDeps} from './deps';
+import type {Selection} from './effects';
+import {effects} from './effects';
+import type {StoreSelection} from './messages';
+import {
+  makeCommitPickupStoreSelectionMsg,
+  makeCommitStoreSelectionMsg,
+  makeDialogSelectStoreAcceptMsg,
+  makeSelectStoreEndMsg,
+  makeSelectStoreStartMsg,
+  makeStoreSelectionCommitFailedMsg,
+  makeStoreSelectionCommitSuccessMsg,
+  makeStoreSelectionFetchStore,
+} from './messages';
+import {isStoreSelectionProcessing, selectChosenStoreId} from './state';
+
+type Dispatch = (message: unknown) => void;
+
+type ToSelect = Pick<Selection, 'storeId' | 'shippingMethod' | 'shippingAddress' | 'state'> & {
+  readonly invoker?: Invoker<StoreSelection> | undefined;
+};
+
+/** Has the cart go to the store. Gives whether the store can become the chosen one. */
+export const selectStore = async (
+  {storeId, shippingMethod, shippingAddress, state, invoker}: ToSelect,
+  dispatch: Dispatch,
+): Promise<boolean> => {
+  if (isStoreSelectionProcessing(state)) return false;
+  const isSameStore = storeId === selectChosenStoreId(state);
+  const pickupStoreId = shippingMethod === EShippingMethodKind.PICKUP ? storeId : undefined;
+  dispatch(makeSelectStoreStartMsg(invoker));
+  try {
+    const deps = await getModuleDeps();
+    const isThereAlready =
+      isSameStore &&
+      deps.checkIsTheSameShippingAddress(shippingAddress) &&
+      deps.checkIsTheSameShippingMethod(shippingMethod);
+    if (isThereAlready) {
+      await delay(0);
+      return true;
+    }
+    dispatch(makeDialogSelectStoreAcceptMsg());
+    const isMoved = await deps.transferOrder({shippingAddress, shippingMethod, pickupStoreId, storeId});
+    if (!isMoved) dispatch(makeSelectStoreEndMsg());
+    return isMoved;
+  } catch (error) {
+    dispatch(makeSelectStoreEndMsg(error));
+    return false;
+  }
+};
+
+/** What the commit is told, whichever way the goods go. */
+const describe = ({
+  storeId,
+  needNavigateToDetails = true,
+  isPossibleShortWayBack = false,
+  analyticsParams,
+  state,
+}: Selection) => ({
+  storeId,
+  needNavigateToDetails,
+  shouldGoBack: isPossibleShortWayBack && storeId === selectChosenStoreId(state),
+  analyticsParams,
+});
+
+regEffect(effects.SELECT_STORE, async ({data}, dispatch) => {
+  if (await selectStore(data, dispatch))
+    dispatch(makeCommitStoreSelectionMsg({...describe(data), store: data.store}));
+});
+
+regEffect(effects.SELECT_PICKUP_STORE, async ({data}, dispatch) => {
+  const {hasPickupPoint, shippingAddress: shipAddress} = data;
+  if (await selectStore(data, dispatch))
+    dispatch(makeCommitPickupStoreSelectionMsg({...describe(data), hasPickupPoint, shipAddress}));
+});
+
+regEffect(effects.COMMIT_STORE_SELECTION, async ({data}, dispatch) => {
+  try {
+    const {storeId, analyticsParams} = data;
+    const known = getDeprecatedSharedStoresApi().state.deref();
+    const store = data.store ?? selectStoreByIdForSelect(known, storeId);
+    if (!store) {
+      dispatch(makeStoreSelectionFetchStore(data));
+      return;
+    }
+    const {setAnalyticsCommonParams} = await getModuleDeps();
+    setAnalyticsCommonParams({storeId: store.serverId, retailerId: store.retailer.serverId});
+    dispatch(makeStoreSelectionCommitSuccessMsg({analyticsParams, store}));
+  } catch (error) {
+    dispatch(makeStoreSelectionCommitFailedMsg(error));
+  }
+});
+
+regEffect(effects.COMMIT_PICKUP_STORE_SELECTION, async ({data: {store, analyticsParams}}, dispatch) => {
+  try {
+    const {savedPickupStoreIdRepository, setAnalyticsCommonParams} = await getModuleDeps();
+    savedPickupStoreIdRepository.setSavedStoreId(store.serverId);
+    setAnalyticsCommonParams({storeId: store.serverId, retailerId: store.retailer.serverId});
+    dispatch(makeStoreSelectionCommitSuccessMsg({store, analyticsParams}));
+  } catch (error) {
+    dispatch(makeStoreSelectionCommitFailedMsg(error));
+  }
+});
+
+regEffect(effects.NAVIGATE_AFTER_SELECTION, async ({data}) => {
+  const {navigateToStoreDetails} = await getModuleDeps();
+  navigateToStoreDetails(data.shouldGoBack, data.restaurant, data.params, data.deeplinkEvent);
+});
+
+regEffect(effects.NAVIGATE_TO_STORE, async ({data}) => {
+  const {navigateToStoreDetails} = await getModuleDeps();
+  navigateToStoreDetails(false, data.restaurant, data.params);
+});
+
+regEffect(effects.UPDATE_SELECTED_STORE_IN_CART_SERVICE, ({data: {storeId}}) =>
+  CartService.updateSelectedStoreId(storeId),
+);

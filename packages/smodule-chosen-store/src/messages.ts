@@ -1,0 +1,104 @@
+import type {Invoker, MessageOf, MissingTarget, Result, Subscriber} from '@lmco/core-runtime';
+import {ERROR_NOTIFY_SUBSCRIBER, m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {EShippingMethodKind, ShipAddress} from '@lmco/core-utils';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {OpenedItem} from '@lmco/smodule-search-index';
+import type {StoreAnswer, StoresAnswer} from '@lmco/smodule-stores';
+import type {ChosenStore} from './records';
+
+type AnalyticsParams = {readonly source?: string; readonly [name: string]: unknown};
+
+/** What a selection ends in: the store that is chosen now, or why it isn't. */
+export type StoreSelection = Result<ChosenStore>;
+
+export type StoreChoice = {
+  readonly storeId: number;
+  readonly shippingAddress: ShipAddress;
+  readonly shippingMethod: EShippingMethodKind;
+  /** Opens the store's page; done unless it says false. */
+  readonly needNavigateToDetails?: boolean | undefined;
+  /** The page of a store that is chosen already may still be open below: then it is returned to. */
+  readonly isPossibleShortWayBack?: boolean | undefined;
+  /** Where the caller has the record already, for example of a restaurant. */
+  readonly store?: ChosenStore | undefined;
+  readonly hasPickupPoint?: boolean | undefined;
+  readonly analyticsParams?: AnalyticsParams | undefined;
+  /** The link that led here, for the page that opens. */
+  readonly deeplinkEvent?: unknown;
+};
+
+export type AskedChoice = StoreChoice & {readonly invoker?: Invoker<StoreSelection> | undefined};
+
+export type LinkedStore = {
+  readonly retailerId: number | string;
+  readonly address: ShipAddress;
+  readonly deeplinkEvent?: unknown;
+};
+
+/** Chosen without asking the cart: it is there already, or is moved by the caller. */
+export type StoreCommit = Pick<
+  StoreChoice,
+  'storeId' | 'needNavigateToDetails' | 'store' | 'analyticsParams'
+> & {readonly shouldGoBack?: boolean};
+
+export type PickupStoreCommit = Omit<StoreCommit, 'store'> & {
+  readonly shipAddress: ShipAddress;
+  readonly hasPickupPoint?: boolean | undefined;
+};
+
+/** Whether somebody commits on their own, beside the selections. */
+type Own = {readonly isOwn?: boolean};
+
+export type Commit = StoreCommit & {
+  readonly isPickup: boolean;
+  /** Else somebody commits on their own, and a selection may run beside. */
+  readonly isOfSelection: boolean;
+  readonly address?: ShipAddress | null | undefined;
+  readonly deeplinkEvent?: unknown;
+};
+
+export type CommittedStore = {
+  readonly store: ChosenStore;
+  readonly analyticsParams?: AnalyticsParams | undefined;
+};
+
+export type StoreToCommit = Pick<StoreCommit, 'storeId' | 'store' | 'analyticsParams'>;
+
+export const msgs = m.messages({
+  INIT_LAST_CHOSEN_STORES: m.payload<StoredText>(),
+  HANDLE_SELECT_STORE_FROM_SPOTLIGTH: m.payload<OpenedItem>(),
+  ADDRESS_CHANGED: m.payload<ShipAddress | null>(),
+  RESET_CHOSEN_STORE: m.payload('void'),
+
+  SELECT_STORE: m.payload<AskedChoice>(),
+  SELECT_STORE_START: m.payload<Invoker<StoreSelection> | undefined>(),
+  DIALOG_SELECT_STORE_ACCEPT: m.payload('void'),
+  SELECT_STORE_END: m.payload<unknown>(),
+
+  SELECT_STORE_WITH_INITIAL_DEEPLINK: m.payload<LinkedStore>(),
+  RETAILER_STORES_LOADED: m.payload<HttpAnswer<StoresAnswer, LinkedStore>>(),
+
+  COMMIT_STORE_SELECTION: m.payload<StoreCommit & Own>(),
+  COMMIT_PICKUP_STORE_SELECTION: m.payload<PickupStoreCommit & Own>(),
+  STORE_SELECTION_FETCH_STORE: m.payload<StoreToCommit>(),
+  STORE_FETCHED: m.payload<HttpAnswer<StoreAnswer, StoreToCommit>>(),
+  STORE_SELECTION_COMMIT_SUCCESS: m.payload<CommittedStore>(),
+  STORE_SELECTION_COMMIT_FAILED: m.payload<unknown>(),
+
+  SUBSCRIBE_TO_STORE: m.payload<Subscriber>(),
+  SUBSCRIBE_TO_STORE_ID: m.payload<Subscriber>(),
+  SUBSCRIBE_TO_LAST_STORES: m.payload<Subscriber>(),
+  UNSUBSCRIBE: m.payload<{readonly moduleId: string}>(),
+  [ERROR_NOTIFY_SUBSCRIBER]: m.payload<MissingTarget>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const makeSelectStoreStartMsg = msgs.SELECT_STORE_START;
+export const makeDialogSelectStoreAcceptMsg = msgs.DIALOG_SELECT_STORE_ACCEPT;
+export const makeSelectStoreEndMsg = (error?: unknown) => msgs.SELECT_STORE_END(error);
+export const makeCommitStoreSelectionMsg = msgs.COMMIT_STORE_SELECTION;
+export const makeCommitPickupStoreSelectionMsg = msgs.COMMIT_PICKUP_STORE_SELECTION;
+export const makeStoreSelectionCommitSuccessMsg = msgs.STORE_SELECTION_COMMIT_SUCCESS;
+export const makeStoreSelectionCommitFailedMsg = msgs.STORE_SELECTION_COMMIT_FAILED;
+export const makeStoreSelectionFetchStore = msgs.STORE_SELECTION_FETCH_STORE;

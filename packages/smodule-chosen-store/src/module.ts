@@ -1,0 +1,4 @@
+import {chosenStore} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = chosenStore.define({init, update});

@@ -1,0 +1,32 @@
+import type {Store, StoreDTO} from '@lmco/smodule-stores';
+import {mapStoreDto} from '@lmco/smodule-stores';
+
+export type ChosenStore = Store & {
+  readonly minFirstOrderAmount?: number | null | undefined;
+  /** What delivery costs from there; restaurants bring it. */
+  readonly deliveryConditions?: {
+    readonly minDeliveryPrice?: number | null;
+    readonly maxDeliveryPrice?: number | null;
+  };
+};
+
+export const mapChosenStore = (dto: StoreDTO): ChosenStore => {
+  const store = mapStoreDto(dto);
+  return {
+    ...store,
+    // The service names only the one for pickup.
+    minFirstOrderAmount: dto.minFirstOrderAmountPickup,
+    estimateSource: dto.estimateSource ?? null,
+    pharmacyLegalInfo: dto.pharmacyLegalInfo ?? '',
+    distance: dto.distance ?? null,
+    minimumOrderAmount: dto.minimumOrderAmount ?? dto.minOrderAmount,
+    minimumOrderAmountPickup: dto.minimumOrderAmountPickup ?? dto.minOrderAmountPickup,
+    hasOlvaBnplAvailable: dto.hasOlvaBnplAvailable ?? false,
+    maxOlvaloyaltySpendPercent: dto.maxOlvaloyaltySpendPercent ?? undefined,
+    closest: dto.closest ?? undefined,
+  };
+};
+
+/** A shop for groceries, as opposed to a pharmacy or a restaurant. */
+export const isStore = (store: Pick<Store, 'vertical'> | null | undefined): boolean =>
+  store?.vertical === 'grocery';

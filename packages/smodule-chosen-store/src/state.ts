@@ -1,0 +1,52 @@
+import type {Subscriber} from '@lmco/core-runtime';
+import type {AskedChoice, Commit, LinkedStore} from './messages';
+import type {ChosenStore} from './records';
+
+export type PublicState = {
+  /** As the service numbers them; absent while no store is chosen. */
+  readonly chosenStoreId?: number | undefined;
+  readonly chosenStore?: ChosenStore | undefined;
+  /** Every store that was ever chosen, by that number. */
+  readonly lastChosenStores: Readonly<Record<string, ChosenStore | undefined>>;
+  readonly isStoreSelectionProcessing: boolean;
+};
+
+export type Subscribers = {
+  readonly store: readonly Subscriber[];
+  readonly storeId: readonly Subscriber[];
+  readonly lastStores: readonly Subscriber[];
+};
+
+export type State = PublicState & {
+  /** The running selection, with whoever waits for it. */
+  readonly selection?: AskedChoice | undefined;
+  /** The place to which the chosen store belongs. */
+  readonly place: string | null;
+  /** The order went to another address on the way: what was chosen before belongs to the old one. */
+  readonly hasMoved: boolean;
+  /** The newest store that is about to become the chosen one. */
+  readonly commit?: Commit | undefined;
+  /** The retailer of a link, while its store is looked for. */
+  readonly link?: LinkedStore | undefined;
+  readonly subscribers: Subscribers;
+};
+
+export const initialState: State = {
+  lastChosenStores: {},
+  isStoreSelectionProcessing: false,
+  place: null,
+  hasMoved: false,
+  subscribers: {store: [], storeId: [], lastStores: []},
+};
+
+type Chosen = Partial<PublicState> | undefined;
+
+export const selectChosenStore = (state: Chosen): ChosenStore | undefined => state?.chosenStore;
+export const selectChosenStoreId = (state: Chosen): number | undefined => state?.chosenStoreId;
+export const selectLastChosenStoreById = (
+  state: Chosen,
+  storeId: number | string | null | undefined,
+): ChosenStore | undefined =>
+  storeId === null || storeId === undefined ? undefined : state?.lastChosenStores?.[storeId];
+export const isStoreSelectionProcessing = (state: Chosen): boolean =>
+  state?.isStoreSelectionProcessing ?? false;

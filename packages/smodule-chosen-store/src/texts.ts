@@ -1,0 +1,15 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        chosenStore: {
+          notSelected: 'Не\u00a0получилось открыть магазин. Попробуйте ещё раз',
+          notServed: 'Этот магазин не\u00a0доставляет на\u00a0ваш адрес',
+        },
+      },
+    },
+  },
+  'chosenStore',
+);

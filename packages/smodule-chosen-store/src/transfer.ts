@@ -1,0 +1,31 @@
+import {CartService} from '@lmco/cart-service';
+import type {Env} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {getLastShippingAddress, transferOrder} from '@lmco/smodule-current-order';
+import {isTheSameShippingAddress, isTheSameShippingMethod} from './api';
+import type {Transfer} from './deps';
+
+/** A cart takes goods of any store that delivers to its address: it needn't be told of a store before. */
+const isCartReady = (
+  env: Pick<Env, 'state'>,
+  {shippingAddress, shippingMethod, storeId}: Transfer,
+): boolean => {
+  const cart = CartService.isEnabled ? CartService.getCart() : null;
+  if (!cart || shippingMethod !== EShippingMethodKind.COURIER) return false;
+  const there = cart.clusters.find(({specification}) => specification.storeId === String(storeId));
+  const isDelivered =
+    !there || there.specification.shippingMethodKind.toLowerCase() === EShippingMethodKind.COURIER;
+  return (
+    isDelivered &&
+    isTheSameShippingAddress(env, shippingAddress) &&
+    isTheSameShippingMethod(env, shippingMethod)
+  );
+};
+
+/** Has the cart go to the store. Most stores open at once: only another address or method asks the service. */
+export const transferToStore = async (env: Pick<Env, 'state'>, transfer: Transfer): Promise<boolean> => {
+  if (isCartReady(env, transfer)) return true;
+  // Whoever chooses a store names a house; the cart knows its flat and entrance, and must keep them.
+  const known = isTheSameShippingAddress(env, transfer.shippingAddress) ? getLastShippingAddress(env) : null;
+  return transferOrder({...transfer, shippingAddress: known ?? transfer.shippingAddress});
+};

@@ -1,0 +1,362 @@
+import type {Effects, Env, Failure, Invoker, Subscriber, Update} from '@lmco/core-runtime';
+import {
+  ERROR_NOTIFY_SUBSCRIBER,
+  makeAnswerEffect,
+  makeErrRes,
+  makeSucRes,
+  makeUpdate,
+  next,
+  none,
+  notifySubscriberEffect,
+  pair,
+  parseJSON,
+  stringifyJSON,
+} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import type {ShipAddress} from '@lmco/core-utils';
+import {EShippingMethodKind, shippingAddressToKey} from '@lmco/core-utils';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {readAnswer} from '@lmco/smodule-http';
+import {makeHandleOpenSearchRequest, readItemId} from '@lmco/smodule-search-index';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import type {Store} from '@lmco/smodule-stores';
+import {
+  getStoresAt,
+  getStoresState,
+  makeLoadRetailerStoresEffect,
+  makeLoadStoreEffect,
+  selectStoreByIdForSelect,
+  storeParamsMapper,
+} from '@lmco/smodule-stores';
+import {
+  makeCommitPickupStoreSelectionEffect,
+  makeCommitStoreSelectionEffect,
+  makeNavigateAfterSelectionEffect,
+  makeSelectPickupStoreEffect,
+  makeSelectStoreEffect,
+  makeUpdateSelectedStoreInCartServiceEffect,
+} from './effects';
+import {chosenStore} from './ids';
+import type {Commit, CommittedStore, LinkedStore, Msg, StoreSelection, StoreToCommit} from './messages';
+import {msgs} from './messages';
+import type {ChosenStore} from './records';
+import {mapChosenStore} from './records';
+import type {State, Subscribers} from './state';
+import {initialState} from './state';
+import {t} from './texts';
+
+const lastSelectedStoresKey = 'smodule-chosen-store/lastSelectedStores';
+
+const toPlace = (address: ShipAddress | null): string | null => address && shippingAddressToKey(address);
+
+export const init = (env: Env): Update<State> =>
+  pair({...initialState, place: toPlace(getLastShippingAddress(env))}, [
+    makeHandleOpenSearchRequest({resultMsg: msgs.HANDLE_SELECT_STORE_FROM_SPOTLIGTH.type}),
+    makeGetItemEffect({key: lastSelectedStoresKey, resultMsgType: msgs.INIT_LAST_CHOSEN_STORES.type}),
+    makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}),
+  ]);
+
+// Those who follow it.
+
+const tell = (subscribers: readonly Subscriber[]): Effects => subscribers.map(notifySubscriberEffect);
+
+const tellOfStore = (before: State, after: State): Effects => [
+  before.chosenStore === after.chosenStore ? none() : tell(after.subscribers.store),
+  before.chosenStoreId === after.chosenStoreId ? none() : tell(after.subscribers.storeId),
+  before.lastChosenStores === after.lastChosenStores ? none() : tell(after.subscribers.lastStores),
+];
+
+const subscribe = (state: State, to: keyof Subscribers, subscriber: Subscriber): Update<State> => {
+  const others = state.subscribers[to].filter(({moduleId}) => moduleId !== subscriber.moduleId);
+  return next({...state, subscribers: {...state.subscribers, [to]: [...others, subscriber]}});
+};
+
+const forget = (state: State, moduleId: string): Update<State> => {
+  const {store, storeId, lastStores} = state.subscribers;
+  const isOther = (subscriber: Subscriber) => subscriber.moduleId !== moduleId;
+  const subscribers = {
+    store: store.filter(isOther),
+    storeId: storeId.filter(isOther),
+    lastStores: lastStores.filter(isOther),
+  };
+  return next({...state, subscribers});
+};
+
+// A selection and its end.
+
+const answer = (invoker: Invoker<StoreSelection> | undefined, result: StoreSelection): Effects =>
+  invoker ? makeAnswerEffect(result, invoker) : none();
+
+const withoutStore = (state: State): Update<State> => {
+  if (state.chosenStoreId === undefined) return next(state);
+  const cleared = {...state, chosenStoreId: undefined, chosenStore: undefined};
+  return pair(cleared, [
+    makeUpdateSelectedStoreInCartServiceEffect({storeId: undefined}),
+    tellOfStore(state, cleared),
+  ]);
+};
+
+/** The former store stays the chosen one, unless the order has left its place on the way. */
+const endSelection = (state: State, failure: Failure<unknown>): Update<State> => {
+  if (!state.isStoreSelectionProcessing) return next(state);
+  const {selection, hasMoved} = state;
+  const ended = {...state, isStoreSelectionProcessing: false, selection: undefined, hasMoved: false};
+  const [settled, effects] = hasMoved ? withoutStore(ended) : next(ended);
+  return pair(settled, [effects, answer(selection?.invoker, failure)]);
+};
+
+const sayNotSelected = (): Effects => publicSnackbarApi.showSnackbar({text: t('notSelected')});
+
+const failCommit = (state: State, error: unknown): Update<State> => {
+  const {commit} = state;
+  if (!commit) return next(state);
+  const left = {...state, commit: undefined};
+  const [ended, effects] = commit.isOfSelection ? endSelection(left, makeErrRes(error)) : next(left);
+  return pair(ended, [effects, sayNotSelected()]);
+};
+
+/** The newest choice counts: one that is still waiting for its record is given up. */
+const beginCommit = (state: State, commit: Commit): Update<State> => {
+  const isOvertaken = state.commit?.isOfSelection && !commit.isOfSelection;
+  const [free, effects] = isOvertaken
+    ? endSelection(state, makeErrRes(new Error('Another store was chosen meanwhile')))
+    : next(state);
+  return pair({...free, commit, link: undefined}, effects);
+};
+
+const fetchStore = (state: State, toCommit: StoreToCommit, env: Env): Effects => {
+  const {commit} = state;
+  return makeLoadStoreEffect(
+    {
+      storeId: toCommit.storeId,
+      address: commit?.address ?? getLastShippingAddress(env),
+      shippingMethod: commit?.isPickup ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
+    },
+    toCommit,
+    {moduleId: env.id, resultMsg: msgs.STORE_FETCHED.type},
+  );
+};
+
+const commitPickup = (committed: CommittedStore): Effects => [
+  // The saved place to collect from is kept only while the cart says that this store's goods are collected.
+  makeUpdateSelectedStoreInCartServiceEffect({storeId: committed.store.serverId}),
+  makeCommitPickupStoreSelectionEffect(committed),
+];
+
+const isRestaurant = ({vertical}: ChosenStore): boolean => vertical === 'restaurant';
+
+const openPage = (commit: Commit, store: ChosenStore): Effects =>
+  (commit.needNavigateToDetails ?? true)
+    ? makeNavigateAfterSelectionEffect({
+        shouldGoBack: commit.shouldGoBack ?? false,
+        restaurant: isRestaurant(store) ? store : undefined,
+        params: {source: commit.analyticsParams?.source},
+        deeplinkEvent: commit.deeplinkEvent,
+      })
+    : none();
+
+const trackSelection = ({store, analyticsParams}: CommittedStore): Effects =>
+  analyticsParams
+    ? publicAnalyticsApi.trackEvent({
+        eventName: 'Shop Selected',
+        eventData: {
+          ...storeParamsMapper(store),
+          retailerVertical: store.vertical,
+          selectedStore: store.serverId,
+          ...analyticsParams,
+        },
+      })
+    : none();
+
+// Links, and the search of the phone.
+
+const chooseLinked = (state: State, link: LinkedStore, store: Store): Update<State> =>
+  pair(
+    {...state, link: undefined},
+    chosenStore.send(
+      msgs.SELECT_STORE({
+        storeId: store.serverId,
+        store,
+        shippingAddress: link.address,
+        shippingMethod: EShippingMethodKind.COURIER,
+        deeplinkEvent: link.deeplinkEvent,
+      }),
+    ),
+  );
+
+const chooseRetailer = (state: State, link: LinkedStore, env: Env): Update<State> => {
+  const {retailerId, address} = link;
+  const known = getStoresAt(env, address).find(store => store.retailerId === String(retailerId));
+  if (known) return chooseLinked(state, link, known);
+  const invoker = {moduleId: env.id, resultMsg: msgs.RETAILER_STORES_LOADED.type};
+  return pair({...state, link}, makeLoadRetailerStoresEffect({retailerId, address}, link, invoker));
+};
+
+const StoredStoresSchema = z.record(
+  z.string(),
+  z.object({
+    id: z.string(),
+    serverId: z.number(),
+    retailerId: z.string(),
+    vertical: z.string(),
+    retailer: z.object({id: z.string(), serverId: z.number(), name: z.string(), slug: z.string()}),
+  }),
+);
+
+const readStored = (item: string | null): State['lastChosenStores'] => {
+  const json = item === null ? undefined : parseJSON(item);
+  const stored = json?.ok ? z.safeParse(StoredStoresSchema, json.success).data : undefined;
+  return (stored ?? {}) as State['lastChosenStores'];
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  INIT_LAST_CHOSEN_STORES: (state, {item}) => {
+    // Those chosen meanwhile are newer.
+    const known = {...state, lastChosenStores: {...readStored(item), ...state.lastChosenStores}};
+    return pair(known, tell(state.subscribers.lastStores));
+  },
+
+  /** The very store may serve another place: what counts is the shop. */
+  HANDLE_SELECT_STORE_FROM_SPOTLIGTH: (state, {id}, env) => {
+    const item = readItemId(id);
+    const address = getLastShippingAddress(env);
+    return item && address ? chooseRetailer(state, {retailerId: item.retailerId, address}, env) : next(state);
+  },
+
+  ADDRESS_CHANGED: (state, address) => {
+    const place = toPlace(address);
+    if (place === state.place) return next(state);
+    const moved = {...state, place};
+    return state.isStoreSelectionProcessing ? next({...moved, hasMoved: true}) : withoutStore(moved);
+  },
+
+  RESET_CHOSEN_STORE: withoutStore,
+
+  SELECT_STORE: (state, selection) => {
+    if (state.isStoreSelectionProcessing)
+      return pair(state, answer(selection.invoker, makeErrRes(new Error('Another store is being chosen'))));
+    const running = {
+      ...state,
+      isStoreSelectionProcessing: true,
+      hasMoved: false,
+      selection,
+      commit: undefined,
+      link: undefined,
+    };
+    const request = {...selection, state};
+    return pair(
+      running,
+      selection.shippingMethod === EShippingMethodKind.PICKUP
+        ? makeSelectPickupStoreEffect(request)
+        : makeSelectStoreEffect(request),
+    );
+  },
+
+  // Both were said by the request already.
+  SELECT_STORE_START: state => next(state),
+  DIALOG_SELECT_STORE_ACCEPT: state => next(state),
+
+  SELECT_STORE_END: (state, error) => {
+    const reason = error ?? new Error('The order has not moved to the store');
+    const [ended, effects] = endSelection(state, makeErrRes(reason));
+    return pair(ended, [effects, sayNotSelected()]);
+  },
+
+  SELECT_STORE_WITH_INITIAL_DEEPLINK: chooseRetailer,
+
+  RETAILER_STORES_LOADED: (state, response) => {
+    const {extra: asked} = response.ok ? response.success : response.error;
+    const {link} = state;
+    // The customer may have chosen another store meanwhile.
+    if (!link || link.retailerId !== asked.retailerId) return next(state);
+    const result = readAnswer(response);
+    const [dto] = result.ok ? result.success.stores : [];
+    if (dto) return chooseLinked(state, link, mapChosenStore(dto));
+    const text = t(result.ok ? 'notServed' : 'notSelected');
+    return pair({...state, link: undefined}, publicSnackbarApi.showSnackbar({text}));
+  },
+
+  COMMIT_STORE_SELECTION: (state, {isOwn = false, ...commit}) => {
+    const isOfSelection = !isOwn && state.isStoreSelectionProcessing;
+    const {storeId, store, analyticsParams} = commit;
+    const [begun, effects] = beginCommit(state, {
+      ...commit,
+      isPickup: false,
+      isOfSelection,
+      address: isOfSelection ? state.selection?.shippingAddress : undefined,
+      deeplinkEvent: isOfSelection ? state.selection?.deeplinkEvent : undefined,
+    });
+    return pair(begun, [effects, makeCommitStoreSelectionEffect({storeId, store, analyticsParams})]);
+  },
+
+  COMMIT_PICKUP_STORE_SELECTION: (state, {isOwn = false, shipAddress, ...commit}, env) => {
+    const isOfSelection = !isOwn && state.isStoreSelectionProcessing;
+    const {storeId, analyticsParams} = commit;
+    const [begun, effects] = beginCommit(state, {
+      ...commit,
+      isPickup: true,
+      isOfSelection,
+      address: shipAddress,
+    });
+    const store = selectStoreByIdForSelect(getStoresState(env), storeId);
+    return pair(begun, [
+      effects,
+      store ? commitPickup({store, analyticsParams}) : fetchStore(begun, {storeId, analyticsParams}, env),
+    ]);
+  },
+
+  STORE_SELECTION_FETCH_STORE: (state, toCommit, env) =>
+    state.commit?.storeId === toCommit.storeId ? pair(state, fetchStore(state, toCommit, env)) : next(state),
+
+  STORE_FETCHED: (state, response) => {
+    const {extra: toCommit} = response.ok ? response.success : response.error;
+    if (state.commit?.storeId !== toCommit.storeId) return next(state);
+    const result = readAnswer(response);
+    if (!result.ok) return failCommit(state, result.error);
+    const store = mapChosenStore(result.success.store);
+    const {storeId, analyticsParams} = toCommit;
+    return pair(
+      state,
+      state.commit.isPickup
+        ? commitPickup({store, analyticsParams})
+        : makeCommitStoreSelectionEffect({storeId, store, analyticsParams}),
+    );
+  },
+
+  STORE_SELECTION_COMMIT_SUCCESS: (state, committed) => {
+    const {commit, selection} = state;
+    const {store} = committed;
+    if (!commit || Number(commit.storeId) !== store.serverId) return next(state);
+    const lastChosenStores = {...state.lastChosenStores, [store.serverId]: store};
+    const chosen: State = {
+      ...state,
+      chosenStoreId: store.serverId,
+      chosenStore: store,
+      lastChosenStores,
+      commit: undefined,
+      ...(commit.isOfSelection && {
+        isStoreSelectionProcessing: false,
+        selection: undefined,
+        hasMoved: false,
+      }),
+    };
+    return pair(chosen, [
+      makeSetItemEffect({key: lastSelectedStoresKey, item: stringifyJSON(lastChosenStores)}),
+      makeUpdateSelectedStoreInCartServiceEffect({storeId: store.serverId}),
+      tellOfStore(state, chosen),
+      trackSelection(committed),
+      commit.isOfSelection ? answer(selection?.invoker, makeSucRes(store)) : none(),
+      openPage(commit, store),
+    ]);
+  },
+
+  STORE_SELECTION_COMMIT_FAILED: failCommit,
+
+  SUBSCRIBE_TO_STORE: (state, subscriber) => subscribe(state, 'store', subscriber),
+  SUBSCRIBE_TO_STORE_ID: (state, subscriber) => subscribe(state, 'storeId', subscriber),
+  SUBSCRIBE_TO_LAST_STORES: (state, subscriber) => subscribe(state, 'lastStores', subscriber),
+  UNSUBSCRIBE: (state, {moduleId}) => forget(state, moduleId),
+  [ERROR_NOTIFY_SUBSCRIBER]: (state, {moduleID}) => forget(state, moduleID),
+});

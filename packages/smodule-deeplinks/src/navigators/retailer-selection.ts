@@ -1,0 +1,53 @@
+import type {ShipAddress} from '@lmco/core-utils';
+import {EAddressSource, EShopSelectionSource} from '@lmco/smodule-analytics';
+import type {NavigationRoute} from '@lmco/smodule-navigation';
+import {
+  createMainPageRootTabNewFiltersRoutes,
+  createPharmaciesPageRoutes,
+  createProductCentricJobRoutes,
+} from '@lmco/smodule-navigation';
+import type {TargetParams} from '../targets';
+import type {EDeepLinkNavigatorType as To} from '../types';
+import type {LinkNavigation} from './container';
+
+const PHARMACY = 'pharmacy';
+const HOME_PAGE = 'home_page';
+
+type Link = TargetParams[typeof To.RETAILER_SELECTION] & {readonly shipAddress?: ShipAddress};
+
+/** Opens the choice of stores that a link filters, over the main page; without an address the map. */
+export const retailerSelectionDeepLinkNavigator =
+  (
+    navigation: Pick<LinkNavigation, 'reset' | 'navigate'>,
+    _unread?: unknown,
+    getShippingAddress?: () => ShipAddress | null | undefined,
+    productCentricStoreTypes: readonly string[] = [],
+  ) =>
+  (link: Link): void => {
+    const {deliveryFilter, storeFilter, isAddressExist, source} = link;
+    const shippingAddress = getShippingAddress?.() ?? link.shipAddress;
+    const show = (routes: readonly NavigationRoute[]) => navigation.reset({routes, index: routes.length - 1});
+
+    if (isAddressExist && shippingAddress) {
+      // A link with one filter alone says too little to leave the page for.
+      if (!deliveryFilter || !storeFilter) return;
+      if (productCentricStoreTypes.includes(storeFilter)) {
+        show(
+          createProductCentricJobRoutes({flags: {shippingAddress, storeType: storeFilter}}, deliveryFilter),
+        );
+      } else if (storeFilter === PHARMACY) {
+        const isFromShelf = source === EShopSelectionSource.FromShelf;
+        const analyticsParams = {source: isFromShelf ? source : HOME_PAGE};
+        show(createPharmaciesPageRoutes({flags: {shippingAddress, analyticsParams}}, deliveryFilter));
+      } else {
+        const flags = {shippingAddress, storeType: storeFilter, analyticsParams: {}};
+        show(createMainPageRootTabNewFiltersRoutes({flags}, deliveryFilter));
+      }
+      return;
+    }
+    navigation.navigate('MapScreen', {
+      showBackButton: false,
+      analyticsParams: {source: EAddressSource.deeplink},
+      labelCode: deliveryFilter || 'all',
+    });
+  };

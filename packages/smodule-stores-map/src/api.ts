@@ -1,0 +1,37 @@
+import type {Effects} from '@lmco/core-runtime';
+import {stateProvider} from '@lmco/core-runtime';
+import type {LabelsCheck} from './ids';
+import {msgs, storesMap} from './ids';
+import type {KnownLabel, LabelledStore} from './labels';
+import {includesZooLabelCode} from './labels';
+
+/** Knows of which categories stores are. It begins with the first question. */
+export const storesMapPublicApi = {
+  spawnModule: storesMap.spawn,
+  checkStoreLabelsCodes: (check: LabelsCheck): Effects => [
+    storesMap.start(),
+    storesMap.send(msgs.CHECK_STORE_LABELS_CODES(check)),
+  ],
+  setStoresToMap: (stores: readonly LabelledStore[]): Effects => [
+    storesMap.start(),
+    storesMap.send(msgs.UPDATE_STORES_MAP({stores})),
+  ],
+  /** For whoever loads the categories: stores name them by their uuids only. */
+  setStoreLabels: (labels: readonly KnownLabel[]): Effects => [
+    storesMap.start(),
+    storesMap.send(msgs.UPDATE_STORE_LABELS(labels)),
+  ],
+};
+
+export const deprecatedStoresMapPublicApi = {
+  /** A view's selector that asks runs again with news. */
+  isZooStore: (storeId: number | string): boolean => {
+    const state = storesMap.read(stateProvider);
+    if (!state) void storesMap.spawn();
+    return includesZooLabelCode(state?.storesMap[storeId]?.labelCodes ?? []);
+  },
+  setStoresToMap: (stores: readonly LabelledStore[]): void => {
+    void storesMap.spawn();
+    storesMap.dispatch(msgs.UPDATE_STORES_MAP({stores}));
+  },
+};

@@ -1,0 +1,80 @@
+import type {IconName} from '@lmco/dsgn-sstm';
+import {IconNames} from '@lmco/dsgn-sstm';
+import type {RetailerAppearance} from '@lmco/smodule-stores';
+import type {MapMarker} from '@lmco/utils-map';
+import {EDGisMarker} from '@lmco/utils-map';
+import {processColor} from 'react-native';
+
+export type StoreForMap = {
+  readonly id: number;
+  readonly lat: number;
+  readonly lon: number;
+  readonly fullAddress: string;
+  readonly retailerId: number;
+  readonly workHours: string;
+  /** Shown by its retailer's emblem, not as a mere point. */
+  readonly marked: boolean;
+};
+
+export type RetailerForMap = {
+  readonly id: number;
+  readonly name: string;
+  readonly appearance?: RetailerAppearance | null;
+};
+
+export type StoresForMap = {
+  readonly stores?: readonly StoreForMap[];
+  readonly retailers: readonly RetailerForMap[];
+};
+
+/** As the platform's own maps take it. */
+const toNativeColour = (colour: string): number => {
+  const number = processColor(colour);
+  return typeof number === 'number' ? number : 0;
+};
+
+export const mapStoresToMarkers = (
+  selectedStoreId: number | undefined,
+  data: StoresForMap | undefined,
+): readonly MapMarker[] => {
+  if (!data?.stores) return [];
+  const retailers = new Map(data.retailers.map(retailer => [retailer.id, retailer]));
+  return data.stores.map(({id, lat, lon, retailerId, marked, fullAddress}): MapMarker => {
+    const retailer = retailers.get(retailerId);
+    const appearance = marked || id === selectedStoreId ? retailer?.appearance : undefined;
+    const title = [retailer?.name, fullAddress].filter(Boolean).join(', ');
+    const place = {id: String(id), lat, lon, title};
+    if (!appearance) return {...place, type: EDGisMarker.MARKER};
+    return {
+      ...place,
+      type: EDGisMarker.RETAILER,
+      icon: appearance.logoImage,
+      iconBackground: toNativeColour(appearance.backgroundColor),
+    };
+  });
+};
+
+export type MapFilter = {
+  readonly uuid: string;
+  readonly code: string;
+  readonly title: string;
+  readonly icon: IconName;
+  readonly position: number;
+};
+
+/** The categories by which a map can be narrowed. */
+export const jobFiltersWhiteList: Readonly<Record<string, Omit<MapFilter, 'uuid' | 'code'>>> = {
+  grocery: {title: 'Продукты', icon: IconNames.catalogGrocery16, position: 1},
+  pharmacy: {title: 'Лекарства', icon: IconNames.catalogPharmacy16, position: 2},
+  alcohol: {title: 'Алкоголь', icon: IconNames.catalogAlcohol16, position: 3},
+};
+
+export const convertStoreCategoriesToMapFilters = (
+  categories: readonly {readonly uuid: string; readonly code: string}[],
+): readonly MapFilter[] =>
+  categories
+    .flatMap(({uuid, code}) => {
+      const known = Object.hasOwn(jobFiltersWhiteList, code) ? jobFiltersWhiteList[code] : undefined;
+      return known ? [{uuid, code, ...known}] : [];
+    })
+    .sort((one, other) => one.position - other.position);

@@ -1,0 +1,73 @@
+export {
+  convertToAvailableStoresAnalytic,
+  getAvailableStoresForAnalytic,
+  storeParamsMapper,
+  trackStoreFilterOpened,
+} from './src/analytics';
+export {
+  findRetailerName,
+  getDeprecatedSharedStoresApi,
+  getStoreIdsFromEnv,
+  getStoresAt,
+  getStoresEntry,
+  getStoresState,
+  makeSharedStores,
+  publicStoresApi,
+  spawnStores,
+} from './src/api';
+export {getChangedStores} from './src/changed-stores';
+export * from './src/codes';
+export {createMapStoreDtoWithOptFields, getStoreDeliveryInfo} from './src/delivery-info';
+export {instanceId as storesInstanceId} from './src/ids';
+export type {StoreLabel} from './src/labels';
+export {convertStoreLabels, convertStoreLabelTree, createStoreLabelsTree} from './src/labels';
+export type {CachedStoreLabels, StoreLabelsMap} from './src/labels-cache';
+export {
+  genCacheKey,
+  invalidateCacheEntries,
+  parseStoreLabels,
+  stringifyStoreLabels,
+} from './src/labels-cache';
+export type {StoresByKind} from './src/lists';
+export {
+  makeReadyState,
+  makeStoresWithoutUndefinedValue,
+  selectStoresFromRetailerList,
+  takeOnlyNeededForRecCollections,
+  updateStores,
+} from './src/lists';
+export type {StoreChange, StoreIdsNews, StoresNews} from './src/messages';
+export type {NextDelivery, Retailer, Store} from './src/records';
+export {mapNextDeliveryDto, mapRetailerDto, mapStoreDto} from './src/records';
+export {makeLoadRetailerStoresEffect, makeLoadStoreEffect} from './src/requests';
+export type {
+  NextDeliveryDTO,
+  NextDeliveryKind,
+  RetailerAppearance,
+  RetailerDTO,
+  ShipmentRetailer,
+  StoreAnswer,
+  StoreDTO,
+  StoreOrderInfo,
+  StoresAnswer,
+} from './src/server';
+export {
+  ENextDeliveryKind,
+  EVertical,
+  NextDeliveryDTOSchema,
+  nextDeliverySchema,
+  RetailerAppearanceSchema,
+  RetailerDTOSchema,
+  ShipmentRetailerSchema,
+  StoreDTOSchema,
+  StoreHttpSchema,
+  StoreOrderInfoSchema,
+  StoresHttpSchema,
+} from './src/server';
+export type {State as StoresState} from './src/state';
+export {
+  DEFAULT_TTL,
+  selectLocationStoreIds,
+  selectSortedStores,
+  selectStoreByIdForSelect,
+} from './src/state';

@@ -1,0 +1,84 @@
+import type {Env, Invoker, StateSource} from '@lmco/core-runtime';
+import {stateProvider} from '@lmco/core-runtime';
+import type {Point} from '@lmco/core-utils';
+import {instanceId, stores} from './ids';
+import type {ShopRendered, StoreIdsNews, StoreSubscriber, StoresRequest} from './messages';
+import {msgs} from './messages';
+import type {Store} from './records';
+import type {State, StoresEntry} from './state';
+import {selectLocationStoreIds, selectLocationStores, selectSortedStores} from './state';
+
+type AtPlace = {readonly address: Point};
+type StoreIdsSubscription = AtPlace & {readonly moduleId: string};
+
+export const publicStoresApi = {
+  /** Loads the stores of a place now. */
+  syncStoreData: (request: StoresRequest) => stores.send(msgs.SYNC_STORES(request)),
+  /** Loads them if they are missing or stale. Who is named is told once, when they are known or can't be. */
+  refetchStoresIfRequired: (request: StoresRequest) => stores.send(msgs.REFETCH_STORES_IF_REQUIRED(request)),
+  loadStoreIdsForLocation: ({address}: AtPlace) => stores.send(msgs.LOAD_STORE_IDS({address})),
+  /** Tells of the store ids of a place now, if they are known, and after every load. */
+  subscribeToStoreIdsChanged: ({
+    address,
+    moduleId,
+    resultMsg,
+  }: StoreIdsSubscription & Pick<Invoker<StoreIdsNews>, 'resultMsg'>) =>
+    stores.send(msgs.SUBSCRIBE_TO_STORE_IDS({address, subscriberInfo: {moduleId, resultMsg}})),
+  unsubscribeFromStoreIdsChanged: ({address, moduleId}: StoreIdsSubscription) =>
+    stores.send(msgs.UNSUBSCRIBE_FROM_STORE_IDS({address, instanceId: moduleId})),
+  /** Tells when a store comes, leaves or changes its terms. */
+  subscribeToStoreDataChanges: (subscriber: StoreSubscriber) =>
+    stores.send(msgs.SUBSCRIBE_TO_STORE_DATA_CHANGES(subscriber)),
+  unsubscribeFromStoreDataChanges: (subscription: StoreIdsSubscription) =>
+    stores.send(msgs.UNSUBSCRIBE_FROM_STORE_DATA(subscription)),
+  trackShopRendered: (shown: ShopRendered) => stores.send(msgs.TRACK_SHOP_RENDERED(shown)),
+};
+
+export const spawnStores = stores.spawn;
+
+/** The step of the start that begins the service. */
+export const makeSharedStores = () => ({
+  id: 'stores',
+  run: (resolve: () => void): void => {
+    void spawnStores();
+    resolve();
+  },
+});
+
+const NO_STORES: readonly Store[] = [];
+const NO_IDS: readonly number[] = [];
+
+/** Everything known of the stores; nothing before the service runs. */
+export const getStoresState = (from: StateSource): State | undefined => stores.read(from);
+
+/** The stores that serve a place, the soonest first. A view's selector that reads them runs again with news. */
+export const getStoresAt = (from: StateSource, address: Point | null | undefined): readonly Store[] => {
+  const state = stores.read(from);
+  return state && address ? selectSortedStores(state, address) : NO_STORES;
+};
+
+/** Whether they are being loaded or have failed. */
+export const getStoresEntry = (
+  from: StateSource,
+  address: Point | null | undefined,
+): StoresEntry | undefined => {
+  const state = stores.read(from);
+  return state && address ? selectLocationStores(state, address) : undefined;
+};
+
+export const getStoreIdsFromEnv = (env: Pick<Env, 'state'>, address: Point): readonly number[] => {
+  const state = stores.read(env);
+  return (state && selectLocationStoreIds(state, address)) ?? NO_IDS;
+};
+
+/** For code that needs the stores at once, outside an update. */
+export const getDeprecatedSharedStoresApi = () => ({
+  state: {deref: () => stateProvider.getStateForId(instanceId)?.get()},
+});
+
+/** The name of a retailer that serves one of the places known so far. */
+export const findRetailerName = (from: StateSource, retailerId: number | string): string | undefined => {
+  const places = Object.values(stores.read(from)?.data.storesMap ?? {});
+  const known = places.flatMap(place => place?.storesDTO ?? []);
+  return known.find(({retailer}) => String(retailer.id) === String(retailerId))?.retailer.name;
+};

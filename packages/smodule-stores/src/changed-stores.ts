@@ -1,0 +1,8 @@
+/** The stores that only one of the maps has, or of which they say different things. */
+export const getChangedStores = <Id, Value>(
+  before: ReadonlyMap<Id, Value>,
+  after: ReadonlyMap<Id, Value>,
+): readonly Id[] =>
+  [...new Set([...before.keys(), ...after.keys()])].filter(
+    id => before.has(id) !== after.has(id) || before.get(id) !== after.get(id),
+  );

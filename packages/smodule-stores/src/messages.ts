@@ -1,0 +1,51 @@
+import type {Invoker, MessageOf, MissingTarget, Result} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {Point} from '@lmco/core-utils';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {Store} from './records';
+import type {StoreDTO, StoreIdsAnswer, StoresAnswer} from './server';
+
+/** What is told of a place once its stores are known, or can't be. */
+export type StoresNews = Result<readonly StoreDTO[]>;
+export type StoreIdsNews = Result<readonly number[]>;
+
+/** A change of one store: it came, left, or has other terms now. */
+export type StoreChange = {
+  readonly type: 'STORE_CHANGED';
+  readonly data: {readonly storeId: number; readonly store: StoreDTO | undefined};
+};
+
+export type StoreSubscriber = Invoker<StoreChange> & {readonly storeId: number; readonly address: Point};
+
+/** Who wants to be told may be left out. */
+export type StoresRequest = {
+  readonly address: Point;
+  readonly instanceId?: string;
+  readonly resultMsg?: Invoker<StoresNews>['resultMsg'];
+};
+
+export type ShopRendered = {
+  readonly shop: Store;
+  readonly source: string;
+  readonly shelf?: {readonly code?: string; readonly title?: string} | undefined;
+  readonly position: number;
+};
+
+type AtPlace = {readonly address: Point};
+
+export const msgs = m.messages({
+  SYNC_STORES: m.payload<StoresRequest>(),
+  REFETCH_STORES_IF_REQUIRED: m.payload<StoresRequest>(),
+  FINISH_LOADING: m.payload<HttpAnswer<StoresAnswer, AtPlace>>(),
+  SUBSCRIBE_TO_STORE_DATA_CHANGES: m.payload<StoreSubscriber>(),
+  UNSUBSCRIBE_FROM_STORE_DATA: m.payload<AtPlace & {readonly moduleId: string}>(),
+  TRACK_SHOP_RENDERED: m.payload<ShopRendered>(),
+  REMOVE_SUBSCRIBER: m.payload<MissingTarget>(),
+
+  LOAD_STORE_IDS: m.payload<AtPlace>(),
+  REFETCH_STORE_IDS_IF_REQUIRED: m.payload<AtPlace>(),
+  FINISH_LOADING_STORE_IDS: m.payload<HttpAnswer<StoreIdsAnswer, AtPlace>>(),
+  SUBSCRIBE_TO_STORE_IDS: m.payload<AtPlace & {readonly subscriberInfo: Invoker<StoreIdsNews>}>(),
+  UNSUBSCRIBE_FROM_STORE_IDS: m.payload<AtPlace & {readonly instanceId: string}>(),
+});
+export type Msg = MessageOf<typeof msgs>;

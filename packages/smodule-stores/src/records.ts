@@ -1,0 +1,57 @@
+import type {NextDeliveryDTO, RetailerAppearance, RetailerDTO, StoreDTO} from './server';
+
+export type NextDelivery = NextDeliveryDTO;
+
+export type Retailer = Omit<RetailerDTO, 'id' | 'appearance'> & {
+  readonly id: string;
+  readonly serverId: number;
+  readonly appearance: RetailerAppearance | null;
+};
+
+/** A store as the app knows it: ids as texts, the numbers that the service knows beside them. */
+export type Store = Omit<
+  StoreDTO,
+  'id' | 'retailer' | 'nextDelivery' | 'estimateMinutesMin' | 'estimateMinutesMax'
+> & {
+  readonly id: string;
+  readonly serverId: number;
+  readonly retailerId: string;
+  readonly retailer: Retailer;
+  readonly nextDelivery: NextDelivery | null;
+  readonly estimateMinutesMin: number;
+  readonly estimateMinutesMax: number;
+  /** From when until when an order can be collected: "9:00–22:00". */
+  readonly pickupWindow: string | null;
+};
+
+export const mapNextDeliveryDto = (dto: NextDeliveryDTO | null | undefined): NextDelivery | null =>
+  dto ?? null;
+
+export const mapRetailerDto = ({id, appearance, ...rest}: RetailerDTO): Retailer => ({
+  ...rest,
+  id: String(id),
+  serverId: id,
+  appearance: appearance ?? null,
+});
+
+export const getPickupWindow = ({
+  availableForPickup,
+  pickupStartsAt,
+  pickupEndsAt,
+}: Pick<StoreDTO, 'availableForPickup' | 'pickupStartsAt' | 'pickupEndsAt'>): string | null =>
+  availableForPickup && pickupStartsAt && pickupEndsAt ? `${pickupStartsAt}–${pickupEndsAt}` : null;
+
+export const mapStoreDto = (dto: StoreDTO): Store => {
+  const {id, retailer, nextDelivery, estimateMinutesMin, estimateMinutesMax, ...rest} = dto;
+  return {
+    pickupWindow: getPickupWindow(dto),
+    ...rest,
+    id: String(id),
+    serverId: id,
+    retailerId: String(retailer.id),
+    retailer: mapRetailerDto(retailer),
+    nextDelivery: mapNextDeliveryDto(nextDelivery),
+    estimateMinutesMin: estimateMinutesMin ?? 0,
+    estimateMinutesMax: estimateMinutesMax ?? 0,
+  };
+};

@@ -1,0 +1,60 @@
+import type {Invoker} from '@lmco/core-runtime';
+import type {Point} from '@lmco/core-utils';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {endpoint, publicHttpApi, withQuery} from '@lmco/smodule-http';
+import {instanceId} from './ids';
+import {msgs} from './messages';
+import type {StoreAnswer, StoresAnswer} from './server';
+import {StoreHttpSchema, StoreIdsHttpSchema, StoresHttpSchema} from './server';
+
+const at = ({lat, lon}: Point) => ({lat, lon});
+
+export const makeLoadStoresEffect = (moduleId: string, address: Point) =>
+  publicHttpApi.get({
+    path: withQuery(endpoint`stores`, at(address)),
+    schema: StoresHttpSchema,
+    extra: {address: at(address)},
+    invoker: {moduleId, resultMsg: msgs.FINISH_LOADING.type},
+  });
+
+export const makeLoadStoreIdsEffect = (address: Point) =>
+  publicHttpApi.get({
+    path: withQuery(endpoint`stores/ids`, at(address)),
+    schema: StoreIdsHttpSchema,
+    extra: {address: at(address)},
+    invoker: {moduleId: instanceId, resultMsg: msgs.FINISH_LOADING_STORE_IDS.type},
+  });
+
+/** The store of a retailer that serves a place: one at most. */
+export const makeLoadRetailerStoresEffect = <Extra>(
+  {retailerId, address}: {readonly retailerId: string | number; readonly address: Point},
+  extra: Extra,
+  invoker: Invoker<HttpAnswer<StoresAnswer, NoInfer<Extra>>>,
+) =>
+  publicHttpApi.get({
+    path: withQuery(endpoint`stores`, {...at(address), retailerId}),
+    schema: StoresHttpSchema,
+    extra,
+    invoker,
+  });
+
+/** One store, as seen from a place. */
+export const makeLoadStoreEffect = <Extra>(
+  {
+    storeId,
+    address,
+    shippingMethod,
+  }: {
+    readonly storeId: number;
+    readonly address?: Point | null | undefined;
+    readonly shippingMethod?: string;
+  },
+  extra: Extra,
+  invoker: Invoker<HttpAnswer<StoreAnswer, NoInfer<Extra>>>,
+) =>
+  publicHttpApi.get({
+    path: withQuery(endpoint`stores/${{storeId}}`, {...(address && at(address)), shippingMethod}),
+    schema: StoreHttpSchema,
+    extra,
+    invoker,
+  });

@@ -1,0 +1,146 @@
+import * as z from '@lmco/core-schema';
+import {MetaSchema} from '@lmco/core-utils';
+
+/** The kinds of a delivery window and of a store's next delivery. */
+export const ENextDeliveryKind = {
+  ON_DEMAND: 'on_demand',
+  COURIER: 'courier',
+  EXPRESS_DELIVERY: 'express_delivery',
+  PICKUP: 'pickup',
+  SPG: 'scan_pay_go',
+} as const;
+export type NextDeliveryKind = (typeof ENextDeliveryKind)[keyof typeof ENextDeliveryKind];
+
+export const RetailerAppearanceSchema = z.object({
+  backgroundColor: z.string(),
+  imageColor: z.string(),
+  blackTheme: z.boolean(),
+  logoImage: z.string(),
+  miniLogoImage: z.string(),
+  sideImage: z.nullable(z.string()),
+  cornerColor: z.optional(z.string()),
+  coverImage: z.nullish(z.string()),
+});
+export type RetailerAppearance = z.infer<typeof RetailerAppearanceSchema>;
+
+const AgreementSchema = z.object({url: z.string()});
+
+export const RetailerDTOSchema = z.object({
+  id: z.number(),
+  name: z.string(),
+  slug: z.string(),
+  available: z.boolean(),
+  environment: z.nullish(z.string()),
+  appearance: z.nullish(RetailerAppearanceSchema),
+  retailerAgreement: z.nullish(AgreementSchema),
+  fullVatAvailable: z.optional(z.boolean()),
+  hasPickupPoint: z.optional(z.boolean()),
+});
+export type RetailerDTO = z.infer<typeof RetailerDTOSchema>;
+
+/** The retailer of a shipment: an order remembers more of it than a list of stores says. */
+export const ShipmentRetailerSchema = z.object({
+  id: z.number(),
+  name: z.string(),
+  color: z.string(),
+  slug: z.string(),
+  contractType: z.optional(z.enum(['agent', 'agent_with_discount', 'sell_purchase', 'agent_retailer'])),
+  available: z.boolean(),
+  environment: z.nullish(z.string()),
+  appearance: z.nullable(RetailerAppearanceSchema),
+  retailerAgreement: z.nullish(AgreementSchema),
+});
+export type ShipmentRetailer = z.infer<typeof ShipmentRetailerSchema>;
+
+export const NextDeliveryDTOSchema = z.object({
+  id: z.optional(z.number()),
+  kind: z.enum(ENextDeliveryKind),
+  startsAt: z.nullish(z.string()),
+  endsAt: z.nullish(z.string()),
+  summary: z.nullish(z.string()),
+  summaryV2: z.nullish(z.string()),
+  price: z.nullish(z.number()),
+  estimateMinutesMin: z.nullish(z.number()),
+  estimateMinutesMax: z.nullish(z.number()),
+});
+export type NextDeliveryDTO = z.infer<typeof NextDeliveryDTOSchema>;
+
+/** A next delivery as the terms of delivery name it. */
+export const nextDeliverySchema = z.object({
+  kind: z.enum(['PICKUP', 'COURIER', 'EXPRESS_DELIVERY', 'ON_DEMAND']),
+  startsAt: z.string(),
+  endsAt: z.string(),
+  estimateMinutesMin: z.number(),
+  estimateMinutesMax: z.number(),
+  deliveryForecastText: z.optional(z.string()),
+  maxWeightText: z.optional(z.string()),
+});
+
+export const EVertical = {GROCERY: 'grocery', PHARM: 'pharm', RESTAURANT: 'restaurant'} as const;
+
+const text = z.nullish(z.string());
+const amount = z.nullish(z.number());
+const mark = z.nullish(z.boolean());
+
+/** A store as the service lists it. */
+export const StoreDTOSchema = z.object({
+  id: z.number(),
+  uuid: z.optional(z.string()),
+  name: text,
+  retailer: RetailerDTOSchema,
+  vertical: z.enum(EVertical),
+  cityId: amount,
+  location: z.nullish(
+    z.object({fullAddress: z.string(), city: text, lat: z.optional(z.number()), lon: z.optional(z.number())}),
+  ),
+  nextDelivery: z.nullable(NextDeliveryDTOSchema),
+  defaultShippingMethod: text,
+  availableForPickup: mark,
+  pickupStartsAt: text,
+  pickupEndsAt: text,
+  onDemand: mark,
+  expressDelivery: mark,
+  deliveryForecastText: text,
+  estimateMinutesMin: amount,
+  estimateMinutesMax: amount,
+  estimateSource: text,
+  // The older names are still sent by some lists.
+  minimumOrderAmount: amount,
+  minOrderAmount: amount,
+  minimumOrderAmountPickup: amount,
+  minOrderAmountPickup: amount,
+  minFirstOrderAmountPickup: amount,
+  distance: amount,
+  closest: mark,
+  labelUuids: z.optional(z.array(z.string())),
+  promoShield: z.unknown(),
+  pickupPoint: mark,
+  pharmacyLegalInfo: text,
+  hasOlvaBnplAvailable: mark,
+  hasTinkoffDolyameAvailable: mark,
+  /** A text such as "0%". */
+  maxOlvaloyaltySpendPercent: text,
+  rating: amount,
+});
+export type StoreDTO = z.infer<typeof StoreDTOSchema>;
+
+/** The store of a shipment, as a completed order names it. */
+export const StoreOrderInfoSchema = z.object({
+  id: z.number(),
+  uuid: z.optional(z.string()),
+  name: text,
+  location: z.nullish(z.object({fullAddress: z.string(), city: text})),
+});
+export type StoreOrderInfo = z.infer<typeof StoreOrderInfoSchema>;
+
+export const StoresHttpSchema = {
+  key: 'Stores',
+  shape: z.object({stores: z.array(StoreDTOSchema), meta: MetaSchema}),
+};
+export type StoresAnswer = z.infer<typeof StoresHttpSchema.shape>;
+
+export const StoreIdsHttpSchema = {key: 'StoreIds', shape: z.object({data: z.array(z.number())})};
+export type StoreIdsAnswer = z.infer<typeof StoreIdsHttpSchema.shape>;
+
+export const StoreHttpSchema = {key: 'Store', shape: z.object({store: StoreDTOSchema})};
+export type StoreAnswer = z.infer<typeof StoreHttpSchema.shape>;

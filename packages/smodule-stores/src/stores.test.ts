@@ -1,0 +1,129 @@
+import type {Env, Message} from '@lmco/core-runtime';
+import {answerType, defineModule, getSupervisor, next} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {afterEach, beforeEach, expect, it, vi} from 'vitest';
+import {getStoresAt, getStoresEntry} from './api';
+import type {Msg, StoreIdsNews, StoresNews} from './messages';
+import {msgs} from './messages';
+import {moduleDefinition} from './module';
+import type {StoreDTO} from './server';
+import {DEFAULT_TTL, selectStoreByIdForSelect} from './state';
+
+const home = {lat: 56, lon: 44};
+const work = {lat: 57, lon: 44};
+
+const dto = (id: number, more: Partial<StoreDTO> = {}): StoreDTO => ({
+  id,
+  vertical: 'grocery',
+  retailer: {id: 7, name: 'Телега', slug: 'telega', available: true},
+  nextDelivery: null,
+  promoShield: null,
+  ...more,
+});
+const meta = {currentPage: 1, nextPage: null, totalPages: 1, perPage: 2, totalCount: 2};
+const loaded = (stores: readonly StoreDTO[], address = home) =>
+  msgs.FINISH_LOADING(makeAnswer({stores: [...stores], meta}, {address}));
+const lost = msgs.FINISH_LOADING(makeRefusal(0, undefined, {address: home}));
+
+const asker = defineModule<readonly Message[], Message, Env>({
+  id: 'asker',
+  init: () => next([]),
+  update: (msg, heard) => next([...heard, msg]),
+});
+
+/** Stands in for the network: what it is sent is what was asked for. */
+const http = defineModule<readonly Message[], Message, Env>({
+  ...asker,
+  id: 'shared-http',
+  uniqId: 'smodule',
+});
+
+const begin = () => {
+  const [, service] = getSupervisor().spawn(moduleDefinition);
+  const [, listener] = getSupervisor().spawn(asker);
+  const [, network] = getSupervisor().spawn(http);
+  const all = [service, listener, network];
+  return {
+    tell: (...messages: readonly Msg[]) => {
+      for (const message of messages) service.dispatch(message);
+    },
+    state: () => service.state.get(),
+    heard: () =>
+      listener.state.get().map(({type, data}) => {
+        const news = data as StoresNews | StoreIdsNews;
+        return `${type} ${news.ok ? news.success.length : 'failed'}`;
+      }),
+    asked: () => network.state.get().length,
+    ask: (resultMsg: string, address = home) =>
+      msgs.REFETCH_STORES_IF_REQUIRED({address, instanceId: listener.id, resultMsg: answerType(resultMsg)}),
+    subscribe: () => {
+      const subscriberInfo = {moduleId: listener.id, resultMsg: answerType<StoreIdsNews>('ids')};
+      return msgs.SUBSCRIBE_TO_STORE_IDS({address: home, subscriberInfo});
+    },
+    leave: listener.dispose,
+    end: () => {
+      for (const handle of all) handle.dispose();
+    },
+  };
+};
+
+let app: ReturnType<typeof begin>;
+beforeEach(() => {
+  vi.useFakeTimers({now: 1_000_000});
+  app = begin();
+});
+afterEach(() => {
+  app.end();
+  vi.useRealTimers();
+});
+
+const provider = {state: {get: () => app.state(), has: () => true}} as unknown as Pick<Env, 'state'>;
+const idsAt = (address: typeof home) => getStoresAt(provider, address).map(({serverId}) => serverId);
+
+it('loads the stores of a place once for all who ask, and again when they are stale', () => {
+  app.tell(app.ask('first'), app.ask('second'), msgs.SYNC_STORES({address: home}));
+  expect([app.heard(), getStoresEntry(provider, home)?.type]).toEqual([[], 'LOADING']);
+  app.tell(loaded([dto(1), dto(2)]));
+  expect(app.heard()).toEqual(['first 2', 'second 2']);
+  expect([idsAt(home), idsAt(work)]).toEqual([[1, 2], []]);
+
+  vi.advanceTimersByTime(DEFAULT_TTL * 1000);
+  app.tell(app.ask('fresh'));
+  expect(app.heard().at(-1)).toBe('fresh 2');
+  vi.advanceTimersByTime(1);
+  app.tell(app.ask('stale'));
+  expect([app.heard().at(-1), getStoresEntry(provider, home)?.type]).toEqual(['fresh 2', 'LOADING']);
+  expect(app.asked()).toBe(2);
+});
+
+it('keeps the known stores without a connection, tells who waits, and tries again when asked', () => {
+  app.tell(msgs.SYNC_STORES({address: home}), loaded([dto(1)]), msgs.SYNC_STORES({address: home}));
+  app.tell(app.ask('waiting'), lost);
+  expect([app.heard(), idsAt(home)]).toEqual([['waiting failed'], [1]]);
+  app.tell(app.ask('again'));
+  expect(app.asked()).toBe(3);
+});
+
+it('gives the same records for what has not changed', () => {
+  app.tell(loaded([dto(1), dto(2)]));
+  const before = getStoresAt(provider, home);
+  app.tell(loaded([dto(1), dto(2)]));
+  expect(getStoresAt(provider, home)).toBe(before);
+  app.tell(loaded([dto(1, {distance: 5}), dto(2)], work));
+  expect(selectStoreByIdForSelect(app.state(), '2')?.serverId).toBe(2);
+  expect(selectStoreByIdForSelect(app.state(), 3)).toBeUndefined();
+});
+
+it('tells of the ids of a place after every load, until the subscriber leaves', () => {
+  const ids = (data: number[]) => msgs.FINISH_LOADING_STORE_IDS(makeAnswer({data}, {address: home}));
+  app.tell(app.subscribe());
+  expect(app.heard()).toEqual([]);
+  app.tell(ids([1, 2]), msgs.LOAD_STORE_IDS({address: home}));
+  expect(app.state().data.storeIds['56-44']).toEqual({type: 'LOADING', storeIds: [1, 2], ttl: null});
+  app.tell(msgs.FINISH_LOADING_STORE_IDS(makeRefusal(500, undefined, {address: home})));
+  app.tell(ids([3]), app.subscribe());
+  expect(app.heard()).toEqual(['ids 2', 'ids failed', 'ids 1', 'ids 1']);
+  app.leave();
+  app.tell(ids([4]));
+  expect(app.state().data.storeIdsSubscribers['56-44']).toEqual([]);
+});

@@ -1,0 +1,200 @@
+import type {Effects, Env, Invoker, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeErrRes, makeSucRes, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {isEqual, shippingAddressToKey} from '@lmco/core-utils';
+import {readAnswer} from '@lmco/smodule-http';
+import {trackShopRendered} from './analytics';
+import {getChangedStores} from './changed-stores';
+import type {Msg, StoreIdsNews, StoreSubscriber, StoresNews, StoresRequest} from './messages';
+import {msgs} from './messages';
+import {makeLoadStoreIdsEffect, makeLoadStoresEffect} from './requests';
+import type {StoreDTO} from './server';
+import type {State} from './state';
+import {
+  canNotifyStoreIdsSubscriber,
+  failedStoresState,
+  initialState,
+  isRefetchStoresRequired,
+  loadedStoresState,
+  loadingState,
+  loadingStoresState,
+  selectIsLoading,
+  selectLocationStoreIdsInfo,
+  selectLocationStores,
+  selectShouldRefetchStoreIds,
+  updateStoreIdInfo,
+  updateStoreIdInfoOnError,
+  withData,
+} from './state';
+
+export const init = (): Update<State> => next(initialState);
+
+/** A subscriber that is gone is forgotten. */
+const LOST = msgs.REMOVE_SUBSCRIBER.type;
+
+export const notifyInvokersEffect = <Data>(invokers: readonly Invoker<Data>[], data: Data): Effects =>
+  invokers.map(invoker => makeAnswerEffect(data, invoker, LOST));
+
+const notifySubscribersEffect = (
+  subscribers: readonly StoreSubscriber[],
+  data: {readonly storeId: number; readonly store: StoreDTO | undefined},
+): Effects =>
+  subscribers
+    .filter(({storeId}) => storeId === data.storeId)
+    .map(subscriber => makeAnswerEffect({type: 'STORE_CHANGED', data} as const, subscriber, LOST));
+
+/** Who asks gets its answer with the stores that are being loaded. */
+const addWaiting = (state: State, {address, instanceId, resultMsg}: StoresRequest): State => {
+  if (!instanceId || !resultMsg) return state;
+  const key = shippingAddressToKey(address);
+  const invoker: Invoker<StoresNews> = {moduleId: instanceId, resultMsg};
+  const {waiting} = state.data;
+  return withData(state, {waiting: {...waiting, [key]: [...(waiting[key] ?? []), invoker]}});
+};
+
+const answerAtOnce = (state: State, {address, instanceId, resultMsg}: StoresRequest): Effects => {
+  const entry = selectLocationStores(state, address);
+  return entry && instanceId && resultMsg
+    ? notifyInvokersEffect<StoresNews>([{moduleId: instanceId, resultMsg}], makeSucRes(entry.storesDTO))
+    : none();
+};
+
+const load = (state: State, request: StoresRequest, env: Env): Update<State> => {
+  const {address} = request;
+  const waiting = addWaiting(state, request);
+  return selectIsLoading(state, address)
+    ? next(waiting)
+    : pair(loadingStoresState(waiting, address), makeLoadStoresEffect(env.id, address));
+};
+
+const byId = (stores: readonly StoreDTO[]) => new Map(stores.map(store => [store.id, store]));
+
+/** What is the same as before stays the same record, so that nobody draws it again. */
+const keepSame = (former: readonly StoreDTO[], loaded: readonly StoreDTO[]): readonly StoreDTO[] => {
+  const known = byId(former);
+  const merged = loaded.map(store => {
+    const before = known.get(store.id);
+    return before && isEqual(before, store) ? before : store;
+  });
+  const isSame = merged.length === former.length && merged.every((store, i) => store === former[i]);
+  return isSame ? former : merged;
+};
+
+const tellOfChanges = (
+  state: State,
+  former: readonly StoreDTO[],
+  loaded: readonly StoreDTO[],
+  key: string,
+): Effects => {
+  const subscribers = state.data.storeSubscribers.filter(
+    ({address}) => shippingAddressToKey(address) === key,
+  );
+  if (subscribers.length === 0) return none();
+  const after = byId(loaded);
+  return getChangedStores(byId(former), after).map(storeId =>
+    notifySubscribersEffect(subscribers, {storeId, store: after.get(storeId)}),
+  );
+};
+
+const loadIds = (state: State, address: StoresRequest['address']): Update<State> =>
+  selectLocationStoreIdsInfo(state, address)?.type === 'LOADING'
+    ? next(state)
+    : pair(loadingState(state, address), makeLoadStoreIdsEffect(address));
+
+const toIdsNews = (state: State, address: StoresRequest['address']): StoreIdsNews => {
+  const entry = selectLocationStoreIdsInfo(state, address);
+  return entry?.type === 'ERROR' ? makeErrRes(entry.error) : makeSucRes(entry?.storeIds ?? []);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  SYNC_STORES: load,
+
+  REFETCH_STORES_IF_REQUIRED: (state, request, env) =>
+    isRefetchStoresRequired(state, request.address, env.currentTime) ||
+    selectIsLoading(state, request.address)
+      ? load(state, request, env)
+      : pair(state, answerAtOnce(state, request)),
+
+  FINISH_LOADING: (state, answer, env) => {
+    const {address} = answer.ok ? answer.success.extra : answer.error.extra;
+    const key = shippingAddressToKey(address);
+    const result = readAnswer(answer);
+    const waiting = state.data.waiting[key] ?? [];
+    const told = withData(state, {waiting: {...state.data.waiting, [key]: undefined}});
+    if (!result.ok)
+      return pair(
+        failedStoresState(told, result.error, address),
+        notifyInvokersEffect<StoresNews>(waiting, result),
+      );
+    const former = selectLocationStores(state, address)?.storesDTO ?? [];
+    const stores = keepSame(former, result.success.stores);
+    return pair(loadedStoresState(told, stores, address, env.currentTime), [
+      notifyInvokersEffect<StoresNews>(waiting, makeSucRes(stores)),
+      tellOfChanges(state, former, stores, key),
+    ]);
+  },
+
+  SUBSCRIBE_TO_STORE_DATA_CHANGES: (state, subscriber) =>
+    next(withData(state, {storeSubscribers: [...state.data.storeSubscribers, subscriber]})),
+
+  UNSUBSCRIBE_FROM_STORE_DATA: (state, {moduleId, address}) => {
+    const key = shippingAddressToKey(address);
+    const storeSubscribers = state.data.storeSubscribers.filter(
+      subscriber => subscriber.moduleId !== moduleId || shippingAddressToKey(subscriber.address) !== key,
+    );
+    return next(withData(state, {storeSubscribers}));
+  },
+
+  TRACK_SHOP_RENDERED: (state, shown) => pair(state, trackShopRendered(shown)),
+
+  REMOVE_SUBSCRIBER: (state, {moduleID}) => {
+    const {storeIdsSubscribers, storeSubscribers} = state.data;
+    const isThere = ({moduleId}: {readonly moduleId: string}) => moduleId !== moduleID;
+    return next(
+      withData(state, {
+        storeSubscribers: storeSubscribers.filter(isThere),
+        storeIdsSubscribers: Object.fromEntries(
+          Object.entries(storeIdsSubscribers).map(([key, subscribers]) => [
+            key,
+            subscribers?.filter(isThere),
+          ]),
+        ),
+      }),
+    );
+  },
+
+  LOAD_STORE_IDS: (state, {address}) => loadIds(state, address),
+
+  REFETCH_STORE_IDS_IF_REQUIRED: (state, {address}, env) =>
+    selectShouldRefetchStoreIds(state, address, env.currentTime) ? loadIds(state, address) : next(state),
+
+  FINISH_LOADING_STORE_IDS: (state, answer, env) => {
+    const {address} = answer.ok ? answer.success.extra : answer.error.extra;
+    const result = readAnswer(answer);
+    const loaded = result.ok
+      ? updateStoreIdInfo(state, result.success.data, address, env.currentTime)
+      : updateStoreIdInfoOnError(state, result.error, address);
+    const subscribers = state.data.storeIdsSubscribers[shippingAddressToKey(address)] ?? [];
+    return pair(loaded, notifyInvokersEffect(subscribers, toIdsNews(loaded, address)));
+  },
+
+  SUBSCRIBE_TO_STORE_IDS: (state, {address, subscriberInfo}, env) => {
+    const key = shippingAddressToKey(address);
+    const {storeIdsSubscribers} = state.data;
+    const others = (storeIdsSubscribers[key] ?? []).filter(
+      ({moduleId}) => moduleId !== subscriberInfo.moduleId,
+    );
+    const subscribed = withData(state, {
+      storeIdsSubscribers: {...storeIdsSubscribers, [key]: [...others, subscriberInfo]},
+    });
+    if (canNotifyStoreIdsSubscriber(state, address, env.currentTime))
+      return pair(subscribed, notifyInvokersEffect([subscriberInfo], toIdsNews(state, address)));
+    return loadIds(subscribed, address);
+  },
+
+  UNSUBSCRIBE_FROM_STORE_IDS: (state, {address, instanceId}) => {
+    const key = shippingAddressToKey(address);
+    const {storeIdsSubscribers} = state.data;
+    const left = storeIdsSubscribers[key]?.filter(({moduleId}) => moduleId !== instanceId);
+    return next(withData(state, {storeIdsSubscribers: {...storeIdsSubscribers, [key]: left}}));
+  },
+});

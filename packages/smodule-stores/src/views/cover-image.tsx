@@ -1,0 +1,48 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ImageWithFallback} from '@lmco/dsgn-sstm/views';
+import {memo, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {usePicture} from './retailer-emblem';
+
+const MOST_ATTEMPTS = 3;
+const WEB_ADDRESS = /^https?:/;
+
+type Props = {
+  readonly coverPhoto?: string | null | undefined;
+  readonly defaultCoverPhoto?: string | null | undefined;
+  /** It takes no orders now. */
+  readonly isPaused?: boolean;
+  readonly cardType: 'normal' | 'small';
+};
+
+/** Fills a store's card. What fails on a bad network is tried again, then the shop's own mark shows. */
+export const CoverImage = memo(({coverPhoto, defaultCoverPhoto, isPaused = false, cardType}: Props) => {
+  const {styles} = useStyles(stylesheet, {isPaused});
+  const [attempt, setAttempt] = useState(1);
+  const cover = usePicture(coverPhoto);
+  const mark = usePicture(defaultCoverPhoto);
+  if (coverPhoto && WEB_ADDRESS.test(coverPhoto) && attempt <= MOST_ATTEMPTS)
+    return (
+      <ImageWithFallback
+        key={attempt}
+        source={cover}
+        resizeMode="cover"
+        style={styles.cover}
+        onError={() => setAttempt(failed => failed + 1)}
+      />
+    );
+  return mark ? (
+    <View style={[StyleSheet.absoluteFill, {padding: cardType === 'normal' ? 20 : 18}]}>
+      <ImageWithFallback source={mark} style={styles.mark} />
+    </View>
+  ) : null;
+});
+
+const stylesheet = createStyleSheet(({roundings}) => ({
+  cover: {
+    position: 'absolute',
+    inset: 0,
+    variants: {isPaused: {true: {opacity: 0.5}}},
+  },
+  mark: {flex: 1, borderRadius: roundings.x10},
+}));

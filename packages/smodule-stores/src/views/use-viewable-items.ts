@@ -1,0 +1,36 @@
+import {useAutoUpdatedRef} from '@lmco/utils-views/views';
+import {useCallback} from 'react';
+import type {Store} from '../records';
+
+type Item = {readonly type: string; readonly data?: unknown};
+
+type Handlers<Shown> = {
+  readonly handleTrackShopRender: (store: Shown, index: number) => void;
+  readonly handleAdsBannersRender: (isViewable: boolean) => void;
+};
+
+type Seen = {
+  readonly changed: readonly {
+    readonly item: Item;
+    readonly index?: number | null;
+    readonly isViewable: boolean;
+  }[];
+};
+
+/** Tells which stores of a list came into sight, and whether its banners are in sight. */
+export const useStoresViewableItemsChanged = <Shown = Store>(handlers: Handlers<Shown>) => {
+  const latest = useAutoUpdatedRef(handlers);
+  return useCallback(
+    ({changed}: Seen) => {
+      const {handleTrackShopRender, handleAdsBannersRender} = latest.current;
+      for (const {item, index, isViewable} of changed) {
+        if (item.type === 'Banners') handleAdsBannersRender(isViewable);
+        if (!isViewable) continue;
+        if (item.type === 'Store card') handleTrackShopRender(item.data as Shown, index ?? 0);
+        if (item.type === 'Store Row Item')
+          for (const store of item.data as readonly Shown[]) handleTrackShopRender(store, index ?? 0);
+      }
+    },
+    [latest],
+  );
+};
