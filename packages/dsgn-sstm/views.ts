@@ -76,10 +76,22 @@ export {ShowMoreButton} from './src/buttons/show-more-button';
 export type {SimpleButtonProps} from './src/buttons/simple-button';
 export {SimpleButton} from './src/buttons/simple-button';
 export {ToTopButton} from './src/buttons/to-top-button';
+export type {
+  CategoryCarouselItem,
+  CategoryCarouselProps,
+  CategoryChip,
+} from './src/carousels/category-carousel';
+export {CategoryCarousel} from './src/carousels/category-carousel';
 export type {CyclicCarouselProps} from './src/carousels/cyclic-carousel';
 export {CyclicCarousel} from './src/carousels/cyclic-carousel';
 export type {CarouselPaginatorProps} from './src/carousels/paginator';
 export {CarouselPaginator} from './src/carousels/paginator';
+export type {
+  QuickFilterChip,
+  QuickFiltersCarouselItem,
+  QuickFiltersCarouselProps,
+} from './src/carousels/quick-filters-carousel';
+export {QuickFiltersCarousel} from './src/carousels/quick-filters-carousel';
 export type {AmountChipProps} from './src/chips/amount-chip';
 export {AmountChip} from './src/chips/amount-chip';
 export type {CapsuleProps, ChipType} from './src/chips/capsule';

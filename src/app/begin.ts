@@ -13,12 +13,12 @@ const begin = async (): Promise<void> => {
   initGlobalHeaders(FinalConfig.get());
   // The code of the first pages travels at the same time.
   preloadScreens([homeTabsName, EScreens.HOME_SCREEN]);
-  // The first thing of all: whether a link opened the app.
+  // Before everything else: a link that opened the app decides where it begins.
   await initRootModule({deeplinkSchemeName: getDefaultScheme()});
   // The first screen waits for the shared services. After a failure it leads to the error screen, from which the
   // customer can start again.
   startStartupCoordinator().catch(error => {
-    // One that has a cause was reported with the request that failed.
+    // An error with a `cause` comes from a failed request, which has been reported already.
     if (error instanceof Error && error.cause === undefined) ErrorMonitor.captureException(error);
   });
 };

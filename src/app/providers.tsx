@@ -9,7 +9,7 @@ const StoreProvider = createStoreProvider(createStoreService().createModel);
 
 /** What screens and sheets need around them: the store of their models, and whatever packages brought. */
 export const Providers = ({children}: PropsWithChildren) => {
-  // One that came later would begin every screen anew.
+  // Read once: a provider that joined later would remount every screen.
   const [fromInside] = useState(() => [...modulesService.getProviders()].reverse());
   let content = children;
   for (const Provider of fromInside) content = <Provider>{content}</Provider>;

@@ -80,7 +80,8 @@ const update = makeUpdate<State, Msg, Env>({
     if (state.type !== EStateType.Syncing) return next(state);
     const idle = result.ok ? idleStateUpdater(state, result.success) : emptyIdleStateUpdater(state);
     const {invoker, orderAddress, haveStories, haveSavedAddresses} = idle.data;
-    // Who signs in on the map in place of looking for their house may have saved it. Elsewhere they stay.
+    // A new customer is asked for an address on the map. If they sign in there instead, the start opens anew and offers
+    // the addresses that they have saved. After a sign-in elsewhere nothing opens.
     const canChoose = isAskedForAddress(env) && orderAddress === null && haveSavedAddresses;
     return pair(idle, [
       canChoose ? raiseEvent(env, STARTUP_EVENT_TYPE, undefined) : none(),

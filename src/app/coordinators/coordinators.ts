@@ -22,7 +22,8 @@ export const startAppCoordinator = async (): Promise<void> => {
   service.reset({index: 0, routes: [{name: INITIAL_SCREEN}]});
 };
 
-// Awaits its feature: the cart leads through sign-in towards checkout. Until then its failure leads back to the start.
+// Awaits its feature: smodule-cart-auth-coordinator, the way from the cart through sign-in to checkout. Until then a
+// failure there leads back to the start.
 export const startCartAuthCoordinator = (): Promise<void> => startAppCoordinator();
 
 const START: Readonly<Record<CoordinatorType, () => Promise<void>>> = {

@@ -1,15 +1,19 @@
 import {CartService} from '@lmco/cart-service';
 import {Config} from '@lmco/core-config';
 import {createFlow} from '@lmco/core-flow';
-import {BehaviorSubject} from '@lmco/core-utils';
 import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
 import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
 import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
 import {commonParamsUpdater, getAnalyticsServices, makeInitAnalyticsModule} from '@lmco/smodule-analytics';
 import {createMarketLinksContainer} from '@lmco/smodule-app-update';
 import {makeSpawnAdjustModule} from '@lmco/smodule-attribution';
+import {makeSharedCheckAddress} from '@lmco/smodule-check-address';
+import {getChosenStoreObservable} from '@lmco/smodule-chosen-store';
 import {makePickupCitySelectModule} from '@lmco/smodule-pickup-city-select';
+import {makeSpawnPickupPointStoresModule} from '@lmco/smodule-pickup-points';
+import {makePickupStoreSelectModule} from '@lmco/smodule-pickup-store-select';
 import {makeSpotlight} from '@lmco/smodule-search-index';
+import {makeSharedStoreJobs} from '@lmco/smodule-stores-jobs';
 import {getUserContainer} from '@lmco/smodule-user-info';
 
 /**
@@ -17,6 +21,7 @@ import {getUserContainer} from '@lmco/smodule-user-info';
  * too. Events of the time before wait.
  */
 const flow = createFlow(function* () {
+  yield makeSharedCheckAddress();
   yield makeSpanSmsRetriever();
   yield makeSharedSavingsOru();
   yield makeOlvaIdStart();
@@ -24,6 +29,9 @@ const flow = createFlow(function* () {
   yield makeSpawnAdjustModule();
   yield makeSpotlight();
   yield makePickupCitySelectModule();
+  yield makeSharedStoreJobs();
+  yield makePickupStoreSelectModule();
+  yield makeSpawnPickupPointStoresModule();
 });
 
 export const runOpenedFlow = async (): Promise<void> => {
@@ -36,9 +44,8 @@ export const runOpenedFlow = async (): Promise<void> => {
     analyticsClient,
     User,
     apiUrl: Config.API_BASE,
-    // Awaits its feature: the choice of a store. Until then events name none.
-    getSelectedStoreObservable: () => new BehaviorSubject(null),
-    // Awaits its feature: the cart engine that runs while the cart service is off. Until then no order changes.
+    getSelectedStoreObservable: () => getChosenStoreObservable(),
+    // Awaits its feature: smodule-current-order, the cart while the cart service is off. Until then no order changes.
     currentOrderStore: {state: {subscribe: () => () => {}}},
     cartService: CartService.isEnabled ? CartService : undefined,
   });

@@ -13,7 +13,8 @@ export const makeSignOutWatch = () => ({
     createLogoutContainer({
       Auth: getAuth(),
       User,
-      // Awaits its feature: the cart engine that runs while the cart service is off. Until then it has no order to begin.
+      // Awaits its feature: smodule-current-order, the cart while the cart service is off. Until then no order
+      // begins.
       OrderService: {createOrder: async () => {}},
       CartService: CartService.isEnabled ? CartService : undefined,
       AnalyticsService: {logout: params => getAnalyticsServices().analyticsService.logout(params)},

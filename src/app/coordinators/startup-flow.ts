@@ -2,12 +2,14 @@ import {makeSharedCartService} from '@lmco/cart-service';
 import {makeWaitActiveState} from '@lmco/core-device';
 import {createFlowHook, RememberFlow} from '@lmco/core-flow';
 import {provideEnv} from '@lmco/core-runtime';
+import {keepTrying} from '@lmco/core-utils';
 import {makeSharedEventTracking} from '@lmco/fmodule-debug-panel';
 import {spawnAnalyticsModule} from '@lmco/smodule-analytics';
 import {makeSharedAppConfig, overrideAppConfig, spawnAppConfigModule} from '@lmco/smodule-app-config';
 import {makeSharedAppUpdate} from '@lmco/smodule-app-update';
 import {makeSetupAuthPreconditions, makeSharedAuth, makeSharedUserId} from '@lmco/smodule-auth';
 import {makeSpawnCachePreloader} from '@lmco/smodule-cache-preloader';
+import {makeSharedChosenStore} from '@lmco/smodule-chosen-store';
 import {makeSharedCurrentOrder} from '@lmco/smodule-current-order';
 import {FeatureFlags, makeSharedFeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {IGNORED_HTTP_ERRORS_URLS, makeSharedHttp, overrideHttpHeader} from '@lmco/smodule-http';
@@ -16,12 +18,13 @@ import {makeSpawnOptionsRepository} from '@lmco/smodule-options-repository';
 import {makeXamarinMigration} from '@lmco/smodule-session';
 import {spawnSplashModule} from '@lmco/smodule-splash';
 import {spawnStartupModule} from '@lmco/smodule-startup';
+import {makeSharedStores} from '@lmco/smodule-stores';
 import {makeSharedUserInfo} from '@lmco/smodule-user-info';
 import {makeSharedZivavoVavInfo} from '@lmco/smodule-zivavo-vav-info';
 import {spawnAppCoordinator} from './app-coordinator';
 import {makeSignOutWatch} from './sign-out';
 
-/** For whom the flags are. On a bad network they may be asked for before the anonymous id is known, and then again. */
+/** For whom the flags are. Getters, since the anonymous id may come only after the first try to load them. */
 const flagsFor = {
   get userId() {
     return provideEnv('startup-flow', undefined).userId;
@@ -60,6 +63,9 @@ function* startShared() {
   yield makeSharedUserInfo();
   yield makeSharedCartService();
   yield makeSharedCurrentOrder();
+  yield makeSharedStores();
+  yield makeSharedChosenStore();
+  void keepTrying(() => import('./chosen-store')).then(({setUpChosenStore}) => setUpChosenStore());
   yield makeSignOutWatch();
 }
 

@@ -6,6 +6,7 @@ export interface PressableScalingCardProps extends PropsWithChildren {
   /** The card's whole look. */
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
+  testID?: string | undefined;
 }
 
 export const PressableScalingCard = ({onPress, ...props}: PressableScalingCardProps) => (

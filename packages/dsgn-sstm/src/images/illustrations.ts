@@ -16,6 +16,8 @@ export const EIllustrations = {
   IllustrationMSuccess: pictures.success,
   IllustrationMRating: pictures.rating,
   IllustrationMCartGoods: pictures.cartGoods,
+  IllustrationPickupBag: pictures.pickupBag,
+  Illustration1miniShop: pictures.miniShop,
   IllustrationMAge18: pictures.age18,
   Illustration3DAttention36: pictures.attention36,
   IllustrationJobsPlaceholder: pictures.jobs,

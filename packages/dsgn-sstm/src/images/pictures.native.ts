@@ -8,10 +8,12 @@ import phoneSuccess from '../../assets/illustrations/m-phone-success.webp';
 import rating from '../../assets/illustrations/m-rating.webp';
 import success from '../../assets/illustrations/m-success.webp';
 import update from '../../assets/illustrations/m-update.webp';
+import miniShop from '../../assets/illustrations/mini-shop.webp';
 import noImageCategory from '../../assets/illustrations/no-image-category.webp';
 import noImageCategoryWaterfall from '../../assets/illustrations/no-image-category-waterfall.webp';
 import noImageGrocery from '../../assets/illustrations/no-image-grocery.webp';
 import noImageRte from '../../assets/illustrations/no-image-rte.webp';
+import pickupBag from '../../assets/illustrations/pickup-bag.webp';
 import jobs from '../../assets/illustrations/placeholder-jobs.webp';
 import referralGirlWithCoins from '../../assets/illustrations/referral-girl-with-coins.webp';
 import zero404 from '../../assets/illustrations/zero-404.webp';
@@ -25,6 +27,8 @@ export const pictures = {
   brandLogo,
   age18,
   cartGoods,
+  miniShop,
+  pickupBag,
   cashbox,
   phoneSuccess,
   rating,

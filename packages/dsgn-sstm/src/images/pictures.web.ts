@@ -7,10 +7,12 @@ import phoneSuccess from '../../assets/illustrations/m-phone-success.svg';
 import rating from '../../assets/illustrations/m-rating.svg';
 import success from '../../assets/illustrations/m-success.svg';
 import update from '../../assets/illustrations/m-update.svg';
+import miniShop from '../../assets/illustrations/mini-shop.svg';
 import noImageCategory from '../../assets/illustrations/no-image-category.svg';
 import noImageCategoryWaterfall from '../../assets/illustrations/no-image-category-waterfall.svg';
 import noImageGrocery from '../../assets/illustrations/no-image-grocery.svg';
 import noImageRte from '../../assets/illustrations/no-image-rte.svg';
+import pickupBag from '../../assets/illustrations/pickup-bag.svg';
 import jobs from '../../assets/illustrations/placeholder-jobs.svg';
 import referralGirlWithCoins from '../../assets/illustrations/referral-girl-with-coins.svg';
 import zero404 from '../../assets/illustrations/zero-404.svg';
@@ -24,6 +26,8 @@ export const pictures = {
   brandLogo,
   age18,
   cartGoods,
+  miniShop,
+  pickupBag,
   cashbox,
   phoneSuccess,
   rating,

@@ -6,7 +6,7 @@ export interface RowChanges {
   readonly removed: readonly string[];
 }
 
-// Awaits its feature: the rows of the cart, which know what of a change is worth a motion. Until then rows jump.
+// Awaits its feature: fmodule-cart, whose rows know which changes are worth a motion. Until then rows jump.
 export const useLayoutAnimation = (
   _changes: RowChanges | undefined,
   _list: RefObject<unknown> | undefined,

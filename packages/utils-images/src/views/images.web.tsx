@@ -22,8 +22,11 @@ const BackgroundImage = ({onLoad, ...props}: ImageBackgroundProps) => (
   <ImageBackground {...props} onLoad={onLoad && withSize(onLoad)} />
 );
 
-const uriOf = (source: ImageSourcePropType | undefined): string | undefined =>
-  typeof source === 'object' && !Array.isArray(source) ? source.uri : undefined;
+/** The app's own pictures come from the bundler as plain addresses. */
+const uriOf = (source: ImageSourcePropType | string | undefined): string | undefined => {
+  if (typeof source === 'string') return source;
+  return typeof source === 'object' && !Array.isArray(source) ? source.uri : undefined;
+};
 
 const pictureStyle = (fit: ReturnType<typeof fitOf>, placeholder: string | undefined): CSSProperties => ({
   position: 'absolute',

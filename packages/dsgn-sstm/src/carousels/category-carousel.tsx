@@ -1,0 +1,128 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, useMemo} from 'react';
+import {FlatList, type FlatListProps, type StyleProp, View, type ViewStyle} from 'react-native';
+import {Photo} from '../blocks/photo';
+import {PressArea} from '../pressing/press-area';
+import {Rectangle} from '../skeletons/shapes';
+import {Skeleton} from '../skeletons/skeleton';
+import {Typography} from '../text/typography';
+
+export interface CategoryChip {
+  imageUrl: string;
+  textWidth: number;
+  text: string;
+  code: string;
+  isActive: boolean;
+  accessibilityLabel: string;
+}
+
+export type CategoryCarouselItem =
+  | {readonly type: 'category'; readonly props: Readonly<CategoryChip>}
+  | {readonly type: 'skeleton'; readonly props: object};
+
+type Watching = Pick<FlatListProps<CategoryCarouselItem>, 'onViewableItemsChanged' | 'viewabilityConfig'>;
+
+export interface CategoryCarouselProps extends Watching {
+  data: readonly CategoryCarouselItem[];
+  onChange?: (change: {readonly code: string; readonly checked: boolean}) => void;
+  showsHorizontalScrollIndicator?: boolean;
+  style?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+interface TileProps {
+  chip: Readonly<CategoryChip>;
+  onChange: CategoryCarouselProps['onChange'];
+  testID: string | undefined;
+}
+
+const Tile = memo<TileProps>(({chip, onChange, testID}) => {
+  const {imageUrl, text, textWidth, code, isActive, accessibilityLabel} = chip;
+  const {styles} = useStyles(stylesheet, {isActive});
+  const source = useMemo(() => ({uri: imageUrl}), [imageUrl]);
+  return (
+    <PressArea
+      aria-selected={isActive}
+      aria-label={accessibilityLabel}
+      onPress={() => onChange?.({code, checked: !isActive})}
+      style={({pressed}) => [styles.tile, {width: textWidth}, pressed && styles.pressed]}
+      testID={combineTestID(testID, code)}
+    >
+      <Photo source={source} height={HEIGHT} radius={16}>
+        <View style={styles.outline} />
+      </Photo>
+      <Typography.BodyS numberOfLines={2} style={styles.text}>
+        {text}
+      </Typography.BodyS>
+    </PressArea>
+  );
+});
+
+const SkeletonTile = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.tile}>
+      <Skeleton padding={0}>
+        <Rectangle width={WIDTH} height={HEIGHT} radius={16} />
+        <Rectangle width={72} height={12} radius={6} marginTop={8} marginBottom={4} />
+      </Skeleton>
+    </View>
+  );
+};
+
+const keyOf = (item: CategoryCarouselItem, index: number): string =>
+  item.type === 'category' ? item.props.code : `skeleton${index}`;
+
+/** Categories with their pictures, several of which can be chosen. */
+export const CategoryCarousel = memo<CategoryCarouselProps>(
+  ({
+    data,
+    onChange,
+    showsHorizontalScrollIndicator = false,
+    style,
+    contentContainerStyle,
+    testID,
+    ...watching
+  }) => {
+    const {styles} = useStyles(stylesheet);
+    return (
+      <FlatList
+        {...watching}
+        horizontal
+        data={data}
+        keyExtractor={keyOf}
+        renderItem={({item}) =>
+          item.type === 'category' ? (
+            <Tile chip={item.props} onChange={onChange} testID={testID} />
+          ) : (
+            <SkeletonTile />
+          )
+        }
+        initialNumToRender={6}
+        showsHorizontalScrollIndicator={showsHorizontalScrollIndicator}
+        style={[styles.row, style]}
+        contentContainerStyle={[styles.content, contentContainerStyle]}
+        testID={testID}
+      />
+    );
+  },
+);
+
+const WIDTH = 100;
+const HEIGHT = 72;
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  row: {flexGrow: 0},
+  content: {gap: paddings.x4, paddingHorizontal: paddings.x8},
+  tile: {...components.hidden, width: WIDTH, alignItems: 'center'},
+  pressed: {opacity: 0.6},
+  outline: {
+    position: 'absolute',
+    inset: 0,
+    borderRadius: roundings.x8,
+    variants: {isActive: {true: {borderWidth: 2, borderColor: colors.text.textPrimary}}},
+  },
+  text: {marginTop: paddings.x2, textAlign: 'center'},
+}));

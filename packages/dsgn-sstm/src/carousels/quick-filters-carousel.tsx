@@ -1,0 +1,94 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import {FlatList, type FlatListProps, type StyleProp, View, type ViewStyle} from 'react-native';
+import {Chip} from '../chips/chip';
+import {type IconName, IconNames} from '../icons/names';
+import {Rectangle} from '../skeletons/shapes';
+import {Skeleton} from '../skeletons/skeleton';
+import type {IconRecord} from '../text/lookups';
+
+export interface QuickFilterChip {
+  /** Chips with one code are alternatives. */
+  code: string;
+  value: string;
+  text: string;
+  isActive: boolean;
+  accessibilityText: string;
+  /** As the service sends it: a name that the app doesn't have shows nothing. */
+  leftIcon?: unknown;
+}
+
+export type QuickFiltersCarouselItem =
+  | {readonly type: 'filter'; readonly props: Readonly<QuickFilterChip>}
+  | {readonly type: 'skeleton'; readonly props: {readonly code: string}};
+
+type Watching = Pick<FlatListProps<QuickFiltersCarouselItem>, 'onViewableItemsChanged' | 'viewabilityConfig'>;
+
+export interface QuickFiltersCarouselProps extends Watching {
+  data: readonly QuickFiltersCarouselItem[];
+  /** With the chip as it was before the press. */
+  onChange?: (chip: Readonly<QuickFilterChip>) => void;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+const readIcon = (icon: unknown): IconRecord | undefined => {
+  const {name, color} = (typeof icon === 'object' && icon !== null ? icon : {name: icon}) as {
+    readonly name?: unknown;
+    readonly color?: unknown;
+  };
+  if (typeof name !== 'string' || !Object.hasOwn(IconNames, name)) return undefined;
+  return {name: name as IconName, ...(typeof color === 'string' && {color})};
+};
+
+const keyOf = ({type, props}: QuickFiltersCarouselItem): string =>
+  type === 'filter' ? `${props.code}-${props.value}` : props.code;
+
+/** A row of chips that narrow a list at once. */
+export const QuickFiltersCarousel = memo<QuickFiltersCarouselProps>(
+  ({data, onChange, contentContainerStyle, testID, ...watching}) => {
+    const {styles} = useStyles(stylesheet);
+    return (
+      <FlatList
+        {...watching}
+        horizontal
+        data={data}
+        keyExtractor={keyOf}
+        renderItem={({item}) =>
+          item.type === 'filter' ? (
+            <Chip
+              size="l"
+              label={{text: item.props.text, style: item.props.isActive ? 'semibold' : 'regular'}}
+              isActive={item.props.isActive}
+              leftIcon={readIcon(item.props.leftIcon)}
+              accessibilityLabel={item.props.accessibilityText}
+              onPress={() => onChange?.(item.props)}
+              prefixTestID={combineTestID(testID, keyOf(item))}
+            />
+          ) : (
+            <View style={styles.skeleton}>
+              <Skeleton padding={0}>
+                <Rectangle width={SKELETON_WIDTH} height={HEIGHT} radius={HEIGHT / 2} />
+              </Skeleton>
+            </View>
+          )
+        }
+        initialNumToRender={6}
+        showsHorizontalScrollIndicator={false}
+        style={styles.row}
+        contentContainerStyle={[styles.content, contentContainerStyle]}
+        testID={testID}
+      />
+    );
+  },
+);
+
+const HEIGHT = 40;
+const SKELETON_WIDTH = 112;
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  row: {flexGrow: 0},
+  content: {gap: paddings.x3, paddingHorizontal: paddings.x8},
+  skeleton: {...components.hidden, width: SKELETON_WIDTH, height: HEIGHT},
+}));

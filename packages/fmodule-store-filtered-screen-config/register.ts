@@ -1,0 +1,27 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {makeListAddress} from '@lmco/fmodule-store-filtered-screen';
+import {registerScreens} from '@lmco/smodule-navigation';
+import {
+  STORE_FILTERED_SCREEN_CONFIG,
+  sfsJobCarouselModuleDefinitionId,
+  sfsQuickFiltersModuleDefinitionId,
+  sfsRetailerListModuleDefinitionId,
+  sfsShippingMethodSwitcherModuleDefinitionId,
+} from './src/ids';
+
+regModuleLoader(
+  sfsShippingMethodSwitcherModuleDefinitionId,
+  () => import('./src/sections/shipping-method-switch/module'),
+);
+regModuleLoader(sfsQuickFiltersModuleDefinitionId, () => import('./src/sections/quick-filters/module'));
+regModuleLoader(sfsJobCarouselModuleDefinitionId, () => import('./src/sections/job-carousel/module'));
+regModuleLoader(sfsRetailerListModuleDefinitionId, () => import('./src/sections/retailer-list/module'));
+
+registerScreens('HomeStack', {
+  name: STORE_FILTERED_SCREEN_CONFIG,
+  address: makeListAddress('store-list'),
+  load: async () => {
+    const {StoreFilteredScreenConfigConnected, t} = await import('./src/screen/view');
+    return {default: StoreFilteredScreenConfigConnected, title: t('title')};
+  },
+});

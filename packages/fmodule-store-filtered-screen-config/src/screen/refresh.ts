@@ -1,0 +1,74 @@
+import type {Effects, ModuleId} from '@lmco/core-runtime';
+import {makeDispatchEffect, none} from '@lmco/core-runtime';
+import {publicAdsModuleApi} from '@lmco/fmodule-ads';
+import type {SectionType} from '../config';
+import {
+  publicSFSQuickFiltersSwitchApi,
+  publicSFSRetailerListApi,
+  publicSFSSJobCarouselApi,
+} from '../sections/api';
+import {msgs} from './messages';
+import {findInstance, getShippingMethod, type ScreenSection, type State} from './state';
+
+/**
+ * What a change of a section sets. The list of stores sets nothing, whatever its configuration says: it reports after
+ * every load, and would load itself for ever.
+ */
+const controlsOf: Readonly<Record<SectionType, readonly string[]>> = {
+  ShippingMethodSwitch: ['shipping_method'],
+  QuickFilters: ['quick_filter'],
+  JobCarousel: ['label_uuids'],
+  RetailerListV2: [],
+  AdsBannerCarousel: [],
+};
+
+const refreshSection = (section: ScreenSection, state: State, ownId: ModuleId<unknown>): Effects => {
+  const {address, storeType: labelCode, choosenParametrs} = state.data;
+  const target = findInstance(state, section.type);
+  const shippingMethod = getShippingMethod(state);
+  const common = {labelCode, point: {lat: address.lat, lon: address.lon}, shippingMethod};
+  switch (section.type) {
+    case 'ShippingMethodSwitch':
+      return none();
+    case 'JobCarousel':
+      return publicSFSSJobCarouselApi.reloadParams({...common, baseUrl: section.url}, target);
+    case 'QuickFilters':
+      return publicSFSQuickFiltersSwitchApi.reloadParams({...common, baseUrl: section.url}, target);
+    case 'RetailerListV2':
+      return target === undefined
+        ? none()
+        : [
+            publicSFSRetailerListApi.relaodWithNewParams(
+              {
+                ...common,
+                quickFilters: choosenParametrs.QuickFilters ?? {},
+                selectedJobs: choosenParametrs.JobCarousel ?? [],
+                instIdJobsCarousel: findInstance(state, 'JobCarousel'),
+              },
+              target,
+            ),
+            makeDispatchEffect(msgs.clearRetailerListAddedItems(), ownId),
+          ];
+    case 'AdsBannerCarousel':
+      return section.instId === undefined
+        ? none()
+        : publicAdsModuleApi.refresh(section.instId, {
+            shippingMethodKind: shippingMethod === 'pickup' ? 'pickup' : 'by_courier',
+          });
+  }
+};
+
+/** Loads the sections anew that depend on the changed one, or all of a type. */
+export const refreshDependedSubModule = (
+  state: State,
+  changed: {readonly type: SectionType},
+  ownId: ModuleId<unknown>,
+  targetType?: SectionType,
+): readonly Effects[] => {
+  const controls = controlsOf[changed.type];
+  return state.data.sections
+    .filter(({type, depends = []}) =>
+      targetType ? type === targetType : depends.some(control => controls.includes(control)),
+    )
+    .map(section => refreshSection(section, state, ownId));
+};

@@ -1,0 +1,247 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicAdsModuleApi} from '@lmco/fmodule-ads';
+import {
+  getListAddress,
+  makeOpenAddressEffect,
+  makeOpenSearchEffect,
+  type StoreListFlags,
+} from '@lmco/fmodule-store-filtered-screen';
+import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {handleGoBack} from '@lmco/smodule-navigation';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
+import {isEmptyError} from '@lmco/utils-paginator';
+import {type ConfigSection, getFallbackConfig, isShippingMethodSwitch, SFSConfigHttpSchema} from '../config';
+import {retailerList} from '../ids';
+import {getBottomSheetPlacementByStoreType} from '../placements';
+import {
+  publicSFSQuickFiltersSwitchApi,
+  publicSFSRetailerListApi,
+  publicSFSShippingMethodSwitchApi,
+  publicSFSSJobCarouselApi,
+} from '../sections/api';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {refreshDependedSubModule} from './refresh';
+import {findInstance, getShippingMethod, makeLoadingState, type State, updateData} from './state';
+
+type ScreenEnv = Env<StoreListFlags>;
+
+const BOTTOM_SHEET = 'BottomSheet';
+
+const loadConfig = ({storeType}: State['data'], {id}: ScreenEnv): Effects =>
+  publicHttpApi.get({
+    path: Paths.storeFilteredScreenConfig.config(storeType),
+    schema: SFSConfigHttpSchema,
+    requestId: id,
+    invoker: {moduleId: id, resultMsg: msgs.recieveConfig.type},
+  });
+
+/** The label's title, or else the shelf's. */
+const getTitle = (env: ScreenEnv): string => {
+  const shelves = selectShelvesFromEnv(env);
+  const titleIn = (known: readonly {readonly code: string; readonly title: string}[] = []) =>
+    known.find(({code}) => code === env.flags.storeType)?.title;
+  return titleIn(shelves?.storeLabels) || (titleIn(shelves?.shelves) ?? '');
+};
+
+export const init = (env: ScreenEnv): Update<State> => {
+  const {storeType, analyticsParams} = env.flags;
+  const [flags, trackFlags] = publicFeatureFlagsApi.getMultipleFeatureStates({
+    search: FeatureFlags.RETAILER_LIST_NEW_NAVIGATION_SEARCH,
+    rating: FeatureFlags.PROJ_7210_RETAILER_RATING,
+  });
+  const state = makeLoadingState(
+    getListAddress(env),
+    storeType,
+    getTitle(env),
+    flags.search.enabled,
+    flags.rating.enabled,
+    analyticsParams.source,
+  );
+  return pair(state, [
+    trackFlags,
+    loadConfig(state.data, env),
+    makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+    publicApiNetInfo.subscribe(env.id, msgs.internetChanged.type),
+  ]);
+};
+
+const disposeSections = ({data}: State): Effects =>
+  data.sections.flatMap(({instId}) =>
+    instId === undefined ? [] : [makeDisposeEffect({instanceModuleId: instId})],
+  );
+
+export const onDispose = (state: State, {id}: ScreenEnv): Effects => [
+  publicHttpApi.abort(id),
+  disposeSections(state),
+];
+
+const spawnSection = (section: ConfigSection, state: State, {id, platform}: ScreenEnv): Effects => {
+  const {address, storeType, source} = state.data;
+  const flags = {
+    labelCode: storeType,
+    point: {lat: address.lat, lon: address.lon},
+    baseUrl: section.url,
+    shippingMethod: getShippingMethod(state),
+    onChangeInvoker: {moduleId: id, msg: msgs.subModuleGotUpdated.type},
+  };
+  const resultMsg = msgs.subModuleSpawned.type;
+  switch (section.type) {
+    case 'ShippingMethodSwitch':
+      return publicSFSShippingMethodSwitchApi.spawnModule(flags, resultMsg, section.id);
+    case 'JobCarousel':
+      return publicSFSSJobCarouselApi.spawnModule(flags, resultMsg, section.id);
+    case 'QuickFilters':
+      return publicSFSQuickFiltersSwitchApi.spawnModule(flags, resultMsg, section.id);
+    case 'RetailerListV2':
+      return publicSFSRetailerListApi.spawnModule(
+        {...flags, shippingAddress: address, analyticsParams: {source}},
+        resultMsg,
+        section.id,
+      );
+    case 'AdsBannerCarousel': {
+      const {placementIdAndroid, placementIdIos} = section.params;
+      const placement = platform === 'ios' ? placementIdIos : placementIdAndroid;
+      return publicAdsModuleApi.spawnModule({placement}, msgs.adsModuleSpawned.type, section.id);
+    }
+  }
+};
+
+/** Begins all sections for the present address, with nothing chosen. */
+const begin = (state: State, sections: readonly ConfigSection[], env: ScreenEnv): Update<State> => {
+  const method =
+    env.flags.deliveryFilter === 'pickup'
+      ? 'pickup'
+      : sections.find(isShippingMethodSwitch)?.params?.defaultShippingMethod;
+  const begun: State = {
+    type: 'READY',
+    data: {...state.data, sections, choosenParametrs: method ? {ShippingMethodSwitch: method} : {}},
+  };
+  return pair(begun, [disposeSections(state), sections.map(section => spawnSection(section, begun, env))]);
+};
+
+const withInstance = (state: State, sectionId: string, instId: string): State =>
+  updateData(state, {
+    sections: state.data.sections.map(section => (section.id === sectionId ? {...section, instId} : section)),
+  });
+
+const retry = (state: State, env: ScreenEnv): Update<State> => {
+  if (state.type === 'FAILED') return pair({...state, type: 'LOADING'}, loadConfig(state.data, env));
+  // What narrows the list has failed with it, as a rule.
+  const reload = (type: ConfigSection['type']) => refreshDependedSubModule(state, {type}, env.id, type);
+  return pair(state, [
+    publicSFSShippingMethodSwitchApi.reload(findInstance(state, 'ShippingMethodSwitch')),
+    reload('JobCarousel'),
+    reload('QuickFilters'),
+    publicSFSRetailerListApi.restart(findInstance(state, 'RetailerListV2')),
+  ]);
+};
+
+const retryIfFailed = (state: State, env: ScreenEnv): Update<State> => {
+  const listId = findInstance(state, 'RetailerListV2');
+  const list = listId === undefined ? undefined : retailerList.read(env, listId)?.retailerList;
+  return state.type === 'FAILED' || (list && isEmptyError(list)) ? retry(state, env) : next(state);
+};
+
+const toList = (state: State, tell: (listId: string | undefined) => Effects): Update<State> =>
+  pair(state, tell(findInstance(state, 'RetailerListV2')));
+
+export const update = makeUpdate<State, Msg, ScreenEnv>({
+  recieveConfig: (state, received, env) => {
+    const answer = readAnswer(received);
+    if (!answer.ok && isNetworkError(answer.error)) return next({...state, type: 'FAILED'});
+    const {storeType} = state.data;
+    const {sections} = answer.ok ? answer.success : getFallbackConfig(storeType);
+    const [begun, effects] = begin(state, sections, env);
+    const placement = getBottomSheetPlacementByStoreType(storeType);
+    return pair(begun, [
+      effects,
+      placement
+        ? publicAdsModuleApi.spawnModule({placement}, msgs.adsModuleSpawned.type, BOTTOM_SHEET)
+        : none(),
+    ]);
+  },
+
+  reloadOnError: (state, _, env) => retry(state, env),
+
+  resetAllFilters: state =>
+    pair(state, [
+      publicSFSShippingMethodSwitchApi.resetFilter(findInstance(state, 'ShippingMethodSwitch')),
+      publicSFSQuickFiltersSwitchApi.resetFilters(findInstance(state, 'QuickFilters')),
+      publicSFSSJobCarouselApi.resetJobs(findInstance(state, 'JobCarousel')),
+    ]),
+
+  goBack: handleGoBack,
+
+  navigateToMultiRetailerSearch: state =>
+    pair(
+      state,
+      makeOpenSearchEffect({
+        storeType: state.data.storeType,
+        shippingAddress: state.data.address,
+        shippingMethod: getShippingMethod(state),
+      }),
+    ),
+
+  changeAddressPressed: (state, _, env) =>
+    pair(
+      state,
+      makeOpenAddressEffect(env, {storeType: state.data.storeType, shippingAddress: state.data.address}),
+    ),
+
+  subModuleSpawned: (state, answer) =>
+    next(answer.ok ? withInstance(state, answer.extra, answer.instanceId) : state),
+
+  subModuleGotUpdated: (state, {type, value}, env) => {
+    const told = updateData(state, {choosenParametrs: {...state.data.choosenParametrs, [type]: value}});
+    return pair(told, refreshDependedSubModule(told, {type}, env.id));
+  },
+
+  clearRetailerListAddedItems: state => {
+    const {RetailerListV2: _, ...choosenParametrs} = state.data.choosenParametrs;
+    return next(updateData(state, {choosenParametrs}));
+  },
+
+  loadMoreRetailerList: state => toList(state, publicSFSRetailerListApi.loadMore),
+  handleRefreshRetailerList: state => toList(state, publicSFSRetailerListApi.refresh),
+  trackShopRenderedMsg: (state, {store, index}) =>
+    toList(state, id => publicSFSRetailerListApi.trackShopRender(store, index, id)),
+  selectStoreWithAdultCheck: (state, store) =>
+    toList(state, id => publicSFSRetailerListApi.selectStoreWithAdultCheck(store, id)),
+
+  adsModuleSpawned: (state, answer) =>
+    next(answer.ok ? withInstance(state, answer.extra, answer.instanceId) : state),
+  // Awaits its feature: fmodule-ads. Until then nothing is placed that could change or be seen.
+  adsModuleUpdated: state => next(state),
+  adsBannerIsOnScreenHandler: (state, isOnScreen) => showAds(state, isOnScreen),
+  adsModuleVisibilityChanged: (state, isOnScreen) => showAds(state, isOnScreen),
+
+  addressChanged: (state, address, env) => {
+    if (!address) return next(state);
+    const moved = updateData(state, {address});
+    // Without a configuration its answer will find the new address.
+    return state.type === 'READY' ? begin(moved, withoutInstances(state), env) : next(moved);
+  },
+
+  appStateChanged: (state, {next: appState}, env) =>
+    appState === 'active' ? retryIfFailed(state, env) : next(state),
+  internetChanged: (state, {isInternetReachable}, env) =>
+    isInternetReachable ? retryIfFailed(state, env) : next(state),
+});
+
+const showAds = (state: State, isOnScreen: boolean): Update<State> => {
+  const banner = findInstance(state, 'AdsBannerCarousel');
+  return pair(
+    state,
+    banner === undefined ? none() : publicAdsModuleApi.setIsAdsComponentOnScreen(banner, isOnScreen),
+  );
+};
+
+const withoutInstances = ({data}: State): readonly ConfigSection[] =>
+  data.sections.map(({instId: _, ...section}) => section as ConfigSection);

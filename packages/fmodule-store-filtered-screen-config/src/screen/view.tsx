@@ -1,0 +1,117 @@
+import {noop} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {
+  configuratePresentationPartForRenderStores,
+  isSearchOffered,
+  type PresentedStore,
+} from '@lmco/fmodule-store-filtered-screen';
+import {
+  BannersBlock,
+  FakeSearch,
+  ListHeader,
+  RedesignHeader,
+  Search,
+  StoreList,
+} from '@lmco/fmodule-store-filtered-screen/views';
+import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
+import {useMemo} from 'react';
+import {View} from 'react-native';
+import {JobsCarouselSFS} from '../sections/job-carousel/view';
+import {QuickFiltersSFS} from '../sections/quick-filters/view';
+import {ShippingMethodSwitcher} from '../sections/shipping-method-switch/view';
+import {t} from '../texts';
+import type {Msg} from './messages';
+import {moduleDefinition} from './module';
+import {selectPresentationState} from './presentation';
+import type {ScreenSection} from './state';
+import {useActions} from './use-actions';
+
+export {t} from '../texts';
+
+type SectionProps = {readonly section: ScreenSection; readonly testID: string};
+
+/** The list stands below all others; whatever doesn't run yet shows nothing. The screen ends what it began. */
+const Section = ({section: {type, instId}, testID}: SectionProps) => {
+  if (instId === undefined) return null;
+  const bound = {instanceID: instId, addOnDisposeCallback: noop, testID: `${testID}-${type}`};
+  switch (type) {
+    case 'ShippingMethodSwitch':
+      return <ShippingMethodSwitcher {...bound} />;
+    case 'JobCarousel':
+      return <JobsCarouselSFS {...bound} />;
+    case 'QuickFilters':
+      return <QuickFiltersSFS {...bound} />;
+    case 'AdsBannerCarousel':
+      return <BannersBlock adsBannersInstID={instId} testID={testID} />;
+    case 'RetailerListV2':
+      return null;
+  }
+};
+
+type Props = BoundScreenProps<ReturnType<typeof selectPresentationState>, Msg>;
+
+const getRating = ({rating}: PresentedStore) => rating;
+const getNoRating = () => undefined;
+
+export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const actions = useActions(dispatch);
+  const testID = route.name;
+  const {address, title, storeType, sections, isNewSearch, isRatingShown} = shown.state.data;
+  const items = useMemo(
+    () => configuratePresentationPartForRenderStores(shown.stores, false, false),
+    [shown.stores],
+  );
+  const SearchField = isNewSearch ? Search : FakeSearch;
+  return (
+    <View style={styles.screen} testID={testID}>
+      <RedesignHeader
+        title={title || t('title')}
+        address={`${address.street}, ${address.building}`}
+        onBackPress={actions.handleNavigateGoBack}
+        onAddressPress={actions.handleChangeAddressPress}
+        testID={testID}
+      />
+      <StoreList
+        phase={shown.phase}
+        items={items}
+        header={
+          <ListHeader>
+            {isSearchOffered(storeType) && (
+              <SearchField
+                label={t('findInStores')}
+                onPress={actions.handleNavigationToMultiretailerSearch}
+              />
+            )}
+            {sections.map(section => (
+              <Section key={section.id} section={section} testID={testID} />
+            ))}
+          </ListHeader>
+        }
+        isLoadingMore={shown.isLoadingMore}
+        isRefreshing={shown.isRefreshing}
+        getRating={isRatingShown ? getRating : getNoRating}
+        onStorePress={actions.handleSelectStoreWithAdultCheck}
+        onStoreRender={actions.handleTrackShopRender}
+        onBannersRender={actions.handleAdsVisibilityChanged}
+        onEndReached={actions.handleLoadMoreRetailerList}
+        onRefresh={actions.handleRefresh}
+        onRetry={actions.handleReloadOnError}
+        onResetFilters={actions.handleResetAllFilters}
+        onMainPagePress={actions.handleNavigateGoBack}
+        testID={testID}
+      />
+    </View>
+  );
+};
+StoreFilteredScreenConfig.displayName = 'StoreFilteredScreenConfig';
+
+export const StoreFilteredScreenConfigConnected = connectToRoute(
+  moduleDefinition,
+  StoreFilteredScreenConfig,
+  selectPresentationState,
+);
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+}));

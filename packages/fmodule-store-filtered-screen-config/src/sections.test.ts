@@ -1,0 +1,227 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {QuickFilter, StoreLabel} from '@lmco/fmodule-store-filtered-screen';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {StoreDTO} from '@lmco/smodule-stores';
+import {expect, it} from 'vitest';
+import {
+  type ConfigSection,
+  fallbackNotShopsFilterConfig,
+  fallbackShopsFilterConfig,
+  SFSConfigSchema,
+} from './config';
+import {msgs} from './screen/messages';
+import type {State} from './screen/state';
+import {onDispose, update} from './screen/update';
+import {msgs as jobsMsgs} from './sections/job-carousel/messages';
+import * as jobs from './sections/job-carousel/update';
+import {msgs as filtersMsgs} from './sections/quick-filters/messages';
+import * as filters from './sections/quick-filters/update';
+import {msgs as listMsgs} from './sections/retailer-list/messages';
+import * as list from './sections/retailer-list/update';
+import {msgs as switchMsgs} from './sections/shipping-method-switch/messages';
+import * as switcher from './sections/shipping-method-switch/update';
+
+const env = {
+  id: 'own',
+  platform: 'android',
+  flags: {
+    storeType: 'shopsFilter',
+    labelCode: 'shopsFilter',
+    point: {lat: 1, lon: 2},
+    shippingMethod: 'courier',
+    baseUrl: {
+      baseUrl: 'store-filters',
+      queryParams: [{name: 'shipping_method', type: 'shipping_method'}],
+    },
+    onChangeInvoker: {moduleId: 'screen', msg: answerType('changed')},
+    analyticsParams: {},
+  },
+  state: {get: () => undefined},
+} as unknown as Env<never>;
+
+const tellsOf = (effects: Effects): unknown[] => {
+  if (Array.isArray(effects)) return effects.flatMap(tellsOf);
+  const {id, msg} = (
+    effects as {readonly data: {readonly id?: string; readonly msg?: {readonly data: unknown}}}
+  ).data;
+  return id === 'screen' ? [msg?.data] : [];
+};
+
+/** What an update leads to: requests, and what the screen is told. */
+const look = <S>([state, effects]: Update<S>) => {
+  const text = JSON.stringify(effects);
+  const asked = text.match(/"path":"[^"]+/g)?.map(path => path.slice(8)) ?? [];
+  return {state, text, asked, reported: tellsOf(effects)};
+};
+
+it('takes a configuration as a whole or not at all', () => {
+  const url = {baseUrl: 'x'};
+  const accepts = (section: object) =>
+    z.safeParse(SFSConfigSchema, {groups: [], sections: [section]}).success;
+  expect(accepts({type: 'ShippingMethodSwitch', id: '1', url})).toBe(true);
+  expect(accepts({type: 'AdsBannerCarousel', id: '1', url})).toBe(false);
+  expect(
+    accepts({
+      type: 'AdsBannerCarousel',
+      id: '1',
+      url,
+      params: {placementIdAndroid: 'a', placementIdIos: 'i'},
+    }),
+  ).toBe(true);
+  expect(accepts({type: 'Unknown', id: '1', url})).toBe(false);
+  for (const config of [fallbackShopsFilterConfig, fallbackNotShopsFilterConfig])
+    expect(z.parse(SFSConfigSchema, config)).toEqual(config);
+});
+
+const screen = (sections: readonly ConfigSection[], areRunning = true): State => ({
+  type: 'READY',
+  data: {
+    address: {city: 'Кленовск', street: 'улица Мира', building: '1', lat: 1, lon: 2},
+    storeType: 'shopsFilter',
+    source: undefined,
+    title: '',
+    isNewSearch: true,
+    isRatingShown: true,
+    sections: sections.map(section => (areRunning ? {...section, instId: section.type} : section)),
+    choosenParametrs: {},
+  },
+});
+const {sections} = fallbackShopsFilterConfig;
+const told = (state: State, change: Parameters<typeof msgs.subModuleGotUpdated>[0]) => {
+  const {state: after, text} = look(update(msgs.subModuleGotUpdated(change), state, env));
+  return {after, text, types: [...text.matchAll(/"type":"(reload\w+|clear\w+)"/g)].map(([, type]) => type)};
+};
+
+it('loads anew what depends on a change, and never for what the list itself reports', () => {
+  const toPickup = told(screen(sections), {type: 'ShippingMethodSwitch', value: 'pickup'});
+  const list = ['reloadWithNewParams', 'clearRetailerListAddedItems'];
+  expect(toPickup.types).toEqual(['reloadJobs', 'reloadQuickFilters', ...list]);
+  const filtered = told(toPickup.after, {type: 'QuickFilters', value: {rating: '4.8'}});
+  expect(filtered.types).toEqual(list);
+  expect(filtered.text).toContain(
+    '"shippingMethod":"pickup","quickFilters":{"rating":"4.8"},"selectedJobs":[],"instIdJobsCarousel":"JobCarousel"',
+  );
+  expect(told(screen(sections), {type: 'JobCarousel', value: ['zoo']}).text).toContain(
+    '"shippingMethod":"courier"',
+  );
+  expect(told(screen(sections), {type: 'RetailerListV2', value: []}).types).toEqual([]);
+  expect(told(screen(sections, false), {type: 'JobCarousel', value: ['zoo']}).types).toEqual([]);
+});
+
+it('lays itself out without the service, but not without a connection, and ends what it began', () => {
+  const loading: State = {...screen([]), type: 'LOADING'};
+  const refused = look(update(msgs.recieveConfig(makeRefusal(500)), loading, env));
+  expect([refused.state.type, refused.state.data.sections]).toEqual(['READY', sections]);
+  const offline = look(update(msgs.recieveConfig(makeRefusal(0)), loading, env));
+  expect(offline.state.type).toBe('FAILED');
+  const again = look(update(msgs.internetChanged({isInternetReachable: true}), offline.state, env));
+  expect(again.asked).toEqual(['screens/filtered_stores/shopsFilter']);
+  expect(JSON.stringify(onDispose(screen(sections), env)).match(/"instanceModuleId"/g)).toHaveLength(4);
+});
+
+const quick = (contentId: string, value: string): QuickFilter => ({
+  title: value,
+  blockId: 'quick',
+  contentId,
+  type: 'quick',
+  value,
+  icon: undefined,
+});
+const press = (code: string, value: string, isActive = false) =>
+  filtersMsgs.quickFiltersChanged({code, value, isActive});
+
+it('has one choice for each filter, and forgets those that are gone', () => {
+  const loaded = (...quickFilters: QuickFilter[]) =>
+    filtersMsgs.recieveQuickFiltersData(makeAnswer({data: {quickFilters}}));
+  const [started] = filters.init(env);
+  const ready = look(filters.update(loaded(quick('time', '30'), quick('time', '60')), started, env));
+  expect(ready.reported).toEqual([]);
+  const first = look(filters.update(press('time', '30'), ready.state, env));
+  const second = look(filters.update(press('time', '60'), first.state, env));
+  expect(second.reported).toEqual([{type: 'QuickFilters', value: {time: '60'}}]);
+  expect(
+    look(filters.update(press('time', '60', true), second.state, env)).state.data.choosenFilters,
+  ).toEqual({});
+  const changed = look(filters.update(loaded(quick('rating', '4.8')), second.state, env));
+  expect(changed.reported).toEqual([{type: 'QuickFilters', value: {}}]);
+  expect(look(filters.update(filtersMsgs.resetAllFilters(), changed.state, env)).reported).toEqual([]);
+});
+
+it('reports categories and ways to get an order once the customer has stopped', () => {
+  const label = (code: string): StoreLabel => ({
+    title: code,
+    mainImageUrl: '',
+    value: code,
+    code,
+    hasChildrenFilters: false,
+  });
+  const items = ['zoo', 'near'].map(label);
+  const jobFilters = [{blockId: 'b', data: [{multi: true, type: 't', contentId: 'c', items}]}];
+  const [started] = jobs.init(env);
+  const [ready] = jobs.update(jobsMsgs.receiveJobs(makeAnswer({data: {jobFilters}})), started, env);
+  const chosen = look(jobs.update(jobsMsgs.changeCategory({code: 'zoo', checked: true}), ready, env));
+  expect([chosen.reported, chosen.text.includes('"timeMs":500')]).toEqual([[], true]);
+  expect(look(jobs.update(jobsMsgs.reportJobs(), chosen.state, env)).reported).toEqual([
+    {type: 'JobCarousel', value: ['zoo']},
+  ]);
+
+  const [first] = switcher.init(env);
+  const pressed = look(switcher.update(switchMsgs.shippingMethodChanged('pickup'), first, env));
+  expect([pressed.state.selectedTab, pressed.reported]).toEqual(['pickup', []]);
+  const stayed = look(
+    switcher.update(switchMsgs.shippingMethodDebounceChanged('pickup'), pressed.state, env),
+  );
+  expect(stayed.reported).toEqual([{type: 'ShippingMethodSwitch', value: 'pickup'}]);
+  const reset = look(switcher.update(switchMsgs.resetShippingMethod(), stayed.state, env));
+  expect([reset.state.selectedTab, reset.reported.length]).toEqual(['courier', 1]);
+});
+
+const store = (id: number): StoreDTO => ({
+  id,
+  retailer: {id, name: '', slug: '', available: true},
+  vertical: 'grocery',
+  nextDelivery: null,
+});
+const page = (ids: readonly number[], nextPageToken?: string) =>
+  listMsgs.recieveRetailerListData(
+    makeAnswer({
+      sections: ids.map(id => ({type: 'StandardRetailer' as const, data: store(id)})),
+      nextPageToken,
+    }),
+  );
+
+it('asks for stores by everything that is chosen', () => {
+  const [started] = list.init(env);
+  const params = {point: {lat: 1, lon: 2}, shippingMethod: 'pickup', labelCode: 'shopsFilter'};
+  const reload = (more: {quickFilters: Record<string, string>; selectedJobs: string[]}) =>
+    look(list.update(listMsgs.reloadWithNewParams({...params, ...more}), started, env)).asked[0];
+  expect(reload({quickFilters: {a: '1', b: '', '': '2'}, selectedJobs: ['zoo']})).toBe(
+    'store-filters?config_id=shopsFilter&shipping_method=pickup&lat=1&lon=2&radius=-1&deduplicate_pickup=true&a=1&label_code=zoo',
+  );
+  expect(reload({quickFilters: {}, selectedJobs: ['zoo', 'near']})).toMatch(/&label_uuids=zoo,near$/);
+});
+
+it('pages through the stores, waits after a lost page, and takes one press at a time', () => {
+  const [started] = list.init(env);
+  const first = look(list.update(page([1, 2], 'next'), started, env));
+  expect(first.text).toContain('"type":"RetailerListV2"');
+  const more = look(list.update(listMsgs.loadMore(), first.state, env));
+  expect(more.asked[0]).toContain('&page_token=next');
+  const lost = look(list.update(listMsgs.recieveRetailerListData(makeRefusal(0)), more.state, env));
+  expect(lost.text).toContain('"timeMs":6000');
+  expect(look(list.update(listMsgs.loadMore(), lost.state, env)).asked).toEqual([]);
+  expect(look(list.update(listMsgs.retryNextPage(), lost.state, env)).asked).toHaveLength(1);
+  const failed = look(list.update(listMsgs.recieveRetailerListData(makeRefusal(0)), started, env));
+  expect([failed.text, failed.state.retailerList.type]).toEqual(['[]', 'pagination/EMPTY_ERROR']);
+
+  const pressed = listMsgs.selectStoreWithAdultCheck({id: 1} as Parameters<
+    typeof listMsgs.selectStoreWithAdultCheck
+  >[0]);
+  const [busy] = list.update(pressed, first.state, env);
+  expect(look(list.update(pressed, busy, env)).text).toBe('[]');
+  expect(list.update(listMsgs.storeClickProcessingFinish({}), busy, env)[0].isProcessingStoreClick).toBe(
+    false,
+  );
+});

@@ -1,0 +1,59 @@
+import type {AnswerType, Effects, SpawnAnswer} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import type {PresentedStore} from '@lmco/fmodule-store-filtered-screen';
+import {jobCarousel, quickFilters, retailerList, shippingMethodSwitch} from '../ids';
+import {msgs as jobsMsgs} from './job-carousel/messages';
+import {msgs as filtersMsgs} from './quick-filters/messages';
+import {msgs as listMsgs, type ReloadParams} from './retailer-list/messages';
+import type {RetailerListFlags} from './retailer-list/update';
+import type {SectionFlags, SectionParams} from './section';
+import {msgs as switchMsgs} from './shipping-method-switch/messages';
+
+// What a screen says to its sections. One that doesn't run yet is told nothing.
+
+type Id = string | undefined;
+type Answer<Extra> = AnswerType<SpawnAnswer<Extra>>;
+
+const told = (instanceId: Id, tell: (id: string) => Effects): Effects =>
+  instanceId === undefined ? none() : tell(instanceId);
+
+export const publicSFSShippingMethodSwitchApi = {
+  spawnModule: <Extra>(flags: SectionFlags, resultMsg: Answer<Extra>, extra: Extra) =>
+    shippingMethodSwitch.start({flags, resultMsg, extra}),
+  resetFilter: (instanceId: Id) =>
+    told(instanceId, id => shippingMethodSwitch.send(switchMsgs.resetShippingMethod(), id)),
+  reload: (instanceId: Id) =>
+    told(instanceId, id => shippingMethodSwitch.send(switchMsgs.reloadShippingMethods(), id)),
+};
+
+export const publicSFSQuickFiltersSwitchApi = {
+  spawnModule: <Extra>(flags: SectionFlags, resultMsg: Answer<Extra>, extra: Extra) =>
+    quickFilters.start({flags, resultMsg, extra}),
+  resetFilters: (instanceId: Id) =>
+    told(instanceId, id => quickFilters.send(filtersMsgs.resetAllFilters(), id)),
+  reloadParams: (params: SectionParams, instanceId: Id) =>
+    told(instanceId, id => quickFilters.send(filtersMsgs.reloadQuickFilters(params), id)),
+};
+
+export const publicSFSSJobCarouselApi = {
+  spawnModule: <Extra>(flags: SectionFlags, resultMsg: Answer<Extra>, extra: Extra) =>
+    jobCarousel.start({flags, resultMsg, extra}),
+  resetJobs: (instanceId: Id) => told(instanceId, id => jobCarousel.send(jobsMsgs.resetJobs(), id)),
+  reloadParams: (params: SectionParams, instanceId: Id) =>
+    told(instanceId, id => jobCarousel.send(jobsMsgs.reloadJobs(params), id)),
+};
+
+export const publicSFSRetailerListApi = {
+  spawnModule: <Extra>(flags: RetailerListFlags, resultMsg: Answer<Extra>, extra: Extra) =>
+    retailerList.start({flags, resultMsg, extra}),
+  loadMore: (instanceId: Id) => told(instanceId, id => retailerList.send(listMsgs.loadMore(), id)),
+  refresh: (instanceId: Id) => told(instanceId, id => retailerList.send(listMsgs.refresh(), id)),
+  restart: (instanceId: Id) => told(instanceId, id => retailerList.send(listMsgs.restart(), id)),
+  trackShopRender: (store: PresentedStore, index: number, instanceId: Id) =>
+    told(instanceId, id => retailerList.send(listMsgs.trackShopRender({store, index}), id)),
+  selectStoreWithAdultCheck: (store: PresentedStore, instanceId: Id) =>
+    told(instanceId, id => retailerList.send(listMsgs.selectStoreWithAdultCheck(store), id)),
+  /** The odd spelling is how neighbours know it. */
+  relaodWithNewParams: (params: ReloadParams, instanceId: Id) =>
+    told(instanceId, id => retailerList.send(listMsgs.reloadWithNewParams(params), id)),
+};

@@ -1,0 +1,51 @@
+import {connect} from '@lmco/core-runtime/views';
+import {CategoryCarousel} from '@lmco/dsgn-sstm/views';
+import {getLabelCarouselItems, type StoreLabel} from '@lmco/fmodule-store-filtered-screen';
+import {
+  SEEN_WHOLE,
+  useDebounced,
+  useListInset,
+  useSeenChips,
+} from '@lmco/fmodule-store-filtered-screen/views';
+import {useMemo} from 'react';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {moduleDefinition} from './module';
+import type {State} from './update';
+
+type Shown = {
+  readonly isFiltersLoading: boolean;
+  readonly selectedJobs: readonly string[];
+  readonly storeLabels: readonly StoreLabel[];
+};
+type Props = {readonly state: Shown; readonly dispatch: (message: Msg) => void; readonly testID?: string};
+
+const NO_JOBS: readonly never[] = [];
+
+const JobCarouselSFS = ({state, dispatch, testID}: Props) => {
+  const {isFiltersLoading, selectedJobs, storeLabels} = state;
+  const inset = useListInset();
+  const watch = useSeenChips(dispatch, msgs.makeRecordStoreLabelsAsRendered);
+  const change = useDebounced(dispatch, msgs.changeCategory);
+  const items = useMemo(
+    () => getLabelCarouselItems({storeLabels, categories: selectedJobs, isFiltersLoading}),
+    [storeLabels, selectedJobs, isFiltersLoading],
+  );
+  if (items.length === 0) return null;
+  return (
+    <CategoryCarousel
+      data={items}
+      onChange={change}
+      onViewableItemsChanged={watch}
+      viewabilityConfig={SEEN_WHOLE}
+      contentContainerStyle={inset}
+      testID={testID}
+    />
+  );
+};
+
+export const JobsCarouselSFS = connect(moduleDefinition, JobCarouselSFS, ({type, data}: State) => ({
+  isFiltersLoading: type === 'LOADING',
+  selectedJobs: data.selectedJobs,
+  storeLabels: type === 'READY' ? data.jobs : NO_JOBS,
+}));

@@ -1,0 +1,9 @@
+import * as z from '@lmco/core-schema';
+import {QuickFilterSchema} from '@lmco/fmodule-store-filtered-screen';
+
+export const QuickFiltersResonseSchemaDTO = z.object({
+  data: z.object({quickFilters: z.array(QuickFilterSchema)}),
+});
+export type QuickFiltersResponse = z.infer<typeof QuickFiltersResonseSchemaDTO>;
+
+export const QuickFiltersHttpSchema = {key: 'SFS-QuickFilters', shape: QuickFiltersResonseSchemaDTO};

@@ -1,0 +1,80 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import type {QuickFilter} from '@lmco/fmodule-store-filtered-screen';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {getSectionPath, notifyScreen, type SectionFlags, type SectionParams} from '../section';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {QuickFiltersHttpSchema} from './server';
+
+export type State = {
+  readonly type: 'LOADING' | 'READY';
+  readonly data: {
+    readonly quickFilters: readonly QuickFilter[];
+    /** The chosen value by the name of its parameter. */
+    readonly choosenFilters: Readonly<Record<string, string>>;
+    readonly seenChips: readonly string[];
+  };
+};
+
+type FiltersEnv = Env<SectionFlags>;
+
+const load = (params: SectionParams, {id}: FiltersEnv): Effects => [
+  publicHttpApi.abort(id),
+  publicHttpApi.get({
+    path: getSectionPath(params),
+    schema: QuickFiltersHttpSchema,
+    requestId: id,
+    invoker: {moduleId: id, resultMsg: msgs.recieveQuickFiltersData.type},
+  }),
+];
+
+export const init = (env: FiltersEnv): Update<State> =>
+  pair({type: 'LOADING', data: {quickFilters: [], choosenFilters: {}, seenChips: []}}, load(env.flags, env));
+
+export const onDispose = (_: State, {id}: FiltersEnv): Effects => publicHttpApi.abort(id);
+
+const choose = (state: State, choosenFilters: State['data']['choosenFilters'], env: FiltersEnv) =>
+  pair(
+    {...state, data: {...state.data, choosenFilters}},
+    notifyScreen({type: 'QuickFilters', value: choosenFilters}, env.flags.onChangeInvoker),
+  );
+
+export const update = makeUpdate<State, Msg, FiltersEnv>({
+  recieveQuickFiltersData: (state, received, env) => {
+    const answer = readAnswer(received);
+    // Without an answer the chosen ones stay as they are: the next one tells which of them there still are.
+    if (!answer.ok) return next({type: 'READY', data: {...state.data, quickFilters: []}});
+    const {quickFilters} = answer.success.data;
+    const ready: State = {type: 'READY', data: {...state.data, quickFilters}};
+    const chosen = Object.entries(state.data.choosenFilters);
+    const offered = chosen.filter(([code, value]) =>
+      quickFilters.some(filter => filter.contentId === code && filter.value === value),
+    );
+    return offered.length === chosen.length ? next(ready) : choose(ready, Object.fromEntries(offered), env);
+  },
+
+  quickFiltersChanged: (state, {code, value, isActive}, env) => {
+    const {[code]: _, ...others} = state.data.choosenFilters;
+    return choose(state, isActive ? others : {...others, [code]: value}, env);
+  },
+
+  makeRecordQuickFiltersAsRendered: (state, chips, {flags}) => {
+    const {seenChips} = state.data;
+    const added = chips.filter(({key}) => !seenChips.includes(key));
+    if (added.length === 0) return next(state);
+    return pair(
+      {...state, data: {...state.data, seenChips: [...seenChips, ...added.map(({key}) => key)]}},
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Quick Filters Shown',
+        eventData: {storeFilterName: flags.labelCode, names: added.map(({title}) => title)},
+      }),
+    );
+  },
+
+  reloadQuickFilters: (state, params, env) => pair({...state, type: 'LOADING'}, load(params, env)),
+
+  resetAllFilters: (state, _, env) =>
+    Object.keys(state.data.choosenFilters).length === 0 ? next(state) : choose(state, {}, env),
+});

@@ -1,0 +1,37 @@
+import {connect} from '@lmco/core-runtime/views';
+import {QuickFiltersCarousel, type QuickFiltersCarouselItem} from '@lmco/dsgn-sstm/views';
+import {getQuickFilterItems} from '@lmco/fmodule-store-filtered-screen';
+import {SEEN_WHOLE, useListInset, useSeenChips} from '@lmco/fmodule-store-filtered-screen/views';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {moduleDefinition} from './module';
+import type {State} from './update';
+
+export const prepareQuickFilters = ({type, data}: State): readonly QuickFiltersCarouselItem[] =>
+  getQuickFilterItems(data.quickFilters, data.choosenFilters, type === 'LOADING');
+
+type Props = {
+  readonly state: {readonly quickFilters: readonly QuickFiltersCarouselItem[]};
+  readonly dispatch: (message: Msg) => void;
+  readonly testID?: string;
+};
+
+const QuickFiltersSFSComponent = ({state: {quickFilters}, dispatch, testID}: Props) => {
+  const inset = useListInset();
+  const watch = useSeenChips(dispatch, msgs.makeRecordQuickFiltersAsRendered);
+  if (quickFilters.length === 0) return null;
+  return (
+    <QuickFiltersCarousel
+      data={quickFilters}
+      onChange={({code, value, isActive}) => dispatch(msgs.quickFiltersChanged({code, value, isActive}))}
+      onViewableItemsChanged={watch}
+      viewabilityConfig={SEEN_WHOLE}
+      contentContainerStyle={inset}
+      testID={testID}
+    />
+  );
+};
+
+export const QuickFiltersSFS = connect(moduleDefinition, QuickFiltersSFSComponent, (state: State) => ({
+  quickFilters: prepareQuickFilters(state),
+}));

@@ -1,0 +1,174 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {
+  makeCheckAgeEffect,
+  makeSelectStoreEffect,
+  type StoreListFlags,
+} from '@lmco/fmodule-store-filtered-screen';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {type ShelvesState, selectShelvesFromEnv} from '@lmco/smodule-shelves';
+import {mapStoreDto, publicStoresApi, type Store} from '@lmco/smodule-stores';
+import {hasPages, type PaginationState, PaginationType} from '@lmco/utils-paginator';
+import {notifyScreen, type SectionFlags} from '../section';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {makeRetailerListPaginator} from './paginator';
+import type {FetchParams} from './request';
+import type {RetailerListPage} from './server';
+
+export type State = {
+  readonly retailerList: PaginationState<RetailerListPage>;
+  readonly fetchParams: FetchParams;
+  /** Stores that have been reported as seen. */
+  readonly renderedShopsIds: readonly number[];
+  readonly isProcessingStoreClick: boolean;
+  readonly isInitialLoading: boolean;
+  /** The next page has failed and will be asked for again. */
+  readonly isNextPageDelayed: boolean;
+};
+
+export type RetailerListFlags = SectionFlags &
+  Pick<StoreListFlags, 'analyticsParams'> & {readonly shippingAddress: ShipAddress};
+
+type ListEnv = Env<RetailerListFlags>;
+
+const NEXT_PAGE_DELAY_MS = 6000;
+
+const makeListPaginator = (env: ListEnv, fetchParams: FetchParams) =>
+  makeRetailerListPaginator(env, env.flags.baseUrl.baseUrl, fetchParams);
+
+export const init = (env: ListEnv): Update<State> => {
+  const {point, shippingMethod, labelCode} = env.flags;
+  const fetchParams: FetchParams = {point, shippingMethod, labelCode, selectedJobs: [], quickFilters: {}};
+  const [retailerList, effects] = makeListPaginator(env, fetchParams).init();
+  return pair(
+    {
+      retailerList,
+      fetchParams,
+      renderedShopsIds: [],
+      isProcessingStoreClick: false,
+      isInitialLoading: true,
+      isNextPageDelayed: false,
+    },
+    effects,
+  );
+};
+
+export const onDispose = (_: State, {id}: ListEnv): Effects => [
+  makeCancelDispatch(id),
+  publicHttpApi.abort(id),
+];
+
+/** Tells the screen what there is to show, as soon as there is something. */
+export const onChangeInvokerNotifciation = (
+  {type, data}: State['retailerList'],
+  {flags}: Pick<ListEnv, 'flags'>,
+): Effects =>
+  type === PaginationType.DATA || type === PaginationType.FULL_DATA
+    ? notifyScreen({type: 'RetailerListV2', value: data.data.sections}, flags.onChangeInvoker)
+    : none();
+
+const page = (
+  state: State,
+  env: ListEnv,
+  move: 'restart' | 'refresh' | 'loadMore',
+  fetchParams = state.fetchParams,
+): Update<State> => {
+  const [retailerList, effects] = makeListPaginator(env, fetchParams)[move](state.retailerList);
+  return pair({...state, fetchParams, retailerList, isNextPageDelayed: false}, [
+    makeCancelDispatch(env.id),
+    effects,
+  ]);
+};
+
+export const updateIsProcessingStoreClick = (state: State, isProcessingStoreClick: boolean): State => ({
+  ...state,
+  isProcessingStoreClick,
+});
+
+/** The shelf that shows the same stores on the main page. */
+export const mapShelfInfoForAnalytic = (shelves: ShelvesState | undefined, code: string) => {
+  const shelf = shelves?.shelves.find(known => known.code === code);
+  return shelf && {code, title: shelf.title};
+};
+
+const findStore = ({retailerList}: State, id: number): Store | undefined => {
+  const found = hasPages(retailerList) && retailerList.data.data.sections.find(({data}) => data.id === id);
+  return found ? mapStoreDto(found.data) : undefined;
+};
+
+export const update = makeUpdate<State, Msg, ListEnv>({
+  recieveRetailerListData: (state, received, env) => {
+    const answer = readAnswer(received);
+    const isNextPage = state.retailerList.type === PaginationType.LOADING_MORE;
+    const retailerList = makeListPaginator(env, state.fetchParams).setResult(state.retailerList, answer);
+    const loaded = {...state, retailerList, isInitialLoading: false};
+    if (answer.ok || !isNextPage) return pair(loaded, onChangeInvokerNotifciation(retailerList, env));
+    return pair(
+      {...loaded, isNextPageDelayed: true},
+      makeDelayedDispatchEffect(msgs.retryNextPage(), env.id, {timeMs: NEXT_PAGE_DELAY_MS, id: env.id}),
+    );
+  },
+
+  // Reaching the end again and again must not hurry the service.
+  loadMore: (state, _, env) => (state.isNextPageDelayed ? next(state) : page(state, env, 'loadMore')),
+  retryNextPage: (state, _, env) => page(state, env, 'loadMore'),
+  refresh: (state, _, env) => page(state, env, 'refresh'),
+  restart: (state, _, env) => page(state, env, 'restart'),
+  reloadWithNewParams: (state, {instIdJobsCarousel: _, ...fetchParams}, env) =>
+    page(state, env, 'restart', fetchParams),
+
+  trackShopRender: (state, {store, index}, env) => {
+    const {renderedShopsIds} = state;
+    const shop = renderedShopsIds.includes(store.id) ? undefined : findStore(state, store.id);
+    if (!shop) return next(state);
+    return pair(
+      {...state, renderedShopsIds: [...renderedShopsIds, store.id]},
+      publicStoresApi.trackShopRendered({
+        shop,
+        source: 'stores_list',
+        shelf: mapShelfInfoForAnalytic(selectShelvesFromEnv(env), env.flags.labelCode),
+        position: index,
+      }),
+    );
+  },
+
+  selectStoreWithAdultCheck: (state, store, {id, flags}) =>
+    state.isProcessingStoreClick
+      ? next(state)
+      : pair(
+          updateIsProcessingStoreClick(state, true),
+          makeCheckAgeEffect(store, flags.analyticsParams.source, {
+            moduleId: id,
+            resultMsg: msgs.selectStore.type,
+            rejectMsg: msgs.storeClickProcessingFinish.type,
+          }),
+        ),
+
+  selectStore: (state, {extra: store}, {id, flags}) =>
+    pair(
+      state,
+      makeSelectStoreEffect(
+        {
+          storeId: store.id,
+          store: findStore(state, store.id),
+          shippingAddress: flags.shippingAddress,
+          shippingMethod: state.fetchParams.shippingMethod,
+          source: flags.analyticsParams.source,
+        },
+        {moduleId: id, resultMsg: msgs.selectStoreFiished.type},
+      ),
+    ),
+
+  // Who chooses stores has told the customer of a failure.
+  selectStoreFiished: state => next(updateIsProcessingStoreClick(state, false)),
+  storeClickProcessingFinish: state => next(updateIsProcessingStoreClick(state, false)),
+});

@@ -1,0 +1,43 @@
+import type {AnswerType} from '@lmco/core-runtime';
+import {makeAnswerEffect} from '@lmco/core-runtime';
+import type {Point} from '@lmco/core-utils';
+import {withQuery} from '@lmco/smodule-http';
+import type {SectionUrl} from '../config';
+import type {RetailerListItem} from './retailer-list/server';
+
+/** What a section tells its screen: the chosen value, or what its list shows. */
+export type SectionChange =
+  | {readonly type: 'ShippingMethodSwitch'; readonly value: string}
+  | {readonly type: 'QuickFilters'; readonly value: Readonly<Record<string, string>>}
+  | {readonly type: 'JobCarousel'; readonly value: readonly string[]}
+  | {readonly type: 'RetailerListV2'; readonly value: readonly RetailerListItem[]};
+
+export type ChangeInvoker = {readonly moduleId: string; readonly msg: AnswerType<SectionChange>};
+
+/** For what the sections load. */
+export type SectionParams = {
+  /** The kind of stores. */
+  readonly labelCode: string;
+  readonly point: Point;
+  readonly baseUrl: SectionUrl;
+  readonly shippingMethod: string;
+};
+
+export type SectionFlags = SectionParams & {readonly onChangeInvoker: ChangeInvoker};
+
+export const notifyScreen = (change: SectionChange, {moduleId, msg}: ChangeInvoker) =>
+  makeAnswerEffect(change, {moduleId, resultMsg: msg});
+
+/** The endpoint that the configuration names, with the chosen values that it wants. */
+export const getSectionPath = ({baseUrl: {baseUrl, queryParams = []}, ...params}: SectionParams) => {
+  const {labelCode, point, shippingMethod} = params;
+  const chosen: Readonly<Record<string, string>> = {shipping_method: shippingMethod};
+  const wanted = queryParams.flatMap(({name, type}) => {
+    const value = chosen[type];
+    return value === undefined ? [] : [[name, value] as const];
+  });
+  return withQuery(
+    {path: baseUrl, template: baseUrl},
+    {...Object.fromEntries(wanted), storeCode: labelCode, lat: point.lat, lon: point.lon},
+  );
+};

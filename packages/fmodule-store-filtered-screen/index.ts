@@ -1,0 +1,34 @@
+export type {CategoryChange, CategoryItem} from './src/categories';
+export {changeCodes, getLabelCarouselItems, getNewCategories} from './src/categories';
+export type {StoreListFlags} from './src/ids';
+export {definitionId, EStoreFilterOpenedSource, makeListAddress, STORE_FILTERED_SCREEN} from './src/ids';
+export type {SeenChips} from './src/messages';
+export type {DeliveryInfo, PresentedStore, StoreListItem} from './src/presentation';
+export {
+  configuratePresentationPartForRenderStores,
+  getStoreDeliveryPrice,
+  mapStoresForPresentation,
+  selectStores,
+} from './src/presentation';
+export {getQuickFilterItems} from './src/quick-filters';
+export type {RetailerRow, RowDeliveryInfo} from './src/retailer-rows';
+export {getDataForListRetailers, sortStoresByRetailersOrder} from './src/retailer-rows';
+export type {JobFilter, QuickFilter, ShippingKind, StoreFilters, StoreLabel} from './src/server';
+export {JobFilterSchema, QuickFilterSchema, StoreFiltersHttpSchema} from './src/server';
+export type {ShippingTab} from './src/shipping-tabs';
+export {
+  availableShippingMethodKindsParse,
+  renameTabs,
+  shipmentsFiltersMapDefault,
+  shipmentsFiltersMapPickupPoint,
+} from './src/shipping-tabs';
+export {ERatingType, EStateType} from './src/state';
+export {listTexts} from './src/texts';
+export {
+  getListAddress,
+  isSearchOffered,
+  makeCheckAgeEffect,
+  makeOpenAddressEffect,
+  makeOpenSearchEffect,
+  makeSelectStoreEffect,
+} from './src/ways-out';

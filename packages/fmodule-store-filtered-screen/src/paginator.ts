@@ -1,0 +1,61 @@
+import type {Env} from '@lmco/core-runtime';
+import {Paths, publicHttpApi, STORES_V2_SHIPPING_METHODS} from '@lmco/smodule-http';
+import {FIRST_PAGE, mapStoreDto, PER_PAGE, SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
+import {makePaginator} from '@lmco/utils-paginator';
+import {msgs} from './messages';
+import {type StoresPage, StoresPageHttpSchema} from './server';
+import {PICKUP} from './shipping-tabs';
+import type {Data, State, StorePages} from './state';
+
+export const storesRequestId = (instanceId: string): string => `${instanceId}-stores`;
+
+const getPath = (data: Data, page: number, perPage: number) => {
+  const {shippingAddress, shipmentFilters, filterState, categories, storeLabels} = data;
+  const {[SHIPPING_METHOD_CODE]: _, ...quickFilters} = filterState;
+  const request = {
+    point: shippingAddress,
+    page,
+    perPage,
+    shippingMethod:
+      shipmentFilters.selectedTab === PICKUP
+        ? STORES_V2_SHIPPING_METHODS.PICKUP
+        : STORES_V2_SHIPPING_METHODS.COURIER,
+    extraParams: quickFilters,
+  };
+  const [category = data.storeType, ...more] = categories;
+  if (more.length === 0) return Paths.Stores.storesByCategory({...request, category});
+  const uuids = categories.map(chosen => storeLabels.find(({code}) => code === chosen)?.value ?? chosen);
+  return Paths.Stores.storesByCategoriesUUIDs({...request, categories: uuids});
+};
+
+/** Loads the stores that the filters of the state leave. */
+export const makeStorePaginator = (
+  {data}: State,
+  env: Pick<Env, 'id'>,
+  {perPage, page: firstPage} = {perPage: PER_PAGE, page: FIRST_PAGE},
+) => {
+  const requestId = storesRequestId(env.id);
+  return makePaginator<StoresPage, StorePages>({
+    mergePage: ({stores, meta, ttl}, known) => {
+      // A store can move to the next page while the customer reads the one before.
+      const ids = new Set(known?.stores.map(({serverId}) => serverId));
+      const added = stores.filter(({id}) => !ids.has(id)).map(mapStoreDto);
+      return {
+        stores: [...(known?.stores ?? []), ...added],
+        pages: [...(known?.pages ?? []), {meta, ttl}],
+      };
+    },
+    makeRequestEffect: known => ({
+      requestId,
+      effect: publicHttpApi.get({
+        path: getPath(data, known?.pages.at(-1)?.meta.nextPage ?? firstPage, perPage),
+        schema: StoresPageHttpSchema,
+        requestId,
+        invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_STORES.type},
+      }),
+    }),
+    makeCancelEffect: () => publicHttpApi.abort(requestId),
+    isEmpty: ({stores}) => stores.length === 0,
+    isFull: ({pages}) => !pages.at(-1)?.meta.nextPage,
+  });
+};

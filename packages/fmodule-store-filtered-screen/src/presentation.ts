@@ -1,0 +1,118 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {stateProvider} from '@lmco/core-runtime';
+import {capitalizeFirstLetter, formatNumber} from '@lmco/core-utils';
+import {publicDCSStorageSelectors, type WithDeliveryTerms} from '@lmco/smodule-delivery-terms';
+import {ENextDeliveryKind, type Store} from '@lmco/smodule-stores';
+import {t} from './texts';
+
+const PICKUP = 'pickup';
+
+export const COUNT_OF_SHOW_BANNERS_WITHOUT_PICKUP = 2;
+export const COUNT_OF_SHOW_WEEK_DISCOUNT_SHELF_PICKUP = 4;
+const PROMOTIONS_POSITION = 6;
+const LEAST_STORES_WITH_PROMOTIONS = 3;
+
+export type DeliveryInfo = {
+  readonly type: 'DELIVERY_NOT_AVAILABLE' | 'BASE_DELIVERY' | 'EXPRESS_DELIVERY' | 'PICKUP';
+  readonly text: string;
+};
+
+type Terms = WithDeliveryTerms<Store>;
+
+/** A store as its card shows it. */
+export type PresentedStore = Omit<Terms, 'id' | 'defaultShippingMethod' | 'deliveryConditions'> & {
+  /** Its number at the service. */
+  readonly id: number;
+  readonly deliveryConditions?: Terms['deliveryConditions'];
+  readonly deliveryInfoText?: string;
+  readonly deliveryInfo: DeliveryInfo;
+  readonly deliveryPriceText: string;
+  readonly minOrderAmountText: string;
+  readonly chipText: string;
+  readonly isSurge: boolean;
+};
+
+/** "сегодня 15:17–15:42" is shown as "15:17–15:42". */
+const getSummaryText = ({nextDelivery}: Store): string =>
+  capitalizeFirstLetter((nextDelivery?.summaryV2 ?? '').replace(/сегодня /i, ''));
+
+const getPickupInfo = ({pickupStartsAt: from, pickupEndsAt: to}: Store): DeliveryInfo => ({
+  type: 'PICKUP',
+  text: from && to ? t('pickupFromTo', {from, to}) : t('pickup'),
+});
+
+const getDeliveryInfo = (store: Store, isSummary: boolean, isPickup: boolean): DeliveryInfo => {
+  const {nextDelivery, defaultShippingMethod, deliveryForecastText} = store;
+  if (isPickup || defaultShippingMethod === PICKUP) return getPickupInfo(store);
+  if (!nextDelivery) return {type: 'DELIVERY_NOT_AVAILABLE', text: t('deliveryIsNotAvailable')};
+  return !isSummary && nextDelivery.kind === ENextDeliveryKind.ON_DEMAND
+    ? {type: 'EXPRESS_DELIVERY', text: deliveryForecastText || t('fastShippingRange')}
+    : {type: 'BASE_DELIVERY', text: getSummaryText(store)};
+};
+
+export const getStoreDeliveryPrice = ({deliveryConditions}: Pick<Terms, 'deliveryConditions'>): string => {
+  const {minDeliveryPrice: min, maxDeliveryPrice: max} = deliveryConditions ?? {};
+  if (typeof min !== 'number' || typeof max !== 'number') return '';
+  return `${min === max ? min : `${min}-${max}`} ${t('currencySign')}`;
+};
+
+const getMinOrderAmountText = (store: Store, isPickup: boolean): string => {
+  const amount = isPickup
+    ? (store.minimumOrderAmountPickup ?? store.minOrderAmountPickup)
+    : (store.minimumOrderAmount ?? store.minOrderAmount);
+  return amount ? t('minOrderAmount', {amount: formatNumber(amount)}) : '';
+};
+
+/**
+ * What cards show of stores. The summary of the next delivery takes the place of a forecast where it is wanted; in
+ * pickup mode every store is one to collect from.
+ */
+export const mapStoresForPresentation = (
+  stores: readonly Store[],
+  provider: StateProvider,
+  isSummary: boolean,
+  isPickup: boolean,
+): readonly PresentedStore[] =>
+  publicDCSStorageSelectors.mergeDeliveryTermsToStores(stores, provider).map(store => {
+    const {defaultShippingMethod, deliveryConditions, ...rest} = store;
+    const isDelivered = defaultShippingMethod !== PICKUP && !isPickup;
+    const deliveryInfo = getDeliveryInfo(store, isSummary, isPickup);
+    const minOrderAmountText = getMinOrderAmountText(store, !isDelivered);
+    return {
+      ...rest,
+      ...(isDelivered ? {deliveryConditions, deliveryInfoText: deliveryInfo.text} : undefined),
+      id: store.serverId,
+      deliveryInfo,
+      deliveryPriceText: getStoreDeliveryPrice(store),
+      minOrderAmountText,
+      chipText: minOrderAmountText,
+      isSurge: Boolean(deliveryConditions?.surge),
+    };
+  });
+
+type ReadyStores = {readonly type: string; readonly data?: {readonly stores: readonly Store[]}};
+
+/** Cards of a list of stores to collect from. */
+export const selectStores = ({type, data}: ReadyStores): readonly PresentedStore[] =>
+  type === 'READY' && data ? mapStoresForPresentation(data.stores, stateProvider, false, true) : [];
+
+export type StoreListItem =
+  | {readonly type: 'Store card'; readonly data: PresentedStore}
+  | {readonly type: 'Banners' | 'Promotions' | 'personal_products'; readonly data?: undefined};
+
+/** The cards with what stands between them. */
+export const configuratePresentationPartForRenderStores = (
+  stores: readonly PresentedStore[] | undefined = [],
+  hasPromotions: boolean,
+  hasPersonalProducts: boolean,
+): readonly StoreListItem[] => {
+  const items: StoreListItem[] = stores.map(data => ({type: 'Store card', data}));
+  if (hasPromotions && stores.length >= LEAST_STORES_WITH_PROMOTIONS)
+    items.splice(PROMOTIONS_POSITION, 0, {type: 'Promotions'});
+  items.splice(COUNT_OF_SHOW_BANNERS_WITHOUT_PICKUP, 0, {type: 'Banners'});
+  if (hasPersonalProducts && items.length > COUNT_OF_SHOW_WEEK_DISCOUNT_SHELF_PICKUP)
+    items.splice(COUNT_OF_SHOW_WEEK_DISCOUNT_SHELF_PICKUP + (hasPromotions ? 1 : 0), 0, {
+      type: 'personal_products',
+    });
+  return items;
+};

@@ -1,0 +1,25 @@
+import type {QuickFiltersCarouselItem} from '@lmco/dsgn-sstm/views';
+import type {QuickFilter} from './server';
+import {t} from './texts';
+
+const SKELETONS_COUNT = 4;
+
+/** `chosen` has the value of each filter by its code: filters of one code are alternatives. */
+export const getQuickFilterItems = (
+  quickFilters: readonly QuickFilter[],
+  chosen: Readonly<Record<string, string>>,
+  isLoading: boolean,
+): readonly QuickFiltersCarouselItem[] =>
+  isLoading
+    ? Array.from({length: SKELETONS_COUNT}, (_, i) => ({type: 'skeleton', props: {code: `skeleton${i}`}}))
+    : quickFilters.map(({contentId, value, title, icon}) => ({
+        type: 'filter',
+        props: {
+          code: contentId,
+          value,
+          text: title,
+          isActive: chosen[contentId] === value,
+          accessibilityText: t('accessibility.categoryItemLabel', {name: title}),
+          leftIcon: icon,
+        },
+      }));

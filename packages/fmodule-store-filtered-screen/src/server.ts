@@ -1,0 +1,82 @@
+import * as z from '@lmco/core-schema';
+import {MetaSchema} from '@lmco/core-utils';
+import {StoreDTOSchema} from '@lmco/smodule-stores';
+
+/** A category of stores, shown with its picture. */
+export const StoreLabelSchema = z.object({
+  title: z.string(),
+  mainImageUrl: z.string(),
+  /** Its uuid: several categories are asked for by these. */
+  value: z.string(),
+  code: z.string(),
+  hasChildrenFilters: z.boolean(),
+  adultOnly: z.optional(z.boolean()),
+});
+export type StoreLabel = z.infer<typeof StoreLabelSchema>;
+
+export const JobFilterSchema = z.object({
+  blockId: z.string(),
+  data: z.array(
+    z.object({
+      multi: z.boolean(),
+      type: z.string(),
+      contentId: z.string(),
+      items: z.array(StoreLabelSchema),
+    }),
+  ),
+});
+export type JobFilter = z.infer<typeof JobFilterSchema>;
+
+export const QuickFilterSchema = z.object({
+  title: z.string(),
+  blockId: z.string(),
+  /** The name of its parameter; filters that share it are alternatives. */
+  contentId: z.string(),
+  type: z.string(),
+  value: z.string(),
+  icon: z.unknown(),
+  badge: z.optional(z.object({title: z.string()})),
+});
+export type QuickFilter = z.infer<typeof QuickFilterSchema>;
+
+export const ShippingKindSchema = z.object({
+  kind: z.enum(['COURIER', 'PICKUP']),
+  badge: z.optional(z.object({title: z.string(), backgroundColor: z.optional(z.string())})),
+});
+export type ShippingKind = z.infer<typeof ShippingKindSchema>;
+
+export const StoreFiltersHttpSchema = {
+  key: 'StoreFilters',
+  shape: z.object({
+    data: z.object({
+      jobFilters: z.optional(z.array(JobFilterSchema)),
+      quickFilters: z.optional(z.array(QuickFilterSchema)),
+      availableShippingMethodKinds: z.optional(z.array(ShippingKindSchema)),
+    }),
+  }),
+};
+export type StoreFilters = z.infer<typeof StoreFiltersHttpSchema.shape>['data'];
+
+export const StoresPageHttpSchema = {
+  key: 'FilteredStoresPage',
+  shape: z.object({
+    stores: z.array(StoreDTOSchema),
+    meta: MetaSchema,
+    /** Seconds. */
+    ttl: z.optional(z.number()),
+  }),
+};
+export type StoresPage = z.infer<typeof StoresPageHttpSchema.shape>;
+
+const StoreRatingSchema = z.object({
+  storeId: z.number(),
+  rating: z.number(),
+  ratingsCount: z.optional(z.number()),
+});
+export type StoreRating = z.infer<typeof StoreRatingSchema>;
+
+export const StoreRatingsHttpSchema = {
+  key: 'StoreRatings',
+  shape: z.object({data: z.array(StoreRatingSchema)}),
+};
+export type StoreRatings = z.infer<typeof StoreRatingsHttpSchema.shape>;

@@ -1,0 +1,42 @@
+import {lightTheme} from '@lmco/core-theme';
+import {type IconName, IconNames} from '@lmco/dsgn-sstm';
+import type {ShippingKind} from './server';
+
+export const COURIER = 'courier';
+export const PICKUP = 'pickup';
+
+export type ShippingTab = {
+  readonly id: string;
+  readonly title: string;
+  readonly badge?: {readonly value: string; readonly backgroundColor?: string | undefined} | undefined;
+  readonly icon?: {readonly name: IconName; readonly color: string} | undefined;
+};
+
+export const shipmentsFiltersMapDefault = {COURIER: 'Доставка', PICKUP: 'Самовывоз'} as const;
+export const shipmentsFiltersMapPickupPoint = {COURIER: 'Доставка', PICKUP: 'В пункт выдачи'} as const;
+
+const getLook = (
+  kind: ShippingKind['kind'],
+  hasPickupPoint: boolean,
+): Pick<ShippingTab, 'title' | 'icon'> => ({
+  title: (hasPickupPoint ? shipmentsFiltersMapPickupPoint : shipmentsFiltersMapDefault)[kind],
+  icon:
+    kind === 'PICKUP' && hasPickupPoint
+      ? {name: IconNames.restaurantsFlame16, color: lightTheme.colors.text.textAccentRating}
+      : undefined,
+});
+
+/** The switch between the ways to get an order, as the service offers them. */
+export const availableShippingMethodKindsParse = (
+  kinds: readonly ShippingKind[],
+  hasPickupPoint: boolean,
+): readonly ShippingTab[] =>
+  kinds.map(({kind, badge}) => ({
+    id: kind.toLowerCase(),
+    badge: badge && {value: badge.title, backgroundColor: badge.backgroundColor},
+    ...getLook(kind, hasPickupPoint),
+  }));
+
+/** The pickup points may become known after the tabs. */
+export const renameTabs = (tabs: readonly ShippingTab[], hasPickupPoint: boolean): readonly ShippingTab[] =>
+  tabs.map(tab => ({...tab, ...getLook(tab.id === PICKUP ? 'PICKUP' : 'COURIER', hasPickupPoint)}));

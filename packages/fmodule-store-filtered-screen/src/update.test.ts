@@ -1,0 +1,167 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {StoreDTO} from '@lmco/smodule-stores';
+import {expect, it} from 'vitest';
+import type {StoreListFlags} from './ids';
+import {type Msg, makeLoadMore, msgs} from './messages';
+import type {QuickFilter, StoreFilters, StoresPage} from './server';
+import {EStateType, type State} from './state';
+import {onDispose, update} from './update';
+
+const env = {
+  id: 'list',
+  currentTime: 1000,
+  flags: {storeType: 'shopsFilter', analyticsParams: {}},
+  state: {get: () => undefined},
+} as unknown as Env<StoreListFlags>;
+
+const store = (id: number): StoreDTO => ({
+  id,
+  retailer: {id, name: `Магазин ${id}`, slug: `${id}`, available: true},
+  vertical: 'grocery',
+  nextDelivery: null,
+});
+const page = (
+  ids: readonly number[],
+  nextPage: number | null = null,
+  hasPickupPoint = false,
+): StoresPage => ({
+  stores: ids.map(store),
+  meta: {currentPage: 1, nextPage, totalPages: 2, perPage: 15, totalCount: 20, hasPickupPoint},
+  ttl: 60,
+});
+
+const initial: State = {
+  type: EStateType.Loading,
+  data: {
+    shippingAddress: {city: 'Кленовск', street: 'улица Мира', building: '1', lat: 1, lon: 2},
+    storeType: 'shopsFilter',
+    analyticParams: {availableTabs: []},
+    stores: {type: 'pagination/RESTARTING', data: {requestId: 'list-stores'}},
+    meta: {},
+    initialLoad: true,
+    isUsingTmpData: false,
+    isNextPageDelayed: false,
+    isFiltersLoading: true,
+    storeLabels: [],
+    categories: ['shopsFilter'],
+    quickFilters: [],
+    markedFilterState: {},
+    filterState: {},
+    shipmentFilters: {data: [], selectedTab: 'courier'},
+    isRatingShown: false,
+    storesRating: {type: 'init', data: []},
+    isProcessingStoreClick: false,
+    seenChips: [],
+  },
+};
+
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [start, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  const text = JSON.stringify(effects);
+  return {state, effects: text, asked: text.match(/"path":"[^"]+/g)?.map(path => path.slice(8)) ?? []};
+};
+const ids = ({data}: State) =>
+  'data' in data.stores && data.stores.data && 'data' in data.stores.data
+    ? data.stores.data.data.stores.map(({serverId}) => serverId)
+    : [];
+
+const shown = walk(initial, msgs.RECEIVE_STORES(makeAnswer(page([1, 2], 2)))).state;
+const lost = msgs.RECEIVE_STORES(makeRefusal(0));
+
+it('asks for pages one after another, and counts the age of the list from the first', () => {
+  expect([shown.type, shown.data.loadTime, shown.data.ttl]).toEqual([EStateType.Ready, 1000, 60_000]);
+  const more = walk(shown, makeLoadMore({}));
+  expect(more.asked[0]).toContain('page=2&per_page=15');
+  const later = {...env, currentTime: 9000};
+  const [all] = update(msgs.RECEIVE_STORES(makeAnswer(page([2, 3], null, true))), more.state, later);
+  expect(ids(all)).toEqual([1, 2, 3]);
+  expect([all.data.loadTime, all.data.meta.hasPickupPoint]).toEqual([1000, true]);
+});
+
+it('without a connection waits for the customer, and asks for a failed next page only after a pause', () => {
+  const failed = walk(initial, lost);
+  expect([failed.state.type, failed.asked]).toEqual([EStateType.Failed, []]);
+  expect(walk(failed.state, msgs.RELOAD_ON_ERROR()).asked).toHaveLength(2);
+
+  const delayed = walk(shown, makeLoadMore({}), lost);
+  expect(ids(delayed.state)).toEqual([1, 2]);
+  expect(delayed.effects).toContain('"timeMs":6000,"id":"list-next-page"');
+  expect(walk(delayed.state, makeLoadMore({})).asked).toEqual([]);
+  expect(walk(delayed.state, makeLoadMore({force: true})).asked).toHaveLength(1);
+  expect(walk(delayed.state, msgs.INTERNET_CHANGED({isInternetReachable: true})).asked).toHaveLength(1);
+  expect(JSON.stringify(onDispose(delayed.state, env))).toContain('CANCEL_DISPATCH","data":"list-next-page"');
+
+  const refreshed = walk(shown, msgs.REFRESH(), lost).state;
+  expect([refreshed.type, ids(refreshed)]).toEqual([EStateType.Ready, [1, 2]]);
+});
+
+const quick = (contentId: string, value: string): QuickFilter => ({
+  title: value,
+  blockId: 'quick',
+  contentId,
+  type: 'quick',
+  value,
+  icon: undefined,
+});
+const label = {
+  title: 'Зоотовары',
+  mainImageUrl: '',
+  value: 'uuid-zoo',
+  code: 'zoo',
+  hasChildrenFilters: false,
+};
+const filters = (data: Partial<StoreFilters> = {}) =>
+  msgs.RECEIVE_FILTERS(
+    makeAnswer({
+      data: {
+        jobFilters: [{blockId: 'b', data: [{multi: true, type: 't', contentId: 'c', items: [label]}]}],
+        quickFilters: [quick('rating', '4.8'), quick('method', 'pickup')],
+        availableShippingMethodKinds: [
+          {kind: 'COURIER' as const},
+          {kind: 'PICKUP' as const, badge: {title: '−10%', backgroundColor: '#fff'}},
+        ],
+        ...data,
+      },
+    }),
+  );
+const narrowed = walk(shown, filters(), msgs.CHANGE_CATEGORIES({code: 'zoo', checked: true}));
+const rating = {filter: 'rating', value: '4.8', enabling: true};
+const toPickup = {filter: 'shipping_method', value: 'pickup', enabling: true};
+
+it('narrows by categories and filters; another way to get the order begins without them', () => {
+  const {quickFilters, shipmentFilters} = narrowed.state.data;
+  expect(quickFilters.map(({value}) => value)).toEqual(['4.8']);
+  expect(shipmentFilters.data).toMatchObject([
+    {id: 'courier', title: 'Доставка'},
+    {id: 'pickup', title: 'Самовывоз', badge: {value: '−10%', backgroundColor: '#fff'}},
+  ]);
+  expect(narrowed.asked[0]).toContain('label_code=zoo');
+
+  const marked = walk(narrowed.state, msgs.CHANGE_FILTER_STATE({...rating, isMarkOnly: true}));
+  expect([marked.asked, marked.state.data.filterState]).toEqual([[], {}]);
+  const filtered = walk(marked.state, msgs.CHANGE_FILTER_STATE(rating));
+  expect(filtered.asked[0]).toContain('&rating=4.8');
+
+  const pickup = walk(filtered.state, msgs.CHANGE_SHIPMENT_FILTER_STATE(toPickup));
+  expect(pickup.state.data.filterState).toEqual({shipping_method: 'pickup'});
+  expect(pickup.asked[0]).toMatch(/^store-filters\?.*shipping_method=pickup/);
+  expect(pickup.asked[1]).toMatch(/^stores\?shipping_method=pickup&(?!.*rating)/);
+  // A category that isn't there any more would narrow the list unseen.
+  const gone = walk(pickup.state, filters({jobFilters: []}));
+  expect([gone.state.data.categories, gone.asked.length]).toEqual([['shopsFilter'], 1]);
+
+  const reset = walk(pickup.state, msgs.RESET_ALL_FILTERS());
+  expect(reset.state.data).toMatchObject({categories: ['shopsFilter'], filterState: {}});
+  expect(reset.asked[1]).toMatch(/shipping_method=by_courier.*label_code=shopsFilter/);
+});
+
+it('keeps the ratings it has when the next ones are broken', () => {
+  const [first, second] = [1, 2].map(storeId => ({storeId, rating: 4.5}));
+  const rated = walk(shown, msgs.RECEIVE_RATING(makeAnswer({data: [first!]}))).state;
+  const broken = walk(rated, msgs.RECEIVE_RATING(makeRefusal(500))).state;
+  expect(broken.data.storesRating).toEqual({type: 'done', data: [first]});
+  const more = walk(broken, msgs.RECEIVE_RATING(makeAnswer({data: [second!]}))).state;
+  expect(more.data.storesRating.data).toEqual([first, second]);
+});

@@ -1,0 +1,370 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {handleGoBack} from '@lmco/smodule-navigation';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {publicStoresApi, SHIPPING_METHOD_CODE, trackStoreFilterOpened} from '@lmco/smodule-stores';
+import {storesMapPublicApi} from '@lmco/smodule-stores-map';
+import {hasPages, isEmptyError, isFetchingMore, PaginationType} from '@lmco/utils-paginator';
+import {getNewCategories} from './categories';
+import type {StoreListFlags} from './ids';
+import type {Msg, SeenChips} from './messages';
+import {makeLoadMore, msgs} from './messages';
+import {makeStorePaginator, storesRequestId} from './paginator';
+import {StoreFiltersHttpSchema, StoreRatingsHttpSchema} from './server';
+import {COURIER, PICKUP} from './shipping-tabs';
+import type {Data, State} from './state';
+import {ERatingType, EStateType, selectStoreById, selectStoresFromState, updateData} from './state';
+import {
+  updateFilterState,
+  updatePagination,
+  updateShipmentFilterState,
+  updateShopTypeTitle,
+  updateStoreLabels,
+  updateStores,
+  updateStoresRating,
+} from './updaters';
+import {
+  getListAddress,
+  makeCheckAgeEffect,
+  makeOpenAddressEffect,
+  makeOpenSearchEffect,
+  makeSelectStoreEffect,
+} from './ways-out';
+
+type ScreenEnv = Env<StoreListFlags>;
+
+const NEXT_PAGE_DELAY_MS = 6000;
+
+const nextPageTimer = ({id}: ScreenEnv): string => `${id}-next-page`;
+const filtersRequest = ({id}: ScreenEnv): string => `${id}-filters`;
+const ratingsRequest = ({id}: ScreenEnv): string => `${id}-ratings`;
+
+const loadFilters = ({data}: State, env: ScreenEnv): Effects => [
+  publicHttpApi.abort(filtersRequest(env)),
+  publicHttpApi.get({
+    path: Paths.Stores.storeFilters(data.storeType, data.shipmentFilters.selectedTab, data.shippingAddress),
+    schema: StoreFiltersHttpSchema,
+    requestId: filtersRequest(env),
+    invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_FILTERS.type},
+  }),
+];
+
+/** Asks for the stores from the first page on: a refresh keeps what is shown until they come. */
+const loadStores = (state: State, env: ScreenEnv, type: 'RESTART' | 'REFRESH' = 'RESTART'): Update<State> => {
+  const [stores, effects] = updatePagination({type}, state, env);
+  const loading = updateStores({
+    state: updateData(state, {isNextPageDelayed: false}),
+    stores,
+    type: hasPages(stores) ? EStateType.Ready : EStateType.Loading,
+    now: env.currentTime,
+  });
+  return pair(loading, [makeCancelDispatch(nextPageTimer(env)), effects]);
+};
+
+const loadAll = (state: State, env: ScreenEnv): Update<State> => {
+  const loading = updateData(state, {isFiltersLoading: true});
+  const [listed, effects] = loadStores(loading, env);
+  return pair(listed, [loadFilters(loading, env), effects]);
+};
+
+/** The first page of a new list. */
+export const handleFetchStores = (state: State, env: ScreenEnv): Update<State> => {
+  const [stores, effects] = makeStorePaginator(state, env).init();
+  return pair(updateData(state, {stores}), effects);
+};
+
+const NO_FILTERS = {markedFilterState: {}, filterState: {}} as const;
+
+const makeInitialData = (env: ScreenEnv): Data => {
+  const {storeType, analyticsParams, deliveryFilter} = env.flags;
+  return {
+    shippingAddress: getListAddress(env),
+    storeType,
+    analyticParams: {source: analyticsParams.source, availableTabs: []},
+    stores: {type: PaginationType.EMPTY},
+    meta: {},
+    initialLoad: true,
+    isUsingTmpData: false,
+    isNextPageDelayed: false,
+    isFiltersLoading: true,
+    storeLabels: [],
+    categories: [storeType],
+    quickFilters: [],
+    ...NO_FILTERS,
+    shipmentFilters: {data: [], selectedTab: deliveryFilter === PICKUP ? PICKUP : COURIER},
+    isRatingShown: false,
+    storesRating: {type: ERatingType.INIT, data: []},
+    isProcessingStoreClick: false,
+    seenChips: [],
+  };
+};
+
+export const init = (env: ScreenEnv): Update<State> => {
+  const [isRatingShown, trackFlag] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(
+    FeatureFlags.PROJ_7210_RETAILER_RATING,
+  );
+  const started: State = {
+    type: EStateType.Loading,
+    data: {...makeInitialData(env), isRatingShown},
+  };
+  const titled = updateShopTypeTitle(started, env, env.flags.storeType);
+  const [state, effects] = handleFetchStores(titled, env);
+  return pair(state, [
+    trackFlag,
+    loadFilters(state, env),
+    effects,
+    makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.CHANGE_APP_STATE.type}),
+    publicApiNetInfo.subscribe(env.id, msgs.INTERNET_CHANGED.type),
+  ]);
+};
+
+export const onDispose = (_: State, env: ScreenEnv): Effects => [
+  makeCancelDispatch(nextPageTimer(env)),
+  publicHttpApi.abort(storesRequestId(env.id)),
+  publicHttpApi.abort(filtersRequest(env)),
+  publicHttpApi.abort(ratingsRequest(env)),
+];
+
+/** The pages that are there stay, and the next one is asked for again a little later. */
+export const handleFinishedLoadingNextPageFail = (state: State, env: ScreenEnv): Update<State> => {
+  const {stores} = state.data;
+  if (stores.type !== PaginationType.LOADING_MORE) return next(state);
+  const shown = {type: PaginationType.DATA, data: {data: stores.data.data}} as const;
+  return pair(
+    updateData(state, {stores: shown, isNextPageDelayed: true}),
+    makeDelayedDispatchEffect(makeLoadMore({force: true}), env.id, {
+      timeMs: NEXT_PAGE_DELAY_MS,
+      id: nextPageTimer(env),
+    }),
+  );
+};
+
+/** Asks for the ratings of stores that have none yet. */
+const loadRatings = (state: State, env: ScreenEnv): Update<State> => {
+  const {stores, storesRating, isRatingShown} = state.data;
+  if (!isRatingShown || !hasPages(stores)) return next(state);
+  const rated = new Set(storesRating.data.map(({storeId}) => storeId));
+  const storeIds = stores.data.data.stores.map(({serverId}) => serverId).filter(id => !rated.has(id));
+  if (storeIds.length === 0) return next(state);
+  return pair(updateData(state, {storesRating: {...storesRating, type: ERatingType.LOADING}}), [
+    publicHttpApi.abort(ratingsRequest(env)),
+    publicHttpApi.get({
+      path: Paths.Stores.storesRating(storeIds),
+      schema: StoreRatingsHttpSchema,
+      requestId: ratingsRequest(env),
+      invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_RATING.type},
+    }),
+  ]);
+};
+
+const trackOpened = ({data}: State): Effects =>
+  trackStoreFilterOpened({
+    source: data.analyticParams.source,
+    storeCategory: data.storeType,
+    stores: selectStoresFromState({data}),
+  });
+
+const isFailed = ({type, data}: State): boolean => type === EStateType.Failed || data.isNextPageDelayed;
+
+/** What had failed is asked for again, at once. */
+const retry = (state: State, env: ScreenEnv): Update<State> => {
+  if (state.type !== EStateType.Failed) return update(makeLoadMore({force: true}), state, env);
+  // As a rule the filters have failed with the stores.
+  const {storeLabels, quickFilters} = state.data;
+  return storeLabels.length + quickFilters.length === 0 ? loadAll(state, env) : loadStores(state, env);
+};
+
+/** Chosen filters that the service no longer offers would narrow the list unseen. */
+const dropMissingFilters = (state: State): State => {
+  const {categories, storeType, storeLabels, quickFilters, filterState} = state.data;
+  const codes = categories.filter(
+    code => code === storeType || storeLabels.some(label => label.code === code),
+  );
+  const isOffered = ([filter, value]: readonly [string, string]) =>
+    filter === SHIPPING_METHOD_CODE ||
+    quickFilters.some(({contentId, value: offered}) => contentId === filter && offered === value);
+  const filters = Object.entries(filterState);
+  const offered = filters.filter(isOffered);
+  if (codes.length === categories.length && offered.length === filters.length) return state;
+  const kept = Object.fromEntries(offered);
+  return updateData(state, {
+    categories: codes.length > 0 ? codes : [storeType],
+    filterState: kept,
+    markedFilterState: kept,
+  });
+};
+
+const reportSeen = (state: State, eventName: string, chips: SeenChips): Update<State> => {
+  const {seenChips, storeType} = state.data;
+  const added = chips.filter(({key}) => !seenChips.includes(key));
+  if (added.length === 0) return next(state);
+  return pair(
+    updateData(state, {seenChips: [...seenChips, ...added.map(({key}) => key)]}),
+    publicAnalyticsApi.trackEvent({
+      eventName,
+      eventData: {storeFilterName: storeType, names: added.map(({title}) => title)},
+    }),
+  );
+};
+
+export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> = makeUpdate<
+  State,
+  Msg,
+  ScreenEnv
+>({
+  RESTART: (state, _, env) => loadStores(state, env),
+  REFRESH: (state, _, env) => loadStores(state, env, 'REFRESH'),
+  RELOAD_ON_ERROR: (state, _, env) => retry(state, env),
+
+  LOAD_MORE: (state, {force = false}, env) => {
+    // Reaching the end again and again must not hurry the service.
+    if (state.data.isNextPageDelayed && !force) return next(state);
+    const [stores, effects] = updatePagination(makeLoadMore({force}), state, env);
+    return pair(updateData(state, {stores, isNextPageDelayed: false}), [
+      makeCancelDispatch(nextPageTimer(env)),
+      effects,
+    ]);
+  },
+
+  RECEIVE_STORES: (state, received, env) => {
+    const answer = readAnswer(received);
+    if (!answer.ok && isFetchingMore(state.data.stores)) return handleFinishedLoadingNextPageFail(state, env);
+    const stores = makeStorePaginator(state, env).setResult(state.data.stores, answer);
+    const listed = updateStores({
+      state,
+      stores,
+      type: isEmptyError(stores) ? EStateType.Failed : EStateType.Ready,
+      unsetInitialLoad: answer.ok,
+      now: env.currentTime,
+    });
+    const [rated, effects] = loadRatings(listed, env);
+    return pair(rated, [effects, state.data.initialLoad && answer.ok ? trackOpened(listed) : none()]);
+  },
+
+  RECEIVE_FILTERS: (state, received, env) => {
+    const filtered = updateStoreLabels(state, received);
+    const narrowed = readAnswer(received).ok ? dropMissingFilters(filtered) : filtered;
+    const labels = filtered.data.storeLabels.map(({value, code}) => ({uuid: value, code}));
+    const [listed, effects] = narrowed === filtered ? next(filtered) : loadStores(narrowed, env);
+    return pair(listed, [storesMapPublicApi.setStoreLabels(labels), effects]);
+  },
+
+  RECEIVE_RATING: (state, data) => next(updateStoresRating(state, msgs.RECEIVE_RATING(data))),
+
+  CHANGE_CATEGORIES: (state, change, env) =>
+    loadStores(updateData(state, {categories: getNewCategories(change, state, state.data.storeType)}), env),
+
+  CHANGE_FILTER_STATE: (state, data, env) => {
+    const filtered = updateFilterState(state, {data});
+    return data.isMarkOnly ? next(filtered) : loadStores(filtered, env);
+  },
+
+  CHANGE_SHIPMENT_FILTER_STATE: (state, data, env) => {
+    const selectedTab = data.enabling ? data.value : COURIER;
+    if (selectedTab === state.data.shipmentFilters.selectedTab) return next(state);
+    const {shipmentFilters} = state.data;
+    const switched = updateData(updateShipmentFilterState(state, {data}), {
+      shipmentFilters: {...shipmentFilters, selectedTab},
+    });
+    return data.isMarkOnly ? next(switched) : loadAll(switched, env);
+  },
+
+  RESET_ALL_FILTERS: (state, _, env) => {
+    const {storeType, shipmentFilters} = state.data;
+    const reset = updateData(state, {
+      ...NO_FILTERS,
+      categories: [storeType],
+      shipmentFilters: {...shipmentFilters, selectedTab: COURIER},
+    });
+    return shipmentFilters.selectedTab === COURIER ? loadStores(reset, env) : loadAll(reset, env);
+  },
+
+  SELECT_STORE_WITH_ADULT_CHECK: (state, store, env) =>
+    state.data.isProcessingStoreClick
+      ? next(state)
+      : pair(
+          updateData(state, {isProcessingStoreClick: true}),
+          makeCheckAgeEffect(store, state.data.analyticParams.source, {
+            moduleId: env.id,
+            resultMsg: msgs.SELECT_STORE.type,
+            rejectMsg: msgs.AGE_DECLINED.type,
+          }),
+        ),
+
+  SELECT_STORE: (state, {extra: store}, env) =>
+    pair(
+      state,
+      makeSelectStoreEffect(
+        {
+          storeId: store.id,
+          store: selectStoreById(state, store.id),
+          shippingAddress: state.data.shippingAddress,
+          shippingMethod: state.data.shipmentFilters.selectedTab,
+          source: state.data.analyticParams.source,
+        },
+        {moduleId: env.id, resultMsg: msgs.STORE_SELECTED.type},
+      ),
+    ),
+
+  AGE_DECLINED: state => next(updateData(state, {isProcessingStoreClick: false})),
+
+  // Who chooses stores has told the customer of a failure.
+  STORE_SELECTED: state => next(updateData(state, {isProcessingStoreClick: false})),
+
+  TRACK_SHOP_RENDER: (state, {store, index}) => {
+    const {storeType, shopTypeTitle} = state.data;
+    const shop = selectStoreById(state, store.id);
+    return pair(
+      state,
+      shop
+        ? publicStoresApi.trackShopRendered({
+            shop,
+            source: 'stores_list',
+            shelf: {code: storeType, title: shopTypeTitle},
+            position: index,
+          })
+        : none(),
+    );
+  },
+
+  NAVIGATION_GO_BACK: handleGoBack,
+  NAVIGATION_TO_MULTIRETAILER_SEARCH: state =>
+    pair(
+      state,
+      makeOpenSearchEffect({...state.data, shippingMethod: state.data.shipmentFilters.selectedTab}),
+    ),
+  CHANGE_ADDRESS_PRESS: (state, _, env) => pair(state, makeOpenAddressEffect(env, state.data)),
+
+  ADDRESS_CHANGED: (state, shippingAddress, env) =>
+    shippingAddress ? loadAll(updateData(state, {shippingAddress}), env) : next(state),
+
+  // Awaits its feature: fmodule-ads. Until then no banner is there to be seen.
+  ADS_BANNER_IS_ON_SCREEN: state => next(state),
+
+  RECORD_STORE_LABELS_AS_RENDERED: (state, chips) => reportSeen(state, 'Store Categories Shown', chips),
+  RECORD_QUICK_FILTER_AS_RENDERED: (state, chips) => reportSeen(state, 'Quick Filters Shown', chips),
+
+  CHANGE_APP_STATE: (state, {next: appState}, env) => {
+    if (appState !== 'active') return pair(state, makeCancelDispatch(nextPageTimer(env)));
+    if (isFailed(state)) return retry(state, env);
+    const {loadTime, ttl} = state.data;
+    const isStale = loadTime !== undefined && ttl && env.currentTime > loadTime + ttl;
+    return isStale ? loadStores(state, env, 'REFRESH') : next(state);
+  },
+
+  INTERNET_CHANGED: (state, {isInternetReachable}, env) =>
+    isInternetReachable && isFailed(state) ? retry(state, env) : next(state),
+});

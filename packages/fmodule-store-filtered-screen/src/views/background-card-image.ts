@@ -1,0 +1,20 @@
+import {EIllustrations} from '@lmco/dsgn-sstm';
+import {useMemo} from 'react';
+
+/** Filter cards that have a picture in the app itself. */
+export const ImageCode = {DEFAULT: 'default', RESTAURANTS: 'readyFood', SHOPS: 'shopsFilter'} as const;
+
+const pictures = {
+  [ImageCode.DEFAULT]: EIllustrations.IllustrationJobsPlaceholder,
+  [ImageCode.RESTAURANTS]: EIllustrations.IllustrationNoImageRTECard,
+  [ImageCode.SHOPS]: EIllustrations.IllustrationMCartGoods,
+} as const;
+
+const isKnown = (code: string): code is keyof typeof pictures => Object.hasOwn(pictures, code);
+
+/** The picture of a filter card: the service's own, else the app's one for the code. */
+export const useBackgroundCardImage = (code: string | undefined, uri: string | null | undefined) =>
+  useMemo(
+    () => (uri ? {uri} : pictures[code !== undefined && isKnown(code) ? code : ImageCode.DEFAULT]),
+    [code, uri],
+  );

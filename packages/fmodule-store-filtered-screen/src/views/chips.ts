@@ -1,0 +1,36 @@
+import {debounce} from '@lmco/core-utils';
+import {useEffect, useMemo, useRef} from 'react';
+import type {ViewabilityConfig, ViewToken} from 'react-native';
+import type {SeenChips} from '../messages';
+
+/** When a chip counts as seen. */
+export const SEEN_WHOLE: ViewabilityConfig = {minimumViewTime: 100, itemVisiblePercentThreshold: 100};
+
+type Item = {readonly type: string; readonly props: object};
+
+/** Tells the module which chips have come into view. */
+export const useSeenChips = <Msg>(dispatch: (message: Msg) => void, make: (chips: SeenChips) => Msg) => {
+  const report = useRef(({changed}: {readonly changed: readonly ViewToken<Item>[]}) => {
+    const chips = changed.flatMap(({isViewable, key, item}) =>
+      isViewable && 'text' in item.props ? [{key, title: String(item.props.text)}] : [],
+    );
+    if (chips.length > 0) dispatch(make(chips));
+  });
+  return report.current;
+};
+
+/** Several presses in a row on one category are one change. */
+const DOUBLE_PRESS_DEBOUNCE_WAIT = 170;
+
+/** Sends the last of several changes, once no other has come for a moment. */
+export const useDebounced = <Data, Msg>(
+  dispatch: (message: Msg) => void,
+  make: (data: Data) => Msg,
+): ((data: Data) => void) => {
+  const change = useMemo(
+    () => debounce((data: Data) => dispatch(make(data)), DOUBLE_PRESS_DEBOUNCE_WAIT),
+    [dispatch, make],
+  );
+  useEffect(() => change.cancel, [change]);
+  return change;
+};

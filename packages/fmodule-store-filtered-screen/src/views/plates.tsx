@@ -1,0 +1,64 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {useWindowDimensions, View} from 'react-native';
+import {getListPadding, getPlatesCount, PLATE_HEIGHT} from './measures';
+
+/** A store that is still on its way. */
+export const Plate = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.plate}>
+      <Skeleton padding={0}>
+        <Rectangle width={EMBLEM} height={EMBLEM} radius={16} />
+        <View style={styles.words}>
+          <Rectangle width="56%" height={16} radius={8} />
+          <Rectangle width="72%" height={12} radius={6} />
+        </View>
+      </Skeleton>
+    </View>
+  );
+};
+
+/** Fills the window while the first stores load. */
+export const FilteredPlatesSkeleton = memo(() => {
+  const {styles} = useStyles(stylesheet);
+  const {height} = useWindowDimensions();
+  return (
+    <View style={styles.block}>
+      {Array.from({length: getPlatesCount(height)}, (_, i) => (
+        <Plate key={i} />
+      ))}
+    </View>
+  );
+});
+
+export const LoadMoreSkeleton = memo(() => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.more}>
+      <Plate />
+      <Plate />
+    </View>
+  );
+});
+
+const EMBLEM = 56;
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {screen}) => ({
+  block: {
+    ...components.hidden,
+    paddingVertical: paddings.x4,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  more: {...components.hidden, backgroundColor: colors.surface.surfacePrimary},
+  plate: {
+    ...components.rowAI,
+    height: PLATE_HEIGHT,
+    gap: paddings.x6,
+    marginVertical: paddings.x4,
+    marginHorizontal: getListPadding(screen.width),
+  },
+  words: {flex: 1, gap: paddings.x4},
+}));

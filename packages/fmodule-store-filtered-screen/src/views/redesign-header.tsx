@@ -1,0 +1,66 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+import {getListPadding} from './measures';
+
+type Props = {
+  readonly title: string;
+  /** Street and house. */
+  readonly address: string;
+  readonly onBackPress: () => void;
+  readonly onAddressPress: () => void;
+  readonly testID?: string;
+};
+
+/** What is listed, and for which address. */
+export const RedesignHeader = memo(({title, address, onBackPress, onAddressPress, testID}: Props) => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.header}>
+      <ButtonRound
+        icon={IconNames.arrowsArrowLeft24}
+        style="secondary"
+        onPress={onBackPress}
+        accessibilityLabel={t('button.back')}
+        prefixTestID={combineTestID(testID, 'Back')}
+      />
+      <View style={styles.texts}>
+        <Typography.H4Bold accessibilityRole="header" numberOfLines={1}>
+          {title}
+        </Typography.H4Bold>
+        <PressArea
+          drawnHeight={20}
+          aria-label={t('accessibility.addressLabel', {address})}
+          onPress={onAddressPress}
+          style={({pressed}) => [styles.address, pressed && styles.pressed]}
+          testID={combineTestID(testID, 'Address')}
+        >
+          <Typography.BodyS numberOfLines={1} style={styles.street}>
+            {address}
+          </Typography.BodyS>
+          <Icon name={IconNames.chevronsChevronDown16} size={16} color={theme.colors.text.textSecondary} />
+        </PressArea>
+      </View>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings}, {insets, screen}) => ({
+  header: {
+    ...components.rowAI,
+    minHeight: 56 + insets.top,
+    gap: paddings.x6,
+    paddingTop: insets.top,
+    paddingHorizontal: getListPadding(screen.width),
+    backgroundColor: colors.surface.surfacePrimary,
+    // Above the list that scrolls under it.
+    zIndex: 1,
+  },
+  texts: {flex: 1, alignItems: 'flex-start'},
+  address: {...components.rowAI, gap: paddings.x1, maxWidth: '100%'},
+  street: {flexShrink: 1, color: colors.text.textSecondary},
+  pressed: {opacity: 0.6},
+}));

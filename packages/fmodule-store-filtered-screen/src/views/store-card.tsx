@@ -1,0 +1,102 @@
+import {formatNumber} from '@lmco/core-utils';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {getFormattedDistance} from '@lmco/utils-formatters';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {PresentedStore} from '../presentation';
+import {t} from '../texts';
+import {getListPadding} from './measures';
+
+type Props = {
+  readonly store: PresentedStore;
+  readonly rating?: number | null | undefined;
+  readonly onPress: (store: PresentedStore) => void;
+  readonly testID?: string;
+};
+
+const getPrice = ({deliveryPriceText, deliveryInfo, nextDelivery}: PresentedStore): string => {
+  if (deliveryInfo.type === 'PICKUP' || deliveryInfo.type === 'DELIVERY_NOT_AVAILABLE') return '';
+  if (deliveryPriceText) return deliveryPriceText;
+  const price = nextDelivery?.price;
+  if (typeof price !== 'number') return '';
+  return price === 0 ? t('freeDelivery') : `${formatNumber(price)}\u00a0${t('currencySign')}`;
+};
+
+/** "30–45 мин · 99 ₽". */
+const describe = (store: PresentedStore): string =>
+  [store.deliveryInfo.text.replace('\n', ' '), getPrice(store), store.isSurge && t('highDemand')]
+    .filter(Boolean)
+    .join(' · ');
+
+const formatRating = (rating: number): string => rating.toFixed(1).replace('.', ',');
+
+/** A store in a list: who it is, when it comes, what that costs. */
+export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {name, appearance} = store.retailer;
+  // Who goes there wants to know how far it is.
+  const isPickup = store.deliveryInfo.type === 'PICKUP';
+  const side = (isPickup && getFormattedDistance(store.distance)) || store.chipText;
+  const logo = appearance?.miniLogoImage;
+  const source = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
+  return (
+    <PressArea
+      onPress={() => onPress(store)}
+      style={({pressed}) => [styles.card, pressed && styles.pressed]}
+      testID={testID}
+    >
+      <ShopEmblem
+        source={source}
+        color={appearance?.backgroundColor}
+        size={56}
+        isFaded={store.deliveryInfo.type === 'DELIVERY_NOT_AVAILABLE'}
+      />
+      <View style={styles.words}>
+        <View style={styles.line}>
+          <Typography.BodyLBold numberOfLines={1} style={styles.name}>
+            {name}
+          </Typography.BodyLBold>
+          {rating ? (
+            <View
+              style={styles.rating}
+              role="img"
+              accessible
+              aria-label={t('rating', {rating: formatRating(rating)})}
+            >
+              <Icon
+                name={IconNames.productCardRating16}
+                size={16}
+                color={theme.colors.text.textAccentRating}
+              />
+              <Typography.BodyMBold>{formatRating(rating)}</Typography.BodyMBold>
+            </View>
+          ) : null}
+        </View>
+        <View style={styles.line}>
+          <Typography.BodyM numberOfLines={1} style={[styles.name, styles.quiet]}>
+            {describe(store)}
+          </Typography.BodyM>
+          {side ? <Typography.BodyS style={styles.quietest}>{side}</Typography.BodyS> : null}
+        </View>
+      </View>
+    </PressArea>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings}, {screen}) => ({
+  card: {
+    ...components.rowAI,
+    gap: paddings.x6,
+    minHeight: 76,
+    paddingVertical: paddings.x4,
+    paddingHorizontal: getListPadding(screen.width),
+  },
+  pressed: {opacity: 0.6},
+  words: {flex: 1, gap: paddings.x1},
+  line: {...components.rowAI, gap: paddings.x4},
+  name: {flex: 1},
+  rating: {...components.rowAI, gap: paddings.x1},
+  quiet: {color: colors.text.textSecondary},
+  quietest: {color: colors.text.textTertiary},
+}));

@@ -1,0 +1,219 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {CategoryCarousel, type QuickFilterChip, QuickFiltersCarousel} from '@lmco/dsgn-sstm/views';
+import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
+import {selectHasPickupPointFromModule} from '@lmco/smodule-pickup-points';
+import {ProductsJobBanner} from '@lmco/smodule-pickup-points/views';
+import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
+import {hasPages, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
+import {useCallback, useMemo} from 'react';
+import {View} from 'react-native';
+import {getLabelCarouselItems} from '../categories';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {
+  configuratePresentationPartForRenderStores,
+  mapStoresForPresentation,
+  type PresentedStore,
+} from '../presentation';
+import {getQuickFilterItems} from '../quick-filters';
+import {COURIER, PICKUP, renameTabs} from '../shipping-tabs';
+import {EStateType, type State} from '../state';
+import {t} from '../texts';
+import {isSearchOffered} from '../ways-out';
+import {SEEN_WHOLE, useDebounced, useSeenChips} from './chips';
+import {ListHeader} from './list-header';
+import {ListInset, useListInset} from './list-inset';
+
+import {RedesignHeader} from './redesign-header';
+import {FakeSearch} from './search-fields';
+
+import {ShippingMethodSwitcher} from './shipping-method-switcher';
+import {StoreList, type StoreListPhase} from './store-list';
+
+export {t} from '../texts';
+
+const NO_STORES: readonly never[] = [];
+
+const getPhase = ({type, data}: State): StoreListPhase => {
+  if (type === EStateType.Failed) return 'failed';
+  if (type === EStateType.Loading) return 'loading';
+  if (hasPages(data.stores)) return 'ready';
+  const {categories, storeType, filterState} = data;
+  const isNarrowed = categories.join() !== storeType || Object.keys(filterState).length > 0;
+  return isNarrowed ? 'nothingFound' : 'empty';
+};
+
+/** What the screen draws: with the present terms of delivery in it, so that it follows them too. */
+const selectStoreFilteredScreen = (state: State, provider: StateProvider) => {
+  const {stores, shipmentFilters} = state.data;
+  return {
+    state,
+    tabs: renameTabs(shipmentFilters.data, selectHasPickupPointFromModule()),
+    presented: hasPages(stores)
+      ? mapStoresForPresentation(
+          stores.data.data.stores,
+          provider,
+          false,
+          shipmentFilters.selectedTab === PICKUP,
+        )
+      : NO_STORES,
+  };
+};
+
+const useHandlers = (dispatch: (message: Msg) => void) =>
+  useMemo(
+    () => ({
+      handleResetAllFilters: () => dispatch(msgs.RESET_ALL_FILTERS()),
+      handleReloadOnError: () => dispatch(msgs.RELOAD_ON_ERROR()),
+      handleRefresh: () => dispatch(msgs.REFRESH()),
+      handleSelectStoreWithAdultCheck: (store: PresentedStore) =>
+        dispatch(msgs.SELECT_STORE_WITH_ADULT_CHECK(store)),
+      handleTrackShopRender: (store: PresentedStore, index: number) =>
+        dispatch(msgs.TRACK_SHOP_RENDER({store, index})),
+      handleNavigateGoBack: () => dispatch(msgs.NAVIGATION_GO_BACK()),
+      handleAdsBannerIsOnScreen: (isOnScreen: boolean) => dispatch(msgs.ADS_BANNER_IS_ON_SCREEN(isOnScreen)),
+      handleNavigationToMultiretailerSearch: () => dispatch(msgs.NAVIGATION_TO_MULTIRETAILER_SEARCH()),
+      handleLoadMore: () => dispatch(msgs.LOAD_MORE({})),
+      handleChangeFilterState: ({code, value, isActive}: QuickFilterChip) =>
+        dispatch(msgs.CHANGE_FILTER_STATE({filter: code, value, enabling: !isActive, isMarkOnly: false})),
+      handleChangeShipmentsFilterState: (value: string) =>
+        dispatch(
+          msgs.CHANGE_SHIPMENT_FILTER_STATE({
+            filter: SHIPPING_METHOD_CODE,
+            value,
+            enabling: value !== COURIER,
+            isMarkOnly: false,
+          }),
+        ),
+      handleChangeAddressPress: () => dispatch(msgs.CHANGE_ADDRESS_PRESS()),
+    }),
+    [dispatch],
+  );
+
+type Props = BoundScreenProps<ReturnType<typeof selectStoreFilteredScreen>, Msg>;
+
+export const StoreFilteredScreen = ({state: {state, presented, tabs}, dispatch, route}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const testID = route.name;
+  const {data} = state;
+  const {shipmentFilters, storeLabels, categories, isFiltersLoading, quickFilters} = data;
+  const {markedFilterState, shippingAddress, storesRating, storeType} = data;
+  const handlers = useHandlers(dispatch);
+  const handleChangeCategories = useDebounced(dispatch, msgs.CHANGE_CATEGORIES);
+  const inset = useListInset();
+  const labelsSeen = useSeenChips(dispatch, msgs.RECORD_STORE_LABELS_AS_RENDERED);
+  const filtersSeen = useSeenChips(dispatch, msgs.RECORD_QUICK_FILTER_AS_RENDERED);
+
+  const labels = useMemo(
+    () => getLabelCarouselItems({storeLabels, categories, isFiltersLoading}),
+    [storeLabels, categories, isFiltersLoading],
+  );
+  const filters = useMemo(
+    () => getQuickFilterItems(quickFilters, markedFilterState, isFiltersLoading),
+    [quickFilters, markedFilterState, isFiltersLoading],
+  );
+  const items = useMemo(
+    () => configuratePresentationPartForRenderStores(presented, false, false),
+    [presented],
+  );
+  const ratings = useMemo(
+    () => new Map(storesRating.data.map(({storeId, rating}) => [storeId, rating])),
+    [storesRating],
+  );
+  const getRating = useCallback(({id}: PresentedStore) => ratings.get(id), [ratings]);
+
+  const {selectedTab} = shipmentFilters;
+  const shipmentsFilters = useMemo(() => ({data: tabs, selectedTab}), [tabs, selectedTab]);
+  const changeMethod = (index: number) => {
+    const tab = tabs[index];
+    if (tab) handlers.handleChangeShipmentsFilterState(tab.id);
+  };
+
+  return (
+    <View style={styles.screen} testID={testID}>
+      <RedesignHeader
+        title={data.shopTypeTitle || t('title')}
+        address={`${shippingAddress.street}, ${shippingAddress.building}`}
+        onBackPress={handlers.handleNavigateGoBack}
+        onAddressPress={handlers.handleChangeAddressPress}
+        testID={testID}
+      />
+      <StoreList
+        phase={getPhase(state)}
+        items={items}
+        header={
+          <ListHeader>
+            {isSearchOffered(storeType) && (
+              <FakeSearch
+                label={t('findInStores')}
+                onPress={handlers.handleNavigationToMultiretailerSearch}
+                isLoading={data.initialLoad && isFiltersLoading}
+              />
+            )}
+            {(isFiltersLoading || tabs.length > 1) && (
+              <ListInset>
+                <ShippingMethodSwitcher
+                  shipmentsFilters={shipmentsFilters}
+                  handleChangeShipmentMethod={changeMethod}
+                  testID={testID}
+                />
+              </ListInset>
+            )}
+            <View>
+              {labels.length > 0 && (
+                <CategoryCarousel
+                  data={labels}
+                  onChange={handleChangeCategories}
+                  showsHorizontalScrollIndicator={false}
+                  style={styles.categories}
+                  onViewableItemsChanged={labelsSeen}
+                  viewabilityConfig={SEEN_WHOLE}
+                  contentContainerStyle={inset}
+                  testID={`${testID}-Categories`}
+                />
+              )}
+              <ProductsJobBanner />
+              {filters.length > 0 && (
+                <QuickFiltersCarousel
+                  data={filters}
+                  onChange={handlers.handleChangeFilterState}
+                  onViewableItemsChanged={filtersSeen}
+                  viewabilityConfig={SEEN_WHOLE}
+                  contentContainerStyle={inset}
+                  testID={`${testID}-QuickFilters`}
+                />
+              )}
+            </View>
+          </ListHeader>
+        }
+        isLoadingMore={isFetchingMore(data.stores) || data.isNextPageDelayed}
+        isRefreshing={isRefreshing(data.stores)}
+        getRating={getRating}
+        onStorePress={handlers.handleSelectStoreWithAdultCheck}
+        onStoreRender={handlers.handleTrackShopRender}
+        onBannersRender={handlers.handleAdsBannerIsOnScreen}
+        onEndReached={handlers.handleLoadMore}
+        onRefresh={handlers.handleRefresh}
+        onRetry={handlers.handleReloadOnError}
+        onResetFilters={handlers.handleResetAllFilters}
+        onMainPagePress={handlers.handleNavigateGoBack}
+        testID={testID}
+      />
+    </View>
+  );
+};
+StoreFilteredScreen.displayName = 'StoreFilteredScreen';
+
+export const StoreFilteredScreenConnected = connectToRoute(
+  moduleDefinition,
+  StoreFilteredScreen,
+  selectStoreFilteredScreen,
+);
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  // The banner below them brings space of its own.
+  categories: {marginBottom: paddings.x4},
+}));

@@ -1,0 +1,107 @@
+import type {AnswerType, Effects, Env, Invoker, Result} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {MapScreenName} from '@lmco/fmodule-address-map';
+import {publicAdultApi} from '@lmco/smodule-adult';
+import {EAddressSource} from '@lmco/smodule-analytics';
+import {getIsAuthorizedFromEnv} from '@lmco/smodule-auth';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import {makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
+import type {Store} from '@lmco/smodule-stores';
+import type {StoreListFlags} from './ids';
+import type {PresentedStore} from './presentation';
+import {PICKUP} from './shipping-tabs';
+
+// What a press in a list of stores leads to: the same in both of them.
+
+const NOWHERE: ShipAddress = {city: '', street: '', building: '', lat: 0, lon: 0};
+
+/** For which address a list was opened. */
+export const getListAddress = (env: Pick<Env<StoreListFlags>, 'state' | 'flags'>): ShipAddress =>
+  env.flags.shippingAddress ?? getLastShippingAddress(env) ?? NOWHERE;
+
+type Place = {readonly storeType: string; readonly shippingAddress: ShipAddress};
+
+/** Customers choose among their addresses, guests on the map. */
+export const makeOpenAddressEffect = (
+  env: Pick<Env, 'state'>,
+  {storeType, shippingAddress}: Place,
+): Effects =>
+  getIsAuthorizedFromEnv(env) && wayTo('ACCOUNT_ADDRESS_LIST_SCREEN')
+    ? makeNavigateEffect({name: 'ACCOUNT_ADDRESS_LIST_SCREEN'})
+    : makeNavigateEffect({
+        name: MapScreenName,
+        params: {
+          showBackButton: true,
+          shipAddress: shippingAddress,
+          storeType,
+          analyticsParams: {source: EAddressSource.shopSelection},
+        },
+      });
+
+/** Drinks aren't sold across shops. */
+export const MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST: readonly string[] = [
+  'sale_alcohol',
+  'unusual_import',
+  '18plus',
+  'alcohol',
+];
+
+export const isSearchOffered = (storeType: string): boolean =>
+  wayTo('MultiRetailSearch') !== undefined &&
+  !MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST.includes(storeType);
+
+type Search = Place & {readonly shippingMethod: string};
+
+export const makeOpenSearchEffect = ({storeType, shippingAddress, shippingMethod}: Search): Effects =>
+  makeNavigateEffect({
+    name: 'MultiRetailSearch',
+    params: {shipAddress: shippingAddress, storesCategory: storeType, shippingMethod},
+  });
+
+type AgeAnswers = {
+  readonly moduleId: string;
+  readonly resultMsg: AnswerType<{readonly extra: PresentedStore}>;
+  readonly rejectMsg: AnswerType<{readonly extra: PresentedStore}>;
+};
+
+/** Some shops are only for adults. */
+export const makeCheckAgeEffect = (
+  store: PresentedStore,
+  source: string | undefined,
+  {moduleId, resultMsg, rejectMsg}: AgeAnswers,
+): Effects =>
+  publicAdultApi.checkIsAdult({
+    type: 'show_stores',
+    analyticParams: {productSku: [], source: source ?? '', type: 'stores_list'},
+    entityToCheck: 'STORE',
+    storeId: store.id,
+    invoker: {resultMsg, targetModuleId: moduleId, extra: store},
+    rejectInvoker: {resultMsg: rejectMsg, targetModuleId: moduleId, extra: store},
+  });
+
+type Selection = {
+  readonly storeId: number;
+  /** Where it is known, the page opens without asking for it. */
+  readonly store: Store | undefined;
+  readonly shippingAddress: ShipAddress;
+  readonly shippingMethod: string;
+  readonly source: string | undefined;
+};
+
+/** The store becomes the chosen one and its page opens. */
+export const makeSelectStoreEffect = (
+  {storeId, store, shippingAddress, shippingMethod, source}: Selection,
+  invoker: Invoker<Result<unknown, unknown>>,
+): Effects =>
+  publicChosenStoreApi.selectStore(
+    {
+      storeId,
+      store,
+      shippingAddress,
+      shippingMethod: shippingMethod === PICKUP ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
+      analyticsParams: {source},
+    },
+    invoker,
+  );

@@ -1,0 +1,34 @@
+import {provideEnv} from '@lmco/core-runtime';
+import {createAsyncStorage, getPersistedAtomAsync} from '@lmco/core-storage';
+import {getAnalyticsServices} from '@lmco/smodule-analytics';
+import {
+  isTheSameShippingAddress,
+  isTheSameShippingMethod,
+  makeNavigateToStoreDetails,
+  setModuleDeps,
+  transferToStore,
+} from '@lmco/smodule-chosen-store';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import {navigationService, service} from '@lmco/smodule-navigation';
+import {createSavedPickupStoreIdRepository} from '@lmco/smodule-pickup-store-select';
+
+/** Gives the choice of a store what it does with the rest of the app. */
+export const setUpChosenStore = async (): Promise<void> => {
+  const env = provideEnv('chosen-store', undefined);
+  const {getLocalItem, setLocalItem} = createAsyncStorage(ErrorMonitor);
+  setModuleDeps({
+    checkIsTheSameShippingAddress: address => isTheSameShippingAddress(env, address),
+    checkIsTheSameShippingMethod: method => isTheSameShippingMethod(env, method),
+    transferOrder: transfer => transferToStore(env, transfer),
+    navigateToStoreDetails: makeNavigateToStoreDetails({
+      getRootState: navigationService.getRootState,
+      reset: service.reset,
+      pop: service.pop,
+    }),
+    setAnalyticsCommonParams: params => getAnalyticsServices().analyticsClient.setCommonParams(params),
+    savedPickupStoreIdRepository: await createSavedPickupStoreIdRepository(
+      getPersistedAtomAsync(getLocalItem, setLocalItem),
+      env,
+    ),
+  });
+};
