@@ -295,7 +295,7 @@ export {Checkbox} from './src/selection/checkbox';
 export {CheckboxLabeled, RadioButtonLabeled, SwitchLabeled} from './src/selection/labeled';
 export {ModalItemCheckbox} from './src/selection/modal-item-checkbox';
 export type {RadioButtonProps} from './src/selection/radio-button';
-export {RadioButton} from './src/selection/radio-button';
+export {RadioButton, RadioMark} from './src/selection/radio-button';
 export type {SwitchProps} from './src/selection/switch';
 export {Switch} from './src/selection/switch';
 export {BottomSheetBackdrop} from './src/sheets/backdrop';

@@ -4,7 +4,7 @@ import {none} from '@lmco/core-runtime';
 export type AdsPlacement = {readonly placement: string; readonly isOnScreen?: boolean};
 type Terms = {readonly shippingMethodKind: 'pickup' | 'by_courier'};
 
-// Awaits its feature: the advertising. Until then no placement runs, and nobody is told of one.
+// Awaits its feature: fmodule-ads itself. Until then no placement runs, and nobody is told of one.
 export const publicAdsModuleApi = {
   spawnModule: <Extra>(
     _flags: AdsPlacement,

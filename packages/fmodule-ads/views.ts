@@ -3,5 +3,5 @@ type Props = {
   readonly addOnDisposeCallback?: (dispose: () => void) => void;
 };
 
-// Awaits its feature: the advertising. Until then no placement runs that could be shown.
+// Awaits its feature: fmodule-ads itself. Until then no placement runs that could be shown.
 export const AdsModule = (_props: Props): null => null;

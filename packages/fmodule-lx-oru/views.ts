@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 
-// Awaits its feature: the bonus programme and the subscription. Until then the profile has no rows of theirs.
+// Awaits its feature: fmodule-lx-oru itself. Until then the profile says nothing of bonuses and the subscription.
 
 export const LxOru = (): ReactNode => null;
 

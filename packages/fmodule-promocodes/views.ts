@@ -1,4 +1,4 @@
 import type {ReactNode} from 'react';
 
-// Awaits its feature: the promo codes. Until then there is no count to show.
+// Awaits its feature: fmodule-promocodes itself. Until then there is no count to show.
 export const PromoCodesCountBadge = (_props: {readonly instanceID: string}): ReactNode => null;

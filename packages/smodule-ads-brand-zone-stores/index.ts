@@ -4,7 +4,7 @@ import type {StoreDTO} from '@lmco/smodule-stores';
 
 const msgs = m.messages({updatePickUpStores: m.payload<readonly Pick<StoreDTO, 'id'>[]>()});
 
-// Awaits its feature: the ads on the pages of shops. Until it runs nobody asks which shops have any.
+// Awaits its feature: smodule-ads-brand-zone-stores itself. Until it runs nobody asks which shops have ads.
 const brandZoneStores = singleModule<
   MessageOf<typeof msgs>,
   {readonly storesWithBrandZone: readonly number[]}

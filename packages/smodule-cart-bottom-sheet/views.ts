@@ -1,7 +1,7 @@
 import {type SharedValue, useAnimatedStyle, useSharedValue} from '@lmco/core-animation/views';
 import {EPaddings} from '@lmco/core-theme';
 
-// Awaits its feature: the floating cart button. Until it runs it takes no room.
+// Awaits its feature: smodule-cart-bottom-sheet itself. Until it runs it takes no room.
 export const useCartSheetHeight = (): SharedValue<number> => useSharedValue(0);
 
 /** Keeps the button that leads back to the top above the floating cart. */

@@ -1,4 +1,4 @@
 import type {ReactNode} from 'react';
 
-// Awaits its feature: the monthly status levels. Until then nobody has one.
+// Awaits its feature: smodule-crowns itself. Until then nobody has a status level.
 export const CrownsBanner = (_props: {readonly width: number; readonly height: number}): ReactNode => null;

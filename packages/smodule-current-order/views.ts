@@ -15,6 +15,6 @@ const shippingMethodKind = createMemo(() =>
 
 export const useGetShippingMethodKind = (): EShippingMethodKind => useSignal(shippingMethodKind).state;
 
-// Awaits its feature: the goods in the cart. Until then there is no sum.
+// Awaits its feature: smodule-product-operations. Until then there is no sum.
 /** What the goods in the cart cost together, in roubles. */
 export const useGetOrderCartItemsTotal = (): number | undefined => undefined;

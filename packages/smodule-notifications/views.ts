@@ -8,5 +8,5 @@ type Props = {
   readonly addOnDisposeCallback?: AddOnDisposeCallback;
 };
 
-// Awaits its feature: the notification centre. Until then no bell leads there.
+// Awaits its feature: smodule-notifications itself. Until then no bell leads there.
 export const RingButton = (_props: Props): ReactNode => null;

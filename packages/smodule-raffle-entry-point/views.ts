@@ -10,5 +10,5 @@ export type RaffleEntryPointBannerProps = Omit<RaffleBanner, 'subTitle' | 'backg
   readonly onPress: () => void;
 };
 
-// Awaits its feature: the raffles. Until then there is none to draw.
+// Awaits its feature: smodule-raffle-entry-point itself. Until then there is no raffle to draw.
 export const RaffleEntryPointBanner = (_props: RaffleEntryPointBannerProps): ReactNode => null;

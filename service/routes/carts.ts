@@ -11,6 +11,7 @@ import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {storeIdOf} from '../world/assortment';
 import {type Cart, type CartAddress, createCarts} from '../world/carts';
+import {photosAt} from '../world/pictures';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
 import {findStore} from '../world/stores';
@@ -196,7 +197,15 @@ export const routes: Routes = (app, context) => {
         retailer: {id: retailerId, name: findRetailer(retailerId)?.name ?? ''},
         offers: lost
           .filter(loss => loss.retailerId === retailerId)
-          .map(({offerId}) => ({id: offerId, name: shelves.current.find(offerId)?.goods.name ?? ''})),
+          .map(({offerId}) => {
+            const goods = shelves.current.find(offerId)?.goods;
+            const photos = goods ? photosAt(`${request.protocol}://${request.host}`, goods.picture) : [];
+            return {
+              id: offerId,
+              name: goods?.name ?? '',
+              images: photos.slice(0, 1).map(({smallUrl}) => ({smallUrl})),
+            };
+          }),
       })),
     });
   });

@@ -100,7 +100,13 @@ export const RteExtensionHttpSchema = answerOf('rte_extensions', RteExtensionSch
 export const ShipLossResponseSchema = z.object({
   losses: z.array(
     z.object({
-      offers: z.array(z.object({id: z.union([z.string(), z.number()]), name: z.string()})),
+      offers: z.array(
+        z.object({
+          id: z.union([z.string(), z.number()]),
+          name: z.string(),
+          images: z.optional(z.array(z.object({smallUrl: z.string()}))),
+        }),
+      ),
       retailer: z.object({id: z.union([z.string(), z.number()]), name: z.string()}),
     }),
   ),

@@ -39,6 +39,7 @@ export type BuildConfig = {
   /** Where maps open and addresses are looked for while nothing is known of the customer. */
   readonly CITY_POINT: {readonly lat: number; readonly lon: number};
   readonly TWO_GIS_URL: string;
+  readonly TWO_GIS_CATALOG_URL: string;
   readonly TWO_GIS_API_KEY: string;
   readonly TWO_GIS_MAP_API_KEY: string;
   readonly TWO_GIS_KEY: string;

@@ -50,6 +50,8 @@ const ofBuild: BuildConfig = {
   MAP_STYLE_URL: process.env.EXPO_PUBLIC_MAP_STYLE_URL ?? `${API_BASE}/map/style.json`,
   CITY_POINT: readPoint(process.env.EXPO_PUBLIC_CITY_POINT ?? '56.53,44.98'),
   TWO_GIS_URL: process.env.EXPO_PUBLIC_TWO_GIS_URL ?? API_BASE,
+  /** Where salons, workshops and the like are looked for. */
+  TWO_GIS_CATALOG_URL: process.env.EXPO_PUBLIC_TWO_GIS_CATALOG_URL ?? API_BASE,
   TWO_GIS_API_KEY: process.env.EXPO_PUBLIC_TWO_GIS_API_KEY ?? 'local',
   TWO_GIS_MAP_API_KEY: process.env.EXPO_PUBLIC_TWO_GIS_MAP_API_KEY ?? '',
   TWO_GIS_KEY: process.env.EXPO_PUBLIC_TWO_GIS_KEY ?? '',

@@ -18,7 +18,10 @@ export type MapScreenParams = {
   /** Takes the customer on in place of the main page. */
   readonly submitTargetScreen?: ScreenName;
   readonly finalRedirectDeeplink?: string;
-  /** The saved address that is being edited: the submit changes this one. */
+  /**
+   * The saved address whose form asks for a house, empty while it isn't saved yet: the submit gives the house back and
+   * moves no order.
+   */
   readonly accountAddressId?: string;
 };
 

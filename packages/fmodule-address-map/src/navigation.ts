@@ -8,6 +8,7 @@ import {
   makeReplaceEffect,
   makeResetEffect,
   type NavigationRequest,
+  type NavigationRoute,
 } from '@lmco/smodule-navigation';
 import type {MapScreenParams} from './ids';
 import {makeSelection} from './selection';
@@ -17,6 +18,7 @@ const GO_BACK_TO: readonly (string | undefined)[] = [
   EAddressSource.cart,
   EAddressSource.checkout,
   EAddressSource.profile,
+  EAddressSource.shopSelection,
 ];
 
 /** Where the customer goes with the address: back, to the screen that asked for it, or to the shops there. */
@@ -25,6 +27,8 @@ export const leaveWithAddress = (shipAddress: ShipAddress, params: MapScreenPara
   if (name) return makeReplaceEffect({name, params: {shipAddress}} as unknown as NavigationRequest);
   if (GO_BACK_TO.includes(analyticsParams?.source)) return makeGoBackEffect();
   const {storeType, labelCode, ...selection} = makeSelection({shipAddress, params, isDeliveryPossible: true});
-  const routes = createMainPageRootTabRoutes({storeType, labelCode, storeScreenParams: selection});
-  return makeResetEffect({index: routes.length, routes: [...routes, {name: homeTabsName}]});
+  const [main, ...opened] = createMainPageRootTabRoutes({storeType, labelCode, storeScreenParams: selection});
+  const tabs: NavigationRoute = {name: homeTabsName};
+  const routes = [...(main ? [main] : []), tabs, ...opened];
+  return makeResetEffect({index: routes.length - 1, routes});
 };

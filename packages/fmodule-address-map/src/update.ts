@@ -1,6 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
+import {accountAddressesPublicApi, withSavedDetails} from '@lmco/smodule-account-addresses';
 import {makeConfirmLossesEffect} from '@lmco/smodule-address-losses';
 import {typedTrackEvent} from '@lmco/smodule-analytics';
 import {makeMoveToEffect} from '@lmco/smodule-current-order';
@@ -251,21 +252,29 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
     if (state.isSubmitting || state.pin !== 'found' || !state.choseAddress || checkIfCantSubmit(state))
       return next(state);
     const {address} = state.choseAddress;
+    const submitting = {...state, isSubmitting: true};
+    // The form of a saved address has asked for a house: nothing moves before it is saved.
+    if (state.navigationParams.accountAddressId !== undefined)
+      return pair(submitting, accountAddressesPublicApi.setHouse(address));
     const resultMsg = msgs.RECEIVE_LOSSES_ANSWER.type;
-    return pair({...state, isSubmitting: true}, makeConfirmLossesEffect({address, resultMsg}));
+    return pair(submitting, makeConfirmLossesEffect({address, resultMsg}));
   },
 
-  RECEIVE_LOSSES_ANSWER: (state, answer) => {
+  RECEIVE_LOSSES_ANSWER: (state, answer, env) => {
     const staying = {...state, isSubmitting: false};
     if (!state.choseAddress || answer === 'cancelled') return next(staying);
     if (answer === 'failed') return pair(staying, publicSnackbarApi.showSnackbar({text: t('notMoved')}));
-    const {address} = state.choseAddress;
+    // Whoever has saved this house has told their flat too.
+    const address = withSavedDetails(env, state.choseAddress.address);
     return pair(state, makeMoveToEffect({address, resultMsg: msgs.RECEIVE_MOVED.type}));
   },
 
   RECEIVE_MOVED: (state, {isMoved, message}) =>
     isMoved && state.choseAddress
-      ? pair(state, leaveWithAddress(state.choseAddress.address, state.navigationParams))
+      ? pair(state, [
+          leaveWithAddress(state.choseAddress.address, state.navigationParams),
+          accountAddressesPublicApi.rememberAddress(state.choseAddress.address),
+        ])
       : pair(
           {...state, isSubmitting: false},
           publicSnackbarApi.showSnackbar({text: message || t('notMoved')}),

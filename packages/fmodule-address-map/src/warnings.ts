@@ -6,7 +6,7 @@ const isLoading = ({extendedDeliveryAvailabilityCheckData: check}: State): boole
   check.isCheckDeliveryAvailabilityLoading || check.isCheckLossesLoading;
 
 export const selectIsEditAccountAddressFlow = ({navigationParams}: State): boolean =>
-  navigationParams.accountAddressId !== undefined;
+  !!navigationParams.accountAddressId;
 
 /** Nothing is said of an order that doesn't exist, of a new address, or before all is known. */
 const canWarn = (state: State): boolean =>

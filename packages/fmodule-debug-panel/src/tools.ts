@@ -1,5 +1,5 @@
 import './bug-reporter/handlers';
-import {regModuleDefinition} from '@lmco/core-runtime';
+import {regModuleDefinition, setMessageWatcher} from '@lmco/core-runtime';
 import {createAsyncStorage, getPersistedChanelAsync} from '@lmco/core-storage';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {lazy} from 'react';
@@ -13,10 +13,12 @@ import type {InitError} from './panel/model';
 import {EInitError} from './panel/model';
 import {startDebugPanel} from './panel/start';
 import {installTools} from './tools-slot';
+import {traceMessage} from './trace';
 
 regModuleDefinition(eventsDefinition);
 regModuleDefinition(flagsDefinition);
 letFakeTokenAct();
+setMessageWatcher(traceMessage);
 
 const raiseError = ({type, errorMessage}: InitError): void => {
   if (type === EInitError.NativeCrash) ErrorMonitor.nativeCrash();

@@ -11,7 +11,7 @@ export type TabsState = {
   readonly wishListState: TabState;
 };
 
-// Awaits its feature: the lists of the three tabs. Until then they stay as they begin and ask for nothing.
+// Awaits its feature: fmodule-favorites itself. Until then its three lists stay as they begin and ask for nothing.
 const initial: TabState = {type: 'Initial'};
 
 export const initTabsState = (

@@ -65,8 +65,8 @@ export const onDispose = ({stores}: State, env: ModalEnv): Effects => [
 /** Then the choice itself leads on: to the store's page, or back to the goods that are still open below. */
 const leadsOn = ({needNavigateToDetails}: Flags): boolean => needNavigateToDetails !== false;
 
-// Awaits its feature: the goods in the cart. Until then the product that rides along in `extra` isn't added here, only
-// handed to whoever asked.
+// Awaits its feature: smodule-product-operations. Until then the product that rides along in `extra` isn't added
+// here, only handed to whoever asked.
 const finish = (storeId: number, {flags}: ModalEnv): readonly Effects[] => {
   const {targetModuleId, resultMsg, skipAddProduct = false, isPossibleShortWayBack = false, extra} = flags;
   const answer = {

@@ -15,7 +15,8 @@ export const msgs = m.messages({
 const badge = multiModule<MessageOf<typeof msgs>, unknown>('promocodes-badge');
 
 export const publicPromoCodesBadgeApi = {
-  // Awaits its feature: the promo codes. Until then nothing counts them, and whoever asks for a counter gets none.
+  // Awaits its feature: fmodule-promocodes itself. Until then nothing counts them, and whoever asks for a counter
+  // gets none.
   spawn: (_flags: undefined, _resultMsg: AnswerType<SpawnAnswer<undefined>>): Effects => none(),
   refreshPromotions: (instanceId: string): Effects => badge.send(msgs.refreshPromotions(), instanceId),
 };

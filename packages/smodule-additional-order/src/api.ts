@@ -8,7 +8,7 @@ export type PublicState = {
 const additionalOrder = singleModule<never, PublicState>('additional-order', 'smodule');
 export const smoduleAdditionalOrderModuleId = additionalOrder.id;
 
-// Awaits its feature: additions to placed orders. Until it runs nobody is adding to one.
+// Awaits its feature: smodule-additional-order itself. Until it runs nobody is adding to one.
 export const deprecatedAdditionalOrderPublicApi = {
   getFlagAdditionalOrderFlow: (): boolean => {
     const handle = additionalOrder.find();

@@ -31,7 +31,7 @@ const msgs = m.messages({
   removeSubscriber: m.payload<{readonly moduleId: string}>(),
 });
 
-// Awaits its feature: the age gate. Until it runs nobody's age is confirmed.
+// Awaits its feature: smodule-adult itself. Until it runs nobody's age is confirmed.
 const adult = singleModule<MessageOf<typeof msgs>, PublicState>('adult', 'smodule');
 export const instanceModuleId = adult.id;
 
@@ -42,7 +42,7 @@ export const publicAdultApi = {
   addSubscriber: (resultMsg: string, moduleId: string) =>
     adult.send(msgs.addSubscriber({resultMsg, moduleId})),
   removeSubscriber: (moduleId: string) => adult.send(msgs.removeSubscriber({moduleId})),
-  // Awaits its feature: the age gate. Until it runs nobody is stopped.
+  // Awaits its feature: smodule-adult itself. Until it runs nobody is stopped.
   checkIsAdult: <Extra>({invoker}: AgeCheck<Extra>) =>
     invoker
       ? makeDispatchEffect(

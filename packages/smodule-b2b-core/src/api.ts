@@ -11,7 +11,7 @@ const msgs = m.messages({
   unsubscribe: m.payload<{readonly event: Event; readonly moduleId: string}>(),
 });
 
-// Awaits its feature: the business accounts. Until they run everybody buys for themselves.
+// Awaits its feature: smodule-b2b-core itself. Until it runs everybody buys for themselves.
 const b2bCore = singleModule<MessageOf<typeof msgs>, PublicState>('b2b-core', 'smodule');
 export const instanceModuleId = b2bCore.id;
 

@@ -6,7 +6,7 @@ import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import {cachePreloaderPublicApi} from './api';
 import type {ShelvesParams} from './messages';
 
-// Awaits its feature: the main page's shelves know what their answer holds. Until then any answer passes.
+// Awaits its feature: smodule-shelves, which knows what the answer holds. Until then any answer passes.
 const shelvesDto = {key: 'shelves_dto', shape: z.unknown()};
 const FINISH_LOADING: AnswerType<HttpAnswer> = answerType('FINISH_LOADING');
 

@@ -5,7 +5,8 @@ const msgs = m.messages({
   CHANGE_TABBAR_VISIBILITY: m.payload<{readonly isVisible: boolean; readonly height: number}>(),
 });
 
-// Awaits its feature: the floating cart button, which stands above the tab bar. Until it runs nobody listens.
+// Awaits its feature: smodule-cart-bottom-sheet itself, the cart button above the tab bar. Until it runs nobody
+// listens.
 const cartBottomSheet = singleModule<MessageOf<typeof msgs>, unknown>('cart-bottom-sheet', 'smodule');
 export const cartBottomSheetInstanceId = cartBottomSheet.id;
 

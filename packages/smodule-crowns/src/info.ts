@@ -9,7 +9,7 @@ type CrownsInfo = {
   readonly shared: {readonly state: ReadableSignal<State>};
 };
 
-// Awaits its feature: the monthly status levels. Until then they are switched off.
+// Awaits its feature: smodule-crowns itself. Until then the monthly status levels are switched off.
 export const CrownsInfoModule: CrownsInfo = {
   isCrownsV2Enabled: false,
   shared: {state: createSignal<State>({type: 'off'})},

@@ -27,8 +27,8 @@ export type CurrentOrder = {
 export type State = {
   readonly type: 'Initialization' | 'Empty';
   readonly data: {
-    // Awaits its feature: the cart engine that runs while the cart service is off. Until then there is no order, and
-    // the module keeps only where one would go.
+    // Awaits its feature: smodule-current-order itself, the cart while the cart service is off. Until then there is
+    // no order, and the module keeps only where one would go.
     readonly order?: CurrentOrder;
     readonly lastShipAddress?: DeliveryAddress;
     readonly subscribers: {readonly order: readonly Subscriber[]; readonly shipment: readonly Subscriber[]};

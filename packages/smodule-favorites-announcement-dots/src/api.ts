@@ -5,7 +5,7 @@ export type PublicState = {readonly shouldShowAnnouncementDot: boolean};
 
 const msgs = m.messages({SET_IS_ANNOUNCEMENT_DOT_VISIBLE: m.payload<boolean>()});
 
-// Awaits its feature: news in the favourites. Until it runs their tab has no dot.
+// Awaits its feature: smodule-favorites-announcement-dots itself. Until it runs the tab of the favourites has no dot.
 const favoritesDots = singleModule<MessageOf<typeof msgs>, PublicState>(
   'favorites-announcement-dots',
   'smodule',

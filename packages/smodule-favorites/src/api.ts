@@ -11,7 +11,8 @@ const msgs = m.messages({
   addSubscribe: m.payload<{readonly targetModuleId: string; readonly resultMsg: string}>(),
 });
 
-// Awaits its feature: the service that knows what the customer likes. Until it runs nothing changes there.
+// Awaits its feature: smodule-favorites itself, which knows what the customer likes. Until it runs nothing changes
+// there.
 const favorites = singleModule<MessageOf<typeof msgs>, unknown>('favorites', 'smodule');
 export const instanceModuleId = favorites.id;
 
@@ -20,7 +21,7 @@ export const publicFavoritesApi = {
     favorites.send(msgs.addSubscribe(subscriber)),
 };
 
-// Awaits its feature: the cart. Until it is there none of its items change.
+// Awaits its feature: smodule-product-operations. Until then no item of the cart changes.
 export const cartEffectMsgs = {
   subscribeToItemsChangedEvent: (_request: {readonly msgType: string}): Effects => none(),
 };

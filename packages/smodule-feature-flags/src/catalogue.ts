@@ -62,6 +62,7 @@ export const FeatureFlags = {
   NOT_SYNC_ORDER: {name: 'not_sync_order'},
   OLVA_ID_ONLY_AUTH: {name: 'olva_id_only_auth'},
   OPAY_SDK_AUTH_APP: {name: 'opay_sdk_auth_app'},
+  PICKUP_MAP_INSTEAD_SHELF: {name: 'pickup_map_instead_shelf'},
   PL_VKUSVILL: {name: 'pl_vkusvill'},
   POSTORDERING_FORCED_RISK_BOTTOM_SHEET: {name: 'postordering_forced_risk_bottom_sheet'},
   POSTORDERING_NEW_SHIPMENTS_HISTORY_ENDPOINT: {name: 'postordering_new_shipments_history_endpoint'},
@@ -126,6 +127,7 @@ export const NEW_WIDGETS_REDESIGN = FeatureFlags.NEW_WIDGETS_REDESIGN;
 export const NOT_SYNC_ORDER = FeatureFlags.NOT_SYNC_ORDER;
 export const OLVA_ID_ONLY_AUTH = FeatureFlags.OLVA_ID_ONLY_AUTH;
 export const OPAY_SDK_AUTH_APP = FeatureFlags.OPAY_SDK_AUTH_APP;
+export const PICKUP_MAP_INSTEAD_SHELF = FeatureFlags.PICKUP_MAP_INSTEAD_SHELF;
 export const PL_VKUSVILL = FeatureFlags.PL_VKUSVILL;
 export const POSTORDERING_FORCED_RISK_BOTTOM_SHEET = FeatureFlags.POSTORDERING_FORCED_RISK_BOTTOM_SHEET;
 export const POSTORDERING_NEW_SHIPMENTS_HISTORY_ENDPOINT =

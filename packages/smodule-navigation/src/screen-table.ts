@@ -29,7 +29,6 @@ export interface ScreenTable {
   // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
   // from here.
   readonly StoreScreen: RouteParams; // Awaits its feature: fmodule-store-screen
-  readonly ACCOUNT_ADDRESS_LIST_SCREEN: RouteParams; // Awaits its feature: fmodule-account-addresses
   readonly CatalogScreen: RouteParams; // Awaits its feature: fmodule-catalog
   readonly TaxonScreen: RouteParams; // Awaits its feature: fmodule-catalog
   readonly ProductsScreen: RouteParams; // Awaits its feature: fmodule-products-list

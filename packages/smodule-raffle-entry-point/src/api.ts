@@ -45,7 +45,8 @@ const msgs = m.messages(
 );
 type Msg = MessageOf<typeof msgs>;
 
-// Awaits its feature: the raffles. Until it runs there is no raffle, and subscribers hear nothing.
+// Awaits its feature: smodule-raffle-entry-point itself. Until it runs there is no raffle, and subscribers hear
+// nothing.
 const raffle = singleModule<Msg, State>('smodule-raffle-entry-point', 'smodule');
 export const raffleInstanceModuleId = raffle.id;
 

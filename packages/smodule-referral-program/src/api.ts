@@ -18,7 +18,7 @@ export const REFERRAL_BONUS_CARD_SCREEN = 'REFERRAL_BONUS_CARD_SCREEN';
 const referralProgram = singleModule<never, PublicState>('referral-program', 'smodule');
 export const instanceReferralProgramModuleId = referralProgram.id;
 
-// Awaits its feature: inviting friends. Until it runs it is like a programme that is switched off.
+// Awaits its feature: smodule-referral-program itself. Until it runs it is like a programme that is switched off.
 const SWITCHED_OFF: PublicState = {data: {banner: null, isBannerLoaded: true}};
 
 export const getReferralProgramState = (provider: StateProvider): PublicState =>

@@ -31,7 +31,7 @@ export type PublicState = {
   readonly availableTabs?: readonly unknown[];
 };
 
-// Awaits its feature: the shelves of the main page. Until they run nobody opens one, and no shelf shows.
+// Awaits its feature: smodule-shelves itself. Until it runs the main page shows no shelf, and nobody opens one.
 export const shelves = singleModule<MessageOf<typeof msgs>, PublicState>('shelves', 'smodule');
 export const instanceModuleId = shelves.id;
 

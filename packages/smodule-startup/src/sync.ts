@@ -21,7 +21,8 @@ export class SyncModule extends BaseModule {
     // Without an answer the map does as well as the list.
     const haveSavedAddresses =
       !address && this.provideEnv().isAuthorized && (await findSavedAddresses().catch(() => false));
-    // Awaits its feature: the stories know whether there are any to show. Until then there are none.
+    // Awaits its feature: fmodule-inappstories, which knows whether there are stories to show. Until then there are
+    // none.
     return {address, haveSavedAddresses, haveStories: null};
   }
 }

@@ -4,6 +4,7 @@ import {createFlow} from '@lmco/core-flow';
 import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
 import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
 import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
+import {makeSharedAccountAddress} from '@lmco/smodule-account-addresses';
 import {commonParamsUpdater, getAnalyticsServices, makeInitAnalyticsModule} from '@lmco/smodule-analytics';
 import {createMarketLinksContainer} from '@lmco/smodule-app-update';
 import {makeSpawnAdjustModule} from '@lmco/smodule-attribution';
@@ -21,6 +22,7 @@ import {getUserContainer} from '@lmco/smodule-user-info';
  * too. Events of the time before wait.
  */
 const flow = createFlow(function* () {
+  yield makeSharedAccountAddress();
   yield makeSharedCheckAddress();
   yield makeSpanSmsRetriever();
   yield makeSharedSavingsOru();

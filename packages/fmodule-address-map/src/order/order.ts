@@ -6,7 +6,7 @@ import type {
   OfferDifference,
   StoreAtAddress,
 } from '@lmco/smodule-address-losses';
-import {EVertical} from '@lmco/smodule-stores';
+import {EVertical, getStoresState} from '@lmco/smodule-stores';
 
 export type EntryShipment = CheckoutShipment & {
   readonly vertical?: string | null;
@@ -39,7 +39,8 @@ export type OrderFields = {
   readonly extendedDeliveryAvailabilityCheckData: OrderCheck;
 };
 
-// Awaits its feature: the goods in the cart. Until then no change of the address can cost any.
+// Awaits its feature: smodule-product-operations, which puts goods into the cart. Until then no change of the address
+// can cost any.
 export const readCurrentOrder = (_env: Pick<Env, 'state'>): EntryOrder | undefined => undefined;
 
 export const selectCheckoutShipment = ({currentOrder}: Pick<OrderFields, 'currentOrder'>) =>
@@ -50,8 +51,8 @@ export const selectOrderNumber = ({currentOrder}: Pick<OrderFields, 'currentOrde
 
 type StoresMap = Readonly<Record<string, {readonly storesDTO: readonly StoreAtAddress[]} | undefined>>;
 
-// Awaits its feature: the stores of each location. Until then only restaurants are at hand.
-export const readStoresMap = (_env: Pick<Env, 'state'>): StoresMap => ({});
+export const readStoresMap = (env: Pick<Env, 'state'>): StoresMap =>
+  getStoresState(env)?.data.storesMap ?? {};
 
 /** Where the shipment's retailer may be found: what is read of its store is the same at every address. */
 export const selectVerticalStores = (

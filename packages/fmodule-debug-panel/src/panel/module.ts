@@ -15,7 +15,7 @@ import type {DebugPanelEffects} from './model';
 import {createDebugPanelModelFactory} from './model';
 import type {DebugPanelRepository} from './repository';
 
-// Awaits its feature: push notifications. Until then the device has no messaging token.
+// Awaits its feature: smodule-push-notifications. Until then the device has no messaging token.
 const remoteNotificationService: RemoteNotificationService = {onTokenRefresh: () => () => {}};
 
 const effects: DebugPanelEffects = {

@@ -19,8 +19,8 @@ export type ProfileSection = {
 
 const sections = new Map<ProfileSectionId, ProfileSection>();
 
-// Awaits its feature: each row but those that the profile registers itself. A feature registers its own while it
-// loads, and until then nobody sees the row.
+// Awaits its feature: whichever a row leads to (fmodule-orders-history, fmodule-promocodes…). It registers the row in
+// its register.ts; until then nobody sees it.
 export const regProfileSection = (id: ProfileSectionId, section: ProfileSection): void => {
   sections.set(id, section);
 };

@@ -1,0 +1,8 @@
+import {journey} from '../journey';
+
+journey('a link opens a shop with its goods, and "back" leads to the others', async ({start}) => {
+  const phone = await start({link: 'lumeco://retailer/3'});
+  await phone.see(/Томаты сливовидные/);
+  await phone.tap('Вернуться на предыдущий экран');
+  await phone.see(/Бодрый барсук/);
+});

@@ -1,0 +1,49 @@
+import type {DispatchEffect, Effects, MessageWatcher} from '@lmco/core-runtime';
+import {EffectType, isSingleEffect} from '@lmco/core-runtime';
+import {redact} from '@lmco/smodule-monitoring';
+
+declare global {
+  /** Set in the console: modules whose id holds this text tell what they hear and do; "" stands for all of them. */
+  var trace: string | undefined;
+}
+
+const LONGEST = 600;
+
+/** A request's schema would leave no room for its body. */
+const leaveOut = (name: string, value: unknown) => (name === 'schema' ? undefined : value);
+
+type Told = {readonly type?: unknown; readonly data?: unknown};
+
+const describe = ({type, data}: Told): string => {
+  const text = data === undefined ? '' : ` ${JSON.stringify(redact(data), leaveOut)}`;
+  return `${type}${text.length > LONGEST ? `${text.slice(0, LONGEST)}…` : text}`;
+};
+
+const list = (effects: Effects): readonly string[] => {
+  if (Array.isArray(effects)) return effects.flatMap(list);
+  if (!isSingleEffect(effects)) return ['a function'];
+  if (effects.type !== EffectType.DISPATCH) return [describe(effects)];
+  const {id, msg} = effects.data as DispatchEffect['data'];
+  return [`${id} ← ${describe(msg as Told)}`];
+};
+
+const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The fields that differ, at any depth. */
+const findChanges = (before: unknown, after: unknown): unknown => {
+  if (!isRecord(before) || !isRecord(after)) return after;
+  const names = Object.keys({...before, ...after}).filter(name => before[name] !== after[name]);
+  return Object.fromEntries(names.map(name => [name, findChanges(before[name], after[name])]));
+};
+
+const states = new Map<string, unknown>();
+
+/** Tells of a message, the effects that came of it, a line for each, and what it has changed in the module's state. */
+export const traceMessage: MessageWatcher = (instanceId, message, [state, effects]) => {
+  const before = states.get(instanceId);
+  states.set(instanceId, state);
+  if (globalThis.trace === undefined || !instanceId.includes(globalThis.trace)) return;
+  const lines = [`${instanceId} ← ${describe(message as Told)}`, ...list(effects)];
+  console.log(lines.join('\n  → '), redact(findChanges(before, state)));
+};

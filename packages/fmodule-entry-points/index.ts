@@ -1,0 +1,4 @@
+export {NewEntryPointsConfig} from './src/config';
+export {makeTrackRetailerEntryClickedEffect} from './src/events';
+export {definitionId, publicEntryPoints, refreshEntryPoints} from './src/ids';
+export type {EntryPointsPublicState, EntryPointType} from './src/state';

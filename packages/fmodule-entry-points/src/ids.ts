@@ -1,0 +1,17 @@
+import type {AnswerType, SpawnAnswer} from '@lmco/core-runtime';
+import {asModuleId, makeDispatchEffect, multiModule, none} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {EntryPointsPublicState, State} from './state';
+
+export const entryPoints = multiModule<Msg, EntryPointsPublicState, undefined, State>('fmodule-entry-points');
+export const definitionId = entryPoints.moduleId;
+
+export const publicEntryPoints = {
+  /** The page that asks ends the instance with itself. */
+  spawn: ({resultMsg}: {readonly resultMsg: AnswerType<SpawnAnswer>}) => entryPoints.start({resultMsg}),
+};
+
+/** The store or the customer is another one now. */
+export const refreshEntryPoints = (instanceId: string | undefined) =>
+  instanceId === undefined ? none() : makeDispatchEffect(msgs.refresh(), asModuleId<Msg>(instanceId));

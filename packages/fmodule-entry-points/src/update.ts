@@ -1,0 +1,121 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getSelectedCompanyIdFromEnv} from '@lmco/smodule-b2b-core';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {RetailerLoyalty} from '@lmco/smodule-retailer-loyalties';
+import {
+  publicRetailerLoyaltiesApi,
+  selectLoyaltyStateByRetailerSlugFromEnv,
+  VKUS_VILL_SLUG,
+} from '@lmco/smodule-retailer-loyalties';
+import type {TaxonsHolderState} from '@lmco/smodule-taxons';
+import {getTaxonsHolderState} from '@lmco/smodule-taxons';
+import {makeTrackRetailerEntryClickedEffect} from './events';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {EntryPointType, State} from './state';
+
+const SOURCE = 'retailer_main';
+
+type StoreOfCustomer = {
+  readonly taxonsState: TaxonsHolderState | undefined;
+  readonly storeId: number;
+  readonly isAuthorized: boolean;
+};
+
+const getPromotedTaxon = (taxonsState: TaxonsHolderState | undefined, storeId: number) =>
+  taxonsState?.data.get(storeId)?.data.promotedTaxons?.[0];
+
+export const createEntryPointsTypes = ({
+  taxonsState,
+  storeId,
+  isAuthorized,
+}: StoreOfCustomer): readonly EntryPointType[] => {
+  const hasPromotedTaxon = getPromotedTaxon(taxonsState, storeId) !== undefined;
+  const types: EntryPointType[] = [];
+  if (hasPromotedTaxon) types.push('discounts');
+  if (isAuthorized) types.push('purchased');
+  if (!hasPromotedTaxon || isAuthorized) types.push('favorites');
+  return types;
+};
+
+/** The shop's card is the customer's own: a company has none. */
+const isCardOffered = ({loyaltySlug}: RetailerLoyalty, env: Env): boolean =>
+  !getSelectedCompanyIdFromEnv(env) &&
+  (loyaltySlug !== VKUS_VILL_SLUG ||
+    publicFeatureFlagsApi.getFeatureState(FeatureFlags.PL_VKUSVILL)[0].enabled);
+
+const EVENTS = ['addRetailerCard', 'removeRetailerCard'] as const;
+
+const updateEntryPoints = (state: State, env: Env, isSubscribing = false): Update<State> => {
+  const subscriptions = isSubscribing
+    ? EVENTS.map(key => publicRetailerLoyaltiesApi.subscribeToEvent(env.id, key, msgs.refresh.type))
+    : none();
+  const store = getChosenStoreFromEnv(env);
+  if (!store || !env.isAuthorized) return pair(state, subscriptions);
+  const entry = selectLoyaltyStateByRetailerSlugFromEnv(store.retailer.slug, env);
+  const types = createEntryPointsTypes({
+    taxonsState: getTaxonsHolderState(env),
+    storeId: store.serverId,
+    isAuthorized: env.isAuthorized,
+  });
+  const loyalty = entry && {
+    loyaltyName: entry.loyaltyName,
+    loyaltySlug: entry.loyaltySlug,
+    loyaltyStatus: entry.status,
+    registrationFlow: entry.registrationFlow,
+  };
+  const hasCard = entry !== null && isCardOffered(entry, env);
+  return pair(
+    {type: 'READY', data: {loyalty, types: hasCard ? [...types, 'pl_retailer'] : types}},
+    subscriptions,
+  );
+};
+
+export const init = (env: Env): Update<State> => updateEntryPoints({type: 'INIT'}, env, true);
+
+export const onDispose = (_: State, env: Env): Effects =>
+  EVENTS.map(key => publicRetailerLoyaltiesApi.unsubscribeFromEvent(env.id, key));
+
+const open = (type: EntryPointType, storeId: number, env: Env): Effects => {
+  if (type === 'pl_retailer') return makeNavigateEffect({name: EScreens.RETAILER_CARDS, params: {}});
+  if (type === 'discounts') {
+    const taxonId = getPromotedTaxon(getTaxonsHolderState(env), storeId)?.id;
+    const params = {taxonId, initialRouteName: EScreens.PRODUCTS_SCREEN, storeId};
+    return makeNavigateEffect({
+      name: EScreens.CATALOG_STACK,
+      params: {screen: EScreens.PRODUCTS_SCREEN, initial: false, params},
+    });
+  }
+  return makeNavigateEffect({
+    name: EScreens.FAVORITE_STACK,
+    params: {screen: EScreens.FAVORITE_SCREEN, params: {source: SOURCE, tab: type}},
+  });
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  refresh: (state, _, env) => updateEntryPoints(state, env),
+
+  onPress: (state, type, env) => {
+    const store = getChosenStoreFromEnv(env);
+    if (!store) return next(state);
+    const {serverId: storeId, retailer} = store;
+    return pair(state, [
+      makeTrackRetailerEntryClickedEffect({source: type, storeId, retailerId: retailer.serverId}),
+      open(type, storeId, env),
+    ]);
+  },
+
+  trackRetailerCardButtonViewed: (state, {retailerId}) => {
+    if (state.type !== 'READY' || !state.data.loyalty) return next(state);
+    const {loyaltyStatus, loyaltySlug: loyaltyId} = state.data.loyalty;
+    const eventData = {source: SOURCE, isActive: loyaltyStatus === 'registered', loyaltyId, retailerId};
+    return pair(
+      state,
+      publicAnalyticsApi.trackEvent({eventName: 'Loyalty Retailer Card Button Viewed', eventData}),
+    );
+  },
+});

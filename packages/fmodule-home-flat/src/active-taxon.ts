@@ -1,0 +1,38 @@
+import type {ListItem} from './state';
+
+export type Viewable = {readonly item: ListItem; readonly index: number | null; readonly isViewable: boolean};
+
+export type Seen = {
+  /** The category that the bars mark. */
+  readonly active: number;
+  /** The first position at the change before. */
+  readonly position?: number | undefined;
+  /** The last header that was found above the first row in view. */
+  readonly headerAbove?: number | undefined;
+};
+
+const isHeader = (item: ListItem): item is Extract<ListItem, {type: 'section-header'}> =>
+  item.type === 'section-header';
+
+/** Which category the customer is in now, by the headers in view or, on the way up, by the one above. */
+export const followView = (
+  seen: Seen,
+  viewed: readonly Viewable[],
+  rows: readonly ListItem[],
+): Seen & {readonly reached?: number} => {
+  const inView = viewed.filter(({isViewable}) => isViewable);
+  const shown = inView.map(({item}) => item).find(isHeader)?.data.index;
+  const position = viewed[0]?.index;
+  let next = seen;
+  if (!shown && position) {
+    const top = inView[0]?.index;
+    if (next.position !== undefined && position < next.position && top) {
+      const above = rows.slice(0, top + 1).findLast(isHeader)?.data.index;
+      const headerAbove = above ?? next.headerAbove;
+      next = {...next, headerAbove, active: headerAbove ?? next.active};
+    }
+    next = {...next, position};
+  }
+  if (shown === undefined || shown < 0) return next;
+  return {...next, active: shown, ...(next.active === shown ? {} : {reached: shown})};
+};

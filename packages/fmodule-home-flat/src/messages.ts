@@ -1,0 +1,46 @@
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {CatalogueProduct} from '@lmco/fmodule-retailer-home';
+
+type Product = Pick<CatalogueProduct, 'id' | 'sku'>;
+type Unread = Readonly<Record<string, unknown>>;
+
+export const msgs = m.messages({
+  chosenStoreIdChanged: m.payload<unknown>(),
+  authStateChanged: m.payload<boolean>(),
+  lineItemsChanged: m.payload<Unread>(),
+  cartItemsChanged: m.payload<Unread>(),
+  receiveDeleteShipment: m.payload('void'),
+  orderChanged: m.payload<unknown>(),
+  adultUpdated: m.payload('void'),
+  favoritesUpdate: m.payload('void'),
+
+  badgesModuleSpawned: m.payload<SpawnAnswer>(),
+  badgesLoaded: m.payload<Unread>(),
+  dcsModuleSpawned: m.payload<SpawnAnswer>(),
+  csShippingMethodSwitcherSpawned: m.payload<SpawnAnswer>(),
+  prepareScreenDataComplete: m.payload<Unread>(),
+  updateCardDataComplete: m.payload<Unread>(),
+  previousOrderLoaded: m.payload<Unread>(),
+
+  addToCart: m.payload<Product>(),
+  removeFromCart: m.payload<Product>(),
+  likeProduct: m.payload<Product>(),
+  cardPressed: m.payload<Product>(),
+  openCustomInput: m.payload<Product>(),
+
+  backPressed: m.payload('void'),
+  searchPressed: m.payload('void'),
+  changeAddressPressed: m.payload('void'),
+  openPickupMap: m.payload('void'),
+  openTaxonsModal: m.payload<unknown>(),
+  taxonInModalPressed: m.payload<{readonly index: number; readonly id: number}>(),
+  refresh: m.payload('void'),
+  storeSelected: m.payload('void'),
+  syncShippingMethodKind: m.payload('void'),
+
+  viewableItemsChanged: m.payload<readonly Product[]>(),
+  categoryViewed: m.payload<{readonly id: number; readonly sourceType: string}>(),
+  mainPageViewed: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,37 @@
+import type {CatalogueProduct, Department} from '@lmco/fmodule-retailer-home';
+import type {Store} from '@lmco/smodule-stores';
+
+/** A category of the bar. */
+export type Taxon = Pick<Department, 'id' | 'name'>;
+
+export type ListItem =
+  | {readonly type: 'item'; readonly data: {readonly items: readonly CatalogueProduct[]}}
+  | {
+      readonly type: 'section-header';
+      readonly data: {readonly title: string; readonly height: number; readonly index: number};
+    }
+  | {
+      readonly type:
+        | 'taxons'
+        | 'ads-banners'
+        | 'ads-shelf'
+        | 'skeleton'
+        | 'section-header-skeleton'
+        | 'taxons-skeleton';
+      readonly data?: undefined;
+    };
+
+export type State = {
+  readonly store: Store;
+  readonly taxons: readonly Taxon[];
+  readonly listData: readonly ListItem[];
+  readonly isCartServiceEnabled: boolean;
+  /** Goods for adults are shown as they are. */
+  readonly isAgeConfirmed: boolean;
+  /** The category that the customer looks at. */
+  readonly activeTaxonId?: number | undefined;
+  /** The category that was chosen in the modal, and how often one was: the list goes there. */
+  readonly target?: {readonly index: number; readonly count: number};
+  readonly badgesModuleInstanceId?: string;
+  readonly dcsInstanceId?: string;
+};

@@ -1,0 +1,184 @@
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {NativeRefreshControl, ToTopButton} from '@lmco/dsgn-sstm/views';
+import {useDisposeModuleOnUnmountEffect, useScrollOnTabPress} from '@lmco/utils-views/views';
+import type {ReactNode} from 'react';
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import type {ListRenderItem, NativeScrollEvent, NativeSyntheticEvent, ViewToken} from 'react-native';
+import {FlatList, View} from 'react-native';
+import type {Seen, Viewable} from '../active-taxon';
+import {followView} from '../active-taxon';
+import type {Flags} from '../ids';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {getOffsets, getRowHeight, PRODUCTS_TAXONS_HEIGHT} from '../rows';
+import type {ListItem, State, Taxon} from '../state';
+import {t} from '../texts';
+import {ProductsRow, SectionHeaderItem} from './rows';
+import {ActiveTaxon, TaxonsBar} from './taxons-bar';
+
+/** So long a list needs to get to a pressed category: what it passes on the way isn't visited. */
+const JUMP_MS = 700;
+/** From so far down the way back is worth a button. */
+const FAR = 1200;
+
+type Props = {
+  readonly state: State;
+  readonly dispatch: (message: Msg) => void;
+  /** Above the categories: how the goods get to the customer, and short ways into the shop. */
+  readonly top?: ReactNode;
+  readonly onRefresh?: () => void;
+};
+
+const keyOf = (item: ListItem, index: number): string =>
+  item.type === 'item' ? item.data.items.map(({id}) => id).join('-') : `${item.type}-${index}`;
+
+/** All goods of a shop on one list, with its categories always at hand. */
+const FlatScreen = ({state, dispatch, top, onRefresh}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {store, taxons, listData, isAgeConfirmed, target} = state;
+  const list = useScrollOnTabPress<FlatList<ListItem>>();
+  const offsets = useMemo(() => getOffsets(listData), [listData]);
+  const [topHeight, setTopHeight] = useState(0);
+  const [isBarAbove, setBarAbove] = useState(false);
+  const [isFar, setFar] = useState(false);
+  const seen = useRef<Seen>({active: 0});
+  const [active, setActive] = useState(0);
+  const isFollowing = useRef(true);
+  const jump = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(jump.current), []);
+
+  const goTo = useCallback(
+    (taxonIndex: number) => {
+      const row = listData.findIndex(
+        ({type, data}) => type === 'section-header' && (data as {index: number}).index === taxonIndex,
+      );
+      if (row < 0) return;
+      isFollowing.current = false;
+      clearTimeout(jump.current);
+      jump.current = setTimeout(() => {
+        isFollowing.current = true;
+      }, JUMP_MS);
+      seen.current = {active: taxonIndex};
+      setActive(taxonIndex);
+      list.current?.scrollToOffset({
+        offset: topHeight + (offsets[row] ?? 0) - PRODUCTS_TAXONS_HEIGHT,
+        animated: true,
+      });
+    },
+    [listData, offsets, topHeight, list],
+  );
+
+  const latestGoTo = useRef(goTo);
+  latestGoTo.current = goTo;
+  useEffect(() => {
+    if (target) latestGoTo.current(target.index);
+  }, [target]);
+
+  const pressTaxon = useCallback(
+    (index: number, {id}: Taxon) => {
+      goTo(index);
+      dispatch(msgs.categoryViewed({id, sourceType: 'tap'}));
+    },
+    [goTo, dispatch],
+  );
+  const openMenu = useCallback(() => dispatch(msgs.openTaxonsModal({})), [dispatch]);
+
+  const latest = useRef({taxons, listData, dispatch});
+  latest.current = {taxons, listData, dispatch};
+  const onViewable = useRef(({viewableItems}: {viewableItems: ViewToken[]}) => {
+    if (!isFollowing.current) return;
+    const now = latest.current;
+    const {reached, ...next} = followView(seen.current, viewableItems as unknown as Viewable[], now.listData);
+    seen.current = next;
+    setActive(next.active);
+    const taxon = reached === undefined ? undefined : now.taxons[reached];
+    if (taxon) now.dispatch(msgs.categoryViewed({id: taxon.id, sourceType: 'scroll'}));
+  });
+
+  const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {y} = nativeEvent.contentOffset;
+    setBarAbove(topHeight > 0 && y > topHeight);
+    setFar(y > FAR);
+  };
+
+  const bar = {taxons, onTaxonPress: pressTaxon, onMenuPress: openMenu};
+  const renderItem: ListRenderItem<ListItem> = useCallback(
+    ({item}) => {
+      if (item.type === 'item')
+        return <ProductsRow items={item.data.items} isAgeConfirmed={isAgeConfirmed} />;
+      if (item.type === 'section-header') return <SectionHeaderItem {...item.data} />;
+      return item.type === 'taxons' ? (
+        <TaxonsBar taxons={taxons} onTaxonPress={pressTaxon} onMenuPress={openMenu} testID="TaxonsWrapper" />
+      ) : null;
+    },
+    [isAgeConfirmed, taxons, pressTaxon, openMenu],
+  );
+  const getItemLayout = useCallback(
+    (_: unknown, index: number) => ({
+      index,
+      length: listData[index] ? getRowHeight(listData[index]) : 0,
+      offset: topHeight + (offsets[index] ?? 0),
+    }),
+    [listData, offsets, topHeight],
+  );
+
+  return (
+    <ActiveTaxon value={active}>
+      <View style={styles.screen} aria-label={t('accessibility.screenName', {name: store.retailer.name})}>
+        <FlatList
+          ref={list}
+          testID="FlatHomeScreen"
+          data={listData}
+          keyExtractor={keyOf}
+          renderItem={renderItem}
+          getItemLayout={getItemLayout}
+          initialNumToRender={4}
+          windowSize={7}
+          maxToRenderPerBatch={6}
+          ListHeaderComponent={
+            <View style={styles.top} onLayout={({nativeEvent}) => setTopHeight(nativeEvent.layout.height)}>
+              {top}
+            </View>
+          }
+          onScroll={onScroll}
+          scrollEventThrottle={32}
+          onViewableItemsChanged={onViewable.current}
+          refreshControl={
+            onRefresh ? <NativeRefreshControl refreshing={false} onRefresh={onRefresh} /> : undefined
+          }
+          contentContainerStyle={styles.content}
+        />
+        {isBarAbove ? (
+          <View style={styles.header}>
+            <TaxonsBar {...bar} isHeader testID="TaxonsHeader" />
+          </View>
+        ) : null}
+        {isFar ? (
+          <View style={styles.toTop}>
+            <ToTopButton onPress={() => list.current?.scrollToOffset({offset: 0, animated: true})} />
+          </View>
+        ) : null}
+      </View>
+    </ActiveTaxon>
+  );
+};
+
+const Connected = connect(moduleDefinition, FlatScreen);
+
+type ScreenProps = Pick<Props, 'top' | 'onRefresh'> & {readonly flags: Flags; readonly instanceID?: string};
+
+/** Its module lives as long as it. */
+export const HomeFlatScreen = (props: ScreenProps) => {
+  const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
+  return <Connected {...props} addOnDisposeCallback={addOnDisposeCallback} />;
+};
+
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  top: {gap: paddings.x4, paddingBottom: paddings.x4},
+  content: {paddingBottom: 72},
+  header: {position: 'absolute', top: 0, left: 0, right: 0},
+  toTop: {position: 'absolute', right: paddings.x6, bottom: paddings.x8},
+}));

@@ -1,0 +1,91 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {createContext, memo, useContext, useEffect, useRef} from 'react';
+import {ScrollView, View} from 'react-native';
+import {PRODUCTS_TAXONS_HEIGHT} from '../rows';
+import type {Taxon} from '../state';
+import {t} from '../texts';
+import {ProductsTaxon} from './products-taxon';
+
+/** The category in view: only the bars are drawn again when it changes. */
+export const ActiveTaxon = createContext(0);
+
+const LOOK_BACK = 56;
+
+type Props = {
+  readonly taxons: readonly Taxon[];
+  /** Over the list, as opposed to inside it. */
+  readonly isHeader?: boolean;
+  readonly onTaxonPress: (index: number, taxon: Taxon) => void;
+  readonly onMenuPress: () => void;
+  readonly testID?: string;
+};
+
+export const TaxonsBar = memo(({taxons, isHeader = false, onTaxonPress, onMenuPress, testID}: Props) => {
+  const {styles} = useStyles(stylesheet, {isHeader});
+  const active = useContext(ActiveTaxon);
+  const row = useRef<ScrollView>(null);
+  const places = useRef<number[]>([]);
+  useEffect(() => {
+    const x = places.current[active];
+    if (x !== undefined) row.current?.scrollTo({x: Math.max(0, x - LOOK_BACK), animated: true});
+  }, [active]);
+  return (
+    <View style={styles.bar} testID={testID}>
+      <ButtonRound
+        icon={IconNames.catalogShowcase24}
+        style="secondary"
+        onPress={onMenuPress}
+        accessibilityLabel={t('accessibility.allTaxons')}
+        prefixTestID={combineTestID(testID, 'All')}
+      />
+      <ScrollView
+        ref={row}
+        horizontal
+        role="radiogroup"
+        aria-label={t('category')}
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.tabs}
+      >
+        {taxons.map((taxon, index) => (
+          <ProductsTaxon
+            key={taxon.id}
+            {...taxon}
+            index={index}
+            isSelected={index === active}
+            onPress={onTaxonPress}
+            onLayout={({nativeEvent}) => {
+              places.current[index] = nativeEvent.layout.x;
+              if (index === active && index > 0) {
+                row.current?.scrollTo({x: Math.max(0, nativeEvent.layout.x - LOOK_BACK), animated: false});
+              }
+            }}
+            testID={combineTestID(testID, String(taxon.id))}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors, shadows}) => ({
+  bar: {
+    ...components.rowAI,
+    gap: paddings.x4,
+    height: PRODUCTS_TAXONS_HEIGHT,
+    paddingLeft: paddings.x8,
+    backgroundColor: colors.surface.surfacePrimary,
+    variants: {
+      isHeader: {
+        true: {
+          borderBottomLeftRadius: roundings.x10,
+          borderBottomRightRadius: roundings.x10,
+          ...shadows.Soft.S,
+        },
+        false: {borderRadius: roundings.x10},
+      },
+    },
+  },
+  tabs: {alignItems: 'center', paddingRight: paddings.x8},
+}));

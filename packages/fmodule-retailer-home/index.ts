@@ -1,0 +1,15 @@
+export {
+  FEEDBACK_DELAY,
+  FEEDBACK_DELAY_ID,
+  HIGH_DEMAND_RECS_BLOCK_ID,
+  NEW_RECS_BLOCK_ID,
+  PREVIOUS_RECS_BLOCK_ID,
+  recBlocksConfig,
+} from './src/constants';
+export type {HomeFlags} from './src/ids';
+export {definitionId, HOME_SCREEN} from './src/ids';
+export type {Msg as RetailerHomeMsg} from './src/messages';
+export {msgs} from './src/messages';
+export type {CatalogueProduct, Department, StoreCatalogType, StoreCatalogue} from './src/server';
+export {EStoreCatalogType} from './src/server';
+export {getChosenStore, getShippingMethodKind, getStore} from './src/store';

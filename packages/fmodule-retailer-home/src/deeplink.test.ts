@@ -1,0 +1,30 @@
+import {none} from '@lmco/core-runtime';
+import {expect, it, vi} from 'vitest';
+import {handleDeeplinks} from './deeplink';
+
+const known = vi.hoisted(() => ({address: null as object | null}));
+vi.mock('@lmco/smodule-current-order', async original => ({
+  ...(await original<object>()),
+  getLastShippingAddress: () => known.address,
+}));
+
+const open = (...pathFragments: readonly string[]) =>
+  handleDeeplinks.wakeUp(
+    {currentRoute: undefined} as never,
+    {type: 'deeplink', data: {deeplink: {pathFragments}}} as never,
+  );
+
+it.each([[['retailer']], [['retailer', '']], [['retailer', '15', 'product', '777']], [['cart', '15']]])(
+  'leaves %j to others',
+  path => {
+    known.address = {lat: 1};
+    expect(open(...path)).toEqual(none());
+  },
+);
+
+it('chooses the shop’s store at the address; without one the start decides again', () => {
+  known.address = {lat: 1};
+  expect(JSON.stringify(open('retailer', '15', 'anything'))).toContain('"retailerId":"15"');
+  known.address = null;
+  expect(JSON.stringify(open('retailer', '15'))).toContain('HandleStartup');
+});

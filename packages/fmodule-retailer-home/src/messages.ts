@@ -1,0 +1,52 @@
+import type {MessageOf, Result, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {StoresNews} from '@lmco/smodule-stores';
+import type {RecsBlockId} from './constants';
+import type {Department, StoreCatalogue} from './server';
+
+type Category = Pick<Department, 'id' | 'name' | 'requirements'>;
+
+export const msgs = m.messages({
+  pressClose: m.payload('void'),
+  authStateChanged: m.payload<boolean>(),
+  previousOrderHandler: m.payload<unknown>(),
+  previousOrderPressed: m.payload<unknown>(),
+  adultCheckCompleted: m.payload<unknown>(),
+  adultCategoryCheckCompleted: m.payload<{readonly extra: Category}>(),
+  searchPressed: m.payload('void'),
+  changeAddressPress: m.payload('void'),
+  openPickupMap: m.payload('void'),
+  dcsModuleSpawned: m.payload<SpawnAnswer>(),
+  entryPointsModuleSpawned: m.payload<SpawnAnswer>(),
+  syncShippingMethodKind: m.payload('void'),
+  refresh: m.payload('void'),
+  goToTaxon: m.payload<Category>(),
+  goToCatalog: m.payload('void'),
+  taxonsStateChanged: m.payload('void'),
+  trackCategoryShowedEvent: m.payload<Readonly<Record<string, unknown>>>(),
+  openSelectStoreModal: m.payload('void'),
+  recsSpawned: m.payload<SpawnAnswer>(),
+  recsLoaded: m.payload('void'),
+  openRecsBlock: m.payload<RecsBlockId>(),
+  recsBlocksViewed: m.payload<Readonly<Record<string, unknown>>>(),
+  navigateToPickupStoreSelect: m.payload('void'),
+  storeSelected: m.payload('void'),
+  mainPageViewed: m.payload<Readonly<Record<string, unknown>>>(),
+  chosenStoreIdChanged: m.payload<unknown>(),
+  storeCatalogueLoaded: m.payload<HttpAnswer<StoreCatalogue, number>>(),
+  taxonsSaved: m.payload('void'),
+  reload: m.payload<unknown>(),
+  csShippingMethodSwitcherSpawned: m.payload<SpawnAnswer>(),
+  taxonForDeeplinkLoaded: m.payload<unknown>(),
+  taxonForDeeplinkAdultChecked: m.payload<unknown>(),
+  startHomeRetailerFeedback: m.payload('void'),
+
+  shipAddressChanged: m.payload<ShipAddress | null>(),
+  storesThereLoaded: m.payload<StoresNews>(),
+  storeSelectionEnded: m.payload<Result<unknown, unknown>>(),
+  courierPressed: m.payload('void'),
+  openAllStores: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

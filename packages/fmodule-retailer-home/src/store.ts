@@ -1,0 +1,29 @@
+import {CartService} from '@lmco/cart-service';
+import type {Env} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+import type {Store} from '@lmco/smodule-stores';
+import type {HomeFlags} from './ids';
+
+export type HomeEnv = Env<HomeFlags | undefined>;
+
+export const getChosenStore = (env: Pick<Env, 'state'>): Store | undefined => getChosenStoreFromEnv(env);
+
+/** The store that a page shows, as far as it is known. */
+export const getStore = (
+  env: Pick<HomeEnv, 'state' | 'flags'>,
+  useChosenStore: boolean,
+): {readonly store: Store | undefined} => ({
+  store: useChosenStore ? getChosenStore(env) : env.flags?.store,
+});
+
+/** How the goods of the chosen store get to the customer. */
+export const getShippingMethodKind = (env: Pick<Env, 'state'>): EShippingMethodKind => {
+  const kind = CartService.isEnabled
+    ? CartService.getCurrentShippingMethodKind()
+    : getCurrentOrderFromEnv(env)?.shippingMethodKind;
+  return kind?.toLowerCase() === EShippingMethodKind.PICKUP
+    ? EShippingMethodKind.PICKUP
+    : EShippingMethodKind.COURIER;
+};

@@ -1,0 +1,59 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        homeScreen: {
+          findInStore: 'Найти в {{storeName}}',
+          allCategories: 'Все категории',
+          search: 'Поиск',
+          buy: 'Купить',
+          distanceStore: 'Магазин рядом',
+          distanceStorePickupPoint: 'Пункт выдачи рядом',
+          recommendations: {
+            allRecommendationTitle: 'Стоит присмотреться',
+            discountRecommendationTitle: 'Скидки для вас',
+            recommend: 'Рекомендуем',
+            newRecs: 'Новинки',
+            previousRecs: 'Уже покупали',
+            highDemandRecs: 'Сейчас нарасхват',
+          },
+          accessibility: {goToPreviousScreenLabel: 'Вернуться на предыдущий экран'},
+          pickupAddressOnMap: 'Посмотреть на карте',
+          addAllToCart: 'Добавить все в корзину?',
+          previousOrder: 'Ваш прошлый заказ',
+
+          pickupAddressLabel: 'Адрес самовывоза - {{text}}',
+          changeAddress: 'Адрес доставки: {{address}}. Изменить',
+          chooseAddress: 'Указать адрес',
+          courier: 'Доставка',
+          pickup: 'Самовывоз',
+          delivery: {
+            soon: 'Привезём за {{time}}',
+            window: 'Привезём {{time}}',
+            closed: 'Сейчас магазин не\u00a0доставляет',
+            collect: 'Можно забрать {{time}}',
+            price: 'доставка {{price}}',
+            free: 'доставка бесплатно',
+            minimum: 'заказ от\u00a0{{sum}}',
+          },
+          failed: 'Не\u00a0получилось загрузить каталог',
+          emptyCatalogue: 'Полки пока пустые. Загляните чуть позже',
+          noStore: {
+            title: 'Выберите магазин',
+            description: 'Покажем его товары и\u00a0сразу скажем, когда привезут',
+            button: 'Все магазины',
+          },
+          notHere: {
+            title: '{{name}} сюда не\u00a0доставляет',
+            description: 'Выберите другой магазин или верните прежний адрес',
+            button: 'Другие магазины',
+          },
+          notSelected: 'Не\u00a0получилось сменить магазин. Попробуйте ещё раз',
+        },
+      },
+    },
+  },
+  'homeScreen',
+);

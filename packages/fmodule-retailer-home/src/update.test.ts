@@ -1,0 +1,152 @@
+import {asModuleId} from '@lmco/core-runtime';
+import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {Store, StoreDTO} from '@lmco/smodule-stores';
+import {mapStoreDto} from '@lmco/smodule-stores';
+import {describe, expect, it, vi} from 'vitest';
+import type {HomeFlags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {StoreCatalogue} from './server';
+import type {State} from './state';
+import type {HomeEnv} from './store';
+import {init, onDispose, update} from './update';
+
+const flags = vi.hoisted(() => ({retailer_main_page_flat: true}));
+const address = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.5, lon: 44.9};
+
+vi.mock('@lmco/smodule-feature-flags', async original => ({
+  ...(await original<object>()),
+  publicFeatureFlagsApi: {
+    getFeatureState: ({name}: {name: string}) => [
+      {enabled: (flags as Record<string, boolean>)[name] ?? true},
+      {type: `track ${name}`},
+    ],
+  },
+}));
+vi.mock('@lmco/smodule-current-order', async original => ({
+  ...(await original<object>()),
+  getLastShippingAddress: () => address,
+}));
+
+const dto = (id: number, retailerId: number): StoreDTO => ({
+  id,
+  retailer: {id: retailerId, name: 'Капуста и Ко', slug: 'kapusta', available: true},
+  vertical: 'grocery',
+  nextDelivery: null,
+});
+const store = (id: number, retailerId = 3): Store => mapStoreDto(dto(id, retailerId));
+
+const envWith = (chosenStore?: Store, own?: HomeFlags) =>
+  ({
+    id: asModuleId('home'),
+    flags: own,
+    isAuthorized: false,
+    state: {get: (id: string) => (id === chosenStoreId ? {chosenStore} : undefined)},
+  }) as unknown as HomeEnv;
+
+const walk = (start: State, env: HomeEnv, ...messages: readonly Msg[]) => {
+  let [state, effects] = [start, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+
+const catalogue: StoreCatalogue = {
+  catalogType: 'flat',
+  departments: [{id: 1, name: 'Овощи и фрукты', productsCount: 2}],
+};
+const loaded = (storeId: number) => msgs.storeCatalogueLoaded(makeAnswer(catalogue, storeId));
+
+const opened = (id = 301) => {
+  const env = envWith(store(id));
+  return walk(init(env)[0], env, loaded(id)).state;
+};
+
+describe('the start', () => {
+  it('asks for the catalogue of the chosen store, and for an opinion later', () => {
+    const [state, effects] = init(envWith(store(301)));
+    expect(state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {store: null, catalogType: 'tree'}});
+    const text = JSON.stringify(effects);
+    expect(text).toContain('stores/301/catalogue');
+    expect(text).toContain('feedbackDelay');
+    expect(text).not.toContain('chosenStoreIdChanged');
+  });
+
+  it('takes the store that a caller names, and arms no timer for a page of categories', () => {
+    flags.retailer_main_page_flat = false;
+    const [state, effects] = init(envWith(store(301), {storeId: 801}));
+    flags.retailer_main_page_flat = true;
+    expect(state.type).toBe('TREE_LOADING');
+    expect(JSON.stringify(effects)).toContain('stores/801/catalogue');
+    expect(JSON.stringify(effects)).not.toContain('feedbackDelay');
+  });
+
+  it('waits without a store, and begins when one is chosen', () => {
+    const [waiting, effects] = init(envWith());
+    expect(waiting.type).toBe('NO_STORE');
+    expect(JSON.stringify(effects)).toContain('chosenStoreIdChanged');
+    const begun = walk(waiting, envWith(store(301)), msgs.chosenStoreIdChanged(undefined));
+    expect(begun.state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {store: {serverId: 301}}});
+    expect(begun.effects).toContain('stores/301/catalogue');
+  });
+});
+
+describe('the catalogue', () => {
+  it('says which page this is, and the page listens from then on, once', () => {
+    const env = envWith(store(301));
+    const first = walk(init(env)[0], env, loaded(301));
+    expect(first.state).toMatchObject({type: 'READY', data: {catalogType: 'flat', isSubscribed: true}});
+    expect(first.effects).toContain('chosenStoreIdChanged');
+    expect(walk(first.state, env, loaded(301)).effects).not.toContain('chosenStoreIdChanged');
+  });
+
+  it('of a store that was left meanwhile is dropped', () => {
+    const late = walk(init(envWith(store(301)))[0], envWith(store(801, 8)), loaded(301));
+    expect(late.state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {departments: null}});
+    expect(late.effects).toContain('stores/801/catalogue');
+  });
+
+  it('that fails ends the waiting, and can be asked for again', () => {
+    const env = envWith(store(301));
+    const failed = walk(init(env)[0], env, msgs.storeCatalogueLoaded(makeRefusal(0, undefined, 301)));
+    expect(failed.state).toMatchObject({
+      type: 'FAILED',
+      data: {isCSShippingMethodSwitcherLoading: false, recommendationsState: {type: 'fail'}},
+    });
+    expect(walk(failed.state, env, msgs.refresh()).effects).toContain('stores/301/catalogue');
+  });
+});
+
+describe('another address', () => {
+  const lost = walk(opened(), envWith(), msgs.chosenStoreIdChanged(undefined));
+  const there = (...stores: readonly StoreDTO[]) => msgs.storesThereLoaded({ok: true, success: stores});
+
+  it('leaves the customer in the same shop, where it delivers', () => {
+    expect(lost.state).toMatchObject({type: 'READY', data: {moving: 'LOOKING', store: {serverId: 301}}});
+    const found = walk(lost.state, envWith(), there(dto(801, 8), dto(302, 3)));
+    expect(found.effects).toContain('"storeId":302');
+    expect(found.effects).toContain('"needNavigateToDetails":false');
+    const moved = walk(found.state, envWith(store(302)), msgs.chosenStoreIdChanged(undefined)).state;
+    // What was there stays until the other store's goods have come.
+    expect(moved.data).toMatchObject({moving: undefined, departments: catalogue.departments});
+  });
+
+  it('says so where it doesn’t, and when nobody knows', () => {
+    const away = walk(lost.state, envWith(), there(dto(801, 8))).state;
+    expect(away.type).toBe('NOT_HERE');
+    expect(walk(away, envWith(), msgs.shipAddressChanged(address)).state.data.moving).toBe('LOOKING');
+    const failed = msgs.storesThereLoaded({ok: false, error: new Error('lost')});
+    expect(walk(lost.state, envWith(), failed).state.type).toBe('FAILED');
+  });
+});
+
+it('ends what it began', () => {
+  const env = envWith(store(301));
+  const state = walk(opened(), env, {
+    type: 'entryPointsModuleSpawned',
+    data: {ok: true, instanceId: 'entries', extra: undefined},
+  }).state;
+  const effects = JSON.stringify(onDispose(state, env));
+  expect(effects).toContain('feedbackDelay');
+  expect(effects).toContain('"instanceModuleId":"entries"');
+});

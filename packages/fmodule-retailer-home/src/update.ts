@@ -1,0 +1,435 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeDisposeEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {EShippingMethodKind, type ShipAddress} from '@lmco/core-utils';
+import {publicEntryPoints, refreshEntryPoints} from '@lmco/fmodule-entry-points';
+import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from '@lmco/fmodule-modal-pickup-store-select';
+import {PICKUP_MAP} from '@lmco/fmodule-pickup-map';
+import {publicAdultApi} from '@lmco/smodule-adult';
+import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {
+  getLastShippingAddress,
+  makeWatchShipAddressEffect,
+  publicApi as publicOrderApi,
+} from '@lmco/smodule-current-order';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {EScreens, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
+import type {Store} from '@lmco/smodule-stores';
+import {getStoresEntry, publicStoresApi} from '@lmco/smodule-stores';
+import {publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
+import {ECampaign, makeStartFeedbackEffect} from '@lmco/smodule-user-feedback';
+import {FEEDBACK_DELAY, FEEDBACK_DELAY_ID} from './constants';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {Department} from './server';
+import {EStoreCatalogType, StoreCatalogueHttpSchema} from './server';
+import type {Data, State} from './state';
+import {EStateType, makeData, update as updateState} from './state';
+import type {HomeEnv} from './store';
+import {getChosenStore, getShippingMethodKind, getStore} from './store';
+import {t} from './texts';
+
+const SOURCE = 'main_page';
+
+const isFlatAllowed = (): boolean =>
+  publicFeatureFlagsApi.getFeatureState(FeatureFlags.RETAILER_MAIN_PAGE_FLAT)[0].enabled;
+
+const getStoreId = (env: HomeEnv, useChosenStore: boolean): number | undefined =>
+  getStore(env, useChosenStore).store?.serverId ?? env.flags?.storeId;
+
+const requestCatalogue = (storeId: number, env: HomeEnv): readonly Effects[] => [
+  publicTaxonsApi.setTaxonsLoading(storeId),
+  publicHttpApi.get({
+    path: Paths.Stores.storeCatalogue(storeId),
+    schema: StoreCatalogueHttpSchema,
+    requestId: env.id,
+    extra: storeId,
+    invoker: {moduleId: env.id, resultMsg: msgs.storeCatalogueLoaded.type},
+  }),
+];
+
+const subscribe = ({data}: State, env: HomeEnv): Effects =>
+  data.isSubscribed
+    ? none()
+    : [
+        publicAuthApi.subscribe(env.id, msgs.authStateChanged.type),
+        publicTaxonsApi.subscribe(env.id, msgs.taxonsStateChanged.type),
+        publicChosenStoreApi.subscribeToChosenStoreId({
+          moduleId: env.id,
+          resultMsg: msgs.chosenStoreIdChanged.type,
+        }),
+        makeWatchShipAddressEffect({resultMsg: msgs.shipAddressChanged.type}),
+        data.isCartServiceEnabled
+          ? none()
+          : publicOrderApi.subscribeOrder(env.id, msgs.syncShippingMethodKind.type),
+      ];
+
+const startFeedback = (env: HomeEnv): readonly Effects[] => [
+  makeStartFeedbackEffect({id: ECampaign.SHORT_HOME_RETAILER}),
+  makeDelayedDispatchEffect<Msg>(msgs.startHomeRetailerFeedback(), env.id, {
+    timeMs: FEEDBACK_DELAY,
+    id: FEEDBACK_DELAY_ID,
+  }),
+];
+
+export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undefined): Update<State> => {
+  const [cartFlag, trackCartFlag] = publicFeatureFlagsApi.getFeatureState(
+    FeatureFlags.IS_CART_SERVICE_ENABLED,
+  );
+  const [carts, trackCarts] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.PRE_ASSEMBLED_CART);
+  const data = makeData({
+    useChosenStore,
+    selfModuleId: env.id,
+    isCartServiceEnabled: cartFlag.enabled,
+    isPreAssembledCartEnabled: carts.enabled,
+  });
+  const tracking = [trackCartFlag, trackCarts];
+  const storeId = getStoreId(env, useChosenStore);
+  if (storeId === undefined) {
+    const waiting: State = {type: EStateType.NO_STORE, data};
+    return pair(updateState(waiting, {isSubscribed: true}), [...tracking, subscribe(waiting, env)]);
+  }
+  if (!isFlatAllowed()) {
+    return pair({type: EStateType.TREE_LOADING, data}, [...tracking, ...requestCatalogue(storeId, env)]);
+  }
+  return pair({type: EStateType.CATALOG_TYPE_SELECTION, data}, [
+    ...tracking,
+    ...startFeedback(env),
+    ...requestCatalogue(storeId, env),
+  ]);
+};
+
+export const onDispose = ({data}: State, env: HomeEnv): Effects => {
+  const children = [data.entryPointInstanceId, data.recsInstanceId, data.dcsInstanceId];
+  return [
+    publicAuthApi.unsubscribe(env.id),
+    publicTaxonsApi.unsubscribe(env.id),
+    publicChosenStoreApi.unsubscribeFromChosenStoreId(env.id),
+    makeCancelDispatch(FEEDBACK_DELAY_ID),
+    ...(data.isCartServiceEnabled ? [] : [publicOrderApi.removeSubscribeOrder(env.id)]),
+    ...children.flatMap(instanceModuleId =>
+      instanceModuleId ? [makeDisposeEffect({instanceModuleId})] : [],
+    ),
+  ];
+};
+
+/** The store is another one, or is asked for again. What the page shows of the same shop stays until the news is there. */
+const load = (state: State, env: HomeEnv): Update<State> => {
+  const {data} = state;
+  const {store} = getStore(env, data.useChosenStore);
+  const storeId = store?.serverId ?? env.flags?.storeId;
+  if (storeId === undefined) return next({type: EStateType.NO_STORE, data: {...data, store: null}});
+  const isSameShop = store !== undefined && store.retailerId === data.store?.retailerId;
+  const kept = isSameShop ? pickContent(data) : undefined;
+  const started: Data = {
+    ...makeData(data),
+    ...kept,
+    isUserAuthorized: data.isUserAuthorized,
+    isSubscribed: data.isSubscribed,
+    entryPointInstanceId: data.entryPointInstanceId,
+    shippingMethodKind: getShippingMethodKind(env),
+    store: store ?? null,
+    moving: undefined,
+  };
+  const type = isFlatAllowed() ? EStateType.CATALOG_TYPE_SELECTION : EStateType.TREE_LOADING;
+  return pair({type, data: started}, [
+    publicHttpApi.abort(env.id),
+    ...requestCatalogue(storeId, env),
+    refreshEntryPoints(data.entryPointInstanceId),
+  ]);
+};
+
+const pickContent = ({catalogType, departments, mainTaxons}: Data) => ({
+  catalogType,
+  departments,
+  mainTaxons,
+});
+
+/** Goes on with the same shop at the present address: its store there may be another one, or none. */
+const followAddress = (state: State, env: HomeEnv): Update<State> => {
+  const address = getLastShippingAddress(env);
+  if (!address || !state.data.store) return next(updateState(state, {store: null}, EStateType.NO_STORE));
+  return pair(
+    updateState(state, {moving: 'LOOKING'}),
+    publicStoresApi.refetchStoresIfRequired({
+      address,
+      instanceId: env.id,
+      resultMsg: msgs.storesThereLoaded.type,
+    }),
+  );
+};
+
+const isShopHere = ({data}: State, env: HomeEnv): boolean =>
+  !data.useChosenStore || getChosenStore(env) !== undefined;
+
+const openCategory = ({id}: Pick<Department, 'id'>, {data}: State): Effects =>
+  makeNavigateEffect({
+    name: EScreens.CATALOG_STACK,
+    params: {
+      screen: EScreens.TAXON_SCREEN,
+      initial: false,
+      params: {taxonId: id, initialRouteName: EScreens.TAXON_SCREEN, storeId: data.store?.serverId},
+    },
+  });
+
+const chooseAddress = (shipAddress: ShipAddress | null, {isAuthorized}: HomeEnv): Effects => {
+  const source = EAddressSource.shopSelection;
+  return isAuthorized
+    ? makeNavigateEffect({name: 'ACCOUNT_ADDRESS_LIST_SCREEN', params: {analyticsParams: {source}}})
+    : makeNavigateEffect({
+        name: 'MapScreen',
+        params: {showBackButton: true, analyticsParams: {source}, shipAddress: shipAddress ?? undefined},
+      });
+};
+
+const choosePickupStore = ({data}: State, env: HomeEnv): Effects => {
+  const shipAddress = getLastShippingAddress(env);
+  if (!shipAddress || !data.store) return chooseAddress(shipAddress, env);
+  return makeNavigateEffect({
+    name: EPickupStoresScreensZERP2.PICKUP_STORES_MODAL,
+    params: {
+      retailerId: Number(data.store.retailerId),
+      cityIdConst: NEAREST_CITY_ID_NUMBER,
+      shipAddress,
+      analyticsParams: {source: SOURCE},
+      needNavigateToDetails: false,
+    },
+  });
+};
+
+const openAllStores = (env: HomeEnv): Effects => {
+  const shippingAddress = getLastShippingAddress(env);
+  if (!shippingAddress) return chooseAddress(null, env);
+  const flags = {storeType: 'shopsFilter', shippingAddress, analyticsParams: {source: 'home_page'}};
+  return makeNavigateEffect({name: 'StoreFilteredScreen', params: {flags}});
+};
+
+const describeStore = (store: Store | null) => ({
+  storeId: store?.serverId,
+  retailerId: store?.retailer.serverId,
+  source: SOURCE,
+});
+
+const stay = (state: State): Update<State> => next(state);
+
+export const update = makeUpdate<State, Msg, HomeEnv>({
+  storeCatalogueLoaded: (state, answer, env) => {
+    const {data} = state;
+    const {extra: storeId} = answer.ok ? answer.success : answer.error;
+    // Meanwhile another store was chosen, of which the page hears only from now on.
+    if (storeId !== getStoreId(env, data.useChosenStore)) return load(state, env);
+    const result = readAnswer(answer);
+    const {store = data.store} = getStore(env, data.useChosenStore);
+    const settled: Partial<Data> = {
+      store,
+      isSubscribed: true,
+      isUserAuthorized: env.isAuthorized,
+      shippingMethodKind: getShippingMethodKind(env),
+      isCSShippingMethodSwitcherLoading: false,
+    };
+    const subscriptions = subscribe(state, env);
+    if (!result.ok) {
+      const recommendationsState = {type: 'fail', blocks: []} as const;
+      return pair(
+        updateState(
+          state,
+          {...settled, error: String(result.error), recommendationsState},
+          EStateType.FAILED,
+        ),
+        subscriptions,
+      );
+    }
+    const {catalogType, departments} = result.success;
+    const isFlat = catalogType === EStoreCatalogType.FLAT && state.type !== EStateType.TREE_LOADING;
+    const placed = {storeId};
+    return pair(
+      updateState(
+        state,
+        {
+          ...settled,
+          error: null,
+          catalogType: isFlat ? EStoreCatalogType.FLAT : EStoreCatalogType.TREE,
+          departments,
+          mainTaxons: departments,
+          adsCarouselFlags: {...data.adsCarouselFlags, ...placed},
+          adsShelfFlags: {...data.adsShelfFlags, ...placed},
+        },
+        EStateType.READY,
+      ),
+      [
+        subscriptions,
+        data.entryPointInstanceId
+          ? none()
+          : publicEntryPoints.spawn({resultMsg: msgs.entryPointsModuleSpawned.type}),
+      ],
+    );
+  },
+
+  entryPointsModuleSpawned: (state, answer) =>
+    next(answer.ok ? updateState(state, {entryPointInstanceId: answer.instanceId}) : state),
+  dcsModuleSpawned: (state, answer) =>
+    next(answer.ok ? updateState(state, {dcsInstanceId: answer.instanceId}) : state),
+  recsSpawned: (state, answer) =>
+    next(answer.ok ? updateState(state, {recsInstanceId: answer.instanceId}) : state),
+
+  chosenStoreIdChanged: (state, _, env) => {
+    const {useChosenStore, store} = state.data;
+    if (!useChosenStore) return next(state);
+    const chosen = getChosenStore(env);
+    // Another address has taken it from the customer.
+    if (!chosen) return state.data.moving ? next(state) : followAddress(state, env);
+    const isShown = chosen.serverId === store?.serverId && state.type === EStateType.READY;
+    if (!isShown) return load(state, env);
+    const shippingMethodKind = getShippingMethodKind(env);
+    return next(updateState(state, {store: chosen, shippingMethodKind, moving: undefined}));
+  },
+
+  // A shop that couldn't come along may deliver there again.
+  shipAddressChanged: (state, _, env) => (isShopHere(state, env) ? next(state) : followAddress(state, env)),
+
+  storesThereLoaded: (state, result, env) => {
+    const {store, moving} = state.data;
+    const shippingAddress = getLastShippingAddress(env);
+    if (moving !== 'LOOKING' || !store || !shippingAddress) return next(state);
+    // The answer for an address that has changed again.
+    if (getStoresEntry(env, shippingAddress)?.type === 'LOADING') return next(state);
+    const there = result.ok && result.success.find(({retailer}) => String(retailer.id) === store.retailerId);
+    if (there) {
+      return pair(
+        updateState(state, {moving: 'CHOOSING'}),
+        publicChosenStoreApi.selectStore(
+          {
+            storeId: there.id,
+            shippingAddress,
+            shippingMethod: EShippingMethodKind.COURIER,
+            needNavigateToDetails: false,
+            analyticsParams: {source: SOURCE},
+          },
+          {moduleId: env.id, resultMsg: msgs.storeSelectionEnded.type},
+        ),
+      );
+    }
+    const stayed = updateState(state, {moving: undefined});
+    if (isShopHere(state, env)) {
+      const text = result.ok ? t('notHere.title', {name: store.retailer.name}) : t('notSelected');
+      return pair(stayed, makeSnackbarShowEffect({text}));
+    }
+    return next(updateState(stayed, {}, result.ok ? EStateType.NOT_HERE : EStateType.FAILED));
+  },
+
+  storeSelectionEnded: (state, result, env) => {
+    const ended = updateState(state, {moving: undefined});
+    if (result.ok) return next(updateState(ended, {shippingMethodKind: getShippingMethodKind(env)}));
+    // Of the failure the customer has been told.
+    return next(isShopHere(state, env) ? ended : updateState(ended, {}, EStateType.FAILED));
+  },
+
+  refresh: (state, _, env) => (isShopHere(state, env) ? load(state, env) : followAddress(state, env)),
+  reload: (state, _, env) => (isShopHere(state, env) ? load(state, env) : followAddress(state, env)),
+
+  authStateChanged: (state, isUserAuthorized) =>
+    pair(updateState(state, {isUserAuthorized}), refreshEntryPoints(state.data.entryPointInstanceId)),
+  taxonsStateChanged: state => pair(state, refreshEntryPoints(state.data.entryPointInstanceId)),
+  syncShippingMethodKind: (state, _, env) =>
+    next(updateState(state, {shippingMethodKind: getShippingMethodKind(env)})),
+  storeSelected: (state, _, env) =>
+    next(updateState(state, {shippingMethodKind: getShippingMethodKind(env)})),
+
+  pressClose: (state, _, env) =>
+    // With nothing beneath, the way back is the list from which shops are chosen.
+    pair(state, (env.navigationRootState?.routes.length ?? 0) > 1 ? makeGoBackEffect() : openAllStores(env)),
+  openAllStores: (state, _, env) => pair(state, openAllStores(env)),
+
+  changeAddressPress: (state, _, env) =>
+    pair(
+      state,
+      state.data.shippingMethodKind === EShippingMethodKind.PICKUP
+        ? choosePickupStore(state, env)
+        : chooseAddress(getLastShippingAddress(env), env),
+    ),
+  courierPressed: (state, _, env) => followAddress(state, env),
+  openSelectStoreModal: (state, _, env) => pair(state, choosePickupStore(state, env)),
+  navigateToPickupStoreSelect: (state, _, env) => pair(state, choosePickupStore(state, env)),
+  openPickupMap: (state, _, env) => {
+    const shipAddress = getLastShippingAddress(env);
+    if (!shipAddress) return next(state);
+    const flags = {
+      shipAddress,
+      retailerId: state.data.store?.retailerId,
+      needNavigateToDetails: false,
+      analyticsParams: {source: SOURCE},
+    };
+    return pair(state, makeNavigateEffect({name: PICKUP_MAP, params: {flags}}));
+  },
+
+  searchPressed: state =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: EScreens.SEARCH_SCREEN,
+        params: {storeId: state.data.store?.serverId, source: SOURCE},
+      }),
+    ),
+  goToCatalog: state => pair(state, makeNavigateEffect({name: EScreens.CATALOG_STACK, params: {}})),
+  goToTaxon: (state, category, env) =>
+    pair(
+      state,
+      category.requirements?.length
+        ? publicAdultApi.checkIsAdult({
+            type: 'show_category',
+            analyticParams: {productSku: [], source: SOURCE, type: 'category'},
+            entityToCheck: 'CATEGORY',
+            storeId: state.data.store?.serverId,
+            invoker: {
+              resultMsg: msgs.adultCategoryCheckCompleted.type,
+              targetModuleId: env.id,
+              extra: category,
+            },
+          })
+        : openCategory(category, state),
+    ),
+  adultCategoryCheckCompleted: (state, {extra}) => pair(state, openCategory(extra, state)),
+
+  mainPageViewed: state =>
+    pair(
+      state,
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Main Page Viewed',
+        eventData: describeStore(state.data.store),
+      }),
+    ),
+  trackCategoryShowedEvent: (state, data) =>
+    pair(
+      state,
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Category Showed',
+        eventData: {...describeStore(state.data.store), ...data},
+      }),
+    ),
+  startHomeRetailerFeedback: state =>
+    pair(state, makeStartFeedbackEffect({id: ECampaign.SHORT_HOME_RETAILER})),
+
+  // Awaits its feature: fmodule-recommendations, fmodule-order-repeat, fmodule-cart, and fmodule-catalog for links
+  // into a category.
+  adultCheckCompleted: stay,
+  recsLoaded: stay,
+  openRecsBlock: stay,
+  recsBlocksViewed: stay,
+  previousOrderHandler: stay,
+  previousOrderPressed: stay,
+  csShippingMethodSwitcherSpawned: stay,
+  taxonsSaved: stay,
+  taxonForDeeplinkLoaded: stay,
+  taxonForDeeplinkAdultChecked: stay,
+});

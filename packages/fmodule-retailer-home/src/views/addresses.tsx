@@ -1,0 +1,167 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Icon, LineControlButtonIcon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import type {Store} from '@lmco/smodule-stores';
+import {getFormattedDistance} from '@lmco/utils-formatters';
+import {combineTestID} from '@lmco/utils-views';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {t} from '../texts';
+
+const semibold = (text: string) => ({text, style: 'semibold'}) as const;
+
+type AddressInfoProps = {
+  readonly testID?: string;
+  readonly address: string;
+  readonly openMapButtonText: string;
+  readonly onOpenMap: () => void;
+  readonly onAddressPress?: () => void;
+  readonly disableAlignSelf?: boolean;
+};
+
+const nothing = () => {};
+
+/** Where the goods wait, with the way to the map. */
+export const AddressInfo = ({
+  testID = 'AddressInfo',
+  address,
+  openMapButtonText,
+  onOpenMap,
+  onAddressPress = nothing,
+  disableAlignSelf,
+}: AddressInfoProps) => {
+  const {styles} = useStyles(stylesheet);
+  const prefixTestID = combineTestID(testID, 'AddressInfo');
+  return (
+    <View style={styles.column}>
+      <LineControlButtonIcon
+        size="s"
+        title={address}
+        actionIcon={CHEVRON}
+        actionSize="l"
+        actionStyle="primary"
+        disableAlignSelf={disableAlignSelf}
+        onPress={onAddressPress}
+        prefixTestID={prefixTestID}
+      />
+      <ButtonDefault
+        size="s"
+        buttonStyle="secondary"
+        title={semibold(openMapButtonText)}
+        onPress={onOpenMap}
+        prefixTestID={prefixTestID}
+      />
+    </View>
+  );
+};
+
+const CHEVRON = {name: IconNames.chevronsChevronDown24} as const;
+
+type OfPage = {
+  readonly store: Store | null | undefined;
+  readonly dispatch: (message: Msg) => void;
+  readonly testID?: string;
+};
+
+const getAddress = (store: OfPage['store']): string => store?.location?.fullAddress ?? '';
+
+export const PickupAddressInfo = ({store, dispatch}: OfPage) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.block}>
+      <AddressInfo
+        testID="PickupAddressInfo"
+        address={getAddress(store)}
+        openMapButtonText={t('pickupAddressOnMap')}
+        onAddressPress={() => dispatch(msgs.changeAddressPress())}
+        onOpenMap={() => dispatch(msgs.openPickupMap())}
+      />
+    </View>
+  );
+};
+
+type WithMapButton = {
+  readonly fullAddress: string;
+  readonly onAddressPress: () => void;
+  readonly onOpenMapPress: () => void;
+};
+
+/** The same for a pharmacy, whose customers want to see where it is. */
+export const PickupAddressWithMapButton = ({fullAddress, onAddressPress, onOpenMapPress}: WithMapButton) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.column}>
+      <LineControlButtonIcon
+        size="s"
+        componentStyle="default"
+        title={fullAddress}
+        actionIcon={CHEVRON}
+        actionSize="l"
+        actionStyle="primary"
+        accessibilityLabel={t('pickupAddressLabel', {text: fullAddress})}
+        onPress={onAddressPress}
+      />
+      <View aria-hidden>
+        <ButtonDefault
+          size="s"
+          buttonStyle="secondary"
+          title={semibold(t('pickupAddressOnMap'))}
+          onPress={onOpenMapPress}
+        />
+      </View>
+    </View>
+  );
+};
+
+type LineProps = {
+  readonly address: string;
+  readonly distance?: string | undefined;
+  readonly isPickupPoint: boolean;
+  readonly isClosest: boolean;
+  readonly testID?: string | undefined;
+  readonly onPress: () => void;
+};
+
+/** Where the goods wait, in two short lines. */
+export const PickupAddressLine = (props: LineProps) => {
+  const {address, distance, isPickupPoint, isClosest, testID, onPress} = props;
+  const {styles, theme} = useStyles(stylesheet);
+  const near = isClosest ? t(isPickupPoint ? 'distanceStorePickupPoint' : 'distanceStore') : undefined;
+  const quiet = [near, distance].filter(Boolean).join(' · ');
+  return (
+    <PressArea
+      drawnHeight={48}
+      testID={testID}
+      onPress={onPress}
+      aria-label={t('pickupAddressLabel', {text: address})}
+      style={({pressed}) => [styles.line, pressed && styles.pressed]}
+    >
+      <Icon name={IconNames.deliveryPin24} />
+      <View style={styles.texts}>
+        <Typography.BodyMBold numberOfLines={2}>{address}</Typography.BodyMBold>
+        {quiet ? <Typography.BodyS style={styles.quiet}>{quiet}</Typography.BodyS> : null}
+      </View>
+      <Icon name={IconNames.chevronsChevronDown16} size={16} color={theme.colors.text.textTertiary} />
+    </PressArea>
+  );
+};
+
+export const AddressInfoWrapper = ({store, dispatch, testID}: OfPage) => (
+  <PickupAddressLine
+    testID={testID}
+    address={getAddress(store)}
+    distance={store?.distance ? getFormattedDistance(store.distance) : undefined}
+    isPickupPoint={store?.pickupPoint ?? false}
+    isClosest={store?.vertical === 'grocery' && (store.closest ?? false)}
+    onPress={() => dispatch(msgs.changeAddressPress())}
+  />
+);
+
+const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+  column: {gap: paddings.x4, alignItems: 'flex-start'},
+  block: {marginHorizontal: paddings.x2, marginBottom: paddings.x4},
+  line: {...components.rowAI, gap: paddings.x6, minHeight: 48, paddingHorizontal: paddings.x2},
+  pressed: {opacity: 0.7},
+  texts: {flex: 1},
+  quiet: {color: colors.text.textTertiary},
+}));

@@ -1,0 +1,59 @@
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Tabs} from '@lmco/dsgn-sstm/views';
+import {EScreens, wayTo} from '@lmco/smodule-navigation';
+import type {Store} from '@lmco/smodule-stores';
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+import {DeliveryLine} from './delivery-line';
+
+const METHODS = [EShippingMethodKind.COURIER, EShippingMethodKind.PICKUP] as const;
+
+type Props = {
+  readonly store: Store;
+  readonly method: EShippingMethodKind;
+  readonly onMethodPress: (method: EShippingMethodKind) => void;
+  /** The look-alike of a search field. */
+  readonly search: ReactNode;
+  /** Where the goods wait, when the customer collects them. */
+  readonly pickupAddress: ReactNode;
+};
+
+/** The rest of the first island: the search in the shop, and how its goods get to the customer. */
+export const ShopTop = ({store, method, onMethodPress, search, pickupAddress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const isPickup = method === EShippingMethodKind.PICKUP;
+  return (
+    <View style={styles.island}>
+      {wayTo(EScreens.SEARCH_SCREEN) ? search : null}
+      {store.availableForPickup || isPickup ? (
+        <Tabs
+          items={[{text: t('courier')}, {text: t('pickup')}]}
+          selectedIndex={METHODS.indexOf(method)}
+          onChange={index => {
+            const chosen = METHODS[index];
+            if (chosen && chosen !== method) onMethodPress(chosen);
+          }}
+          borderRadius="round"
+          size="l"
+          prefixTestID="ShippingMethod"
+        />
+      ) : null}
+      {isPickup ? pickupAddress : null}
+      <DeliveryLine store={store} method={method} />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
+  island: {
+    gap: paddings.x4,
+    paddingTop: paddings.x2,
+    paddingHorizontal: paddings.x8,
+    paddingBottom: paddings.x6,
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

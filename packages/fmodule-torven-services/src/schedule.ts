@@ -1,0 +1,32 @@
+import type {Schedule} from './server';
+import {t} from './texts';
+
+/** As the days of a date are counted. */
+const DAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
+/** As people read a timetable. */
+const WEEK: readonly string[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
+
+const isDay = (name: string): name is (typeof DAYS)[number] => WEEK.includes(name);
+
+export type ScheduleRow = {
+  readonly name: string;
+  readonly dayName: string;
+  readonly workingHoursDescription: string;
+  readonly title: string;
+  readonly isNow: boolean;
+};
+
+/** A row for each time that a place opens, from Monday on. */
+export const makeSchedule = (schedule: Schedule, date: Date): readonly ScheduleRow[] =>
+  Object.entries(schedule)
+    .flatMap(([day, {workingHours = []}]): readonly ScheduleRow[] => {
+      const name = day.toLowerCase();
+      if (!isDay(name)) return [];
+      const dayName = t(`days.${name}`);
+      return workingHours.map(({from, to}) => {
+        const workingHoursDescription = `${from}-${to}`;
+        const title = `${dayName} ${workingHoursDescription}`;
+        return {name, dayName, workingHoursDescription, title, isNow: DAYS[date.getDay()] === name};
+      });
+    })
+    .toSorted((one, other) => WEEK.indexOf(one.name) - WEEK.indexOf(other.name));

@@ -1,0 +1,1 @@
+export {ChangeQuestion} from './src/views/change-question';

@@ -1,0 +1,67 @@
+import type {Env} from '@lmco/core-runtime';
+import {next} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {expect, it, vi} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {Flags, State} from './state';
+import {init, update} from './update';
+
+const home: ShipAddress = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.53, lon: 44.97};
+vi.mock('@lmco/smodule-current-order', async original => ({
+  ...(await original<object>()),
+  getLastShippingAddress: () => home,
+}));
+
+const envWith = (isEnabled = true) =>
+  ({id: 'check', flags: {address: home, maxDistance: 1000, isEnabled}}) as unknown as Env<Flags>;
+
+const at = (lat: number) =>
+  msgs.CHECK_GEOLOCATION_PERMISSIONS({type: 'SUCCESS', data: {latitude: lat, longitude: 44.97, accuracy: 5}});
+const trigger = msgs.TRIGGER_CHECK_GEOLOCATION_DISTANCE_TO_ADDRESS('main_page');
+
+/** Hands the module its own messages on, and says whether it asked the customer. */
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  const queue = [...messages];
+  let state = start;
+  let hasAsked = false;
+  for (let message = queue.shift(); message; message = queue.shift()) {
+    const [next, effects] = update(message, state, envWith());
+    state = next;
+    const {data} = effects as {data?: {msg?: Msg}};
+    if (data?.msg) queue.unshift(data.msg);
+    hasAsked ||= JSON.stringify(effects).includes('CHECK_ADDRESS_MODAL');
+  }
+  return {state, hasAsked};
+};
+
+const start = init(envWith())[0];
+
+it('asks far from the address, once a visit, and not nearby', () => {
+  const far = walk(start, trigger, at(56.6));
+  expect(far.hasAsked).toBe(true);
+  expect(update(trigger, far.state, envWith())[1]).toEqual([]);
+  expect(walk(start, trigger, at(56.531)).hasAsked).toBe(false);
+});
+
+it.each<[string, State, readonly Msg[]]>([
+  ['another window is about to open', start, [trigger, msgs.IGNORE_POSITION_RESULT(), at(56.6)]],
+  [
+    'the position is the customer’s own business',
+    start,
+    [trigger, msgs.CHECK_GEOLOCATION_PERMISSIONS({type: 'DECLINED'})],
+  ],
+])('stays silent when %s', (_, state, messages) => {
+  expect(walk(state, ...messages).hasAsked).toBe(false);
+});
+
+it('needs no check when it is off, or for an address just chosen', () => {
+  const off = init(envWith(false))[0];
+  const chosen = update(msgs.ADDRESS_CHANGED(home), start, envWith())[0];
+  for (const state of [off, chosen]) expect(update(trigger, state, envWith())).toEqual(next(state));
+});
+
+it('a check after an ignored one counts again', () => {
+  const ignored = walk(start, msgs.IGNORE_POSITION_RESULT()).state;
+  expect(walk(ignored, trigger, at(56.6)).hasAsked).toBe(true);
+});

@@ -1,0 +1,72 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {areShipAddressesEqual} from '@lmco/core-utils';
+import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {getLocationDistance, makeKnownPositionEffect, makeState} from '@lmco/smodule-geolocation';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {CHECK_ADDRESS_MODAL} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {Flags, State} from './state';
+
+type CheckEnv = Env<Flags>;
+
+export const init = ({flags}: CheckEnv): Update<State> =>
+  pair(makeState(flags), makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}));
+
+export const update = makeUpdate<State, Msg, CheckEnv>({
+  TRIGGER_CHECK_GEOLOCATION_DISTANCE_TO_ADDRESS: (state, _source, env) => {
+    const address = getLastShippingAddress(env);
+    const isSettled = state.hasAsked || areShipAddressesEqual(address, state.lastCheckedAddress);
+    if (!state.isEnabled || !address || isSettled) return next(state);
+    // Nobody is asked for the position only to be asked for the address.
+    const asked = makeKnownPositionEffect({resultMsg: msgs.CHECK_GEOLOCATION_PERMISSIONS.type});
+    return pair({...state, address, ignoreCheckPositionResult: false}, asked);
+  },
+
+  CHECK_GEOLOCATION_PERMISSIONS: (state, position, env) => {
+    if (position.type !== 'SUCCESS') return next(state);
+    const {address, maxDistance} = state;
+    // Where the position may be read, it has come with the answer.
+    const {latitude: lat, longitude: lon} = position.data;
+    const distance = getLocationDistance({lat, lon}, address);
+    const result = {address, position, distance, isInRadius: distance <= maxDistance};
+    return pair(
+      {...state, lastCheckedAddress: address},
+      makeDispatchEffect<Msg>(msgs.CHECK_POSITION_RESULT(result), env.id),
+    );
+  },
+
+  CHECK_POSITION_RESULT: (state, {distance, isInRadius}, env) => {
+    const measured = {...state, distance};
+    const isPresent = areShipAddressesEqual(getLastShippingAddress(env), state.address);
+    const isFar = isInRadius === false && isPresent && !state.ignoreCheckPositionResult;
+    return isFar
+      ? pair({...measured, hasAsked: true}, makeNavigateEffect({name: CHECK_ADDRESS_MODAL}))
+      : next(measured);
+  },
+
+  IGNORE_POSITION_RESULT: state => next({...state, ignoreCheckPositionResult: true}),
+
+  // Who has just chosen an address knows where the order goes.
+  ADDRESS_CHANGED: (state, address) => next(address ? {...state, lastCheckedAddress: address} : state),
+
+  SEND_ANALYTICS_EVENT: (state, eventName) =>
+    pair(state, publicAnalyticsApi.trackEvent({eventName, eventData: {distance: state.distance}})),
+
+  NAVIGATE_BACK: state => pair(state, makeGoBackEffect()),
+
+  NAVIGATE_TO_CHANGE_ADDRESS: (state, _, env) => {
+    const analyticsParams = {source: EAddressSource.mainPage};
+    return pair(state, [
+      makeGoBackEffect(),
+      env.isAuthorized
+        ? makeNavigateEffect({name: 'ACCOUNT_ADDRESS_LIST_SCREEN', params: {analyticsParams}})
+        : makeNavigateEffect({
+            name: 'MapScreen',
+            params: {showBackButton: true, analyticsParams, shipAddress: state.address},
+          }),
+    ]);
+  },
+});

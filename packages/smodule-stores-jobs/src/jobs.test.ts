@@ -1,0 +1,74 @@
+import {genCacheKey} from '@lmco/smodule-stores';
+import {expect, it} from 'vitest';
+import type {Job} from './jobs';
+import {convertJobsToList, getJobsRows, marketingJobType, splitJobs, splitJobsRedesign} from './jobs';
+import {selectJobs, updaters} from './state';
+
+const job = (code: string, types?: string[]): Job => ({
+  uuid: code,
+  title: code,
+  subtitle: '',
+  code,
+  icon: '',
+  iconV2Url: '',
+  iconUrl: '',
+  types,
+});
+const jobs = (count: number) => Array.from({length: count}, (_, index) => job(`job ${index}`));
+const sizes = (split: readonly (readonly unknown[])[]) => split.map(({length}) => length);
+
+it.each([
+  [8, [8, 0]],
+  // One more tile and two in the modal take the places of three.
+  [9, [8, 2]],
+  [12, [8, 5]],
+])('splits %i categories into %j', (count, expected) => {
+  expect(sizes(splitJobs(convertJobsToList(jobs(count))))).toEqual(expected);
+});
+
+it.each([
+  [jobs(4), [4, 0]],
+  [jobs(5), [4, 2]],
+  [
+    [...jobs(5), job('sale', [marketingJobType])],
+    [5, 2],
+  ],
+])('in the new design has fewer places', (given, expected) => {
+  expect(sizes(splitJobsRedesign(convertJobsToList(given)))).toEqual(expected);
+});
+
+it('deals tiles into two rows, the odd last one into the second', () => {
+  const places = (count: number) => {
+    const {firstRow, secondRow} = getJobsRows(convertJobsToList(jobs(count)));
+    return [firstRow, secondRow].map(row => row.map(({index}) => index).join(''));
+  };
+  expect([places(3), places(6), places(7)]).toEqual([
+    ['012', ''],
+    ['024', '135'],
+    ['024', '1356'],
+  ]);
+});
+
+it('keeps the categories of each address for a day, and the newer ones of two', () => {
+  const [here, there] = [
+    {lat: 56.5, lon: 44.9},
+    {lat: 56.6, lon: 45},
+  ];
+  const labels = jobs(2);
+  const start = updaters.init({shippingAddress: here});
+  const synced = updaters.syncShelvesData({currentTime: 5000}, start, {
+    shippingAddress: here,
+    storeLabels: labels,
+  });
+  expect(
+    updaters.syncShelvesData({currentTime: 6000}, synced, {shippingAddress: here, storeLabels: labels}),
+  ).toBe(synced);
+  const cached = new Map([
+    [genCacheKey(here), {data: jobs(1), timestamp: 1000}],
+    [genCacheKey(there), {data: jobs(3), timestamp: 1000}],
+  ]);
+  const day = 24 * 60 * 60 * 1000;
+  const known = updaters.setFromCache({currentTime: 1000 + day}, synced, cached);
+  expect([selectJobs(known), known.storeLabelsMap.size]).toEqual([labels, 2]);
+  expect(updaters.setFromCache({currentTime: 1001 + day}, synced, cached).storeLabelsMap.size).toBe(1);
+});

@@ -1,0 +1,59 @@
+import type {CachedStoreLabels} from '@lmco/smodule-stores';
+
+/** A category of shops. */
+export type Job = CachedStoreLabels['data'][number];
+
+export type JobItem = {readonly data: Job; readonly index: number};
+
+export const MAX_JOBS_ON_SCREEN = 8;
+export const MIN_JOBS_ON_MODAL = 2;
+export const MORE_BTN_JOBS_COUNT = 1;
+export const MAX_ITEMS_WITHOUT_ROW_BREAK = 3;
+export const marketingJobType = 'marketing';
+
+/** Stands in the grid for those that it has no room for. */
+export const moreBtnJobDummy: Job = {
+  uuid: 'more',
+  title: '',
+  subtitle: '',
+  code: 'more',
+  icon: '',
+  iconV2Url: '',
+  iconUrl: '',
+};
+
+export const convertJobsToList = (jobs: readonly Job[]): readonly JobItem[] =>
+  jobs.map((data, index) => ({data, index}));
+
+type Split = readonly [grid: readonly JobItem[], modal: readonly JobItem[]];
+
+const NO_ITEMS: readonly JobItem[] = [];
+
+const splitAt = (items: readonly JobItem[], index: number): Split => [
+  [...items.slice(0, index), {data: moreBtnJobDummy, index}],
+  items.slice(index),
+];
+
+/** The modal never opens for a single category: the grid then gives up more of its places. */
+export const splitJobs = (items: readonly JobItem[] = NO_ITEMS): Split => {
+  if (items.length <= MAX_JOBS_ON_SCREEN) return [items, NO_ITEMS];
+  const isFew = items.length < MAX_JOBS_ON_SCREEN + MIN_JOBS_ON_MODAL - MORE_BTN_JOBS_COUNT;
+  return splitAt(items, isFew ? items.length - MIN_JOBS_ON_MODAL : MAX_JOBS_ON_SCREEN - 1);
+};
+
+export const splitJobsRedesign = (items: readonly JobItem[] = NO_ITEMS): Split => {
+  const limit = items.some(({data}) => data.types?.includes(marketingJobType)) ? 5 : 4;
+  return items.length > limit ? splitAt(items, limit - 1) : [items, NO_ITEMS];
+};
+
+type Rows = {readonly firstRow: readonly JobItem[]; readonly secondRow: readonly JobItem[]};
+
+export const getJobsRows = (items: readonly JobItem[]): Rows => {
+  if (items.length <= MAX_ITEMS_WITHOUT_ROW_BREAK) return {firstRow: items, secondRow: NO_ITEMS};
+  const isOddLast = (place: number) => items.length % 2 === 1 && place === items.length - 1;
+  const isFirst = (place: number) => place % 2 === 0 && !isOddLast(place);
+  return {
+    firstRow: items.filter((_, place) => isFirst(place)),
+    secondRow: items.filter((_, place) => !isFirst(place)),
+  };
+};

@@ -1,0 +1,67 @@
+import type {Point} from '@lmco/core-utils';
+import type {CachedStoreLabels, StoreLabelsMap} from '@lmco/smodule-stores';
+import {genCacheKey, invalidateCacheEntries} from '@lmco/smodule-stores';
+import type {Job, JobItem} from './jobs';
+import {convertJobsToList, splitJobs, splitJobsRedesign} from './jobs';
+
+/** Categories hardly change: yesterday's are better than an empty page. */
+export const DEFAULT_CACHE_TTL_SEC = 24 * 60 * 60;
+
+export type State = {
+  readonly shippingAddress: Point;
+  readonly cacheTtlSec: number;
+  readonly storeLabelsMap: StoreLabelsMap;
+  readonly isTorvenServicesAvailable: boolean;
+  readonly jobsRedesignVariant: string;
+};
+
+export type Flags = Partial<Omit<State, 'storeLabelsMap'>>;
+
+type Context = {readonly currentTime: number};
+
+/** What the shelves say of the shops at an address. */
+type ShelvesNews = {
+  readonly shippingAddress?: Point;
+  readonly storeLabels?: readonly Job[];
+};
+
+const NO_LABELS: readonly Job[] = [];
+
+export const updaters = {
+  init: (flags: Flags = {}): State => ({
+    shippingAddress: flags.shippingAddress ?? {lat: 0, lon: 0},
+    cacheTtlSec: flags.cacheTtlSec ?? DEFAULT_CACHE_TTL_SEC,
+    storeLabelsMap: new Map(),
+    isTorvenServicesAvailable: flags.isTorvenServicesAvailable ?? false,
+    jobsRedesignVariant: flags.jobsRedesignVariant ?? '0',
+  }),
+
+  /** What was learnt since the start is newer than what was stored. */
+  setFromCache: ({currentTime}: Context, state: State, cached: StoreLabelsMap): State => ({
+    ...state,
+    storeLabelsMap: invalidateCacheEntries(new Map([...cached, ...state.storeLabelsMap]), {
+      cacheTtlMs: state.cacheTtlSec * 1000,
+      currentTimeMs: currentTime,
+    }),
+  }),
+
+  syncShelvesData: ({currentTime}: Context, state: State, shelves: ShelvesNews): State => {
+    const {shippingAddress, storeLabels} = shelves;
+    if (!shippingAddress) return {...state};
+    const key = genCacheKey(shippingAddress);
+    const known = state.storeLabelsMap.get(key);
+    if (state.shippingAddress === shippingAddress && storeLabels && known?.data === storeLabels) return state;
+    const data = (storeLabels ?? NO_LABELS) as CachedStoreLabels['data'];
+    const storeLabelsMap = new Map(state.storeLabelsMap).set(key, {data, timestamp: currentTime});
+    return {...state, shippingAddress, storeLabelsMap};
+  },
+};
+
+export const selectIsRedesign = ({jobsRedesignVariant}: State): boolean => jobsRedesignVariant !== '0';
+
+export const selectJobs = ({storeLabelsMap, shippingAddress}: State): readonly Job[] =>
+  storeLabelsMap.get(genCacheKey(shippingAddress))?.data ?? NO_LABELS;
+
+/** What the grid shows, and what its last tile opens. */
+export const selectSplit = (state: State): readonly [readonly JobItem[], readonly JobItem[]] =>
+  (selectIsRedesign(state) ? splitJobsRedesign : splitJobs)(convertJobsToList(selectJobs(state)));

@@ -1,0 +1,145 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useIsFocused} from '@lmco/smodule-navigation/views';
+import {combineTestID} from '@lmco/utils-views';
+import {useEffect} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {JobItem} from '../jobs';
+import {getJobsRows, moreBtnJobDummy} from '../jobs';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {State} from '../state';
+import {selectIsRedesign, selectJobs, selectSplit} from '../state';
+import {connectView} from './connect-view';
+import {JobServicesItem} from './job-services-item';
+import {JOB_CONTAINER_PADDING} from './layout';
+import {JobsDefaultCard, MoreJobsCard} from './older-cards';
+import {RedesignJobsDefaultCard, RedesignMoreJobsCard} from './redesign-cards';
+
+type GridProps = {
+  readonly items: readonly JobItem[];
+  /** How many the last tile stands for. */
+  readonly restCount: number;
+  readonly dispatch: (message: Msg) => void;
+  readonly testID?: string | undefined;
+};
+
+const isMore = ({data}: JobItem): boolean => data === moreBtnJobDummy;
+
+export const RedesignJobsGridView = ({items, restCount, dispatch, testID}: GridProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {firstRow, secondRow} = getJobsRows(items);
+  return (
+    <View style={styles.grid} testID={testID}>
+      {[firstRow, secondRow].map((row, place) =>
+        row.length > 0 ? (
+          <View key={place} style={styles.row}>
+            {row.map(item =>
+              isMore(item) ? (
+                <RedesignMoreJobsCard
+                  key="more"
+                  count={restCount}
+                  onPress={() => dispatch(msgs.openJobsModal())}
+                  prefixTestID={combineTestID(testID, 'More')}
+                />
+              ) : (
+                <RedesignJobsDefaultCard
+                  key={item.data.code}
+                  label={item.data.title}
+                  code={item.data.code}
+                  backgroundImage={item.data.iconV2Url || item.data.iconUrl}
+                  onPress={code => dispatch(msgs.openJob({code}))}
+                  prefixTestID={combineTestID(testID, item.data.code)}
+                />
+              ),
+            )}
+          </View>
+        ) : null,
+      )}
+    </View>
+  );
+};
+
+export const OldJobsGridView = ({items, restCount, dispatch, testID}: GridProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {firstRow, secondRow} = getJobsRows(items);
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.older}
+      testID={testID}
+    >
+      {[firstRow, secondRow].map((row, place) => (
+        <View key={place} style={styles.row}>
+          {row.map((item, index) => {
+            // The first of the upper row and the last of the lower one are wide, so both rows end together.
+            const looks = {isFirst: index === 0, isBig: place === 0 ? index === 0 : index === row.length - 1};
+            return isMore(item) ? (
+              <MoreJobsCard
+                {...looks}
+                key="more"
+                count={restCount}
+                onPress={() => dispatch(msgs.openJobsModal())}
+                prefixTestID={combineTestID(testID, 'More')}
+              />
+            ) : (
+              <JobsDefaultCard
+                {...looks}
+                key={item.data.code}
+                label={item.data.title}
+                code={item.data.code}
+                backgroundImage={item.data.iconUrl}
+                onPress={code => dispatch(msgs.openJob({code}))}
+                prefixTestID={combineTestID(testID, item.data.code)}
+              />
+            );
+          })}
+        </View>
+      ))}
+    </ScrollView>
+  );
+};
+
+const select = (state: State) => {
+  const [items, rest] = selectSplit(state);
+  return {
+    items,
+    restCount: rest.length,
+    isRedesign: selectIsRedesign(state),
+    hasServices: state.isTorvenServicesAvailable && selectJobs(state).length > 0,
+  };
+};
+
+type Props = BoundProps<ReturnType<typeof select>, Msg> & {readonly testID?: string};
+
+const JobsGrid = ({state, dispatch, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {isRedesign, hasServices, ...grid} = state;
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) dispatch(msgs.screenFocused());
+  }, [isFocused, dispatch]);
+  if (grid.items.length === 0) return null;
+  const Grid = isRedesign ? RedesignJobsGridView : OldJobsGridView;
+  return (
+    <>
+      <Grid {...grid} dispatch={dispatch} testID={testID} />
+      {hasServices ? (
+        <View style={styles.row}>
+          <JobServicesItem onPress={() => dispatch(msgs.openServices())} />
+        </View>
+      ) : null}
+    </>
+  );
+};
+
+/** The kinds of shops at the customer's address. */
+export const JobsGridView = connectView(JobsGrid, select);
+JobsGridView.displayName = 'JobGridView';
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  grid: {gap: paddings.x6, paddingHorizontal: JOB_CONTAINER_PADDING},
+  row: {flexDirection: 'row'},
+  older: {flexDirection: 'column', gap: paddings.x2, paddingHorizontal: paddings.x8},
+}));

@@ -1,0 +1,91 @@
+import {createStyleSheet, EPaddings, useStyles} from '@lmco/dsgn-sstm';
+import {Image, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {t} from '../texts';
+import {useBackgroundJobCardImage} from './card-image';
+
+const JOB_HEIGHT = 100;
+const JOB_GAP = EPaddings.x2;
+
+type Looks = {
+  readonly isBig?: boolean;
+  /** Takes the free width. */
+  readonly isFlexible?: boolean;
+  /** The first of its row has no margin. */
+  readonly isFirst?: boolean;
+};
+
+type CardProps = Looks & {
+  readonly label: string;
+  readonly backgroundImage?: string | undefined;
+  readonly code: string;
+  readonly onPress: (code: string) => void;
+  readonly prefixTestID?: string;
+};
+
+export const JobsDefaultCard = memo((props: CardProps) => {
+  const {label, backgroundImage, code, onPress, prefixTestID, isBig, isFlexible, isFirst} = props;
+  const {styles} = useStyles(stylesheet, {isBig, isFlexible, isFirst});
+  return (
+    <PressArea
+      testID={prefixTestID}
+      accessibilityLabel={t('jobCards.accessibilityLabel', {jobTitle: label})}
+      accessibilityHint={t('jobCards.accessibilityHint', {jobTitle: label})}
+      onPress={() => onPress(code)}
+      style={({pressed}) => [styles.card, pressed && styles.pressed]}
+    >
+      <Image source={useBackgroundJobCardImage(code, backgroundImage)} style={styles.picture} />
+      <Typography.BodyMBold numberOfLines={2} style={styles.label}>
+        {label}
+      </Typography.BodyMBold>
+    </PressArea>
+  );
+});
+
+type MoreProps = Looks & {
+  readonly count: number;
+  readonly onPress: () => void;
+  readonly prefixTestID?: string;
+};
+
+export const MoreJobsCard = memo(({count, onPress, prefixTestID, ...looks}: MoreProps) => {
+  const {styles} = useStyles(stylesheet, looks);
+  return (
+    <PressArea
+      testID={prefixTestID}
+      accessibilityLabel={t('jobCards.accessibilityLabelMoreNJob', {count})}
+      accessibilityHint={t('jobCards.showAllJobAccessibilityHint')}
+      onPress={onPress}
+      style={({pressed}) => [styles.card, pressed && styles.pressed]}
+    >
+      <Typography.BodyMBold style={styles.label}>
+        {t('jobCards.showAllNJob', {totalJobs: count})}
+      </Typography.BodyMBold>
+      <Typography.BodyS style={styles.quiet}>{t('jobCards.defaultMoreBtnText')}</Typography.BodyS>
+    </PressArea>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
+  card: {
+    ...components.hidden,
+    minWidth: 100,
+    // Long words stay whole.
+    maxWidth: 128,
+    height: JOB_HEIGHT,
+    marginLeft: JOB_GAP,
+    paddingTop: paddings.x4,
+    paddingHorizontal: paddings.x6,
+    borderRadius: roundings.x8,
+    backgroundColor: surface.surfaceSolidSecondary,
+    variants: {
+      isBig: {true: {width: 128}},
+      isFlexible: {true: {maxWidth: undefined, flex: 1}},
+      isFirst: {true: {marginLeft: 0}},
+    },
+  },
+  pressed: {opacity: 0.7},
+  picture: {position: 'absolute', right: -8, bottom: -8, width: 64, height: 64},
+  label: {color: text.textPrimary},
+  quiet: {color: text.textTertiary},
+}));
