@@ -6,6 +6,7 @@ import {launchBrowser} from './browser';
 import type {ServiceControl} from './control';
 import {rememberHome} from './home';
 import {lay, takePhone} from './phone';
+import {findPersonal} from './privacy';
 import {type Build, loadBuild, serveApp} from './server';
 
 const PARALLEL = 4;
@@ -39,6 +40,13 @@ const journeys: Journey[] = [];
 
 export const journey = (name: string, walk: Journey['walk'], options: Options = {}) => {
   journeys.push({name, walk, ...options});
+};
+
+/** What any script of the page could read. */
+const readStores = async (context: BrowserContext): Promise<[string, string][]> => {
+  const {cookies, origins} = await context.storageState();
+  const stored = origins.flatMap(({localStorage}) => localStorage);
+  return [...cookies, ...stored].map(({name, value}) => [name, value]);
 };
 
 const within = async (work: Promise<void>) => {
@@ -77,6 +85,8 @@ const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build
       (error: unknown) => (error instanceof Error ? (error.stack ?? error.message) : String(error)),
     );
     const unexpected = errors.filter(error => !allowed.some(pattern => pattern.test(error)));
+    if (reason === undefined)
+      unexpected.push(...(await findPersonal(app.service, await readStores(context))));
     if (reason === undefined && unexpected.length === 0) return undefined;
 
     const picture = path.join(SCREENSHOTS, `${name.replace(/[^\p{L}\p{N}]+/gu, '-')}.png`);

@@ -63,6 +63,16 @@ it('promises what the clock allows', async () => {
   });
 });
 
+it('has nobody come for an order after the shop has closed', async () => {
+  const readyAt = async (time: string) => {
+    now = timeOn(DAY, time);
+    const {store} = z.parse(StoreHttpSchema.shape, await ask('/stores/101?shipping_method=pickup'));
+    return store.nextDelivery?.summaryV2;
+  };
+  // It is open from 8:00 to 23:00 and takes an hour.
+  expect([await readyAt('21:59'), await readyAt('22:00')]).toEqual(['сегодня с 22:59', 'завтра с 09:00']);
+});
+
 it('shows one store as it is seen from a place', async () => {
   const {stores} = await askStores(`${home}&shipping_method=pickup&retailer_id=1`);
   const metres = stores.map(({distance}) => distance!);

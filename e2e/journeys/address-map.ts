@@ -32,7 +32,8 @@ journey(
     await findMe.waitFor();
     await context.setGeolocation(NEAR_BAUMANA_36);
     await context.grantPermissions(['geolocation']);
-    await findMe.click();
+    // The app may have just seen by itself that it is allowed to look.
+    await page.getByRole('button', {name: 'Найти меня на\u00a0карте'}).click();
     await says(/^улица Баумана, 36$/);
     await see('Доставить сюда');
 
@@ -85,6 +86,54 @@ journey(
     await page.getByRole('button', {name: /^улица Вишневского 12,/}).click();
     await page.getByText('Доставить сюда').click();
     await page.getByTestId('AddressInput').waitFor({state: 'detached'});
+  },
+  {isNewcomer: true},
+);
+
+journey(
+  'an address can be chosen at the keyboard alone, says when nobody comes there, and waits for the network',
+  async ({page, context, open, see, allowErrors}) => {
+    allowErrors(/Failed to (load resource|fetch)/);
+    /** Goes on to the next control until it is the one of this name. */
+    const tabTo = async (name: RegExp) => {
+      for (let presses = 0; presses < 12; presses++) {
+        await page.keyboard.press('Tab');
+        const label = await page.evaluate(() => {
+          const {activeElement: control, body} = document;
+          return control === body ? '' : (control?.ariaLabel ?? control?.textContent ?? '');
+        });
+        if (name.test(label)) return;
+      }
+      throw new Error(`The keyboard doesn't reach ${name}`);
+    };
+    const choose = async (typed: string, house: RegExp) => {
+      await tabTo(/^Улица и\sдом$/);
+      await page.keyboard.press('ControlOrMeta+A');
+      await page.keyboard.type(typed);
+      await page.getByRole('button', {name: house}).waitFor();
+      await tabTo(house);
+      await page.keyboard.press('Enter');
+      await see('Доставить сюда');
+    };
+
+    await open();
+    await see('Найти меня');
+    await choose('родниковая 10', /^Родниковая улица 10/);
+    await see(/^Сюда пока никто не\sдоставляет/);
+    await choose('баумана 36', /^улица Баумана 36/);
+    await page.getByTestId('ChangeAddressWarning').waitFor({state: 'detached'});
+
+    await context.setOffline(true);
+    await tabTo(/Доставить сюда/);
+    await page.keyboard.press('Enter');
+    await see('Нет соединения с интернетом');
+    await context.setOffline(false);
+    // Whether the network was missed at once or only by the request, a press is all that it takes.
+    const again = page.getByTestId('ChangeAddressWarning');
+    const main = page.getByText('Выберите магазин').filter({visible: true}).first();
+    await again.or(main).first().waitFor();
+    if (await again.isVisible()) await page.getByText('Доставить сюда').click();
+    await main.waitFor();
   },
   {isNewcomer: true},
 );

@@ -2,7 +2,7 @@ import {journey} from '../journey';
 
 journey(
   'a chosen shop stays until another one is, on a lost network too, and a link opens its own',
-  async ({open, page, see, service, allowErrors}) => {
+  async ({open, page, context, see, service, allowErrors}) => {
     allowErrors(/Failed to load resource/);
     const arrow = page
       .getByRole('button', {name: /^Вернуться/})
@@ -11,11 +11,12 @@ journey(
     await service.setClock('14:00');
     await open();
     await page.getByText('Все магазины').click();
-    // A shop that delivers to the chosen address opens without asking the cart.
-    await service.hang('PUT /carts/*');
+    await see('Бодрый барсук');
+    // A shop that delivers to the chosen address opens without asking anybody.
+    await context.setOffline(true);
     await page.getByText('Бодрый барсук').click();
     await see('Привезём за 30–45\u00a0мин');
-    await service.clearFaults();
+    await context.setOffline(false);
 
     await arrow.click();
     await page.getByRole('tab', {name: 'В пункт выдачи'}).click();

@@ -5,7 +5,7 @@ import {signInHere} from '../sign-in';
 const tab = (page: Page, name: string) => page.getByRole('tab', {name});
 
 journey('a short link opens its place, however slow the service is', async ({open, page, see, service}) => {
-  await service.slow('GET /deeplinks/resolve', 1500);
+  await service.slow('GET /deeplinks/resolve', 4000);
   await open('/s/friends');
   // Meanwhile the app can be used.
   await tab(page, 'Каталог').click();

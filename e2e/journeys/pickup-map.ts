@@ -64,6 +64,15 @@ journey(
     await points.waitFor();
     await page.getByRole('button', {name: /^Телега/}).click();
     await points.waitFor({state: 'hidden'});
+    // The way back leads to the list, not past it.
+    await page.goBack();
+    await points.waitFor();
+
+    // A link to the shops to collect from opens them, with a page to go back to.
+    await open('/retailer_selection/pickup');
+    await page.waitForURL('**/pickup');
+    await page.getByRole('button', {name: 'Назад'}).click();
+    await page.waitForURL('**/home*');
     const moves = (await service.requests('PUT /carts/*/store')).length;
     if (moves !== 3) throw new Error(`The cart has heard of ${moves} choices, not of 3`);
   },

@@ -49,14 +49,14 @@ journey(
     await see('Не\u00a0получилось');
     await service.clearFaults();
     await page.getByText('улица Пушкина, 12').click();
-    await page.waitForURL('**/home');
+    await page.waitForURL('**/home?retailer=*');
     await see('улица Пушкина, 12');
 
     // The way back leads to the list, which knows where the customer collects now. An only place is taken at once.
     await page.goBack();
     await shop('Телега').filter({hasText: 'улица Пушкина, 12'}).waitFor();
     await shop('Рыбка Плюх').click();
-    await page.waitForURL('**/home');
+    await page.waitForURL('**/home?retailer=*');
     await see('улица Бутлерова, 21');
   },
 );

@@ -44,9 +44,15 @@ journey(
 
     // Back to all shops, and into another one, which can be collected from as well.
     await page.getByRole('button', {name: 'Вернуться на предыдущий экран'}).click();
+    const asked = async () => (await service.requests('GET /stores/*/catalogue')).length;
+    const before = await asked();
     await page.getByText('Бодрый барсук').filter({visible: true}).first().click();
     await header.getByText('Бодрый барсук').waitFor();
     await see('Молочное и яйца');
+    // Pages that lie below ask for nothing.
+    if ((await asked()) !== before + 1) throw new Error('A shop’s goods are fetched more than once');
+    await page.reload();
+    await header.getByText('Бодрый барсук').waitFor();
     await page.getByRole('tab', {name: 'Самовывоз'}).click();
     await page.getByText('улица Декабристов, 81').click();
     await see(/Можно забрать/);

@@ -8,7 +8,7 @@ const chooseShop = async ({page, service, see, allowErrors}: Traveller, storesRe
   const asked = async () => (await service.requests(storesRequest)).length;
 
   await see('Бодрый барсук');
-  await see('30–45 мин · 99\u00a0₽');
+  await see('30–45 мин · доставка 99\u00a0₽');
   await page.getByRole('tab', {name: /Самовывоз|В пункт выдачи/}).click();
   await see(/^Самовывоз\sc 0?7:00/);
   await press('Быстрый фильтр Детям');
@@ -29,17 +29,17 @@ const chooseShop = async ({page, service, see, allowErrors}: Traveller, storesRe
 
   await page.getByText('Бодрый барсук').click();
   await see('Привезём за 30–45 мин');
+  // The list is still there for another choice.
+  await page.goBack();
+  await see('Топ-топ');
 };
 
 journey('a customer narrows the list of shops and opens one', async traveller => {
-  const {service, open, page, see} = traveller;
+  const {service, open, page} = traveller;
   await service.setClock('12:30');
   await open();
   await page.getByText('Все магазины').click();
   await chooseShop(traveller, 'GET /stores');
-  // The list is still there for another choice.
-  await page.goBack();
-  await see('Топ-топ');
 });
 
 journey('a list of shops that the service lays out leads to a shop too', async traveller => {

@@ -85,7 +85,7 @@ const Hours = () => {
                 isChosen={chosen === id}
                 onPress={() => setChosen(id)}
                 tag={id === 'soon' ? 'Ближайшее' : undefined}
-                style={{width: 121, height: 64}}
+                style={{width: 128, height: 64}}
               >
                 <Typography.BodyMBold>{time}</Typography.BodyMBold>
                 <Typography.BodyS style={{color: text.textTertiary}}>{price}</Typography.BodyS>

@@ -9,7 +9,8 @@ const load = () => import('./src/views/pickup-store-screen');
 registerScreens('RootStack', [
   {
     name: PICKUP_STORE_SCREEN,
-    address: 'pickup',
+    // Whoever opens it says where the customer comes from: that doesn't belong to the address.
+    address: {path: 'pickup', read: () => ({}), write: () => ({})},
     initialParams: {screenTestID: PICKUP_STORE_SCREEN, flags: {withNearestStore: false, withLabels: true}},
     load: async () => {
       const {PickupStoreScreenConnected, t} = await load();

@@ -7,9 +7,18 @@ import {definitionId, HOME_SCREEN} from './src/ids';
 regModuleLoader(definitionId, () => import('./src/module'));
 regLinkLoader(['retailer'], async () => (await import('./src/deeplink')).handleDeeplinks);
 
+const isId = (text: string | undefined): boolean => text !== undefined && /^\d+$/.test(text);
+type NamedShop = Readonly<Record<'retailer' | 'pickup', string | undefined>>;
+
 registerScreens('HomeStack', {
   name: HOME_SCREEN,
-  address: 'home',
+  address: {
+    path: 'home',
+    read: ({retailer, pickup}) =>
+      isId(retailer) ? {retailer, pickup: isId(pickup) ? pickup : undefined} : {},
+    // A store that the opener names can't be found by an address.
+    write: ({flags, retailer, pickup}) => (flags ? undefined : ({retailer, pickup} as NamedShop)),
+  },
   initialParams: {screenTestID: combineTestID('HomeStack', HOME_SCREEN)},
   load: async () => (await import('./src/views/home-screen')).HomeScreen,
 });

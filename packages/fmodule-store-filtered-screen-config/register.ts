@@ -21,7 +21,11 @@ registerScreens('HomeStack', {
   name: STORE_FILTERED_SCREEN_CONFIG,
   address: makeListAddress('store-list'),
   load: async () => {
-    const {StoreFilteredScreenConfigConnected, t} = await import('./src/screen/view');
+    // The list is needed with the first configuration: it comes along.
+    const [{StoreFilteredScreenConfigConnected, t}] = await Promise.all([
+      import('./src/screen/view'),
+      import('./src/sections/retailer-list/module'),
+    ]);
     return {default: StoreFilteredScreenConfigConnected, title: t('title')};
   },
 });

@@ -23,7 +23,7 @@ export {
   shipmentsFiltersMapPickupPoint,
 } from './src/shipping-tabs';
 export {ERatingType, EStateType} from './src/state';
-export {listTexts} from './src/texts';
+export {getListTitle, listTexts} from './src/texts';
 export {
   getListAddress,
   isSearchOffered,

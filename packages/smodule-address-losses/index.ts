@@ -1,5 +1,5 @@
-export type {LossesAnswer} from './src/effects';
-export {makeConfirmLossesEffect} from './src/effects';
+export type {FoundLosses, LossesAnswer} from './src/effects';
+export {makeConfirmLossesEffect, makeFindLossesEffect} from './src/effects';
 export type {CheckoutShipment, StoreAtAddress} from './src/losses';
 export {detectLossesType, ELossesType} from './src/losses';
 export type {OfferDifference} from './src/server';

@@ -12,6 +12,7 @@ export {
   getChosenStoreProps,
   getCurrentStore,
   getLastShipAddressFromEnv,
+  isStoreAwaited,
   isTheSameShippingAddress,
   isTheSameShippingMethod,
   makeSharedChosenStore,

@@ -1,6 +1,7 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {useRoute} from '@react-navigation/native';
+import {useMemo} from 'react';
 import {instanceModuleId} from './src/ids';
 import type {ChosenStore} from './src/records';
 import type {PublicState} from './src/state';
@@ -29,5 +30,18 @@ export const useDeprecatedGetLastSelectedStore = (
 
 export const useDeprecatedIsRestaurantSelectedStore = (): boolean =>
   useDeprecatedSelectedStore()?.vertical === 'restaurant';
+
+/** The retailer as the service names it, for views that take it so. The same record for the same retailer. */
+export const useObservableRetailerToObject = ({
+  retailer,
+}: {
+  readonly retailer?: ChosenStore['retailer'] | undefined;
+}) =>
+  useMemo(() => {
+    if (!retailer) return undefined;
+    const {serverId: id, name, slug, available, environment, appearance, retailerAgreement} = retailer;
+    const color = 'color' in retailer ? String(retailer.color) : '';
+    return {id, name, slug, available, environment, appearance, retailerAgreement, color};
+  }, [retailer]);
 
 export const useDeprecatedStoreRetailerName = (): string => useDeprecatedSelectedStore()?.retailer.name ?? '';

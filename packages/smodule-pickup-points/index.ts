@@ -12,3 +12,4 @@ export {
 } from './src/selectors';
 export type {PickupPoint} from './src/server';
 export type {State as PickupPointsState} from './src/state';
+export {getNearestPickupPoint} from './src/state';

@@ -11,6 +11,7 @@ export {
   getStoresAt,
   getStoresEntry,
   getStoresState,
+  isPlaceServed,
   makeSharedStores,
   publicStoresApi,
   spawnStores,

@@ -1,5 +1,4 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {keepTrying} from '@lmco/core-utils';
 import {moduleId} from './src/ids';
 
-regModuleLoader(moduleId, () => keepTrying(() => import('./src/module')));
+regModuleLoader(moduleId, () => import('./src/module'));

@@ -1,6 +1,6 @@
 export type {FormatterOptions} from './src/dates';
 export {DateFormatter, dateFormatter, fixingTimezone, ISO_TIMEZONE, TIME_FORMAT} from './src/dates';
-export {getFormattedDistance} from './src/distance';
+export {getFormattedDistance, withDistance} from './src/distance';
 export {convertGramsToKg, mapHourToMilliseconds, NumberFormatter} from './src/numbers';
 export type {SplitPrice, SplittedPrice} from './src/prices';
 export {

@@ -202,7 +202,8 @@ export const routes: Routes = (app, context) => {
             const photos = goods ? photosAt(`${request.protocol}://${request.host}`, goods.picture) : [];
             return {
               id: offerId,
-              name: goods?.name ?? '',
+              // One thing may be there in several sizes.
+              name: goods ? `${goods.name}, ${goods.size.text}` : '',
               images: photos.slice(0, 1).map(({smallUrl}) => ({smallUrl})),
             };
           }),

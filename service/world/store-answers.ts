@@ -46,13 +46,17 @@ const describe = (startsAt: number, endsAt: number, now: number) => {
   };
 };
 
-/** When an order made now is ready to be taken. A van brings those for the pickup points in the morning. */
+/**
+ * When an order made now is ready to be taken: the next morning if not before the shop closes. A van brings those for
+ * the pickup points in the morning.
+ */
 const nextPickup = ({hours, pickup}: Retailer, {id, isPickupPoint}: Store, now: number): NextDelivery => {
+  const work = (isPickupPoint ? 60 : (pickup?.minutes ?? 0)) * MINUTE_MS;
   const asked = isPickupPoint ? shiftAt(hours, now).closesAt : now;
-  const {opensAt, closesAt} = shiftAt(hours, asked);
-  const minutes = isPickupPoint ? 60 : (pickup?.minutes ?? 0);
-  const startsAt = Math.max(asked, opensAt) + minutes * MINUTE_MS;
-  return {id, kind: 'pickup', price: 0, ...describe(startsAt, Math.max(closesAt, startsAt), now)};
+  const ready = Math.max(asked, shiftAt(hours, asked).opensAt) + work;
+  const {opensAt, closesAt} = shiftAt(hours, ready);
+  const startsAt = opensAt <= ready ? ready : opensAt + work;
+  return {id, kind: 'pickup', price: 0, ...describe(startsAt, closesAt, now)};
 };
 
 /** A courier sets out at once while the shop is open, and first thing after it opens. */

@@ -18,7 +18,7 @@ journey('a sheet opens, and closes by a pull and by "back"', async ({os, start})
   await phone.gone('Данные для поддержки');
 });
 
-journey('a finger moves a slider and swipes a row away', async ({start}) => {
+journey('a finger moves a slider, swipes a row away and pulls a card down', async ({start}) => {
   const phone = await start();
   await phone.see(/Выберите магазин/);
   phone.device.emit('stand');
@@ -27,4 +27,7 @@ journey('a finger moves a slider and swipes a row away', async ({start}) => {
   await phone.see('До 500 рублей');
   await phone.drag('Молоко', [0.9, 0], [0.1, 0]);
   await phone.gone('Молоко');
+  await phone.pullDown('Карточка', 500);
+  await phone.gone('Карточка');
+  if (phone.sees('Лишняя шторка')) throw new Error('A sheet has opened that was called off');
 });

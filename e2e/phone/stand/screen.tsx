@@ -1,11 +1,23 @@
-import {Slider, SwipeToDelete} from '@lmco/dsgn-sstm/views';
-import {useState} from 'react';
+import {BottomSheet, ModalContainer, Slider, SwipeToDelete} from '@lmco/dsgn-sstm/views';
+import {useEffect, useState} from 'react';
 import {Text, View} from 'react-native';
+
+/** Is called off before a phone has measured it. */
+const HastySheet = () => {
+  const [isVisible, setVisible] = useState(true);
+  useEffect(() => setVisible(false), []);
+  return (
+    <BottomSheet isVisible={isVisible}>
+      <Text>Лишняя шторка</Text>
+    </BottomSheet>
+  );
+};
 
 /** Controls that are moved with a finger, where any feature would have them: on a screen of the app. */
 export const Stand = () => {
   const [price, setPrice] = useState(0);
   const [isDeleted, setDeleted] = useState(false);
+  const [hasCard, setHasCard] = useState(true);
   return (
     <View>
       <Slider
@@ -27,6 +39,12 @@ export const Stand = () => {
           <Text>Молоко</Text>
         </SwipeToDelete>
       )}
+      <HastySheet />
+      {hasCard ? (
+        <ModalContainer onOverlayPress={() => setHasCard(false)}>
+          <Text>Карточка</Text>
+        </ModalContainer>
+      ) : null}
     </View>
   );
 };

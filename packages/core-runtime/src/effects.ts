@@ -1,3 +1,4 @@
+import {bringCode} from './late-code';
 import type {AnswerType, Creator, Invoker, Message, Nothing} from './messages';
 import {makeInvokerMsg} from './messages';
 
@@ -52,7 +53,7 @@ const getLateHandler = (type: string): EffectHandler | undefined => {
   return (
     load &&
     (async (...call) => {
-      await load();
+      await bringCode(load);
       const handler = handlers.get(type);
       if (!handler) throw new Error(`No handler is registered for the effect ${type}`);
       return handler(...call);

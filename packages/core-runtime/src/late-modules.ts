@@ -1,3 +1,5 @@
+import {bringCode} from './late-code';
+
 type Act = () => void;
 /** What a module's late file exports. A file with several definitions exports none and registers them itself. */
 type Room<Definition> = {readonly moduleDefinition?: Definition};
@@ -27,7 +29,7 @@ export const callForModule = (
   if (known || !load) return known;
   const acts: Act[] = [];
   coming.set(definitionId, acts);
-  load()
+  bringCode(load)
     .then(({moduleDefinition}) => moduleDefinition && receive(moduleDefinition))
     .catch(report)
     .then(() => {

@@ -271,6 +271,28 @@ describe('built-in effects', () => {
     expect(report).toHaveBeenCalledTimes(1);
   });
 
+  it('waits for late code as long as there is no network, and loses neither message nor effect', async () => {
+    const noNetwork = new TypeError('Failed to fetch');
+    const {find} = e.effects({find: e.payload<string>()}, 'far/offline');
+    const bringHandlers = vi.fn(async () => regEffect(find, ({data}, dispatch) => dispatch({type: data})));
+    regEffectLoader('far/offline', bringHandlers.mockRejectedValueOnce(noNetwork));
+    const far = lateModule<number, number>('far', 'one');
+    const moduleDefinition = far.define({init: () => next(0), update: (msg, sum) => next(sum + msg)});
+    const bringModule = vi.fn(async () => ({moduleDefinition}));
+    regModuleLoader('far', bringModule.mockRejectedValueOnce(noNetwork).mockRejectedValueOnce(noNetwork));
+
+    const handle = spawnRecorder();
+    const spawned = far.spawn();
+    handle.dispatch(msgs.run([find('found'), far.send(2)]));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(handle.state.get().heard).toEqual([]);
+    window.dispatchEvent(new Event('online'));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(handle.state.get().heard).toEqual([{type: 'found'}]);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect((await spawned)[1].state.get()).toBe(2);
+  });
+
   it('debounces with a cancel and a delayed dispatch under one id', () => {
     const handle = spawnRecorder();
     for (const key of ['a', 'b', 'c']) {

@@ -66,9 +66,31 @@ export const debounce = <Args extends unknown[]>(
 
 export const delay = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));
 
-/** For what has to come however bad the network is, such as code. Each pause is twice as long as the one before, up to a minute. */
-export const keepTrying = <T>(attempt: () => Promise<T>, pauseMs = 3000): Promise<T> =>
-  attempt().catch(() => delay(pauseMs).then(() => keepTrying(attempt, Math.min(pauseMs * 2, 60_000))));
+/** Ends sooner when a browser is back online. */
+const pause = (ms: number): Promise<void> =>
+  new Promise(resolve => {
+    const end = () => {
+      clearTimeout(timer);
+      globalThis.removeEventListener?.('online', end);
+      resolve();
+    };
+    const timer = setTimeout(end, ms);
+    globalThis.addEventListener?.('online', end);
+  });
+
+/**
+ * For what has to come however bad the network is, such as code. Each pause is twice as long as the one before, up to a
+ * minute. An error that isn't worth another try ends it.
+ */
+export const keepTrying = <T>(
+  attempt: () => Promise<T>,
+  pauseMs = 3000,
+  isWorthIt: (error: unknown) => boolean = () => true,
+): Promise<T> =>
+  attempt().catch(error => {
+    if (!isWorthIt(error)) throw error;
+    return pause(pauseMs).then(() => keepTrying(attempt, Math.min(pauseMs * 2, 60_000), isWorthIt));
+  });
 
 export type Resolvers<T> = {
   readonly promise: Promise<T>;

@@ -1,10 +1,11 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
-import type {LossesAnswer, OfferDifference} from '@lmco/smodule-address-losses';
+import type {FoundLosses, LossesAnswer, OfferDifference} from '@lmco/smodule-address-losses';
 import type {MoveAnswer} from '@lmco/smodule-current-order';
 import type {LocationAccess, PositionResult} from '@lmco/smodule-geolocation';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
+import type {StoreIdsNews} from '@lmco/smodule-stores';
 import type {MapCamera} from '@lmco/utils-map';
 import type {MapScreenParams} from './ids';
 import type {AvailabilityAnswer, CheckedAddress, RestaurantsAnswer} from './order/server';
@@ -38,6 +39,10 @@ export const msgs = m.messages({
   ADDRESS_AVAILABLE_RESTAURANTS_RECEIVED: m.payload<HttpAnswer<RestaurantsAnswer>>(),
   ON_CHECK_DELIVERY_AVAILABILITY: m.payload<HttpAnswer<AvailabilityAnswer, CheckedAddress>>(),
   ON_CHECK_LOSSES: m.payload<HttpAnswer<readonly OfferDifference[], CheckedAddress>>(),
+
+  RECEIVE_CART_LOSSES: m.payload<FoundLosses>(),
+  /** The stores of a place are known, or can't be. */
+  RECEIVE_STORE_IDS: m.payload<StoreIdsNews>(),
 
   SUBMIT: m.payload<{readonly isVoiceEnter: boolean}>(),
   RECEIVE_LOSSES_ANSWER: m.payload<LossesAnswer>(),

@@ -22,11 +22,15 @@ const GO_BACK_TO: readonly (string | undefined)[] = [
 ];
 
 /** Where the customer goes with the address: back, to the screen that asked for it, or to the shops there. */
-export const leaveWithAddress = (shipAddress: ShipAddress, params: MapScreenParams): Effects => {
+export const leaveWithAddress = (
+  shipAddress: ShipAddress,
+  params: MapScreenParams,
+  isDeliveryPossible: boolean,
+): Effects => {
   const {submitTargetScreen: name, analyticsParams} = params;
   if (name) return makeReplaceEffect({name, params: {shipAddress}} as unknown as NavigationRequest);
   if (GO_BACK_TO.includes(analyticsParams?.source)) return makeGoBackEffect();
-  const {storeType, labelCode, ...selection} = makeSelection({shipAddress, params, isDeliveryPossible: true});
+  const {storeType, labelCode, ...selection} = makeSelection({shipAddress, params, isDeliveryPossible});
   const [main, ...opened] = createMainPageRootTabRoutes({storeType, labelCode, storeScreenParams: selection});
   const tabs: NavigationRoute = {name: homeTabsName};
   const routes = [...(main ? [main] : []), tabs, ...opened];

@@ -25,8 +25,8 @@ export type Search = {
   readonly request: number;
 };
 
-/** What came of the wish to be found on the map. */
-export type Finding = 'idle' | 'asking' | 'refused' | 'unavailable';
+/** What came of the wish to be found on the map. "looking" is the app's own try at the start, which blocks nothing. */
+export type Finding = 'idle' | 'looking' | 'asking' | 'refused' | 'unavailable';
 
 export type State = OrderFields & {
   readonly input: {readonly value: {readonly current: string}};
@@ -42,6 +42,10 @@ export type State = OrderFields & {
   readonly isSpbOrLenObl: boolean;
   readonly isInternetReachable: boolean;
   readonly isSubmitting: boolean;
+  /** Why the order didn't move to the chosen house. */
+  readonly failure?: string | undefined;
+  /** Whether anybody delivers there; unset until that is known. */
+  readonly isServed?: boolean | undefined;
   readonly navigationParams: MapScreenParams;
   readonly analyticsParams: {readonly isNewAddress: boolean};
 };
@@ -99,12 +103,16 @@ export const withChoice = (state: State, choseAddress: AddressSuggestion): State
   map: {...state.map, ...choseAddress.point},
   pin: 'found',
   finding: 'idle',
+  failure: undefined,
+  isServed: undefined,
 });
 
 export const withoutChoice = (state: State, pin: PinState): State => ({
   ...withText(state, ''),
   choseAddress: null,
   pin,
+  failure: undefined,
+  isServed: undefined,
 });
 
 export const updateSuggestions = (state: State, suggestions: Search['suggestions']): State => ({

@@ -9,6 +9,7 @@ export const {t} = generateTranslation(
           placeholder: 'Улица и\u00a0дом',
           defining: 'Смотрим, что здесь…',
           submit: 'Доставить сюда',
+          toDetails: 'Далее',
           findMe: 'Найти меня',
           typeAddress: 'Ввести адрес',
           retry: 'Попробовать ещё раз',
@@ -22,12 +23,14 @@ export const {t} = generateTranslation(
           searchFailed: 'Не\u00a0получилось найти адрес',
           searchFailedHint: 'Проверьте интернет\u00a0— и\u00a0попробуем ещё раз',
           showOnMap: 'Показать на\u00a0карте',
+          notServed: 'Сюда пока никто не\u00a0доставляет. Попробуйте другой адрес или самовывоз',
           notMoved: 'Не\u00a0получилось сменить адрес. Попробуйте ещё раз',
           pickup: 'Самовывоз',
           allDelivery: 'Доставка',
           errors: {title: 'Не\u00a0получилось проверить адрес. Попробуйте ещё раз'},
           warnings: {
             deliveryUnavailable: 'Сюда {{retailerName}} не\u00a0доставляет: корзину придётся собрать заново',
+            nothingDelivered: 'Сюда не\u00a0привезут ничего из\u00a0вашей корзины',
             partialLossesOnTheRetailer: 'Часть товаров из\u00a0корзины сюда не\u00a0привезут',
             partialLossesWithLowSum:
               'Часть товаров сюда не\u00a0привезут, и\u00a0на\u00a0заказ не\u00a0хватит суммы',

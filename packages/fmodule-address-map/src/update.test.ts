@@ -77,7 +77,7 @@ it('a map that was only enlarged keeps its house', () => {
 it('the position that was asked for at the start comes too late once the customer has begun', () => {
   const known = msgs.RECEIVE_KNOWN_POSITION(position);
   expect(walk(fresh, known).state).toMatchObject({pin: 'loading', map: {lat: 56.52}});
-  for (const act of [moved(false), msgs.OPEN_SUGGESTIONS(), msgs.CHANGE_TEXT('ба')]) {
+  for (const act of [moved(false), msgs.OPEN_SUGGESTIONS(), msgs.CHANGE_TEXT('ба'), msgs.FIND_ME()]) {
     const {state} = walk(fresh, act);
     expect(walk(state, known).state).toBe(state);
   }
@@ -143,12 +143,30 @@ it('the page changes only when the order has moved', () => {
   expect(walk(submitting.state, msgs.RECEIVE_LOSSES_ANSWER('cancelled')).state.isSubmitting).toBe(false);
   const moving = walk(submitting.state, msgs.RECEIVE_LOSSES_ANSWER('none')).state;
   const stayed = walk(moving, msgs.RECEIVE_MOVED({address, isMoved: false, message: 'Сюда не возим'}));
-  expect(stayed.state.isSubmitting).toBe(false);
-  expect(stayed.effects).toContain('Сюда не возим');
+  // Said where it hides no button, until the next try.
+  expect(stayed.state).toMatchObject({isSubmitting: false, failure: 'Сюда не возим'});
+  expect(walk(stayed.state, msgs.SUBMIT({isVoiceEnter: false})).state.failure).toBeUndefined();
   expect(walk(moving, msgs.RECEIVE_MOVED({address, isMoved: true, message: ''})).effects).toContain(
     'effects/reset',
   );
 
   const [without] = init(envWith({shipAddress: {...address, building: ''}}));
   expect(walk(without, msgs.SUBMIT({isVoiceEnter: false})).state.isSubmitting).toBe(false);
+});
+
+it('an order moves to the very house that was asked about, whatever is pressed or answered meanwhile', () => {
+  const address = {city: 'Кленовск', street: 'улица Мира', building: '1', lat: 56.5, lon: 45};
+  const [chosen] = init(envWith({shipAddress: address}));
+  const finding = walk(chosen, msgs.FIND_ME(), msgs.RECEIVE_ACCESS('granted')).state;
+  const submitting = walk(finding, msgs.SUBMIT({isVoiceEnter: false})).state;
+  const meanwhile = walk(
+    submitting,
+    msgs.RECEIVE_POSITION(position),
+    msgs.OPEN_SUGGESTIONS(),
+    msgs.CHANGE_TEXT('пуш'),
+    msgs.FIND_ME(),
+    moved(true),
+  );
+  expect(meanwhile.state).toBe(submitting);
+  expect(walk(meanwhile.state, msgs.RECEIVE_LOSSES_ANSWER('confirmed')).effects).toContain('"building":"1"');
 });

@@ -14,8 +14,8 @@ import {
 import {readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {getIsInternetReachableFromEnv, publicApiNetInfo} from '@lmco/smodule-net-info';
-import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {publicSpbApi, selectIsAddressSpb, instanceModuleId as spbModuleInstanceId} from '@lmco/smodule-spb';
+import {isPlaceServed, publicStoresApi} from '@lmco/smodule-stores';
 import type {Flags} from './ids';
 import {mapEffects} from './map-effects';
 import type {Msg} from './messages';
@@ -24,10 +24,12 @@ import {leaveWithAddress} from './navigation';
 import {
   checkOrderAt,
   handleAddressAvailableRestaurantsReceived,
+  handleCartLosses,
   handleOnCheckDeliveryAvailability,
   handleOnCheckLosses,
   handleUpdateCurrentOrder,
 } from './order/checks';
+import type {AddressSuggestion} from './places/convert';
 import {mapServerGeocoderToLocal, mapServerSuggestsToLocal} from './places/convert';
 import {toPlacesAnswer} from './places/server';
 import {EKind} from './places/vocabulary';
@@ -56,8 +58,19 @@ export const checkIsSpb = (env: Pick<Env, 'state'>, shipAddress: Point | null | 
 const moveMap = (env: Env<Flags>, point: Point): Effects =>
   mapEffects.moveToPoint({id: env.id, point, scale: HOUSE_SCALE});
 
+const askWhoDelivers = (address: Point, {id: moduleId}: Pick<Env, 'id'>): Effects => [
+  publicStoresApi.refetchStoreIdsIfRequired({address}),
+  publicStoresApi.subscribeToStoreIdsChanged({address, moduleId, resultMsg: msgs.RECEIVE_STORE_IDS.type}),
+];
+
+/** Finds out what comes with the house that was just chosen: who delivers there, and what the order would lose. */
+const inquire = (state: State, {address}: AddressSuggestion, env: Env<Flags>): Update<State> => {
+  const [checking, checks] = checkOrderAt(state, address, env);
+  return pair(checking, [askWhoDelivers(address, env), checks]);
+};
+
 /** The start of a change of the address. Where none is known, the customer's own place is the best guess. */
-const begin = (state: State): Update<State> => {
+const begin = (state: State, env: Env<Flags>): Update<State> => {
   const {navigationParams, analyticsParams, choseAddress} = state;
   const event = typedTrackEvent({
     eventName: 'Address Change Initiated',
@@ -69,8 +82,8 @@ const begin = (state: State): Update<State> => {
     },
   });
   return choseAddress
-    ? pair(state, event)
-    : pair({...state, finding: 'asking'}, [
+    ? pair(state, [event, askWhoDelivers(choseAddress.address, env)])
+    : pair({...state, finding: 'looking'}, [
         event,
         makeKnownPositionEffect({resultMsg: msgs.RECEIVE_KNOWN_POSITION.type}),
       ]);
@@ -84,6 +97,7 @@ export const init = (env: Env<Flags>): Update<State> => {
       isSpbOrLenObl: checkIsSpb(env, params.shipAddress),
       isInternetReachable: getIsInternetReachableFromEnv(env),
     }),
+    env,
   );
   const listen = publicApiNetInfo.subscribe(env.id, msgs.RECEIVE_IS_INTERNET_REACHABLE.type);
   return handleUpdateCurrentOrder(env)(pair(state, [listen, effects]));
@@ -102,7 +116,7 @@ const lookAt = (state: State, point: Point, type: string, env: Env<Flags>): Upda
 /** Whoever does something else meanwhile has decided: what was asked before must not undo it. */
 const forgetQuestions = (state: State): State => ({
   ...state,
-  finding: state.finding === 'asking' ? 'idle' : state.finding,
+  finding: state.finding === 'asking' || state.finding === 'looking' ? 'idle' : state.finding,
   geocoding: state.geocoding + 1,
 });
 
@@ -124,9 +138,9 @@ const goToPosition = (state: State, position: PositionResult, type: string, env:
   return pair(asking, [effects, moveMap(env, point)]);
 };
 
-export const update = makeUpdate<State, Msg, Env<Flags>>({
+const decide = makeUpdate<State, Msg, Env<Flags>>({
   SET_DISPLAY_STATE: (state, {routeParams}, env) =>
-    begin(updateSetDisplayState(state, routeParams, checkIsSpb(env, env.flags.params.shipAddress))),
+    begin(updateSetDisplayState(state, routeParams, checkIsSpb(env, env.flags.params.shipAddress)), env),
 
   RECEIVE_IS_INTERNET_REACHABLE: (state, {isInternetReachable}, env) => {
     const isBack = isInternetReachable === true && !state.isInternetReachable;
@@ -170,8 +184,8 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
     if (chosen.tag === EKind.STREET) return search(state, `${chosen.title.fullTitle}, `, env);
     const closed = closeSuggestions(forgetQuestions(state));
     if (chosen.tag === EKind.HOUSE) {
-      const [checking, checks] = checkOrderAt(withChoice(closed, chosen), chosen.address, env);
-      return pair(checking, [moveMap(env, chosen.point), checks]);
+      const [inquiring, questions] = inquire(withChoice(closed, chosen), chosen, env);
+      return pair(inquiring, [moveMap(env, chosen.point), questions]);
     }
     const [asking, effects] = lookAt(closed, chosen.point, msgs.CHOOSE_SUGGESTION.type, env);
     return pair(asking, [effects, moveMap(env, chosen.point)]);
@@ -199,12 +213,12 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
     const answered = updateOnGeocoderResponse(state, found);
     if (!item) return next(answered);
     const {lat, lon} = item.point;
-    const [checking, checks] = checkOrderAt(answered, item.address, env);
-    return pair(checking, [
+    const [inquiring, questions] = inquire(answered, item, env);
+    return pair(inquiring, [
       // The pin stands on the house that the field names.
       mapEffects.moveToPoint({id: env.id, point: item.point}),
       publicSpbApi.setAddressAndIsSpb(item.point, isSpb),
-      checks,
+      questions,
       type === msgs.FIND_ME.type
         ? typedTrackEvent({
             eventName: 'Find Me Button Clicked',
@@ -236,7 +250,7 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
   },
 
   RECEIVE_KNOWN_POSITION: (state, position, env) => {
-    if (state.finding !== 'asking') return next(state);
+    if (state.finding !== 'looking') return next(state);
     return (
       goToPosition(state, position, msgs.RECEIVE_KNOWN_POSITION.type, env) ??
       next({...state, finding: 'idle'})
@@ -248,11 +262,17 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
   ON_CHECK_DELIVERY_AVAILABILITY: (state, data, env) => handleOnCheckDeliveryAvailability({data}, state, env),
   ON_CHECK_LOSSES: (state, data, env) => handleOnCheckLosses({data}, state, env),
 
+  RECEIVE_CART_LOSSES: (state, found) => next(handleCartLosses(state, found)),
+
+  // The news may be of a house that was chosen before.
+  RECEIVE_STORE_IDS: (state, _, env) =>
+    next(state.choseAddress ? {...state, isServed: isPlaceServed(env, state.choseAddress.address)} : state),
+
   SUBMIT: state => {
     if (state.isSubmitting || state.pin !== 'found' || !state.choseAddress || checkIfCantSubmit(state))
       return next(state);
     const {address} = state.choseAddress;
-    const submitting = {...state, isSubmitting: true};
+    const submitting = {...forgetQuestions(state), isSubmitting: true, failure: undefined};
     // The form of a saved address has asked for a house: nothing moves before it is saved.
     if (state.navigationParams.accountAddressId !== undefined)
       return pair(submitting, accountAddressesPublicApi.setHouse(address));
@@ -263,7 +283,7 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
   RECEIVE_LOSSES_ANSWER: (state, answer, env) => {
     const staying = {...state, isSubmitting: false};
     if (!state.choseAddress || answer === 'cancelled') return next(staying);
-    if (answer === 'failed') return pair(staying, publicSnackbarApi.showSnackbar({text: t('notMoved')}));
+    if (answer === 'failed') return next({...staying, failure: t('notMoved')});
     // Whoever has saved this house has told their flat too.
     const address = withSavedDetails(env, state.choseAddress.address);
     return pair(state, makeMoveToEffect({address, resultMsg: msgs.RECEIVE_MOVED.type}));
@@ -272,13 +292,10 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
   RECEIVE_MOVED: (state, {isMoved, message}) =>
     isMoved && state.choseAddress
       ? pair(state, [
-          leaveWithAddress(state.choseAddress.address, state.navigationParams),
+          leaveWithAddress(state.choseAddress.address, state.navigationParams, state.isServed !== false),
           accountAddressesPublicApi.rememberAddress(state.choseAddress.address),
         ])
-      : pair(
-          {...state, isSubmitting: false},
-          publicSnackbarApi.showSnackbar({text: message || t('notMoved')}),
-        ),
+      : next({...state, isSubmitting: false, failure: message || t('notMoved')}),
 
   GO_BACK: state => pair(state, makeGoBackEffect()),
 });
@@ -288,3 +305,16 @@ const retry = (state: State, env: Env<Flags>): Update<State> => {
     return state.search.status === 'failed' ? search(state, state.input.value.current, env) : next(state);
   return state.pin === 'failed' ? lookAt(state, state.map, msgs.RETRY.type, env) : next(state);
 };
+
+/** By these the customer chooses a house. */
+const CHOOSING: readonly string[] = [
+  msgs.OPEN_SUGGESTIONS.type,
+  msgs.CHANGE_TEXT.type,
+  msgs.CHOOSE_SUGGESTION.type,
+  msgs.MAP_MOVED.type,
+  msgs.FIND_ME.type,
+];
+
+/** What was asked about one house, and moves there, must not end at another one. */
+export const update: typeof decide = (msg, state, env) =>
+  state.isSubmitting && CHOOSING.includes(msg.type) ? next(state) : decide(msg, state, env);

@@ -1,8 +1,14 @@
 import type {Env} from '@lmco/core-runtime';
+import {ELossesType} from '@lmco/smodule-address-losses';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {msgs} from './messages';
-import {checkOrderAt, handleOnCheckDeliveryAvailability, handleOnCheckLosses} from './order/checks';
+import {
+  checkOrderAt,
+  handleCartLosses,
+  handleOnCheckDeliveryAvailability,
+  handleOnCheckLosses,
+} from './order/checks';
 import {createInitialState} from './state';
 import {selectHasToDisplayWarnings, selectIsDeliveryAvailabilityLoading} from './warnings';
 
@@ -19,7 +25,7 @@ const opened = {
   }),
   currentOrder: {
     number: 'H1',
-    shipments: [{vertical: 'restaurant', retailer, lineItems: [product(1), product(2)]}],
+    shipments: [{checkout: true, vertical: 'restaurant', retailer, lineItems: [product(1), product(2)]}],
   },
   restaurants: [{retailer: {id: '8'}}],
 };
@@ -54,6 +60,25 @@ it.each([
   // A new address isn't an edited one.
   const asNew = {...done, navigationParams: {}};
   expect(Object.values(selectHasToDisplayWarnings(asNew))).toEqual([false, false]);
+});
+
+it.each([
+  [ELossesType.NO_LOSSES, [false, false]],
+  [ELossesType.PARTIAL, [false, true]],
+  [ELossesType.ALL, [true, false]],
+  [undefined, [false, false]],
+])('a cart of several shops is compared as a whole: %s', (lossesType, expected) => {
+  const [asking, question] = checkOrderAt(
+    {...opened, currentOrder: {number: 'C1', shipments: [], isCart: true}},
+    address,
+    env,
+  );
+  expect(JSON.stringify(question)).toContain('smodule-address-losses/findLosses');
+  expect(selectIsDeliveryAvailabilityLoading(asking)).toBe(true);
+  expect(handleCartLosses(asking, {address: {...address, lat: 57}, lossesType})).toBe(asking);
+  const told = handleCartLosses(asking, {address, lossesType});
+  expect(Object.values(selectHasToDisplayWarnings(told))).toEqual(expected);
+  expect(selectIsDeliveryAvailabilityLoading(told)).toBe(false);
 });
 
 it('a failed check gives no verdict, and one of an older address says nothing', () => {

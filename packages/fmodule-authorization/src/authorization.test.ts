@@ -184,11 +184,17 @@ describe('the code', () => {
         postAuthorizationInvoker: {moduleId: 'checkout', resultMsg: 'continue' as never, extra: 5},
       },
     });
-    const done = play({...start(env), isPromoTermsAccepted: true}, [typed, sent, opened], env);
-    expect(typesOf(done)).toEqual([
+    const signedIn = play({...start(env), isPromoTermsAccepted: true}, [typed, sent, opened], env);
+    expect(typesOf(signedIn)).toEqual([
       '@shared-auth-token/setSession',
       'smodule-authorization/keepSentCode',
       'smodule-authorization/trackLogin',
+    ]);
+    // The screens stay until the device keeps the session: a reload then finds it.
+    const storing = play(signedIn[0], [msgs.AUTH_TOKEN_UPDATE(true)], env);
+    expect(typesOf(storing)).toEqual(['smodule-authorization/awaitStoredSession']);
+    const done = play(storing[0], [msgs.sessionStored()], env);
+    expect(typesOf(done)).toEqual([
       'smodule-navigation/effects/pop',
       'continue',
       'hide',
@@ -196,10 +202,12 @@ describe('the code', () => {
       'REMOVE_SUBSCRIBE',
       'unsubscribe',
     ]);
-    expect(dataOf(done, '@shared-auth-token/setSession')).toMatchObject({session: {accessToken: 'token'}});
+    expect(dataOf(signedIn, '@shared-auth-token/setSession')).toMatchObject({
+      session: {accessToken: 'token'},
+    });
     expect(dataOf(done, 'smodule-navigation/effects/pop')).toBe(2);
     expect(dataOf(done, 'continue')).toEqual({extra: 5});
-    expect(dataOf(done, 'smodule-authorization/trackLogin')).toMatchObject({
+    expect(dataOf(signedIn, 'smodule-authorization/trackLogin')).toMatchObject({
       source: 'checkout_init',
       registration: true,
       promoTermsAccepted: true,
@@ -210,7 +218,7 @@ describe('the code', () => {
 
   it('leads to the registration of a company when the customer signs in for a business', () => {
     const env = makeEnv({flags: {initialB2bSelected: true}});
-    const done = play(start(env), [typed, sent, opened], env);
+    const done = play(start(env), [typed, sent, opened, msgs.sessionStored()], env);
     expect(dataOf(done, 'smodule-navigation/effects/navigate')).toMatchObject({
       name: 'B2B_REGISTER_COMPANY_REGISTER_SCREEN',
     });

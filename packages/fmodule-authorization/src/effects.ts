@@ -22,6 +22,8 @@ export const effects = e.effects(
     }>(),
     /** The service sends no other code for a while: whoever closes the screens and comes back goes on with this one. */
     keepSentCode: e.payload<SentFields | null>(),
+    /** Answers when the device keeps the session, or can't. */
+    awaitStoredSession: e.payload<{readonly resultMsg: AnswerType<void>}>(),
     recallSentCode: e.payload<{readonly resultMsg: AnswerType<SentFields>}>(),
   },
   EFFECTS,

@@ -1,6 +1,7 @@
 import {getSupervisor, regEffect} from '@lmco/core-runtime';
-import {delay} from '@lmco/core-utils';
+import {delay, noop} from '@lmco/core-utils';
 import {instanceModuleId as analyticsId, makeTrackEventMsg} from '@lmco/smodule-analytics';
+import {whenSessionStored} from '@lmco/smodule-auth';
 import {effects} from './effects';
 import {effects as analyticsEffects, loginErrorAnalyticsHelpers, loginEventsCreator} from './login-analytics';
 import type {SentFields} from './state';
@@ -28,6 +29,10 @@ regEffect(effects.encipherPhone, async ({data: {msg, failureMsg, phone, cipherKe
 let sentCode: SentFields | null = null;
 regEffect(effects.keepSentCode, ({data}) => {
   sentCode = data;
+});
+regEffect(effects.awaitStoredSession, async ({data: {resultMsg}}, dispatch) => {
+  await whenSessionStored().catch(noop);
+  dispatch({type: resultMsg});
 });
 regEffect(effects.recallSentCode, ({data: {resultMsg}}, dispatch) => {
   if (sentCode) dispatch({type: resultMsg, data: sentCode});

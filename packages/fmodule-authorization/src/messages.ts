@@ -51,6 +51,7 @@ export const msgs = m.messages({
   smsReceived: m.payload<string>(),
   codeChecked: m.payload<HttpAnswer<OpenedSession>>(),
   AUTH_TOKEN_UPDATE: m.payload<boolean>(),
+  sessionStored: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 

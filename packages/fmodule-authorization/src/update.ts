@@ -268,7 +268,8 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
     const result = readAnswer(answer);
     if (!result.ok) return fail(state, result.error);
     const {session, registration} = result.success;
-    const [finished, following] = finish(state, env);
+    // A sign-in ends with the stored session, a confirmed phone at once: there the session was there before.
+    const [finished, following] = state.isPhoneConfirmation ? finish(state, env) : next(state);
     return pair(finished, [
       publicAuthApi.setSession(session),
       effects.keepSentCode(null),
@@ -277,11 +278,14 @@ export const update = makeUpdate<State, Msg, AuthorizationEnv>({
     ]);
   },
 
-  // Somebody else has signed the customer in while these screens were open.
-  AUTH_TOKEN_UPDATE: (state, isAuthorized, env) =>
+  // Also when the customer was signed in by another way while these screens were open.
+  AUTH_TOKEN_UPDATE: (state, isAuthorized) =>
     isAuthorized && !state.isPhoneConfirmation && !state.isCoordinatorStarted
-      ? finish(state, env)
+      ? pair(state, effects.awaitStoredSession({resultMsg: msgs.sessionStored.type}))
       : next(state),
+
+  // Whoever reloads the page at once is still signed in.
+  sessionStored: (state, _, env) => (state.isCoordinatorStarted ? next(state) : finish(state, env)),
 
   smsScreenBackButtonPressed: leaveAuthorization,
   onSmsScreenChangePhone: returnToPhone,

@@ -1,8 +1,12 @@
 import type {CatalogueProduct, Department} from '@lmco/fmodule-retailer-home';
+import type {Store} from '@lmco/smodule-stores';
 import {describe, expect, it} from 'vitest';
 import type {Seen} from './active-taxon';
 import {followView} from './active-taxon';
+import {msgs} from './messages';
 import {getOffsets, getRowHeight, makeRows} from './rows';
+import type {State} from './state';
+import {update} from './update';
 
 const products = (count: number) => Array.from({length: count}, (_, id) => ({id}) as CatalogueProduct);
 const department = (name: string, count: number): Department => ({
@@ -21,6 +25,17 @@ it('lays the goods out in pairs under their headers', () => {
   );
   expect(getOffsets(rows).at(-1)).toBe(rows.reduce((sum, row) => sum + getRowHeight(row), 0));
   expect(getOffsets(rows)[2]).toBe(getRowHeight(rows[0]!) + getRowHeight(rows[1]!));
+});
+
+it('shows the goods that come anew, and stays in the category', () => {
+  const lay = (before: State, id: string, departments: readonly Department[]) =>
+    update(msgs.prepareScreenDataComplete({store: {id} as Store, departments}), before, {} as never)[0];
+  const here = [department('Сыр', 3), department('Хлеб', 2)];
+  const reading = lay({activeTaxonId: 4} as State, '301', here);
+  expect(lay(reading, '301', here).listData).toBe(reading.listData);
+  const other = lay(reading, '302', [department('Хлеб', 6)]);
+  expect(other).toMatchObject({store: {id: '302'}, taxons: [{name: 'Хлеб'}], activeTaxonId: 4});
+  expect(other.listData.filter(({type}) => type === 'item')).toHaveLength(3);
 });
 
 describe('the category in view', () => {

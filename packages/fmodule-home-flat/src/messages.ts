@@ -1,6 +1,7 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {CatalogueProduct} from '@lmco/fmodule-retailer-home';
+import type {State} from './state';
 
 type Product = Pick<CatalogueProduct, 'id' | 'sku'>;
 type Unread = Readonly<Record<string, unknown>>;
@@ -19,7 +20,8 @@ export const msgs = m.messages({
   badgesLoaded: m.payload<Unread>(),
   dcsModuleSpawned: m.payload<SpawnAnswer>(),
   csShippingMethodSwitcherSpawned: m.payload<SpawnAnswer>(),
-  prepareScreenDataComplete: m.payload<Unread>(),
+  /** The shop's goods are there, for the first time or anew. */
+  prepareScreenDataComplete: m.payload<Pick<State, 'store' | 'departments'>>(),
   updateCardDataComplete: m.payload<Unread>(),
   previousOrderLoaded: m.payload<Unread>(),
 

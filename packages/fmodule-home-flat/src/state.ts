@@ -23,6 +23,8 @@ export type ListItem =
 
 export type State = {
   readonly store: Store;
+  /** The catalogue that the list was made of. */
+  readonly departments: readonly Department[];
   readonly taxons: readonly Taxon[];
   readonly listData: readonly ListItem[];
   readonly isCartServiceEnabled: boolean;

@@ -24,6 +24,7 @@ export const {t} = generateTranslation(
             closeTaxonsModal: 'Закрыть окно категорий',
           },
           soldOut: 'Закончился',
+          forAdults: '18+',
         },
       },
     },

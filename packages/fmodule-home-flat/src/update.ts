@@ -13,16 +13,19 @@ import type {State} from './state';
 
 type FlatEnv = Env<Flags>;
 
-export const init = (env: FlatEnv): Update<State> => {
-  const {store, departments} = env.flags;
-  const [cart, trackCart] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.IS_CART_SERVICE_ENABLED);
+const layOut = ({store, departments}: Flags) => {
   const filled = departments.filter(({products}) => products?.length);
+  const taxons = filled.map(({id, name}) => ({id, name}));
+  return {store, departments, taxons, listData: makeRows(filled)};
+};
+
+export const init = (env: FlatEnv): Update<State> => {
+  const [cart, trackCart] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.IS_CART_SERVICE_ENABLED);
+  const shown = layOut(env.flags);
   return pair(
     {
-      store,
-      taxons: filled.map(({id, name}) => ({id, name})),
-      activeTaxonId: filled[0]?.id,
-      listData: makeRows(filled),
+      ...shown,
+      activeTaxonId: shown.taxons[0]?.id,
       isCartServiceEnabled: cart.enabled,
       isAgeConfirmed: getIsAgeConfirmed(env),
     },
@@ -47,6 +50,10 @@ const stay = (state: State): Update<State> => next(state);
 
 export const update = makeUpdate<State, Msg, FlatEnv>({
   adultUpdated: (state, _, env) => next({...state, isAgeConfirmed: getIsAgeConfirmed(env)}),
+
+  // Prices change, goods run out, and at another address the same shop sends them from another store.
+  prepareScreenDataComplete: (state, {store, departments}) =>
+    next(departments === state.departments ? {...state, store} : {...state, ...layOut({store, departments})}),
 
   cardPressed: (state, {id}) =>
     pair(
@@ -97,7 +104,6 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
   orderChanged: stay,
   favoritesUpdate: stay,
   badgesLoaded: stay,
-  prepareScreenDataComplete: stay,
   updateCardDataComplete: stay,
   previousOrderLoaded: stay,
   viewableItemsChanged: stay,

@@ -74,6 +74,15 @@ it('shows another city’s stores alone, also when an answer for the one before 
   expect(idsOf(walk(state, [received([5], 1, null, 'modal/7')]).state)).toEqual([5]);
 });
 
+it('keeps what it has when the next page is lost, until the customer asks for it again', () => {
+  const first = walk(start, [received([1, 2], 1, 2), fetchMore]).state;
+  const lost = walk(first, [msgs.RECEIVE_STORES(makeRefusal(0, undefined, 'modal'))]);
+  expect([idsOf(lost.state), lost.state.isMoreLost, lost.effects]).toEqual([[1, 2], true, '[]']);
+  const again = walk(lost.state, [fetchMore]);
+  expect(again.effects).toContain('&page=2&');
+  expect(again.state.isMoreLost).toBe(false);
+});
+
 it('says that a list is lost, and loads it again when asked', () => {
   const lost = walk(start, [msgs.RECEIVE_STORES(makeRefusal(0, undefined, 'modal'))]).state;
   expect(lost.stores.type).toBe(PaginationType.EMPTY_ERROR);

@@ -13,6 +13,8 @@ export type State = {
   readonly retailerId: number;
   readonly shippingMethod: string;
   readonly stores: StoresState;
+  /** The next page didn't come. Only the customer asks for it again: the list's end would do so for ever. */
+  readonly isMoreLost?: boolean;
   /** Where stores are listed; one that the opener names only by its id has no name until its stores are there. */
   readonly city: City;
 };

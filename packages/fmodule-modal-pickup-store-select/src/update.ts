@@ -84,7 +84,7 @@ const finish = (storeId: number, {flags}: ModalEnv): readonly Effects[] => {
 
 const reload = (state: State, env: ModalEnv): Update<State> => {
   const [stores, effects] = paginatorOf(state, env).restart(state.stores);
-  return pair({...state, stores}, effects);
+  return pair({...state, stores, isMoreLost: false}, effects);
 };
 
 export const update = makeUpdate<State, Msg, ModalEnv>({
@@ -154,7 +154,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
 
   FETCH_MORE: (state, _, env) => {
     const [stores, effects] = paginatorOf(state, env).loadMore(state.stores);
-    return pair({...state, stores}, effects);
+    return pair({...state, stores, isMoreLost: false}, effects);
   },
 
   RELOAD: (state, _, env) => reload(state, env),
@@ -166,7 +166,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
     const isFirstPage = isLoading(state.stores);
     const answer = readAnswer(response);
     const stores = paginatorOf(state, env).setResult(state.stores, answer);
-    const received = {...state, stores};
+    const received = {...state, stores, isMoreLost: !answer.ok && hasPages(stores)};
     if (!answer.ok || !hasPages(stores)) return next(received);
     return pair(received, [
       publicBrandZoneStoresApi.updatePickUpStores(stores.data.data.stores),

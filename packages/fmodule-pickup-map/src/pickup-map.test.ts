@@ -128,7 +128,9 @@ it('is done only once the store is really chosen', () => {
   expect(refused.effects).toContain('"hide"');
   expect(refused.effects).not.toMatch(/CHOSEN|back|Selected/);
 
-  const chosen = walk(asking.state, msgs.STORE_SELECTED({isPickupStoreSelected: true})).effects;
+  // "Back" puts the card away, but not while its store is being chosen.
+  const waiting = walk(asking.state, msgs.RESET_MARKER_SELECTED()).state;
+  const chosen = walk(waiting, msgs.STORE_SELECTED({isPickupStoreSelected: true})).effects;
   expect(chosen).toContain('{"type":"CHOSEN","data":{"extra":{"productId":"wine","selectedStore":40}}}');
   expect(chosen).toContain('effects/back');
   const selected = [msgs.SELECT_STORE({id: 40}), msgs.STORE_SELECTED({isPickupStoreSelected: true})];

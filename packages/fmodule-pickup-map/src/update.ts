@@ -178,6 +178,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
   },
 
   SET_MARKER_SELECTED: (state, {id}, {flags}) => {
+    if (state.isSelecting) return next(state);
     const store = state.stores.find(store => store.id === id);
     const selectedMarkerInfo = store && describe(state, store);
     if (!store || !selectedMarkerInfo) return next({...state, selectedMarkerInfo: undefined});
@@ -194,7 +195,8 @@ export const update = makeUpdate<State, Msg, MapEnv>({
     ]);
   },
 
-  RESET_MARKER_SELECTED: state => next({...state, selectedMarkerInfo: undefined}),
+  // "Back" reaches the card under the loader too: who waits for the choice must still hear which store it was.
+  RESET_MARKER_SELECTED: state => next(state.isSelecting ? state : {...state, selectedMarkerInfo: undefined}),
 
   SELECT_STORE: (state, {id: storeId}, {id, flags}) => {
     // A double press asks twice.

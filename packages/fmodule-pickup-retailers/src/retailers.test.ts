@@ -73,8 +73,8 @@ it('marks the shop where the customer collects, and nothing once there is none',
 
 const place = {id: 7, location: {fullAddress: 'улица Мира, 1'}};
 it.each([
-  [retailer(1), '3 магазина • от 350 м', 'choose'],
-  [retailer(1, {storesCount: 1, store: place}), 'улица Мира, 1 • 350 м', 7],
+  [retailer(1), '3 магазина •\u00a0от\u00a0350\u00a0м', 'choose'],
+  [retailer(1, {storesCount: 1, store: place}), 'улица Мира, 1 •\u00a0350\u00a0м', 7],
   [retailer(1, {storesCount: 0, distance: null}), 'Нет магазинов', 'choose'],
 ])('case %#: a press takes an only store, and lets choose among several', (known, text, expected) => {
   const group = groupOf(loadedUpdater(initial, {retailers: [known]}), 1);

@@ -17,7 +17,14 @@ export type HomeFlags = {
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly [HOME_SCREEN]: {readonly source?: string | undefined; readonly flags?: HomeFlags};
+    readonly [HOME_SCREEN]: {
+      readonly source?: string | undefined;
+      readonly flags?: HomeFlags;
+      /** Whose shop the page shows, for the browser's address. */
+      readonly retailer?: string | undefined;
+      /** The store in which the customer collects there. */
+      readonly pickup?: string | undefined;
+    };
   }
 }
 

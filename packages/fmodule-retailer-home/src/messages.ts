@@ -43,6 +43,10 @@ export const msgs = m.messages({
   taxonForDeeplinkAdultChecked: m.payload<unknown>(),
   startHomeRetailerFeedback: m.payload('void'),
 
+  /** The customer has come to the page, or has gone on to another one. */
+  pageShown: m.payload<boolean>(),
+  /** The browser's address names a shop. */
+  retailerAsked: m.payload<{readonly retailerId: string; readonly pickupStoreId?: string | undefined}>(),
   shipAddressChanged: m.payload<ShipAddress | null>(),
   storesThereLoaded: m.payload<StoresNews>(),
   storeSelectionEnded: m.payload<Result<unknown, unknown>>(),

@@ -33,6 +33,10 @@ export type Data = {
   readonly entryPointInstanceId?: string;
   /** The same shop is looked for at another address, or by the other way of delivery. */
   readonly moving?: 'LOOKING' | 'CHOOSING' | undefined;
+  /** Of the store whose catalogue was asked for last. */
+  readonly loadedId?: number | undefined;
+  /** Another page lies over this one: what is new waits until the customer is back. */
+  readonly isCovered?: boolean;
   /** Hears of the customer, the order and the chosen store: once is enough. */
   readonly isSubscribed?: boolean;
 };

@@ -117,6 +117,44 @@ describe('the catalogue', () => {
   });
 });
 
+describe('below another page', () => {
+  const covered = walk(opened(), envWith(store(301)), msgs.pageShown(false)).state;
+
+  it('asks for nothing until the customer is back', () => {
+    const env = envWith(store(801, 8));
+    const told = walk(covered, env, msgs.chosenStoreIdChanged(undefined));
+    expect([told.state, told.effects]).toEqual([covered, '[]']);
+    expect(walk(covered, envWith(), msgs.shipAddressChanged(address)).effects).toBe('[]');
+    const back = walk(told.state, env, msgs.pageShown(true));
+    expect(back.effects).toContain('stores/801/catalogue');
+    // An opinion is asked for each shop.
+    expect(back.effects).toContain('feedbackDelay');
+  });
+
+  it('goes on as it was when nothing has changed', () => {
+    const env = envWith(store(301));
+    expect(walk(covered, env, msgs.pageShown(true)).effects).not.toContain('catalogue');
+    const [loading] = init(env);
+    const shown = walk(loading, env, msgs.pageShown(true));
+    expect(shown.effects).not.toContain('catalogue');
+    // From its first moment it hears of another store, however long the goods take.
+    expect(shown.effects).toContain('chosenStoreIdChanged');
+    expect(walk(shown.state, envWith(), msgs.pageShown(true)).state.data).toMatchObject({
+      moving: 'LOOKING',
+      store: {serverId: 301},
+    });
+  });
+});
+
+it('finds the shop of the browser’s address again, unless it is the chosen one', () => {
+  const asked = msgs.retailerAsked({retailerId: '3'});
+  const [waiting] = init(envWith());
+  expect(walk(waiting, envWith(), asked).effects).toContain('SELECT_STORE_WITH_INITIAL_DEEPLINK');
+  expect(walk(waiting, envWith(store(301)), asked).effects).toBe('[]');
+  const collected = msgs.retailerAsked({retailerId: '3', pickupStoreId: '302'});
+  expect(walk(waiting, envWith(), collected).effects).toMatch(/"storeId":302.*"shippingMethod":"pickup"/);
+});
+
 describe('another address', () => {
   const lost = walk(opened(), envWith(), msgs.chosenStoreIdChanged(undefined));
   const there = (...stores: readonly StoreDTO[]) => msgs.storesThereLoaded({ok: true, success: stores});

@@ -65,7 +65,8 @@ const subscribe = ({data}: State, env: HomeEnv): Effects =>
     : [
         publicAuthApi.subscribe(env.id, msgs.authStateChanged.type),
         publicTaxonsApi.subscribe(env.id, msgs.taxonsStateChanged.type),
-        publicChosenStoreApi.subscribeToChosenStoreId({
+        // Its terms change too: it may close while the customer looks.
+        publicChosenStoreApi.subscribeToChosenStore({
           moduleId: env.id,
           resultMsg: msgs.chosenStoreIdChanged.type,
         }),
@@ -100,10 +101,14 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
     const waiting: State = {type: EStateType.NO_STORE, data};
     return pair(updateState(waiting, {isSubscribed: true}), [...tracking, subscribe(waiting, env)]);
   }
+  const loading = {...data, loadedId: storeId};
   if (!isFlatAllowed()) {
-    return pair({type: EStateType.TREE_LOADING, data}, [...tracking, ...requestCatalogue(storeId, env)]);
+    return pair({type: EStateType.TREE_LOADING, data: loading}, [
+      ...tracking,
+      ...requestCatalogue(storeId, env),
+    ]);
   }
-  return pair({type: EStateType.CATALOG_TYPE_SELECTION, data}, [
+  return pair({type: EStateType.CATALOG_TYPE_SELECTION, data: loading}, [
     ...tracking,
     ...startFeedback(env),
     ...requestCatalogue(storeId, env),
@@ -121,6 +126,7 @@ export const onDispose = ({data}: State, env: HomeEnv): Effects => {
     ...children.flatMap(instanceModuleId =>
       instanceModuleId ? [makeDisposeEffect({instanceModuleId})] : [],
     ),
+    publicHttpApi.abort(env.id),
   ];
 };
 
@@ -129,7 +135,7 @@ const load = (state: State, env: HomeEnv): Update<State> => {
   const {data} = state;
   const {store} = getStore(env, data.useChosenStore);
   const storeId = store?.serverId ?? env.flags?.storeId;
-  if (storeId === undefined) return next({type: EStateType.NO_STORE, data: {...data, store: null}});
+  if (storeId === undefined) return next(updateState(state, {store: null}, EStateType.NO_STORE));
   const isSameShop = store !== undefined && store.retailerId === data.store?.retailerId;
   const kept = isSameShop ? pickContent(data) : undefined;
   const started: Data = {
@@ -137,6 +143,8 @@ const load = (state: State, env: HomeEnv): Update<State> => {
     ...kept,
     isUserAuthorized: data.isUserAuthorized,
     isSubscribed: data.isSubscribed,
+    isCovered: data.isCovered,
+    loadedId: storeId,
     entryPointInstanceId: data.entryPointInstanceId,
     shippingMethodKind: getShippingMethodKind(env),
     store: store ?? null,
@@ -144,6 +152,7 @@ const load = (state: State, env: HomeEnv): Update<State> => {
   };
   const type = isFlatAllowed() ? EStateType.CATALOG_TYPE_SELECTION : EStateType.TREE_LOADING;
   return pair({type, data: started}, [
+    isSameShop || type === EStateType.TREE_LOADING ? none() : startFeedback(env),
     publicHttpApi.abort(env.id),
     ...requestCatalogue(storeId, env),
     refreshEntryPoints(data.entryPointInstanceId),
@@ -170,8 +179,35 @@ const followAddress = (state: State, env: HomeEnv): Update<State> => {
   );
 };
 
+/** The store's catalogue is there or on its way. */
+const WITH_CATALOGUE: readonly State['type'][] = [
+  EStateType.READY,
+  EStateType.CATALOG_TYPE_SELECTION,
+  EStateType.TREE_LOADING,
+];
+
 const isShopHere = ({data}: State, env: HomeEnv): boolean =>
   !data.useChosenStore || getChosenStore(env) !== undefined;
+
+/** The customer asks for news, of the terms too. */
+const loadAgain = (state: State, _: unknown, env: HomeEnv): Update<State> => {
+  if (!isShopHere(state, env)) return followAddress(state, env);
+  const [loading, effects] = load(state, env);
+  return pair(loading, [effects, publicChosenStoreApi.refreshChosenStore()]);
+};
+
+/** Brings the page up to the chosen store. One that lies below another page waits: nobody needs its goods yet. */
+const catchUp = (state: State, env: HomeEnv): Update<State> => {
+  const {useChosenStore, isCovered, moving, loadedId} = state.data;
+  if (!useChosenStore || isCovered) return next(state);
+  const chosen = getChosenStore(env);
+  // Another address has taken it from the customer.
+  if (!chosen) return moving ? next(state) : followAddress(state, env);
+  const isShown = chosen.serverId === loadedId && WITH_CATALOGUE.includes(state.type);
+  if (!isShown) return load(state, env);
+  const shippingMethodKind = getShippingMethodKind(env);
+  return next(updateState(state, {store: chosen, shippingMethodKind}));
+};
 
 const openCategory = ({id}: Pick<Department, 'id'>, {data}: State): Effects =>
   makeNavigateEffect({
@@ -227,8 +263,8 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   storeCatalogueLoaded: (state, answer, env) => {
     const {data} = state;
     const {extra: storeId} = answer.ok ? answer.success : answer.error;
-    // Meanwhile another store was chosen, of which the page hears only from now on.
-    if (storeId !== getStoreId(env, data.useChosenStore)) return load(state, env);
+    // Meanwhile another store was chosen, or none is any more.
+    if (storeId !== getStoreId(env, data.useChosenStore)) return catchUp(state, env);
     const result = readAnswer(answer);
     const {store = data.store} = getStore(env, data.useChosenStore);
     const settled: Partial<Data> = {
@@ -283,20 +319,32 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   recsSpawned: (state, answer) =>
     next(answer.ok ? updateState(state, {recsInstanceId: answer.instanceId}) : state),
 
-  chosenStoreIdChanged: (state, _, env) => {
-    const {useChosenStore, store} = state.data;
-    if (!useChosenStore) return next(state);
-    const chosen = getChosenStore(env);
-    // Another address has taken it from the customer.
-    if (!chosen) return state.data.moving ? next(state) : followAddress(state, env);
-    const isShown = chosen.serverId === store?.serverId && state.type === EStateType.READY;
-    if (!isShown) return load(state, env);
-    const shippingMethodKind = getShippingMethodKind(env);
-    return next(updateState(state, {store: chosen, shippingMethodKind, moving: undefined}));
+  pageShown: (state, isShown, env) => {
+    const [caughtUp, effects] = catchUp(updateState(state, {isCovered: !isShown, isSubscribed: true}), env);
+    return pair(caughtUp, [subscribe(state, env), effects]);
+  },
+  chosenStoreIdChanged: (state, _, env) => catchUp(state, env),
+
+  retailerAsked: (state, {retailerId, pickupStoreId}, env) => {
+    const address = getLastShippingAddress(env);
+    if (!address || getChosenStore(env)?.retailerId === retailerId) return next(state);
+    return pair(
+      state,
+      // A reload mustn't send a courier with what the customer collects.
+      pickupStoreId
+        ? publicChosenStoreApi.selectStore({
+            storeId: Number(pickupStoreId),
+            shippingAddress: address,
+            shippingMethod: EShippingMethodKind.PICKUP,
+            needNavigateToDetails: false,
+          })
+        : publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId, address}),
+    );
   },
 
   // A shop that couldn't come along may deliver there again.
-  shipAddressChanged: (state, _, env) => (isShopHere(state, env) ? next(state) : followAddress(state, env)),
+  shipAddressChanged: (state, _, env) =>
+    state.data.isCovered || isShopHere(state, env) ? next(state) : followAddress(state, env),
 
   storesThereLoaded: (state, result, env) => {
     const {store, moving} = state.data;
@@ -330,13 +378,13 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
 
   storeSelectionEnded: (state, result, env) => {
     const ended = updateState(state, {moving: undefined});
-    if (result.ok) return next(updateState(ended, {shippingMethodKind: getShippingMethodKind(env)}));
+    if (result.ok) return catchUp(ended, env);
     // Of the failure the customer has been told.
     return next(isShopHere(state, env) ? ended : updateState(ended, {}, EStateType.FAILED));
   },
 
-  refresh: (state, _, env) => (isShopHere(state, env) ? load(state, env) : followAddress(state, env)),
-  reload: (state, _, env) => (isShopHere(state, env) ? load(state, env) : followAddress(state, env)),
+  refresh: loadAgain,
+  reload: loadAgain,
 
   authStateChanged: (state, isUserAuthorized) =>
     pair(updateState(state, {isUserAuthorized}), refreshEntryPoints(state.data.entryPointInstanceId)),

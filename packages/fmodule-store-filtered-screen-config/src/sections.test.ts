@@ -110,6 +110,20 @@ it('loads anew what depends on a change, and never for what the list itself repo
   expect(told(screen(sections, false), {type: 'JobCarousel', value: ['zoo']}).types).toEqual([]);
 });
 
+it('tells a section that begins late what was chosen before, and keeps only the newest of two', () => {
+  const spawned = (instanceId: string) => msgs.subModuleSpawned({ok: true, instanceId, extra: '31'});
+  const starting = screen(sections, false);
+  const [begun, effects] = update(spawned('first'), starting, env);
+  expect(JSON.stringify(effects)).not.toContain('reloadWithNewParams');
+
+  const {after} = told(starting, {type: 'QuickFilters', value: {rating: '4.8'}});
+  expect(look(update(spawned('first'), after, env)).text).toContain('"quickFilters":{"rating":"4.8"}');
+
+  const again = look(update(spawned('second'), begun, env));
+  expect(again.text).toContain('"instanceModuleId":"first"');
+  expect(again.state.data.sections.at(-1)?.instId).toBe('second');
+});
+
 it('lays itself out without the service, but not without a connection, and ends what it began', () => {
   const loading: State = {...screen([]), type: 'LOADING'};
   const refused = look(update(msgs.recieveConfig(makeRefusal(500)), loading, env));
@@ -176,6 +190,11 @@ it('reports categories and ways to get an order once the customer has stopped', 
   expect(stayed.reported).toEqual([{type: 'ShippingMethodSwitch', value: 'pickup'}]);
   const reset = look(switcher.update(switchMsgs.resetShippingMethod(), stayed.state, env));
   expect([reset.state.selectedTab, reset.reported.length]).toEqual(['courier', 1]);
+  // Who came to collect an order finds a way out too.
+  const collecting = {...(env as object), flags: {...(env as Env<object>).flags, shippingMethod: 'pickup'}};
+  const [began] = switcher.init(collecting as typeof env);
+  const left = look(switcher.update(switchMsgs.resetShippingMethod(), began, collecting as typeof env));
+  expect(left.reported).toEqual([{type: 'ShippingMethodSwitch', value: 'courier'}]);
 });
 
 const store = (id: number): StoreDTO => ({

@@ -24,6 +24,16 @@ const onDemand = {id: 1, kind: 'on_demand', summaryV2: 'завтра с 9:00'} a
 const present = (extra: Partial<StoreDTO>, isSummary = false, isPickup = false) =>
   mapStoresForPresentation([mapStoreDto(store(extra))], stateProvider, isSummary, isPickup)[0]!;
 
+it('gives the same card for the same store, so that a list that scrolls draws it once', () => {
+  const [first, second, third] = [1, 2, 3].map(id => mapStoreDto(store({id})));
+  const draw = (...stores: Parameters<typeof mapStoresForPresentation>[0]) =>
+    mapStoresForPresentation(stores, stateProvider, false, false);
+  const shown = draw(first!, second!);
+  expect(draw(first!, second!)).toBe(shown);
+  const more = draw(first!, second!, third!);
+  expect([more.length, more[0] === shown[0]]).toEqual([3, true]);
+});
+
 it.each([
   ['a window of today', {}, false, false, 'BASE_DELIVERY', '15:17–15:42'],
   [

@@ -1,6 +1,6 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {stateProvider} from '@lmco/core-runtime';
-import {capitalizeFirstLetter, formatNumber} from '@lmco/core-utils';
+import {capitalizeFirstLetter, formatNumber, shallowEqual} from '@lmco/core-utils';
 import {publicDCSStorageSelectors, type WithDeliveryTerms} from '@lmco/smodule-delivery-terms';
 import {ENextDeliveryKind, type Store} from '@lmco/smodule-stores';
 import {t} from './texts';
@@ -63,6 +63,27 @@ const getMinOrderAmountText = (store: Store, isPickup: boolean): string => {
   return amount ? t('minOrderAmount', {amount: formatNumber(amount)}) : '';
 };
 
+const present = (store: Terms, isSummary: boolean, isPickup: boolean): PresentedStore => {
+  const {defaultShippingMethod, deliveryConditions, ...rest} = store;
+  const isDelivered = defaultShippingMethod !== PICKUP && !isPickup;
+  const deliveryInfo = getDeliveryInfo(store, isSummary, isPickup);
+  const minOrderAmountText = getMinOrderAmountText(store, !isDelivered);
+  return {
+    ...rest,
+    ...(isDelivered ? {deliveryConditions, deliveryInfoText: deliveryInfo.text} : undefined),
+    id: store.serverId,
+    deliveryInfo,
+    deliveryPriceText: getStoreDeliveryPrice(store),
+    minOrderAmountText,
+    chipText: minOrderAmountText,
+    isSurge: Boolean(deliveryConditions?.surge),
+  };
+};
+
+// A list that scrolls asks for its cards again and again, and draws only those that are new.
+const cards = new Map<string, WeakMap<Terms, PresentedStore>>();
+let latest: readonly PresentedStore[] = [];
+
 /**
  * What cards show of stores. The summary of the next delivery takes the place of a forecast where it is wanted; in
  * pickup mode every store is one to collect from.
@@ -72,23 +93,18 @@ export const mapStoresForPresentation = (
   provider: StateProvider,
   isSummary: boolean,
   isPickup: boolean,
-): readonly PresentedStore[] =>
-  publicDCSStorageSelectors.mergeDeliveryTermsToStores(stores, provider).map(store => {
-    const {defaultShippingMethod, deliveryConditions, ...rest} = store;
-    const isDelivered = defaultShippingMethod !== PICKUP && !isPickup;
-    const deliveryInfo = getDeliveryInfo(store, isSummary, isPickup);
-    const minOrderAmountText = getMinOrderAmountText(store, !isDelivered);
-    return {
-      ...rest,
-      ...(isDelivered ? {deliveryConditions, deliveryInfoText: deliveryInfo.text} : undefined),
-      id: store.serverId,
-      deliveryInfo,
-      deliveryPriceText: getStoreDeliveryPrice(store),
-      minOrderAmountText,
-      chipText: minOrderAmountText,
-      isSurge: Boolean(deliveryConditions?.surge),
-    };
+): readonly PresentedStore[] => {
+  const mode = `${isSummary} ${isPickup}`;
+  const known = cards.get(mode) ?? new WeakMap<Terms, PresentedStore>();
+  cards.set(mode, known);
+  const presented = publicDCSStorageSelectors.mergeDeliveryTermsToStores(stores, provider).map(store => {
+    const card = known.get(store) ?? present(store, isSummary, isPickup);
+    known.set(store, card);
+    return card;
   });
+  if (!shallowEqual(latest, presented)) latest = presented;
+  return latest;
+};
 
 type ReadyStores = {readonly type: string; readonly data?: {readonly stores: readonly Store[]}};
 

@@ -38,5 +38,10 @@ export const availableShippingMethodKindsParse = (
   }));
 
 /** The pickup points may become known after the tabs. */
-export const renameTabs = (tabs: readonly ShippingTab[], hasPickupPoint: boolean): readonly ShippingTab[] =>
-  tabs.map(tab => ({...tab, ...getLook(tab.id === PICKUP ? 'PICKUP' : 'COURIER', hasPickupPoint)}));
+export const renameTabs = (tabs: readonly ShippingTab[], hasPickupPoint: boolean): readonly ShippingTab[] => {
+  const renamed = tabs.map(tab => ({
+    ...tab,
+    ...getLook(tab.id === PICKUP ? 'PICKUP' : 'COURIER', hasPickupPoint),
+  }));
+  return renamed.every(({title}, i) => title === tabs[i]?.title) ? tabs : renamed;
+};

@@ -49,6 +49,8 @@ export type Data = {
   readonly isNextPageDelayed: boolean;
 
   readonly isFiltersLoading: boolean;
+  /** They are asked for again with the next occasion. */
+  readonly areFiltersLost?: boolean;
   readonly storeLabels: readonly StoreLabel[];
   /** Codes of the chosen categories. */
   readonly categories: readonly string[];

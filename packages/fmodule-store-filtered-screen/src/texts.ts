@@ -34,7 +34,33 @@ export const listTexts = {
     bannerBtn: 'Подробнее',
   },
   title: 'Магазины',
-  freeDelivery: 'бесплатно',
+  /** Until the shelves of the main page name a kind of stores themselves. */
+  titles: {
+    alcohol: 'Алкоголь',
+    beauty: 'Красота',
+    children: 'Детям',
+    cosmetics: 'Косметика',
+    drinks: 'Вино и напитки',
+    electronics: 'Электроника',
+    express: 'Быстро',
+    farm: 'Фермерское',
+    flowers: 'Цветы',
+    for_home: 'Для дома',
+    household: 'Для дома',
+    near: 'Рядом с домом',
+    pharmacy: 'Аптеки',
+    pickup: 'Самовывоз',
+    readyFood: 'Рестораны',
+    supermarket: 'Супермаркеты',
+    wholesale: 'Оптом дешевле',
+    wide_choice: 'Большой выбор',
+    zoo: 'Зоотовары',
+  },
+  deliveryPrice: 'доставка {{price}}',
+  freeDelivery: 'доставка бесплатно',
+  order: 'заказ {{amount}}',
+  distance: '{{distance}} от вас',
+  notRefreshed: 'Не получилось обновить список',
   rating: 'Оценка {{rating}}',
   highDemand: 'высокий спрос',
 };
@@ -43,3 +69,9 @@ export const {t} = generateTranslation(
   {ru: {translation: {storeFilteredScreen: listTexts}}},
   'storeFilteredScreen',
 );
+
+const isTitled = (storeType: string): storeType is keyof typeof listTexts.titles =>
+  Object.hasOwn(listTexts.titles, storeType);
+
+export const getListTitle = (known: string | undefined, storeType: string): string =>
+  known || t(isTitled(storeType) ? `titles.${storeType}` : 'title');

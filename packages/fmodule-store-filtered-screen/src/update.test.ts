@@ -83,7 +83,14 @@ it('asks for pages one after another, and counts the age of the list from the fi
 it('without a connection waits for the customer, and asks for a failed next page only after a pause', () => {
   const failed = walk(initial, lost);
   expect([failed.state.type, failed.asked]).toEqual([EStateType.Failed, []]);
-  expect(walk(failed.state, msgs.RELOAD_ON_ERROR()).asked).toHaveLength(2);
+  const lostFilters = msgs.RECEIVE_FILTERS(makeRefusal(0));
+  expect(walk(failed.state, lostFilters, msgs.RELOAD_ON_ERROR()).asked).toHaveLength(2);
+  // The stores may have come without their filters.
+  const bare = walk(shown, lostFilters).state;
+  const isOnline = msgs.INTERNET_CHANGED({isInternetReachable: true});
+  expect(walk(bare, isOnline).asked).toEqual([expect.stringMatching(/^store-filters/)]);
+  expect(walk(bare, isOnline, isOnline).asked).toEqual([]);
+  expect(walk(bare, msgs.REFRESH()).asked).toHaveLength(2);
 
   const delayed = walk(shown, makeLoadMore({}), lost);
   expect(ids(delayed.state)).toEqual([1, 2]);
@@ -151,6 +158,11 @@ it('narrows by categories and filters; another way to get the order begins witho
   // A category that isn't there any more would narrow the list unseen.
   const gone = walk(pickup.state, filters({jobFilters: []}));
   expect([gone.state.data.categories, gone.asked.length]).toEqual([['shopsFilter'], 1]);
+
+  // At another address nobody may be near enough to collect from.
+  const moved = walk(pickup.state, filters({availableShippingMethodKinds: [{kind: 'COURIER'}]}));
+  expect(moved.state.data.shipmentFilters.selectedTab).toBe('courier');
+  expect(moved.asked[1]).toMatch(/^stores\?shipping_method=by_courier/);
 
   const reset = walk(pickup.state, msgs.RESET_ALL_FILTERS());
   expect(reset.state.data).toMatchObject({categories: ['shopsFilter'], filterState: {}});

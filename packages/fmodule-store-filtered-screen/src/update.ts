@@ -14,9 +14,10 @@ import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {handleGoBack} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {publicStoresApi, SHIPPING_METHOD_CODE, trackStoreFilterOpened} from '@lmco/smodule-stores';
 import {storesMapPublicApi} from '@lmco/smodule-stores-map';
-import {hasPages, isEmptyError, isFetchingMore, PaginationType} from '@lmco/utils-paginator';
+import {hasPages, isEmptyError, isFetchingMore, isRefreshing, PaginationType} from '@lmco/utils-paginator';
 import {getNewCategories} from './categories';
 import type {StoreListFlags} from './ids';
 import type {Msg, SeenChips} from './messages';
@@ -26,6 +27,7 @@ import {StoreFiltersHttpSchema, StoreRatingsHttpSchema} from './server';
 import {COURIER, PICKUP} from './shipping-tabs';
 import type {Data, State} from './state';
 import {ERatingType, EStateType, selectStoreById, selectStoresFromState, updateData} from './state';
+import {t} from './texts';
 import {
   updateFilterState,
   updatePagination,
@@ -177,14 +179,20 @@ const trackOpened = ({data}: State): Effects =>
     stores: selectStoresFromState({data}),
   });
 
-const isFailed = ({type, data}: State): boolean => type === EStateType.Failed || data.isNextPageDelayed;
+const loadLostFilters = (state: State, env: ScreenEnv): Update<State> =>
+  state.data.areFiltersLost
+    ? pair(updateData(state, {isFiltersLoading: true, areFiltersLost: false}), loadFilters(state, env))
+    : next(state);
 
 /** What had failed is asked for again, at once. */
 const retry = (state: State, env: ScreenEnv): Update<State> => {
-  if (state.type !== EStateType.Failed) return update(makeLoadMore({force: true}), state, env);
-  // As a rule the filters have failed with the stores.
-  const {storeLabels, quickFilters} = state.data;
-  return storeLabels.length + quickFilters.length === 0 ? loadAll(state, env) : loadStores(state, env);
+  const [asked, filters] = loadLostFilters(state, env);
+  if (state.type !== EStateType.Failed && !state.data.isNextPageDelayed) return pair(asked, filters);
+  const [listed, stores] =
+    state.type === EStateType.Failed
+      ? loadStores(asked, env)
+      : update(makeLoadMore({force: true}), asked, env);
+  return pair(listed, [filters, stores]);
 };
 
 /** Chosen filters that the service no longer offers would narrow the list unseen. */
@@ -226,7 +234,11 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
   ScreenEnv
 >({
   RESTART: (state, _, env) => loadStores(state, env),
-  REFRESH: (state, _, env) => loadStores(state, env, 'REFRESH'),
+  REFRESH: (state, _, env) => {
+    const [asked, filters] = loadLostFilters(state, env);
+    const [listed, stores] = loadStores(asked, env, 'REFRESH');
+    return pair(listed, [filters, stores]);
+  },
   RELOAD_ON_ERROR: (state, _, env) => retry(state, env),
 
   LOAD_MORE: (state, {force = false}, env) => {
@@ -251,11 +263,22 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
       now: env.currentTime,
     });
     const [rated, effects] = loadRatings(listed, env);
-    return pair(rated, [effects, state.data.initialLoad && answer.ok ? trackOpened(listed) : none()]);
+    return pair(rated, [
+      effects,
+      state.data.initialLoad && answer.ok ? trackOpened(listed) : none(),
+      // The old list stays, and must not pass for a new one.
+      !answer.ok && isRefreshing(state.data.stores)
+        ? publicSnackbarApi.showSnackbar({text: t('notRefreshed')})
+        : none(),
+    ]);
   },
 
   RECEIVE_FILTERS: (state, received, env) => {
     const filtered = updateStoreLabels(state, received);
+    const {data: tabs, selectedTab} = filtered.data.shipmentFilters;
+    // At another address nobody may be near enough to collect from.
+    if (selectedTab === PICKUP && tabs.some(({id}) => id === COURIER) && !tabs.some(({id}) => id === PICKUP))
+      return update(msgs.RESET_ALL_FILTERS(), filtered, env);
     const narrowed = readAnswer(received).ok ? dropMissingFilters(filtered) : filtered;
     const labels = filtered.data.storeLabels.map(({value, code}) => ({uuid: value, code}));
     const [listed, effects] = narrowed === filtered ? next(filtered) : loadStores(narrowed, env);
@@ -359,12 +382,13 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
 
   CHANGE_APP_STATE: (state, {next: appState}, env) => {
     if (appState !== 'active') return pair(state, makeCancelDispatch(nextPageTimer(env)));
-    if (isFailed(state)) return retry(state, env);
     const {loadTime, ttl} = state.data;
     const isStale = loadTime !== undefined && ttl && env.currentTime > loadTime + ttl;
-    return isStale ? loadStores(state, env, 'REFRESH') : next(state);
+    return isStale && state.type === EStateType.Ready
+      ? update(msgs.REFRESH(), state, env)
+      : retry(state, env);
   },
 
   INTERNET_CHANGED: (state, {isInternetReachable}, env) =>
-    isInternetReachable && isFailed(state) ? retry(state, env) : next(state),
+    isInternetReachable ? retry(state, env) : next(state),
 });

@@ -42,13 +42,20 @@ export const updateStoresRating = (state: State, msg: Msg): State => {
 /** Without an answer the list does without filters. */
 export const updateStoreLabels = (state: State, received: Received<'RECEIVE_FILTERS'>['data']): State => {
   const answer = readAnswer(received);
-  if (!answer.ok) return updateData(state, {storeLabels: [], quickFilters: [], isFiltersLoading: false});
+  if (!answer.ok)
+    return updateData(state, {
+      storeLabels: [],
+      quickFilters: [],
+      isFiltersLoading: false,
+      areFiltersLost: true,
+    });
   const {jobFilters, quickFilters = [], availableShippingMethodKinds = []} = answer.success.data;
   return updateData(state, {
     storeLabels: jobFilters?.[0]?.data[0]?.items ?? [],
     // The switch above them does that.
     quickFilters: quickFilters.filter(({value}) => value !== 'pickup'),
     isFiltersLoading: false,
+    areFiltersLost: false,
     shipmentFilters: {
       ...state.data.shipmentFilters,
       data: availableShippingMethodKindsParse(availableShippingMethodKinds, selectHasPickupPointFromModule()),

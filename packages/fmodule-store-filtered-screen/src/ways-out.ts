@@ -29,7 +29,10 @@ export const makeOpenAddressEffect = (
   {storeType, shippingAddress}: Place,
 ): Effects =>
   getIsAuthorizedFromEnv(env) && wayTo('ACCOUNT_ADDRESS_LIST_SCREEN')
-    ? makeNavigateEffect({name: 'ACCOUNT_ADDRESS_LIST_SCREEN'})
+    ? makeNavigateEffect({
+        name: 'ACCOUNT_ADDRESS_LIST_SCREEN',
+        params: {analyticsParams: {source: EAddressSource.shopSelection}},
+      })
     : makeNavigateEffect({
         name: MapScreenName,
         params: {

@@ -25,6 +25,8 @@ export const publicChosenStoreApi = {
     chosenStore.send(msgs.COMMIT_STORE_SELECTION({...commit, isOwn: true})),
   commitPickupStoreSelection: (commit: PickupStoreCommit) =>
     chosenStore.send(msgs.COMMIT_PICKUP_STORE_SELECTION({...commit, isOwn: true})),
+  /** Asks for the chosen store's terms again; its subscribers hear of them if they have changed. */
+  refreshChosenStore: () => chosenStore.send(msgs.refreshChosenStore()),
   resetChosenStore: () => chosenStore.send(msgs.RESET_CHOSEN_STORE()),
 
   // Subscribers get their message without data, and read the state.
@@ -53,6 +55,12 @@ export const getCurrentStore = getChosenStoreFromEnv;
 
 export const getChosenStoreIdFromEnv = (from: StateSource): number | null =>
   chosenStore.read(from)?.chosenStoreId || null;
+
+/** A store is about to be the chosen one: it is still looked for, or the order is moving to it. */
+export const isStoreAwaited = (from: StateSource): boolean => {
+  const state = chosenStore.read(from);
+  return state !== undefined && (state.isStoreSelectionProcessing || state.link !== undefined);
+};
 
 /** The chosen store now, and every other one. */
 export const getChosenStoreObservable = (

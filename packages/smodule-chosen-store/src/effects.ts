@@ -4,7 +4,7 @@ import type {CommittedStore, StoreChoice, StoreSelection, StoreToCommit} from '.
 import type {ChosenStore} from './records';
 import type {State} from './state';
 
-export const EFFECTS = 'smodule-chosen-store/effects';
+const EFFECTS = 'smodule-chosen-store/effects';
 
 /** The state is that in which the selection was asked for. */
 export type Selection = StoreChoice & {

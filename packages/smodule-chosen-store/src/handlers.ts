@@ -81,9 +81,9 @@ regEffect(effects.SELECT_PICKUP_STORE, async ({data}, dispatch) => {
 
 regEffect(effects.COMMIT_STORE_SELECTION, async ({data}, dispatch) => {
   try {
-    const {storeId, analyticsParams} = data;
+    const {storeId, address, analyticsParams} = data;
     const known = getDeprecatedSharedStoresApi().state.deref();
-    const store = data.store ?? selectStoreByIdForSelect(known, storeId);
+    const store = data.store ?? selectStoreByIdForSelect(known, storeId, address);
     if (!store) {
       dispatch(makeStoreSelectionFetchStore(data));
       return;

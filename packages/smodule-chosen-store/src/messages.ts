@@ -1,3 +1,4 @@
+import type {AppStateChange} from '@lmco/core-device';
 import type {Invoker, MessageOf, MissingTarget, Result, Subscriber} from '@lmco/core-runtime';
 import {ERROR_NOTIFY_SUBSCRIBER, m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
@@ -63,13 +64,19 @@ export type CommittedStore = {
   readonly analyticsParams?: AnalyticsParams | undefined;
 };
 
-export type StoreToCommit = Pick<StoreCommit, 'storeId' | 'store' | 'analyticsParams'>;
+export type StoreToCommit = Pick<StoreCommit, 'storeId' | 'store' | 'analyticsParams'> & {
+  /** For which place its terms count. */
+  readonly address?: ShipAddress | null | undefined;
+};
 
 export const msgs = m.messages({
   INIT_LAST_CHOSEN_STORES: m.payload<StoredText>(),
   HANDLE_SELECT_STORE_FROM_SPOTLIGTH: m.payload<OpenedItem>(),
   ADDRESS_CHANGED: m.payload<ShipAddress | null>(),
   RESET_CHOSEN_STORE: m.payload('void'),
+  appStateChanged: m.payload<AppStateChange>(),
+  refreshChosenStore: m.payload('void'),
+  chosenStoreRefreshed: m.payload<HttpAnswer<StoreAnswer, number>>(),
 
   SELECT_STORE: m.payload<AskedChoice>(),
   SELECT_STORE_START: m.payload<Invoker<StoreSelection> | undefined>(),

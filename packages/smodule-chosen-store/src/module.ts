@@ -1,3 +1,4 @@
+import './handlers';
 import {chosenStore} from './ids';
 import {init, update} from './update';
 

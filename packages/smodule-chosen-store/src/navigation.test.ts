@@ -19,6 +19,7 @@ it.each([
   ['StoreScreen StoreFilteredScreen', 'StoreScreen* StoreFilteredScreen* HomeTabs'],
   ['StoreScreen HomeTabs CartStack', 'StoreScreen* HomeTabs'],
   ['StoreScreen HomeTabs PickupStoreScreen PICKUP_STORES_MODAL', 'StoreScreen* PickupStoreScreen* HomeTabs'],
+  ['StoreScreen PickupPointStoresScreen', 'StoreScreen* PickupPointStoresScreen* HomeTabs'],
   ['HomeTabs', 'StoreScreen HomeTabs'],
 ])('from "%s" a store opens as "%s"', (before, after) => {
   expect(open(before)).toBe(after);
@@ -28,4 +29,37 @@ it('returns to a page that is still open below', () => {
   expect(open('StoreScreen HomeTabs StoreFilteredScreen PICKUP_MAP_ZERP2', true)).toBe('pop 2');
   expect(open('StoreScreen HomeTabs', true)).toBe('');
   expect(open('StoreScreen', true)).toBe('StoreScreen* HomeTabs');
+});
+
+it('keeps the page on which the customer is, and the tabs below a list', () => {
+  const page = (flags?: object) => ({name: 'HomeScreen', key: 'page', params: {flags}});
+  const tabs = (screen: object, key = 'tabs') => ({
+    name: 'HomeTabs',
+    key,
+    state: {routes: [{name: 'HomeStack', key: 'stack', state: {routes: [screen]}}]},
+  });
+  const keysAfter = (...routes: readonly object[]) => {
+    let keys: unknown;
+    makeNavigateToStoreDetails({
+      getRootState: () => ({routes, routeNames: ['HomeTabs']}) as unknown as NavigationRootState,
+      reset: ({routes}) => {
+        const home = routes.at(-1)!.state!.routes[0]!;
+        keys = [routes.map(({key}) => key), home.key, home.state!.routes[0]!.key];
+      },
+      pop: () => undefined,
+    })(false, undefined, {source: 'deeplink'});
+    return keys;
+  };
+  expect(keysAfter(tabs(page()))).toEqual([['tabs'], 'stack', 'page']);
+  expect(keysAfter(tabs(page({storeId: 1})))).toEqual([[undefined], undefined, undefined]);
+  // A list in the tabs themselves stays below the shop.
+  const listed = tabs({name: 'STORE_FILTERED_SCREEN_CONFIG', key: 'inner'});
+  expect(keysAfter(listed)).toEqual([['tabs', undefined], undefined, undefined]);
+  const list = {name: 'StoreFilteredScreen', key: 'list'};
+  expect(keysAfter(tabs(page()), list)).toEqual([['tabs', 'list', undefined], undefined, undefined]);
+  expect(keysAfter(tabs(page()), list, tabs(page(), 'shop'))).toEqual([
+    ['tabs', 'list', 'shop'],
+    'stack',
+    'page',
+  ]);
 });

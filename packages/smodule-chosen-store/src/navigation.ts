@@ -15,6 +15,7 @@ const LISTS: readonly string[] = [
   'STORE_FILTERED_SCREEN_CONFIG',
   'PickupStoreScreen',
   'PickupFilteredStores',
+  'PickupPointStoresScreen',
   'PHARMACIES_SCREEN',
   'PRODUCT_CENTRIC_JOB_SCREEN',
   'RESTAURANTS_LIST',
@@ -26,13 +27,46 @@ const LISTS: readonly string[] = [
 const keepRoute = ({name, key, params}: NavigationRoute): NavigationRoute =>
   ({name, key, params}) as NavigationRoute;
 
+const shownIn = (state: NavigationState | undefined): NavigationRoute | undefined =>
+  state?.routes[state.index ?? state.routes.length - 1];
+
+/** The shop's page with its tabs. Whoever is on it stays there: begun anew, it would fetch everything twice. */
+const makeShopTabs = (root: NavigationRootState | undefined, page: NavigationRoute): NavigationRoute => {
+  const tabs = shownIn(root);
+  const stack = tabs?.name === homeTabsName ? shownIn(tabs.state) : undefined;
+  const open = stack?.name === EScreens.HOME_STACK ? stack.state?.routes : undefined;
+  const isOnPage = open?.length === 1 && open[0]!.name === page.name && !hasFlags(open[0]!);
+  const keyOf = (route: NavigationRoute | undefined) => (isOnPage && route?.key ? {key: route.key} : {});
+  const home = {
+    ...keyOf(stack),
+    name: EScreens.HOME_STACK,
+    state: {routes: [{...page, ...keyOf(open?.[0])} as NavigationRoute]},
+  };
+  return {...keyOf(tabs), name: homeTabsName, state: {routes: [home]}};
+};
+
+/** Named by its opener, the store of a page stays whichever is chosen. */
+const hasFlags = ({params}: NavigationRoute): boolean =>
+  (params as {readonly flags?: unknown} | undefined)?.flags !== undefined;
+
+/** One list stands in the tabs themselves. */
+const showsList = (tabs: NavigationRoute | undefined): boolean => {
+  const stack = tabs?.name === homeTabsName ? shownIn(tabs.state) : undefined;
+  return LISTS.includes(shownIn(stack?.state)?.name ?? '');
+};
+
 /** What stays open below the store: the main page, and the lists that led from there. */
 const getPagesBelow = (root: NavigationRootState | undefined): readonly NavigationRoute[] => {
-  const lists = (root?.routes ?? []).filter(({name}) => LISTS.includes(name)).map(keepRoute);
+  const lists = (root?.routes ?? []).flatMap(route =>
+    showsList(route) ? [route] : LISTS.includes(route.name) ? [keepRoute(route)] : [],
+  );
   // Awaits its feature: fmodule-store-screen, the page with all shops. Until then lists need other tabs to go back
   // to.
-  if (root?.routeNames && !root.routeNames.includes(storeScreenName))
-    return lists.length > 0 ? [{name: homeTabsName}, ...lists] : [];
+  if (root?.routeNames && !root.routeNames.includes(storeScreenName)) {
+    const [first] = root.routes;
+    if (first && lists[0] === first) return lists;
+    return lists.length > 0 ? [first?.name === homeTabsName ? first : {name: homeTabsName}, ...lists] : [];
+  }
   return lists.some(({name}) => name === storeScreenName) ? lists : [{name: storeScreenName}, ...lists];
 };
 
@@ -55,10 +89,6 @@ export const makeNavigateToStoreDetails =
         ...(deeplinkEvent ? {deeplinkEvent} : {}),
       },
     } as NavigationRoute;
-    const home = {name: EScreens.HOME_STACK, state: {routes: [page]}};
     const below = getPagesBelow(root);
-    navigation.reset({
-      index: below.length,
-      routes: [...below, {name: homeTabsName, state: {routes: [home]}}],
-    });
+    navigation.reset({index: below.length, routes: [...below, makeShopTabs(root, page)]});
   };

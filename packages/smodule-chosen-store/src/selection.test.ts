@@ -1,12 +1,13 @@
 import type {Effects, Env, Message} from '@lmco/core-runtime';
 import {answerType, defineModule, getSupervisor, next, pair} from '@lmco/core-runtime';
 import {EShippingMethodKind, withResolvers} from '@lmco/core-utils';
+import '../../core-device/register';
 import '../../core-storage/register';
 import '../../smodule-current-order/register';
 import {makeAnswer} from '@lmco/smodule-http';
 import '../../smodule-search-index/register';
 import type {StoreDTO} from '@lmco/smodule-stores';
-import {afterEach, beforeEach, expect, it} from 'vitest';
+import {afterEach, beforeEach, describe, expect, it} from 'vitest';
 import {publicChosenStoreApi, setSelectedStoreById} from './api';
 import type {ModuleDeps, Transfer} from './deps';
 import {setModuleDeps} from './deps';
@@ -27,6 +28,7 @@ const dto = (id: number): StoreDTO => ({
   nextDelivery: null,
   promoShield: null,
 });
+const meta = {currentPage: 1, nextPage: null, totalPages: 1, perPage: 1, totalCount: 1};
 const store = (id: number): ChosenStore => mapChosenStore(dto(id));
 
 const courier = (id: number, more: Partial<StoreChoice> = {}): StoreChoice => ({
@@ -170,6 +172,73 @@ it('fetches a store that nobody knows, and saves where an order is collected', a
   await settle();
   expect(saved).toEqual([5]);
   expect(app.heard()).toEqual(['selected 5']);
+});
+
+it('asks nobody for a store to collect from that the caller knows as such', async () => {
+  const asked = {kind: 'pickup', summary: 'Сегодня с 15:00'} as const;
+  const place = mapChosenStore({...dto(5), nextDelivery: asked});
+  app.select(courier(5, {store: place, shippingMethod: EShippingMethodKind.PICKUP}));
+  await settle();
+  expect(app.service.state.get().chosenStore?.nextDelivery).toEqual(asked);
+});
+
+it('gives up a store whose record comes after the order has left for another address', async () => {
+  app.select(courier(5, {store: undefined}));
+  await settle();
+  app.service.dispatch(msgs.ADDRESS_CHANGED(work));
+  expect(app.heard()).toEqual(['selected failed']);
+  app.service.dispatch(msgs.STORE_FETCHED(makeAnswer({store: dto(5)}, {storeId: 5})));
+  await settle();
+  const {chosenStoreId, isStoreSelectionProcessing} = app.service.state.get();
+  expect([chosenStoreId, isStoreSelectionProcessing]).toEqual([undefined, false]);
+});
+
+describe('a link to a retailer', () => {
+  const link = {retailerId: 1006, address: home};
+  const found = (address = home) =>
+    msgs.RETAILER_STORES_LOADED(makeAnswer({stores: [dto(6)], meta}, {...link, address}));
+
+  it('opens its store where the customer is by then', async () => {
+    app.service.dispatch(msgs.ADDRESS_CHANGED(home));
+    app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink(link));
+    app.service.dispatch(msgs.ADDRESS_CHANGED(work));
+    app.service.dispatch(found());
+    await settle();
+    expect(moved).toEqual([]);
+    app.service.dispatch(found(work));
+    await settle();
+    expect(moved).toMatchObject([{storeId: 6, shippingAddress: work}]);
+  });
+
+  it('waits for a store that is being chosen, also for one that fails', async () => {
+    const moving = withResolvers<boolean>();
+    transfer = () => moving.promise;
+    app.select(courier(1));
+    app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink(link));
+    await settle();
+    moving.resolve(false);
+    transfer = async () => true;
+    await settle();
+    app.service.dispatch(found());
+    await settle();
+    expect(app.service.state.get().chosenStoreId).toBe(6);
+  });
+});
+
+it('tells of new terms of the chosen store, and takes none of an older choice', async () => {
+  app.select(courier(1));
+  await settle();
+  const {moduleId} = app;
+  app.run(publicChosenStoreApi.subscribeToChosenStore({moduleId, resultMsg: 'changed'}));
+  const {knownAt} = app.service.state.get();
+  const closed = {...dto(1), onDemand: false};
+  const refreshed = (since: number, store = closed) => msgs.chosenStoreRefreshed(makeAnswer({store}, since));
+  app.service.dispatch(refreshed(knownAt - 1));
+  expect(app.service.state.get().chosenStore?.onDemand).toBeUndefined();
+  app.service.dispatch(refreshed(knownAt));
+  expect(app.service.state.get().chosenStore).toMatchObject({id: '1', onDemand: false});
+  app.service.dispatch(refreshed(app.service.state.get().knownAt));
+  expect(app.heard()).toEqual(['selected 1', 'changed']);
 });
 
 it('has the newest choice win over one that is still waiting for its record', async () => {

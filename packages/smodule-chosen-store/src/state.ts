@@ -9,6 +9,8 @@ export type PublicState = {
   /** Every store that was ever chosen, by that number. */
   readonly lastChosenStores: Readonly<Record<string, ChosenStore | undefined>>;
   readonly isStoreSelectionProcessing: boolean;
+  /** The retailer of a link, while its store is looked for or another one is being chosen. */
+  readonly link?: LinkedStore | undefined;
 };
 
 export type Subscribers = {
@@ -20,20 +22,21 @@ export type Subscribers = {
 export type State = PublicState & {
   /** The running selection, with whoever waits for it. */
   readonly selection?: AskedChoice | undefined;
+  /** When the chosen store's terms were asked for. */
+  readonly knownAt: number;
   /** The place to which the chosen store belongs. */
   readonly place: string | null;
   /** The order went to another address on the way: what was chosen before belongs to the old one. */
   readonly hasMoved: boolean;
   /** The newest store that is about to become the chosen one. */
   readonly commit?: Commit | undefined;
-  /** The retailer of a link, while its store is looked for. */
-  readonly link?: LinkedStore | undefined;
   readonly subscribers: Subscribers;
 };
 
 export const initialState: State = {
   lastChosenStores: {},
   isStoreSelectionProcessing: false,
+  knownAt: 0,
   place: null,
   hasMoved: false,
   subscribers: {store: [], storeId: [], lastStores: []},

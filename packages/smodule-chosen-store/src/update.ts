@@ -1,7 +1,10 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Failure, Invoker, Subscriber, Update} from '@lmco/core-runtime';
 import {
   ERROR_NOTIFY_SUBSCRIBER,
   makeAnswerEffect,
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
   makeErrRes,
   makeSucRes,
   makeUpdate,
@@ -15,21 +18,23 @@ import {
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {ShipAddress} from '@lmco/core-utils';
-import {EShippingMethodKind, shippingAddressToKey} from '@lmco/core-utils';
+import {EShippingMethodKind, isEqual, shippingAddressToKey} from '@lmco/core-utils';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
 import {readAnswer} from '@lmco/smodule-http';
 import {makeHandleOpenSearchRequest, readItemId} from '@lmco/smodule-search-index';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import type {Store} from '@lmco/smodule-stores';
 import {
+  DEFAULT_TTL,
+  ENextDeliveryKind,
   getStoresAt,
-  getStoresState,
   makeLoadRetailerStoresEffect,
   makeLoadStoreEffect,
-  selectStoreByIdForSelect,
   storeParamsMapper,
 } from '@lmco/smodule-stores';
+import {isTheSameShippingMethod} from './api';
 import {
   makeCommitPickupStoreSelectionEffect,
   makeCommitStoreSelectionEffect,
@@ -38,7 +43,7 @@ import {
   makeSelectStoreEffect,
   makeUpdateSelectedStoreInCartServiceEffect,
 } from './effects';
-import {chosenStore} from './ids';
+import {chosenStore, instanceModuleId} from './ids';
 import type {Commit, CommittedStore, LinkedStore, Msg, StoreSelection, StoreToCommit} from './messages';
 import {msgs} from './messages';
 import type {ChosenStore} from './records';
@@ -56,6 +61,7 @@ export const init = (env: Env): Update<State> =>
     makeHandleOpenSearchRequest({resultMsg: msgs.HANDLE_SELECT_STORE_FROM_SPOTLIGTH.type}),
     makeGetItemEffect({key: lastSelectedStoresKey, resultMsgType: msgs.INIT_LAST_CHOSEN_STORES.type}),
     makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
   ]);
 
 // Those who follow it.
@@ -98,13 +104,26 @@ const withoutStore = (state: State): Update<State> => {
   ]);
 };
 
+/** Whoever waits for a page mustn't wander off to another one, over which it would open. */
+const LOADER = instanceModuleId;
+const LINK_LOADER = `${instanceModuleId}/link`;
+
+/** A link that came while a store was being chosen has its turn now. */
+const followLink = ({link}: State): Effects =>
+  link ? chosenStore.send(msgs.SELECT_STORE_WITH_INITIAL_DEEPLINK(link)) : none();
+
 /** The former store stays the chosen one, unless the order has left its place on the way. */
 const endSelection = (state: State, failure: Failure<unknown>): Update<State> => {
   if (!state.isStoreSelectionProcessing) return next(state);
   const {selection, hasMoved} = state;
   const ended = {...state, isStoreSelectionProcessing: false, selection: undefined, hasMoved: false};
   const [settled, effects] = hasMoved ? withoutStore(ended) : next(ended);
-  return pair(settled, [effects, answer(selection?.invoker, failure)]);
+  return pair(settled, [
+    effects,
+    makeGlobalLoaderHideEffect(LOADER),
+    answer(selection?.invoker, failure),
+    followLink(ended),
+  ]);
 };
 
 const sayNotSelected = (): Effects => publicSnackbarApi.showSnackbar({text: t('notSelected')});
@@ -117,13 +136,14 @@ const failCommit = (state: State, error: unknown): Update<State> => {
   return pair(ended, [effects, sayNotSelected()]);
 };
 
-/** The newest choice counts: one that is still waiting for its record is given up. */
+/** The newest choice counts: one that is still waiting for its record is given up, and so is an older link. */
 const beginCommit = (state: State, commit: Commit): Update<State> => {
-  const isOvertaken = state.commit?.isOfSelection && !commit.isOfSelection;
-  const [free, effects] = isOvertaken
-    ? endSelection(state, makeErrRes(new Error('Another store was chosen meanwhile')))
-    : next(state);
-  return pair({...free, commit, link: undefined}, effects);
+  if (commit.isOfSelection) return next({...state, commit});
+  const unlinked = {...state, link: undefined};
+  const [free, effects] = state.commit?.isOfSelection
+    ? endSelection(unlinked, makeErrRes(new Error('Another store was chosen meanwhile')))
+    : next(unlinked);
+  return pair({...free, commit}, effects);
 };
 
 const fetchStore = (state: State, toCommit: StoreToCommit, env: Env): Effects => {
@@ -170,6 +190,44 @@ const trackSelection = ({store, analyticsParams}: CommittedStore): Effects =>
       })
     : none();
 
+/** What is chosen belongs to the place that the order has left, and so may a store that is about to be. */
+const leavePlace = (state: State): Update<State> => {
+  const {commit} = state;
+  const isOutdated = commit?.address ? toPlace(commit.address) !== state.place : false;
+  const left = isOutdated ? {...state, commit: undefined} : state;
+  if (!left.isStoreSelectionProcessing) return withoutStore(left);
+  const moving = {...left, hasMoved: true};
+  if (!isOutdated || !commit?.isOfSelection) return next(moving);
+  const [ended, effects] = endSelection(moving, makeErrRes(new Error('The order has gone elsewhere')));
+  return pair(ended, [effects, sayNotSelected()]);
+};
+
+// A store closes while the customer looks at it: its terms are asked for again as long as the app is in front.
+
+const TERMS_TIMER = 'smodule-chosen-store/terms';
+
+const keepFresh = ({chosenStoreId, knownAt}: State, env: Env): Effects =>
+  chosenStoreId === undefined
+    ? none()
+    : makeDelayedDispatchEffect<Msg>(msgs.refreshChosenStore(), env.id, {
+        timeMs: Math.max(0, knownAt + DEFAULT_TTL * 1000 - env.currentTime),
+        id: TERMS_TIMER,
+      });
+
+const refresh = ({chosenStoreId, knownAt}: State, env: Env): Effects => {
+  if (chosenStoreId === undefined) return none();
+  const isPickup = isTheSameShippingMethod(env, EShippingMethodKind.PICKUP);
+  return makeLoadStoreEffect(
+    {
+      storeId: chosenStoreId,
+      address: getLastShippingAddress(env),
+      shippingMethod: isPickup ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
+    },
+    knownAt,
+    {moduleId: env.id, resultMsg: msgs.chosenStoreRefreshed.type},
+  );
+};
+
 // Links, and the search of the phone.
 
 const chooseLinked = (state: State, link: LinkedStore, store: Store): Update<State> =>
@@ -187,11 +245,15 @@ const chooseLinked = (state: State, link: LinkedStore, store: Store): Update<Sta
   );
 
 const chooseRetailer = (state: State, link: LinkedStore, env: Env): Update<State> => {
+  if (state.isStoreSelectionProcessing) return next({...state, link});
   const {retailerId, address} = link;
   const known = getStoresAt(env, address).find(store => store.retailerId === String(retailerId));
   if (known) return chooseLinked(state, link, known);
   const invoker = {moduleId: env.id, resultMsg: msgs.RETAILER_STORES_LOADED.type};
-  return pair({...state, link}, makeLoadRetailerStoresEffect({retailerId, address}, link, invoker));
+  return pair({...state, link}, [
+    makeGlobalLoaderShowEffect(LINK_LOADER),
+    makeLoadRetailerStoresEffect({retailerId, address}, link, invoker),
+  ]);
 };
 
 const StoredStoresSchema = z.record(
@@ -211,11 +273,17 @@ const readStored = (item: string | null): State['lastChosenStores'] => {
   return (stored ?? {}) as State['lastChosenStores'];
 };
 
+const storeLast = (stores: State['lastChosenStores']): Effects =>
+  makeSetItemEffect({key: lastSelectedStoresKey, item: stringifyJSON(stores)});
+
 export const update = makeUpdate<State, Msg, Env>({
   INIT_LAST_CHOSEN_STORES: (state, {item}) => {
     // Those chosen meanwhile are newer.
-    const known = {...state, lastChosenStores: {...readStored(item), ...state.lastChosenStores}};
-    return pair(known, tell(state.subscribers.lastStores));
+    const lastChosenStores = {...readStored(item), ...state.lastChosenStores};
+    return pair({...state, lastChosenStores}, [
+      tell(state.subscribers.lastStores),
+      Object.keys(state.lastChosenStores).length > 0 ? storeLast(lastChosenStores) : none(),
+    ]);
   },
 
   /** The very store may serve another place: what counts is the shop. */
@@ -225,14 +293,34 @@ export const update = makeUpdate<State, Msg, Env>({
     return item && address ? chooseRetailer(state, {retailerId: item.retailerId, address}, env) : next(state);
   },
 
-  ADDRESS_CHANGED: (state, address) => {
+  ADDRESS_CHANGED: (state, address, env) => {
     const place = toPlace(address);
     if (place === state.place) return next(state);
-    const moved = {...state, place};
-    return state.isStoreSelectionProcessing ? next({...moved, hasMoved: true}) : withoutStore(moved);
+    // The shop of a link is looked for where the customer is now.
+    const link = state.link && address ? {...state.link, address} : undefined;
+    const [left, effects] = leavePlace({...state, place, link});
+    if (!link || state.isStoreSelectionProcessing) return pair(left, effects);
+    const [linked, search] = chooseRetailer(left, link, env);
+    return pair(linked, [effects, search]);
   },
 
   RESET_CHOSEN_STORE: withoutStore,
+
+  appStateChanged: (state, change, env) =>
+    pair(state, change.next === 'active' ? keepFresh(state, env) : makeCancelDispatch(TERMS_TIMER)),
+
+  refreshChosenStore: (state, _, env) => pair(state, refresh(state, env)),
+
+  chosenStoreRefreshed: (state, response, env) => {
+    const {extra: knownAt} = response.ok ? response.success : response.error;
+    // Meanwhile a store was chosen, maybe the same one by another way of delivery.
+    if (state.chosenStoreId === undefined || knownAt !== state.knownAt) return next(state);
+    const result = readAnswer(response);
+    const store = result.ok ? {...state.chosenStore, ...mapChosenStore(result.success.store)} : undefined;
+    const isNews = store !== undefined && !isEqual(store, state.chosenStore);
+    const fresh = {...state, knownAt: env.currentTime, ...(isNews && {chosenStore: store})};
+    return pair(fresh, [tellOfStore(state, fresh), keepFresh(fresh, env)]);
+  },
 
   SELECT_STORE: (state, selection) => {
     if (state.isStoreSelectionProcessing)
@@ -246,12 +334,12 @@ export const update = makeUpdate<State, Msg, Env>({
       link: undefined,
     };
     const request = {...selection, state};
-    return pair(
-      running,
+    return pair(running, [
+      selection.needNavigateToDetails === false ? none() : makeGlobalLoaderShowEffect(LOADER),
       selection.shippingMethod === EShippingMethodKind.PICKUP
         ? makeSelectPickupStoreEffect(request)
         : makeSelectStoreEffect(request),
-    );
+    ]);
   },
 
   // Both were said by the request already.
@@ -269,26 +357,34 @@ export const update = makeUpdate<State, Msg, Env>({
   RETAILER_STORES_LOADED: (state, response) => {
     const {extra: asked} = response.ok ? response.success : response.error;
     const {link} = state;
-    // The customer may have chosen another store meanwhile.
-    if (!link || link.retailerId !== asked.retailerId) return next(state);
+    // The customer may have chosen another store or address meanwhile.
+    const isAwaited =
+      link?.retailerId === asked.retailerId && toPlace(link.address) === toPlace(asked.address);
+    const found = makeGlobalLoaderHideEffect(LINK_LOADER);
+    if (!link || state.isStoreSelectionProcessing) return pair(state, found);
+    if (!isAwaited) return next(state);
     const result = readAnswer(response);
     const [dto] = result.ok ? result.success.stores : [];
-    if (dto) return chooseLinked(state, link, mapChosenStore(dto));
+    if (dto) {
+      const [choosing, effects] = chooseLinked(state, link, mapChosenStore(dto));
+      return pair(choosing, [effects, found]);
+    }
     const text = t(result.ok ? 'notServed' : 'notSelected');
-    return pair({...state, link: undefined}, publicSnackbarApi.showSnackbar({text}));
+    return pair({...state, link: undefined}, [found, publicSnackbarApi.showSnackbar({text})]);
   },
 
-  COMMIT_STORE_SELECTION: (state, {isOwn = false, ...commit}) => {
+  COMMIT_STORE_SELECTION: (state, {isOwn = false, ...commit}, env) => {
     const isOfSelection = !isOwn && state.isStoreSelectionProcessing;
     const {storeId, store, analyticsParams} = commit;
+    const address = isOfSelection ? state.selection?.shippingAddress : getLastShippingAddress(env);
     const [begun, effects] = beginCommit(state, {
       ...commit,
       isPickup: false,
       isOfSelection,
-      address: isOfSelection ? state.selection?.shippingAddress : undefined,
+      address,
       deeplinkEvent: isOfSelection ? state.selection?.deeplinkEvent : undefined,
     });
-    return pair(begun, [effects, makeCommitStoreSelectionEffect({storeId, store, analyticsParams})]);
+    return pair(begun, [effects, makeCommitStoreSelectionEffect({storeId, store, address, analyticsParams})]);
   },
 
   COMMIT_PICKUP_STORE_SELECTION: (state, {isOwn = false, shipAddress, ...commit}, env) => {
@@ -300,7 +396,9 @@ export const update = makeUpdate<State, Msg, Env>({
       isOfSelection,
       address: shipAddress,
     });
-    const store = selectStoreByIdForSelect(getStoresState(env), storeId);
+    // What is known of the stores of a place are their terms of delivery, not when an order can be collected.
+    const given = isOfSelection ? state.selection?.store : undefined;
+    const store = given?.nextDelivery?.kind === ENextDeliveryKind.PICKUP ? given : undefined;
     return pair(begun, [
       effects,
       store ? commitPickup({store, analyticsParams}) : fetchStore(begun, {storeId, analyticsParams}, env),
@@ -325,7 +423,7 @@ export const update = makeUpdate<State, Msg, Env>({
     );
   },
 
-  STORE_SELECTION_COMMIT_SUCCESS: (state, committed) => {
+  STORE_SELECTION_COMMIT_SUCCESS: (state, committed, env) => {
     const {commit, selection} = state;
     const {store} = committed;
     if (!commit || Number(commit.storeId) !== store.serverId) return next(state);
@@ -335,6 +433,7 @@ export const update = makeUpdate<State, Msg, Env>({
       chosenStoreId: store.serverId,
       chosenStore: store,
       lastChosenStores,
+      knownAt: env.currentTime,
       commit: undefined,
       ...(commit.isOfSelection && {
         isStoreSelectionProcessing: false,
@@ -343,12 +442,16 @@ export const update = makeUpdate<State, Msg, Env>({
       }),
     };
     return pair(chosen, [
-      makeSetItemEffect({key: lastSelectedStoresKey, item: stringifyJSON(lastChosenStores)}),
+      storeLast(lastChosenStores),
       makeUpdateSelectedStoreInCartServiceEffect({storeId: store.serverId}),
       tellOfStore(state, chosen),
       trackSelection(committed),
-      commit.isOfSelection ? answer(selection?.invoker, makeSucRes(store)) : none(),
+      commit.isOfSelection
+        ? [makeGlobalLoaderHideEffect(LOADER), answer(selection?.invoker, makeSucRes(store))]
+        : none(),
       openPage(commit, store),
+      keepFresh(chosen, env),
+      commit.isOfSelection ? followLink(state) : none(),
     ]);
   },
 

@@ -25,9 +25,7 @@ const navigators = createDeepLinkNavigatorMap({
   navigation: navigationService,
   translate,
   getShippingAddress: () => getLastShippingAddress(provideEnv('deeplinks', undefined)),
-  selectStore: async ({id}, from) => {
-    await setSelectedStoreById(id, from);
-  },
+  selectStore: ({id}, from) => setSelectedStoreById(id, from),
   retailerInformation: {
     getCurrentRetailerId: async () => getChosenStoreFromEnv(stateProvider)?.retailer.serverId ?? 0,
     getRetailerName: async retailerId => findRetailerName(stateProvider, retailerId),

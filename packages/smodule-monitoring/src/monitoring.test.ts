@@ -62,6 +62,8 @@ describe('what leaves the app', () => {
         accessToken: 'SECRET',
         cipherKeyPhone: 'SECRET',
         source: 'phone',
+        address: {street: 'улица Баумана', apartment: '12', doorPhone: null},
+        address_subtitle: 'кв. 12, этаж 4 · Звонок не работает',
       }),
     ).toEqual({
       user: {currentPhone: '***', name: 'Аня', hasPhone: true, phone: null},
@@ -69,6 +71,8 @@ describe('what leaves the app', () => {
       accessToken: '***',
       cipherKeyPhone: '***',
       source: 'phone',
+      address: {street: 'улица Баумана', apartment: '***', doorPhone: null},
+      address_subtitle: '***',
     });
   });
 });

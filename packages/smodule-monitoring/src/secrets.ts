@@ -23,9 +23,12 @@ export const maskSecrets = (text: string): string =>
 const SECRET_FIELD =
   /(?:token|password|secret|phone|otp)$|^authorization$|^(?:sms_?)?code$|(?:api|cipher|client)_?key/i;
 
+/** The way to the customer's door, field by field or in one line. */
+const DOOR_FIELD = /^(?:apartment|entrance|floor|door_?phone|comments?|address_?subtitle)$/i;
+
 const isSecret = (name: string, value: unknown): boolean =>
   ((typeof value === 'string' && value !== '') || (typeof value === 'number' && value > 999)) &&
-  SECRET_FIELD.test(name);
+  (SECRET_FIELD.test(name) || DOOR_FIELD.test(name));
 
 const DEEPEST = 10;
 

@@ -1,5 +1,5 @@
 import {wayTo} from './registry';
-import {homeTabsName} from './screens';
+import {homeTabsName, storeScreenName} from './screens';
 import type {
   NameAndParams,
   NavigationAction,
@@ -42,10 +42,17 @@ const inTab = (route: NavigationRoute): NavigationRoute => {
     : ({name: homeTabsName, params: way.params} as NavigationRoute);
 };
 
-/** A route that this build doesn't have must not keep the others from opening. */
+/**
+ * A route that this build doesn't have must not keep the others from opening. In place of the main page the tabs lie
+ * below them: there must be something to go back to.
+ */
 export const withDeclared = (state: NavigationState, root: NavigationState | undefined): NavigationState => {
   const isDeclared = ({name}: NavigationRoute): boolean => root?.routeNames?.includes(name) ?? true;
-  const routes = state.routes.map(route => (isDeclared(route) ? route : inTab(route)));
+  const hasTabs = state.routes.some(({name}) => name === homeTabsName);
+  const routes = state.routes.map((route): NavigationRoute => {
+    if (isDeclared(route)) return route;
+    return route.name === storeScreenName && !hasTabs ? {name: homeTabsName} : inTab(route);
+  });
   const known = routes.filter(isDeclared);
   // Without any known route, let the navigator refuse the state: it tells which routes are wrong.
   return {routes: known.length > 0 ? known : routes};

@@ -1,10 +1,12 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {PickupPointsState} from '@lmco/smodule-pickup-points';
 import {DEEPLINK_EVENT_TYPE, parseDeepLink} from '@lmco/smodule-root';
 import type {StoreDTO} from '@lmco/smodule-stores';
 import {expect, it} from 'vitest';
 import {deeplinkHandler} from './deeplink';
 import {msgs} from './messages';
+import {getShops} from './shops';
 import {initialState} from './state';
 import {update} from './update';
 
@@ -26,4 +28,26 @@ it('lists places at pickup points only, and only for the present address', () =>
   expect(loaded(1)).toEqual(asking);
   expect(loaded(2)).toMatchObject({type: 'Ready', stores: [{id: 1}]});
   expect(update(msgs.loaded(makeRefusal(0, undefined, 2)), asking, env)[0].type).toBe('Failed');
+});
+
+it('has each shop once, where its order would go, and says that there is none only when it knows', () => {
+  const point = (id: string, retailerId: string, distance: number) => ({
+    uuid: id,
+    id,
+    storeId: null,
+    retailerId,
+    distance,
+  });
+  const stores = [point('12', '1', 900), point('11', '1', 300), point('21', '2', 300)];
+  const points: PickupPointsState = {type: 'READY', data: {stores, retailersIds: ['1', '2']}};
+  const place = (id: number, retailer: number) => ({id, retailer: {id: retailer}}) as StoreDTO;
+  const places = [place(12, 1), place(11, 1), place(21, 2), place(31, 3)];
+  const known = {type: 'Ready', stores: places, request: 1} as const;
+  expect(getShops(points, known)).toEqual({type: 'Ready', shops: [places[1], places[2]]});
+
+  const empty = {type: 'Ready', shops: []};
+  expect(getShops({type: 'INITIAL'}, known).type).toBe('Loading');
+  expect(getShops(points, {...known, type: 'Loading'}).type).toBe('Loading');
+  expect(getShops({type: 'DISABLED'}, known)).toEqual(empty);
+  expect(getShops({type: 'INITIAL'}, {...initialState, type: 'Ready'})).toEqual(empty);
 });

@@ -2,8 +2,9 @@ import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {endpoint, publicHttpApi, readAnswer, withQuery} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {getPickupArea, NEAREST_CITY_ID} from '@lmco/smodule-pickup-city-select';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {PointStoresHttpSchema} from './server';
@@ -17,10 +18,12 @@ const load = (state: State, env: Env): Update<State> => {
   return pair({type: 'Loading', stores: [], request}, [
     publicHttpApi.abort(env.id),
     publicHttpApi.get({
-      path: Paths.Stores.storesByCategory({
-        point: address,
-        category: EShippingMethodKind.PICKUP,
+      // All places near: the list of a category has only the nearest of each shop, which needn't be a point.
+      path: withQuery(endpoint`stores`, {
+        lat: address.lat,
+        lon: address.lon,
         shippingMethod: EShippingMethodKind.PICKUP,
+        ...getPickupArea(NEAREST_CITY_ID),
       }),
       schema: PointStoresHttpSchema,
       requestId: env.id,

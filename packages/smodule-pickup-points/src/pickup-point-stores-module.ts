@@ -31,6 +31,7 @@ export class PickupPointStoresModule extends BaseModule {
   override readonly state = this.createSignal<State>({type: 'INITIAL'});
   readonly __subscribers: Record<string, string> = {};
   private loadedFor: Point | undefined;
+  private isSelecting = false;
 
   /** From here on it lives as long as the app. The flags are known by then. */
   override retain(): void {
@@ -104,7 +105,9 @@ export class PickupPointStoresModule extends BaseModule {
   private selectNearest(retailerId: string, needNavigateToDetails: boolean): void {
     const point = getNearestPickupPoint(getStoresOf(untrack(this.state)), retailerId);
     const address = this.getCurrentAddress();
-    if (!point || !address?.city || !address.building) return;
+    // A second press would be refused, and its answer would end the first one's loader.
+    if (this.isSelecting || !point || !address?.city || !address.building) return;
+    this.isSelecting = true;
     this.processFx([
       publicGlobalLoaderApi.show(this.id),
       publicPickupStoreSelectApi.selectPickupStore({
@@ -122,7 +125,10 @@ export class PickupPointStoresModule extends BaseModule {
   /** The same, and on to the retailer's goods. */
   readonly openPickupPointStore = (retailerId: string): void => this.selectNearest(retailerId, true);
 
-  readonly __storeSelected = (): void => this.processFx([publicGlobalLoaderApi.hide(this.id)]);
+  readonly __storeSelected = (): void => {
+    this.isSelecting = false;
+    this.processFx([publicGlobalLoaderApi.hide(this.id)]);
+  };
 
   private readonly track = (eventName: string, source: BannerSource): Effects =>
     publicAnalyticsApi.trackEvent({eventName, eventData: describeBanner(source)});

@@ -17,12 +17,14 @@ export const chooseStage = ({data}: IdleState, env: StartupEnv): EAppStage => {
   return data.orderAddress ? EAppStage.NEXT : EAppStage.ADDRESS;
 };
 
-/** Whether the customer still looks at the map with which the app opened: it has nothing below it. */
+const ADDRESS_SCREENS: readonly (string | undefined)[] = ['MapScreen', 'ACCOUNT_ADDRESS_LIST_SCREEN'];
+
+/** Whether the customer still looks at the map or the list with which the app opened: it has nothing below it. */
 export const isAskedForAddress = ({
   currentRoute,
   navigationRootState,
 }: Pick<Env, 'currentRoute' | 'navigationRootState'>): boolean =>
-  currentRoute?.name === 'MapScreen' && navigationRootState?.routes[0]?.name === 'MapScreen';
+  ADDRESS_SCREENS.includes(currentRoute?.name) && navigationRootState?.routes[0]?.name === currentRoute?.name;
 
 const MAIN_PAGES: NavigationState = {index: 1, routes: [{name: 'StoreScreen'}, {name: 'HomeTabs'}]};
 

@@ -1,5 +1,5 @@
 import {BaseModule, sharedOf} from '@lmco/core-runtime';
-import {loadShipAddress} from '@lmco/smodule-current-order';
+import {getLastShippingAddress, loadShipAddress} from '@lmco/smodule-current-order';
 import type {SyncResult} from './state';
 
 let findSavedAddresses: () => Promise<boolean> = async () => false;
@@ -17,10 +17,12 @@ export class SyncModule extends BaseModule {
 
   /** Fails when nobody can tell where a customer's orders go: that is not the same as having no address. */
   async syncData(): Promise<{address: SyncResult['orderAddress']} & Omit<SyncResult, 'orderAddress'>> {
-    const address = await loadShipAddress();
+    const loaded = await loadShipAddress();
     // Without an answer the map does as well as the list.
     const haveSavedAddresses =
-      !address && this.provideEnv().isAuthorized && (await findSavedAddresses().catch(() => false));
+      !loaded && this.provideEnv().isAuthorized && (await findSavedAddresses().catch(() => false));
+    // After a sign-in the account's cart may have come meanwhile.
+    const address = loaded ?? getLastShippingAddress(this.provideEnv());
     // Awaits its feature: fmodule-inappstories, which knows whether there are stories to show. Until then there are
     // none.
     return {address, haveSavedAddresses, haveStories: null};

@@ -2,6 +2,7 @@ import type {Effects} from '@lmco/core-runtime';
 import {stateProvider} from '@lmco/core-runtime';
 import type {LabelsCheck} from './ids';
 import {msgs, storesMap} from './ids';
+import {findLabelCodes} from './known-stores';
 import type {KnownLabel, LabelledStore} from './labels';
 import {includesZooLabelCode} from './labels';
 
@@ -28,7 +29,7 @@ export const deprecatedStoresMapPublicApi = {
   isZooStore: (storeId: number | string): boolean => {
     const state = storesMap.read(stateProvider);
     if (!state) void storesMap.spawn();
-    return includesZooLabelCode(state?.storesMap[storeId]?.labelCodes ?? []);
+    return state !== undefined && includesZooLabelCode(findLabelCodes(state, storeId, stateProvider));
   },
   setStoresToMap: (stores: readonly LabelledStore[]): void => {
     void storesMap.spawn();

@@ -6,7 +6,7 @@ export const includesZooLabelCode = (codes: readonly string[]): boolean =>
   codes.includes(ZOO_STORE_LABEL_CODE);
 
 export type KnownLabel = {readonly uuid: string; readonly code: string};
-export type LabelledStore = Pick<StoreDTO, 'id' | 'labelUuids'>;
+export type LabelledStore = Pick<StoreDTO, 'labelUuids'> & {readonly id: number | string};
 
 export type State = {
   /** Nothing until somebody has loaded them. */
@@ -14,7 +14,7 @@ export type State = {
   readonly storesMap: Readonly<Record<string, {readonly labelCodes: readonly string[]} | undefined>>;
 };
 
-const toCodes = (
+export const toCodes = (
   {labelUuids = []}: LabelledStore,
   storeLabels: readonly KnownLabel[] = [],
 ): readonly string[] => {

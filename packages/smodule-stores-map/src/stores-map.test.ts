@@ -37,6 +37,18 @@ it('knows a pet shop once somebody has loaded the categories', () => {
     {type: 'codes', data: {storeLabelsCodes: ['near', 'zoo']}},
     {type: 'codes', data: {storeLabelsCodes: []}},
   ]);
+
+  // Lists and links bring stores that nobody tells of.
+  const chosenStore = {...shop(5, 'zoo'), id: '5'};
+  getSupervisor().spawn(
+    defineModule<object, Message, Env>({
+      id: 'chosen-store',
+      uniqId: 'smodule',
+      init: () => next({chosenStore}),
+      update: (_, state) => next(state),
+    }),
+  );
+  expect([4, 5].map(isZooStore)).toEqual([false, true]);
 });
 
 it('marks the chosen place and the marked ones by their emblem', () => {

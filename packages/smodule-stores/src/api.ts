@@ -6,7 +6,12 @@ import type {ShopRendered, StoreIdsNews, StoreSubscriber, StoresRequest} from '.
 import {msgs} from './messages';
 import type {Store} from './records';
 import type {State, StoresEntry} from './state';
-import {selectLocationStoreIds, selectLocationStores, selectSortedStores} from './state';
+import {
+  selectLocationStoreIds,
+  selectLocationStoreIdsInfo,
+  selectLocationStores,
+  selectSortedStores,
+} from './state';
 
 type AtPlace = {readonly address: Point};
 type StoreIdsSubscription = AtPlace & {readonly moduleId: string};
@@ -17,6 +22,9 @@ export const publicStoresApi = {
   /** Loads them if they are missing or stale. Who is named is told once, when they are known or can't be. */
   refetchStoresIfRequired: (request: StoresRequest) => stores.send(msgs.REFETCH_STORES_IF_REQUIRED(request)),
   loadStoreIdsForLocation: ({address}: AtPlace) => stores.send(msgs.LOAD_STORE_IDS({address})),
+  /** Loads the ids if they are missing or stale, or couldn't be loaded before. */
+  refetchStoreIdsIfRequired: ({address}: AtPlace) =>
+    stores.send(msgs.REFETCH_STORE_IDS_IF_REQUIRED({address})),
   /** Tells of the store ids of a place now, if they are known, and after every load. */
   subscribeToStoreIdsChanged: ({
     address,
@@ -69,6 +77,13 @@ export const getStoresEntry = (
 export const getStoreIdsFromEnv = (env: Pick<Env, 'state'>, address: Point): readonly number[] => {
   const state = stores.read(env);
   return (state && selectLocationStoreIds(state, address)) ?? NO_IDS;
+};
+
+/** Whether anybody delivers to a place; nothing until that is known. */
+export const isPlaceServed = (from: StateSource, address: Point): boolean | undefined => {
+  const state = stores.read(from);
+  const entry = state && selectLocationStoreIdsInfo(state, address);
+  return entry?.type === 'LOADED' ? entry.storeIds.length > 0 : undefined;
 };
 
 /** For code that needs the stores at once, outside an update. */

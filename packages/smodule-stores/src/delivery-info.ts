@@ -32,6 +32,10 @@ export const getStoreDeliveryInfo = (store: Terms): string => {
   return Object.hasOwn(DAYS, day) ? DAYS[day]!(time) : summary;
 };
 
+/** Nobody sets out from there now. Of a store to collect from that says nothing. */
+export const isClosedNow = ({onDemand, nextDelivery}: Pick<Store, 'onDemand' | 'nextDelivery'>): boolean =>
+  onDemand === false && nextDelivery?.kind !== ENextDeliveryKind.PICKUP;
+
 const isPharmacyPickup = ({vertical, defaultShippingMethod}: StoreDTO): boolean =>
   vertical === EVertical.PHARM && defaultShippingMethod === EShippingMethodKind.PICKUP;
 

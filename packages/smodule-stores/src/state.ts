@@ -143,12 +143,16 @@ export const selectSortedStores = (state: State, address: Point): readonly Store
   return entry ? toRecords(entry.storesDTO) : NO_STORES;
 };
 
+/** The terms of a store are those of a place: whoever names one gets no record of another. */
 export const selectStoreByIdForSelect = (
   state: State | undefined,
   storeId: number | string,
+  address?: Point | null,
 ): Store | undefined => {
   const id = String(storeId);
-  for (const entry of Object.values(state?.data.storesMap ?? {})) {
+  const {storesMap = {}} = state?.data ?? {};
+  const places = address ? [storesMap[shippingAddressToKey(address)]] : Object.values(storesMap);
+  for (const entry of places) {
     const store = entry && toRecords(entry.storesDTO).find(known => known.id === id);
     if (store) return store;
   }

@@ -112,6 +112,8 @@ it('gives the same records for what has not changed', () => {
   app.tell(loaded([dto(1, {distance: 5}), dto(2)], work));
   expect(selectStoreByIdForSelect(app.state(), '2')?.serverId).toBe(2);
   expect(selectStoreByIdForSelect(app.state(), 3)).toBeUndefined();
+  const distances = [home, work].map(place => selectStoreByIdForSelect(app.state(), 1, place)?.distance);
+  expect(distances).toEqual([undefined, 5]);
 });
 
 it('tells of the ids of a place after every load, until the subscriber leaves', () => {

@@ -21,3 +21,7 @@ export const getFormattedDistance = (
       : `${NumberFormatter.formatWithOneFractionDigit(metres / METRES_IN_KILOMETRE)} ${t('kilometerShort')}`;
   return withSeparator ? t('perBigDot') + text : text;
 };
+
+/** "улица Мира, 1 • 350 м". Where that is too long for one line, the distance goes to the next one whole. */
+export const withDistance = (place: string, distance: string | undefined): string =>
+  distance ? `${place} ${`• ${distance}`.replaceAll(' ', '\u00a0')}` : place;

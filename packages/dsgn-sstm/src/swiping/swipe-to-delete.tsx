@@ -25,6 +25,7 @@ import {type IconName, OlderIconNames} from '../icons/names';
 import {PressArea} from '../pressing/press-area';
 import {getReaderProps} from '../pressing/reader-props';
 import {Colors} from '../tokens/older-kit';
+import {swallowClick} from './after-drag';
 import {ACTIVE_OFFSET_X, DEFAULT_BUTTON_WIDTH, followFinger, getRest} from './rest';
 
 const SPRING_CONFIG = {damping: 1000};
@@ -154,6 +155,7 @@ export const SwipeToDelete = ({
           }
         })
         .onEnd(() => {
+          scheduleOnRN(swallowClick);
           if (isLeaving.value) return;
           const rest = getRest(translateX.value, canBeDeletedBySwipe);
           if (rest === 'deleted') remove('swipe');

@@ -1,7 +1,12 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
 import {EShippingMethodKind, type ShipAddress, shippingAddressToKey} from '@lmco/core-utils';
-import {detectLossesType, OffersDifferenceHttpSchema} from '@lmco/smodule-address-losses';
+import {
+  detectLossesType,
+  type FoundLosses,
+  makeFindLossesEffect,
+  OffersDifferenceHttpSchema,
+} from '@lmco/smodule-address-losses';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {endpoint, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
@@ -65,8 +70,14 @@ const requestIds = ({id}: Access) => ({availability: `${id}/availability`, losse
 
 /** Asks what a newly chosen address would mean for the order. What was known of another one is forgotten. */
 export const checkOrderAt = (state: State, address: ShipAddress, env: Access): Update<State> => {
+  if (!state.currentOrder || !selectIsEditAccountAddressFlow(state)) return next(state);
+  if (state.currentOrder.isCart)
+    return pair(
+      {...state, extendedDeliveryAvailabilityCheckData: {...NO_CHECK, isCheckLossesLoading: true}},
+      makeFindLossesEffect({address, resultMsg: msgs.RECEIVE_CART_LOSSES.type}),
+    );
   const shipment = selectCheckoutShipment(state);
-  if (!state.currentOrder || !shipment || !selectIsEditAccountAddressFlow(state)) return next(state);
+  if (!shipment) return next(state);
   const ids = requestIds(env);
   const extra: CheckedAddress = {addressKey: shippingAddressToKey(address)};
   const checking = {...NO_CHECK, isCheckDeliveryAvailabilityLoading: true, isCheckLossesLoading: true};
@@ -128,6 +139,16 @@ const takeCheck = <Body>(
   const fields = {...ended, ...read(result.success)};
   return next(withVerdict(updateExtendedDeliveryAvailabilityCheckData(state, fields), env));
 };
+
+/** Without a verdict nothing is said: the customer is asked again before the order moves. */
+export const handleCartLosses = (state: State, {address, lossesType}: FoundLosses): State =>
+  isAboutChosen(state, {addressKey: shippingAddressToKey(address)})
+    ? updateExtendedDeliveryAvailabilityCheckData(state, {
+        isCheckLossesLoading: false,
+        isAddressDeliveryAvailable: lossesType && true,
+        lossesType,
+      })
+    : state;
 
 type DataOf<Creator extends (data: never) => unknown> = Parameters<Creator>[0];
 

@@ -1,3 +1,4 @@
+import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
 import type {
@@ -6,9 +7,11 @@ import type {
   OfferDifference,
   StoreAtAddress,
 } from '@lmco/smodule-address-losses';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {EVertical, getStoresState} from '@lmco/smodule-stores';
 
 export type EntryShipment = CheckoutShipment & {
+  readonly checkout?: boolean | undefined;
   readonly vertical?: string | null;
   readonly retailer: {readonly slug: string; readonly name: string};
 };
@@ -17,8 +20,9 @@ export type EntryShipment = CheckoutShipment & {
 export type EntryOrder = {
   readonly number: string;
   readonly address?: Point | null;
-  /** The first one is that of the checkout. */
   readonly shipments: readonly EntryShipment[];
+  /** The goods lie in the cart, of several shops: what they lose is asked of the cart service at once. */
+  readonly isCart?: boolean;
 };
 
 /** What is known of the order at the chosen address. */
@@ -39,12 +43,16 @@ export type OrderFields = {
   readonly extendedDeliveryAvailabilityCheckData: OrderCheck;
 };
 
-// Awaits its feature: smodule-product-operations, which puts goods into the cart. Until then no change of the address
-// can cost any.
-export const readCurrentOrder = (_env: Pick<Env, 'state'>): EntryOrder | undefined => undefined;
+export const readCurrentOrder = (env: Pick<Env, 'state'>): EntryOrder | undefined => {
+  if (!CartService.isEnabled) return getCurrentOrderFromEnv(env);
+  const cart = CartService.getCart();
+  return cart && cart.items.length > 0
+    ? {number: cart.number, address: cart.address, shipments: [], isCart: true}
+    : undefined;
+};
 
 export const selectCheckoutShipment = ({currentOrder}: Pick<OrderFields, 'currentOrder'>) =>
-  currentOrder?.shipments[0];
+  currentOrder?.shipments.find(({checkout}) => checkout);
 
 export const selectOrderNumber = ({currentOrder}: Pick<OrderFields, 'currentOrder'>): string | undefined =>
   currentOrder?.number;

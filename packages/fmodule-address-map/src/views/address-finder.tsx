@@ -36,7 +36,7 @@ export const AddressFinder = ({state, dispatch, position}: Props) => {
   const {screen, insets} = StyleRuntime;
   const way = screen.height - insets.top - TOP_GAP - FINDER_HEIGHT - insets.bottom;
   const raised = useAnimatedStyle(() => ({transform: [{translateY: (1 - position.value) * way}]}));
-  const {isSuggestionsOpened, input, search, pin} = state;
+  const {isSuggestionsOpened, input, search, pin, isSubmitting} = state;
   const close = () => dispatch(msgs.CLOSE_SUGGESTIONS());
   useDismissal(isSuggestionsOpened ? close : undefined);
   return (
@@ -45,13 +45,13 @@ export const AddressFinder = ({state, dispatch, position}: Props) => {
       <Typography.H3Bold accessibilityRole="header" style={styles.title}>
         {t('title')}
       </Typography.H3Bold>
-      <View style={styles.field}>
+      <View style={[styles.field, isSubmitting && styles.still]}>
         <SearchView
           value={input.value.current}
           placeholder={t((!isSuggestionsOpened && placeholders[pin]) || 'placeholder')}
           isFocused={isSuggestionsOpened}
           isStale={pin === 'moving' && !isSuggestionsOpened}
-          onFocus={() => !isSuggestionsOpened && dispatch(msgs.OPEN_SUGGESTIONS())}
+          onOpen={() => !isSuggestionsOpened && dispatch(msgs.OPEN_SUGGESTIONS())}
           onChangeText={text => dispatch(msgs.CHANGE_TEXT(text))}
           onPinPress={close}
         />
@@ -96,5 +96,6 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets, scr
   },
   title: {marginHorizontal: paddings.x8},
   field: {marginHorizontal: paddings.x8, marginTop: paddings.x4, marginBottom: paddings.x6},
+  still: {pointerEvents: 'none'},
   button: {marginHorizontal: paddings.x8},
 }));

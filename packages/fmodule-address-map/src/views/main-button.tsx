@@ -20,7 +20,7 @@ export const nextStep = (state: State): Step => {
     return {title: t('typeAddress'), msg: msgs.OPEN_SUGGESTIONS()};
   if (pin === 'unset') return {title: t('findMe'), msg: msgs.FIND_ME(), isLoading: finding === 'asking'};
   return {
-    title: t('submit'),
+    title: t(state.navigationParams.accountAddressId === undefined ? 'submit' : 'toDetails'),
     msg: makeSubmitMsg({isVoiceEnter: false}),
     isDisabled: pin !== 'found' || checkIfCantSubmit(state),
     isLoading: isSubmitting,

@@ -14,10 +14,22 @@ const lossesText = (lossesType?: ELossesType): string => {
   return t('warnings.partialLossesOnTheRetailer');
 };
 
-/** Over the sheet: why the customer wasn't found, or what the chosen address would mean for the order. */
+/** What the chosen house would mean for the customer, the worst first. */
+const warningOf = (state: State): string | undefined => {
+  if (state.isServed === false) return t('notServed');
+  const {hasToDisplayDeliveryUnavailableWarning, hasToDisplayLossesFoundWarning} =
+    selectHasToDisplayWarnings(state);
+  if (hasToDisplayLossesFoundWarning)
+    return lossesText(state.extendedDeliveryAvailabilityCheckData.lossesType);
+  if (!hasToDisplayDeliveryUnavailableWarning) return undefined;
+  const retailerName = selectCheckoutShipment(state)?.retailer.name;
+  return retailerName ? t('warnings.deliveryUnavailable', {retailerName}) : t('warnings.nothingDelivered');
+};
+
+/** Over the sheet, where it hides no button: why something didn't work, or what the chosen house would mean. */
 export const MapNotice = ({state}: {readonly state: State}) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {finding} = state;
+  const {finding, failure} = state;
   if (finding === 'refused' || finding === 'unavailable')
     return (
       <ChangeAddressWarning
@@ -28,19 +40,12 @@ export const MapNotice = ({state}: {readonly state: State}) => {
         onContinuePress={finding === 'refused' && canOpenLocationSetting ? openLocationSetting : undefined}
       />
     );
-  const {hasToDisplayDeliveryUnavailableWarning: isUnavailable, hasToDisplayLossesFoundWarning: isLosing} =
-    selectHasToDisplayWarnings(state);
-  if (!isUnavailable && !isLosing) return null;
-  const retailerName = selectCheckoutShipment(state)?.retailer.name ?? '';
-  return (
+  const text = failure ?? warningOf(state);
+  return text === undefined ? null : (
     <ChangeAddressWarning
       iconSource={IconNames.notificationAttention24}
       warningBackgroundColor={theme.colors.banner.bannersDefaultBannerGold}
-      text={
-        isUnavailable
-          ? t('warnings.deliveryUnavailable', {retailerName})
-          : lossesText(state.extendedDeliveryAvailabilityCheckData.lossesType)
-      }
+      text={text}
       position={styles.position}
     />
   );

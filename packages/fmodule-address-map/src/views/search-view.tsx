@@ -10,7 +10,8 @@ type Props = {
   readonly isFocused: boolean;
   /** The text belongs to where the map was a moment ago. */
   readonly isStale: boolean;
-  readonly onFocus: () => void;
+  /** The customer wants to type. */
+  readonly onOpen: () => void;
   readonly onChangeText: (text: string) => void;
   readonly onPinPress: () => void;
 };
@@ -21,7 +22,7 @@ export const SearchView = ({
   placeholder,
   isFocused,
   isStale,
-  onFocus,
+  onOpen,
   onChangeText,
   onPinPress,
 }: Props) => {
@@ -32,6 +33,8 @@ export const SearchView = ({
     onChangeText,
     onPinPress,
   });
+  // At a keyboard the focus only passes here on its way to the button below, and typing opens the list by itself.
+  const opening = process.env.EXPO_OS === 'web' ? {onClick: onOpen} : {onFocus: onOpen};
   return (
     <View style={styles.capsule}>
       <Icon name={IconNames.catalogSearch24} color={theme.colors.text.textSecondary} />
@@ -45,7 +48,7 @@ export const SearchView = ({
         returnKeyType="search"
         autoCorrect={false}
         autoComplete="off"
-        onFocus={onFocus}
+        {...opening}
         onChangeText={handleChangeText}
         style={styles.input}
         testID="AddressInput"

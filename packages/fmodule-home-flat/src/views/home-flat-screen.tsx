@@ -1,6 +1,7 @@
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {NativeRefreshControl, ToTopButton} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {useDisposeModuleOnUnmountEffect, useScrollOnTabPress} from '@lmco/utils-views/views';
 import type {ReactNode} from 'react';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
@@ -29,15 +30,22 @@ type Props = {
   /** Above the categories: how the goods get to the customer, and short ways into the shop. */
   readonly top?: ReactNode;
   readonly onRefresh?: () => void;
+  readonly flags: Flags;
 };
 
 const keyOf = (item: ListItem, index: number): string =>
   item.type === 'item' ? item.data.items.map(({id}) => id).join('-') : `${item.type}-${index}`;
 
 /** All goods of a shop on one list, with its categories always at hand. */
-const FlatScreen = ({state, dispatch, top, onRefresh}: Props) => {
+const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {store, taxons, listData, isAgeConfirmed, target} = state;
+  useScreenNameAnnounce(t('accessibility.screenName', {name: store.retailer.name}));
+  const {store: shownStore, departments} = flags;
+  useEffect(
+    () => dispatch(msgs.prepareScreenDataComplete({store: shownStore, departments})),
+    [shownStore, departments, dispatch],
+  );
   const list = useScrollOnTabPress<FlatList<ListItem>>();
   const offsets = useMemo(() => getOffsets(listData), [listData]);
   const [topHeight, setTopHeight] = useState(0);
@@ -126,7 +134,7 @@ const FlatScreen = ({state, dispatch, top, onRefresh}: Props) => {
 
   return (
     <ActiveTaxon value={active}>
-      <View style={styles.screen} aria-label={t('accessibility.screenName', {name: store.retailer.name})}>
+      <View style={styles.screen}>
         <FlatList
           ref={list}
           testID="FlatHomeScreen"

@@ -14,21 +14,30 @@ type CardProps = {readonly product: CatalogueProduct; readonly isAgeConfirmed: b
 const PlainCard = memo(({product, isAgeConfirmed}: CardProps) => {
   const {styles, theme} = useStyles(stylesheet, {isSoldOut: !product.active});
   const {name, humanVolume, price, originalPrice, discountPercent, images, blurredImages, active} = product;
-  const image = isAgeConfirmed ? images[0] : (blurredImages[0] ?? images[0]);
+  const blurred = isAgeConfirmed ? undefined : blurredImages[0];
+  const image = blurred ?? images[0];
   const source = useMemo(() => image && {uri: image.smallUrl}, [image]);
   return (
     <View style={styles.card} accessible testID={`Product.${product.id}`}>
       <Photo source={source} height={PHOTO_HEIGHT} radius={16} isFaded={!active}>
-        {discountPercent > 0 ? (
-          <View style={styles.badge}>
+        <View style={styles.badges}>
+          {discountPercent > 0 ? (
             <Badge
               content={`−${discountPercent}%`}
               size="m"
               backgroundColor={theme.colors.text.textPrimary}
               textColor={theme.colors.surface.surfacePrimary}
             />
-          </View>
-        ) : null}
+          ) : null}
+          {blurred ? (
+            <Badge
+              content={t('forAdults')}
+              size="m"
+              backgroundColor={theme.colors.surface.surfacePrimary}
+              textColor={theme.colors.text.textPrimary}
+            />
+          ) : null}
+        </View>
       </Photo>
       <View style={styles.texts}>
         <Typography.BodyS numberOfLines={2} style={styles.name}>
@@ -100,7 +109,13 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) 
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  badge: {position: 'absolute', left: paddings.x4, bottom: paddings.x4},
+  badges: {
+    position: 'absolute',
+    left: paddings.x4,
+    bottom: paddings.x4,
+    flexDirection: 'row',
+    gap: paddings.x2,
+  },
   texts: {flex: 1, gap: paddings.x1, paddingTop: paddings.x4, paddingHorizontal: paddings.x4},
   name: {variants: {isSoldOut: {true: {color: colors.text.textTertiary}}}},
   quiet: {color: colors.text.textTertiary},

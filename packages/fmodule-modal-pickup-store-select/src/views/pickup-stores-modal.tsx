@@ -32,6 +32,8 @@ export {t} from '../texts';
 
 const NO_STORES: readonly never[] = [];
 const SKELETON_ROWS = [1, 2, 3, 4];
+/** As high as the round button beside it. */
+const EMBLEM_SIZE = 40;
 
 const keyOf = (row: Row) => (row.type === 'store' ? String(row.store.id) : row.title);
 
@@ -60,41 +62,47 @@ const ModalHeader = ({state: {stores, city}, dispatch}: HeaderProps) => {
   const cityName = city.name || first?.location?.city || nearestCityEntity.name;
   return (
     <View style={styles.header}>
-      <ButtonRound
-        icon={IconNames.lineCross24}
-        style="secondary"
-        onPress={() => dispatch(closeModal)}
-        accessibilityLabel={t('accessibility.close')}
-        prefixTestID="PickupStoresClose"
-      />
-      {appearance && (
-        <ShopEmblem source={{uri: appearance.miniLogoImage}} color={appearance.backgroundColor} />
-      )}
-      <View style={styles.headings}>
-        <Typography.H5Bold accessibilityRole="header" numberOfLines={1}>
+      <View style={styles.row}>
+        <ButtonRound
+          icon={IconNames.lineCross24}
+          style="secondary"
+          onPress={() => dispatch(closeModal)}
+          accessibilityLabel={t('accessibility.close')}
+          prefixTestID="PickupStoresClose"
+        />
+        {appearance && (
+          <ShopEmblem
+            source={{uri: appearance.miniLogoImage}}
+            color={appearance.backgroundColor}
+            size={EMBLEM_SIZE}
+          />
+        )}
+        <Typography.H4Bold accessibilityRole="header" numberOfLines={1} style={styles.name}>
           {first?.retailer.name ?? t('title')}
-        </Typography.H5Bold>
+        </Typography.H4Bold>
+      </View>
+      <View style={[styles.row, styles.where]}>
         <PressArea
-          drawnHeight={24}
+          drawnHeight={32}
           accessibilityLabel={t('accessibility.changeCity', {city: cityName})}
           onPress={() => dispatch(msgs.CHANGE_CITY())}
           style={({pressed}) => [styles.city, pressed && styles.pressed]}
           testID="PickupStoresCity"
         >
-          <Typography.BodyM style={styles.quiet} numberOfLines={1}>
+          <Typography.BodyLBold style={styles.cityName} numberOfLines={2}>
             {cityName}
-          </Typography.BodyM>
-          <Icon name={IconNames.chevronsChevronDown16} size={16} color={theme.colors.text.textSecondary} />
+          </Typography.BodyLBold>
+          <Icon name={IconNames.chevronsChevronDown16} size={16} color={theme.colors.text.textPrimary} />
         </PressArea>
-      </View>
-      <View>
-        <ButtonDefault
-          size="m"
-          buttonStyle="secondary"
-          title={t('onMap')}
-          onPress={() => dispatch(goToMap)}
-          prefixTestID="PickupStoresMap"
-        />
+        <View>
+          <ButtonDefault
+            size="m"
+            buttonStyle="secondary"
+            title={t('onMap')}
+            onPress={() => dispatch(goToMap)}
+            prefixTestID="PickupStoresMap"
+          />
+        </View>
       </View>
     </View>
   );
@@ -120,7 +128,7 @@ export const ModalPickUpStoreSelectComponent = ({
   dispatch,
 }: Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
-  const {stores, storeId, shippingMethod, city} = state;
+  const {stores, storeId, shippingMethod, city, isMoreLost} = state;
   const loaded = hasPages(stores) ? stores.data.data.stores : NO_STORES;
   const rows = useMemo(() => groupStores(loaded), [loaded]);
   const select = useCallback((id: number) => dispatch(makeStoreSelectHandler({storeId: id})), [dispatch]);
@@ -159,6 +167,11 @@ export const ModalPickUpStoreSelectComponent = ({
       />
     );
   };
+  const loadMore = () => dispatch(fetchMore);
+  const renderEnd = () => {
+    if (isMoreLost) return <BlockNotice onPress={loadMore} testID="PickupStoresMoreFailed" />;
+    return isFetchingMore(stores) ? <Loader /> : null;
+  };
   return (
     <View style={styles.screen}>
       <ModalHeader state={state} dispatch={dispatch} />
@@ -168,8 +181,8 @@ export const ModalPickUpStoreSelectComponent = ({
         keyExtractor={keyOf}
         renderItem={renderRow}
         ListEmptyComponent={renderEmpty()}
-        ListFooterComponent={isFetchingMore(stores) ? <Loader /> : null}
-        onEndReached={() => dispatch(fetchMore)}
+        ListFooterComponent={renderEnd()}
+        onEndReached={isMoreLost ? undefined : loadMore}
         contentContainerStyle={styles.list}
         testID="PickupStoresList"
       />
@@ -188,8 +201,7 @@ export const ModalPickUpStoreSelect = ({route, navigation}: ScreenProps<Flags>) 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   header: {
-    ...components.rowAI,
-    gap: paddings.x6,
+    gap: paddings.x4,
     paddingTop: insets.top + paddings.x4,
     paddingBottom: paddings.x6,
     paddingHorizontal: paddings.x8,
@@ -197,8 +209,11 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
     borderBottomRightRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  headings: {flex: 1, minWidth: 0},
-  city: {...components.rowAI, gap: paddings.x2, alignSelf: 'flex-start', maxWidth: '100%'},
+  row: {...components.rowAI, gap: paddings.x6},
+  name: {flex: 1, minWidth: 0},
+  where: {justifyContent: 'space-between'},
+  city: {...components.rowAI, flexShrink: 1, minHeight: 32, gap: paddings.x3},
+  cityName: {flexShrink: 1},
   pressed: {opacity: 0.6},
   quiet: {flexShrink: 1, color: colors.text.textSecondary},
   list: {flexGrow: 1, paddingBottom: paddings.x8 + insets.bottom},

@@ -1,4 +1,4 @@
-import {getFormattedDistance} from '@lmco/utils-formatters';
+import {getFormattedDistance, withDistance} from '@lmco/utils-formatters';
 import type {RetailerGroup} from '../state';
 import {t} from '../texts';
 
@@ -14,12 +14,12 @@ export const getNearestDistance = ({
   return amount && storesCount > 1 ? t('minDistance', {amount}) : amount;
 };
 
-/** The line under a retailer's name. */
+/** What stands under a retailer's name. */
 export const describeGroup = (group: RetailerGroup): string => {
   const {storeInfo, storesCount} = group;
   if (storeInfo.isCurrent) return storeInfo.address || t('isCurrent');
   const place = storesCount === 1 && storeInfo.address ? storeInfo.address : getStoresNumber(group);
-  return [place, getNearestDistance(group)].filter(Boolean).join(t('labels.perBigDot'));
+  return withDistance(place, getNearestDistance(group));
 };
 
 type Choice = {

@@ -25,7 +25,7 @@ export const SelectCityWithMapButton = memo(
           style={({pressed}) => [styles.city, pressed && styles.pressed]}
           testID={combineTestID(prefixTestID, 'SelectCity')}
         >
-          <Typography.H4Bold numberOfLines={1} style={styles.name}>
+          <Typography.H4Bold numberOfLines={2} style={styles.name}>
             {title}
           </Typography.H4Bold>
           <Icon name={IconNames.chevronsChevronDown16} size={16} color={theme.colors.text.textPrimary} />

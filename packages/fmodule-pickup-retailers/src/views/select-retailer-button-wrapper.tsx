@@ -34,7 +34,7 @@ export const SelectRetailerButtonWrapper = memo(
         />
         <View style={styles.words}>
           <Typography.BodyLBold numberOfLines={1}>{name}</Typography.BodyLBold>
-          <Typography.BodyM numberOfLines={1} style={styles.quiet}>
+          <Typography.BodyM numberOfLines={2} style={styles.quiet}>
             {describeGroup(retailerGroup)}
           </Typography.BodyM>
         </View>
@@ -49,7 +49,13 @@ export const SelectRetailerButtonWrapper = memo(
 );
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
-  row: {...components.rowAI, gap: paddings.x6, minHeight: 72, paddingHorizontal: paddings.x8},
+  row: {
+    ...components.rowAI,
+    gap: paddings.x6,
+    minHeight: 72,
+    paddingVertical: paddings.x4,
+    paddingHorizontal: paddings.x8,
+  },
   pressed: {opacity: 0.6},
   words: {flex: 1, minWidth: 0},
   quiet: {color: colors.text.textSecondary},

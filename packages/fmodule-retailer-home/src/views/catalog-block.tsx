@@ -146,7 +146,13 @@ const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
     marginHorizontal: -paddings.x4,
     variants: {isSmall: {true: {marginHorizontal: -paddings.x6}}},
   },
-  tile: {alignItems: 'center', width: `${100 / COLUMNS}%`, minWidth: ITEM_WIDTH, minHeight: TILE_HEIGHT},
+  tile: {
+    alignItems: 'center',
+    paddingHorizontal: paddings.x1,
+    width: `${100 / COLUMNS}%`,
+    minWidth: ITEM_WIDTH,
+    minHeight: TILE_HEIGHT,
+  },
   pressed: {opacity: 0.7},
   picture: {
     ...components.hidden,

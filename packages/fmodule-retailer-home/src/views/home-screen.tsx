@@ -4,13 +4,14 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {EntryPointsComponent} from '@lmco/fmodule-entry-points/views';
 import {HomeFlatScreen} from '@lmco/fmodule-home-flat/views';
-import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import {getChosenStoreFromEnv, isStoreAwaited} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useIsFocused, useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {HomeScreenBanner} from '@lmco/smodule-pickup-points/views';
 import type {Store} from '@lmco/smodule-stores';
 import {useScrollOnTabPress} from '@lmco/utils-views/views';
-import {useCallback, useEffect, useRef} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {HOME_SCREEN} from '../ids';
 import type {Msg} from '../messages';
@@ -25,6 +26,7 @@ import {CatalogBlock, CatalogBlockSkeleton} from './catalog-block';
 import {FakeSearchInput} from './fake-search-input';
 import {HomeHeaderWrapper} from './home-screen-header';
 import {ShipAddressLine} from './ship-address-line';
+import {ShopSkeleton} from './shop-skeleton';
 import {ShopTop} from './shop-top';
 import {NotHere, WithoutStore} from './without-store';
 
@@ -33,6 +35,7 @@ const selector = ({type, data}: State, provider: StateProvider) => ({
   type,
   data,
   store: data.store ?? (data.useChosenStore ? getChosenStoreFromEnv(provider) : undefined),
+  isStoreAwaited: isStoreAwaited(provider),
 });
 
 type PageProps = {
@@ -105,16 +108,59 @@ const TreePage = (props: PageProps) => {
           />
         )}
       </PageBlock>
+      <View style={styles.banner}>
+        <HomeScreenBanner />
+      </View>
     </ScrollView>
   );
 };
 
+/** Tells the page when the customer looks at it, and keeps the browser's address that of its shop. */
+const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | undefined) => {
+  const isFocused = useIsFocused();
+  useEffect(() => dispatch(msgs.pageShown(isFocused)), [isFocused, dispatch]);
+
+  const {flags, retailer, pickup} = route.params ?? {};
+  const asked = useRef(retailer === undefined ? undefined : {retailerId: retailer, pickupStoreId: pickup});
+  useEffect(() => {
+    if (asked.current) dispatch(msgs.retailerAsked(asked.current));
+  }, [dispatch]);
+
+  const shop = flags ? undefined : store?.retailerId;
+  const isPickup = state.data.shippingMethodKind === EShippingMethodKind.PICKUP;
+  const pickupStore = isPickup ? store?.id : undefined;
+  useEffect(() => {
+    if (!isFocused || shop === undefined) return;
+    if (shop !== retailer || pickupStore !== pickup)
+      navigation.setParams({retailer: shop, pickup: pickupStore});
+  }, [isFocused, shop, retailer, pickupStore, pickup, navigation]);
+};
+
+/** Longer than the search for a shop takes to begin. */
+const ASKED_MS = 3000;
+
+/** The shop of the browser's address, or of a link, is on its way: no other one is offered meanwhile. */
+const useIsShopComing = (isNamed: boolean, isAwaited: boolean): boolean => {
+  const [isAsked, setAsked] = useState(isNamed);
+  useEffect(() => {
+    if (!isAsked) return undefined;
+    const timer = setTimeout(() => setAsked(false), isAwaited ? 0 : ASKED_MS);
+    return () => clearTimeout(timer);
+  }, [isAsked, isAwaited]);
+  return isAsked || isAwaited;
+};
+
 type Props = BoundScreenProps<ReturnType<typeof selector>, Msg, ScreenParams<typeof HOME_SCREEN>>;
 
-export const HomeScreenWrapper = ({state, dispatch, route}: Props) => {
+export const HomeScreenWrapper = (props: Props) => {
+  const {state, dispatch, route} = props;
   const {styles} = useStyles(stylesheet);
   const {type, data} = state;
   const store = state.store ?? route.params?.flags?.store;
+  usePlace(props, store);
+  const name = store?.retailer.name;
+  useSetScreenOptions({title: name}, [name]);
+  const isShopComing = useIsShopComing(route.params?.retailer !== undefined, state.isStoreAwaited);
   const isReady = type === EStateType.READY;
   const reported = useRef<string>(undefined);
   useEffect(() => {
@@ -124,7 +170,9 @@ export const HomeScreenWrapper = ({state, dispatch, route}: Props) => {
   }, [isReady, store, dispatch]);
 
   const chooseStore = () => dispatch(msgs.openAllStores());
-  if (type === EStateType.NO_STORE || !store) return <WithoutStore onChoose={chooseStore} />;
+  if (type === EStateType.NO_STORE || !store) {
+    return isShopComing ? <ShopSkeleton /> : <WithoutStore onChoose={chooseStore} />;
+  }
 
   const isPickup = data.shippingMethodKind === EShippingMethodKind.PICKUP;
   const page = {type, data, store, dispatch};
@@ -137,7 +185,7 @@ export const HomeScreenWrapper = ({state, dispatch, route}: Props) => {
         <NotHere name={store.retailer.name} onChoose={chooseStore} />
       ) : data.catalogType === EStoreCatalogType.FLAT && data.departments ? (
         <HomeFlatScreen
-          key={store.id}
+          key={store.retailerId}
           flags={{store, departments: data.departments}}
           top={
             <>
@@ -154,9 +202,19 @@ export const HomeScreenWrapper = ({state, dispatch, route}: Props) => {
   );
 };
 
-export const HomeScreen = connectToRoute(moduleDefinition, HomeScreenWrapper, selector);
+const BoundScreen = connectToRoute(moduleDefinition, HomeScreenWrapper, selector);
+
+/** One that is opened below another page begins when the customer gets there. */
+export const HomeScreen: typeof BoundScreen = props => {
+  const isFocused = useIsFocused();
+  const [isBegun, setBegun] = useState(isFocused);
+  if (isFocused && !isBegun) setBegun(true);
+  return isBegun ? <BoundScreen {...props} /> : <ShopSkeleton />;
+};
 
 const stylesheet = createStyleSheet(({paddings, colors}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {gap: paddings.x4, paddingBottom: 72},
+  // The banner brings a gap of its own.
+  banner: {marginTop: -paddings.x4, paddingHorizontal: paddings.x8},
 }));

@@ -1,18 +1,27 @@
 import type {StateProvider} from '@lmco/core-runtime';
+import type {ShownError} from '@lmco/fmodule-error-content';
 import {mapStoresForPresentation, type PresentedStore} from '@lmco/fmodule-store-filtered-screen';
 import type {StoreListPhase} from '@lmco/fmodule-store-filtered-screen/views';
-import {mapStoreDto} from '@lmco/smodule-stores';
-import {PaginationType} from '@lmco/utils-paginator';
+import {mapStoreDto, type Store, type StoreDTO} from '@lmco/smodule-stores';
+import {isEmptyError, PaginationType} from '@lmco/utils-paginator';
 import {retailerList} from '../ids';
 import type {State as ListState} from '../sections/retailer-list/update';
-import {findInstance, getShippingMethod, type State} from './state';
+import {findInstance, getDefaultMethod, getShippingMethod, type State} from './state';
 
 const NO_STORES: readonly PresentedStore[] = [];
 
-const isNarrowed = ({data}: State): boolean => {
-  const {ShippingMethodSwitch, QuickFilters, JobCarousel} = data.choosenParametrs;
+const records = new WeakMap<StoreDTO, Store>();
+const recordOf = (dto: StoreDTO): Store => {
+  const record = records.get(dto) ?? mapStoreDto(dto);
+  records.set(dto, record);
+  return record;
+};
+
+const isNarrowed = (state: State): boolean => {
+  const {data} = state;
+  const {QuickFilters, JobCarousel} = data.choosenParametrs;
   return (
-    ShippingMethodSwitch === 'pickup' ||
+    getShippingMethod(state) !== getDefaultMethod(data.sections) ||
     Object.keys(QuickFilters ?? {}).length > 0 ||
     (JobCarousel ?? []).some(code => code !== data.storeType)
   );
@@ -42,11 +51,12 @@ export const selectPresentationState = (state: State, provider: StateProvider) =
   return {
     state,
     phase: getPhase(state, list),
+    error: (list && isEmptyError(list) ? list.data.error : state.data.error) as ShownError | undefined,
     isLoadingMore: list?.type === PaginationType.LOADING_MORE || section?.isNextPageDelayed === true,
     isRefreshing: list?.type === PaginationType.REFRESHING,
     stores: items
       ? mapStoresForPresentation(
-          items.map(({data}) => mapStoreDto(data)),
+          items.map(({data}) => recordOf(data)),
           provider,
           false,
           getShippingMethod(state) === 'pickup',

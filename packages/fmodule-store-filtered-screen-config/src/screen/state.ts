@@ -1,5 +1,5 @@
 import type {ShipAddress} from '@lmco/core-utils';
-import type {ConfigSection, SectionType} from '../config';
+import {type ConfigSection, isShippingMethodSwitch, type SectionType} from '../config';
 import type {SectionChange} from '../sections/section';
 
 export type ScreenSection = ConfigSection & {
@@ -20,7 +20,11 @@ type Data = {
   readonly isNewSearch: boolean;
   readonly isRatingShown: boolean;
   readonly sections: readonly ScreenSection[];
+  /** Why there is no configuration. */
+  readonly error?: unknown;
   readonly choosenParametrs: ChosenParameters;
+  /** Sections that begin to run now don't know yet what was chosen in the others. */
+  readonly isChanged?: boolean;
 };
 
 export type State = {readonly type: 'LOADING' | 'READY' | 'FAILED'; readonly data: Data};
@@ -53,6 +57,10 @@ export const updateData = (state: State, part: Partial<Data>): State => ({
 
 export const findInstance = ({data}: State, type: SectionType): string | undefined =>
   data.sections.find(section => section.type === type)?.instId;
+
+/** With which the screen begins, and to which a reset leads back. */
+export const getDefaultMethod = (sections: readonly ConfigSection[]): string =>
+  sections.find(isShippingMethodSwitch)?.params?.defaultShippingMethod ?? 'courier';
 
 export const getShippingMethod = ({data}: State): string =>
   data.choosenParametrs.ShippingMethodSwitch ?? 'courier';

@@ -16,7 +16,7 @@ import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {isEmptyError} from '@lmco/utils-paginator';
 import {type ConfigSection, getFallbackConfig, isShippingMethodSwitch, SFSConfigHttpSchema} from '../config';
-import {retailerList} from '../ids';
+import {jobCarousel, quickFilters, retailerList, shippingMethodSwitch} from '../ids';
 import {getBottomSheetPlacementByStoreType} from '../placements';
 import {
   publicSFSQuickFiltersSwitchApi,
@@ -27,7 +27,14 @@ import {
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {refreshDependedSubModule} from './refresh';
-import {findInstance, getShippingMethod, makeLoadingState, type State, updateData} from './state';
+import {
+  findInstance,
+  getDefaultMethod,
+  getShippingMethod,
+  makeLoadingState,
+  type State,
+  updateData,
+} from './state';
 
 type ScreenEnv = Env<StoreListFlags>;
 
@@ -94,7 +101,11 @@ const spawnSection = (section: ConfigSection, state: State, {id, platform}: Scre
   const resultMsg = msgs.subModuleSpawned.type;
   switch (section.type) {
     case 'ShippingMethodSwitch':
-      return publicSFSShippingMethodSwitchApi.spawnModule(flags, resultMsg, section.id);
+      return publicSFSShippingMethodSwitchApi.spawnModule(
+        {...flags, defaultShippingMethod: getDefaultMethod([section])},
+        resultMsg,
+        section.id,
+      );
     case 'JobCarousel':
       return publicSFSSJobCarouselApi.spawnModule(flags, resultMsg, section.id);
     case 'QuickFilters':
@@ -121,7 +132,12 @@ const begin = (state: State, sections: readonly ConfigSection[], env: ScreenEnv)
       : sections.find(isShippingMethodSwitch)?.params?.defaultShippingMethod;
   const begun: State = {
     type: 'READY',
-    data: {...state.data, sections, choosenParametrs: method ? {ShippingMethodSwitch: method} : {}},
+    data: {
+      ...state.data,
+      sections,
+      choosenParametrs: method ? {ShippingMethodSwitch: method} : {},
+      isChanged: false,
+    },
   };
   return pair(begun, [disposeSections(state), sections.map(section => spawnSection(section, begun, env))]);
 };
@@ -131,22 +147,32 @@ const withInstance = (state: State, sectionId: string, instId: string): State =>
     sections: state.data.sections.map(section => (section.id === sectionId ? {...section, instId} : section)),
   });
 
-const retry = (state: State, env: ScreenEnv): Update<State> => {
-  if (state.type === 'FAILED') return pair({...state, type: 'LOADING'}, loadConfig(state.data, env));
-  // What narrows the list has failed with it, as a rule.
+/** What narrows the list, as far as it never came. */
+const loadLostFilters = (state: State, env: ScreenEnv): Effects => {
+  const [methods, jobs, filters] = (['ShippingMethodSwitch', 'JobCarousel', 'QuickFilters'] as const).map(
+    type => findInstance(state, type),
+  );
   const reload = (type: ConfigSection['type']) => refreshDependedSubModule(state, {type}, env.id, type);
-  return pair(state, [
-    publicSFSShippingMethodSwitchApi.reload(findInstance(state, 'ShippingMethodSwitch')),
-    reload('JobCarousel'),
-    reload('QuickFilters'),
-    publicSFSRetailerListApi.restart(findInstance(state, 'RetailerListV2')),
-  ]);
+  return [
+    methods && shippingMethodSwitch.read(env, methods)?.isLost
+      ? publicSFSShippingMethodSwitchApi.reload(methods)
+      : none(),
+    jobs && jobCarousel.read(env, jobs)?.isLost ? reload('JobCarousel') : none(),
+    filters && quickFilters.read(env, filters)?.isLost ? reload('QuickFilters') : none(),
+  ];
 };
 
-const retryIfFailed = (state: State, env: ScreenEnv): Update<State> => {
+/** Only what had failed is asked for again. */
+const retry = (state: State, env: ScreenEnv): Update<State> => {
+  if (state.type === 'FAILED') return pair({...state, type: 'LOADING'}, loadConfig(state.data, env));
   const listId = findInstance(state, 'RetailerListV2');
   const list = listId === undefined ? undefined : retailerList.read(env, listId)?.retailerList;
-  return state.type === 'FAILED' || (list && isEmptyError(list)) ? retry(state, env) : next(state);
+  return pair(state, [
+    loadLostFilters(state, env),
+    list && isEmptyError(list)
+      ? publicSFSRetailerListApi.restart(listId)
+      : publicSFSRetailerListApi.retryNextPage(listId),
+  ]);
 };
 
 const toList = (state: State, tell: (listId: string | undefined) => Effects): Update<State> =>
@@ -155,7 +181,8 @@ const toList = (state: State, tell: (listId: string | undefined) => Effects): Up
 export const update = makeUpdate<State, Msg, ScreenEnv>({
   recieveConfig: (state, received, env) => {
     const answer = readAnswer(received);
-    if (!answer.ok && isNetworkError(answer.error)) return next({...state, type: 'FAILED'});
+    if (!answer.ok && isNetworkError(answer.error))
+      return next({...updateData(state, {error: answer.error}), type: 'FAILED'});
     const {storeType} = state.data;
     const {sections} = answer.ok ? answer.success : getFallbackConfig(storeType);
     const [begun, effects] = begin(state, sections, env);
@@ -195,11 +222,25 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       makeOpenAddressEffect(env, {storeType: state.data.storeType, shippingAddress: state.data.address}),
     ),
 
-  subModuleSpawned: (state, answer) =>
-    next(answer.ok ? withInstance(state, answer.extra, answer.instanceId) : state),
+  subModuleSpawned: (state, answer, env) => {
+    const section = state.data.sections.find(({id}) => id === answer.extra);
+    if (!answer.ok) return next(section?.type === 'RetailerListV2' ? {...state, type: 'FAILED'} : state);
+    // The address may have changed while the section was on its way: then it comes twice, and the later one counts.
+    const outdated = section ? section.instId : answer.instanceId;
+    const running = withInstance(state, answer.extra, answer.instanceId);
+    return pair(running, [
+      outdated === undefined ? none() : makeDisposeEffect({instanceModuleId: outdated}),
+      section && state.data.isChanged
+        ? refreshDependedSubModule(running, section, env.id, section.type)
+        : none(),
+    ]);
+  },
 
   subModuleGotUpdated: (state, {type, value}, env) => {
-    const told = updateData(state, {choosenParametrs: {...state.data.choosenParametrs, [type]: value}});
+    const told = updateData(state, {
+      choosenParametrs: {...state.data.choosenParametrs, [type]: value},
+      isChanged: state.data.isChanged || type !== 'RetailerListV2',
+    });
     return pair(told, refreshDependedSubModule(told, {type}, env.id));
   },
 
@@ -209,7 +250,11 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   },
 
   loadMoreRetailerList: state => toList(state, publicSFSRetailerListApi.loadMore),
-  handleRefreshRetailerList: state => toList(state, publicSFSRetailerListApi.refresh),
+  handleRefreshRetailerList: (state, _, env) =>
+    pair(state, [
+      loadLostFilters(state, env),
+      publicSFSRetailerListApi.refresh(findInstance(state, 'RetailerListV2')),
+    ]),
   trackShopRenderedMsg: (state, {store, index}) =>
     toList(state, id => publicSFSRetailerListApi.trackShopRender(store, index, id)),
   selectStoreWithAdultCheck: (state, store) =>
@@ -230,9 +275,9 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   },
 
   appStateChanged: (state, {next: appState}, env) =>
-    appState === 'active' ? retryIfFailed(state, env) : next(state),
+    appState === 'active' ? retry(state, env) : next(state),
   internetChanged: (state, {isInternetReachable}, env) =>
-    isInternetReachable ? retryIfFailed(state, env) : next(state),
+    isInternetReachable ? retry(state, env) : next(state),
 });
 
 const showAds = (state: State, isOnScreen: boolean): Update<State> => {

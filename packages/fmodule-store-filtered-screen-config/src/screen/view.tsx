@@ -2,6 +2,7 @@ import {noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   configuratePresentationPartForRenderStores,
+  getListTitle,
   isSearchOffered,
   type PresentedStore,
 } from '@lmco/fmodule-store-filtered-screen';
@@ -66,7 +67,7 @@ export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props
   return (
     <View style={styles.screen} testID={testID}>
       <RedesignHeader
-        title={title || t('title')}
+        title={getListTitle(title, storeType)}
         address={`${address.street}, ${address.building}`}
         onBackPress={actions.handleNavigateGoBack}
         onAddressPress={actions.handleChangeAddressPress}
@@ -74,6 +75,7 @@ export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props
       />
       <StoreList
         phase={shown.phase}
+        error={shown.error}
         items={items}
         header={
           <ListHeader>

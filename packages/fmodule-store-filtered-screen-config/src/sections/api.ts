@@ -47,6 +47,7 @@ export const publicSFSRetailerListApi = {
   spawnModule: <Extra>(flags: RetailerListFlags, resultMsg: Answer<Extra>, extra: Extra) =>
     retailerList.start({flags, resultMsg, extra}),
   loadMore: (instanceId: Id) => told(instanceId, id => retailerList.send(listMsgs.loadMore(), id)),
+  retryNextPage: (instanceId: Id) => told(instanceId, id => retailerList.send(listMsgs.retryNextPage(), id)),
   refresh: (instanceId: Id) => told(instanceId, id => retailerList.send(listMsgs.refresh(), id)),
   restart: (instanceId: Id) => told(instanceId, id => retailerList.send(listMsgs.restart(), id)),
   trackShopRender: (store: PresentedStore, index: number, instanceId: Id) =>

@@ -23,7 +23,11 @@ export type SectionParams = {
   readonly shippingMethod: string;
 };
 
-export type SectionFlags = SectionParams & {readonly onChangeInvoker: ChangeInvoker};
+export type SectionFlags = SectionParams & {
+  readonly onChangeInvoker: ChangeInvoker;
+  /** To which a reset of the switch leads back. */
+  readonly defaultShippingMethod?: string;
+};
 
 export const notifyScreen = (change: SectionChange, {moduleId, msg}: ChangeInvoker) =>
   makeAnswerEffect(change, {moduleId, resultMsg: msg});

@@ -1,5 +1,6 @@
 import {debounce} from '@lmco/core-utils';
-import {useEffect, useMemo, useRef} from 'react';
+import {useAutoUpdatedRef} from '@lmco/utils-views/views';
+import {useCallback, useEffect, useMemo} from 'react';
 import type {ViewabilityConfig, ViewToken} from 'react-native';
 import type {SeenChips} from '../messages';
 
@@ -10,13 +11,16 @@ type Item = {readonly type: string; readonly props: object};
 
 /** Tells the module which chips have come into view. */
 export const useSeenChips = <Msg>(dispatch: (message: Msg) => void, make: (chips: SeenChips) => Msg) => {
-  const report = useRef(({changed}: {readonly changed: readonly ViewToken<Item>[]}) => {
-    const chips = changed.flatMap(({isViewable, key, item}) =>
-      isViewable && 'text' in item.props ? [{key, title: String(item.props.text)}] : [],
-    );
-    if (chips.length > 0) dispatch(make(chips));
-  });
-  return report.current;
+  const latest = useAutoUpdatedRef(dispatch);
+  return useCallback(
+    ({changed}: {readonly changed: readonly ViewToken<Item>[]}) => {
+      const chips = changed.flatMap(({isViewable, key, item}) =>
+        isViewable && 'text' in item.props ? [{key, title: String(item.props.text)}] : [],
+      );
+      if (chips.length > 0) latest.current(make(chips));
+    },
+    [latest, make],
+  );
 };
 
 /** Several presses in a row on one category are one change. */

@@ -17,17 +17,26 @@ type Props = {
 
 const getPrice = ({deliveryPriceText, deliveryInfo, nextDelivery}: PresentedStore): string => {
   if (deliveryInfo.type === 'PICKUP' || deliveryInfo.type === 'DELIVERY_NOT_AVAILABLE') return '';
-  if (deliveryPriceText) return deliveryPriceText;
   const price = nextDelivery?.price;
+  if (deliveryPriceText) return t('deliveryPrice', {price: deliveryPriceText});
   if (typeof price !== 'number') return '';
-  return price === 0 ? t('freeDelivery') : `${formatNumber(price)}\u00a0${t('currencySign')}`;
+  return price === 0
+    ? t('freeDelivery')
+    : t('deliveryPrice', {price: `${formatNumber(price)}\u00a0${t('currencySign')}`});
 };
 
-/** "30–45 мин · 99 ₽". */
+/** "30–45 мин · доставка 99 ₽". */
 const describe = (store: PresentedStore): string =>
   [store.deliveryInfo.text.replace('\n', ' '), getPrice(store), store.isSurge && t('highDemand')]
     .filter(Boolean)
     .join(' · ');
+
+/** Who goes there wants to know how far it is, the others for how much they must buy. */
+const describeMore = ({deliveryInfo, distance, chipText}: PresentedStore): string => {
+  const far = deliveryInfo.type === 'PICKUP' && getFormattedDistance(distance);
+  if (far) return t('distance', {distance: far});
+  return chipText && t('order', {amount: chipText});
+};
 
 const formatRating = (rating: number): string => rating.toFixed(1).replace('.', ',');
 
@@ -35,9 +44,7 @@ const formatRating = (rating: number): string => rating.toFixed(1).replace('.', 
 export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {name, appearance} = store.retailer;
-  // Who goes there wants to know how far it is.
-  const isPickup = store.deliveryInfo.type === 'PICKUP';
-  const side = (isPickup && getFormattedDistance(store.distance)) || store.chipText;
+  const more = describeMore(store);
   const logo = appearance?.miniLogoImage;
   const source = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
   return (
@@ -73,12 +80,8 @@ export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
             </View>
           ) : null}
         </View>
-        <View style={styles.line}>
-          <Typography.BodyM numberOfLines={1} style={[styles.name, styles.quiet]}>
-            {describe(store)}
-          </Typography.BodyM>
-          {side ? <Typography.BodyS style={styles.quietest}>{side}</Typography.BodyS> : null}
-        </View>
+        <Typography.BodyM style={styles.quiet}>{describe(store)}</Typography.BodyM>
+        {more ? <Typography.BodyS style={styles.quietest}>{more}</Typography.BodyS> : null}
       </View>
     </PressArea>
   );
@@ -96,7 +99,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings}, {screen}) =
   words: {flex: 1, gap: paddings.x1},
   line: {...components.rowAI, gap: paddings.x4},
   name: {flex: 1},
-  rating: {...components.rowAI, gap: paddings.x1},
+  rating: {...components.rowAI, gap: paddings.x2},
   quiet: {color: colors.text.textSecondary},
   quietest: {color: colors.text.textTertiary},
 }));

@@ -1,11 +1,12 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {CategoryCarousel, type QuickFilterChip, QuickFiltersCarousel} from '@lmco/dsgn-sstm/views';
+import type {ShownError} from '@lmco/fmodule-error-content';
 import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
 import {selectHasPickupPointFromModule} from '@lmco/smodule-pickup-points';
 import {ProductsJobBanner} from '@lmco/smodule-pickup-points/views';
 import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
-import {hasPages, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
+import {hasPages, isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
 import {useCallback, useMemo} from 'react';
 import {View} from 'react-native';
 import {getLabelCarouselItems} from '../categories';
@@ -20,15 +21,13 @@ import {
 import {getQuickFilterItems} from '../quick-filters';
 import {COURIER, PICKUP, renameTabs} from '../shipping-tabs';
 import {EStateType, type State} from '../state';
-import {t} from '../texts';
+import {getListTitle, t} from '../texts';
 import {isSearchOffered} from '../ways-out';
 import {SEEN_WHOLE, useDebounced, useSeenChips} from './chips';
 import {ListHeader} from './list-header';
 import {ListInset, useListInset} from './list-inset';
-
 import {RedesignHeader} from './redesign-header';
 import {FakeSearch} from './search-fields';
-
 import {ShippingMethodSwitcher} from './shipping-method-switcher';
 import {StoreList, type StoreListPhase} from './store-list';
 
@@ -40,8 +39,11 @@ const getPhase = ({type, data}: State): StoreListPhase => {
   if (type === EStateType.Failed) return 'failed';
   if (type === EStateType.Loading) return 'loading';
   if (hasPages(data.stores)) return 'ready';
-  const {categories, storeType, filterState} = data;
-  const isNarrowed = categories.join() !== storeType || Object.keys(filterState).length > 0;
+  const {categories, storeType, filterState, shipmentFilters} = data;
+  const isNarrowed =
+    categories.join() !== storeType ||
+    Object.keys(filterState).length > 0 ||
+    shipmentFilters.selectedTab !== COURIER;
   return isNarrowed ? 'nothingFound' : 'empty';
 };
 
@@ -134,7 +136,7 @@ export const StoreFilteredScreen = ({state: {state, presented, tabs}, dispatch, 
   return (
     <View style={styles.screen} testID={testID}>
       <RedesignHeader
-        title={data.shopTypeTitle || t('title')}
+        title={getListTitle(data.shopTypeTitle, storeType)}
         address={`${shippingAddress.street}, ${shippingAddress.building}`}
         onBackPress={handlers.handleNavigateGoBack}
         onAddressPress={handlers.handleChangeAddressPress}
@@ -142,6 +144,7 @@ export const StoreFilteredScreen = ({state: {state, presented, tabs}, dispatch, 
       />
       <StoreList
         phase={getPhase(state)}
+        error={isEmptyError(data.stores) ? (data.stores.data.error as ShownError) : undefined}
         items={items}
         header={
           <ListHeader>
@@ -174,7 +177,7 @@ export const StoreFilteredScreen = ({state: {state, presented, tabs}, dispatch, 
                   testID={`${testID}-Categories`}
                 />
               )}
-              <ProductsJobBanner />
+              <ProductsJobBanner inset={inset} />
               {filters.length > 0 && (
                 <QuickFiltersCarousel
                   data={filters}

@@ -14,6 +14,7 @@ registerScreens('HomeStack', {name: 'MapScreen'});
 let log: string[];
 let root: NavigationState;
 let confirmsAge: boolean;
+let isChosen: boolean;
 let checks: AgeCheck['entityToCheck'][];
 
 const tabs: NavigationRoute = {name: 'HomeTabs', key: 'tabs'};
@@ -21,6 +22,7 @@ beforeEach(() => {
   log = [];
   checks = [];
   confirmsAge = true;
+  isChosen = true;
   root = {
     routes: [{name: 'StoreScreen', key: 'store'}, tabs],
     routeNames: ['StoreScreen', 'HomeTabs', 'CATALOG_STACK', 'PRODUCT_STACK', 'OrderScreen'],
@@ -46,6 +48,7 @@ const {dispatch} = createDeepLinkNavigationDispatcher(
     },
     selectStore: async (_store, {fromDeeplink}) => {
       log.push(fromDeeplink);
+      return isChosen;
     },
     retailerInformation: {getCurrentRetailerId: async () => 7, getRetailerName: async () => 'Лента'},
     translate: key => key,
@@ -64,6 +67,14 @@ describe('ways into a store', () => {
   const shop = {store: {id: 3}, retailerId: '7'};
   const product = {...shop, product: {id: '9'}};
   const category = {...shop, categoryId: '12', taxon: {requirements: []}};
+
+  it('lead nowhere when the store can’t be chosen: another one would open', async () => {
+    isChosen = false;
+    await dispatch(To.STORE, shop);
+    await dispatch(To.TAXON, {...category, isLeaf: true});
+    await dispatch(To.PRODUCT, product);
+    expect(log.filter(entry => /^[>=]/.test(entry))).toEqual([]);
+  });
 
   it('opens the store, its catalogue and its products over the open tabs, or over new ones', async () => {
     await dispatch(To.STORE, shop);

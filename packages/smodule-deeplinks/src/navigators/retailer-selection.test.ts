@@ -5,9 +5,11 @@ const address = {city: 'Кленовск', street: 'улица Баумана', 
 
 const open = (
   link: object,
-  given: {here?: typeof address | null; productCentric?: readonly string[]} = {},
+  given: {here?: typeof address | null; productCentric?: readonly string[]; pages?: string} = {},
 ) => {
-  const navigation = {reset: vi.fn(), navigate: vi.fn()};
+  const {pages = 'StoreScreen HomeTabs'} = given;
+  const getRootState = () => ({routes: pages.split(' ').map(name => ({name}))});
+  const navigation = {reset: vi.fn(), navigate: vi.fn(), getRootState: getRootState as never};
   retailerSelectionDeepLinkNavigator(
     navigation,
     undefined,
@@ -21,6 +23,8 @@ const both = {deliveryFilter: 'all', storeFilter: 'pharmacy'};
 
 it.each([
   ['one filter alone leads nowhere', {deliveryFilter: 'all'}, {here: address}, /^\[\]$/],
+  ['unless nothing is open yet', {deliveryFilter: 'all'}, {here: address, pages: 'x'}, /StoreScreen/],
+  ['shops to collect from', {deliveryFilter: 'pickup'}, {here: address, pages: 'x'}, /PickupStoreScreen/],
   ['pharmacies', both, {here: address}, /PHARMACIES_SCREEN.*"source":"home_page"/],
   ['from a shelf', {...both, source: 'from_shelf'}, {here: address}, /"source":"from_shelf"/],
   ['goods first', both, {here: address, productCentric: ['pharmacy']}, /PRODUCT_CENTRIC_JOB_SCREEN/],

@@ -3,8 +3,10 @@ import {EAddressSource, EShopSelectionSource} from '@lmco/smodule-analytics';
 import type {NavigationRoute} from '@lmco/smodule-navigation';
 import {
   createMainPageRootTabNewFiltersRoutes,
+  createMainPageRootTabRoutes,
   createPharmaciesPageRoutes,
   createProductCentricJobRoutes,
+  storeScreenName,
 } from '@lmco/smodule-navigation';
 import type {TargetParams} from '../targets';
 import type {EDeepLinkNavigatorType as To} from '../types';
@@ -15,10 +17,15 @@ const HOME_PAGE = 'home_page';
 
 type Link = TargetParams[typeof To.RETAILER_SELECTION] & {readonly shipAddress?: ShipAddress};
 
+type Navigation = Pick<LinkNavigation, 'reset' | 'navigate'> & Partial<Pick<LinkNavigation, 'getRootState'>>;
+
+const isWithoutMainPage = ({getRootState}: Navigation): boolean =>
+  getRootState?.()?.routes.every(({name}) => name !== storeScreenName) ?? false;
+
 /** Opens the choice of stores that a link filters, over the main page; without an address the map. */
 export const retailerSelectionDeepLinkNavigator =
   (
-    navigation: Pick<LinkNavigation, 'reset' | 'navigate'>,
+    navigation: Navigation,
     _unread?: unknown,
     getShippingAddress?: () => ShipAddress | null | undefined,
     productCentricStoreTypes: readonly string[] = [],
@@ -29,8 +36,20 @@ export const retailerSelectionDeepLinkNavigator =
     const show = (routes: readonly NavigationRoute[]) => navigation.reset({routes, index: routes.length - 1});
 
     if (isAddressExist && shippingAddress) {
-      // A link with one filter alone says too little to leave the page for.
-      if (!deliveryFilter || !storeFilter) return;
+      if (!deliveryFilter || !storeFilter) {
+        // One filter alone says too little to leave the page for. Without the main page, the link has to open it.
+        if (isWithoutMainPage(navigation))
+          show(
+            createMainPageRootTabRoutes({
+              labelCode: deliveryFilter ?? '',
+              storeScreenParams: {
+                shipAddress: shippingAddress,
+                analyticsParams: {source: EAddressSource.deeplink},
+              },
+            }),
+          );
+        return;
+      }
       if (productCentricStoreTypes.includes(storeFilter)) {
         show(
           createProductCentricJobRoutes({flags: {shippingAddress, storeType: storeFilter}}, deliveryFilter),

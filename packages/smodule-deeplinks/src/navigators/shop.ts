@@ -17,11 +17,11 @@ import {passAgeGate, showNotificationStoreChanged} from './steps';
 /** What the ways into a store need of other features. */
 export type ShopServices = {
   readonly navigation: LinkNavigation;
-  /** Makes the store the chosen one. */
+  /** Makes the store the chosen one. Where that fails the customer has been told, and stays. */
   readonly selectStore: (
     store: StoreRecord,
     from: {readonly fromDeeplink: 'retailer' | 'category' | 'product'; readonly source: string},
-  ) => Promise<void>;
+  ) => Promise<boolean>;
   readonly retailerInformation: RetailerInformation;
   readonly translate: TranslateLinkText;
   readonly ageGate: AgeGate;
@@ -40,7 +40,7 @@ export const storeDeepLinkNavigator =
     if (!isNavigationFromCategoryStore) {
       await showNotificationStoreChanged(retailerInformation, translate, retailerId);
     }
-    await services.selectStore(store, {fromDeeplink: 'retailer', source: source || DEEPLINK});
+    if (!(await services.selectStore(store, {fromDeeplink: 'retailer', source: source || DEEPLINK}))) return;
     const params = {source};
     if (shouldResetRoot) {
       const routes = createMainPageRootTabRoutesWithHomeScreen({
@@ -95,7 +95,7 @@ export const taxonDeepLinkNavigator =
     if (!isNavigationFromCategoryStore) {
       await showNotificationStoreChanged(retailerInformation, translate, retailerId);
     }
-    await services.selectStore(store, {fromDeeplink: 'category', source: DEEPLINK});
+    if (!(await services.selectStore(store, {fromDeeplink: 'category', source: DEEPLINK}))) return;
     const screen = categoryScreen(params);
     if (isRootTabsExist(navigation) && !shouldResetRoot) {
       const target = {screen: screen.name, initial: false, params: screen.params};
@@ -128,7 +128,7 @@ export const productDeepLinkNavigator = (services: ShopServices): Navigator<type
       requirements: product.requirements,
     });
     await showNotificationStoreChanged(retailerInformation, translate, retailerId);
-    await services.selectStore(store, {fromDeeplink: 'product', source: DEEPLINK});
+    if (!(await services.selectStore(store, {fromDeeplink: 'product', source: DEEPLINK}))) return;
     const target = {
       screen: EScreens.PRODUCT_SCREEN,
       params: {

@@ -49,8 +49,10 @@ export const PickupCitySelectModal = ({state, dispatch}: BoundProps<State, Msg>)
     const nextPage = cities.meta?.nextPage;
     if (nextPage) dispatch(makeGetCities({page: nextPage, query}));
   };
+  const retry = () =>
+    dispatch(makeGetCities({page: shown.length > 0 ? cities.meta?.nextPage || 1 : 1, query: keyword}));
   const renderEmpty = () => {
-    if (hasFailed) return <BlockNotice onPress={() => dispatch(makeGetCities({page: 1, query: keyword}))} />;
+    if (hasFailed) return <BlockNotice onPress={retry} />;
     if (isLoading || !cities.meta) return <SelectCitySkeleton />;
     return <ListEmptyComponent keyboardHeight={keyboardHeight} testID="PickupCitySelect" />;
   };
@@ -69,7 +71,9 @@ export const PickupCitySelectModal = ({state, dispatch}: BoundProps<State, Msg>)
           />
         )}
         ListEmptyComponent={renderEmpty()}
-        onEndReached={loadMore}
+        // The list's end would ask again and again.
+        onEndReached={hasFailed ? undefined : loadMore}
+        ListFooterComponent={hasFailed && shown.length > 0 ? <BlockNotice onPress={retry} /> : null}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
         role="radiogroup"

@@ -8,6 +8,7 @@ import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
+import {getShops} from '../shops';
 import type {State} from '../state';
 import {t} from '../texts';
 import {PointShopRow} from './point-shop-row';
@@ -36,29 +37,21 @@ type Props = Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>;
 
 const Shops = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const [points, {getStores, openPickupPointStore, selectPickupPointById}] = useModule();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the selector reads what `points` holds
-  const shops = useMemo(() => {
-    const near = state.stores.filter(({id}) => selectPickupPointById(id));
-    // A retailer's nearest point stands for it: the service lists the nearest first.
-    return near.filter(
-      ({retailer}, index) => near.findIndex(other => other.retailer.id === retailer.id) === index,
-    );
-  }, [state.stores, points, selectPickupPointById]);
-  if (state.type === 'Failed' || points.type === 'ERROR') {
+  const [points, {getStores, openPickupPointStore}] = useModule();
+  const list = useMemo(() => getShops(points, state), [points, state]);
+  if (list.type === 'Failed') {
     const retry = () => {
       getStores();
       dispatch(msgs.load());
     };
     return <BlockNotice onPress={retry} testID="PickupPointShopsFailed" />;
   }
-  if (points.type === 'LOADING' || (state.type === 'Loading' && points.type === 'READY'))
-    return <ShopsSkeleton />;
-  if (shops.length === 0)
+  if (list.type === 'Loading') return <ShopsSkeleton />;
+  if (list.shops.length === 0)
     return <BlockNotice image={EIllustrations.IllustrationRedesignZeroScreenNotFound} text={t('empty')} />;
   return (
     <View style={styles.rows}>
-      {shops.map(store => (
+      {list.shops.map(store => (
         <PointShopRow key={store.id} store={store} onPress={openPickupPointStore} />
       ))}
     </View>

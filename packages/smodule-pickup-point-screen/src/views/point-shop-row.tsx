@@ -1,7 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {StoreDTO} from '@lmco/smodule-stores';
-import {getFormattedDistance} from '@lmco/utils-formatters';
+import {getFormattedDistance, withDistance} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
 
@@ -24,8 +24,8 @@ export const PointShopRow = memo(({store: {retailer, location, distance}, onPres
       />
       <View style={styles.words}>
         <Typography.BodyLBold numberOfLines={1}>{retailer.name}</Typography.BodyLBold>
-        <Typography.BodyM numberOfLines={1} style={styles.quiet}>
-          {(location?.fullAddress ?? '') + (getFormattedDistance(distance, true) ?? '')}
+        <Typography.BodyM numberOfLines={2} style={styles.quiet}>
+          {withDistance(location?.fullAddress ?? '', getFormattedDistance(distance))}
         </Typography.BodyM>
       </View>
       <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />

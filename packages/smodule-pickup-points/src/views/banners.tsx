@@ -98,7 +98,8 @@ export const StoreScreenBanner = ({scrollY}: Pick<VisibilitySenderAnalyticsProps
   );
 };
 
-export const ProductsJobBanner = () => {
+/** `inset` keeps it in line with the list above which it stands. */
+export const ProductsJobBanner = ({inset}: {readonly inset?: ViewStyle}) => {
   const {styles} = useStyles(stylesheet);
   const [, {handleProductsJobBannerPressed}] = useModule();
   useTrackOnce('store_filtered_page');
@@ -107,7 +108,7 @@ export const ProductsJobBanner = () => {
       place="productJob"
       label={t('accessibility.productJobBanner')}
       onPress={handleProductsJobBannerPressed}
-      style={styles.productsJob}
+      style={[styles.productsJob, inset]}
     />
   );
 };

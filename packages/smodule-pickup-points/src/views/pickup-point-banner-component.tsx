@@ -1,3 +1,4 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ImageWithFallback, PressArea} from '@lmco/dsgn-sstm/views';
 import {useMemo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
@@ -10,6 +11,11 @@ type Props = {
   readonly source: {readonly uri: string};
 };
 
+const stylesheet = createStyleSheet(({colors, roundings}) => ({
+  // Its place is seen before it comes.
+  picture: {width: '100%', borderRadius: roundings.x8, backgroundColor: colors.surface.surfaceSolidSecondary},
+}));
+
 /** A picture whose words are in it, as wide as there is room. */
 export const PickupPointBannerComponent = ({
   onPress,
@@ -18,6 +24,7 @@ export const PickupPointBannerComponent = ({
   aspectRatio,
   source: {uri},
 }: Props) => {
+  const {styles} = useStyles(stylesheet);
   const source = useMemo(() => ({uri}), [uri]);
   return (
     <PressArea
@@ -26,7 +33,7 @@ export const PickupPointBannerComponent = ({
       accessibilityLabel={accessibilityLabel}
       style={style}
     >
-      <ImageWithFallback source={source} style={{width: '100%', aspectRatio}} />
+      <ImageWithFallback source={source} style={[styles.picture, {aspectRatio}]} />
     </PressArea>
   );
 };

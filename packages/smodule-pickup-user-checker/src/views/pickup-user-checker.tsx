@@ -15,8 +15,10 @@ export {t} from '../texts';
 const Confirmation = ({state: {question}, dispatch}: BoundProps<State, Msg>) => {
   const navigation = useNavigation();
   const onLeave = useDisposeWithRoute();
-  // The answer ends the question while the card still leaves the screen.
-  const [canSwitch] = useState(question?.isShowSwitchShippingTypeButton ?? false);
+  // The answer ends the question while the card still leaves the screen; another question may take its place.
+  const [last, setLast] = useState(question);
+  if (question && question !== last) setLast(question);
+  const canSwitch = last?.isShowSwitchShippingTypeButton ?? false;
   useEffect(() => {
     dispatch(msgs.ON_PICKUP_CONFIRMATION_SHOWED());
     onLeave(() => dispatch(msgs.ON_PICKUP_CONFIRMATION_CANCELED()));

@@ -16,7 +16,12 @@ type Props = {
 };
 
 /** Fills a store's card. What fails on a bad network is tried again, then the shop's own mark shows. */
-export const CoverImage = memo(({coverPhoto, defaultCoverPhoto, isPaused = false, cardType}: Props) => {
+export const CoverImage = memo((props: Props) => (
+  // A card that a list uses again for another store begins to count anew.
+  <Cover key={props.coverPhoto} {...props} />
+));
+
+const Cover = ({coverPhoto, defaultCoverPhoto, isPaused = false, cardType}: Props) => {
   const {styles} = useStyles(stylesheet, {isPaused});
   const [attempt, setAttempt] = useState(1);
   const cover = usePicture(coverPhoto);
@@ -36,7 +41,7 @@ export const CoverImage = memo(({coverPhoto, defaultCoverPhoto, isPaused = false
       <ImageWithFallback source={mark} style={styles.mark} />
     </View>
   ) : null;
-});
+};
 
 const stylesheet = createStyleSheet(({roundings}) => ({
   cover: {

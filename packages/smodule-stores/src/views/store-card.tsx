@@ -4,7 +4,7 @@ import {Icon, PressableScalingCard, Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
-import {getStoreDeliveryInfo} from '../delivery-info';
+import {getStoreDeliveryInfo, isClosedNow} from '../delivery-info';
 import type {Store} from '../records';
 import {t} from '../texts';
 import {CoverImage} from './cover-image';
@@ -39,7 +39,7 @@ type Props = {
 /** A store by what it cooks or sells: a large picture, the name with its rating, and the terms. */
 export const StoreCard = memo(({store, onPress, cardType = 'normal', about, badge, style, testID}: Props) => {
   const isSmall = cardType === 'small';
-  const isClosed = store.onDemand === false;
+  const isClosed = isClosedNow(store);
   const {styles, theme} = useStyles(stylesheet, {isSmall});
   const {name, appearance} = store.retailer;
   const Name = isSmall ? Typography.BodyMBold : Typography.BodyLBold;

@@ -2,6 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ImageWithFallback, PressableScalingCard, Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
+import {isClosedNow} from '../delivery-info';
 import type {Store} from '../records';
 import {RetailerFakeLogo, usePicture} from './retailer-emblem';
 import {describeTime} from './store-card';
@@ -17,7 +18,7 @@ type Props = {
 
 /** A shop in a row of shops: its mark, its name, and when it comes. */
 export const StoreTile = memo(({store, onPress, width = 100, height = 64, testID}: Props) => {
-  const {styles} = useStyles(stylesheet, {isClosed: store.onDemand === false});
+  const {styles} = useStyles(stylesheet, {isClosed: isClosedNow(store)});
   const {name, appearance} = store.retailer;
   const source = usePicture(appearance?.logoImage);
   return (

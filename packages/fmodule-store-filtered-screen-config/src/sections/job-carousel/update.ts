@@ -10,6 +10,8 @@ import {msgs} from './messages';
 import {JobCarouselHttpSchema} from './server';
 
 export type State = {
+  /** No answer came: the screen asks again with the next occasion. */
+  readonly isLost?: boolean;
   readonly type: 'LOADING' | 'READY';
   readonly data: {
     readonly jobs: readonly StoreLabel[];
@@ -63,7 +65,7 @@ const report = (state: State, {id, flags}: JobsEnv): Update<State> =>
 export const update = makeUpdate<State, Msg, JobsEnv>({
   receiveJobs: (state, received, env) => {
     const answer = readAnswer(received);
-    if (!answer.ok) return next({type: 'READY', data: {...state.data, jobs: []}});
+    if (!answer.ok) return next({type: 'READY', isLost: true, data: {...state.data, jobs: []}});
     const jobs = answer.success.data.jobFilters[0]?.data[0]?.items ?? [];
     const ready: State = {type: 'READY', data: {...state.data, jobs}};
     // A category that isn't there any more would narrow the list unseen.

@@ -9,6 +9,8 @@ import {msgs} from './messages';
 import {QuickFiltersHttpSchema} from './server';
 
 export type State = {
+  /** No answer came: the screen asks again with the next occasion. */
+  readonly isLost?: boolean;
   readonly type: 'LOADING' | 'READY';
   readonly data: {
     readonly quickFilters: readonly QuickFilter[];
@@ -45,7 +47,7 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
   recieveQuickFiltersData: (state, received, env) => {
     const answer = readAnswer(received);
     // Without an answer the chosen ones stay as they are: the next one tells which of them there still are.
-    if (!answer.ok) return next({type: 'READY', data: {...state.data, quickFilters: []}});
+    if (!answer.ok) return next({type: 'READY', isLost: true, data: {...state.data, quickFilters: []}});
     const {quickFilters} = answer.success.data;
     const ready: State = {type: 'READY', data: {...state.data, quickFilters}};
     const chosen = Object.entries(state.data.choosenFilters);

@@ -9,14 +9,16 @@ import {
 } from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {
+  listTexts,
   makeCheckAgeEffect,
   makeSelectStoreEffect,
   type StoreListFlags,
 } from '@lmco/fmodule-store-filtered-screen';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {type ShelvesState, selectShelvesFromEnv} from '@lmco/smodule-shelves';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {mapStoreDto, publicStoresApi, type Store} from '@lmco/smodule-stores';
-import {hasPages, type PaginationState, PaginationType} from '@lmco/utils-paginator';
+import {hasPages, isRefreshing, type PaginationState, PaginationType} from '@lmco/utils-paginator';
 import {notifyScreen, type SectionFlags} from '../section';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -111,6 +113,9 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     const isNextPage = state.retailerList.type === PaginationType.LOADING_MORE;
     const retailerList = makeListPaginator(env, state.fetchParams).setResult(state.retailerList, answer);
     const loaded = {...state, retailerList, isInitialLoading: false};
+    // The old list stays, and must not pass for a new one.
+    if (!answer.ok && isRefreshing(state.retailerList))
+      return pair(loaded, publicSnackbarApi.showSnackbar({text: listTexts.notRefreshed}));
     if (answer.ok || !isNextPage) return pair(loaded, onChangeInvokerNotifciation(retailerList, env));
     return pair(
       {...loaded, isNextPageDelayed: true},
@@ -120,7 +125,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
 
   // Reaching the end again and again must not hurry the service.
   loadMore: (state, _, env) => (state.isNextPageDelayed ? next(state) : page(state, env, 'loadMore')),
-  retryNextPage: (state, _, env) => page(state, env, 'loadMore'),
+  retryNextPage: (state, _, env) => (state.isNextPageDelayed ? page(state, env, 'loadMore') : next(state)),
   refresh: (state, _, env) => page(state, env, 'refresh'),
   restart: (state, _, env) => page(state, env, 'restart'),
   reloadWithNewParams: (state, {instIdJobsCarousel: _, ...fetchParams}, env) =>

@@ -20,6 +20,8 @@ import {msgs} from './messages';
 
 export type State = {
   readonly isLoading: boolean;
+  /** No answer came: the screen asks again with the next occasion. */
+  readonly isLost?: boolean;
   readonly tabs: readonly ShippingTab[];
   readonly selectedTab: string;
   /** What the screen knows. */
@@ -64,7 +66,7 @@ export const update = makeUpdate<State, Msg, SwitchEnv>({
     const answer = readAnswer(received);
     const kinds = answer.ok ? answer.success.data.availableShippingMethodKinds : undefined;
     const tabs = kinds && availableShippingMethodKindsParse(kinds, selectHasPickupPointFromModule());
-    return next({...state, isLoading: false, tabs: tabs ?? state.tabs});
+    return next({...state, isLoading: false, isLost: !answer.ok, tabs: tabs ?? state.tabs});
   },
 
   shippingMethodChanged: (state, selectedTab, {id}) =>
@@ -79,7 +81,8 @@ export const update = makeUpdate<State, Msg, SwitchEnv>({
   shippingMethodDebounceChanged: report,
 
   resetShippingMethod: (state, _, env) => {
-    const [reset, effects] = report(state, env.flags.shippingMethod, env);
+    const {defaultShippingMethod = 'courier'} = env.flags;
+    const [reset, effects] = report(state, defaultShippingMethod, env);
     return pair(reset, [makeCancelDispatch(env.id), effects]);
   },
 

@@ -1,0 +1,49 @@
+import type {Page} from 'playwright-core';
+
+const STEPS = 10;
+
+const pullDown = async (page: Page, x: number, y: number, distance: number) => {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: {x: number; y: number}[]) =>
+    finger.send('Input.dispatchTouchEvent', {type, touchPoints});
+  await touch('touchStart', [{x, y}]);
+  for (let step = 1; step <= STEPS; step += 1)
+    await touch('touchMove', [{x, y: y + (distance * step) / STEPS}]);
+  await touch('touchEnd', []);
+};
+
+/** What only a real finger or keyboard can show, by the gallery's families. */
+export const touches: Readonly<Record<string, (page: Page) => Promise<void>>> = {
+  frames: async page => {
+    const field = page.getByLabel('Имя');
+    await field.tap();
+    await page.keyboard.type('Анна');
+    if ((await field.inputValue()) !== 'Анна') throw new Error('Nobody can type into the card’s field');
+
+    const card = page.getByText('Сборка заказа');
+    await page.getByText('Открыть BaseBottomModal').tap();
+    // Waits until it has risen.
+    await card.click({trial: true});
+    const {x, y} = (await card.boundingBox())!;
+    await pullDown(page, x, y, 300);
+    await card.waitFor({state: 'hidden'});
+  },
+
+  carousels: async page => {
+    const slider = (name: string) => page.getByRole('slider', {name});
+    const read = (name: string) =>
+      slider(name).evaluateAll(thumbs => thumbs.map(thumb => thumb.getAttribute('aria-valuetext')).join());
+    const before = [await read('Без выбора'), await read('Вне сетки')];
+    await slider('Вне сетки').first().press('ArrowRight');
+    const moved = [...before, await read('Вне сетки')].join(' | ').replaceAll('\u00a0', ' ');
+    if (moved !== '99,99 | 99,1 234 | 100,1 234') throw new Error(`The sliders show ${moved}`);
+  },
+
+  notices: async page => {
+    const bubble = page.getByText('Теперь можно искать товары');
+    await page.getByText('Подсказка').tap();
+    await bubble.click({trial: true});
+    await page.touchscreen.tap(5, 5);
+    await bubble.waitFor({state: 'hidden'});
+  },
+};

@@ -1,0 +1,35 @@
+import {journey, type Traveller} from '../journey';
+
+/** From all shops to one of them and back, by whichever list. */
+const chooseShop = async ({see, gone, tap}: Traveller) => {
+  await see('30–45 мин · доставка 99 ₽');
+  await tap(/^(Самовывоз|В пункт выдачи)$/);
+  await see(/^Самовывоз c 0?7:00/);
+  await tap('Быстрый фильтр Детям');
+  await gone('Бодрый барсук');
+  await tap('Быстрый фильтр Соберут за 30 минут');
+  await see('Ничего не нашлось');
+  await tap('Сбросить все фильтры');
+
+  await tap('30–45 мин · доставка 99 ₽');
+  await see('Привезём за 30–45 мин');
+  await tap('Вернуться на предыдущий экран');
+  await see('30–45 мин · доставка 99 ₽');
+};
+
+journey('a customer narrows the list of shops, opens one and comes back', async traveller => {
+  await traveller.service.setClock('12:30');
+  await traveller.start();
+  await traveller.tap('Все магазины');
+  await chooseShop(traveller);
+});
+
+journey('a list of shops that the service lays out leads to a shop and back', async traveller => {
+  await traveller.service.setClock('12:30');
+  const phone = await traveller.start();
+  await phone.see('Все магазины');
+  phone.device.emit('open-screen', 'STORE_FILTERED_SCREEN_CONFIG', {
+    flags: {storeType: 'shopsFilter', analyticsParams: {}},
+  });
+  await chooseShop(traveller);
+});

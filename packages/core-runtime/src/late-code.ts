@@ -1,0 +1,11 @@
+import {keepTrying} from '@lmco/core-utils';
+
+/** What browsers say when the network was away. Code that is broken says something else. */
+const NO_NETWORK = /fetch|network|load failed/i;
+
+const isNetworkMissing = (error: unknown): boolean =>
+  error instanceof TypeError && NO_NETWORK.test(error.message);
+
+/** Brings code that comes late, as soon as the network allows: whoever waits for it has no other way to go on. */
+export const bringCode = <T>(load: () => Promise<T>): Promise<T> =>
+  keepTrying(load, undefined, isNetworkMissing);

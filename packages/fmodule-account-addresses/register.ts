@@ -1,0 +1,44 @@
+import {
+  ADDRESS_DETAILS_SCREEN,
+  ADDRESS_LIST_SCREEN,
+  accountAddresses,
+  LOSE_STORE_MODAL,
+  LOSSES_ON_CHECKOUT_MODAL,
+} from '@lmco/smodule-account-addresses';
+import {modalScreenOptions, registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+
+const load = async () => {
+  // The screens are views of the service, which may not run yet.
+  const [screens] = await Promise.all([import('./src/views/screens'), accountAddresses.spawn()]);
+  return screens;
+};
+
+registerScreens('RootStack', [
+  {
+    name: ADDRESS_LIST_SCREEN,
+    load: async () => {
+      const {AddressListScreen, t} = await load();
+      return {default: AddressListScreen, title: t('title')};
+    },
+  },
+  {
+    name: ADDRESS_DETAILS_SCREEN,
+    options: modalScreenOptions,
+    load: async () => {
+      const {AddressDetailsScreen, t} = await load();
+      return {default: AddressDetailsScreen, title: t('details.title')};
+    },
+  },
+  {
+    name: LOSE_STORE_MODAL,
+    options: transparentScreenOptions,
+    initialParams: {screenTestID: LOSE_STORE_MODAL},
+    load: async () => (await load()).LoseStoreWarningModal,
+  },
+  {
+    name: LOSSES_ON_CHECKOUT_MODAL,
+    options: transparentScreenOptions,
+    initialParams: {screenTestID: LOSSES_ON_CHECKOUT_MODAL},
+    load: async () => (await load()).LossesOnCheckoutModal,
+  },
+]);

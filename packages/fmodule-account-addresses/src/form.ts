@@ -1,0 +1,56 @@
+import * as z from '@lmco/core-schema';
+import type {AccountAddress, AddressDetails, DetailField} from '@lmco/smodule-account-addresses';
+import type {LocalForm} from '@lmco/smodule-form';
+import {createForm, createYupValidationSchema} from '@lmco/smodule-form';
+
+const FIELDS: readonly DetailField[] = ['apartment', 'entrance', 'doorPhone', 'floor', 'comments'];
+
+const text = z.nullish(z.string());
+
+type Values = {readonly [Field in DetailField]?: string | null | undefined};
+
+export type AddressDetailsForm = LocalForm<Values> & {readonly isDirty: () => boolean};
+
+/** Form over what the courier needs to know beyond the house. */
+export const createAddressDetailsForm = (address: AddressDetails): AddressDetailsForm => {
+  const form = createForm(
+    createYupValidationSchema({
+      apartment: text,
+      entrance: text,
+      doorPhone: text,
+      floor: text,
+      comments: text,
+    }),
+  );
+  for (const field of FIELDS) form.changeValue([field], address[field]);
+  return {...form, isDirty: () => FIELDS.some(field => form.getValue([field]) !== address[field])};
+};
+
+export const checkIsEmpty = ({getValue}: Pick<AddressDetailsForm, 'getValue'>): boolean =>
+  FIELDS.every(field => !(getValue([field]) as string | null | undefined)?.trim());
+
+/** A new address can always be saved, an old one when something is different. */
+export const isSavingDisabled = (
+  {id}: Pick<AccountAddress, 'id'>,
+  form: Pick<AddressDetailsForm, 'isDirty'>,
+  hasOtherChanges: boolean,
+): boolean => !!id && !form.isDirty() && !hasOtherChanges;
+
+export const readDetails = ({getValue}: Pick<AddressDetailsForm, 'getValue'>): AddressDetails =>
+  Object.fromEntries(
+    FIELDS.map(field => [field, (getValue([field]) as string | null | undefined)?.trim() || null]),
+  ) as AddressDetails;
+
+type DetailInput = Exclude<DetailField, 'comments'>;
+type InputRule = {readonly maxLength: number; readonly unwanted: RegExp; readonly width: number};
+
+/** What each field takes; the rest disappears as it is typed. */
+export const inputs: Readonly<Record<DetailInput, InputRule>> = {
+  apartment: {maxLength: 6, unwanted: /[^A-Za-zА-я0-9]/g, width: 63},
+  entrance: {maxLength: 10, unwanted: /[^A-Za-zА-я0-9 ]/g, width: 57},
+  doorPhone: {maxLength: 10, unwanted: /[^A-Za-zА-я0-9 #*]/g, width: 62},
+  floor: {maxLength: 6, unwanted: /[^0-9]/g, width: 39},
+};
+
+export const cleanDetail = (name: DetailInput, typed: string): string =>
+  typed.replace(inputs[name].unwanted, '').slice(0, inputs[name].maxLength);

@@ -1,0 +1,186 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {
+  BottomBar,
+  ButtonDefault,
+  ButtonText,
+  Fact,
+  Header,
+  InputRow,
+  PageBlock,
+  Switch,
+} from '@lmco/dsgn-sstm/views';
+import type {
+  AccountAddress,
+  AccountAddressesMsg,
+  AccountAddressesState,
+  Draft,
+  LoadedState,
+} from '@lmco/smodule-account-addresses';
+import {
+  EStateType,
+  isBaseAddressMatch,
+  isLoaded,
+  makeDeleteAddress,
+  msgs,
+} from '@lmco/smodule-account-addresses';
+import {connectToAccountAddresses} from '@lmco/smodule-account-addresses/views';
+import {useNavigation} from '@lmco/smodule-navigation/views';
+import {useEffect, useMemo, useState} from 'react';
+import {ScrollView, View} from 'react-native';
+import {createAddressDetailsForm, isSavingDisabled, readDetails} from '../form';
+import {t} from '../texts';
+import {CommentInput} from './comment-input';
+import {DetailAddressesInputs} from './detail-addresses-inputs';
+import {AddressDetailsFormContext} from './form-context';
+import {HowDadaWorksBottomSheet} from './how-dada-works-bottom-sheet';
+import {TagList} from './tag-list';
+import {UnlinkConfirmationBottomSheet} from './unlink-confirmation-bottom-sheet';
+
+type Dispatch = (message: AccountAddressesMsg) => void;
+
+const SharedAddress = ({isShared, dispatch}: {readonly isShared: boolean; readonly dispatch: Dispatch}) => {
+  const [sheet, setSheet] = useState<'how' | 'unlink'>();
+  const close = () => setSheet(undefined);
+  const set = (global: boolean) => dispatch(msgs.SET_GLOBAL(global));
+  return (
+    <PageBlock>
+      <Fact
+        label={t('shared.subtitle')}
+        value={t('shared.title')}
+        onPress={() => setSheet('how')}
+        side={
+          <Switch
+            isChecked={isShared}
+            accessibilityLabel={t('shared.title')}
+            onValueChange={isOn => (isOn ? set(true) : setSheet('unlink'))}
+          />
+        }
+      />
+      <HowDadaWorksBottomSheet isVisible={sheet === 'how'} onClose={close} />
+      <UnlinkConfirmationBottomSheet
+        isVisible={sheet === 'unlink'}
+        onClose={close}
+        onConfirm={() => {
+          set(false);
+          close();
+        }}
+      />
+    </PageBlock>
+  );
+};
+
+type DialogProps = {
+  readonly address: AccountAddress;
+  readonly draft: Draft;
+  readonly state: LoadedState;
+  readonly dispatch: Dispatch;
+};
+
+/** The form of what the courier needs to know of an address. */
+export const AddressDetailsDialog = ({address, draft, state, dispatch}: DialogProps) => {
+  const {styles} = useStyles(stylesheet);
+  const form = useMemo(() => createAddressDetailsForm(address), [address]);
+  // The button follows what is typed.
+  useSignal(form.values);
+  const {house, tagName, global} = draft;
+  const hasOtherChanges =
+    !isBaseAddressMatch(house, address) || tagName !== address.tagName || global !== address.global;
+  const {tags, isTagSaving} = state.data;
+  const {id} = address;
+  return (
+    <AddressDetailsFormContext value={form}>
+      <ScrollView
+        style={styles.scroller}
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+      >
+        <PageBlock>
+          <Fact
+            icon={IconNames.deliveryPin24}
+            label={house.city}
+            value={[house.street, house.building].filter(Boolean).join(', ')}
+            onPress={() => dispatch(msgs.CHANGE_HOUSE())}
+            testID="AddressHouse"
+          />
+          <InputRow marginBottom={16}>
+            <DetailAddressesInputs name="apartment" label={t('details.apartment')} prefixTestID="Apartment" />
+            <DetailAddressesInputs name="entrance" label={t('details.entrance')} prefixTestID="Entrance" />
+            <DetailAddressesInputs name="doorPhone" label={t('details.doorPhone')} prefixTestID="DoorPhone" />
+            <DetailAddressesInputs name="floor" label={t('details.floor')} prefixTestID="Floor" />
+          </InputRow>
+          <CommentInput />
+        </PageBlock>
+        <PageBlock title={t('details.tag')}>
+          <TagList tags={tags} chosen={tagName} isSaving={isTagSaving} dispatch={dispatch} />
+        </PageBlock>
+        <SharedAddress isShared={global} dispatch={dispatch} />
+        {id !== undefined && (
+          <View style={styles.delete}>
+            <ButtonText
+              size="m"
+              disableAlignSelf
+              title={t('details.delete')}
+              onPress={() => dispatch(makeDeleteAddress(id))}
+              prefixTestID="DeleteAddress"
+            />
+          </View>
+        )}
+      </ScrollView>
+      <BottomBar>
+        <View style={styles.save}>
+          <ButtonDefault
+            size="xl"
+            title={t('details.save')}
+            isDisabled={isSavingDisabled(address, form, hasOtherChanges)}
+            isLoading={state.type === EStateType.SAVING}
+            onPress={() => dispatch(msgs.SAVE_ADDRESS({details: readDetails(form), isVoiceEnter: false}))}
+            prefixTestID="SaveAddress"
+          />
+        </View>
+      </BottomBar>
+    </AddressDetailsFormContext>
+  );
+};
+
+const Details = ({state, dispatch}: BoundProps<AccountAddressesState, AccountAddressesMsg>) => {
+  const {styles} = useStyles(stylesheet);
+  const navigation = useNavigation();
+  const {editingAddress, draft} = isLoaded(state) ? state.data : {};
+  const isLost = !editingAddress || !draft;
+  // Whoever has signed out meanwhile has no addresses to edit.
+  useEffect(() => {
+    if (isLost && navigation.canGoBack()) navigation.goBack();
+  }, [isLost, navigation]);
+  return (
+    <View style={styles.screen}>
+      <Header
+        title={t('details.title')}
+        useTopInset
+        leftButton={{
+          icon: IconNames.lineCross24,
+          style: 'white',
+          onPress: () => navigation.goBack(),
+          accessibilityLabel: t('accessibility.close'),
+        }}
+      />
+      {isLoaded(state) && editingAddress && draft ? (
+        <AddressDetailsDialog address={editingAddress} draft={draft} state={state} dispatch={dispatch} />
+      ) : null}
+    </View>
+  );
+};
+
+const ConnectedDetails = connectToAccountAddresses(Details);
+
+export const AddressDetailsScreen = () => <ConnectedDetails />;
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  scroller: {flex: 1},
+  content: {gap: paddings.x4, paddingVertical: paddings.x4},
+  delete: {alignItems: 'center', paddingVertical: paddings.x4},
+  save: {flex: 1},
+}));

@@ -1,0 +1,108 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, Loader, PressArea, RadioMark, Typography} from '@lmco/dsgn-sstm/views';
+import type {ListedAddress} from '@lmco/smodule-account-addresses';
+import {composeAddressDetailsString} from '@lmco/smodule-account-addresses';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+type Props = {
+  readonly address: ListedAddress;
+  readonly isChosen: boolean;
+  /** The order is on its way there. */
+  readonly isBusy: boolean;
+  readonly isLast: boolean;
+  /** A shop of the cart that doesn't come here. */
+  readonly missingRetailer?: string;
+  readonly onPress: (address: ListedAddress) => void;
+  readonly onEditPress: (address: ListedAddress) => void;
+};
+
+export const AddressItem = memo(
+  ({address, isChosen, isBusy, isLast, missingRetailer, onPress, onEditPress}: Props) => {
+    const details = composeAddressDetailsString(address);
+    const hasNotes = [details, address.tagName, missingRetailer].some(Boolean);
+    const {styles, theme} = useStyles(stylesheet, {hasNotes, isLast});
+    const title = [address.street, address.building, address.block].filter(Boolean).join(', ');
+    const notice = missingRetailer && t('notDelivered', {retailerName: missingRetailer});
+    return (
+      <View style={styles.row}>
+        <PressArea
+          role="radio"
+          aria-checked={isChosen}
+          aria-busy={isBusy}
+          accessibilityLabel={[title, details, address.tagName, notice].filter(Boolean).join(', ')}
+          onPress={() => onPress(address)}
+          style={({pressed}) => [styles.choice, pressed && styles.pressed]}
+          testID={`AddressItem-${address.key}`}
+        >
+          {isBusy ? <Loader size="s" /> : <RadioMark isChecked={isChosen} />}
+          <View style={styles.texts}>
+            <Typography.BodyL numberOfLines={2}>{title}</Typography.BodyL>
+            {details ? (
+              <Typography.BodyM style={styles.details} numberOfLines={2}>
+                {details}
+              </Typography.BodyM>
+            ) : null}
+            {address.tagName ? (
+              <Typography.BodyS style={styles.tag} numberOfLines={1}>
+                {address.tagName}
+              </Typography.BodyS>
+            ) : null}
+            {notice ? <Typography.BodyM style={styles.notice}>{notice}</Typography.BodyM> : null}
+          </View>
+        </PressArea>
+        <PressArea
+          role="button"
+          accessibilityLabel={t('accessibility.edit', {address: title})}
+          onPress={() => onEditPress(address)}
+          style={({pressed}) => [styles.edit, pressed && styles.pressed]}
+          testID={`EditAddress-${address.key}`}
+        >
+          <Icon name={IconNames.profileEdit16} size={16} color={theme.colors.text.textTertiary} />
+        </PressArea>
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  row: {
+    flexDirection: 'row',
+    paddingLeft: paddings.x8,
+    backgroundColor: colors.surface.surfacePrimary,
+    variants: {
+      hasNotes: {true: {alignItems: 'flex-start'}, false: {alignItems: 'center'}},
+      isLast: {false: {borderBottomWidth: 1, borderColor: colors.surface.surfaceSolidTertiary}, true: {}},
+    },
+  },
+  choice: {
+    flex: 1,
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: paddings.x6,
+    paddingVertical: paddings.x6,
+  },
+  pressed: {opacity: 0.6},
+  texts: {flex: 1, minWidth: 0, gap: paddings.x1},
+  tag: {
+    alignSelf: 'flex-start',
+    marginTop: paddings.x1,
+    paddingHorizontal: paddings.x4,
+    paddingVertical: paddings.x1,
+    borderRadius: roundings.x4,
+    overflow: 'hidden',
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+    color: colors.text.textSecondary,
+  },
+  details: {color: colors.text.textSecondary},
+  notice: {color: colors.text.textNegative},
+  edit: {
+    width: 48,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    variants: {hasNotes: {true: {marginTop: paddings.x3}, false: {}}},
+  },
+}));

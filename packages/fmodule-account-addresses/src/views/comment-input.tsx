@@ -1,0 +1,21 @@
+import {Input} from '@lmco/dsgn-sstm/views';
+import {t} from '../texts';
+import {useAddressDetailsForm} from './form-context';
+
+/** Couriers read it on the way. */
+const MOST_LETTERS = 200;
+
+export const CommentInput = () => {
+  const {value, handleChange} = useAddressDetailsForm('comments');
+  return (
+    <Input
+      size="l"
+      label={t('details.comments')}
+      value={value ?? ''}
+      onChangeText={handleChange}
+      maxLength={MOST_LETTERS}
+      multiline
+      prefixTestID="AddressComments"
+    />
+  );
+};

@@ -1,0 +1,13 @@
+import type {DetailField} from '@lmco/smodule-account-addresses';
+import {useController} from '@lmco/smodule-form/views';
+import {createContext, useContext} from 'react';
+import type {AddressDetailsForm} from '../form';
+
+export const AddressDetailsFormContext = createContext<AddressDetailsForm | null>(null);
+
+/** One field of the form around the view. */
+export const useAddressDetailsForm = (name: DetailField) => {
+  const form = useContext(AddressDetailsFormContext);
+  if (!form) throw new Error('No form of address details around the field');
+  return useController<string | null>(form, [name]);
+};

@@ -1,0 +1,21 @@
+import {asyncAlert} from '@lmco/effects-async-alert';
+import {t} from '../texts';
+
+type Question = {
+  readonly alertTitle: string;
+  readonly alertMessage: string;
+  readonly onConfirmPress: () => void;
+};
+
+/** Gives what asks the customer before an address changes. */
+export const useConfirmAddressChanging =
+  ({alertTitle, alertMessage, onConfirmPress}: Question) =>
+  async (): Promise<void> => {
+    const answer = await asyncAlert(
+      alertTitle,
+      alertMessage,
+      {id: 'no', text: t('buttons.no'), style: 'cancel'},
+      {id: 'yes', text: t('buttons.yes')},
+    );
+    if (answer === 'yes') onConfirmPress();
+  };

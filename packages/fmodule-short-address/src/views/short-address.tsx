@@ -1,0 +1,60 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import type {Msg} from '../messages';
+import {makeAddressPressMsg} from '../messages';
+import {moduleDefinition} from '../module';
+import type {Flags, State} from '../state';
+import {isReadyState} from '../state';
+
+type LookProps = {
+  readonly testId?: string;
+  /** The header below it is dark. */
+  readonly onNewBlackHeader?: boolean;
+};
+
+const ShortAddress = ({
+  state,
+  dispatch,
+  testId,
+  onNewBlackHeader = false,
+}: BoundProps<State, Msg> & LookProps) => {
+  const {styles, theme} = useStyles(stylesheet);
+  if (!isReadyState(state)) return null;
+  const {street, building} = state.data.shortAddress;
+  const address = [street, building].filter(Boolean).join(', ');
+  if (!address) return null;
+  const {text} = theme.colors;
+  const color = onNewBlackHeader ? text.onDarkTextPrimary : text.textPrimary;
+  return (
+    <PressArea
+      role="button"
+      accessibilityLabel={address}
+      drawnHeight={24}
+      onPress={() => dispatch(makeAddressPressMsg())}
+      style={({pressed}) => [styles.line, pressed && styles.pressed]}
+      testID={testId}
+    >
+      <Typography.BodyMBold numberOfLines={1} style={[styles.address, {color}]}>
+        {address}
+      </Typography.BodyMBold>
+      <Icon name={IconNames.chevronsChevronRight16} size={16} color={color} />
+    </PressArea>
+  );
+};
+
+const Bound = connect(moduleDefinition, ShortAddress);
+
+type Props = LookProps & {readonly flags?: Flags; readonly instId?: string};
+
+/** Where the order goes, in a header. It never ends the instance that it shows. */
+export const ShortAddressConnected = ({flags, instId, ...look}: Props) => (
+  <Bound {...look} flags={flags} instanceID={instId} />
+);
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  line: {...components.rowAI, gap: paddings.x1, minHeight: 24},
+  pressed: {opacity: 0.6},
+  address: {flexShrink: 1},
+}));

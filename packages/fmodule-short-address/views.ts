@@ -1,0 +1,1 @@
+export {ShortAddressConnected} from './src/views/short-address';

@@ -1,0 +1,49 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, next, none, pair, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeDeleteItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {areShipAddressesEqual} from '@lmco/core-utils';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import type {AccountAddress} from './records';
+import {findSavedAddress, getAccountAddressDTO, getAccountAddressFromDTO} from './records';
+import {AccountAddressSchema} from './server';
+import type {LoadedState, State} from './state';
+
+export const SELECTED_ADDRESS_KEY = 'smodule-account-addresses/SELECTED_ACCOUNT_ADDRESS';
+
+export const readStoredAddress = (item: string | null): AccountAddress | null => {
+  const json = parseJSON(item ?? 'null');
+  const dto = json.ok ? z.safeParse(AccountAddressSchema, json.success).data : undefined;
+  return dto ? getAccountAddressFromDTO(dto) : null;
+};
+
+const store = (address: AccountAddress | null): Effects =>
+  address
+    ? makeSetItemEffect({key: SELECTED_ADDRESS_KEY, item: stringifyJSON(getAccountAddressDTO(address))})
+    : makeDeleteItemEffect({key: SELECTED_ADDRESS_KEY});
+
+export const forgetStored = (): Effects => store(null);
+
+/** Makes an address the chosen one, keeps it on the device and tells whoever asked for the news. */
+export const withCurrentAddress = <S extends State>(state: S, currentAddress: AccountAddress | null) => {
+  const known = state.data.currentAddress;
+  const changed = {...state, data: {...state.data, currentAddress}};
+  if (stringifyJSON(known) === stringifyJSON(currentAddress)) return pair(changed, none());
+  // Another flat in the same house is no news.
+  const isPlaceKept = areShipAddressesEqual(known, currentAddress);
+  return pair(changed, [
+    store(currentAddress),
+    isPlaceKept ? none() : state.data.subscribers.map(subscriber => makeAnswerEffect(undefined, subscriber)),
+  ]);
+};
+
+/** The list marks where the order goes, by whatever way it got there. */
+export const handleSetCurrentAddressFromOrder = (
+  state: LoadedState,
+  env: Pick<Env, 'state'>,
+): Update<State> => {
+  const order = getLastShippingAddress(env);
+  return order
+    ? withCurrentAddress(state, findSavedAddress(state.data.addressList, order) ?? null)
+    : next(state);
+};

@@ -1,0 +1,40 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {EAddressSource, EShopSelectionSource} from '@lmco/smodule-analytics';
+import {
+  createMainPageRootTabRoutes,
+  homeTabsName,
+  makeGoBackEffect,
+  makeResetEffect,
+  type NavigationRoute,
+} from '@lmco/smodule-navigation';
+import {ADDRESS_LIST_SCREEN} from './ids';
+import type {State} from './state';
+
+/** Whoever came from here only wanted another address, and goes on where they were. */
+const GO_BACK_TO: readonly (EAddressSource | undefined)[] = [
+  EAddressSource.cart,
+  EAddressSource.checkout,
+  EAddressSource.shopSelection,
+];
+
+/** Leaves the list, once the order goes to the chosen address. */
+export const leaveList = (
+  {data: {analyticsParams, entryPointRoutes}}: State,
+  {city, street, building, lat, lon}: ShipAddress,
+  {currentRoute}: Pick<Env, 'currentRoute'>,
+): Effects => {
+  const {source} = analyticsParams;
+  if (currentRoute?.name !== ADDRESS_LIST_SCREEN || source === EAddressSource.profile) return none();
+  // At a start without an address the list has nothing below it.
+  const hasWayBack = entryPointRoutes[0]?.name !== ADDRESS_LIST_SCREEN;
+  if (hasWayBack && GO_BACK_TO.includes(source)) return makeGoBackEffect();
+  const storeScreenParams = {
+    shipAddress: {city, street, building, lat, lon},
+    analyticsParams: {source: EShopSelectionSource.AddressSelection},
+  };
+  const tabs: NavigationRoute = {name: homeTabsName};
+  const routes = [...createMainPageRootTabRoutes({storeScreenParams}), tabs];
+  return makeResetEffect({index: routes.length - 1, routes});
+};

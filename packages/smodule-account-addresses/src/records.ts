@@ -1,0 +1,187 @@
+import type {DeliveryAddress} from '@lmco/cart-service';
+import type {Point, ShipAddress} from '@lmco/core-utils';
+import {areShipAddressesEqual} from '@lmco/core-utils';
+import type {AccountAddressDTO} from './server';
+
+/** What the courier needs to know beyond the house. */
+export type AddressDetails = {
+  readonly apartment: string | null;
+  readonly entrance: string | null;
+  readonly floor: string | null;
+  readonly doorPhone: string | null;
+  readonly comments: string | null;
+};
+export type DetailField = keyof AddressDetails;
+
+export type AccountAddress = ShipAddress &
+  AddressDetails & {
+    /** Missing as long as it isn't saved. */
+    readonly id?: string;
+    readonly block: string | null;
+    readonly fullAddress: string | null;
+    readonly tagName: string | null;
+    /** Shared with the other services of the group. */
+    readonly global: boolean;
+  };
+
+export type ListedAddress = AccountAddress & {readonly key: string};
+
+const DETAILS: readonly DetailField[] = ['apartment', 'entrance', 'floor', 'doorPhone', 'comments'];
+
+const OPTIONAL = ['block', 'entrance', 'floor', 'apartment', 'doorPhone', 'comments'] as const;
+
+/** The body of a request that saves an address. A field that was emptied is left out. */
+export const getAccountAddressDTO = (
+  address: AccountAddress,
+  global?: boolean | null,
+  tagName?: string | null,
+): AccountAddressDTO => {
+  const {city, street, building, lat, lon, id} = address;
+  const tag = tagName ?? address.tagName;
+  return {
+    city,
+    street,
+    building,
+    location: {coordinates: [lon, lat], type: 'Point'},
+    global: global ?? address.global,
+    ...(tag === null ? {} : {tagName: tag}),
+    ...Object.fromEntries(OPTIONAL.flatMap(name => (address[name] ? [[name, address[name]]] : []))),
+    ...(id ? {id} : {}),
+  };
+};
+
+export const addressDtoToPoint = ({location: {coordinates}}: Pick<AccountAddressDTO, 'location'>): Point => ({
+  lon: coordinates[0],
+  lat: coordinates[1],
+});
+
+export const getAccountAddressFromDTO = (dto: AccountAddressDTO): AccountAddress => ({
+  id: dto.id,
+  city: dto.city,
+  street: dto.street,
+  building: dto.building,
+  apartment: dto.apartment ?? null,
+  block: dto.block ?? null,
+  comments: dto.comments ?? null,
+  doorPhone: dto.doorPhone ?? null,
+  entrance: dto.entrance ?? null,
+  floor: dto.floor ?? null,
+  fullAddress: dto.fullAddress ?? null,
+  tagName: dto.tagName ?? null,
+  global: dto.global ?? false,
+  ...addressDtoToPoint(dto),
+});
+
+/** Null for an address that lacks a part: features can't do anything with half a place. */
+export const convertAddressToShipAddress = (
+  address: Partial<ShipAddress> | null | undefined,
+): ShipAddress | null => {
+  const {city, street, building, lat, lon} = address ?? {};
+  return city && street && building && lat && lon ? {city, street, building, lat, lon} : null;
+};
+
+/** The whole address for the order: the courier rings where it says. */
+export const toDeliveryAddress = (address: AccountAddress): DeliveryAddress => ({
+  city: address.city,
+  street: address.street,
+  building: address.building,
+  lat: address.lat,
+  lon: address.lon,
+  apartment: address.apartment,
+  entrance: address.entrance,
+  floor: address.floor,
+  doorPhone: address.doorPhone,
+  comments: address.comments,
+});
+
+/** Keys a list whose entries may lack an id, as one does whose answer was lost. */
+export const getAddressListItemKey = (address: AccountAddress): string =>
+  address.id ??
+  [address.lat, address.lon, address.street, address.building, ...DETAILS.map(name => address[name])].join(
+    '|',
+  );
+
+const withKey = (address: AccountAddress): ListedAddress => ({
+  ...address,
+  key: getAddressListItemKey(address),
+});
+
+/** An address that comes twice is kept once. */
+export const setListItemKeys = (list: readonly AccountAddress[]): readonly ListedAddress[] => [
+  ...new Map(list.map(withKey).map(address => [address.key, address])).values(),
+];
+
+export const updateAddressListItem = (
+  list: readonly ListedAddress[],
+  id: string | undefined,
+  address: AccountAddress,
+): readonly ListedAddress[] => list.map(entry => (entry.id === id ? withKey(address) : entry));
+
+export const addToList = (
+  list: readonly ListedAddress[],
+  address: AccountAddress,
+): readonly ListedAddress[] => {
+  const added = withKey(address);
+  return [added, ...list.filter(({key}) => key !== added.key)];
+};
+
+/** The same house; flats may differ. */
+export const isBaseAddressMatch = areShipAddressesEqual;
+
+type Details = {readonly [Field in DetailField | 'block']?: string | null | undefined};
+
+const EXTENDED = ['apartment', 'block', 'floor', 'entrance', 'doorPhone', 'comments'] as const;
+
+/** Whether the first address says all that the second one does. */
+export const isExtendedAddressMatch = (a: Details, b: Details): boolean =>
+  EXTENDED.every(name => !b[name] || b[name] === a[name]);
+
+type Comparator = {readonly result: number; readonly match: (field: keyof Details) => Comparator};
+
+/** Ranks two addresses against a third, field by field: the first one that tells them apart decides. */
+export const countExtendedAddressMatch = (
+  reference: Details,
+  first: Details,
+  second: Details,
+  strict = true,
+): Comparator => {
+  const score = (field: keyof Details): number => {
+    const isWanted = (address: Details): number =>
+      Number(reference[field] || !strict ? address[field] === reference[field] : Boolean(address[field]));
+    return isWanted(first) - isWanted(second);
+  };
+  const compare = (result: number): Comparator => ({
+    result,
+    match: field => compare(result === 0 ? score(field) : result),
+  });
+  return compare(0);
+};
+
+type MaybeDoor = (ShipAddress & Details) | null | undefined;
+
+/** The same door of the same house. */
+export const isSameDoor = (a: MaybeDoor, b: MaybeDoor): boolean =>
+  isBaseAddressMatch(a, b) && DETAILS.every(name => (a?.[name] || null) === (b?.[name] || null));
+
+/** Which of the saved addresses an order goes to; of two in one house the one that says more of the same. */
+export const findSavedAddress = (
+  list: readonly ListedAddress[],
+  order: MaybeDoor,
+): ListedAddress | undefined => {
+  if (!order) return undefined;
+  const door: Details = order;
+  return list
+    .filter(address => isBaseAddressMatch(address, order))
+    .reduce<ListedAddress | undefined>((best, address) => {
+      if (!best) return address;
+      const {result} = countExtendedAddressMatch(door, best, address, false)
+        .match('apartment')
+        .match('entrance')
+        .match('floor')
+        .match('doorPhone')
+        .match('comments');
+      return result < 0 ? address : best;
+    }, undefined);
+};
+
+export const noop = (): void => {};

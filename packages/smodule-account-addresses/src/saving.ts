@@ -1,0 +1,116 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDispatchEffect, none, pair} from '@lmco/core-runtime';
+import {typedTrackEvent} from '@lmco/smodule-analytics';
+import {makeMoveToEffect} from '@lmco/smodule-current-order';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
+import {handleSetCurrentAddressFromOrder, withCurrentAddress} from './current';
+import {composeAddressDetailsString} from './details';
+import {ADDRESS_DETAILS_SCREEN} from './ids';
+import type {Msg, Saved} from './messages';
+import {makeChooseAddress, msgs} from './messages';
+import type {AccountAddress} from './records';
+import {
+  addToList,
+  getAccountAddressFromDTO,
+  isBaseAddressMatch,
+  toDeliveryAddress,
+  updateAddressListItem,
+} from './records';
+import {requestTagDeletion} from './requests';
+import type {AccountAddressAnswer} from './server';
+import type {LoadedState, SavingState, State} from './state';
+import {canAutoChooseNewAddress, isOnCart, makeReadyState, updateReadyData} from './state';
+import type {LinkingAction} from './tags';
+import {findAndRemoveChangedTagFromTagList} from './tags';
+import {t} from './texts';
+
+const LINKED = {link: 'linkSuccess', unlink: 'unlinkSuccess'} as const;
+
+export const makeSuccessfulSnackbarEffect = (isNew: boolean, action: LinkingAction): Effects => {
+  const saved = isNew ? 'newAddressSaved' : 'addressChangesSaved';
+  return makeSnackbarShowEffect({
+    text: t(`snackbarMessages.${action === 'no_changes' ? saved : LINKED[action]}`),
+  });
+};
+
+export const makeSuccessfulAnalyticEffect = (
+  {data: {analyticsParams}}: State,
+  action: LinkingAction,
+  address: AccountAddress,
+  tag: string | null,
+): Effects =>
+  action === 'no_changes'
+    ? none()
+    : typedTrackEvent({
+        eventName: action === 'link' ? 'OlvaID Address Successfully Linked' : 'OlvaID Address Link Deleted',
+        eventData: {
+          source: analyticsParams.source ?? 'first_launch',
+          addressFullTitle: address.fullAddress ?? '',
+          addressSubtitle: composeAddressDetailsString(address),
+          ...(tag === null ? {} : {tag}),
+        },
+      });
+
+/** The form has done its work; the customer may have left it meanwhile. */
+const closeForm = ({currentRoute}: Pick<Env, 'currentRoute'>): Effects =>
+  currentRoute?.name === ADDRESS_DETAILS_SCREEN ? makeGoBackEffect() : none();
+
+const choose = (address: AccountAddress, {id}: Pick<Env, 'id'>): Effects =>
+  makeDispatchEffect<Msg>(makeChooseAddress(address), id);
+
+type Handler = (state: LoadedState, address: AccountAddress, saved: Saved, env: Env) => Update<State>;
+
+export const handleSavingNewAddress: Handler = (state, address, {linkingAction, isRemembered}, env) => {
+  const ready = makeReadyState({...state.data, addressList: addToList(state.data.addressList, address)});
+  const isWanted = !isRemembered && (isOnCart(state) || canAutoChooseNewAddress(state));
+  // The order goes there already.
+  const [marked, news] = isRemembered ? handleSetCurrentAddressFromOrder(ready, env) : pair(ready, none());
+  return pair(marked, [
+    makeSuccessfulSnackbarEffect(true, linkingAction),
+    makeSuccessfulAnalyticEffect(state, linkingAction, address, address.tagName),
+    news,
+    isWanted ? choose(address, env) : none(),
+  ]);
+};
+
+export const handleUpdatedExistingAddress: Handler = (
+  state,
+  address,
+  {savingAddress, linkingAction},
+  env,
+) => {
+  const {currentAddress} = state.data;
+  const isChosen = currentAddress !== null && savingAddress.id === currentAddress.id;
+  const hasMoved = isChosen && !isBaseAddressMatch(savingAddress, currentAddress);
+  const listed = updateReadyData(state, {
+    addressList: updateAddressListItem(state.data.addressList, savingAddress.id, address),
+  });
+  const {readyData, tagId} = findAndRemoveChangedTagFromTagList(listed.data, linkingAction);
+  // Another house becomes the chosen one only when the order has moved there.
+  const [saved, news] = hasMoved
+    ? pair<State, Effects>({...listed, data: readyData} as SavingState, choose(address, env))
+    : withCurrentAddress(makeReadyState(readyData), isChosen ? address : currentAddress);
+  return pair(saved, [
+    news,
+    // The courier reads flat and entrance in the order.
+    isChosen && !hasMoved
+      ? makeMoveToEffect({address: toDeliveryAddress(address), resultMsg: msgs.DETAILS_MOVED.type})
+      : none(),
+    makeSuccessfulSnackbarEffect(false, linkingAction),
+    makeSuccessfulAnalyticEffect(state, linkingAction, address, savingAddress.tagName),
+    requestTagDeletion(tagId),
+  ]);
+};
+
+export const handleAddressSaved = (
+  state: LoadedState,
+  result: AccountAddressAnswer,
+  saved: Saved,
+  env: Env,
+): Update<State> => {
+  const isNew = saved.savingAddress.id === undefined;
+  const handle = isNew ? handleSavingNewAddress : handleUpdatedExistingAddress;
+  const [next, effects] = handle(state, getAccountAddressFromDTO(result.data), saved, env);
+  return pair(next, [saved.isRemembered ? none() : closeForm(env), effects]);
+};

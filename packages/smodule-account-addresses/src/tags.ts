@@ -1,0 +1,83 @@
+import type {AccountAddress, ListedAddress} from './records';
+
+/** A label that customers give an address; the address holds it by its name. */
+export type AddressTag = {readonly id: string; readonly name: string; readonly customTag: boolean};
+
+/** "deleting_tag" while the customer is asked whether to give up a label of their own. */
+export type DadaAddressFlow = 'editing_address' | 'deleting_tag';
+
+/** What becomes of the address's link to the group's shared address book. */
+export type LinkingAction = 'link' | 'unlink' | 'no_changes';
+
+type Tagged = {
+  readonly tags: readonly AddressTag[];
+  readonly addressList: readonly ListedAddress[];
+  readonly editingAddress: Pick<AccountAddress, 'id' | 'tagName'> | null;
+};
+
+type Removal<Data> = {readonly readyData: Data; readonly tagId?: string};
+
+/** Gives up a label of the customer's own once no other address carries it. */
+const removeUnused = <Data extends Tagged>(
+  readyData: Data,
+  name: string | null | undefined,
+  exceptId: string | undefined,
+): Removal<Data> => {
+  const tag = readyData.tags.find(known => known.name === name);
+  const isUsed = readyData.addressList.some(({id, tagName}) => id !== exceptId && tagName === name);
+  if (!tag?.customTag || isUsed) return {readyData};
+  const tags = readyData.tags.filter(known => known.name !== name);
+  return {readyData: {...readyData, tags}, tagId: tag.id};
+};
+
+/** To be asked while the deleted address is still in the list. */
+export const findAndRemoveDeletedTagFromTagList = <Data extends Tagged>(
+  readyData: Data,
+  addressId: string,
+): Removal<Data> =>
+  removeUnused(readyData, readyData.addressList.find(({id}) => id === addressId)?.tagName, addressId);
+
+/** To be asked when the list holds the edited address already: it may have kept its label. */
+export const findAndRemoveChangedTagFromTagList = <Data extends Tagged>(
+  readyData: Data,
+  change: LinkingAction,
+): Removal<Data> =>
+  change === 'no_changes'
+    ? removeUnused(readyData, readyData.editingAddress?.tagName, undefined)
+    : {readyData};
+
+type TagState = {
+  readonly data: {
+    readonly dadaAddressFlow: DadaAddressFlow;
+    readonly deletingTagName: string | null;
+    readonly tags: readonly AddressTag[];
+  };
+};
+
+const withTags = <State extends TagState>(state: State, data: Partial<TagState['data']>): State => ({
+  ...state,
+  data: {...state.data, ...data},
+});
+
+export const updateDadaFlowState = <State extends TagState>(state: State, dadaAddressFlow: DadaAddressFlow) =>
+  withTags(state, {dadaAddressFlow});
+
+export const onShowDeleteCustomTagModal = <State extends TagState>(state: State, deletingTagName: string) =>
+  withTags(state, {dadaAddressFlow: 'deleting_tag', deletingTagName});
+
+export const onCloseDeleteCustomTagModal = <State extends TagState>(state: State) =>
+  withTags(state, {dadaAddressFlow: 'editing_address', deletingTagName: null});
+
+export const updateDadaTags = <State extends TagState>(state: State, tags: readonly AddressTag[]) =>
+  withTags(state, {tags: [...tags]});
+
+export const onDeleteCustomTagFromTags = <State extends TagState>(state: State, tagId: string) =>
+  withTags(state, {tags: state.data.tags.filter(({id}) => id !== tagId)});
+
+export const addNewDadaTag = <State extends TagState>(
+  state: State,
+  {data}: {readonly data: {readonly id: string; readonly name: string}},
+) =>
+  withTags(state, {
+    tags: [{...data, customTag: true}, ...state.data.tags.filter(({id}) => id !== data.id)],
+  });

@@ -1,0 +1,247 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {isSingleEffect, makeSucRes} from '@lmco/core-runtime';
+import {ELossesType} from '@lmco/smodule-address-losses';
+import {EAddressSource} from '@lmco/smodule-analytics';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {describe, expect, it} from 'vitest';
+import type {Msg, Saved} from './messages';
+import {
+  makeCancelLoseStore,
+  makeChangeAddress,
+  makeChooseAddress,
+  makeConfirmLoseStore,
+  msgs,
+} from './messages';
+import type {AccountAddress} from './records';
+import {getAccountAddressDTO, getAccountAddressFromDTO, toDeliveryAddress} from './records';
+import type {AccountAddressDTO} from './server';
+import type {State} from './state';
+import {isLoaded, makeInitialLoadingState, selectAddressList} from './state';
+import {update} from './update';
+
+const dto = (id: string, building: string, more: Partial<AccountAddressDTO> = {}): AccountAddressDTO => ({
+  id,
+  city: 'Кленовск',
+  street: 'улица Мира',
+  building,
+  location: {type: 'Point', coordinates: [45 + Number(building) / 1000, 56.5]},
+  global: false,
+  ...more,
+});
+const dtos = [dto('home', '1', {apartment: '12'}), dto('work', '2', {tagName: 'Работа'}), dto('mum', '3')];
+const [home, work, mum] = dtos.map(getAccountAddressFromDTO) as [
+  AccountAddress,
+  AccountAddress,
+  AccountAddress,
+];
+
+const meta = {currentPage: 1, nextPage: null, totalPages: 1, perPage: 9, totalCount: 3};
+const lost = [{retailer: {id: 8, name: 'Угли'}, offers: [{id: 1, name: 'Уголь'}]}];
+
+/** The order goes to `order`; the customer looks at `route`. */
+const envWith = ({order = home, route = 'ACCOUNT_ADDRESS_LIST_SCREEN', stores = {}} = {}) =>
+  ({
+    id: 'book',
+    isAuthorized: true,
+    currentRoute: {name: route},
+    state: {
+      get: (id: string) =>
+        id.startsWith('current_order')
+          ? {type: 'Empty', data: {lastShipAddress: toDeliveryAddress(order)}}
+          : id.includes('stores')
+            ? {data: {storesMap: stores}}
+            : undefined,
+      has: () => false,
+    },
+  }) as unknown as Env;
+const env = envWith();
+
+const flatten = (effects: Effects): readonly {type: string; data?: unknown}[] =>
+  Array.isArray(effects) ? effects.flatMap(flatten) : isSingleEffect(effects) ? [effects] : [];
+const told = (effects: Effects) => JSON.stringify(flatten(effects));
+
+const walk = (start: State, messages: readonly Msg[], inEnv = env) =>
+  messages.reduce(
+    ({state, said}, message) => {
+      const [next, effects] = update(message, state, inEnv);
+      return {state: next, said: said + told(effects)};
+    },
+    {state: start, said: ''},
+  );
+
+const listLoaded = (request: number, data = dtos) => msgs.LIST_LOADED(makeAnswer({data, meta}, request));
+const loading = makeInitialLoadingState({flags: {isCartServiceEnabled: true}});
+const ready = walk(loading, [
+  msgs.SELECTED_ACCOUNT_ADDRESS_KEY_LOADED({key: '', item: null}),
+  listLoaded(1),
+]).state;
+const ids = (state: State) => selectAddressList(state).map(({id}) => id);
+const current = ({data}: State) => data.currentAddress?.id;
+const moved = (address: AccountAddress, isMoved = true) =>
+  msgs.ORDER_MOVED({address: toDeliveryAddress(address), isMoved, message: isMoved ? '' : 'Нет связи'});
+
+it('loads the list, marks where the order goes, and lets a failure be tried again', () => {
+  expect([ids(ready), current(ready)]).toEqual([['home', 'work', 'mum'], 'home']);
+  const asked = walk(loading, [msgs.SELECTED_ACCOUNT_ADDRESS_KEY_LOADED({key: '', item: null})]).state;
+  const failed = walk(asked, [msgs.LIST_LOADED(makeRefusal(0, undefined, 1))]).state;
+  expect(failed.data.hasListFailed).toBe(true);
+  expect(ids(walk(failed, [msgs.LOAD_LIST(), listLoaded(2)]).state)).toHaveLength(3);
+  // The same list again is no news for others.
+  const subscriber = {moduleId: 'points', resultMsg: 'getStores' as never};
+  const again = walk(ready, [msgs.ADD_SUBSCRIBER(subscriber), msgs.LIST_OPENED({}), listLoaded(2)]);
+  expect([current(again.state), again.said.includes('getStores')]).toEqual(['home', false]);
+});
+
+it('forgets the customer with the sign-out, and passes over what comes late', () => {
+  const {state, said} = walk(ready, [msgs.AUTH_CHANGED(false), listLoaded(1)]);
+  expect([state.type, state.data.currentAddress]).toEqual(['DISABLED', null]);
+  expect(said).toContain('SELECTED_ACCOUNT_ADDRESS');
+});
+
+describe('a choice', () => {
+  const chosen = walk(ready, [makeChooseAddress(work)]);
+
+  it('moves the order first, then marks the address and tells others', () => {
+    expect(chosen.said).toContain('CHECK_LOSSES');
+    expect(current(chosen.state)).toBe('home');
+    const subscriber = {moduleId: 'points', resultMsg: 'getStores' as never};
+    const {state, said} = walk(chosen.state, [msgs.ADD_SUBSCRIBER(subscriber), makeChangeAddress(work)]);
+    expect(said).toContain('moveTo');
+    expect(said).not.toContain('getStores');
+    const done = walk(state, [moved(work)]);
+    expect(current(done.state)).toBe('work');
+    expect(done.said).toContain('getStores');
+  });
+
+  it('isn’t undone by answers for an older one', () => {
+    const newer = walk(chosen.state, [makeChooseAddress(mum), makeChangeAddress(work)]);
+    expect(newer.said).not.toContain('moveTo');
+    const {state} = walk(newer.state, [makeChangeAddress(mum), moved(mum)]);
+    expect(current(state)).toBe('mum');
+    expect(walk(state, [makeChangeAddress(work), moved(work)])).toEqual({state, said: '[][]'});
+  });
+
+  it('leaves all as it was when the cart can’t be asked or the order can’t move', () => {
+    for (const failure of [msgs.LOSSES_FAILED({address: work}), moved(work, false)]) {
+      const {state, said} = walk(chosen.state, [failure]);
+      expect([state.type, current(state), isLoaded(state) && state.data.newChosenAddress]).toEqual([
+        'READY',
+        'home',
+        null,
+      ]);
+      expect(said).toContain('snackbar');
+    }
+  });
+
+  it('asks before goods are lost; a "no" after the "yes" says nothing', () => {
+    const stores = {[`${work.lat}-${work.lon}`]: {type: 'LOADED', storesDTO: []}};
+    const withStores = envWith({stores});
+    const asked = walk(
+      chosen.state,
+      [msgs.CHECK_LOSSES({address: work, lost, retailerIds: ['8']}), msgs.STORES_RECEIVED(makeSucRes([]))],
+      withStores,
+    );
+    expect(asked.said).toContain('LOSE_STORE_MODAL');
+    const confirmed = walk(asked.state, [makeConfirmLoseStore(), makeCancelLoseStore()]);
+    expect(confirmed.said).toContain('moveTo');
+    expect(current(walk(confirmed.state, [moved(work)]).state)).toBe('work');
+    const cancelled = walk(asked.state, [makeCancelLoseStore(), moved(work)]);
+    expect([cancelled.said.includes('moveTo'), current(cancelled.state)]).toEqual([false, 'home']);
+  });
+
+  it.each([
+    [ELossesType.NO_LOSSES, 'moveTo'],
+    [ELossesType.PARTIAL, 'LOSSES_ON_CHECKOUT_MODAL'],
+    [ELossesType.ALL, 'LOSE_STORE_MODAL'],
+    [undefined, 'LOSE_STORE_MODAL'],
+  ])('at the checkout, the verdict %s leads to %s', (lossesType, expected) => {
+    const verdict = msgs.CHECK_LOSSES_ON_CHECKOUT({address: work, retailerId: 8, lossesType});
+    expect(walk(chosen.state, [verdict]).said).toContain(expected);
+  });
+});
+
+describe('saving', () => {
+  const details = {apartment: '7', entrance: null, floor: null, doorPhone: null, comments: null};
+  const save = msgs.SAVE_ADDRESS({details, isVoiceEnter: false});
+  const answer = (state: State, id = 'new') => {
+    if (state.type !== 'SAVING') throw new Error('Nothing is being saved');
+    const saved: Saved = {
+      savingAddress: state.data.savingAddress,
+      linkingAction: 'no_changes',
+      isRemembered: false,
+    };
+    return msgs.ADDRESS_SAVED(makeAnswer({data: {...getAccountAddressDTO(saved.savingAddress), id}}, saved));
+  };
+  const at = (source: EAddressSource) => walk(ready, [msgs.LIST_OPENED({analyticsParams: {source}})]).state;
+  const house = {city: 'Кленовск', street: 'улица Мира', building: '9', lat: 56.4, lon: 45};
+
+  it.each([
+    [EAddressSource.cart, true],
+    [EAddressSource.profile, false],
+  ])('a new address of the %s becomes the chosen one at once: %s', (source, isChosen) => {
+    const {state} = walk(at(source), [msgs.ADD_ADDRESS(), msgs.HOUSE_CHOSEN(house), save]);
+    const {state: saved, said} = walk(state, [answer(state)]);
+    expect([saved.type, ids(saved), current(saved)]).toEqual([
+      'READY',
+      ['new', 'home', 'work', 'mum'],
+      'home',
+    ]);
+    expect(said.includes('CHOOSE_ADDRESS')).toBe(isChosen);
+  });
+
+  it('another flat goes to the order without a question', () => {
+    const {state} = walk(ready, [msgs.EDIT_ADDRESS(home), save]);
+    const saved = walk(state, [answer(state, 'home')]);
+    expect([saved.state.type, saved.state.data.currentAddress?.apartment]).toEqual(['READY', '7']);
+    expect(saved.said).toContain('moveTo');
+    expect(saved.said).not.toContain('CHOOSE_ADDRESS');
+  });
+
+  it('another house of the chosen address asks first, and the order stays where it was on a "no"', () => {
+    const {state} = walk(ready, [msgs.EDIT_ADDRESS(home), msgs.HOUSE_CHOSEN(house), save]);
+    const saved = walk(state, [answer(state, 'home')]);
+    expect([saved.state.type, saved.said.includes('CHOOSE_ADDRESS')]).toEqual(['SAVING', true]);
+    const again = {...home, ...house, apartment: '7'};
+    const left = walk(saved.state, [makeChooseAddress(again), msgs.LOSSES_FAILED({address: again})]).state;
+    expect([left.type, left.data.currentAddress?.building]).toEqual(['READY', '1']);
+  });
+
+  it('keeps what was typed when another phone has deleted the address', () => {
+    const {state} = walk(ready, [msgs.EDIT_ADDRESS(work), save]);
+    const saved: Saved = {
+      savingAddress: {...work, apartment: '7'},
+      linkingAction: 'no_changes',
+      isRemembered: false,
+    };
+    const again = walk(state, [msgs.ADDRESS_SAVED(makeRefusal(404, undefined, saved))]);
+    expect([again.state.type, ids(again.state)]).toEqual(['SAVING', ['home', 'mum']]);
+    expect(again.said).toContain('POST');
+  });
+});
+
+it('deletes an address once it is gone, also when another phone was faster', () => {
+  const deleting = walk(ready, [
+    msgs.DELETE_ADDRESS_CONFIRMED('work'),
+    msgs.DELETE_ADDRESS_CONFIRMED('work'),
+  ]);
+  expect(deleting.said.match(/DELETE"/g)).toHaveLength(1);
+  const gone = walk(deleting.state, [
+    msgs.ADDRESS_DELETED(makeRefusal(404, undefined, 'work')),
+    listLoaded(1),
+  ]);
+  expect(ids(gone.state)).toEqual(['home', 'mum']);
+  const failed = walk(deleting.state, [msgs.ADDRESS_DELETED(makeRefusal(0, undefined, 'work'))]);
+  expect([ids(failed.state).length, isLoaded(failed.state) && failed.state.data.deletingIds]).toEqual([
+    3,
+    [],
+  ]);
+});
+
+it('keeps a house chosen on the map, but not twice', () => {
+  const house = {city: 'Кленовск', street: 'улица Мира', building: '9', lat: 56.4, lon: 45};
+  expect(walk(ready, [msgs.REMEMBER_ADDRESS(house)]).state.type).toBe('SAVING');
+  expect(walk(ready, [msgs.REMEMBER_ADDRESS(home)]).state.type).toBe('READY');
+  // The list may still be on its way.
+  const early = walk(loading, [msgs.LOAD_LIST(), msgs.REMEMBER_ADDRESS(house), listLoaded(1)]);
+  expect(early.state.type).toBe('SAVING');
+});

@@ -1,0 +1,5 @@
+export {
+  connectToAccountAddresses,
+  useAccountAddressesModule,
+  useCheckAccountAddressesEnabled,
+} from './src/views/binding';

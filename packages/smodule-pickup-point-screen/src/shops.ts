@@ -1,0 +1,23 @@
+import type {PickupPointsState} from '@lmco/smodule-pickup-points';
+import {getNearestPickupPoint} from '@lmco/smodule-pickup-points';
+import type {StoreDTO} from '@lmco/smodule-stores';
+import type {State} from './state';
+
+type Shops =
+  | {readonly type: 'Loading'}
+  | {readonly type: 'Failed'}
+  /** Each shop once, at the point where its orders would go. */
+  | {readonly type: 'Ready'; readonly shops: readonly StoreDTO[]};
+
+/** Two answers make the list: which points are near, and what the shops there are called. */
+export const getShops = (points: PickupPointsState, {type, stores, request}: State): Shops => {
+  const isSomewhere = request > 0;
+  if (points.type === 'DISABLED' || !isSomewhere) return {type: 'Ready', shops: []};
+  if (points.type === 'ERROR' || type === 'Failed') return {type: 'Failed'};
+  if (points.type !== 'READY' || type === 'Loading') return {type: 'Loading'};
+  const near = points.data.stores;
+  const shops = stores.filter(
+    ({id, retailer}) => getNearestPickupPoint(near, String(retailer.id))?.id === String(id),
+  );
+  return {type: 'Ready', shops};
+};

@@ -1,0 +1,23 @@
+import type {StateSource} from '@lmco/core-runtime';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import {getStoresState, selectStoreByIdForSelect} from '@lmco/smodule-stores';
+import type {LabelledStore, State} from './labels';
+import {toCodes} from './labels';
+
+/** The stores that are known of any place. */
+export const readStores = (from: StateSource): readonly LabelledStore[] =>
+  Object.values(getStoresState(from)?.data.storesMap ?? {}).flatMap(place => place?.storesDTO ?? []);
+
+const findStore = (from: StateSource, storeId: number | string): LabelledStore | undefined => {
+  const chosen = getChosenStoreFromEnv(from);
+  return chosen?.id === String(storeId) ? chosen : selectStoreByIdForSelect(getStoresState(from), storeId);
+};
+
+/** Of which categories a store is, also when it became known after they did and nobody has told. */
+export const findLabelCodes = (
+  state: State,
+  storeId: number | string,
+  from: StateSource,
+): readonly string[] =>
+  state.storesMap[storeId]?.labelCodes ??
+  toCodes(findStore(from, storeId) ?? {id: storeId}, state.storeLabels);
