@@ -1,17 +1,19 @@
 import {journey} from '../journey';
 
+const FIELD = 'Улица и\u00a0дом';
+
 journey(
   'a new customer types the address, and the app opens there again',
-  async ({start, reopen, see, tap, fill}) => {
-    await start();
-    await see('Найти меня');
-    await fill('Улица и\u00a0дом', 'родниковая 10');
-    await tap(/^Родниковая улица 10/);
-    await see(/^Сюда пока никто не\sдоставляет/);
-    await fill('Улица и\u00a0дом', 'баумана 36');
-    await tap(/^улица Баумана 36/);
-    await tap('Доставить сюда');
-    await see('Выберите магазин');
+  async ({start, reopen, see}) => {
+    const phone = await start();
+    await phone.see('Найти меня');
+    await phone.fill(FIELD, 'родниковая 10');
+    await phone.tap(/^Родниковая улица 10/);
+    await phone.see(/^Сюда пока никто не\sдоставляет/);
+    await phone.fill(FIELD, 'баумана 36');
+    await phone.tap(/^улица Баумана 36/);
+    await phone.tap('Доставить сюда');
+    await phone.see('Выберите магазин');
     await reopen();
     await see('Выберите магазин');
   },

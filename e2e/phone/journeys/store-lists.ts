@@ -1,9 +1,9 @@
 import {journey, type Traveller} from '../journey';
 
 /** From all shops to one of them and back, by whichever list. */
-const chooseShop = async ({see, gone, tap}: Traveller) => {
+const chooseShop = async ({see, gone, tap, getPhone}: Traveller) => {
   await see('30–45 мин · доставка 99 ₽');
-  await tap(/^(Самовывоз|В пункт выдачи)$/);
+  await getPhone().tap(/^(Самовывоз|В пункт выдачи)$/);
   await see(/^Самовывоз c 0?7:00/);
   await tap('Быстрый фильтр Детям');
   await gone('Бодрый барсук');
@@ -28,8 +28,9 @@ journey('a list of shops that the service lays out leads to a shop and back', as
   await traveller.service.setClock('12:30');
   const phone = await traveller.start();
   await phone.see('Все магазины');
-  phone.device.emit('open-screen', 'STORE_FILTERED_SCREEN_CONFIG', {
-    flags: {storeType: 'shopsFilter', analyticsParams: {}},
+  phone.device.emit('open-screen', {
+    name: 'STORE_FILTERED_SCREEN_CONFIG',
+    params: {flags: {storeType: 'shopsFilter', analyticsParams: {}}},
   });
   await chooseShop(traveller);
 });

@@ -14,7 +14,7 @@ registerScreens('RootStack', {
 });
 DeviceEventEmitter.addListener('stand', () => navigationService.navigate('Stand'));
 // For screens to which no page leads yet.
-DeviceEventEmitter.addListener('open-screen', (name, params) => navigationService.navigate(name, params));
+DeviceEventEmitter.addListener('open-screen', ({name, params}) => navigationService.navigate(name, params));
 
 /** The app itself, with one more screen for what no feature shows yet. */
 export {App} from '../../../src/app/app';

@@ -9,6 +9,7 @@ import type {SentFields} from './state';
 const loadCipher = () => import('./cipher/encipher');
 /** In a browser its code comes over the network, and the customer waits. */
 const LONGEST_WAIT_MS = 15_000;
+const LONGEST_STORING_MS = 3000;
 
 // When it can't be fetched now, the customer's press fetches it again.
 regEffect(effects.prepareCipher, () => {
@@ -31,7 +32,8 @@ regEffect(effects.keepSentCode, ({data}) => {
   sentCode = data;
 });
 regEffect(effects.awaitStoredSession, async ({data: {resultMsg}}, dispatch) => {
-  await whenSessionStored().catch(noop);
+  // A store that never answers keeps nobody: there the session lasts as long as the page.
+  await Promise.race([whenSessionStored().catch(noop), delay(LONGEST_STORING_MS)]);
   dispatch({type: resultMsg});
 });
 regEffect(effects.recallSentCode, ({data: {resultMsg}}, dispatch) => {

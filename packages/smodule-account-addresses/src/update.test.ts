@@ -241,6 +241,14 @@ it('keeps a house chosen on the map, but not twice', () => {
   const house = {city: 'Кленовск', street: 'улица Мира', building: '9', lat: 56.4, lon: 45};
   expect(walk(ready, [msgs.REMEMBER_ADDRESS(house)]).state.type).toBe('SAVING');
   expect(walk(ready, [msgs.REMEMBER_ADDRESS(home)]).state.type).toBe('READY');
+  // What couldn't be saved is saved with the next load.
+  const saving = walk(ready, [msgs.REMEMBER_ADDRESS(house)]).state;
+  if (saving.type !== 'SAVING') throw new Error('Nothing is being saved');
+  const {savingAddress} = saving.data;
+  const extra: Saved = {savingAddress, linkingAction: 'no_changes', isRemembered: true};
+  const failed = walk(saving, [msgs.ADDRESS_SAVED(makeRefusal(500, undefined, extra))]).state;
+  const again = walk(failed, [msgs.LOAD_LIST()]).state;
+  expect(walk(again, [listLoaded(again.data.listRequest)]).state.type).toBe('SAVING');
   // The list may still be on its way.
   const early = walk(loading, [msgs.LOAD_LIST(), msgs.REMEMBER_ADDRESS(house), listLoaded(1)]);
   expect(early.state.type).toBe('SAVING');

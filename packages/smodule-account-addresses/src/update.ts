@@ -477,7 +477,9 @@ export const update = makeUpdate<State, Msg, Env>({
       return save(updateReadyData(known, {addressList: others}), again, state.data.isVoiceEnter);
     }
     const ready = withoutPick(known);
-    return saved.isRemembered ? next(ready) : pair(ready, say(reasonOf(answer, t('errors.notSaved'))));
+    // The next load of the list tries again.
+    if (saved.isRemembered) return next(updateReadyData(ready, {addressToRemember: unsaved}));
+    return pair(ready, say(reasonOf(answer, t('errors.notSaved'))));
   },
 
   REMEMBER_ADDRESS: (state, addressToRemember) => {

@@ -23,6 +23,7 @@ import {ShippingMethodSwitcher} from '../sections/shipping-method-switch/view';
 import {t} from '../texts';
 import type {Msg} from './messages';
 import {moduleDefinition} from './module';
+import {SectionsPlaceholder} from './placeholder';
 import {selectPresentationState} from './presentation';
 import type {ScreenSection} from './state';
 import {useActions} from './use-actions';
@@ -84,6 +85,9 @@ export const StoreFilteredScreenConfig = ({state: shown, dispatch, route}: Props
                 label={t('findInStores')}
                 onPress={actions.handleNavigationToMultiretailerSearch}
               />
+            )}
+            {shown.state.type === 'LOADING' && sections.length === 0 && (
+              <SectionsPlaceholder storeType={storeType} />
             )}
             {sections.map(section => (
               <Section key={section.id} section={section} testID={testID} />

@@ -109,8 +109,12 @@ export const StoreFilteredScreen = ({state: {state, presented, tabs}, dispatch, 
   const filtersSeen = useSeenChips(dispatch, msgs.RECORD_QUICK_FILTER_AS_RENDERED);
 
   const labels = useMemo(
-    () => getLabelCarouselItems({storeLabels, categories, isFiltersLoading}),
-    [storeLabels, categories, isFiltersLoading],
+    // As a rule only the list of all shops has categories: the others keep no place for them.
+    () =>
+      isFiltersLoading && storeType !== 'shopsFilter'
+        ? []
+        : getLabelCarouselItems({storeLabels, categories, isFiltersLoading}),
+    [storeLabels, categories, isFiltersLoading, storeType],
   );
   const filters = useMemo(
     () => getQuickFilterItems(quickFilters, markedFilterState, isFiltersLoading),

@@ -63,14 +63,16 @@ const InsteadOfStores = ({phase, error, onRetry, onResetFilters, onMainPagePress
       );
     default:
       return (
-        <ListEmpty
-          emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
-          title={t('empty.title')}
-          description={t('empty.subTitle')}
-          buttonText={t('empty.button')}
-          onPress={onMainPagePress}
-          prefixTestID={combineTestID(testID, 'Empty')}
-        />
+        <View style={styles.notice}>
+          <ListEmpty
+            emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
+            title={t('empty.title')}
+            description={t('empty.subTitle')}
+            buttonText={t('empty.button')}
+            onPress={onMainPagePress}
+            prefixTestID={combineTestID(testID, 'Empty')}
+          />
+        </View>
       );
   }
 };
@@ -128,7 +130,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
       keyExtractor={keyOf}
       renderItem={renderItem}
       initialNumToRender={10}
-      maxToRenderPerBatch={3}
+      maxToRenderPerBatch={1}
       updateCellsBatchingPeriod={16}
       windowSize={5}
       ListHeaderComponent={header}

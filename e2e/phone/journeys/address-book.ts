@@ -1,0 +1,20 @@
+import {signInByPhone} from '../../customer';
+import {journey} from '../journey';
+
+journey('a customer mends a saved address, and deletes it after a question', async phone => {
+  await phone.start();
+  await phone.tap('Профиль');
+  await signInByPhone(phone);
+  await phone.tap('Магазин');
+  await phone.tap('Все магазины');
+  await phone.tap('улица Баумана, 36');
+  await phone.see('проспект Победы, 91');
+  await phone.tap('Изменить адрес проспект Победы, 91');
+  await phone.fill('Подъезд', '5');
+  await phone.tap('Сохранить');
+  await phone.see('Изменения сохранены');
+  await phone.tap('Изменить адрес проспект Победы, 91');
+  await phone.tap('Удалить адрес');
+  await phone.answer('Удалить');
+  await phone.gone('проспект Победы, 91');
+});
