@@ -38,8 +38,8 @@ journey(
     const printed: string[] = [];
     page.on('console', message => printed.push(message.text()));
     const typeCode = (code: string) => page.keyboard.type(code);
-    // The reload may come before the answer to the end of the session, which is then ended once more.
-    allowErrors(/422|sessions\/current/);
+    // The reload may come before the device has forgotten the session, and finds it ended.
+    allowErrors(/422|401/);
 
     await open('/profile');
     await startSignIn(page);

@@ -27,6 +27,7 @@ export {
 export type {ContactsAnswer} from './src/contacts';
 export {isContactsSupported, makeRequestContactsEffect} from './src/contacts';
 export {getContacts, getShareFileModule} from './src/entries';
+export {KEYCHAIN_MARK} from './src/keychain-mark';
 export {getDefaultOlvaScheme, getDefaultScheme, isOlvaReturn, prepareVersion} from './src/manifest';
 export {NativeInfo} from './src/native-info';
 export {NativePackagesPlatform, regNativePackages} from './src/native-packages';

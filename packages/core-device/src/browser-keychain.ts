@@ -1,3 +1,4 @@
+import {KEYCHAIN_MARK as MARK} from './keychain-mark';
 import {makeMemoryKeychain} from './memory-keychain';
 import type {Keychain} from './native-packages.types';
 
@@ -5,8 +6,6 @@ const DATABASE = '@lumeco/keychain';
 const ENTRIES = 'entries';
 /** The name of the key among the entries; those of secrets begin with the storage's own mark. */
 const KEY = 'key';
-/** Tells in the plain store that there is something to look for: a guest's start needn't open the database. */
-const MARK = '@lumeco/hasKeychain';
 
 type Enciphered = {readonly nonce: BufferSource; readonly text: BufferSource};
 

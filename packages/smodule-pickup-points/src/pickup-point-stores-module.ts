@@ -9,6 +9,8 @@ import {publicGlobalLoaderApi} from '@lmco/smodule-global-loader';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {InternetStatus} from '@lmco/smodule-net-info';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import type {PickupStoreSelection} from '@lmco/smodule-pickup-store-select';
 import {publicPickupStoreSelectApi} from '@lmco/smodule-pickup-store-select';
 import type {BannerSource} from './banners';
@@ -44,9 +46,17 @@ export class PickupPointStoresModule extends BaseModule {
       return;
     }
     // It follows the cart or the order, whichever is kept, for guests as well.
-    this.processFx([makeWatchShipAddressEffect({resultMsg: answerType('getStores')})]);
+    this.processFx([
+      makeWatchShipAddressEffect({resultMsg: answerType('getStores')}),
+      publicApiNetInfo.subscribe(this.id, answerType<InternetStatus>('__handleNetworkChange')),
+    ]);
     this.getStores();
   }
+
+  /** What failed without a connection is asked for again with it. */
+  readonly __handleNetworkChange = ({isInternetReachable}: InternetStatus): void => {
+    if (isInternetReachable && untrack(this.state).type === 'ERROR') this.getStores();
+  };
 
   getCurrentAddress(): ShipAddress | null {
     return getLastShippingAddress(this.provideEnv());

@@ -87,6 +87,12 @@ it('offers nothing of an address that the customer has left', async () => {
   expect(asked()).toEqual([expect.stringContaining('lat=56.6&')]);
   answer(makeRefusal(0));
   expect(module.state.get().type).toBe('ERROR');
+  // With the connection comes what failed without it.
+  module.__handleNetworkChange({isInternetReachable: false});
+  expect(module.state.get().type).toBe('ERROR');
+  module.__handleNetworkChange({isInternetReachable: true});
+  expect(asked()).toEqual([expect.stringContaining('lat=56.6&')]);
+  answer(makeRefusal(0));
   await moveTo(home);
   answer(points(point('203', '2', 900)));
   expect(selectHasPickupPointFromModule()).toBe(true);
