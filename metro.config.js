@@ -16,7 +16,7 @@ config.transformer.getTransformOptions = async () => ({
   transform: {experimentalImportSupport: false, inlineRequires: true},
 });
 
-// The phone's journeys need a screen more.
+// The phone's journeys add a screen for trying out single views: see e2e/phone/stand.
 if (process.env.PHONE_STAND) {
   config.resolver.resolveRequest = (context, name, platform) =>
     context.resolveRequest(context, name === './src/app/app' ? './e2e/phone/stand' : name, platform);

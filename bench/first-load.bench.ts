@@ -2,7 +2,8 @@ import path from 'node:path';
 import {gzipSync} from 'node:zlib';
 import type {Browser} from 'playwright-core';
 import {launchBrowser} from '../e2e/browser';
-import {takePhone} from '../e2e/phone';
+import {rememberHome} from '../e2e/home';
+import {lay, takePhone} from '../e2e/phone';
 import {type Build, loadBuild, serveApp, serveBuild} from '../e2e/server';
 import {buildWeb} from '../scripts/web-build';
 import {median, type Row} from './row';
@@ -29,9 +30,10 @@ interface Load {
   scripts: Set<string>;
 }
 
-const load = async (browser: Browser, address: string): Promise<Load> => {
+const load = async (browser: Browser, address: string, home?: readonly [string, string]): Promise<Load> => {
   const context = await takePhone(browser);
   try {
+    if (home) await lay(context, home);
     const page = await context.newPage();
     const scripts = new Set<string>();
     page.on('request', request => {
@@ -57,7 +59,7 @@ const compressedKilobytes = (build: Build, scripts: ReadonlySet<string>) =>
 
 export const run = async (): Promise<Row[]> => {
   await buildWeb();
-  await buildWeb(EMPTY_BUILD, {cwd: path.join(__dirname, 'empty-app')});
+  await buildWeb(EMPTY_BUILD, '/bench/empty-app/index.tsx');
   const [ourBuild, emptyBuild] = await Promise.all([loadBuild(), loadBuild(EMPTY_BUILD)]);
   const ours = await serveApp(ourBuild);
   const empty = await serveBuild(emptyBuild);
@@ -66,7 +68,7 @@ export const run = async (): Promise<Row[]> => {
   /** The time that the service took for its answers is not the app's. */
   const loadOurs = async () => {
     await ours.service.reset();
-    const {usableMs, scripts} = await load(browser, ours.address);
+    const {usableMs, scripts} = await load(browser, ours.address, await rememberHome(ours.service.address));
     const answers = await ours.service.requests();
     return {usableMs: usableMs - answers.reduce((sum, {tookMs = 0}) => sum + tookMs, 0), scripts};
   };

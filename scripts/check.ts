@@ -1,3 +1,6 @@
+import {checkDoors} from './acting.mts';
+import {checkLayers} from './layers';
+import {checkOneWay} from './one-way';
 import {main, run} from './run';
 
 const checks = [
@@ -13,9 +16,12 @@ const checks = [
 /** Says nothing but a line when all is well. */
 export const check = async () => {
   const start = performance.now();
-  const results = await Promise.all(
-    checks.map(async ({name, tool, args}) => ({name, ...(await run(tool, args))})),
-  );
+  const results = await Promise.all([
+    ...checks.map(async ({name, tool, args}) => ({name, ...(await run(tool, args))})),
+    checkLayers().then(result => ({name: 'imports point down the layers', ...result})),
+    checkDoors().then(result => ({name: 'doors do nothing while they load', ...result})),
+    checkOneWay().then(result => ({name: 'one way to do a thing', ...result})),
+  ]);
   const failed = results.filter(({ok}) => !ok);
   for (const {name, output} of failed) console.log(`${output.trimEnd()}\n\n✗ ${name}\n`);
   if (failed.length === 0) {

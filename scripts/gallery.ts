@@ -1,5 +1,5 @@
-import {main, quietExpo, runAloud} from './run';
-import {buildGallery} from './web-build';
+import {main, runAloud} from './run';
+import {buildGallery, GALLERY_ENTRY} from './web-build';
 
 const PORT = '8090';
 
@@ -10,6 +10,5 @@ main(async () => {
     await buildGallery(folder);
     return true;
   }
-  console.log(`Gallery  http://localhost:${PORT}\n`);
-  return runAloud('expo', ['start', '--web', '--port', PORT], {...quietExpo, GALLERY: '1'});
+  return runAloud('vite', ['--port', PORT, '--bypass-lock'], {ENTRY: GALLERY_ENTRY});
 });

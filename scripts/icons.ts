@@ -49,6 +49,7 @@ const icons: Record<string, string> = {
   deliveryCourier12: 'moped',
   deliveryCourier16: 'moped',
   deliveryCourier24: 'moped',
+  deliveryLocation24: 'gps-fix',
   deliveryMap24: 'map-trifold',
   deliveryPharmacy24: 'first-aid-kit',
   deliveryPin24: 'map-pin',

@@ -17,7 +17,7 @@ interface Options {
   /** Added to the environment of this process. */
   env?: Environment;
   cwd?: string;
-  /** In a process group of its own. */
+  /** In a process group of its own, which can be ended with all its helpers. */
   detached?: boolean;
 }
 

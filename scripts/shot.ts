@@ -2,10 +2,11 @@ import {existsSync} from 'node:fs';
 import {mkdir} from 'node:fs/promises';
 import path from 'node:path';
 import {setTimeout as sleep} from 'node:timers/promises';
-import {parseArgs} from 'node:util';
-import type {Page} from 'playwright-core';
+import {inspect, parseArgs} from 'node:util';
+import type {ConsoleMessage, Page} from 'playwright-core';
 import {launchBrowser} from '../e2e/browser';
-import {takePhone} from '../e2e/phone';
+import {rememberHome} from '../e2e/home';
+import {lay, takePhone} from '../e2e/phone';
 import {loadBuild, serveApp, WEB_BUILD} from '../e2e/server';
 import {main} from './run';
 import {buildWeb} from './web-build';
@@ -17,8 +18,10 @@ const MANUAL = `Takes a picture of a screen.
   <address>        "/cart" opens the built app with a service of its own (and builds it when there is no
                    build yet); a whole URL opens that, for example the app of a running "npm start"
   --build          build the app anew first
+  --newcomer       as somebody who hasn't chosen an address yet
   --width, --height, --scale   the screen, 390 by 844 points at scale 2
   --full           the whole page, not just what fits the screen
+  --trace city     tell what the modules hear and do whose id holds "city"; "" stands for all of them
 
 Steps, taken in their order before the picture:
   --click "text"   press what shows the text      --type "text"   type into the field that has the focus
@@ -34,13 +37,21 @@ const steps: Record<string, (page: Page, value: string) => Promise<unknown>> = {
   wait: (_, milliseconds) => sleep(Number(milliseconds)),
 };
 
+const printTrace = async (message: ConsoleMessage) => {
+  const [text, changes] = await Promise.all(message.args().map(value => value.jsonValue()));
+  console.log(text);
+  console.log('  =', inspect(changes, {depth: 4, maxArrayLength: 3, maxStringLength: 80, breakLength: 110}));
+};
+
 main(async () => {
   const {positionals, values, tokens} = parseArgs({
     allowPositionals: true,
     tokens: true,
     options: {
       build: {type: 'boolean'},
+      newcomer: {type: 'boolean'},
       full: {type: 'boolean'},
+      trace: {type: 'string'},
       width: {type: 'string', default: '390'},
       height: {type: 'string', default: '844'},
       scale: {type: 'string', default: '2'},
@@ -56,18 +67,25 @@ main(async () => {
   }
 
   const isOwn = address.startsWith('/');
-  if (isOwn && (values.build || !existsSync(WEB_BUILD))) await buildWeb();
-  const app = isOwn ? await serveApp(await loadBuild()) : undefined;
+  // Only a testers' build has the tool for it.
+  if (values.trace !== undefined) process.env.EXPO_PUBLIC_IS_STAGE = 'true';
+  const build = values.trace === undefined ? WEB_BUILD : `${WEB_BUILD}-of-testers`;
+  if (isOwn && (values.build || !existsSync(build))) await buildWeb(build);
+  const app = isOwn ? await serveApp(await loadBuild(build)) : undefined;
   const browser = await launchBrowser({args: ['--font-render-hinting=none']});
   try {
     const context = await takePhone(browser, {
       viewport: {width: Number(values.width), height: Number(values.height)},
       deviceScaleFactor: Number(values.scale),
     });
+    if (app && !values.newcomer) await lay(context, await rememberHome(app.service.address));
     const page = await context.newPage();
     page.on('console', message => {
       if (message.type() === 'error') console.log(`Console: ${message.text()}`);
+      if (message.type() === 'log' && message.text().includes(' ← ')) void printTrace(message);
     });
+    if (values.trace !== undefined)
+      await page.addInitScript(trace => Object.assign(globalThis, {trace}), values.trace);
     page.on('pageerror', error => console.log(`Error: ${error.stack ?? error.message}`));
 
     await page.goto(new URL(address, app?.address).href, {waitUntil: 'networkidle'}).catch(error => {

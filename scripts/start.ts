@@ -5,11 +5,12 @@ import {createInterface} from 'node:readline';
 import {setTimeout as sleep} from 'node:timers/promises';
 import {parseArgs} from 'node:util';
 import {hostsAt} from '../service/hosts';
-import {servicePaths} from '../service/paths';
+import {describeCustomers} from '../service/world/customers';
 import {quietExpo, start} from './run';
 
 const SERVICE_PORT = 4010;
-const APP_PORT = 8081;
+/** Where the app on a phone looks for its code. */
+const PHONE_PORT = 8081;
 
 const isFree = (port: number) =>
   new Promise<boolean>(resolve => {
@@ -66,9 +67,10 @@ const answerOf = async (url: string): Promise<string> => {
 const startAll = async () => {
   const {values} = parseArgs({options: {lan: {type: 'boolean'}}});
   const host = values.lan ? '0.0.0.0' : '127.0.0.1';
-  const [servicePort, appPort] = await Promise.all([freePortFrom(SERVICE_PORT), freePortFrom(APP_PORT)]);
+  const [servicePort, phonePort] = await Promise.all([freePortFrom(SERVICE_PORT), freePortFrom(PHONE_PORT)]);
+  const appPort = await freePortFrom(phonePort + 1);
   const service = `http://${(values.lan && addressInNetwork()) || '127.0.0.1'}:${servicePort}`;
-  const app = `http://localhost:${appPort}`;
+  const app = `http://${values.lan ? 'localhost' : host}:${appPort}`;
 
   keepRunning(
     'service',
@@ -77,20 +79,23 @@ const startAll = async () => {
       detached: true,
     }),
   );
-  const hosts = Object.entries(hostsAt(service)).map(([key, address]) => [`EXPO_PUBLIC_${key}`, address]);
+  const env = Object.fromEntries(
+    Object.entries(hostsAt(service)).map(([key, address]) => [`EXPO_PUBLIC_${key}`, address]),
+  );
   keepRunning(
     'app',
-    start('expo', ['start', '--web', '--port', String(appPort)], {
-      env: {...quietExpo, ...Object.fromEntries(hosts)},
+    start('vite', ['--port', String(appPort), '--strictPort', '--host', host, '--bypass-lock'], {
+      env,
       detached: true,
     }),
   );
+  if (values.lan) {
+    const args = ['start', '--port', String(phonePort)];
+    keepRunning('phones', start('expo', args, {env: {...quietExpo, ...env}, detached: true}));
+  }
 
-  const [, page] = await Promise.all([answerOf(service + servicePaths.connectivityProbe), answerOf(app)]);
-  // Bundled now, the page opens at once later. A mistake in the code shows in the page, so it isn't waited for.
-  const bundle = /<script src="([^"]+)"/.exec(page)?.[1];
-  if (bundle) await fetch(new URL(bundle.replaceAll('&amp;', '&'), app)).catch(() => undefined);
-  console.log(`\nService  ${service}\nApp      ${app}\n`);
+  await Promise.all([answerOf(`${service}/generate_204`), answerOf(app)]);
+  console.log(`\nSign in as\n${describeCustomers()}\n\nService  ${service}\nApp      ${app}\n`);
 };
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.once(signal, () => endAll(0));

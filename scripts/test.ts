@@ -4,6 +4,8 @@ import path from 'node:path';
 import {parseArgs} from 'node:util';
 import {checkGallery} from '../e2e/gallery';
 import {runJourneys} from '../e2e/journey';
+import {buildPhones} from '../e2e/phone/build';
+import {runPhoneJourneys} from '../e2e/phone/run-journeys';
 import {check} from './check';
 import {main, runAloud} from './run';
 import {buildGallery, buildWeb} from './web-build';
@@ -34,6 +36,10 @@ const stages = {
   e2e: async ([filter]: readonly string[]): Promise<Totals> => {
     await buildWeb();
     return runJourneys(filter);
+  },
+  phone: async ([filter]: readonly string[]): Promise<Totals> => {
+    await buildPhones();
+    return runPhoneJourneys(filter);
   },
   gallery: async ([filter]: readonly string[]): Promise<Totals> => {
     await buildGallery();

@@ -1,30 +1,28 @@
-import {mkdir, mkdtemp, rename, rm} from 'node:fs/promises';
+import {mkdir, mkdtemp, readdir, rename, rm} from 'node:fs/promises';
 import path from 'node:path';
 import {WEB_BUILD} from '../e2e/server';
-import {dealOut} from './chunks';
-import {main, quietExpo, root, run} from './run';
+import {main, root, run} from './run';
 
-/** Leaves out of the bundle what nobody imports: more than half of it. */
-const lean = {EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1'};
+/** By its maps the error monitor reads the stacks of a build. They aren't for customers, so they lie beside it. */
+const moveMaps = async (build: string, target: string) => {
+  await rm(target, {recursive: true, force: true});
+  await mkdir(target, {recursive: true});
+  for (const file of await readdir(path.join(build, 'assets')))
+    if (file.endsWith('.map')) await rename(path.join(build, 'assets', file), path.join(target, file));
+};
 
-interface Options {
-  /** The folder of another app. */
-  cwd?: string;
-  env?: Readonly<Record<string, string>>;
-  /** As the bundler has written it, with the maps to the sources. */
-  isRaw?: boolean;
-}
-
-/** Builds the browser's app. The one before is replaced at once, when the new one is whole. */
-export const buildWeb = async (target = WEB_BUILD, {cwd, env, isRaw = false}: Options = {}) => {
+/**
+ * Builds the browser's app, or another one that begins with the file `entry`. The build before is replaced at once, when
+ * the new one is whole.
+ */
+export const buildWeb = async (target = WEB_BUILD, entry?: string) => {
   await mkdir(path.dirname(target), {recursive: true});
   const fresh = await mkdtemp(`${target}-`);
   try {
-    const args = ['export', '--platform', 'web', '--output-dir', fresh];
-    if (isRaw) args.push('--source-maps');
-    const {ok, output} = await run('expo', args, {env: {...quietExpo, ...lean, CI: '1', ...env}, cwd});
+    const args = ['build', '--outDir', fresh, '--emptyOutDir', '--logLevel', 'error', '--bypass-lock'];
+    const {ok, output} = await run('vite', args, {env: entry ? {ENTRY: entry} : {}});
     if (!ok) throw new Error(`The web build failed:\n${output}`);
-    if (!isRaw) await dealOut(fresh, cwd === undefined);
+    await moveMaps(fresh, `${target}-maps`);
     await rm(target, {recursive: true, force: true});
     await rename(fresh, target);
   } finally {
@@ -33,7 +31,8 @@ export const buildWeb = async (target = WEB_BUILD, {cwd, env, isRaw = false}: Op
 };
 
 export const GALLERY_BUILD = path.join(root, 'build/gallery');
+export const GALLERY_ENTRY = '/gallery/main.ts';
 
-export const buildGallery = (target = GALLERY_BUILD) => buildWeb(target, {env: {GALLERY: '1'}});
+export const buildGallery = (target = GALLERY_BUILD) => buildWeb(target, GALLERY_ENTRY);
 
 if (require.main === module) main(() => buildWeb().then(() => true));

@@ -1,7 +1,6 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {registerRootComponent} from 'expo';
-import {Pressable, Text} from 'react-native';
+import {AppRegistry, Pressable, Text} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated, {FadeIn} from 'react-native-reanimated';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
@@ -29,4 +28,5 @@ const App = () => (
   </GestureHandlerRootView>
 );
 
-registerRootComponent(App);
+AppRegistry.registerComponent('empty', () => App);
+AppRegistry.runApplication('empty', {rootTag: document.getElementById('root')});

@@ -1,0 +1,9 @@
+// These go first: the address is put right before anything reads it, and the start begins before the views load.
+import './src/app/page';
+import './src/app/begin';
+import './src/app/first-pages';
+import {AppRegistry} from 'react-native';
+import {App} from './src/app/app';
+
+AppRegistry.registerComponent('main', () => App);
+AppRegistry.runApplication('main', {rootTag: document.getElementById('root')});

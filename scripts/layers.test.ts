@@ -1,0 +1,26 @@
+import {expect, it} from 'vitest';
+import {findUpwardImports} from './layers';
+
+it.each([
+  ['smodule-auth', "import {Cart} from '@lmco/fmodule-cart';", 'fmodule-cart'],
+  ['dsgn-sstm', "import {\n  type Store,\n} from '@lmco/smodule-stores/views';", 'smodule-stores'],
+  ['core-utils', "const load = () => import('@lmco/utils-views');", 'utils-views'],
+  ['fmodule-cart', "import {beginning} from '../../../src/app/begin';", 'src/app'],
+  [
+    'fmodule-cart',
+    "import {spawn} from '@lmco/smodule-auth';\nimport {a} from '@lmco/fmodule-profile';",
+    undefined,
+  ],
+  ['smodule-snackbar', "import {say} from '@lmco/fmodule-accessibility-utils';", undefined],
+  ['effects-share', "import '@lmco/dsgn-sstm';\nexport * from '@lmco/core-runtime';", undefined],
+])('in %s: %j', (owner, text, refused) => {
+  const found = findUpwardImports(owner, 'a.ts', text);
+  expect(found).toHaveLength(refused ? 1 : 0);
+  if (refused) expect(found[0]).toContain(`needs ${refused} `);
+});
+
+it('asks for a name that tells the layer', () => {
+  expect(() => findUpwardImports('cart', 'a.ts', "import '@lmco/core-utils';")).toThrow(
+    'cart belongs to no layer',
+  );
+});

@@ -1,0 +1,15 @@
+import {expect, it} from 'vitest';
+import {findDetours} from './one-way';
+
+it.each([
+  ['class Cart extends BaseModule {}', 'a class module'],
+  ["import {\n  createSignal,\n  next,\n} from '@lmco/core-runtime';", 'a signal of its own'],
+  ["import type {Atom} from '@lmco/core-models';", 'a model, an atom or a query'],
+  ["import {apiClient, Paths} from '@lmco/smodule-http';", 'a promise client'],
+  ['const answer = await fetch(url);', 'a request past the HTTP module'],
+  ["import {makeFunctionEffect} from '@lmco/core-runtime';", 'an effect that is a function'],
+  [
+    "import {next} from '@lmco/core-runtime';\nimport {Paths} from '@lmco/smodule-http';\nrefetch();",
+    undefined,
+  ],
+])('%j takes %s', (text, detour) => expect(findDetours(text)).toEqual(detour ? [detour] : []));

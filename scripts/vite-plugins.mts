@@ -1,0 +1,100 @@
+import type {Plugin} from 'vite';
+
+/**
+ * A browser never fetches a script again whose import has failed, nor any that this one imports. So the files of a late
+ * part come as plain data first: what fails then can be asked for again, and the import finds them in the browser's store.
+ */
+export const repeatableImports = (): Plugin => {
+  const before = 'export const __vitePreload =';
+  const after = `
+const here = new Set();
+const bring = async file => {
+  const address = assetsURL(file);
+  if (here.has(address) || document.querySelector('[src="' + address + '"], [href="' + address + '"]')) return;
+  const answer = await fetch(address);
+  // A network that wants a sign-in first answers every request with its page.
+  if (!answer.ok || /html/.test(answer.headers.get('content-type')))
+    throw new Error('A part of the app did not come: ' + address);
+  await answer.arrayBuffer();
+  here.add(address);
+};
+export const __vitePreload = async (load, files = [], importer) => {
+  await Promise.all(files.map(bring));
+  return importPart(load, files, importer);
+};`;
+  return {
+    name: 'repeatable-imports',
+    apply: 'build',
+    config: () => ({
+      build: {
+        modulePreload: {
+          polyfill: false,
+          // Vite names no files for a part that stands alone: name the part itself.
+          resolveDependencies: (file, files, {hostType}) =>
+            hostType === 'js' && !files.includes(file) ? [file, ...files] : files,
+        },
+      },
+    }),
+    transform: {
+      filter: {id: /vite\/preload-helper/},
+      handler(code) {
+        if (!code.includes(before)) this.error('Vite loads late parts in a new way');
+        return {code: code.replace(before, 'const importPart =') + after, map: null};
+      },
+    },
+  };
+};
+
+const policy = {
+  'default-src': "'self'",
+  'script-src': "'self'",
+  // The views' styles are written into the page.
+  'style-src': "'self' 'unsafe-inline'",
+  // Which hosts the app speaks to is a matter of settings, and those may come with the page.
+  'connect-src': '* data: blob:',
+  'img-src': '* data: blob:',
+  'frame-src': 'https:',
+  'worker-src': "'self' blob:",
+  'object-src': "'none'",
+  'base-uri': "'none'",
+};
+
+/** The built page runs the app's own scripts and nothing else. While developing, the tools add theirs. */
+export const contentPolicy = (): Plugin => ({
+  name: 'content-policy',
+  apply: 'build',
+  transformIndexHtml: () => [
+    {
+      tag: 'meta',
+      attrs: {
+        'http-equiv': 'Content-Security-Policy',
+        content: Object.entries(policy)
+          .map(rule => rule.join(' '))
+          .join('; '),
+      },
+      injectTo: 'head-prepend',
+    },
+  ],
+});
+
+/** Other apps, like the gallery, have the same page and an entry of their own. */
+export const entry = (file: string): Plugin => ({
+  name: 'entry',
+  transformIndexHtml: {order: 'pre', handler: html => html.replace('/index.web.ts', () => file)},
+});
+
+const NOTHING = '\0nothing';
+
+/**
+ * react-native-gesture-handler imports react-native-reanimated where it is installed. Browsers don't need it, since
+ * `@lmco/core-animation` does its work there: 700 KB less.
+ */
+export const withoutAnimations = (): Plugin => ({
+  name: 'without-animations',
+  enforce: 'pre',
+  resolveId: {
+    filter: {id: /^react-native-reanimated$/},
+    handler: (_, importer) => (importer?.includes('/react-native-gesture-handler/') ? NOTHING : undefined),
+  },
+  load: {filter: {id: /^\0nothing$/}, handler: () => 'export {}'},
+});
