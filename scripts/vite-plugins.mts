@@ -7,20 +7,26 @@ import type {Plugin} from 'vite';
 export const repeatableImports = (): Plugin => {
   const before = 'export const __vitePreload =';
   const after = `
-const here = new Set();
-const bring = async file => {
-  const address = assetsURL(file);
-  if (here.has(address) || document.querySelector('[src="' + address + '"], [href="' + address + '"]')) return;
+const files = new Map();
+const fetchFile = async address => {
   const answer = await fetch(address);
   // A network that wants a sign-in first answers every request with its page.
   if (!answer.ok || /html/.test(answer.headers.get('content-type')))
     throw new Error('A part of the app did not come: ' + address);
   await answer.arrayBuffer();
-  here.add(address);
 };
-export const __vitePreload = async (load, files = [], importer) => {
-  await Promise.all(files.map(bring));
-  return importPart(load, files, importer);
+const bring = file => {
+  const address = assetsURL(file);
+  if (document.querySelector('[src="' + address + '"], [href="' + address + '"]')) return;
+  if (!files.has(address)) {
+    files.set(address, fetchFile(address));
+    files.get(address).catch(() => files.delete(address));
+  }
+  return files.get(address);
+};
+export const __vitePreload = async (load, needed = [], importer) => {
+  await Promise.all(needed.map(bring));
+  return importPart(load, needed, importer);
 };`;
   return {
     name: 'repeatable-imports',

@@ -89,10 +89,15 @@ journey('a customer keeps addresses: chooses, adds, mends and deletes them', asy
   await page.getByText('улица Пушкина 10').first().click();
   await page.getByRole('button', {name: 'Далее', disabled: false}).click();
   await page.getByLabel('Квартира').fill('7-Б');
-  await page.getByText('Своя').click();
-  await page.getByRole('textbox', {name: 'Как назвать адрес?'}).fill('Бабушка');
-  await page.getByText('Добавить метку').click();
-  await page.getByText('Удалить метку «Бабушка»').waitFor();
+  const tag = async (name: string) => {
+    await page.getByText('Своя').click();
+    await page.getByRole('textbox', {name: 'Как назвать адрес?'}).fill(name);
+    await page.getByText('Добавить метку').click();
+    await page.getByText('Добавить метку').waitFor({state: 'hidden'});
+  };
+  await tag('Бабушка');
+  await tag('бабушка');
+  await page.getByRole('button', {name: 'Удалить метку «Бабушка»'}).waitFor();
   await service.twice('POST /account/addresses');
   await save();
   await isBackInShops('улица Пушкина, 10');
@@ -108,6 +113,18 @@ journey('a customer keeps addresses: chooses, adds, mends and deletes them', asy
   await address('проспект Победы, 91').click();
   await see('Молоко 3,2 %');
   await page.getByText('Оставить прежний').click();
+  await chosen('улица Пушкина, 10').waitFor();
+  await page.getByRole('button', {name: 'Добавить адрес'}).click();
+  await page.getByTestId('AddressInput').click();
+  await page.keyboard.type('пушкина 12');
+  await page.getByText('улица Пушкина 12').first().click();
+  await page.getByRole('button', {name: 'Далее', disabled: false}).click();
+  await save();
+  // That the address is saved must not cover the answers to the question.
+  await see('Молоко 3,2 %');
+  await see('Адрес сохранён');
+  await page.getByText('Оставить прежний').click({timeout: 3000});
+  await see('Адрес сохранён');
   await chosen('улица Пушкина, 10').waitFor();
   await address('проспект Победы, 91').click();
   await page.getByRole('button', {name: 'Сменить адрес'}).click();

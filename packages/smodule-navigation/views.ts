@@ -7,6 +7,7 @@ export {
   useDisposeWithRoute,
   useFocusToPostponedTab,
   useIsFocused,
+  useIsSheetOnTop,
   useNavigation,
   usePreventRemove,
   useSetScreenOptions,

@@ -1,3 +1,5 @@
+import type {AppStateChange} from '@lmco/core-device';
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {ReadableSignal} from '@lmco/core-runtime';
 import {
   answerType,
@@ -105,7 +107,13 @@ export class CartServiceModule extends BaseModule implements CartHost {
   /** Called once it is known who uses the app. */
   override retain(): void {
     this.subscribeToAuth();
-    this.processFx([publicApiNetInfo.subscribe(this.id, answerType<InternetStatus>('handleNetworkChange'))]);
+    this.processFx([
+      publicApiNetInfo.subscribe(this.id, answerType<InternetStatus>('handleNetworkChange')),
+      makeAddAppStateListenerEffect({
+        type: 'change',
+        resultMsg: answerType<AppStateChange>('handleAppStateChange'),
+      }),
+    ]);
   }
 
   read(): State {
@@ -187,6 +195,11 @@ export class CartServiceModule extends BaseModule implements CartHost {
 
   handleNetworkChange({isInternetReachable}: InternetStatus): void {
     if (isInternetReachable && this.isBehind) this.refresh();
+  }
+
+  /** Meanwhile the customer may have changed the cart on another phone, or in another tab. */
+  handleAppStateChange({next}: AppStateChange): void {
+    if (next === 'active') this.refresh();
   }
 
   // What is known of the cart at the start.

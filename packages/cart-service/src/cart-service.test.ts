@@ -13,7 +13,10 @@ import {CartServiceModule} from './cart-service-module';
 import {CartService} from './facade';
 
 // The connections are Node's own, so there is no browser here for the device to be read from.
-vi.mock('@lmco/core-device', () => ({prepareVersion: (version: string) => version}));
+vi.mock('@lmco/core-device', () => ({
+  prepareVersion: (version: string) => version,
+  makeAddAppStateListenerEffect: () => [],
+}));
 vi.mock('@lmco/smodule-snackbar', () => ({publicSnackbarApi: {showSnackbar: () => []}}));
 
 const ANNA = '9161234567';
@@ -153,6 +156,20 @@ describe('a customer', () => {
     await begin();
     await control.unreachable('*');
     expect(await CartService.fetchAddress()).toMatchObject({apartment: '12'});
+  });
+
+  it('who has moved the cart on another phone finds it there on coming back', async () => {
+    await signIn();
+    await vi.waitFor(() => expect(CartService.getCart()?.address).toMatchObject({apartment: '12'}));
+    const data = {...OFFICE, city_id: '1', delivery_to_door: false};
+    await service.inject({
+      method: 'PUT',
+      url: `/carts/${CartService.getCart()!.uuid}/address`,
+      headers: {authorization: `Token token=${accessToken}`},
+      payload: {data},
+    });
+    cart().handleAppStateChange({prev: 'background', next: 'active'});
+    await vi.waitFor(() => expect(CartService.getCurrentAddress()).toMatchObject(OFFICE));
   });
 
   it('who has chosen an address before the sign-in stays there, also when the merge has to wait', async () => {

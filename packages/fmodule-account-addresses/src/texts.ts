@@ -24,6 +24,7 @@ export const {t} = generateTranslation(
             newTagTitle: 'Как назвать адрес?',
             newTagPlaceholder: 'Например, «Бабушка»',
             addTag: 'Добавить метку',
+            deleteTag: 'Удалить метку',
             house: 'Дом',
             save: 'Сохранить',
             delete: 'Удалить адрес',

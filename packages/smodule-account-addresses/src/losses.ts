@@ -66,6 +66,7 @@ export const askForLosses = (state: LoadedState, address: AccountAddress, env: E
       }),
       schema: OffersDifferenceHttpSchema,
       extra: {address},
+      requestId: instanceModuleId,
       invoker: {moduleId: instanceModuleId, resultMsg: msgs.OFFERS_DIFFERENCE_RECEIVED.type},
     }),
   ]);

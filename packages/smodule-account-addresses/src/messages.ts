@@ -25,6 +25,8 @@ export type Saved = {
   readonly linkingAction: LinkingAction;
   /** The order goes there already: the address is only to be kept. */
   readonly isRemembered: boolean;
+  /** Another phone had deleted it, so it is saved anew: the order goes there only if it did before. */
+  readonly wasChosen?: boolean;
 };
 
 type About = {readonly address: AccountAddress};

@@ -16,12 +16,18 @@ import {
 import type {RetailerOfCart} from './state';
 
 const moduleId = instanceModuleId;
+/** All requests of the address book, which is one customer's. */
+const requestId = instanceModuleId;
+
+/** Nobody waits for the answers any more. */
+export const forgetRequests = (): Effects => publicHttpApi.abort(requestId);
 
 export const requestList = (request: number): Effects =>
   publicHttpApi.get({
     path: endpoint`account/addresses`,
     schema: AccountAddressListResponseSchema,
     extra: request,
+    requestId,
     invoker: {moduleId, resultMsg: msgs.LIST_LOADED.type},
   });
 
@@ -29,6 +35,7 @@ export const requestTags = (): Effects =>
   publicHttpApi.get({
     path: endpoint`account/address_tags`,
     schema: DadaAddressTagsResponseSchema,
+    requestId,
     invoker: {moduleId, resultMsg: msgs.TAGS_LOADED.type},
   });
 
@@ -40,6 +47,7 @@ export const requestSaving = (saved: Saved): Effects => {
     body: stringifyJSON(getAccountAddressDTO(savingAddress)),
     schema: AccountAddressResponseSchema,
     extra: saved,
+    requestId,
     invoker: {moduleId, resultMsg: msgs.ADDRESS_SAVED.type},
   };
   return id
@@ -51,6 +59,7 @@ export const requestDeletion = (id: string): Effects =>
   publicHttpApi.delete({
     path: endpoint`account/addresses/${{id}}`,
     extra: id,
+    requestId,
     invoker: {moduleId, resultMsg: msgs.ADDRESS_DELETED.type},
   });
 
@@ -68,6 +77,7 @@ export const requestAvailability = (
     },
     schema: CheckDeliveryAvailabilityResponseSchema,
     extra: {retailerSlug},
+    requestId,
     invoker: {moduleId, resultMsg: msgs.DELIVERY_CHECKED.type},
   });
 };
@@ -77,6 +87,7 @@ export const requestNewTag = (name: string): Effects =>
     path: endpoint`account/address_tags`,
     data: {name},
     schema: DadaAddressOneTagResponseSchema,
+    requestId,
     invoker: {moduleId, resultMsg: msgs.TAG_CREATED.type},
   });
 
@@ -86,5 +97,6 @@ export const requestTagDeletion = (id: string | undefined): Effects =>
     : publicHttpApi.delete({
         path: endpoint`account/address_tags/${{id}}`,
         extra: id,
+        requestId,
         invoker: {moduleId, resultMsg: msgs.TAG_DELETED.type},
       });

@@ -61,9 +61,14 @@ const choose = (address: AccountAddress, {id}: Pick<Env, 'id'>): Effects =>
 
 type Handler = (state: LoadedState, address: AccountAddress, saved: Saved, env: Env) => Update<State>;
 
-export const handleSavingNewAddress: Handler = (state, address, {linkingAction, isRemembered}, env) => {
+export const handleSavingNewAddress: Handler = (
+  state,
+  address,
+  {linkingAction, isRemembered, wasChosen = isOnCart(state) || canAutoChooseNewAddress(state)},
+  env,
+) => {
   const ready = makeReadyState({...state.data, addressList: addToList(state.data.addressList, address)});
-  const isWanted = !isRemembered && (isOnCart(state) || canAutoChooseNewAddress(state));
+  const isWanted = !isRemembered && wasChosen;
   // The order goes there already.
   const [marked, news] = isRemembered ? handleSetCurrentAddressFromOrder(ready, env) : pair(ready, none());
   return pair(marked, [

@@ -91,6 +91,8 @@ export type ReadyData = Common & {
   readonly isTagSaving: boolean;
   readonly currentOrder?: OrderSummary;
   readonly newChosenAddress: AccountAddress | null;
+  /** All is decided, and the order is on its way there: what is said late about the losses counts no more. */
+  readonly isMoving: boolean;
   readonly nextChosenAddressData: NextChosenAddressData;
   readonly losses: Losses;
   readonly hasToShowAddressChangedToast: boolean;
@@ -103,7 +105,12 @@ export type ReadyData = Common & {
   readonly deliveryAvailability: Readonly<Record<string, boolean>>;
 };
 
-type SavingData = ReadyData & {readonly savingAddress: AccountAddress; readonly isVoiceEnter: boolean};
+type SavingData = ReadyData & {
+  readonly savingAddress: AccountAddress;
+  readonly isVoiceEnter: boolean;
+  /** The service hasn't answered yet. Later only the order may still have to follow. */
+  readonly isAnswerAwaited: boolean;
+};
 
 export type LoadingState = {readonly type: EStateType.LOADING; readonly data: Common};
 export type DisabledState = {readonly type: EStateType.DISABLED; readonly data: Common};
@@ -141,11 +148,16 @@ export const makeDisabledState = (state: State): DisabledState => ({
   data: makeInitialLoadingState(withoutCustomer(state)).data,
 });
 
+/** Before the first list the house was chosen for the customer who is signing in; later for the one before. */
 export const makeLoadingAnew = (state: State): LoadingState =>
-  makeInitialLoadingState({...withoutCustomer(state), addressToRemember: state.data.addressToRemember});
+  makeInitialLoadingState({
+    ...withoutCustomer(state),
+    addressToRemember: isLoaded(state) ? undefined : state.data.addressToRemember,
+  });
 
 const NOTHING_PICKED = {
   newChosenAddress: null,
+  isMoving: false,
   nextChosenAddressData: {
     stores: [],
     isStoresLoading: false,
@@ -185,7 +197,7 @@ export const makeInitialReadyState = (
 });
 
 export const makeReadyState = (data: ReadyData & Partial<SavingData>): ReadyState => {
-  const {savingAddress: _, isVoiceEnter: __, ...ready} = data;
+  const {savingAddress: _, isVoiceEnter: __, isAnswerAwaited: ___, ...ready} = data;
   return {type: EStateType.READY, data: ready};
 };
 
@@ -193,7 +205,10 @@ export const makeSavingState = (
   {data}: LoadedState,
   savingAddress: AccountAddress,
   isVoiceEnter: boolean,
-): SavingState => ({type: EStateType.SAVING, data: {...data, savingAddress, isVoiceEnter}});
+): SavingState => ({
+  type: EStateType.SAVING,
+  data: {...data, savingAddress, isVoiceEnter, isAnswerAwaited: true},
+});
 
 export const updateReadyData = <S extends LoadedState>(state: S, data: Partial<ReadyData>): S => ({
   ...state,
@@ -217,8 +232,11 @@ export const updateNewStoreId = <S extends LoadedState>(state: S, newStoreId?: n
 export const withPick = <S extends LoadedState>(state: S, newChosenAddress: AccountAddress): S =>
   updateReadyData(state, {...NOTHING_PICKED, newChosenAddress});
 
-/** The change is over, whichever way: nothing waits any more. */
-export const withoutPick = ({data}: LoadedState): ReadyState => makeReadyState({...data, ...NOTHING_PICKED});
+/** The change is over, whichever way. An address that is being saved meanwhile still waits for its answer. */
+export const withoutPick = (state: LoadedState): LoadedState =>
+  state.type === EStateType.SAVING && state.data.isAnswerAwaited
+    ? updateReadyData(state, NOTHING_PICKED)
+    : makeReadyState({...state.data, ...NOTHING_PICKED});
 
 export const selectAddressList = (state: State | undefined): readonly ListedAddress[] =>
   isLoaded(state) ? state.data.addressList : [];

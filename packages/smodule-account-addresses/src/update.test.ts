@@ -98,6 +98,13 @@ it('forgets the customer with the sign-out, and passes over what comes late', ()
   expect(said).toContain('SELECTED_ACCOUNT_ADDRESS');
 });
 
+it('shows nothing of one customer to the next, also when the sign-out went unheard', () => {
+  const {state, said} = walk(ready, [msgs.AUTH_CHANGED(true)]);
+  expect([state.type, ids(state), current(state)]).toEqual(['LOADING', [], undefined]);
+  expect(said.indexOf('sharedHttp/abort')).toBeGreaterThan(-1);
+  expect(said.indexOf('sharedHttp/abort')).toBeLessThan(said.indexOf('account/addresses'));
+});
+
 describe('a choice', () => {
   const chosen = walk(ready, [makeChooseAddress(work)]);
 
@@ -145,6 +152,14 @@ describe('a choice', () => {
     const confirmed = walk(asked.state, [makeConfirmLoseStore(), makeCancelLoseStore()]);
     expect(confirmed.said).toContain('moveTo');
     expect(current(walk(confirmed.state, [moved(work)]).state)).toBe('work');
+    // Answers to an older choice of the same address come when all is decided.
+    const late = [
+      msgs.CHECK_LOSSES({address: work, lost, retailerIds: ['8']}),
+      msgs.STORES_RECEIVED(makeSucRes([])),
+      msgs.LOSSES_FAILED({address: work}),
+      makeChangeAddress(work),
+    ];
+    expect(walk(confirmed.state, late, withStores)).toEqual({state: confirmed.state, said: '[][][][]'});
     const cancelled = walk(asked.state, [makeCancelLoseStore(), moved(work)]);
     expect([cancelled.said.includes('moveTo'), current(cancelled.state)]).toEqual([false, 'home']);
   });
@@ -206,6 +221,15 @@ describe('saving', () => {
     expect([left.type, left.data.currentAddress?.building]).toEqual(['READY', '1']);
   });
 
+  it.each([true, false])('hears its answer although an order moved (%s) meanwhile', isMoved => {
+    const moving = [makeChooseAddress(work), makeChangeAddress(work), msgs.EDIT_ADDRESS(mum), save];
+    const {state} = walk(ready, [...moving, moved(work, isMoved)]);
+    expect(state.type).toBe('SAVING');
+    const saved = walk(state, [answer(state, 'mum')]).state;
+    expect([saved.type, selectAddressList(saved)[2]?.apartment]).toEqual(['READY', '7']);
+    expect(current(saved)).toBe(isMoved ? 'work' : 'home');
+  });
+
   it('keeps what was typed when another phone has deleted the address', () => {
     const {state} = walk(ready, [msgs.EDIT_ADDRESS(work), save]);
     const saved: Saved = {
@@ -216,6 +240,12 @@ describe('saving', () => {
     const again = walk(state, [msgs.ADDRESS_SAVED(makeRefusal(404, undefined, saved))]);
     expect([again.state.type, ids(again.state)]).toEqual(['SAVING', ['home', 'mum']]);
     expect(again.said).toContain('POST');
+    // The order stays where it was.
+    const kept = msgs.ADDRESS_SAVED(
+      makeAnswer({data: dto('again', '2')}, {...saved, savingAddress: work, wasChosen: false}),
+    );
+    const {said} = walk(again.state, [kept]);
+    expect(said).not.toContain('CHOOSE_ADDRESS');
   });
 });
 

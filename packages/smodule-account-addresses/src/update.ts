@@ -46,6 +46,7 @@ import {
   toDeliveryAddress,
 } from './records';
 import {
+  forgetRequests,
   requestAvailability,
   requestDeletion,
   requestList,
@@ -64,6 +65,7 @@ import {
   makeInitialLoadingState,
   makeInitialReadyState,
   makeLoadingAnew,
+  makeReadyState,
   makeSavingState,
   updateNextChosenAddressData,
   updateReadyData,
@@ -115,13 +117,18 @@ const load = (state: State): Update<State> => {
 const isPicked = (state: State, address: Parameters<typeof isSameDoor>[0]): state is LoadedState =>
   isLoaded(state) && isSameDoor(state.data.newChosenAddress, address);
 
-const moveOrder = (address: AccountAddress): Effects =>
-  makeMoveToEffect({address: toDeliveryAddress(address), resultMsg: msgs.ORDER_MOVED.type});
+/** Whether it is still open what the change to the address would cost. */
+const isInQuestion = (state: State, address: Parameters<typeof isSameDoor>[0]): state is LoadedState =>
+  isPicked(state, address) && !state.data.isMoving;
 
-const change = (state: LoadedState): Update<State> =>
-  state.data.newChosenAddress
-    ? pair(updateReadyData(state, {isWarningOpen: false}), moveOrder(state.data.newChosenAddress))
-    : next(state);
+const change = (state: LoadedState): Update<State> => {
+  const {newChosenAddress: address} = state.data;
+  if (!address) return next(state);
+  return pair(
+    updateReadyData(state, {isWarningOpen: false, isMoving: true}),
+    makeMoveToEffect({address: toDeliveryAddress(address), resultMsg: msgs.ORDER_MOVED.type}),
+  );
+};
 
 const failToChange = (state: LoadedState): Update<State> =>
   pair(withoutPick(state), say(t('errors.notChecked')));
@@ -164,7 +171,8 @@ type AccountAddressHouse = Pick<AccountAddress, 'city' | 'street' | 'building' |
 const openForm = (state: LoadedState, editingAddress: AccountAddress): LoadedState => {
   const {city, street, building, lat, lon, tagName, global} = editingAddress;
   const draft = {house: {city, street, building, lat, lon}, tagName, global};
-  return onCloseDeleteCustomTagModal(updateReadyData(state, {editingAddress, draft}));
+  // A label that is still on its way was made up for the address before.
+  return onCloseDeleteCustomTagModal(updateReadyData(state, {editingAddress, draft, isTagSaving: false}));
 };
 
 const makeDeletionAlert = (
@@ -191,11 +199,14 @@ export const update = makeUpdate<State, Msg, Env>({
     return load(withData(state, {currentAddress: readStoredAddress(item)}));
   },
 
-  /** The next customer of this device must not find the door code of the one before. */
+  /**
+   * The next customer of this device must not find the door code of the one before, nor answers meant for them. A tab
+   * that slept while they changed in another one hears of the new session alone.
+   */
   AUTH_CHANGED: (state, isAuthorized) => {
-    if (!isAuthorized) return pair(makeDisabledState(state), forgetStored());
-    // A renewed session is no new customer.
-    return load(isLoaded(state) ? state : makeLoadingAnew(state));
+    if (!isAuthorized) return pair(makeDisabledState(state), [forgetRequests(), forgetStored()]);
+    const [loading, effects] = load(makeLoadingAnew(state));
+    return pair(loading, [forgetRequests(), effects]);
   },
 
   ADD_SUBSCRIBER: (state, subscriber) => {
@@ -286,13 +297,12 @@ export const update = makeUpdate<State, Msg, Env>({
     });
     const picked = withPick(state, address);
     // Another flat in the house costs nothing.
-    if (areShipAddressesEqual(getLastShippingAddress(env), address))
-      return pair(picked, [event, moveOrder(address)]);
-    const [asking, effects] = askForLosses(picked, address, env);
+    const isSameHouse = areShipAddressesEqual(getLastShippingAddress(env), address);
+    const [asking, effects] = isSameHouse ? change(picked) : askForLosses(picked, address, env);
     return pair(asking, [event, effects]);
   },
 
-  CHANGE_ADDRESS: (state, address) => (isPicked(state, address) ? change(state) : next(state)),
+  CHANGE_ADDRESS: (state, address) => (isInQuestion(state, address) ? change(state) : next(state)),
 
   ORDER_MOVED: (state, {address, isMoved, message}, env) => {
     const picked = isPicked(state, address) ? state.data.newChosenAddress : null;
@@ -312,16 +322,18 @@ export const update = makeUpdate<State, Msg, Env>({
     isMoved ? next(state) : pair(state, say(t('errors.detailsNotMoved'))),
 
   CHECK_LOSSES: (state, {address, lost, retailerIds}) =>
-    isPicked(state, address) ? takeLosses(state, lost, retailerIds) : next(state),
+    isInQuestion(state, address) ? takeLosses(state, lost, retailerIds) : next(state),
 
-  LOSSES_FAILED: (state, {address}) => (isPicked(state, address) ? failToChange(state) : next(state)),
+  LOSSES_FAILED: (state, {address}) => (isInQuestion(state, address) ? failToChange(state) : next(state)),
 
   STORES_RECEIVED: (state, _, env) =>
-    isLoaded(state) && state.data.newChosenAddress ? receiveStores(state, env, failToChange) : next(state),
+    isLoaded(state) && state.data.newChosenAddress && !state.data.isMoving
+      ? receiveStores(state, env, failToChange)
+      : next(state),
 
   OFFERS_DIFFERENCE_RECEIVED: (state, answer, env) => {
     const {extra} = answer.ok ? answer.success : answer.error;
-    if (!isPicked(state, extra.address)) return next(state);
+    if (!isInQuestion(state, extra.address)) return next(state);
     const result = readAnswer(answer);
     if (!result.ok) return failToChange(state);
     const known = updateNextChosenAddressData(state, {
@@ -335,7 +347,7 @@ export const update = makeUpdate<State, Msg, Env>({
   },
 
   CHECK_LOSSES_ON_CHECKOUT: (state, {address, lossesType}) =>
-    isPicked(state, address) ? warnOnCheckout(state, lossesType, change) : next(state),
+    isInQuestion(state, address) ? warnOnCheckout(state, lossesType, change) : next(state),
 
   LOSE_STORE_MODAL_WAS_SHOWED: state => next(state),
 
@@ -457,29 +469,33 @@ export const update = makeUpdate<State, Msg, Env>({
   },
 
   ADDRESS_SAVED: (state, answer, env) => {
-    if (state.type !== EStateType.SAVING) return next(state);
+    if (state.type !== EStateType.SAVING || !state.data.isAnswerAwaited) return next(state);
     const {extra: saved} = answer.ok ? answer.success : answer.error;
     const result = readAnswer(answer);
-    const known = updateReadyData(state, {listRequest: state.data.listRequest + 1});
+    const {listRequest, retailer} = state.data;
+    const known = {...state, data: {...state.data, isAnswerAwaited: false, listRequest: listRequest + 1}};
     if (result.ok) {
       const [done, effects] = handleAddressSaved(known, result.success, saved, env);
-      const {retailer} = state.data;
-      return pair(done, [
+      const [remembered, saving] = remember(done);
+      return pair(remembered, [
         effects,
         requestAvailability(retailer, isLoaded(done) ? done.data.addressList : []),
+        saving,
       ]);
     }
     const {id, ...unsaved} = saved.savingAddress;
     // Another phone has deleted it meanwhile: what was typed is kept as a new one.
     if (id && !answer.ok && answer.error.status === 404) {
       const others = known.data.addressList.filter(address => address.id !== id);
-      const again = {...saved, savingAddress: unsaved};
+      const again = {...saved, savingAddress: unsaved, wasChosen: known.data.currentAddress?.id === id};
       return save(updateReadyData(known, {addressList: others}), again, state.data.isVoiceEnter);
     }
-    const ready = withoutPick(known);
+    const ready = makeReadyState(known.data);
     // The next load of the list tries again.
     if (saved.isRemembered) return next(updateReadyData(ready, {addressToRemember: unsaved}));
-    return pair(ready, say(reasonOf(answer, t('errors.notSaved'))));
+    // The answer may have been lost, not the request.
+    const [loading, effects] = load(ready);
+    return pair(loading, [say(reasonOf(answer, t('errors.notSaved'))), effects]);
   },
 
   REMEMBER_ADDRESS: (state, addressToRemember) => {
@@ -500,10 +516,12 @@ export const update = makeUpdate<State, Msg, Env>({
     const ended = updateReadyData(state, {isTagSaving: false});
     const result = readAnswer(answer);
     if (!result.ok) return pair(ended, say(reasonOf(answer, t('errors.tagNotSaved'))));
-    const {draft} = state.data;
+    const {draft, isTagSaving} = state.data;
     const tag = result.success.data;
     const added = addNewDadaTag(ended, {data: tag});
-    return next(draft ? updateReadyData(added, {draft: {...draft, tagName: tag.name}}) : added);
+    return next(
+      draft && isTagSaving ? updateReadyData(added, {draft: {...draft, tagName: tag.name}}) : added,
+    );
   },
 
   ASK_TO_DELETE_TAG: (state, name) => {

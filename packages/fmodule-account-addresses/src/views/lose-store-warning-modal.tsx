@@ -1,11 +1,12 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import type {
   AccountAddressesMsg,
-  AccountAddressesState,
   LOSE_STORE_MODAL,
   LOSSES_ON_CHECKOUT_MODAL,
+  AccountAddressesState as State,
 } from '@lmco/smodule-account-addresses';
 import {
+  isLoaded,
   makeCancelLoseStore,
   makeConfirmLoseStore,
   makeLoseStoreModalWasShowed,
@@ -16,10 +17,10 @@ import {connectToAccountAddresses} from '@lmco/smodule-account-addresses/views';
 import {ChangeQuestion} from '@lmco/smodule-address-losses/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {t} from '../texts';
 
-type Props = BoundProps<AccountAddressesState, AccountAddressesMsg> & Pick<ScreenProps, 'navigation'>;
+type Props = BoundProps<State, AccountAddressesMsg> & Pick<ScreenProps, 'navigation'>;
 
 type Question = Pick<Props, 'dispatch' | 'navigation'> & {
   readonly makeConfirmMessage: () => AccountAddressesMsg;
@@ -43,17 +44,28 @@ export const useLossesWarningOnCheckout = ({
   };
 };
 
-const useQuestion = ({dispatch, navigation}: Props) =>
-  useLossesWarningOnCheckout({
+/** What is asked stays as it was while the sheet closes, when the service has forgotten it already. */
+const useQuestion = <Question,>({state, dispatch, navigation}: Props, select: (state: State) => Question) => {
+  const [question] = useState(() => select(state));
+  const isLost = !isLoaded(state);
+  // Whoever has signed out meanwhile has nothing to answer.
+  useEffect(() => {
+    if (isLost) navigation.goBack();
+  }, [isLost, navigation]);
+  const answers = useLossesWarningOnCheckout({
     dispatch,
     navigation,
     makeConfirmMessage: makeConfirmLoseStore,
     makeCancelMessage: makeCancelLoseStore,
   });
+  return {...question, ...answers};
+};
 
 const LoseStore = (props: Props) => {
-  const {handleConfirmChangeAddress, handleCancelChangeAddress} = useQuestion(props);
-  const {message, lost} = selectLoseStoreQuestion(props.state);
+  const {message, lost, handleConfirmChangeAddress, handleCancelChangeAddress} = useQuestion(
+    props,
+    selectLoseStoreQuestion,
+  );
   return (
     <ChangeQuestion
       title={t('addressChanged')}
@@ -69,10 +81,14 @@ const LoseStore = (props: Props) => {
 };
 
 const LossesOnCheckout = (props: Props) => {
-  const {handleConfirmChangeAddress, handleCancelChangeAddress} = useQuestion(props);
+  const {title, message, handleConfirmChangeAddress, handleCancelChangeAddress} = useQuestion(
+    props,
+    selectLossesWarning,
+  );
   return (
     <ChangeQuestion
-      {...selectLossesWarning(props.state)}
+      title={title}
+      message={message}
       confirmText={t('confirmChangeAddress')}
       cancelText={t('cancelChangeAddress')}
       onConfirm={handleConfirmChangeAddress}

@@ -28,6 +28,11 @@ export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
     setName('');
     setOpen(true);
   };
+  const add = () => {
+    dispatch(msgs.CREATE_TAG(name.trim()));
+    // The label that the address has already is no news.
+    if (chosen?.toLowerCase() === name.trim().toLowerCase()) setOpen(false);
+  };
   const custom = tags.find(tag => tag.customTag && tag.name === chosen);
   return (
     <View>
@@ -55,7 +60,8 @@ export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
           <ButtonText
             size="m"
             enableLeftPadding={false}
-            title={t('accessibility.deleteTag', {name: `«${custom.name}»`})}
+            title={t('details.deleteTag')}
+            accessibilityLabel={t('accessibility.deleteTag', {name: `«${custom.name}»`})}
             onPress={() => dispatch(msgs.ASK_TO_DELETE_TAG(custom.name))}
           />
         </View>
@@ -83,7 +89,7 @@ export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
             title={t('details.addTag')}
             isDisabled={name.trim() === ''}
             isLoading={isSaving}
-            onPress={() => dispatch(msgs.CREATE_TAG(name.trim()))}
+            onPress={add}
           />
         </View>
       </BottomSheet>

@@ -2,6 +2,7 @@ import {useIsFocused, useNavigation as useLibraryNavigation, useRoute} from '@re
 import type {DependencyList} from 'react';
 import {useCallback, useEffect, useLayoutEffect, useRef, useSyncExternalStore} from 'react';
 import {containerRef} from '../container';
+import {findPlace} from '../registry';
 import {endRoute, forgetEnding, whenRouteLeaves} from '../route-life';
 import {type ScreenNavigation, withRequests} from '../screen-navigation';
 import {homeTabsName} from '../screens';
@@ -60,6 +61,14 @@ const areTabsOnTop = (): boolean => containerRef.getRootState()?.routes.at(-1)?.
 
 /** Whether the tab bar is in sight, or another page lies over the tabs. */
 export const useAreTabsOnTop = (): boolean => useSyncExternalStore(listenToState, areTabsOnTop, areTabsOnTop);
+
+const isSheetOnTop = (): boolean => {
+  const name = containerRef.getRootState()?.routes.at(-1)?.name;
+  return findPlace(screen => screen.name === name)?.declaration.options?.presentation === 'transparentModal';
+};
+
+/** Whether a sheet or a question lies over the page, with its buttons at the bottom. */
+export const useIsSheetOnTop = (): boolean => useSyncExternalStore(listenToState, isSheetOnTop, isSheetOnTop);
 
 const TAB_DELAY_MS = 100;
 

@@ -2,7 +2,7 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
-import {useAreTabsOnTop} from '@lmco/smodule-navigation/views';
+import {useAreTabsOnTop, useIsSheetOnTop} from '@lmco/smodule-navigation/views';
 import {useCallback} from 'react';
 import {View} from 'react-native';
 import type {SnackbarMsg} from '../messages';
@@ -18,8 +18,10 @@ const MOST_AT_ONCE = 3;
 export type SnackbarManagerProps = BoundProps<SnackbarState, SnackbarMsg>;
 
 const Snackbars = ({state: {snackbars}, dispatch}: SnackbarManagerProps) => {
+  const isOverSheet = useIsSheetOnTop();
   const {styles} = useStyles(stylesheet, {isOverTabs: useAreTabsOnTop()});
   const keyboardHeight = useKeyboardHeight();
+  const place = isOverSheet ? styles.overSheet : keyboardHeight > 0 && styles.overKeyboard(keyboardHeight);
   const close = useCallback(
     (snackbar: SnackbarRequest, reason: string) => dispatch(makeHideSnackbarMsg([snackbar], reason)),
     [dispatch],
@@ -30,7 +32,7 @@ const Snackbars = ({state: {snackbars}, dispatch}: SnackbarManagerProps) => {
     [dispatch],
   );
   return (
-    <View style={[styles.host, keyboardHeight > 0 && styles.overKeyboard(keyboardHeight)]}>
+    <View key={String(isOverSheet)} style={[styles.host, place]}>
       {snackbars.slice(0, MOST_AT_ONCE).map(snackbar => (
         <Snackbar
           key={`${snackbar.title ?? ''}\n${snackbar.text}`}
@@ -43,7 +45,7 @@ const Snackbars = ({state: {snackbars}, dispatch}: SnackbarManagerProps) => {
   );
 };
 
-/** Draws the snackbars over the screens, above the tab bar and the keyboard. */
+/** Draws the snackbars over the screens, above the tab bar and the keyboard; the buttons of a sheet stay free. */
 export const SnackbarManager = (props: SnackbarManagerProps) =>
   props.state.snackbars.length === 0 ? null : <Snackbars {...props} />;
 
@@ -59,5 +61,6 @@ const stylesheet = createStyleSheet(({constants, paddings}, {insets}) => ({
     pointerEvents: 'box-none',
     variants: {isOverTabs: {true: {bottom: insets.bottom + constants.tabbarHeight + paddings.x4}}},
   },
+  overSheet: {bottom: 'auto', top: insets.top + paddings.x4},
   overKeyboard: (height: number) => ({bottom: height + paddings.x4}),
 }));
