@@ -161,7 +161,7 @@ const Details = ({state, dispatch}: BoundProps<AccountAddressesState, AccountAdd
         useTopInset
         leftButton={{
           icon: IconNames.lineCross24,
-          style: 'white',
+          style: 'secondary',
           onPress: () => navigation.goBack(),
           accessibilityLabel: t('accessibility.close'),
         }}

@@ -11,7 +11,6 @@ type Props = {
   readonly isChosen: boolean;
   /** The order is on its way there. */
   readonly isBusy: boolean;
-  readonly isLast: boolean;
   /** A shop of the cart that doesn't come here. */
   readonly missingRetailer?: string;
   readonly onPress: (address: ListedAddress) => void;
@@ -19,10 +18,10 @@ type Props = {
 };
 
 export const AddressItem = memo(
-  ({address, isChosen, isBusy, isLast, missingRetailer, onPress, onEditPress}: Props) => {
+  ({address, isChosen, isBusy, missingRetailer, onPress, onEditPress}: Props) => {
     const details = composeAddressDetailsString(address);
     const hasNotes = [details, address.tagName, missingRetailer].some(Boolean);
-    const {styles, theme} = useStyles(stylesheet, {hasNotes, isLast});
+    const {styles, theme} = useStyles(stylesheet, {hasNotes});
     const title = [address.street, address.building, address.block].filter(Boolean).join(', ');
     const notice = missingRetailer && t('notDelivered', {retailerName: missingRetailer});
     return (
@@ -73,7 +72,6 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     backgroundColor: colors.surface.surfacePrimary,
     variants: {
       hasNotes: {true: {alignItems: 'flex-start'}, false: {alignItems: 'center'}},
-      isLast: {false: {borderBottomWidth: 1, borderColor: colors.surface.surfaceSolidTertiary}, true: {}},
     },
   },
   choice: {

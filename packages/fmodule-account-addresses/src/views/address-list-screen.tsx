@@ -96,7 +96,7 @@ const AddressList = ({state, dispatch}: Props) => {
           <BlockNotice image={EIllustrations.IllustrationRedesignZeroScreenEmpty} text={t('empty')} />
         </PageBlock>
       }
-      renderItem={({item, index}) => {
+      renderItem={({item}) => {
         const isDeleting = item.id !== undefined && deletingIds.includes(item.id);
         const isPicked = newChosenAddress !== null && newChosenAddress.id === item.id;
         const isMissed = item.id !== undefined && deliveryAvailability[item.id] === false;
@@ -112,7 +112,6 @@ const AddressList = ({state, dispatch}: Props) => {
                 address={item}
                 isChosen={currentAddress !== null && currentAddress.id === item.id}
                 isBusy={isPicked}
-                isLast={index === addressList.length - 1}
                 missingRetailer={isMissed ? retailer?.retailerName : undefined}
                 onPress={choose}
                 onEditPress={edit}
@@ -135,7 +134,7 @@ const AddressBook = ({state, dispatch, route}: Props & Pick<ScreenOfList, 'route
   useEffect(() => dispatch(msgs.LIST_OPENED(params ?? {})), [dispatch, params]);
   const back = {
     icon: IconNames.arrowsArrowLeft24,
-    style: 'white',
+    style: 'secondary',
     onPress: () => navigation.goBack(),
     accessibilityLabel: t('accessibility.back'),
   } as const;
