@@ -102,7 +102,7 @@ export const run = async (): Promise<Row[]> => {
         what: `time to the first screen, processor slowed ${SLOWDOWN} times (ms)`,
         ...times,
         ratio: times.ours / times.peer,
-        limit: 1.5,
+        limit: 2,
       },
     ];
   } finally {

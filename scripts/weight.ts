@@ -28,7 +28,7 @@ main(async () => {
   for (const [name, bytes] of heaviest) print(bytes, name);
   print(
     first.reduce((sum, {code}) => sum + code.length, 0),
-    'KB in all once made small, as the others aren’t yet',
+    'KB in all, minified; the figures above are from before that',
   );
   return true;
 });
