@@ -1,6 +1,6 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, makeCrossHeader, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
   FormModalContainer,
@@ -31,25 +31,11 @@ export {t} from '../texts';
 
 type Props = BoundProps<State, Msg>;
 
-const headerWith = (onClose: () => void) =>
-  ({
-    type: 'BottomSheetHeader',
-    swipeHandle: false,
-    transparent: true,
-    additionalLeftButton: {
-      size: 'm',
-      style: 'white',
-      icon: IconNames.lineCross24,
-      onPress: onClose,
-      prefixTestID: 'ModalCloseButton',
-    },
-  }) as const;
-
 export const ChooseHowToTakeOrder = ({dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const close = () => dispatch(makeGoBack);
   return (
-    <ModalContainer onOverlayPress={close} modalHeader={headerWith(close)}>
+    <ModalContainer onOverlayPress={close} modalHeader={makeCrossHeader(close)}>
       <View style={styles.content}>
         <Typography.H3Bold accessibilityRole="header" style={styles.title}>
           {t('howToTake.title')}
@@ -116,7 +102,7 @@ export const ConfirmationInStore = ({state, dispatch}: Props) => {
   return (
     <ModalContainer
       onOverlayPress={close}
-      modalHeader={headerWith(close)}
+      modalHeader={makeCrossHeader(close)}
       prefixTestID={WE_WILL_GIVE_ORDER_IN_STORE_MODAL}
     >
       <ModalCardContent

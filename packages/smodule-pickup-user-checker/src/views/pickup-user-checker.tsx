@@ -1,6 +1,6 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
-import {EIllustrations, IconNames} from '@lmco/dsgn-sstm';
+import {EIllustrations, makeCrossHeader} from '@lmco/dsgn-sstm';
 import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
 import {useDisposeWithRoute, useNavigation} from '@lmco/smodule-navigation/views';
 import {useEffect, useState} from 'react';
@@ -25,21 +25,7 @@ const Confirmation = ({state: {question}, dispatch}: BoundProps<State, Msg>) => 
   }, [dispatch, onLeave]);
   const close = () => navigation.goBack();
   return (
-    <ModalContainer
-      onOverlayPress={close}
-      modalHeader={{
-        type: 'BottomSheetHeader',
-        swipeHandle: false,
-        transparent: true,
-        additionalLeftButton: {
-          size: 'm',
-          style: 'white',
-          icon: IconNames.lineCross24,
-          onPress: close,
-          prefixTestID: 'ModalCloseButton',
-        },
-      }}
-    >
+    <ModalContainer onOverlayPress={close} modalHeader={makeCrossHeader(close)}>
       <ModalCardContent
         imageSource={EIllustrations.IllustrationMCartGoods}
         title={t('confirmationModal.title')}
