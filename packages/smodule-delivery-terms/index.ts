@@ -1,5 +1,20 @@
 import type {StateProvider} from '@lmco/core-runtime';
 
+export type {
+  LadderStep,
+  LoadedStoreConditions,
+  Overweight,
+  PricingDetails,
+  ServiceCharge,
+  ShippingMethod,
+  StoreConditions,
+  StoreConditionsState,
+  TermsEntry,
+  TermsNextDelivery,
+  TermsStore,
+  WeightUnit,
+} from './src/types';
+
 /** What delivery from a store costs now, in roubles. */
 export type DeliveryTerms = {
   readonly minDeliveryPrice?: number | null;
