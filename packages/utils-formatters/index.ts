@@ -17,5 +17,6 @@ export {
   splitPrice,
   splittedPrice,
 } from './src/prices';
-export {getQuantityLabel, t} from './src/quantity';
+export type {FormattedQuantity} from './src/quantity';
+export {formatQuantity, getFormattedVolume, getQuantityLabel, t, writeQuantity} from './src/quantity';
 export {capFirst, chooseBy, lowercase, uppercase} from './src/texts';

@@ -1,7 +1,12 @@
 import type {AnswerType, Env, MessageOf} from '@lmco/core-runtime';
 import {asModuleId, m, makeDispatchEffect, none, singleModule} from '@lmco/core-runtime';
+import type {Requirement} from './requirements';
+import type {RestrictionsInfo} from './restrictions';
 
-export type PublicState = {readonly isAgeConfirmed: boolean};
+export type PublicState = {
+  readonly isAgeConfirmed: boolean;
+  readonly restrictionsInfo?: RestrictionsInfo | undefined;
+};
 
 /** Where the answer of a check goes; `extra` comes back with it. */
 export type AgeCheckInvoker<Extra> = {
@@ -20,6 +25,9 @@ export type AgeCheck<Extra = undefined> = {
   };
   readonly entityToCheck: 'STORE' | 'CATEGORY' | 'PRODUCT' | 'SHIPMENT';
   readonly storeId?: number | string;
+  readonly productId?: string;
+  /** Why not everybody may have it. */
+  readonly requirements?: readonly Requirement[];
   /** Hears of a check that passes. */
   readonly invoker?: AgeCheckInvoker<Extra>;
   /** Hears that the customer declined. */

@@ -112,7 +112,7 @@ it.each([
   ['per_kilo', 500, 1, '500 г'],
   ['per_kilo', 500, 3, '1,5 кг'],
   ['per_kilo', 500, 0, '500 г'],
-  ['per_kilo', 1000, 0, '1 кг'],
+  ['per_kilo', 1500, 0, '1,5 кг'],
 ])('writes a quantity of %s', (priceType, gramsPerUnit, count, label) => {
   expect(getQuantityLabel({priceType, gramsPerUnit}, count)).toBe(label);
 });

@@ -14,6 +14,10 @@ export const {t} = generateTranslation(
             per_item: '{{quantity}} шт',
             per_pack: '{{quantity}} уп',
             per_package: '{{quantity}} уп',
+            perItem: '{{quantity}} шт',
+            perPack: '{{quantity}} уп',
+            perGram: '{{quantity}} г',
+            perKilo: '{{quantity}} кг',
             withoutQuantity: {
               per_gram: 'г',
               per_kilo: 'кг',
@@ -27,6 +31,18 @@ export const {t} = generateTranslation(
             productCardLabel: 'Товар {{name}}. Полная цена {{rubles}} рублей {{kopecks}} копеек',
             discountedPrice:
               'Цена со скидкой {{rubles}} рублей {{kopecks}} копеек. Скидка {{discount}} процентов',
+            volumeTypes: {
+              grams: 'граммов',
+              kilograms: 'килограммов',
+              liters: 'литров',
+              milliliters: 'миллилитров',
+              items: 'штук',
+              tablets: 'таблеток',
+              capsules: 'капсул',
+              gigabytes: 'гигабайт',
+              centimeters: 'сантиметров',
+              meters: 'метров',
+            },
           },
         },
       },
@@ -37,26 +53,49 @@ export const {t} = generateTranslation(
 
 const GRAMS_IN_KILOGRAM = 1000;
 
-type Product = {readonly priceType?: string | null; readonly gramsPerUnit?: number | null};
+type Sold = {readonly priceType?: string | null};
+type Weighed = Sold & {readonly gramsPerUnit?: number | null};
 
-/** What a number of packs or pieces is for the customer: "3 шт", "500 г", "1,5 кг". */
-export const getQuantityLabel = ({priceType, gramsPerUnit}: Product, count: number): string => {
-  const label = (unit: 'per_gram' | 'per_kilo' | 'per_item' | 'per_pack' | 'per_package', amount: number) =>
-    t(`labels.${unit}`, {quantity: NumberFormatter.format(Math.max(amount, 1))});
+export type FormattedQuantity = {
+  readonly formattedQuantity: number;
+  /** Only of weighed goods. */
+  readonly volumeType?: 'g' | 'kg';
+};
+
+/** The quantity of a cart's line in the unit that it is shown in; that of weighed goods is given in kilograms. */
+export const formatQuantity = ({priceType, gramsPerUnit}: Weighed, quantity: number): FormattedQuantity => {
+  if (priceType !== 'per_kilo') return {formattedQuantity: quantity};
+  // An empty line shows the weight of one pack.
+  const grams = roundToMillionths(quantity > 0 ? quantity * GRAMS_IN_KILOGRAM : (gramsPerUnit ?? 0));
+  return grams < GRAMS_IN_KILOGRAM
+    ? {formattedQuantity: grams, volumeType: 'g'}
+    : {formattedQuantity: grams / GRAMS_IN_KILOGRAM, volumeType: 'kg'};
+};
+
+const unitOf = ({priceType}: Sold, volumeType: string | undefined) => {
   switch (priceType) {
-    case 'per_kilo': {
-      const unitGrams = gramsPerUnit ?? 0;
-      const grams = roundToMillionths(count * unitGrams);
-      // An empty line shows the weight of one unit.
-      const shown = grams > 0 ? grams : unitGrams;
-      return shown < GRAMS_IN_KILOGRAM
-        ? label('per_gram', shown)
-        : label('per_kilo', grams / GRAMS_IN_KILOGRAM);
-    }
+    case 'per_kilo':
+      return volumeType === 'g' ? 'per_gram' : 'per_kilo';
     case 'per_pack':
     case 'per_package':
-      return label(priceType, count);
+      return priceType;
     default:
-      return label('per_item', count);
+      return 'per_item';
   }
+};
+
+/** "500 г", "2 уп": the number as it is written already. */
+export const writeQuantity = (product: Sold, quantity: number | string, volumeType?: string): string =>
+  t(`labels.${unitOf(product, volumeType)}`, {quantity});
+
+/** The unit alone: "г", "уп". */
+export const getFormattedVolume = (product: Sold, volumeType?: string): string =>
+  t(`labels.withoutQuantity.${unitOf(product, volumeType)}`);
+
+/** What a number of packs is for the customer: "3 шт", "500 г", "1,5 кг". */
+export const getQuantityLabel = (product: Weighed, packs: number): string => {
+  const quantity =
+    product.priceType === 'per_kilo' ? (packs * (product.gramsPerUnit ?? 0)) / GRAMS_IN_KILOGRAM : packs;
+  const {formattedQuantity, volumeType} = formatQuantity(product, quantity);
+  return writeQuantity(product, NumberFormatter.format(Math.max(formattedQuantity, 1)), volumeType);
 };

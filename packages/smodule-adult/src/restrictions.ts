@@ -1,0 +1,67 @@
+import type {ERequirementType, Requirement} from './requirements';
+
+/** What a restriction is looked up for. */
+export const RestrictionEntity = {
+  STORE: 'STORE',
+  STORES: 'STORES',
+  CATEGORY: 'CATEGORY',
+  PRODUCT: 'PRODUCT',
+  RTE_PRODUCT: 'RTE_PRODUCT',
+  SHIPMENT: 'SHIPMENT',
+} as const;
+export type RestrictionEntity = (typeof RestrictionEntity)[keyof typeof RestrictionEntity];
+
+export type RestrictionItem = {
+  readonly title: string;
+  readonly description: string;
+  readonly image: string;
+  readonly prohibitionType: ERequirementType;
+};
+
+type Items = readonly RestrictionItem[] | null | undefined;
+
+export type StoreRestriction = {
+  readonly storeId: string;
+  readonly storeRestriction?: Items;
+  readonly categoryRestriction?: Items;
+  readonly productRestriction?: Items;
+};
+
+/** What the service restricts, store by store. */
+export type RestrictionsInfo = {readonly restrictions: readonly StoreRestriction[]};
+
+export const getRestrictionByStoreId = (
+  info: RestrictionsInfo | null | undefined,
+  storeId: number | string,
+): StoreRestriction | undefined =>
+  info?.restrictions.find(restriction => String(restriction.storeId) === String(storeId));
+
+const LISTS = {
+  STORE: 'storeRestriction',
+  STORES: 'storeRestriction',
+  CATEGORY: 'categoryRestriction',
+  PRODUCT: 'productRestriction',
+  RTE_PRODUCT: 'productRestriction',
+  SHIPMENT: 'productRestriction',
+} as const;
+
+/** A store is restricted as a whole; everything else by what it requires. */
+export const getRestrictedItem = (
+  restriction: StoreRestriction | undefined,
+  entity: RestrictionEntity,
+  requirements: readonly Requirement[] = [],
+): RestrictionItem | undefined => {
+  const list = LISTS[entity];
+  const items = restriction?.[list];
+  return list === 'storeRestriction'
+    ? items?.[0]
+    : items?.find(({prohibitionType}) => requirements.some(({type}) => type === prohibitionType));
+};
+
+export const getRestrictedItemByStoreId = (
+  info: RestrictionsInfo | null | undefined,
+  storeId: number | string,
+  entity: RestrictionEntity,
+  requirements?: readonly Requirement[],
+): RestrictionItem | undefined =>
+  getRestrictedItem(getRestrictionByStoreId(info, storeId), entity, requirements);

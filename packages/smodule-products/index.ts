@@ -1,0 +1,88 @@
+export {ERequirementType, isAlcohol, isPrescriptionDrug, RequirementSchema} from '@lmco/smodule-adult';
+export {EProductDefaultAlgorithm} from '@lmco/smodule-analytics';
+export {
+  formatQuantity,
+  getFormattedVolume,
+  t,
+  writeQuantity as getQuantityLabel,
+} from '@lmco/utils-formatters';
+export {
+  baseProductMapper,
+  getProductOperationsAnalytics,
+  getProductViewedAnalyticParams,
+  indexedProductAnalyticsMapper,
+  makeProductAnalyticParams,
+  mapLabel,
+  mapPriceTypeToPricer,
+  productAnalyticsMapper,
+} from './src/analytics';
+export type {BadgesData, ProductBadge, ProductBadgeSet} from './src/badges';
+export {
+  EBadgesStateType,
+  getAnalyticBadges,
+  getAnalyticBadgesStatus,
+  getBadgeAnalytics,
+  isOlvaPrimeBadge,
+} from './src/badges';
+export type {ProductCardData, ProductCardInput} from './src/card-data';
+export {getProductCardData} from './src/card-data';
+export {
+  DIGITAL_PRODUCT_SALE_CONDITION_ID,
+  EEntities,
+  EPriceType,
+  EProductLabel,
+  EProductVolume,
+  GRAMS_IN_ONE_KILOGRAM,
+  ProductGroupType,
+} from './src/codes';
+export type {ListProduct, OfferData} from './src/convert';
+export {
+  convertDtoToProduct,
+  convertOfferDataToProduct,
+  getDiscountPercent,
+  getProductWithSelectedStoreId,
+} from './src/convert';
+export {makeProductDTO} from './src/example';
+export type {AdditionalInfo, CartLine, LineItem} from './src/line';
+export {combineProductLineItems, getAdditionalInfo, getLineItemInfo, getLineItemsInfo} from './src/line';
+export type {SelectedOption, SelectedOptionAnalytic} from './src/options';
+export {
+  convertOptionsToSelectedOptionsAnalytic,
+  convertToSelectedOptions,
+  mapProductOptionsToSelectedOptions,
+  sanitizeProductOptions,
+} from './src/options';
+export type {Product, ProductPromoBadge} from './src/product';
+export {
+  getAccessibilityVolumeType,
+  getBmplPrice,
+  getColorPrice,
+  getDaysLabel,
+  getDaysLeft,
+  getQuantity,
+  getReadyFoodQuantityLabel,
+} from './src/quantity';
+export type {ProductForRender} from './src/screen';
+export {
+  getPreviewUrls,
+  getProductDescription,
+  getProductForRender,
+  getQuantityLabel as getProductScreenQuantityLabel,
+  getShownImages,
+  NutritionName,
+} from './src/screen';
+export type {
+  ProductDTO,
+  ProductGroup,
+  ProductImage,
+  ProductOption,
+  PromoBadgeDTO,
+} from './src/server';
+export {
+  ProductDTOSchema,
+  ProductGroupSchema,
+  ProductImageSchema,
+  ProductOptionSchema,
+  ProductVerticalSchema,
+  PromoBadgeDTOSchema,
+} from './src/server';

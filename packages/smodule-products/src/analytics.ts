@@ -1,0 +1,121 @@
+import {EProductDefaultAlgorithm, EProductSourceType} from '@lmco/smodule-analytics';
+import type {BadgesData} from './badges';
+import {getBadgeAnalytics, isOlvaPrimeBadge} from './badges';
+import {EPriceType, EProductLabel} from './codes';
+import type {Product} from './product';
+
+/** A label that we don't know yet says nothing of why a product is shown. */
+export const mapLabel = (label: string): EProductDefaultAlgorithm => {
+  if (label === EProductLabel.PERSONAL) return EProductDefaultAlgorithm.PERSONAL;
+  return label === EProductLabel.PROMO ? EProductDefaultAlgorithm.PROMO : EProductDefaultAlgorithm.DEFAULT;
+};
+
+const priceTypes = new Set<string>(Object.values(EPriceType));
+
+export const mapPriceTypeToPricer = (priceType: string): string =>
+  priceTypes.has(priceType) ? priceType : '';
+
+const getReview = ({score, scoreDetails}: Product) =>
+  score && scoreDetails ? [String(score), String(scoreDetails.commentCount)] : undefined;
+
+const NO_REVIEW = [null, null] as const;
+
+/** What every event says of its product. */
+const describe = (product: Product) => ({
+  productSku: product.sku,
+  price: product.price,
+  defaultPrice: product.originalPrice,
+  isDiscount: product.discount > 0,
+  isStock: product.active,
+  isAlcohol: product.isAlcohol,
+  isPrescription: product.isPrescriptionDrug,
+  isPromo: product.labels.includes(EProductLabel.PROMO),
+  isReviewed: Boolean(product.score),
+  pricer: mapPriceTypeToPricer(product.priceType),
+});
+
+const joinLabels = ({labels}: Product) =>
+  labels.length > 0 ? labels.join(',') : EProductDefaultAlgorithm.DEFAULT;
+
+export const productAnalyticsMapper = (product: Product, algorithm?: readonly string[]) => ({
+  ...describe(product),
+  algorithm:
+    algorithm ??
+    (product.labels.length > 0 ? product.labels.map(mapLabel) : [EProductDefaultAlgorithm.DEFAULT]),
+  review: getReview(product) ?? NO_REVIEW,
+});
+
+/** With the product's place in its list, from 1. */
+export const indexedProductAnalyticsMapper = (product: Product, index: number) => ({
+  ...productAnalyticsMapper(product),
+  position: index + 1,
+});
+
+/** For what happens in the cart. */
+export const makeProductAnalyticParams = (product: Product) => ({
+  ...describe(product),
+  algorithm: EProductDefaultAlgorithm.DEFAULT,
+  review: getReview(product),
+  hasOlvaPrimeBadge: Boolean(product.badges?.length),
+  isPlacehold: false,
+  isPrimeUser: false,
+});
+
+export const baseProductMapper = (product: Product, index: number) => ({
+  ...describe(product),
+  productName: product.name,
+  hasImage: product.images.length > 0,
+  imageUrl: product.images[0]?.previewUrl,
+  index,
+  algorithm: joinLabels(product),
+  review: getReview(product) ?? [],
+});
+
+export const getProductViewedAnalyticParams = (product: Product) => ({
+  ...describe(product),
+  productName: product.name,
+  hasImage: product.images.length > 0,
+  algorithm: joinLabels(product),
+  review: getReview(product) ?? NO_REVIEW,
+  hasOlvaPrimeBadge: product.badges?.some(isOlvaPrimeBadge) ?? false,
+  cntStockForDiscount: product.stockDiscountProductCount ? product.stockDiscountProductLeft : undefined,
+});
+
+type ActionParams = {
+  readonly source: string;
+  /** From 0. */
+  readonly index?: number | undefined;
+  readonly sourceIdentifier?: string | undefined;
+};
+
+/** What "Product Added" and "Product Add Request Sent" say beside the product when its own page caused them. */
+export const getProductOperationsAnalytics = <Params extends ActionParams>(
+  product: Product,
+  badgesState: BadgesData | null | undefined,
+  {index, ...params}: Params,
+  isFromMultiProductScreen: boolean,
+  productCentricityFlag?: boolean,
+) => {
+  const place = {
+    source: params.source,
+    sourceType: EProductSourceType.ProductCard,
+    sourceIdentifier: params.sourceIdentifier ?? '',
+  };
+  const isMulticard = Boolean(product.productGroups?.length);
+  const {badges, badgesStatus} = getBadgeAnalytics(badgesState, product.sku);
+  return {
+    productAddedAnalyticParams: {
+      ...params,
+      badges,
+      badgesStatus,
+      ...place,
+      sourceScreenName: undefined,
+      position: (index ?? 0) + 1,
+      productId: product.id,
+      isFromMulticard: isMulticard && isFromMultiProductScreen,
+      isMulticard,
+      productCentricityFlag,
+    },
+    productAddRequestSentAnalyticParams: {...params, ...place, productSku: product.sku},
+  };
+};

@@ -1,0 +1,124 @@
+import {toNotNaNNumberOr} from '@lmco/core-utils';
+import {getBlurredImageUrl} from '@lmco/dsgn-sstm';
+import {isAlcohol, isPrescriptionDrug} from '@lmco/smodule-adult';
+import type {ProductBadgeSet} from './badges';
+import type {LineItem} from './line';
+import type {Product, ProductPromoBadge} from './product';
+import type {ProductDTO, ProductImage, PromoBadgeDTO} from './server';
+
+const blur = ({miniUrl, smallUrl, previewUrl, productUrl, originalUrl}: ProductImage): ProductImage => ({
+  miniUrl: getBlurredImageUrl(miniUrl),
+  smallUrl: getBlurredImageUrl(smallUrl),
+  previewUrl: getBlurredImageUrl(previewUrl),
+  productUrl: getBlurredImageUrl(productUrl),
+  originalUrl: getBlurredImageUrl(originalUrl),
+});
+
+/** Answers write the ids of badges as numbers or as texts. */
+const findBadges = (
+  ids: ProductDTO['promoBadgeIds'],
+  badges: readonly PromoBadgeDTO[],
+): readonly ProductPromoBadge[] =>
+  ids.flatMap(id => {
+    const badge = badges.find(other => String(other.id) === String(id));
+    return badge ? [{...badge, promoBadgeType: badge.type}] : [];
+  });
+
+/** A discount of 20 roubles from 100 is 20 percent. */
+export const getDiscountPercent = (price: number, discount: number): number =>
+  discount > 0 ? Math.round((discount / (price + discount)) * 100) : 0;
+
+const isEmpty = (table: object): boolean => Object.keys(table).length === 0;
+
+/** `promoBadges` are those of the same answer. */
+export const convertDtoToProduct = (dto: ProductDTO, promoBadges?: readonly PromoBadgeDTO[]): Product => {
+  const {bmplInfo, requirements, promoBadgeIds, mainTaxon = null} = dto;
+  const added = {
+    serverId: dto.id,
+    blurredImages: dto.images.map(blur),
+    isAdult: dto.adult ?? requirements.length > 0,
+    isAlcohol: requirements.some(isAlcohol),
+    isPrescriptionDrug: requirements.some(isPrescriptionDrug),
+    discountPercent: getDiscountPercent(dto.price, dto.discount),
+    badges: promoBadges && findBadges(promoBadgeIds, promoBadges),
+    mainTaxonId: mainTaxon?.id ?? null,
+  };
+  // Lists convert thousands at once: to spread so large a record and add to it takes ten times as long.
+  return Object.assign(added, dto, {
+    id: String(dto.id),
+    bmplInfo: bmplInfo && !isEmpty(bmplInfo) ? bmplInfo : null,
+    scoreDetails: dto.scoreDetails ?? null,
+    // 0 sets no limit either.
+    maxPerOrder: dto.maxPerOrder || null,
+    mainTaxon,
+  });
+};
+
+/** The same product for the cart of another store. */
+export const getProductWithSelectedStoreId = <P extends Pick<Product, 'storeId'>>({
+  product,
+  storeId,
+}: {
+  readonly product: P;
+  readonly storeId: number;
+}): P => ({...product, storeId});
+
+/** A product as lists show it. */
+export type ListProduct = Product & {
+  readonly type: 'product';
+  readonly lineItem?: LineItem | undefined;
+  /** For this customer in this store. */
+  readonly isRestricted: boolean;
+  /** `null` until they are known. */
+  readonly productBadges: ProductBadgeSet | null;
+};
+
+type TextNumbers = 'originalPrice' | 'unitPrice' | 'originalUnitPrice' | 'discount' | 'volume';
+type Added = 'id' | 'active' | 'promoBadgeIds' | 'brand' | 'licenseInfo' | 'mainTaxon';
+
+/** An advertised offer: its numbers come as decimal text. */
+export type OfferData = Readonly<
+  Omit<ProductDTO, TextNumbers | Added | 'price' | 'pricesBank' | 'requirements'>
+> & {
+  readonly legacyOfferID: number | string;
+  readonly price: string;
+  readonly pricesBank?: {
+    readonly price: string;
+    readonly unitPrice: string;
+    readonly discount: string;
+  } | null;
+  readonly requirements?: ProductDTO['requirements'] | null;
+} & {readonly [Key in TextNumbers]?: string | null};
+
+/** Nothing for an offer whose price or id can't be read: it must not be shown. */
+export const convertOfferDataToProduct = (offer: OfferData): ListProduct | undefined => {
+  const {legacyOfferID, price: priceText, pricesBank, requirements, ...rest} = offer;
+  const price = toNotNaNNumberOr(priceText, undefined);
+  const id = toNotNaNNumberOr(legacyOfferID, undefined);
+  if (price === undefined || id === undefined) return undefined;
+  const unitPrice = toNotNaNNumberOr(offer.unitPrice, price);
+  const dto: ProductDTO = {
+    ...rest,
+    id,
+    price,
+    originalPrice: toNotNaNNumberOr(offer.originalPrice, price),
+    unitPrice,
+    originalUnitPrice: toNotNaNNumberOr(offer.originalUnitPrice, unitPrice),
+    discount: toNotNaNNumberOr(offer.discount, 0),
+    volume: toNotNaNNumberOr(offer.volume, 0),
+    pricesBank: pricesBank
+      ? {
+          price: toNotNaNNumberOr(pricesBank.price, 0),
+          unitPrice: toNotNaNNumberOr(pricesBank.unitPrice, 0),
+          discount: toNotNaNNumberOr(pricesBank.discount, 0),
+        }
+      : undefined,
+    active: true,
+    requirements: requirements ?? [],
+    promoBadgeIds: [],
+    brand: null,
+    licenseInfo: null,
+    mainTaxon: null,
+  };
+  return {...convertDtoToProduct(dto), type: 'product', isRestricted: false, productBadges: null};
+};

@@ -1,0 +1,146 @@
+import {
+  formatQuantity,
+  getFormattedVolume,
+  NumberFormatter,
+  priceFormatter,
+  writeQuantity,
+} from '@lmco/utils-formatters';
+import {EPriceType} from './codes';
+import type {Product} from './product';
+import {getBmplPrice, getQuantity} from './quantity';
+
+/** What a cart says of a product in it. */
+export type LineItem = {
+  readonly packs: number;
+  /** Roubles off each pack. */
+  readonly discount?: number | null | undefined;
+  /** Roubles for all packs, as the cart last said. */
+  readonly total?: number | null | undefined;
+};
+
+/** One of a cart's lines; a product with other options has lines of its own. */
+export type CartLine = LineItem & {
+  readonly productId: string | number;
+  readonly quantity?: number | undefined;
+  readonly unitQuantity?: number | undefined;
+};
+
+/** All lines of a product as one. */
+export const combineProductLineItems = (
+  productId: string | number,
+  lines: readonly CartLine[] | null | undefined,
+): CartLine | null => {
+  const own = lines?.filter(line => String(line.productId) === String(productId)) ?? [];
+  const [first, ...others] = own;
+  if (!first || others.length === 0) return first ?? null;
+  const sum = (read: (line: CartLine) => number | null | undefined) =>
+    own.reduce((total, line) => total + (read(line) ?? 0), 0);
+  const packs = sum(line => line.packs);
+  return {
+    ...first,
+    packs,
+    // It is that of one pack, so lines share it by their packs.
+    discount: packs > 0 ? sum(line => line.packs * (line.discount ?? 0)) / packs : 0,
+    total: sum(line => line.total),
+    quantity: sum(line => line.quantity),
+    unitQuantity: sum(line => line.unitQuantity),
+  };
+};
+
+type LineOptions = {
+  /** Counts in place of the line's packs. */
+  readonly initialPacks?: number | undefined;
+};
+
+export type Priced = Pick<
+  Product,
+  'price' | 'originalPrice' | 'unitPrice' | 'discount' | 'priceType' | 'gramsPerUnit' | 'bmplValues'
+>;
+
+/** Sums of prices carry what binary fractions leave behind. */
+const toKopeck = (roubles: number): number => Math.round(roubles * 100) / 100;
+
+const getPlainTotal = (product: Priced, packs: number, discount: number): number => {
+  const {price, originalPrice, unitPrice, priceType} = product;
+  if (originalPrice === price) return packs * (price - discount);
+  return packs * (priceType === EPriceType.PER_PACK ? unitPrice : price);
+};
+
+/** The sums and amounts of a product in the cart, or of one pack when there is none. */
+export const getLineItemInfo = (
+  line: LineItem | null | undefined,
+  product: Priced,
+  {initialPacks}: LineOptions = {},
+) => {
+  const packs = initialPacks ?? line?.packs ?? 0;
+  const discount = line?.discount || product.discount;
+  const quantity = getQuantity(product, packs);
+  const plainTotal = toKopeck(getPlainTotal(product, packs, discount));
+  const tierTotal = toKopeck(getBmplPrice(product.bmplValues, quantity) ?? plainTotal);
+  const saved = toKopeck(plainTotal - tierTotal);
+  // What the cart said holds for the packs that it spoke of.
+  const known = line?.packs === packs ? line.total : undefined;
+  const {formattedQuantity, volumeType} = formatQuantity(product, quantity);
+  const shown = Math.max(formattedQuantity, 1);
+  return {
+    total: packs === 0 ? product.price : known || tierTotal,
+    discount,
+    packs,
+    quantity,
+    /** What the line saves; for an empty one the price before the discount. */
+    savingsPrice: saved > 0 ? saved : packs > 0 ? toKopeck(discount * packs) : product.originalPrice,
+    volumeType,
+    formattedQuantity: shown,
+    quantityLabel: writeQuantity(product, NumberFormatter.format(shown), volumeType),
+  };
+};
+
+/** The same as cards write it: 1.25 kg is "1,2 кг". */
+export const getLineItemsInfo = (
+  line: LineItem | null | undefined,
+  product: Priced,
+  options?: LineOptions,
+) => {
+  const info = getLineItemInfo(line, product, options);
+  const formattedQuantity = priceFormatter(info.formattedQuantity, 1);
+  return {
+    total: info.total,
+    discount: info.discount,
+    savingsPrice: info.savingsPrice,
+    packs: info.packs,
+    quantityLabel: writeQuantity(product, formattedQuantity, info.volumeType),
+    formattedQuantity,
+    formattedVolume: getFormattedVolume(product, info.volumeType),
+  };
+};
+
+type Described = Pick<
+  Product,
+  'priceType' | 'price' | 'unitPrice' | 'humanVolume' | 'pricePerBaseHumanVolume' | 'doseDescription'
+>;
+
+export type AdditionalInfo = {
+  readonly price: number;
+  /** What that price is for. */
+  readonly humanVolume: string;
+  /** The line under the name says the price too. */
+  readonly countTwoOrMore: boolean;
+  readonly dosing?: string;
+};
+
+/** An amount and its unit, with whatever stands before them; some have no digit and are none. */
+const DOSE = /[\d.,\s]+\s[а-яА-ЯёЁME/]+/g;
+
+const findDoses = (description: string): readonly string[] =>
+  (description.match(DOSE) ?? []).filter(dose => /\d/.test(dose));
+
+/** What the line under the name says. */
+export const getAdditionalInfo = (product: Described, packs: number): AdditionalInfo => {
+  const {priceType, price, unitPrice, humanVolume, pricePerBaseHumanVolume, doseDescription} = product;
+  const countTwoOrMore = packs > 1;
+  if (priceType === EPriceType.PER_KILO)
+    return {price: unitPrice, humanVolume: writeQuantity({priceType}, 1), countTwoOrMore};
+  if (pricePerBaseHumanVolume) return {price, humanVolume: pricePerBaseHumanVolume, countTwoOrMore: true};
+  const doses = doseDescription ? findDoses(doseDescription) : [];
+  return {price, humanVolume, countTwoOrMore, ...(doses.length > 0 ? {dosing: doses.join(' · ')} : {})};
+};

@@ -1,0 +1,289 @@
+import * as z from '@lmco/core-schema';
+import {ERequirementType} from '@lmco/smodule-adult';
+import {describe, expect, it} from 'vitest';
+import {
+  convertDtoToProduct,
+  convertOfferDataToProduct,
+  convertOptionsToSelectedOptionsAnalytic,
+  convertToSelectedOptions,
+  EPriceType,
+  formatQuantity,
+  getAdditionalInfo,
+  getBmplPrice,
+  getDaysLabel,
+  getLineItemsInfo,
+  getPreviewUrls,
+  getProductCardData,
+  getProductForRender,
+  getProductOperationsAnalytics,
+  getProductViewedAnalyticParams,
+  getQuantityLabel,
+  mapProductOptionsToSelectedOptions,
+  type OfferData,
+  type ProductDTO,
+  ProductDTOSchema,
+  productAnalyticsMapper,
+  sanitizeProductOptions,
+} from '../index';
+import {makeProductDTO} from './example';
+import {getReadyFoodQuantityLabel} from './quantity';
+
+const product = (known: Partial<ProductDTO> = {}) => convertDtoToProduct(makeProductDTO(known));
+const weighed = (gramsPerUnit: number, known: Partial<ProductDTO> = {}) =>
+  product({priceType: EPriceType.PER_KILO, gramsPerUnit, ...known});
+
+const photo = (size: string) => {
+  const address = `https://img.test/size-${size}/milk.webp`;
+  return {
+    miniUrl: address,
+    smallUrl: address,
+    previewUrl: address,
+    productUrl: address,
+    originalUrl: address,
+  };
+};
+
+describe('a product of the service', () => {
+  it('is whole, whatever its answer left out', () => {
+    const {images, requirements, labels, options, maxPerOrder, ...known} = makeProductDTO();
+    const dto = z.parse(ProductDTOSchema, {...known, requirements: null, images: [{miniUrl: 'a'}]});
+    expect(convertDtoToProduct(dto)).toMatchObject({
+      id: '1',
+      serverId: 1,
+      images: [],
+      blurredImages: [],
+      labels: [],
+      options: [],
+      maxPerOrder: null,
+      isAdult: false,
+    });
+  });
+
+  it('is masked until the age is confirmed, even for a reason that we don’t know yet', () => {
+    const requirements = [{title: 'Вейпы', type: 'vapes'}];
+    const dto = z.parse(ProductDTOSchema, {...makeProductDTO({images: [photo('360')]}), requirements});
+    const vape = convertDtoToProduct(dto);
+    expect(getPreviewUrls(vape, false)).toEqual(['https://img.test/size-360-blur/milk.webp']);
+    expect(getPreviewUrls(vape, true)).toEqual(['https://img.test/size-360/milk.webp']);
+    expect(convertDtoToProduct({...dto, adult: false}).isAdult).toBe(false);
+  });
+
+  it('has the badges that it names, as numbers or as texts, and its discount', () => {
+    const attributes = {name: 'Прайм', taxonId: 1};
+    const badges = [7, 8].map(id => ({id, type: 'olvaprime' as const, attributes}));
+    const dto = makeProductDTO({price: 80, originalPrice: 100, promoBadgeIds: ['8', 9], bmplInfo: {}});
+    expect(convertDtoToProduct(dto, badges)).toMatchObject({
+      badges: [{id: 8, promoBadgeType: 'olvaprime'}],
+      discountPercent: 20,
+      bmplInfo: null,
+    });
+  });
+
+  it('comes from an advertisement only with a price that can be read', () => {
+    const offer: OfferData = {
+      ...makeProductDTO(),
+      legacyOfferID: 555,
+      price: '99.90',
+      originalPrice: undefined,
+      unitPrice: undefined,
+      originalUnitPrice: null,
+      discount: 'soon',
+      volume: '1.5',
+      pricesBank: undefined,
+      requirements: null,
+    };
+    expect(convertOfferDataToProduct(offer)).toMatchObject({
+      id: '555',
+      serverId: 555,
+      price: 99.9,
+      originalPrice: 99.9,
+      discount: 0,
+      volume: 1.5,
+      active: true,
+      requirements: [],
+      pricesBank: undefined,
+      productBadges: null,
+    });
+    expect(convertOfferDataToProduct({...offer, price: ''})).toBeUndefined();
+  });
+});
+
+describe('quantities', () => {
+  it.each([
+    [weighed(300), 0.6, '600 г'],
+    [weighed(300), 1.2, '1.2 кг'],
+    [weighed(500), 0, '500 г'],
+    [weighed(1500), 0, '1.5 кг'],
+    [weighed(110), 0.33, '330 г'],
+    [product({priceType: EPriceType.PER_PACKAGE}), 2, '2 уп'],
+    [product({priceType: 'per_dozen'}), 2, '2 шт'],
+  ])('case %#', (goods, quantity, label) => {
+    const {formattedQuantity, volumeType} = formatQuantity(goods, quantity);
+    expect(getQuantityLabel(goods, formattedQuantity, volumeType)).toBe(label);
+  });
+
+  it.each([
+    [{3: 90, 5: 80}, 2, null],
+    [{3: 90, 5: 80}, 4, 360],
+    [{3: 90, 5: 80}, 6, 480],
+    [{0: 90, many: 1}, 4, null],
+    [{'03': 90}, 4, null],
+    [null, 4, null],
+  ])('many cost less: %o', (tiers, quantity, price) => {
+    expect(getBmplPrice(tiers, quantity)).toBe(price);
+  });
+
+  it('counts days and ready food as one speaks', () => {
+    expect([1, 3, 5, 11, 21, 0].map(getDaysLabel)).toEqual([
+      'Еще 1 день',
+      'Еще 3 дня',
+      'Еще 5 дней',
+      'Еще 11 дней',
+      'Еще 21 день',
+      'Еще 0 дней',
+    ]);
+    const labels = [0, 2, 5].map(packs => getReadyFoodQuantityLabel(weighed(250), packs));
+    expect(labels).toEqual(['0 г', '500 г', '1,25 кг']);
+  });
+});
+
+describe('a line of the cart', () => {
+  const tiers = {bmplValues: {3: 80, 5: 70}};
+  const cheaper = {price: 80, originalPrice: 100};
+  it.each([
+    ['an empty one shows a pack', product({price: 89.9}), undefined, 89.9, 89.9, '1 шт'],
+    ['and what it cost before', product(cheaper), undefined, 80, 100, '1 шт'],
+    ['packs add up to the kopeck', product({price: 89.9}), {packs: 3}, 269.7, 0, '3 шт'],
+    ['a discount of the line counts', product(), {packs: 1, discount: 20}, 80, 20, '1 шт'],
+    ['many cost less', product(tiers), {packs: 4}, 320, 80, '4 шт'],
+    ['the cart’s own sum wins', product(tiers), {packs: 4, total: 350}, 350, 80, '4 шт'],
+    ['weights are cut', weighed(1250), {packs: 1}, 100, 0, '1,2 кг'],
+  ])('%s', (_, goods, line, total, savingsPrice, quantityLabel) => {
+    expect(getLineItemsInfo(line, goods)).toMatchObject({total, savingsPrice, quantityLabel});
+  });
+
+  it('counts anew when the customer is ahead of the cart', () => {
+    const line = {packs: 2, total: 200};
+    expect(getLineItemsInfo(line, product(), {initialPacks: 3}).total).toBe(300);
+    expect(getLineItemsInfo(line, product(), {initialPacks: 0}).total).toBe(100);
+  });
+
+  it('gives a card its sums, and those before the discount', () => {
+    const card = (packs: number) => {
+      const data = getProductCardData({product: product({price: 30, originalPrice: 100}), lineItem: {packs}});
+      return [data.priceInPennies, data.priceInPenniesWithoutDiscount, data.discountLabel, data.hasAmount];
+    };
+    expect(card(0)).toEqual([3000, 10_000, '−70%', false]);
+    expect(card(2)).toEqual([6000, 20_000, '−70%', true]);
+  });
+});
+
+describe('the line under the name', () => {
+  it.each([
+    [{humanVolume: '500 г'}, 1, {price: 100, humanVolume: '500 г', countTwoOrMore: false}],
+    [{humanVolume: '500 г'}, 2, {price: 100, humanVolume: '500 г', countTwoOrMore: true}],
+    [{pricePerBaseHumanVolume: '100 г'}, 0, {humanVolume: '100 г', countTwoOrMore: true}],
+    [
+      {priceType: 'per_kilo', unitPrice: 349.9},
+      1,
+      {price: 349.9, humanVolume: '1 кг', countTwoOrMore: false},
+    ],
+    [{doseDescription: '1 мг; 2 мл'}, 0, {dosing: '1 мг ·  2 мл'}],
+    [{doseDescription: 'По 500 мг, таблетки'}, 0, {dosing: ' 500 мг'}],
+  ])('%o', (known, packs, info) => {
+    expect(getAdditionalInfo(product(known), packs)).toMatchObject(info);
+  });
+
+  it('says no dose where no number is', () => {
+    const info = getAdditionalInfo(product({doseDescription: 'Утром, после еды'}), 0);
+    expect(info).not.toHaveProperty('dosing');
+  });
+});
+
+it('shows on its page what the store may not sell to everybody, and never wraps a volume', () => {
+  const title = 'Алкоголь';
+  const wine = product({humanVolume: '0,75 л', requirements: [{title, type: ERequirementType.ALCOHOL}]});
+  const ban = {title, description: '', image: '', prohibitionType: ERequirementType.ALCOHOL};
+  const rules = (storeId: string) => ({restrictions: [{storeId, productRestriction: [ban]}]});
+  expect(getProductForRender(wine, rules('1'))).toMatchObject({
+    isRestricted: true,
+    formattedHumanVolume: '0,75\u00a0л',
+  });
+  expect(getProductForRender(wine, rules('2')).isRestricted).toBe(false);
+});
+
+describe('options', () => {
+  const group = (selected: readonly (boolean | undefined)[], maxItems: number | null, id = '12') => ({
+    id,
+    title: 'Соус',
+    minItems: null,
+    maxItems,
+    items: selected.map((isSelected, index) => ({
+      name: `Соус ${index}`,
+      sku: String(index),
+      ...(isSelected === undefined ? {} : {selected: isSelected}),
+    })),
+  });
+  const marks = (options: readonly {items: readonly {selected?: boolean}[]}[]) =>
+    options.map(({items}) => items.map(({selected}) => selected));
+
+  it('drops a choice that is too large as a whole', () => {
+    const all = [true, true, true];
+    const [two, none, zero] = [group(all, 2), group(all, null), group(all, 0)];
+    expect(marks(sanitizeProductOptions([two, none, zero]))).toEqual([[false, false, false], all, all]);
+    expect(sanitizeProductOptions(undefined)).toBeUndefined();
+  });
+
+  it('takes an unmarked item into the cart, but not into the events', () => {
+    const options = [group([true, undefined, false], null), group([false], null), group([true], null, 'x')];
+    expect(convertToSelectedOptions(mapProductOptionsToSelectedOptions(options))).toEqual([
+      {optionGroupId: '12', productSku: '0'},
+      {optionGroupId: '12', productSku: '1'},
+      {optionGroupId: 'x', productSku: '0'},
+    ]);
+    expect(convertOptionsToSelectedOptionsAnalytic(options)).toMatchObject([
+      {optionId: 12, selectedItems: ['0']},
+      {optionId: 0, selectedItems: ['0']},
+    ]);
+    expect(convertOptionsToSelectedOptionsAnalytic([group([undefined], null)])).toBeUndefined();
+  });
+});
+
+describe('events', () => {
+  const reviewed = {score: 4.5, scoreDetails: {commentCount: 12}};
+
+  it('tell why a product is shown, and what is thought of it', () => {
+    const labelled = product({...reviewed, labels: ['personal', 'promo']});
+    expect(productAnalyticsMapper(labelled)).toMatchObject({
+      algorithm: ['personal', 'promo'],
+      review: ['4.5', '12'],
+      isPromo: true,
+      pricer: 'per_item',
+    });
+    expect(getProductViewedAnalyticParams(labelled).algorithm).toBe('personal,promo');
+    expect(productAnalyticsMapper(product({...reviewed, score: 0, priceType: 'x'}))).toMatchObject({
+      algorithm: ['default'],
+      review: [null, null],
+      isReviewed: false,
+      pricer: '',
+    });
+  });
+
+  it('tell of an operation its place and the badges that were seen', () => {
+    const badge = {id: 5, type: 'TEXT', align: 'TOP_LEFT', backgroundColor: []} as const;
+    const data = {productBadges: {1: {topLeft: [badge]}}};
+    const added = (type: 'LOADING' | 'LOADED', index?: number) =>
+      getProductOperationsAnalytics(product(), {type, data}, {source: 'search', index}, true)
+        .productAddedAnalyticParams;
+    expect(added('LOADED', 4)).toMatchObject({
+      badges: [{align: 'TOP_LEFT', badgeId: 5}],
+      badgesStatus: 'success',
+      position: 5,
+      sourceType: 'product_card',
+      sourceIdentifier: '',
+      isFromMulticard: false,
+    });
+    expect(added('LOADED', 4)).not.toHaveProperty('index');
+    expect(added('LOADING')).toMatchObject({badges: undefined, badgesStatus: 'loading', position: 1});
+  });
+});

@@ -1,0 +1,21 @@
+import {useCallback, useMemo} from 'react';
+import {getProductCardData, type ProductCardInput} from '../card-data';
+import {EPriceType} from '../codes';
+import {type AdditionalInfo, getAdditionalInfo} from '../line';
+import type {Product} from '../product';
+import {getReadyFoodQuantityLabel} from '../quantity';
+
+/** Like `getAdditionalInfo`, but weighed goods always say the price of a kilogram. */
+export const useGetProductAdditionalInfo = (product: Product, packs: number): AdditionalInfo =>
+  useMemo(() => {
+    const info = getAdditionalInfo(product, packs);
+    return product.priceType === EPriceType.PER_KILO ? {...info, countTwoOrMore: true} : info;
+  }, [product, packs]);
+
+export const useFormatQuantityLabel = (product: Product | undefined, packs: number | undefined) => ({
+  quantityLabel: getReadyFoodQuantityLabel(product, packs),
+});
+
+/** Older lists make the data of their cards while they draw. */
+export const useDeprecatedFormatProductData = () =>
+  useCallback((input: ProductCardInput) => getProductCardData(input), []);

@@ -1,0 +1,74 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {getDaysLabel} from '../quantity';
+import {t} from '../texts';
+
+export type StockBarProps = {
+  /** How many are sold at the discount, and how many of them are left. */
+  readonly count: number;
+  readonly left: number;
+  readonly daysLeft?: number | undefined;
+  readonly isAdded?: boolean;
+  /** Rows have no room for words. */
+  readonly isSnippet?: boolean;
+  readonly testID?: string;
+};
+
+const describe = ({left, isAdded, isSnippet}: StockBarProps): string =>
+  isAdded ? t('productAdded') : t(isSnippet ? 'snippet.remains' : 'card.remains', {value: left});
+
+const describeDays = (days: number): string => `${t('card.dot')} ${getDaysLabel(days)}`;
+
+/** How much is left of a discount that holds only while there is stock. */
+export const StockBar = memo((props: StockBarProps) => {
+  const {count, left, daysLeft, isAdded = false, isSnippet, testID} = props;
+  const {styles} = useStyles(stylesheet, {isAdded});
+  const share = count > 0 ? Math.min(left / count, 1) : 0;
+  return (
+    <View accessible style={styles.bar} testID={testID}>
+      <View style={styles.texts}>
+        <Typography.BodyXs numberOfLines={1} style={styles.text}>
+          {describe(props)}
+        </Typography.BodyXs>
+        {daysLeft && !isAdded && !isSnippet ? (
+          <Typography.BodyXs numberOfLines={1} style={styles.text}>
+            {describeDays(daysLeft)}
+          </Typography.BodyXs>
+        ) : null}
+      </View>
+      <View style={styles.track}>
+        <View style={[styles.rest, {width: `${share * 100}%`}]} />
+      </View>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors, deprecatedTypography}) => ({
+  bar: {gap: paddings.x1},
+  // Days that don't fit beside the rest would stand in the next line: they aren't shown.
+  texts: {
+    ...components.hidden,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 3,
+    height: deprecatedTypography.BodyXs.lineHeight,
+  },
+  text: {
+    color: colors.text.textAccentDiscount,
+    variants: {isAdded: {true: {color: colors.text.textSecondary}}},
+  },
+  track: {
+    ...components.hidden,
+    height: 2,
+    borderRadius: roundings.x1,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  rest: {
+    height: 2,
+    borderRadius: roundings.x1,
+    backgroundColor: colors.text.textAccentDiscount,
+    variants: {isAdded: {true: {backgroundColor: colors.text.textTertiary}}},
+  },
+}));

@@ -1,0 +1,9 @@
+export {
+  useDeprecatedFormatProductData,
+  useFormatQuantityLabel,
+  useGetProductAdditionalInfo,
+} from './src/views/hooks';
+export type {ProductImageProps} from './src/views/product-image';
+export {ProductImage} from './src/views/product-image';
+export type {StockBarProps} from './src/views/stock-bar';
+export {StockBar} from './src/views/stock-bar';

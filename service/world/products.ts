@@ -1,0 +1,153 @@
+import type {ProductDTO} from '../../packages/smodule-products/src/server';
+import {cheaperUntil, FULL_SHELF, type Offer} from './assortment';
+import type {Goods} from './goods/model';
+import {photoAt, photosAt} from './pictures';
+import {needsAge, requirements} from './restrictions';
+import {findRetailer} from './retailers';
+import {ratingOf} from './reviews';
+
+const GRAMS_IN_KILOGRAM = 1000;
+
+const priceTypes = {piece: 'per_item', pack: 'per_pack', weight: 'per_kilo'} as const;
+
+export interface Asked {
+  /** Where this service answers: pictures have whole addresses. */
+  service: string;
+  now: number;
+}
+
+const roubles = (kopecks: number) => kopecks / 100;
+
+/** What the app adds up: for weighed goods the price of a kilogram, for all others that of a pack. */
+const unitPriceOf = ({sale, grams}: Goods, price: number) =>
+  roubles(sale === 'weight' ? Math.round((price * GRAMS_IN_KILOGRAM) / grams) : price);
+
+const tiersOf = ({tiers, price}: Offer) =>
+  tiers.length === 0
+    ? {}
+    : {
+        bmplInfo: Object.fromEntries(
+          tiers.map(tier => [tier.from, Math.round((1 - tier.price / price) * 100)]),
+        ),
+        bmplValues: Object.fromEntries(tiers.map(tier => [tier.from, roubles(tier.price)])),
+      };
+
+/** What an order may hold of it: never more than there is. */
+const maxPerOrderOf = ({limit, left}: Offer) => (left > 0 ? Math.min(limit ?? left, left) : limit);
+
+/** "Ибупрофен 200 мг" says in its name how strong it is. */
+const STRENGTH = /\d+(?:,\d+)?\s(?:мг|мкг|МЕ)(?![а-яё])/;
+
+const scoreOf = (goods: Goods) => {
+  const rating = ratingOf(goods);
+  return rating
+    ? {score: rating.score, scoreDetails: {commentCount: rating.count, feedbackCount: rating.count}}
+    : {score: null, scoreDetails: null};
+};
+
+/** An offer as lists, shelves and carts tell of it. */
+export const productAnswerOf = (offer: Offer, {service, now}: Asked): ProductDTO => {
+  const {goods, price, left} = offer;
+  const originalPrice = offer.oldPrice ?? price;
+  const isCheaper = originalPrice > price;
+  const retailer = findRetailer(offer.retailerId)!;
+  return {
+    id: offer.id,
+    sku: goods.sku,
+    retailerSku: offer.retailerSku,
+    storeId: offer.storeId,
+    retailerId: retailer.id,
+    retailerName: retailer.name,
+    vertical: retailer.vertical,
+    name: goods.name,
+    active: left > 0,
+
+    price: roubles(price),
+    originalPrice: roubles(originalPrice),
+    unitPrice: unitPriceOf(goods, price),
+    originalUnitPrice: unitPriceOf(goods, originalPrice),
+    discount: roubles(originalPrice - price),
+    discountEndsAt: isCheaper ? new Date(cheaperUntil(now)).toISOString() : null,
+    ...tiersOf(offer),
+    // Whoever says how much one may take says how much is left at that price.
+    ...(isCheaper && offer.limit !== null
+      ? {stockDiscountProductCount: FULL_SHELF, stockDiscountProductLeft: left}
+      : {}),
+
+    priceType: priceTypes[goods.sale],
+    volume: goods.size.amount,
+    volumeType: goods.size.unit,
+    humanVolume: goods.size.text,
+    gramsPerUnit: goods.grams,
+    itemsPerPack: goods.pieces,
+    maxPerOrder: maxPerOrderOf(offer),
+
+    images: [photoAt(service, goods.picture)],
+    labels: [],
+    ...scoreOf(goods),
+
+    requirements: goods.restriction ? [requirements[goods.restriction]] : [],
+    adult: needsAge(goods),
+    prescriptionDrug: goods.restriction === 'prescription',
+
+    options: goods.options.map(({id, title, min, max, items}) => ({
+      id,
+      title,
+      minItems: min,
+      maxItems: max,
+      items: items.map(({sku, name, price, picture}) => ({
+        sku,
+        name,
+        price: roubles(price),
+        selected: false,
+        image: picture && photoAt(service, picture),
+      })),
+    })),
+    promoBadgeIds: [],
+    doseDescription: STRENGTH.exec(goods.name)?.[0] ?? null,
+  };
+};
+
+const nutrients = [
+  ['protein', 'белки'],
+  ['fat', 'жиры'],
+  ['carbohydrate', 'углеводы'],
+] as const;
+
+const inRussian = (amount: number) => String(amount).replace('.', ',');
+
+const nutritionOf = ({facts}: Goods) => {
+  if (!facts) return [];
+  const [protein, fat, carbohydrates] = facts;
+  const energy = Math.round(protein * 4 + fat * 9 + carbohydrates * 4);
+  return [
+    {name: 'energy_value', presentation: 'ккал', value: String(energy)},
+    ...nutrients.map(([name, presentation], index) => ({
+      name,
+      presentation,
+      value: `${inRussian(facts[index]!)}\u00a0г`,
+    })),
+  ];
+};
+
+/** The same with all that its own page tells. */
+export const productPageAnswerOf = (offer: Offer, asked: Asked): ProductDTO => {
+  const {goods} = offer;
+  const facts = [
+    ['maker', 'Производитель', goods.maker],
+    ['usage', 'Как принимать', goods.dose],
+    ['country', 'Страна', goods.country],
+    ['shelf_life', 'Срок хранения', goods.keeps],
+    ['storage', 'Условия хранения', goods.storage],
+  ] as const;
+  return {
+    ...productAnswerOf(offer, asked),
+    images: photosAt(asked.service, goods.picture),
+    description: goods.about,
+    ingredients: goods.ingredients,
+    properties: [
+      ...nutritionOf(goods),
+      ...facts.flatMap(([name, presentation, value]) => (value ? [{name, presentation, value}] : [])),
+    ],
+  };
+};
