@@ -22,3 +22,7 @@ export const townTime = (now: number): TownTime => {
 /** The moment when they show that; days after the date can be added. */
 export const timeOn = (date: string, time: string, daysLater = 0): number =>
   Date.parse(`${date}T${time}:00Z`) - UTC_OFFSET_HOURS * HOUR_MS + daysLater * DAY_MS;
+
+/** The moment as the town's clocks write it, with their distance from UTC: "2026-03-05T18:40:00+03:00". */
+export const townStamp = (time: number): string =>
+  `${new Date(time + UTC_OFFSET_HOURS * HOUR_MS).toISOString().slice(0, 19)}+0${UTC_OFFSET_HOURS}:00`;

@@ -5,6 +5,7 @@ export {
   ShipmentRetailerSchema as DeprecatedShipmentRetailerSchema,
 } from '@lmco/smodule-stores';
 export {
+  createDeprecatedApi,
   getChosenState,
   getChosenStoreFromEnv,
   getChosenStoreIdFromEnv,
@@ -40,4 +41,9 @@ export {
   selectChosenStoreId,
   selectLastChosenStoreById,
 } from './src/state';
+export {
+  createStoreDeliveryInfoUseCase,
+  createStoresContainer,
+  createStoreUseCase,
+} from './src/store-use-case';
 export {transferToStore} from './src/transfer';

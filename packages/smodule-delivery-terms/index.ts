@@ -1,34 +1,32 @@
-import type {StateProvider} from '@lmco/core-runtime';
-
+export {makeSharedDCSStorage, publicCompatDCSStorageApi, publicDCSStorageApi} from './src/api';
+export {isDCSEntry} from './src/format/is-dcs-entry';
+export type {StoreConditionsRequestParams} from './src/format/request';
+export {parseRequest} from './src/format/request';
+export {parseResponse} from './src/format/response';
+export {responseDTOSchema} from './src/format/schema';
+export {moduleIds} from './src/ids';
+export type {ListedStore} from './src/listed';
+export {envPicker} from './src/order-params';
+export type {DeliveryTerms, WithDeliveryTerms} from './src/selectors';
+export {publicDCSStorageSelectors} from './src/selectors';
+export type {State as DCSStorageState} from './src/state';
+export {genMapKey} from './src/state';
 export type {
   LadderStep,
   LoadedStoreConditions,
   Overweight,
   PricingDetails,
+  SavedConditions,
   ServiceCharge,
   ShippingMethod,
   StoreConditions,
   StoreConditionsState,
+  StoreTermsNews,
+  StoreTermsSubscriber,
+  TermsAnswer,
   TermsEntry,
+  TermsErrorCode,
   TermsNextDelivery,
   TermsStore,
   WeightUnit,
 } from './src/types';
-
-/** What delivery from a store costs now, in roubles. */
-export type DeliveryTerms = {
-  readonly minDeliveryPrice?: number | null;
-  readonly maxDeliveryPrice?: number | null;
-  /** The price is raised, since there are more orders than couriers. */
-  readonly surge?: unknown;
-};
-
-export type WithDeliveryTerms<Store> = Store & {readonly deliveryConditions?: DeliveryTerms | null};
-
-export const publicDCSStorageSelectors = {
-  // Awaits its feature: smodule-delivery-terms itself. Until then stores have the terms that came with their list.
-  mergeDeliveryTermsToStores: <Store extends object>(
-    stores: readonly Store[],
-    _provider: StateProvider,
-  ): readonly WithDeliveryTerms<Store>[] => stores as readonly WithDeliveryTerms<Store>[],
-};

@@ -18,7 +18,7 @@ export {
 } from './src/api';
 export {getChangedStores} from './src/changed-stores';
 export * from './src/codes';
-export {createMapStoreDtoWithOptFields, getStoreDeliveryInfo} from './src/delivery-info';
+export {createMapStoreDtoWithOptFields, getPauseInfo, getStoreDeliveryInfo} from './src/delivery-info';
 export {instanceId as storesInstanceId} from './src/ids';
 export type {StoreLabel} from './src/labels';
 export {convertStoreLabels, convertStoreLabelTree, createStoreLabelsTree} from './src/labels';
@@ -42,6 +42,7 @@ export type {NextDelivery, Retailer, Store} from './src/records';
 export {mapNextDeliveryDto, mapRetailerDto, mapStoreDto} from './src/records';
 export {makeLoadRetailerStoresEffect, makeLoadStoreEffect} from './src/requests';
 export type {
+  DeliveryConditions,
   NextDeliveryDTO,
   NextDeliveryKind,
   RetailerAppearance,

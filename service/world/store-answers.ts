@@ -1,13 +1,12 @@
 import type {StoreDTO} from '../../packages/smodule-stores/src/server';
 import {uuidOf} from '../ids';
-import {townTime} from '../time';
-import {shiftAt} from './hours';
+import {townStamp, townTime} from '../time';
+import type {Slot, StoreMethod} from './delivery-terms';
+import {termsOf} from './delivery-terms';
+import type {Shift} from './hours';
 import {appearanceOf, findRetailer} from './retailers';
 import type {Retailer, Store} from './shop-model';
-import {deliveryPrice} from './stores';
 import {distance, type Point, town} from './town';
-
-export type StoreMethod = 'pickup' | 'by_courier';
 
 interface Asked {
   near: Point;
@@ -39,43 +38,27 @@ const describe = (startsAt: number, endsAt: number, now: number) => {
   const {time} = townTime(startsAt);
   const day = nameDay(startsAt, now);
   return {
-    startsAt: new Date(startsAt).toISOString(),
-    endsAt: new Date(endsAt).toISOString(),
+    startsAt: townStamp(startsAt),
+    endsAt: townStamp(endsAt),
     summary: `${capitalize(day)} с\u00a0${time}`,
     summaryV2: `${day} с ${time}`,
   };
 };
 
-/**
- * When an order made now is ready to be taken: the next morning if not before the shop closes. A van brings those for
- * the pickup points in the morning.
- */
-const nextPickup = ({hours, pickup}: Retailer, {id, isPickupPoint}: Store, now: number): NextDelivery => {
-  const work = (isPickupPoint ? 60 : (pickup?.minutes ?? 0)) * MINUTE_MS;
-  const asked = isPickupPoint ? shiftAt(hours, now).closesAt : now;
-  const ready = Math.max(asked, shiftAt(hours, asked).opensAt) + work;
-  const {opensAt, closesAt} = shiftAt(hours, ready);
-  const startsAt = opensAt <= ready ? ready : opensAt + work;
-  return {id, kind: 'pickup', price: 0, ...describe(startsAt, closesAt, now)};
-};
+const describeSlot = (
+  {id}: Store,
+  {kind, startsAt, endsAt, minutes}: Slot,
+  price: number,
+  now: number,
+): NextDelivery => ({
+  id,
+  kind,
+  price,
+  ...describe(startsAt, endsAt, now),
+  ...(minutes && {estimateMinutesMin: minutes[0], estimateMinutesMax: minutes[1]}),
+});
 
-/** A courier sets out at once while the shop is open, and first thing after it opens. */
-const nextDelivery = ({hours, delivery}: Retailer, {id}: Store, now: number): NextDelivery | null => {
-  if (!delivery) return null;
-  const [from, to] = delivery.minutes;
-  const {opensAt} = shiftAt(hours, now);
-  const isOpen = opensAt <= now;
-  const starts = Math.max(now, opensAt);
-  return {
-    id,
-    kind: isOpen ? 'on_demand' : 'courier',
-    price: deliveryPrice(delivery, delivery.minOrder) / 100,
-    ...describe(starts + (isOpen ? from * MINUTE_MS : 0), starts + to * MINUTE_MS, now),
-    ...(isOpen && {estimateMinutesMin: from, estimateMinutesMax: to}),
-  };
-};
-
-const verticalOf = ({vertical}: Retailer): StoreDTO['vertical'] =>
+export const verticalOf = ({vertical}: Retailer): StoreDTO['vertical'] =>
   vertical === 'zoo' ? 'grocery' : vertical;
 
 /** Under which stores name the labels that lists are narrowed by. */
@@ -85,12 +68,19 @@ export const storeLabelUuid = (code: string) => uuidOf(`store label ${code}`);
 export const labelsOf = ({labels, delivery, vertical}: Retailer): readonly string[] =>
   delivery?.express && vertical !== 'restaurant' ? [...new Set(['express', ...labels])] : labels;
 
+/** When a closed store opens, or an open one closes. */
+export const scheduleOf = ({opensAt, closesAt}: Shift, now: number) =>
+  opensAt > now
+    ? {openingAt: townStamp(opensAt), closingAt: townStamp(closesAt)}
+    : {closingAt: townStamp(closesAt), minutesTillClosingSoon: 60};
+
 /** A store as lists show it to somebody at a place. Sums are roubles. */
 export const storeAnswerOf = (store: Store, {near, now, service, method}: Asked): StoreDTO => {
   const retailer = findRetailer(store.retailerId)!;
-  const {hours, delivery, pickup} = retailer;
-  const {opensAt, closesAt} = shiftAt(hours, now);
-  const next = method === 'pickup' ? nextPickup(retailer, store, now) : nextDelivery(retailer, store, now);
+  const {delivery, pickup} = retailer;
+  const terms = termsOf(store, {to: near, now, method});
+  const {opensAt, closesAt} = terms.shift;
+  const next = terms.next && describeSlot(store, terms.next, terms.price.delivery / 100, now);
   const isOnDemand = next?.kind === 'on_demand';
   return {
     id: store.id,
@@ -114,6 +104,13 @@ export const storeAnswerOf = (store: Store, {near, now, service, method}: Asked)
       lon: store.house.point.lon,
     },
     nextDelivery: next,
+    deliveryConditions: {
+      minDeliveryPrice: terms.steps.at(-1)!.price / 100,
+      maxDeliveryPrice: terms.steps[0]!.price / 100,
+      surge: terms.hasSurge,
+      isDisabledBySurge: terms.refusal === 'full',
+    },
+    schedule: scheduleOf(terms.shift, now),
     defaultShippingMethod: delivery && method !== 'pickup' ? 'by_courier' : 'pickup',
     availableForPickup: pickup !== null,
     pickupStartsAt: townTime(opensAt).time,

@@ -31,17 +31,18 @@ it('returns to a page that is still open below', () => {
   expect(open('StoreScreen', true)).toBe('StoreScreen* HomeTabs');
 });
 
-it('keeps the page on which the customer is, and the tabs below a list', () => {
+it('keeps the page on which the customer is, and the lists that led there', () => {
   const page = (flags?: object) => ({name: 'HomeScreen', key: 'page', params: {flags}});
   const tabs = (screen: object, key = 'tabs') => ({
     name: 'HomeTabs',
     key,
     state: {routes: [{name: 'HomeStack', key: 'stack', state: {routes: [screen]}}]},
   });
+  const main = {name: 'StoreScreen', key: 'main'};
   const keysAfter = (...routes: readonly object[]) => {
     let keys: unknown;
     makeNavigateToStoreDetails({
-      getRootState: () => ({routes, routeNames: ['HomeTabs']}) as unknown as NavigationRootState,
+      getRootState: () => ({routes: [main, ...routes]}) as unknown as NavigationRootState,
       reset: ({routes}) => {
         const home = routes.at(-1)!.state!.routes[0]!;
         keys = [routes.map(({key}) => key), home.key, home.state!.routes[0]!.key];
@@ -50,15 +51,15 @@ it('keeps the page on which the customer is, and the tabs below a list', () => {
     })(false, undefined, {source: 'deeplink'});
     return keys;
   };
-  expect(keysAfter(tabs(page()))).toEqual([['tabs'], 'stack', 'page']);
-  expect(keysAfter(tabs(page({storeId: 1})))).toEqual([[undefined], undefined, undefined]);
+  expect(keysAfter(tabs(page()))).toEqual([['main', 'tabs'], 'stack', 'page']);
+  expect(keysAfter(tabs(page({storeId: 1})))).toEqual([['main', undefined], undefined, undefined]);
   // A list in the tabs themselves stays below the shop.
   const listed = tabs({name: 'STORE_FILTERED_SCREEN_CONFIG', key: 'inner'});
-  expect(keysAfter(listed)).toEqual([['tabs', undefined], undefined, undefined]);
+  expect(keysAfter(listed)).toEqual([['main', 'tabs', undefined], undefined, undefined]);
   const list = {name: 'StoreFilteredScreen', key: 'list'};
-  expect(keysAfter(tabs(page()), list)).toEqual([['tabs', 'list', undefined], undefined, undefined]);
+  expect(keysAfter(tabs(page()), list)).toEqual([['main', 'list', undefined], undefined, undefined]);
   expect(keysAfter(tabs(page()), list, tabs(page(), 'shop'))).toEqual([
-    ['tabs', 'list', 'shop'],
+    ['main', 'list', 'shop'],
     'stack',
     'page',
   ]);

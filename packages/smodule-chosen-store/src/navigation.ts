@@ -60,13 +60,6 @@ const getPagesBelow = (root: NavigationRootState | undefined): readonly Navigati
   const lists = (root?.routes ?? []).flatMap(route =>
     showsList(route) ? [route] : LISTS.includes(route.name) ? [keepRoute(route)] : [],
   );
-  // Awaits its feature: fmodule-store-screen, the page with all shops. Until then lists need other tabs to go back
-  // to.
-  if (root?.routeNames && !root.routeNames.includes(storeScreenName)) {
-    const [first] = root.routes;
-    if (first && lists[0] === first) return lists;
-    return lists.length > 0 ? [first?.name === homeTabsName ? first : {name: homeTabsName}, ...lists] : [];
-  }
   return lists.some(({name}) => name === storeScreenName) ? lists : [{name: storeScreenName}, ...lists];
 };
 

@@ -3,11 +3,6 @@ import {mapStoreDto} from '@lmco/smodule-stores';
 
 export type ChosenStore = Store & {
   readonly minFirstOrderAmount?: number | null | undefined;
-  /** What delivery costs from there; restaurants bring it. */
-  readonly deliveryConditions?: {
-    readonly minDeliveryPrice?: number | null;
-    readonly maxDeliveryPrice?: number | null;
-  };
 };
 
 export const mapChosenStore = (dto: StoreDTO): ChosenStore => {

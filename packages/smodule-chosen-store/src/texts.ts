@@ -5,6 +5,7 @@ export const {t} = generateTranslation(
     ru: {
       translation: {
         chosenStore: {
+          deliveryInfo: '{{name}}: {{info}}',
           notSelected: 'Не\u00a0получилось открыть магазин. Попробуйте ещё раз',
           notServed: 'Этот магазин не\u00a0доставляет на\u00a0ваш адрес',
         },

@@ -1,3 +1,5 @@
+import type {AnswerType, Result} from '@lmco/core-runtime';
+
 /** "by_courier" or "pickup". */
 export type ShippingMethod = string;
 
@@ -119,7 +121,47 @@ export type TermsEntry = {
   /** Another one after every refresh. */
   readonly refreshId: string;
   readonly refreshTimestamp: number;
+  /** The sum of the store's goods in the cart for which they hold, in roubles; lists of stores don't know it. */
+  readonly cartTotal?: number | undefined;
 };
+
+/** Terms that came with a list of stores. */
+export type SavedConditions = {
+  readonly shippingMethod: ShippingMethod;
+  readonly store: TermsStore;
+  readonly storeConditions: StoreConditions;
+  readonly storeConditionsBetter?: StoreConditions | undefined;
+};
+
+/**
+ * What subscribers hear of their store: at once when they subscribe, and after every refresh. `entry` is what to show;
+ * when a refresh fails and there was something before, it stays.
+ */
+export type StoreTermsNews = {readonly storeId: number; readonly shippingMethod: ShippingMethod} & (
+  | {readonly type: 'loading'; readonly entry?: undefined}
+  | {readonly type: 'loaded'; readonly entry: TermsEntry}
+  | {readonly type: 'error'; readonly entry?: TermsEntry | undefined}
+);
+
+export type StoreTermsSubscriber = {
+  readonly storeId: number;
+  readonly moduleId: string;
+  readonly resultMsg: AnswerType<StoreTermsNews>;
+};
+
+export type TermsErrorCode =
+  | 'httpFail'
+  | 'jsonFail'
+  | 'dataMissFail'
+  | 'unknownFail'
+  /** There is neither a cart nor an order to ask for. */
+  | 'no-cart-params'
+  /** The address has changed meanwhile. */
+  | 'outdated'
+  | 'disabled';
+
+/** What whoever asked for a refresh gets, exactly once. */
+export type TermsAnswer = Result<TermsEntry, {readonly code: TermsErrorCode}>;
 
 /** What a place that shows one store's terms holds. */
 export type StoreConditionsState =

@@ -1,4 +1,5 @@
-import {EShippingMethodKind} from '@lmco/core-utils';
+import {convertDateByServerOffset, differenceInCalendarDays, EShippingMethodKind} from '@lmco/core-utils';
+import {dateFormatter} from '@lmco/utils-formatters';
 import type {Store} from './records';
 import {mapStoreDto} from './records';
 import type {StoreDTO} from './server';
@@ -7,13 +8,34 @@ import {t} from './texts';
 
 type Terms = Pick<
   StoreDTO,
-  'defaultShippingMethod' | 'nextDelivery' | 'deliveryForecastText' | 'pickupStartsAt' | 'pickupEndsAt'
+  | 'defaultShippingMethod'
+  | 'nextDelivery'
+  | 'deliveryForecastText'
+  | 'deliveryConditions'
+  | 'schedule'
+  | 'pickupStartsAt'
+  | 'pickupEndsAt'
 >;
 
 const DAYS: Readonly<Record<string, (time: string) => string>> = {
   сегодня: time => t('deliveryInfo.from', {time}),
   завтра: () => t('deliveryInfo.tomorrowEmpty'),
   послезавтра: () => t('deliveryInfo.dayAfterTomorrow'),
+};
+
+/** Why nobody brings anything now, where the store itself is the reason: "Откроется в 10:00". */
+export const getPauseInfo = ({
+  deliveryConditions,
+  schedule,
+}: Pick<Terms, 'deliveryConditions' | 'schedule'>): string | undefined => {
+  if (deliveryConditions?.isDisabledBySurge) return t('noCouriers');
+  if (!schedule?.openingAt) return undefined;
+  const opening = convertDateByServerOffset(schedule.openingAt);
+  const day = dateFormatter.getDateWithTodayReplace(opening);
+  const time = dateFormatter.getTime(opening);
+  return differenceInCalendarDays(opening, new Date()) === 0
+    ? t('deliveryInfo.opens', {time})
+    : t('deliveryInfo.opensLater', {day, time});
 };
 
 /** The one line that says when goods of the store are there. */
@@ -23,7 +45,7 @@ export const getStoreDeliveryInfo = (store: Terms): string => {
   if (!nextDelivery)
     return isPickup && pickupStartsAt && pickupEndsAt
       ? t('deliveryInfo.pickup')
-      : t('deliveryInfo.deliveryIsNotAvailable');
+      : (getPauseInfo(store) ?? t('deliveryInfo.deliveryIsNotAvailable'));
   if (isPickup) return t('deliveryInfo.pickup');
   if (nextDelivery.kind === ENextDeliveryKind.ON_DEMAND)
     return deliveryForecastText || t('deliveryInfo.fastShippingRange');
@@ -33,8 +55,14 @@ export const getStoreDeliveryInfo = (store: Terms): string => {
 };
 
 /** Nobody sets out from there now. Of a store to collect from that says nothing. */
-export const isClosedNow = ({onDemand, nextDelivery}: Pick<Store, 'onDemand' | 'nextDelivery'>): boolean =>
-  onDemand === false && nextDelivery?.kind !== ENextDeliveryKind.PICKUP;
+export const isClosedNow = ({
+  schedule,
+  onDemand,
+  nextDelivery,
+}: Pick<Store, 'schedule' | 'onDemand' | 'nextDelivery'>): boolean =>
+  nextDelivery?.kind !== ENextDeliveryKind.PICKUP &&
+  // Lists that know no hours leave it at that.
+  (schedule ? schedule.openingAt !== undefined : onDemand === false);
 
 const isPharmacyPickup = ({vertical, defaultShippingMethod}: StoreDTO): boolean =>
   vertical === EVertical.PHARM && defaultShippingMethod === EShippingMethodKind.PICKUP;

@@ -53,7 +53,7 @@ export const makeStoresWithoutUndefinedValue = (stores: readonly StoreDTO[]) =>
     },
   }));
 
-type RecommendedBlock = {
+type RecommendedBlock<NextDelivery, Retailer> = {
   readonly blockId: string | number;
   readonly name: string;
   readonly reqId?: string;
@@ -63,10 +63,10 @@ type RecommendedBlock = {
       readonly id: number | string;
       readonly deliveryConditionsInformation?: {
         readonly minimumOrderAmount?: number | null;
-        readonly nextDelivery?: unknown;
+        readonly nextDelivery?: NextDelivery;
       } | null;
     };
-    readonly retailer: unknown;
+    readonly retailer: Retailer;
   }[];
 };
 
@@ -74,9 +74,9 @@ const MAX_BLOCKS = 10;
 const MAX_PICTURES = 4;
 
 /** Of the recommended collections only what their shelf shows. */
-export const takeOnlyNeededForRecCollections = (answer: {
+export const takeOnlyNeededForRecCollections = <NextDelivery, Retailer>(answer: {
   readonly reqId?: string;
-  readonly blocks?: readonly RecommendedBlock[];
+  readonly blocks?: readonly RecommendedBlock<NextDelivery, Retailer>[];
 }) => ({
   reqId: answer.reqId,
   blocks: (answer.blocks ?? []).slice(0, MAX_BLOCKS).map(({blockId, name, reqId, media, stores}) => ({

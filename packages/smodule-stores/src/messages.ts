@@ -27,7 +27,13 @@ export type StoresRequest = {
 export type ShopRendered = {
   readonly shop: Store;
   readonly source: string;
-  readonly shelf?: {readonly code?: string; readonly title?: string} | undefined;
+  readonly shelf?:
+    | {
+        readonly shelfCategory: string;
+        readonly title?: string | undefined;
+        readonly position?: number | undefined;
+      }
+    | undefined;
   readonly position: number;
 };
 

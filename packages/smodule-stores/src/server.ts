@@ -76,6 +76,25 @@ export const nextDeliverySchema = z.object({
   maxWeightText: z.optional(z.string()),
 });
 
+/** What delivery costs, in roubles, for whatever sum of goods. */
+export const DeliveryConditionsSchema = z.object({
+  minDeliveryPrice: z.nullish(z.number()),
+  maxDeliveryPrice: z.nullish(z.number()),
+  /** The price is raised, since there are more orders than couriers. */
+  surge: z.nullish(z.boolean()),
+  /** There are so many that the store takes none. */
+  isDisabledBySurge: z.optional(z.boolean()),
+});
+export type DeliveryConditions = z.infer<typeof DeliveryConditionsSchema>;
+
+export const ScheduleSchema = z.object({
+  /** When a closed store opens. */
+  openingAt: z.optional(z.string()),
+  closingAt: z.optional(z.string()),
+  /** Before closing, from when on it counts as closing soon. */
+  minutesTillClosingSoon: z.optional(z.number()),
+});
+
 export const EVertical = {GROCERY: 'grocery', PHARM: 'pharm', RESTAURANT: 'restaurant'} as const;
 
 const text = z.nullish(z.string());
@@ -94,6 +113,8 @@ export const StoreDTOSchema = z.object({
     z.object({fullAddress: z.string(), city: text, lat: z.optional(z.number()), lon: z.optional(z.number())}),
   ),
   nextDelivery: z.nullable(NextDeliveryDTOSchema),
+  deliveryConditions: z.optional(DeliveryConditionsSchema),
+  schedule: z.optional(ScheduleSchema),
   defaultShippingMethod: text,
   availableForPickup: mark,
   pickupStartsAt: text,

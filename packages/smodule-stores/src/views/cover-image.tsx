@@ -1,9 +1,10 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ImageWithFallback} from '@lmco/dsgn-sstm/views';
 import {memo, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {usePicture} from './retailer-emblem';
 
+export const SMALL_CARD_WIDTH = 188;
 const MOST_ATTEMPTS = 3;
 const WEB_ADDRESS = /^https?:/;
 
@@ -24,7 +25,9 @@ export const CoverImage = memo((props: Props) => (
 const Cover = ({coverPhoto, defaultCoverPhoto, isPaused = false, cardType}: Props) => {
   const {styles} = useStyles(stylesheet, {isPaused});
   const [attempt, setAttempt] = useState(1);
-  const cover = usePicture(coverPhoto);
+  const isNormal = cardType === 'normal';
+  const {width} = useWindowDimensions();
+  const cover = usePicture(coverPhoto, isNormal ? width : SMALL_CARD_WIDTH);
   const mark = usePicture(defaultCoverPhoto);
   if (coverPhoto && WEB_ADDRESS.test(coverPhoto) && attempt <= MOST_ATTEMPTS)
     return (
@@ -37,7 +40,7 @@ const Cover = ({coverPhoto, defaultCoverPhoto, isPaused = false, cardType}: Prop
       />
     );
   return mark ? (
-    <View style={[StyleSheet.absoluteFill, {padding: cardType === 'normal' ? 20 : 18}]}>
+    <View style={[StyleSheet.absoluteFill, {padding: isNormal ? 20 : 18}]}>
       <ImageWithFallback source={mark} style={styles.mark} />
     </View>
   ) : null;

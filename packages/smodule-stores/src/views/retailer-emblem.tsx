@@ -1,13 +1,17 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
 import type {ShopEmblemProps} from '@lmco/dsgn-sstm/views';
 import {ImageWithFallback, Rectangle, ShopEmblem, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {memo, useMemo, useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import type {RetailerAppearance} from '../server';
 
-/** A record that stays the same between draws, or a picture that can't be had is asked for each time. */
-export const usePicture = (uri: string | null | undefined) => useMemo(() => (uri ? {uri} : undefined), [uri]);
+/**
+ * A record that stays the same between draws, or a picture that can't be had is asked for each time. With the width in
+ * which it is drawn no larger one is loaded.
+ */
+export const usePicture = (uri: string | null | undefined, width?: number) =>
+  useMemo(() => (uri ? {uri: width ? getSizedImageUrl(uri, width) : uri} : undefined), [uri, width]);
 
 type EmblemProps = Omit<ShopEmblemProps, 'source' | 'color'> & {
   readonly appearance: RetailerAppearance | null | undefined;
@@ -30,6 +34,25 @@ export const RetailerFakeLogo = memo(
     );
   },
 );
+
+type PlainLogoProps = {readonly logoUri: string; readonly backgroundColor?: string | undefined};
+
+const PLAIN_LOGO_HEIGHT = 36;
+
+/** A logo of any proportions at one height: as wide as it turns out to be. */
+export const RetailerLogo = memo(({logoUri, backgroundColor = 'transparent'}: PlainLogoProps) => {
+  const {styles} = useStyles(stylesheet);
+  const [width, setWidth] = useState(0);
+  return (
+    <View style={[styles.plainLogo, {backgroundColor}]}>
+      <ImageWithFallback
+        source={usePicture(logoUri)}
+        onLoad={({nativeEvent: size}) => setWidth((size.width / size.height) * PLAIN_LOGO_HEIGHT)}
+        style={[styles.plainMark, {width}]}
+      />
+    </View>
+  );
+});
 
 const LOGO_SIZE = 106;
 const LOGO_PADDING = 6;
@@ -73,6 +96,8 @@ const stylesheet = createStyleSheet(({colors, components, roundings}) => ({
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   quiet: {color: colors.text.textSecondary},
+  plainLogo: {...components.hidden, alignSelf: 'flex-start', borderRadius: roundings.x2},
+  plainMark: {height: PLAIN_LOGO_HEIGHT, maxWidth: 128},
   logo: {
     ...components.hidden,
     alignSelf: 'flex-start',

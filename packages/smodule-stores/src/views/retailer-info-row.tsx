@@ -1,12 +1,13 @@
 import {CartService} from '@lmco/cart-service';
+import {capitalizeFirstLetter} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {Fragment, memo} from 'react';
 import {View} from 'react-native';
+import {getDeliveryText} from '../describe-store';
 import type {Store} from '../records';
 import {t} from '../texts';
 import {RetailerEmblem} from './retailer-emblem';
-import {describeTime} from './store-card';
 
 export const displayCurrency = (value: number): string => `${value}\u00a0₽`;
 
@@ -27,7 +28,7 @@ export const RetailerInfoRow = memo(({store, itemsInCart = 0, total = 0}: Props)
   const {name, appearance} = store.retailer;
   const price = store.nextDelivery?.price;
   const texts = [
-    describeTime(store),
+    capitalizeFirstLetter(getDeliveryText(store)),
     typeof price === 'number' && displayCurrency(formatValueByFlag(price)),
     total > 0 && displayCurrency(formatValueByFlag(total)),
   ].filter(Boolean);

@@ -1,0 +1,223 @@
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {linearStrategy} from './linear';
+import {overload} from './overload';
+import {removeAdditions} from './parser';
+import type {StoreConditionsRequestParams} from './request';
+import {parseRequest} from './request';
+import {parseResponse} from './response';
+import {createWeightUnit} from './weight';
+
+const params: StoreConditionsRequestParams = {
+  storeId: 42,
+  orderNumber: 'H1',
+  shippingMethod: 'by_courier',
+  lat: 56.1,
+  lon: 44.2,
+  cartTotal: 0,
+};
+
+it('asks for the soonest window, and for the cheapest where that is wanted', () => {
+  const ask = (nextDeliveryType: string) => ({
+    shippingMethod: 'BY_COURIER',
+    nextDeliveryType,
+    includes: ['PRICING'],
+  });
+  const asked = parseRequest(params, {requestBetterSlot: false});
+  expect(asked.ok && JSON.parse(JSON.stringify(asked.success))).toEqual({
+    data: {
+      tenant: 'LUMECO',
+      storeId: '42',
+      coordinates: {lat: 56.1, lon: 44.2},
+      orderNumber: 'H1',
+      currentShippingMethod: 'BY_COURIER',
+      cartWithItems: false,
+      conditions: [ask('NEAREST')],
+    },
+  });
+  expect(parseRequest({...params, cartTotal: 0.5}, {requestBetterSlot: true})).toMatchObject({
+    success: {data: {cartWithItems: true, conditions: [ask('NEAREST'), ask('PROFIT')]}},
+  });
+  const ofCart = {...params, orderNumber: ''};
+  expect(parseRequest(ofCart, {requestBetterSlot: false})).toEqual({ok: false, error: 'no-cart-params'});
+  expect(parseRequest({...ofCart, cartUuid: 'c'}, {requestBetterSlot: false}).ok).toBe(true);
+});
+
+const store = {
+  id: '42',
+  retailerId: '7',
+  ordersApiIntegrationType: 'EXTERNAL',
+  addressInfo: 'улица Баумана, 24',
+};
+const nearest = {nextDeliveryType: 'NEAREST', shippingMethod: 'BY_COURIER', pricing: {}};
+const profit = {...nearest, nextDeliveryType: 'PROFIT', minCartAmount: 70_000};
+const parse = (json: unknown) => parseResponse(makeAnswer(json), {splitLinearToSteps: true});
+
+it.each<[string, ReturnType<typeof parse>]>([
+  ['httpFail', parseResponse(makeRefusal(0), {splitLinearToSteps: true})],
+  ['jsonFail', parse(undefined)],
+  ['unknownFail', parse({})],
+  ['unknownFail', parse({data: {store, conditions: [{...nearest, pricing: {deliveryPrice: '99'}}]}})],
+  ['dataMissFail', parse({data: {store, conditions: [profit]}})],
+  ['dataMissFail', parse({data: {conditions: [nearest]}})],
+])('calls it "%s"', (code, result) => {
+  expect(result).toEqual({ok: false, error: {code}});
+});
+
+/** The terms of a store whose answer holds this. */
+const read = (condition: object, more: object = {}, ofStore: object = {}) => {
+  const conditions = [
+    {...nearest, ...condition},
+    {...nearest, minCartAmount: 1},
+  ];
+  const result = parse({data: {store: {...store, ...ofStore}, conditions, ...more}});
+  if (!result.ok) throw new Error(result.error.code);
+  return result.success;
+};
+
+it('knows a store by what it says, and does without the rest', () => {
+  expect(read({}).store).toEqual({
+    storeId: 42,
+    retailerId: 7,
+    vertical: 'grocery',
+    defaultShippingMethod: 'by_courier',
+    onDemand: false,
+    availableForPickup: false,
+    pickupStartsAt: '',
+    pickupEndsAt: '',
+    isDisabledBySurge: false,
+    addressInfo: 'улица Баумана, 24',
+    schedule: undefined,
+    storeDeliveryType: 'service',
+  });
+  const full = {
+    vertical: 'RESTAURANT',
+    etaDisableReason: 'ETA_DISABLE_REASON_DELIVERY_RADIUS',
+    ordersApiIntegrationType: 'HYBRID_DELIVERY_BY_SERVICE',
+  };
+  expect(read({}, {}, full).store).toMatchObject({
+    vertical: 'restaurant',
+    isDisabledBySurge: true,
+    storeDeliveryType: 'hybrid',
+  });
+});
+
+it('tells the price of the way alone, in whole roubles, and what comes on top', () => {
+  const {conditions, betterConditions} = read({
+    minCartAmount: 50_000,
+    surgeOn: true,
+    nextDelivery: {kind: 'ON_DEMAND', startsAt: 'a', endsAt: 'b', estimateMinutesMax: 45},
+    pricing: {
+      deliveryPrice: 22_899,
+      minDeliveryPrice: 0,
+      maxDeliveryPrice: 19_999,
+      currentPriceComponents: [
+        {type: 'delivery', price: 14_999},
+        {type: 'overweight', price: 5000},
+        {
+          type: 'service_charge',
+          price: 2900,
+          data: [
+            {name: 'rate', value: '5'},
+            {name: 'min_price', value: 1900},
+          ],
+        },
+      ],
+    },
+  });
+  expect(betterConditions).toBeUndefined();
+  expect(conditions).toMatchObject({
+    dataSource: 'dcs',
+    minCartAmount: 500,
+    deliveryPrice: 149,
+    maxDeliveryPrice: 199,
+    isSurge: true,
+    nextDelivery: {kind: 'on_demand', estimateMinutesMin: 0, estimateMinutesMax: 45},
+    overweight: {price: 50, isOverload: false},
+    serviceCharge: {price: 29, percent: 5, minPrice: 19, maxPrice: 0},
+    pricingDetails: {strategy: 'unknown'},
+  });
+  expect(removeAdditions({price: 30}, 'price', [50, -10])).toEqual({price: 10});
+  expect(removeAdditions({price: 'free'}, 'price', [50])).toEqual({price: 'free'});
+});
+
+const step = (name: string, moneyFrom: number, lackPrice: number) => ({
+  step: name,
+  moneyFrom: moneyFrom * 100,
+  lackPrice: lackPrice * 100,
+});
+
+it.each<[string, object[], number[], number]>([
+  ['on the way', [step('CURRENT', 0, 0), step('NEXT', 2000, 500)], [75], 75],
+  [
+    'to the last of three',
+    [step('PAST', 0, 0), step('CURRENT', 900, 0), step('NEXT', 2000, 1000)],
+    [100, 50],
+    75,
+  ],
+  [
+    'with one far away',
+    [step('CURRENT', 0, 0), step('NEXT', 1000, 1000), step('LATER', 2000, 2000)],
+    [0, 0],
+    0,
+  ],
+  ['that begins at nothing', [step('CURRENT', 0, 0), step('NEXT', 0, 0)], [100], 100],
+  ['of one step', [step('CURRENT', 0, 0)], [], 100],
+  ['without steps', [], [], 100],
+])('measures a ladder %s', (_, steps, segments, progress) => {
+  const {pricingDetails} = read({pricing: {ladder: {steps}, linear: {types: []}}}).conditions;
+  expect(pricingDetails).toMatchObject({
+    strategy: 'ladder',
+    segments: segments.map(each => ({progress: each})),
+    progress,
+  });
+});
+
+it('turns a price that falls evenly into steps, down to the lowest', () => {
+  const type = {
+    type: 'DELIVERY',
+    startMinCart: 50_000,
+    startPrice: 20_000,
+    stepPrice: 6000,
+    cartStep: 25_000,
+  };
+  const {pricingDetails} = read({pricing: {minDeliveryPrice: 4000, linear: {types: [type]}}}).conditions;
+  expect(pricingDetails).toMatchObject({
+    strategy: 'linear',
+    startDecreasingCartAmount: 750,
+    steps: [
+      {cartAmount: 750, price: 140},
+      {cartAmount: 1000, price: 80},
+      {cartAmount: 1250, price: 40},
+    ],
+  });
+  const endless = {type: '', startMinCart: 0, startPrice: 100, stepPrice: 0, cartStep: 0, newcomerDiff: 0};
+  expect(linearStrategy.getVirtualSteps(true, 0, [endless])).toEqual([]);
+});
+
+const courier = {minWeight: 0, maxWeight: 30_000};
+const cargo = {minWeight: 40_000, maxWeight: 200_000};
+
+it.each<[number, object, string]>([
+  [29_999, {courier}, 'fits'],
+  // Exactly at the limit something must go, however little.
+  [30_000, {courier}, '30 кг, 0.01 кг too much'],
+  [30_400, {courier}, '30 кг, 0.40 кг too much'],
+  [31_400, {courier}, '30 кг, 2 кг too much'],
+  [35_000, {courier, cargo}, '30 кг, 5 кг too much'],
+  [40_000, {courier, cargo}, 'fits'],
+  [250_000, {courier, cargo}, '200 кг, 50 кг too much'],
+  [250_000, {cargo}, '200 кг, 50 кг too much'],
+  [250_000, {}, 'fits'],
+])('weighs %i grams', (totalWeight, limits, expected) => {
+  const details = overload.getDetails({totalWeight, ...limits});
+  const said = details.isOverload
+    ? `${details.limit.valueText}, ${details.toRemove.valueText} too much`
+    : 'fits';
+  expect(said.replaceAll('\u00a0', ' ')).toBe(expected);
+});
+
+it('writes weights shortly', () => {
+  const written = [0, 500, 1500].map(weight => createWeightUnit(weight).valueText);
+  expect(written).toEqual(['\u00a0кг', '0.50\u00a0кг', '2\u00a0кг']);
+});

@@ -1,0 +1,37 @@
+import type {PricingDetails} from '../types';
+
+type Linear = Extract<PricingDetails, {readonly strategy: 'linear'}>;
+type LinearType = Linear['types'][number];
+
+/** A part of the price falls by a little with every further sum in the cart. */
+const priceAt =
+  (cartAmount: number) =>
+  ({startMinCart, startPrice, stepPrice, cartStep, newcomerDiff}: LinearType): number => {
+    const steps = cartStep > 0 ? Math.max(0, Math.floor((cartAmount - startMinCart) / cartStep)) : 0;
+    return Math.max(0, startPrice - newcomerDiff - steps * stepPrice);
+  };
+
+/** The sums in the cart at which that part falls, until nothing of it is left. */
+const turnsOf = ({startMinCart, startPrice, stepPrice, cartStep, newcomerDiff}: LinearType): number[] => {
+  if (stepPrice <= 0 || cartStep <= 0) return [];
+  const count = Math.max(0, Math.ceil((startPrice - newcomerDiff) / stepPrice));
+  return Array.from({length: count}, (_, index) => startMinCart + (index + 1) * cartStep);
+};
+
+export const linearStrategy = {
+  /** The scale as a ladder: each step is the sum from which on delivery costs less, down to the lowest price. */
+  getVirtualSteps: (
+    splitLinearToSteps: boolean,
+    minDeliveryPrice: number,
+    types: readonly LinearType[],
+  ): Linear['steps'] => {
+    if (!splitLinearToSteps) return [];
+    const turns = [...new Set(types.flatMap(turnsOf))].sort((one, other) => one - other);
+    const steps = turns.map(cartAmount => {
+      const price = types.map(priceAt(cartAmount)).reduce((sum, part) => sum + part, 0);
+      return {cartAmount, price: Math.max(price, minDeliveryPrice)};
+    });
+    const lowest = steps.findIndex(({price}) => price === minDeliveryPrice);
+    return lowest < 0 ? steps : steps.slice(0, lowest + 1);
+  },
+};

@@ -1,0 +1,33 @@
+import type {Overweight} from '../types';
+import {createExcessUnit, createWeightUnit} from './weight';
+
+/** Which weights, in grams, one kind of delivery takes. */
+export type WeightLimits = {readonly minWeight: number; readonly maxWeight: number};
+
+type Overload = Overweight extends infer Each ? (Each extends unknown ? Omit<Each, 'price'> : never) : never;
+
+type Load = {
+  readonly totalWeight: number;
+  readonly courier?: WeightLimits | undefined;
+  readonly cargo?: WeightLimits | undefined;
+};
+
+export const overload = {
+  none: (): Overload => ({isOverload: false}),
+
+  withDetails: (totalWeight: number, {maxWeight}: WeightLimits): Overload => ({
+    isOverload: true,
+    limit: createWeightUnit(maxWeight),
+    toRemove: createExcessUnit(totalWeight - maxWeight),
+  }),
+
+  /** What a courier can't carry may still go by van. */
+  getDetails({totalWeight, courier, cargo}: Load): Overload {
+    const primary = courier ?? cargo;
+    const secondary = courier && cargo;
+    if (!primary || totalWeight < primary.maxWeight) return overload.none();
+    if (!secondary) return overload.withDetails(totalWeight, primary);
+    if (totalWeight > secondary.maxWeight) return overload.withDetails(totalWeight, secondary);
+    return totalWeight >= secondary.minWeight ? overload.none() : overload.withDetails(totalWeight, primary);
+  },
+};

@@ -1,0 +1,154 @@
+import * as z from '@lmco/core-schema';
+
+const text = z.optional(z.string());
+const number = z.optional(z.number());
+
+export const storeSchema = z.object({
+  id: z.string(),
+  retailerId: z.string(),
+  vertical: z.enum(['GROCERY', 'PHARM', 'RESTAURANT']),
+  onDemandRaw: z.boolean(),
+  availableForPickup: z.boolean(),
+  pickupStartsAt: text,
+  pickupEndsAt: text,
+  defaultShippingMethod: z.string(),
+  /** Why nobody says when it comes. */
+  etaDisableReason: z.optional(
+    z.enum([
+      'ETA_DISABLE_REASON_UNKNOWN',
+      'ETA_DISABLE_REASON_INTERVAL',
+      'ETA_DISABLE_REASON_DELIVERY_RADIUS',
+      'ETA_DISABLE_REASON_CLOSING_DELTA',
+      'ETA_DISABLE_REASON_CLOSING_TIME_ML',
+      'ETA_DISABLE_REASON_CLOSING_TIME_NON_ML',
+      'ETA_DISABLE_REASON_CLOSING_TIME_ED',
+      'ETA_DISABLE_REASON_EXTERNAL_ASSEMBLY',
+    ]),
+  ),
+  ordersApiIntegrationType: z.enum([
+    'UNSPECIFIED',
+    'SHOPPER',
+    'EXTERNAL',
+    'BOTH',
+    'DELIVERY_BY_SERVICE',
+    'INTEGRATION_FOR_ACCOUNTING',
+    'DELIVERY_BY_RETAILER',
+    'ACCOUNTING_WITH_PICKUP',
+    'HYBRID_DELIVERY_BY_SERVICE',
+  ]),
+  schedule: z.optional(z.object({openingAt: text, closingAt: text, minutesTillClosingSoon: number})),
+  addressInfo: z.string(),
+});
+
+const weightLimits = z.optional(z.object({minWeight: number, maxWeight: number}));
+
+/** Kopecks and grams, here and below. */
+export const metadataSchema = z.object({
+  cart: z.optional(z.object({itemTotal: number, totalWeight: number})),
+  deliveryWindowLimits: z.optional(
+    z.object({
+      deliveryWeightLimits: z.optional(z.object({courier: weightLimits, cargo: weightLimits})),
+    }),
+  ),
+  analytics: z.optional(z.object({profitDeliveryWindowNumber: number})),
+});
+
+const pricingSchema = z.object({
+  /** For the cart as it is, with what is added for assembly, weight and service. */
+  deliveryPrice: number,
+  // The lowest and the highest for any cart, without these.
+  minDeliveryPrice: number,
+  maxDeliveryPrice: number,
+  minDeliveryPriceCartAmount: number,
+  assemblyPrice: number,
+  customerDiff: z.optional(z.object({minDeliveryPrice: number, maxDeliveryPrice: number})),
+  currentPriceComponents: z.optional(
+    z.array(
+      z.object({
+        type: z.string(),
+        price: number,
+        data: z.optional(
+          z.array(z.object({name: z.string(), value: z.optional(z.union([z.string(), z.number()]))})),
+        ),
+      }),
+    ),
+  ),
+  ladder: z.optional(
+    z.object({
+      steps: z.optional(
+        z.array(
+          z.object({
+            moneyFrom: number,
+            moneyTo: number,
+            deliveryOnlyPrice: number,
+            deliveryPrice: number,
+            assemblyPrice: number,
+            lackPrice: number,
+            step: text,
+          }),
+        ),
+      ),
+    }),
+  ),
+  linear: z.optional(
+    z.object({
+      types: z.optional(
+        z.array(
+          z.object({
+            type: z.string(),
+            startMinCart: number,
+            startPrice: number,
+            stepPrice: number,
+            cartStep: number,
+            newcomerDiff: z.optional(z.object({diff: number})),
+          }),
+        ),
+      ),
+    }),
+  ),
+});
+export type PricingDTO = z.infer<typeof pricingSchema>;
+
+export const conditionSchema = z.object({
+  /** The one that was asked for: "NEAREST" or "PROFIT". */
+  nextDeliveryType: z.string(),
+  shippingMethod: z.string(),
+  nextDelivery: z.optional(
+    z.object({
+      kind: z.string(),
+      startsAt: z.string(),
+      endsAt: z.string(),
+      estimateMinutesMin: number,
+      estimateMinutesMax: number,
+      maxWeightText: text,
+    }),
+  ),
+  minCartAmount: number,
+  surgeOn: z.optional(z.boolean()),
+  pricing: pricingSchema,
+});
+export type ConditionDTO = z.infer<typeof conditionSchema>;
+
+export const responseDTOSchema = z.object({
+  data: z.object({
+    store: z.optional(storeSchema),
+    conditions: z.array(conditionSchema),
+    metadata: z.optional(metadataSchema),
+  }),
+});
+
+/** Terms are too useful to be lost for a new kind of store, or for a mark that is left out. */
+const storeToRead = z.extend(z.partial(storeSchema), {
+  vertical: text,
+  etaDisableReason: text,
+  ordersApiIntegrationType: text,
+});
+
+export const responseToRead = z.object({
+  data: z.object({
+    store: z.optional(storeToRead),
+    conditions: z.array(conditionSchema),
+    metadata: z.optional(metadataSchema),
+  }),
+});
+export type TermsDTO = z.infer<typeof responseToRead>['data'];

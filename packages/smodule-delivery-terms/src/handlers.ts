@@ -1,0 +1,22 @@
+import type {ItemChange} from '@lmco/cart-service';
+import {CartService} from '@lmco/cart-service';
+import {regEffect} from '@lmco/core-runtime';
+import {toNotNanNumberOrZero} from '@lmco/core-utils';
+import {effectMsgs} from './effects';
+import {msgs} from './messages';
+
+regEffect(effectMsgs.subscribeToCart, (_, dispatch, addOnDispose) => {
+  const tellOfItems = (changes: readonly ItemChange[]): void => {
+    for (const storeId of new Set(changes.map(change => change.storeId)))
+      dispatch(msgs.cartItemsReceived({storeId: toNotNanNumberOrZero(storeId)}));
+  };
+  const subscriptions = [
+    CartService.createSubscriptionToCartWasUpdatedEvent(() => dispatch(msgs.cartUpdated())),
+    CartService.createSubscriptionToTotalCorrections(() => dispatch(msgs.cartUpdated())),
+    CartService.createSubscriptionToItemsBatchResponse(tellOfItems),
+    CartService.createSubscriptionToClusterWasDeletedEvent(tellOfItems),
+  ];
+  addOnDispose(() => {
+    for (const end of subscriptions) end();
+  });
+});

@@ -1,0 +1,38 @@
+import type {Invoker, MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {InternetStatus} from '@lmco/smodule-net-info';
+import type {SavedConditions, ShippingMethod, StoreTermsSubscriber, TermsAnswer} from './types';
+
+export type Refresh = {
+  readonly storeId: number;
+  /** Also when what is known is fresh. */
+  readonly force?: boolean | undefined;
+  readonly invoker?: Invoker<TermsAnswer> | undefined;
+};
+
+/** For what a request asked: its answer is kept for that, whatever the cart has become meanwhile. */
+export type AskedTerms = {
+  readonly id: string;
+  readonly storeId: number;
+  readonly shippingMethod: ShippingMethod;
+  readonly cartTotal: number;
+};
+
+type OfStore = {readonly storeId: number | string};
+
+export const msgs = m.messages({
+  cartUpdated: m.payload('void'),
+  orderUpdated: m.payload<unknown>(),
+  cartItemsReceived: m.payload<{readonly storeId: number}>(),
+  lineItemsReceived: m.payload<OfStore>(),
+  deleteShipmentReceived: m.payload<OfStore>(),
+  internetStatusChanged: m.payload<InternetStatus>(),
+  subscribeStore: m.payload<StoreTermsSubscriber>(),
+  unsubscribeStore: m.payload<{readonly moduleID: string}>(),
+  subscriberError: m.payload<{readonly moduleID: string}>(),
+  setStoreConditions: m.payload<readonly SavedConditions[]>(),
+  refreshStoreConditions: m.payload<Refresh>(),
+  refreshStoreConditionsResult: m.payload<HttpAnswer<unknown, AskedTerms>>(),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,62 @@
+import type {Env, StateSource} from '@lmco/core-runtime';
+import type {Point} from '@lmco/core-utils';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {getAppConfigFromEnv} from '@lmco/smodule-app-config';
+import {getCurrentOrderStateFromEnv} from '@lmco/smodule-current-order';
+import type {StoreConditionsRequestParams} from './format/request';
+import type {ShippingMethod} from './types';
+
+type OrderParams = {
+  readonly address: Point;
+  readonly orderNumber: string;
+  readonly cartUuid: string | undefined;
+  readonly shippingMethod: ShippingMethod;
+  /** What each line costs, by store and by product. */
+  readonly optimisticStateByStoreId: Readonly<Record<string, Readonly<Record<string, number>>>> | undefined;
+};
+
+/** Summed in kopecks: 125.81 + 251.73 + 122.46 is exactly 500. */
+export const sumRoubles = (amounts: readonly number[]): number =>
+  amounts.reduce((sum, amount) => sum + Math.round(amount * 100), 0) / 100;
+
+const getOrderParams = (from: StateSource): OrderParams => {
+  const data = getCurrentOrderStateFromEnv(from)?.data;
+  const order = data?.order;
+  const address = order?.address ?? data?.lastShipAddress;
+  return {
+    address: {lat: address?.lat ?? 0, lon: address?.lon ?? 0},
+    orderNumber: order?.number ?? '',
+    cartUuid: order?.isFromCartService ? order.uuid : undefined,
+    shippingMethod: order?.shippingMethodKind ?? EShippingMethodKind.COURIER,
+    optimisticStateByStoreId: data?.optimisticStateByStoreId,
+  };
+};
+
+/** What requests for delivery terms say of the order while the cart service is off. */
+export const envPicker = {
+  getOrderParams,
+
+  isStoreConditionsExpired: (
+    env: Pick<Env, 'state' | 'currentTime'>,
+    fetchedAt: number | undefined,
+  ): boolean => {
+    const ttl = getAppConfigFromEnv(env).dcs?.refreshTtlMs;
+    return ttl !== undefined && env.currentTime - (fetchedAt ?? 0) > ttl;
+  },
+
+  getStoreConditionsRequestParams: (
+    from: StateSource,
+    {storeId}: {readonly storeId: number},
+  ): StoreConditionsRequestParams => {
+    const {address, orderNumber, cartUuid, shippingMethod, optimisticStateByStoreId} = getOrderParams(from);
+    return {
+      storeId,
+      orderNumber,
+      cartUuid,
+      shippingMethod,
+      lat: address.lat,
+      lon: address.lon,
+      cartTotal: sumRoubles(Object.values(optimisticStateByStoreId?.[storeId] ?? {})),
+    };
+  },
+};

@@ -1,0 +1,192 @@
+import type {Effects, Env, Invoker, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeErrRes, makeSucRes, pair, stringifyJSON} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {getFullConfig} from '@lmco/smodule-app-config';
+import {publicHttpApi} from '@lmco/smodule-http';
+import {isDCSEntry} from './format/is-dcs-entry';
+import type {StoreConditionsRequestParams, TermsRequestDocument} from './format/request';
+import {parseRequest} from './format/request';
+import {parseResponse} from './format/response';
+import type {AskedTerms, Msg, Refresh} from './messages';
+import {msgs} from './messages';
+import {envPicker} from './order-params';
+import {getRequestParams} from './selectors';
+import {Endpoints, StoreConditionsHttpSchema} from './server';
+import type {State} from './state';
+import {genMapKey} from './state';
+import type {SavedConditions, StoreTermsNews, TermsAnswer, TermsEntry} from './types';
+
+type DataOf<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
+
+export const requestIdOf = (key: string): string => `delivery-conditions ${key}`;
+
+// What others hear.
+
+const getNews = (state: State, storeId: number, hasFailed = false): StoreTermsNews => {
+  const key = genMapKey(storeId, state.currentShippingMethod);
+  const entry = state.stores[key];
+  const about = {storeId, shippingMethod: state.currentShippingMethod};
+  if (hasFailed) return {...about, type: 'error', entry};
+  if (entry) return {...about, type: 'loaded', entry};
+  return {...about, type: state.dcsRequests[key] ? 'loading' : 'error'};
+};
+
+const tellSubscribers = (state: State, storeId: number, hasFailed?: boolean): Effects => {
+  const news = getNews(state, storeId, hasFailed);
+  return state.storeSubscribers
+    .filter(subscriber => subscriber.storeId === storeId)
+    .map(subscriber => makeAnswerEffect(news, subscriber, msgs.subscriberError.type));
+};
+
+const answer = (invokers: readonly (Invoker<TermsAnswer> | undefined)[], result: TermsAnswer): Effects =>
+  invokers.map(invoker => (invoker ? makeAnswerEffect(result, invoker) : []));
+
+// What is kept.
+
+const saveEntry = (
+  state: State,
+  {shippingMethod, store, storeConditions, storeConditionsBetter}: SavedConditions,
+  env: Env,
+  storeId = store.storeId,
+  cartTotal?: number,
+): State => {
+  const entry: TermsEntry = {
+    store,
+    conditions: storeConditions,
+    betterConditions: storeConditionsBetter,
+    refreshId: env.randomUuid,
+    refreshTimestamp: env.currentTime,
+    cartTotal,
+  };
+  return {...state, stores: {...state.stores, [genMapKey(storeId, shippingMethod)]: entry}};
+};
+
+/** Keeps what lists of stores bring along. Nobody is told: whoever shows a store has its terms already. */
+export const handleSaveStoreConditions = (
+  state: State,
+  items: readonly SavedConditions[],
+  env: Env,
+): Update<State> =>
+  pair(
+    items.reduce((saved, item) => saveEntry(saved, item, env), state),
+    [],
+  );
+
+/** Terms hold for the cart for which they were asked, and for a while. */
+const isFresh = (
+  entry: TermsEntry | undefined,
+  {cartTotal}: StoreConditionsRequestParams,
+  env: Env,
+): boolean =>
+  entry !== undefined &&
+  isDCSEntry(entry) &&
+  entry.cartTotal === cartTotal &&
+  // Without a configuration nothing expires.
+  !(getFullConfig() && envPicker.isStoreConditionsExpired(env, entry.refreshTimestamp));
+
+/** Whether what is known, or on its way, isn't what the cart needs now. */
+export const isRefreshDue = (state: State, storeId: number, env: Env): boolean => {
+  const params = getRequestParams(env, storeId);
+  const key = genMapKey(storeId, params.shippingMethod);
+  const isAsked = state.dcsRequests[key]?.cartTotal === params.cartTotal;
+  return !isAsked && !isFresh(state.stores[key], params, env);
+};
+
+// Requests.
+
+const withoutRequest = (state: State, key: string): State => {
+  const {[key]: _, ...dcsRequests} = state.dcsRequests;
+  return {...state, dcsRequests};
+};
+
+const send = (
+  state: State,
+  document: TermsRequestDocument,
+  {storeId, shippingMethod, cartTotal}: StoreConditionsRequestParams,
+  invoker: Invoker<TermsAnswer> | undefined,
+  env: Env,
+): Update<State> => {
+  const key = genMapKey(storeId, shippingMethod);
+  const before = state.dcsRequests[key];
+  const requestId = requestIdOf(key);
+  const invokers = [...(before?.invokers ?? []), ...(invoker ? [invoker] : [])];
+  const extra: AskedTerms = {id: env.randomUuid, storeId, shippingMethod, cartTotal};
+  return pair(
+    {...state, dcsRequests: {...state.dcsRequests, [key]: {id: extra.id, storeId, cartTotal, invokers}}},
+    [
+      before ? publicHttpApi.abort(requestId) : [],
+      publicHttpApi.post({
+        path: Endpoints.storeConditions(),
+        body: stringifyJSON(document),
+        schema: StoreConditionsHttpSchema,
+        requestId,
+        extra,
+        invoker: {moduleId: env.id, resultMsg: msgs.refreshStoreConditionsResult.type},
+      }),
+    ],
+  );
+};
+
+/**
+ * Asks for a store's terms unless they are known or on their way. Subscribers hear in any case where things stand, and
+ * the invoker is answered once. With `isCartChanged` a request on its way asks for what is no more.
+ */
+export const handleRefreshStoreConditions = (
+  state: State,
+  {storeId, force = false, invoker}: Refresh,
+  env: Env,
+  isCartChanged = false,
+): Update<State> => {
+  const params = getRequestParams(env, storeId);
+  const key = genMapKey(storeId, params.shippingMethod);
+  const entry = state.stores[key];
+  const running = state.dcsRequests[key];
+  const settle = (result: TermsAnswer): Update<State> =>
+    pair(state, [answer([invoker], result), tellSubscribers(state, storeId, !result.ok)]);
+
+  if (running && !isCartChanged && running.cartTotal === params.cartTotal) {
+    const joined = invoker ? {...running, invokers: [...running.invokers, invoker]} : running;
+    const waiting = {...state, dcsRequests: {...state.dcsRequests, [key]: joined}};
+    return pair(waiting, tellSubscribers(waiting, storeId));
+  }
+  if (!force && entry && isFresh(entry, params, env)) return settle(makeSucRes(entry));
+  if (!force && !state.features.isStorageEnabled)
+    return settle(entry ? makeSucRes(entry) : makeErrRes({code: 'disabled'}));
+  const requestBetterSlot = params.shippingMethod === EShippingMethodKind.COURIER;
+  const request = parseRequest(params, {requestBetterSlot});
+  if (!request.ok) return settle(makeErrRes({code: request.error}));
+  const [asking, effects] = send(state, request.success, params, invoker, env);
+  return pair(asking, [effects, tellSubscribers(asking, storeId)]);
+};
+
+export const handleRefreshStoreConditionsResult = (
+  state: State,
+  response: DataOf<'refreshStoreConditionsResult'>,
+  env: Env,
+): Update<State> => {
+  const {id, storeId, shippingMethod, cartTotal} = (response.ok ? response.success : response.error).extra;
+  const key = genMapKey(storeId, shippingMethod);
+  const request = state.dcsRequests[key];
+  // The cart has changed since, or moved: a later request brings what holds now.
+  if (request?.id !== id) return pair(state, []);
+  const answered = withoutRequest(state, key);
+  const isShown = shippingMethod === state.currentShippingMethod;
+  const parsed = parseResponse(response, {splitLinearToSteps: true});
+  if (!parsed.ok)
+    return pair(answered, [
+      answer(request.invokers, parsed),
+      isShown ? tellSubscribers(answered, storeId, true) : [],
+    ]);
+  const {store, conditions, betterConditions} = parsed.success;
+  const item = {
+    shippingMethod,
+    store,
+    storeConditions: conditions,
+    storeConditionsBetter: betterConditions,
+  };
+  const saved = saveEntry(answered, item, env, storeId, cartTotal);
+  return pair(saved, [
+    answer(request.invokers, makeSucRes(saved.stores[key]!)),
+    isShown ? tellSubscribers(saved, storeId) : [],
+  ]);
+};

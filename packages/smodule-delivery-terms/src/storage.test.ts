@@ -1,0 +1,292 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {answerType, asModuleId, isSingleEffect} from '@lmco/core-runtime';
+import {instanceModuleId as configId} from '@lmco/smodule-app-config';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {StoreDTO} from '@lmco/smodule-stores';
+import {expect, it} from 'vitest';
+import {toSavedConditions} from './listed';
+import type {AskedTerms, Msg} from './messages';
+import {msgs} from './messages';
+import {envPicker} from './order-params';
+import {publicDCSStorageSelectors} from './selectors';
+import type {State} from './state';
+import type {TermsAnswer} from './types';
+import {update} from './update';
+
+const home = {lat: 56.1, lon: 44.1};
+const work = {lat: 56.2, lon: 44.2};
+
+/** The storage beside an order that changes: what it asks of the service, and what others hear of it. */
+const begin = (features: Partial<State['features']> = {}) => {
+  const order = {
+    number: 'H1',
+    address: home as {lat: number; lon: number},
+    shippingMethodKind: 'by_courier',
+    shipments: [],
+  };
+  const goods: Record<number, Record<string, number>> = {};
+  let count = 0;
+  let sent: {url: string; extra: AskedTerms; document: string}[] = [];
+  let heard: string[] = [];
+  const states = (): Record<string, unknown> => ({
+    [orderId]: {type: 'Empty', data: {order: {...order}, optimisticStateByStoreId: goods}},
+    'dcs/shared-storage-smodule': state,
+  });
+  const env = () =>
+    ({
+      id: asModuleId('storage'),
+      currentTime: count * 1000,
+      randomUuid: `id ${++count}`,
+      state: {get: (id: string) => states()[id], has: () => true},
+    }) as unknown as Env;
+
+  const run = (effects: Effects): void => {
+    if (!isSingleEffect(effects)) {
+      for (const effect of effects as readonly Effects[]) run(effect);
+      return;
+    }
+    const {msg, id} = (effects.data ?? {}) as {msg?: {type: string; data?: never}; id?: string};
+    if (!msg) return;
+    if (id?.startsWith('subscriber') || id?.startsWith('asker')) {
+      const {type, entry, ok, error, success} = (msg.data ?? {}) as Record<string, never> & {
+        entry?: {conditions: {minCartAmount: number}};
+        success?: {conditions: {minCartAmount: number}};
+        error?: {code: string};
+      };
+      const terms = entry ?? success;
+      const what = type ?? (ok ? 'ok' : `failed ${error?.code}`);
+      heard.push(`${id}: ${what}${terms ? ` ${terms.conditions.minCartAmount}` : ''}`);
+    } else if ('extra' in Object(msg.data)) {
+      const {path, extra, body} = msg.data as unknown as {
+        path: {path: string};
+        extra: AskedTerms;
+        body: string;
+      };
+      sent.push({url: path.path, extra, document: body});
+    }
+  };
+
+  let state: State;
+  const act = (msg: Msg): void => {
+    const [next, effects] = update(msg, state, env());
+    state = next;
+    run(effects);
+  };
+  state = {
+    features: {isStorageEnabled: true, isCartServiceEnabled: false, ...features},
+    currentShippingMethod: 'by_courier',
+    currentAddress: home,
+    dcsRequests: {},
+    storeSubscribers: [],
+    stores: {},
+  };
+
+  const take = () => {
+    const taken = {asked: sent.map(({extra}) => `${extra.storeId} ${extra.shippingMethod}`), heard};
+    [sent, heard] = [[], []];
+    return taken;
+  };
+  return {
+    order,
+    goods,
+    act,
+    take,
+    env,
+    state: () => state,
+    requests: () => sent,
+    follow: (storeId: number, moduleId = 'subscriber') =>
+      act(msgs.subscribeStore({storeId, moduleId, resultMsg: answerType('news')})),
+    refresh: (storeId: number, force: boolean, moduleId = 'asker') => {
+      const resultMsg = answerType<TermsAnswer>('refreshed');
+      act(msgs.refreshStoreConditions({storeId, force, invoker: {moduleId, resultMsg}}));
+    },
+    /** The service answers the latest request of a store, or the one that is given. */
+    answer: (minimum: number, extra: AskedTerms) => act(received(extra, minimum)),
+    fail: (extra: AskedTerms) =>
+      act(
+        msgs.refreshStoreConditionsResult(
+          makeRefusal(0, undefined, extra) as HttpAnswer<unknown, AskedTerms>,
+        ),
+      ),
+  };
+};
+
+const received = (extra: AskedTerms, minimum: number): Msg =>
+  msgs.refreshStoreConditionsResult(
+    makeAnswer<unknown, AskedTerms>(
+      {
+        data: {
+          store: {id: String(extra.storeId), retailerId: '1'},
+          conditions: [
+            {
+              nextDeliveryType: 'NEAREST',
+              shippingMethod: extra.shippingMethod.toUpperCase(),
+              minCartAmount: minimum * 100,
+              pricing: {deliveryPrice: 9900, minDeliveryPrice: 0, maxDeliveryPrice: 9900},
+            },
+          ],
+        },
+      },
+      extra,
+    ),
+  );
+
+it('asks once for all who want to know, and tells each of them', () => {
+  const storage = begin();
+  storage.follow(5);
+  storage.follow(5, 'subscriber 2');
+  storage.refresh(5, true);
+  const {extra, document} = storage.requests()[0]!;
+  expect(JSON.parse(document).data).toMatchObject({storeId: '5', coordinates: home, orderNumber: 'H1'});
+  expect(storage.take().asked).toEqual(['5 by_courier']);
+  storage.answer(500, extra);
+  expect(storage.take().heard).toEqual([
+    'asker: ok 500',
+    'subscriber: loaded 500',
+    'subscriber 2: loaded 500',
+  ]);
+
+  // What is known answers at once; only who insists asks again.
+  storage.refresh(5, false);
+  expect(storage.take()).toMatchObject({asked: [], heard: expect.arrayContaining(['asker: ok 500'])});
+  storage.refresh(5, true);
+  expect(storage.take().asked).toEqual(['5 by_courier']);
+});
+
+it('leaves nobody waiting, whatever stands in the way', () => {
+  const storage = begin();
+  storage.follow(5);
+  storage.refresh(5, true);
+  storage.fail(storage.requests()[0]!.extra);
+  expect(storage.take().heard.slice(-2)).toEqual(['asker: failed httpFail', 'subscriber: error']);
+
+  // The next one brings terms, and these outlive a failure.
+  storage.act(msgs.internetStatusChanged({isInternetReachable: true}));
+  storage.answer(500, storage.requests()[0]!.extra);
+  storage.refresh(5, true);
+  storage.fail(storage.requests().at(-1)!.extra);
+  expect(storage.take().heard.at(-1)).toBe('subscriber: error 500');
+
+  const empty = begin();
+  empty.order.number = '';
+  empty.follow(5);
+  empty.refresh(5, true);
+  expect(empty.take()).toEqual({
+    asked: [],
+    heard: ['subscriber: error', 'asker: failed no-cart-params', 'subscriber: error'],
+  });
+
+  const off = begin({isStorageEnabled: false});
+  off.follow(5);
+  expect(off.take()).toEqual({asked: [], heard: ['subscriber: error']});
+  off.refresh(5, true);
+  expect(off.take().asked).toEqual(['5 by_courier']);
+});
+
+it('follows the goods, the method and the address of the order', () => {
+  const storage = begin();
+  const orderChanges = () => storage.act(msgs.orderUpdated({}));
+  storage.follow(5);
+  const early = storage.requests()[0]!.extra;
+  storage.goods[5] = {a: 125.81, b: 251.73, c: 122.46};
+  orderChanges();
+  expect(storage.requests().at(-1)!.extra.cartTotal).toBe(500);
+  // The answer for the empty cart comes last, and counts no more.
+  storage.answer(500, storage.requests().at(-1)!.extra);
+  storage.answer(1, early);
+  expect(storage.take().heard).toEqual([
+    'subscriber: loading',
+    'subscriber: loading',
+    'subscriber: loaded 500',
+  ]);
+  orderChanges();
+  expect(storage.take()).toEqual({asked: [], heard: []});
+
+  storage.refresh(5, true);
+  const ofCourier = storage.requests()[0]!.extra;
+  storage.order.shippingMethodKind = 'pickup';
+  orderChanges();
+  expect(storage.take()).toMatchObject({
+    asked: ['5 by_courier', '5 pickup'],
+    heard: [expect.anything(), 'subscriber: loading'],
+  });
+  // Courier terms that come only now are still those of the courier.
+  storage.answer(700, ofCourier);
+  expect(storage.take().heard).toEqual(['asker: ok 700']);
+  expect(Object.keys(storage.state().stores)).toEqual(['5#by_courier']);
+
+  storage.refresh(7, true);
+  const ofHome = storage.requests()[0]!.extra;
+  storage.take();
+  storage.order.address = work;
+  orderChanges();
+  expect(storage.state().stores).toEqual({});
+  const [awaited, followed] = storage.requests();
+  expect(JSON.parse(awaited!.document).data).toMatchObject({storeId: '7', coordinates: work});
+  storage.answer(1, ofHome);
+  storage.answer(300, awaited!.extra);
+  storage.answer(400, followed!.extra);
+  expect(storage.take().heard).toEqual(['subscriber: loading', 'asker: ok 300', 'subscriber: loaded 400']);
+});
+
+it('forgets a store whose goods have changed, unless somebody looks at it', () => {
+  const storage = begin();
+  for (const storeId of [5, 7]) {
+    storage.refresh(storeId, true);
+    storage.answer(500, storage.requests().at(-1)!.extra);
+  }
+  storage.follow(7);
+  storage.take();
+  storage.act(msgs.cartItemsReceived({storeId: 5}));
+  storage.act(msgs.lineItemsReceived({storeId: '7'}));
+  expect(storage.take().asked).toEqual(['7 by_courier']);
+  expect(Object.keys(storage.state().stores)).toEqual(['7#by_courier']);
+  storage.act(msgs.subscriberError({moduleID: 'subscriber'}));
+  expect(storage.state().storeSubscribers).toEqual([]);
+});
+
+const listed = (id: number, more: Partial<StoreDTO> = {}): StoreDTO => ({
+  id,
+  vertical: 'grocery',
+  retailer: {id: 1, name: 'Телега', slug: 'telega', available: true},
+  nextDelivery: {kind: 'on_demand', price: 199, startsAt: 'a', endsAt: 'b', summaryV2: 'сегодня с 15:00'},
+  promoShield: null,
+  minimumOrderAmount: 800,
+  ...more,
+});
+
+it('takes terms from lists, and gives lists the better ones', () => {
+  const storage = begin();
+  const deliveryConditions = {minDeliveryPrice: 0, maxDeliveryPrice: 199, surge: false};
+  const stores = [listed(5, {deliveryConditions}), listed(6)];
+  storage.act(msgs.setStoreConditions(toSavedConditions(stores)));
+  const read = () => publicDCSStorageSelectors.mergeDeliveryTermsToStores(stores, storage.env());
+  expect(read()[0]).toBe(stores[0]);
+  expect(read()[1]).toMatchObject({deliveryConditions: {minDeliveryPrice: 199, maxDeliveryPrice: 199}});
+  expect(read()[1]).toBe(read()[1]);
+
+  // A list doesn't settle an order: whoever follows the store sees its terms at once, and better ones are asked for.
+  storage.goods[5] = {a: 900};
+  storage.follow(5);
+  const {extra} = storage.requests()[0]!;
+  expect(storage.take()).toEqual({asked: ['5 by_courier'], heard: ['subscriber: loaded 800']});
+  storage.answer(800, extra);
+  expect(read()[0]).toMatchObject({
+    nextDelivery: null,
+    deliveryConditions: {minDeliveryPrice: 99, maxDeliveryPrice: 99},
+  });
+  const {entry, cartAmount} = publicDCSStorageSelectors.fromEnv(storage.env()).getDCSEntryReq({storeId: 5});
+  expect([entry?.conditions.dataSource, cartAmount]).toEqual(['dcs', 900]);
+});
+
+it.each([
+  [60_000, 60_000, false],
+  [60_000, 60_001, true],
+  [undefined, 1e12, false],
+])('with a limit of %s finds terms of %i milliseconds stale: %s', (refreshTtlMs, age, isStale) => {
+  const config = {type: 'Ready', data: {config: {dcs: {refreshTtlMs}}}};
+  const env = {currentTime: age + 5, state: {get: (id: string) => (id === configId ? config : undefined)}};
+  expect(envPicker.isStoreConditionsExpired(env as unknown as Env, 5)).toBe(isStale);
+});

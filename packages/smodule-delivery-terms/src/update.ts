@@ -1,0 +1,161 @@
+import {CartService} from '@lmco/cart-service';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import type {Point} from '@lmco/core-utils';
+import {EShippingMethodKind, toNotNanNumberOrZero} from '@lmco/core-utils';
+import {publicApi} from '@lmco/smodule-current-order';
+import {
+  DCS_SHARED_TERMS_STORAGE,
+  IS_CART_SERVICE_ENABLED,
+  publicFeatureFlagsApi,
+} from '@lmco/smodule-feature-flags';
+import {publicHttpApi} from '@lmco/smodule-http';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {effectMsgs} from './effects';
+import type {Msg, Refresh} from './messages';
+import {msgs} from './messages';
+import {envPicker} from './order-params';
+import {
+  handleRefreshStoreConditions,
+  handleRefreshStoreConditionsResult,
+  handleSaveStoreConditions,
+  isRefreshDue,
+  requestIdOf,
+} from './refresh';
+import type {State} from './state';
+import type {ShippingMethod, StoreTermsSubscriber} from './types';
+
+export {handleRefreshStoreConditions, handleRefreshStoreConditionsResult, handleSaveStoreConditions};
+
+type CartPlace = {readonly currentShippingMethod: ShippingMethod; readonly currentAddress: Point};
+
+const getCartPlace = (isCartServiceEnabled: boolean, env: Env): CartPlace => {
+  const {shippingMethod, address} = isCartServiceEnabled
+    ? CartService.getEtaParams()
+    : envPicker.getOrderParams(env);
+  return {
+    currentShippingMethod: shippingMethod ?? EShippingMethodKind.COURIER,
+    currentAddress: {lat: address?.lat ?? 0, lon: address?.lon ?? 0},
+  };
+};
+
+export const handleInit = (env: Env): Update<State> => {
+  const [{storage, cartService}, trackFlags] = publicFeatureFlagsApi.getMultipleFeatureStates({
+    storage: DCS_SHARED_TERMS_STORAGE,
+    cartService: IS_CART_SERVICE_ENABLED,
+  });
+  const isCartServiceEnabled = cartService.enabled;
+  return pair(
+    {
+      features: {isStorageEnabled: storage.enabled, isCartServiceEnabled},
+      ...getCartPlace(isCartServiceEnabled, env),
+      dcsRequests: {},
+      storeSubscribers: [],
+      stores: {},
+    },
+    [
+      trackFlags,
+      isCartServiceEnabled
+        ? effectMsgs.subscribeToCart()
+        : [
+            publicApi.subscribeOrder(env.id, msgs.orderUpdated.type),
+            publicApi.subscribeRecieveLineItems(env.id, msgs.lineItemsReceived.type),
+            publicApi.subscribeReceiveDeleteShipment(env.id, msgs.deleteShipmentReceived.type),
+          ],
+      publicApiNetInfo.subscribe(env.id, msgs.internetStatusChanged.type),
+    ],
+  );
+};
+
+/** One after another, each on what the former has left. */
+const refreshAll = (state: State, refreshes: readonly Refresh[], env: Env): Update<State> => {
+  const effects: Effects[] = [];
+  let current = state;
+  for (const refresh of refreshes) {
+    const update = handleRefreshStoreConditions(current, refresh, env);
+    current = update.first;
+    effects.push(update.second);
+  }
+  return pair(current, effects);
+};
+
+const getFollowedStores = ({storeSubscribers}: State): readonly number[] => [
+  ...new Set(storeSubscribers.map(({storeId}) => storeId)),
+];
+
+const refreshDue = (state: State, env: Env, isMethodChanged = false): Update<State> => {
+  const due = getFollowedStores(state).filter(id => isMethodChanged || isRefreshDue(state, id, env));
+  return refreshAll(
+    state,
+    due.map(storeId => ({storeId})),
+    env,
+  );
+};
+
+/** Terms hold for one place: all are forgotten, and those that somebody shows or waits for are asked for anew. */
+const move = (state: State, env: Env): Update<State> => {
+  const requests = Object.entries(state.dcsRequests);
+  const waiting = requests.flatMap(([, {storeId, invokers}]) =>
+    invokers.map(invoker => ({storeId, force: true, invoker})),
+  );
+  const followed = getFollowedStores(state).map(storeId => ({storeId}));
+  const [moved, effects] = refreshAll(
+    {...state, stores: {}, dcsRequests: {}},
+    [...waiting, ...followed],
+    env,
+  );
+  return pair(moved, [requests.map(([key]) => publicHttpApi.abort(requestIdOf(key))), effects]);
+};
+
+export const handleOrderOrCartUpdated = (state: State, env: Env): Update<State> => {
+  const place = getCartPlace(state.features.isCartServiceEnabled, env);
+  const {currentAddress: before, currentShippingMethod} = state;
+  const {lat, lon} = place.currentAddress;
+  const current = {...state, ...place};
+  return lat !== before.lat || lon !== before.lon
+    ? move(current, env)
+    : refreshDue(current, env, place.currentShippingMethod !== currentShippingMethod);
+};
+
+/** The terms of the store were made for other goods. */
+export const handleItemsUpdated = (storeId: number, state: State, env: Env): Update<State> => {
+  const isFollowed = state.storeSubscribers.some(subscriber => subscriber.storeId === storeId);
+  const isAwaited = Object.values(state.dcsRequests).some(request => request.storeId === storeId);
+  if (isFollowed || isAwaited) return handleRefreshStoreConditions(state, {storeId, force: true}, env, true);
+  const stores = Object.entries(state.stores).filter(([key]) => !key.startsWith(`${storeId}#`));
+  return next({...state, stores: Object.fromEntries(stores)});
+};
+
+export const handleSubscribeStore = (
+  subscriber: StoreTermsSubscriber,
+  state: State,
+  env: Env,
+): Update<State> =>
+  handleRefreshStoreConditions(
+    {...state, storeSubscribers: [...state.storeSubscribers, subscriber]},
+    {storeId: subscriber.storeId},
+    env,
+  );
+
+export const handleUnsubscribeStore = (moduleId: string, state: State): Update<State> =>
+  next({
+    ...state,
+    storeSubscribers: state.storeSubscribers.filter(subscriber => subscriber.moduleId !== moduleId),
+  });
+
+export const update = makeUpdate<State, Msg, Env>({
+  cartUpdated: (state, _, env) => handleOrderOrCartUpdated(state, env),
+  orderUpdated: (state, _, env) => handleOrderOrCartUpdated(state, env),
+  cartItemsReceived: (state, {storeId}, env) => handleItemsUpdated(storeId, state, env),
+  lineItemsReceived: (state, {storeId}, env) => handleItemsUpdated(toNotNanNumberOrZero(storeId), state, env),
+  deleteShipmentReceived: (state, {storeId}, env) =>
+    handleItemsUpdated(toNotNanNumberOrZero(storeId), state, env),
+  internetStatusChanged: (state, {isInternetReachable}, env) =>
+    isInternetReachable ? refreshDue(state, env) : next(state),
+  subscribeStore: (state, subscriber, env) => handleSubscribeStore(subscriber, state, env),
+  unsubscribeStore: (state, {moduleID}) => handleUnsubscribeStore(moduleID, state),
+  subscriberError: (state, {moduleID}) => handleUnsubscribeStore(moduleID, state),
+  setStoreConditions: handleSaveStoreConditions,
+  refreshStoreConditions: (state, refresh, env) => handleRefreshStoreConditions(state, refresh, env),
+  refreshStoreConditionsResult: handleRefreshStoreConditionsResult,
+});

@@ -1,0 +1,17 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {useMemo} from 'react';
+import {publicDCSStorageSelectors} from './selectors';
+
+/** Whether the store wouldn't take the order as it is now. As long as nobody knows, it may be tried. */
+export const isOrderRefused = (storeId: number): boolean => {
+  const {entry, cartAmount} = publicDCSStorageSelectors
+    .fromStateProvider(stateProvider)
+    .getDCSEntryReq({storeId});
+  if (!entry) return false;
+  const {nextDelivery, minCartAmount, overweight} = entry.conditions;
+  return !nextDelivery || cartAmount < minCartAmount || overweight.isOverload;
+};
+
+export const useIsCartButtonDisabled = ({storeId}: {readonly storeId: number}): boolean =>
+  useSignal(useMemo(() => createMemo(() => isOrderRefused(storeId)), [storeId])).state;

@@ -1,0 +1,1 @@
+export {useIsCartButtonDisabled} from './src/use-is-cart-button-disabled';

@@ -1,0 +1,59 @@
+import {expect, it} from 'vitest';
+import {constructAccessibilityLabel, describePause, getDeliveryText} from './describe-store';
+import {mapStoreDto} from './records';
+import type {StoreDTO} from './server';
+import {calculateCardHeight} from './views/store-tile';
+
+const storeWith = (more: Partial<StoreDTO>) =>
+  mapStoreDto({
+    id: 1,
+    vertical: 'grocery',
+    retailer: {id: 7, name: 'Телега', slug: 'telega', available: true},
+    nextDelivery: {id: 1, kind: 'on_demand'},
+    deliveryForecastText: '20–60 мин, а вечером 30–90 мин',
+    onDemand: true,
+    promoShield: null,
+    ...more,
+  });
+const tomorrow = {
+  nextDelivery: {id: 1, kind: 'courier', summaryV2: 'завтра с 9:00'},
+  onDemand: false,
+} as const;
+
+it('says a card to a screen reader in words', () => {
+  const store = storeWith({});
+  expect(constructAccessibilityLabel({store})).toBe('Телега, Доставка от 20 до 60 мин, а вечером 30–90 мин');
+  expect(constructAccessibilityLabel({store, minimumOrderPriceText: 'от 500 ₽', storeRating: 4.8})).toBe(
+    'Телега, Доставка от 20 до 60 мин, а вечером 30–90 мин, Заказ от 500 ₽\n    Рейтинг4.8\n    ',
+  );
+  expect(constructAccessibilityLabel({store: storeWith({nextDelivery: null})})).toBe(
+    'Телега, Доставка недоступна',
+  );
+});
+
+const full = {deliveryConditions: {isDisabledBySurge: true}};
+
+it.each<[string, ReturnType<typeof describePause>, Partial<StoreDTO>]>([
+  [
+    'завтра',
+    {isPaused: true, label: 'Закрыто'},
+    {...tomorrow, schedule: {openingAt: '2026-12-24T06:00:00Z'}},
+  ],
+  // It delivers at set hours only.
+  ['завтра', {isPaused: false}, {...tomorrow, schedule: {closingAt: '2026-12-24T18:00:00Z'}}],
+  ['завтра', {isPaused: true, label: 'Закрыто'}, tomorrow],
+  ['завтра', {isPaused: true, label: 'Нет курьеров'}, {...tomorrow, ...full}],
+  ['Нет курьеров', {isPaused: true}, {...full, nextDelivery: null}],
+  ['Доставка недоступна', {isPaused: false}, {nextDelivery: null}],
+])('says "%s" below a picture that says %o', (text, pause, more) => {
+  const store = storeWith(more);
+  expect([getDeliveryText(store), describePause(store)]).toEqual([text, pause]);
+});
+
+it.each([
+  [0, 96],
+  [10, 112],
+  [11, 128],
+])('keeps room for a name of %d letters', (letters, height) => {
+  expect(calculateCardHeight(letters).height).toBe(height);
+});

@@ -1,0 +1,65 @@
+import {blockTexts as t} from './block-texts';
+import {getStoreDeliveryInfo, isClosedNow} from './delivery-info';
+import type {Store} from './records';
+import {t as storeTexts} from './texts';
+
+type Described = Store & {readonly deliveryInfoText?: string};
+
+/** Where everything is delivered the word says nothing: "30–45 мин", "завтра". */
+export const getDeliveryText = (store: Described): string => {
+  const text = store.deliveryInfoText ?? getStoreDeliveryInfo(store);
+  const isUnavailable = text === t('deliveryUnavailable');
+  const short = isUnavailable ? text : text.replace(new RegExp(`${t('delivery')} `, 'i'), '');
+  return short.replace('\n', ' ');
+};
+
+/** Whether nobody sets out from there now, and what its picture says of that: not what the line below it says already. */
+export const describePause = (store: Store): {readonly isPaused: boolean; readonly label?: string} => {
+  const isFull = store.deliveryConditions?.isDisabledBySurge === true;
+  if (!isFull && !isClosedNow(store)) return {isPaused: false};
+  const label = storeTexts(isFull ? 'noCouriers' : 'closed');
+  return getDeliveryText(store) === label ? {isPaused: true} : {isPaused: true, label};
+};
+
+export const formatRating = (rating: number): string => rating.toFixed(1).replace('.', ',');
+
+/** From which sum on a store takes orders. */
+export const getMinimumOrderText = ({minimumOrderAmount}: Store): string | undefined =>
+  minimumOrderAmount ? t('minOrderAmount', {amount: String(minimumOrderAmount)}) : undefined;
+
+type Labelled = {
+  readonly store: Described;
+  readonly minimumOrderPriceText?: string | undefined;
+  readonly storeRating?: number | string | null | undefined;
+};
+
+const RANGE = /(\d{1,2})[-–](\d{1,2})/;
+
+/** How a screen reader says a store's card: signs and ranges that it would stumble over become words. */
+export const constructAccessibilityLabel = ({
+  store,
+  minimumOrderPriceText,
+  storeRating,
+}: Labelled): string => {
+  const delivery = getDeliveryText(store);
+  // "Доставка недоступна" has the word already.
+  const arrival = delivery.startsWith(t('delivery')) ? delivery : `${t('delivery')} ${delivery}`;
+  const terms = minimumOrderPriceText
+    ? `, ${t('order')} ${minimumOrderPriceText}\n    ${storeRating ? t('storeRatingText') + storeRating : ''}\n    `
+    : '';
+  const label = `${store.retailer.name}, ${arrival}${terms}`;
+  const spelt =
+    process.env.EXPO_OS === 'ios' ? label.replaceAll(t('currencySign'), t('currencyShortName')) : label;
+  return spelt.replace(RANGE, `${t('numberFrom')} $1 ${t('numberTo')} $2`);
+};
+
+/** The label of a whole card, with what its picture says. */
+export const getCardLabel = (store: Store): string => {
+  const label = constructAccessibilityLabel({
+    store,
+    minimumOrderPriceText: getMinimumOrderText(store),
+    storeRating: store.rating,
+  });
+  const {label: pause} = describePause(store);
+  return pause ? `${pause}. ${label}` : label;
+};

@@ -1,0 +1,119 @@
+import {capitalizeFirstLetter, formatNumber} from '@lmco/core-utils';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, ImageWithFallback, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {describePause, formatRating, getCardLabel, getDeliveryText} from '../describe-store';
+import type {Store} from '../records';
+import {t} from '../texts';
+import {RetailerFakeLogo, usePicture} from './retailer-emblem';
+import {RatingStar} from './retailer-rating';
+
+const IMAGE_HEIGHT = 68;
+const SEPARATOR = ' • ';
+
+/** What brings the goods; when there are more orders than couriers, that. */
+export const DeliveryIcon = memo(({isSurge = false}: {readonly isSurge?: boolean}) => {
+  const {textAccentSurge, textPrimary} = useStyles(stylesheet).theme.colors.text;
+  return isSurge ? (
+    <Icon name={IconNames.notificationAttention12} size={12} color={textAccentSurge} />
+  ) : (
+    <Icon name={IconNames.deliveryCourier12} size={12} color={textPrimary} />
+  );
+});
+
+/** When a store delivers, and for how much. */
+export const DataBadges = memo(({store}: {readonly store: Store}) => {
+  const {nextDelivery, deliveryConditions} = store;
+  const isSurge = deliveryConditions?.surge === true;
+  const {styles} = useStyles(stylesheet, {isSurge});
+  const Time = isSurge ? Typography.BodyMBold : Typography.BodyM;
+  const price = nextDelivery?.price;
+  return (
+    <View style={styles.badges}>
+      <DeliveryIcon isSurge={isSurge} />
+      <Typography.BodyM numberOfLines={1} style={styles.quiet}>
+        <Time style={styles.time}>{capitalizeFirstLetter(getDeliveryText(store))}</Time>
+        {typeof price === 'number' && SEPARATOR + (price === 0 ? t('free') : `${formatNumber(price)}\u00a0₽`)}
+      </Typography.BodyM>
+    </View>
+  );
+});
+
+type Props = {
+  readonly store: Store;
+  readonly onPress: (store: Store) => void;
+  readonly testID?: string;
+};
+
+/** A store on a line of its own. */
+export const StoreLineItem = memo(({store, onPress, testID}: Props) => {
+  const {name, appearance} = store.retailer;
+  const {isPaused, label} = describePause(store);
+  const {styles} = useStyles(stylesheet);
+  const source = usePicture(appearance?.logoImage, IMAGE_HEIGHT);
+  const {rating} = store;
+  return (
+    <ScalingArea
+      testID={testID}
+      onPress={() => onPress(store)}
+      accessibilityLabel={getCardLabel(store)}
+      style={styles.row}
+    >
+      <View style={[styles.picture, {backgroundColor: appearance?.backgroundColor}]}>
+        {source ? (
+          <ImageWithFallback source={source} style={styles.mark} />
+        ) : (
+          <RetailerFakeLogo name={name} style={styles.mark} />
+        )}
+        {isPaused ? (
+          <View style={styles.shade}>
+            {label ? <Typography.BodySBold style={styles.pause}>{label}</Typography.BodySBold> : null}
+          </View>
+        ) : null}
+      </View>
+      <View style={styles.texts}>
+        <Typography.BodyLBold numberOfLines={1}>{name}</Typography.BodyLBold>
+        <DataBadges store={store} />
+        {rating ? (
+          <View style={styles.rating}>
+            <RatingStar value={rating} />
+            <Typography.BodyM>{formatRating(rating)}</Typography.BodyM>
+          </View>
+        ) : null}
+      </View>
+    </ScalingArea>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  row: {...components.rowAI, ...components.hidden},
+  picture: {
+    ...components.hidden,
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 120,
+    height: IMAGE_HEIGHT,
+    marginRight: paddings.x6,
+    padding: paddings.x2,
+    borderRadius: roundings.x8,
+    borderWidth: roundings.x1 / 4,
+    borderColor: 'rgba(0, 0, 0, 0.12)',
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  mark: {width: '100%', height: '100%'},
+  shade: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+  pause: {color: colors.text.onDarkTextPrimary, textAlign: 'center'},
+  texts: {flex: 1, gap: paddings.x2},
+  badges: {...components.rowAI, gap: paddings.x2, marginTop: -paddings.x2},
+  time: {variants: {isSurge: {true: {color: colors.text.textAccentSurge}}}},
+  quiet: {flexShrink: 1, color: colors.text.textSecondary},
+  // The star has air around it.
+  rating: {...components.rowAI, marginLeft: -paddings.x2},
+}));

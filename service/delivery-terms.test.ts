@@ -1,0 +1,168 @@
+// @vitest-environment node
+import * as z from '@lmco/core-schema';
+import fastify from 'fastify';
+import {expect, it} from 'vitest';
+import {parseRequest} from '../packages/smodule-delivery-terms/src/format/request';
+import {parseResponse} from '../packages/smodule-delivery-terms/src/format/response';
+import {responseDTOSchema} from '../packages/smodule-delivery-terms/src/format/schema';
+import {makeAnswer} from '../packages/smodule-http/src/answers';
+import {StoresHttpSchema} from '../packages/smodule-stores/src/server';
+import {createContext} from './context';
+import {routes} from './routes/delivery-terms';
+import {routes as storeRoutes} from './routes/stores';
+import {timeOn} from './time';
+import {createCarts} from './world/carts';
+import {termsOf} from './world/delivery-terms';
+import {findRetailer} from './world/retailers';
+import {createShelves} from './world/shelves';
+import type {Store} from './world/shop-model';
+import {storesFor} from './world/stores';
+import {houseAt} from './world/town';
+
+const home = houseAt('улица Баумана, 36').point;
+const village = houseAt('Родниковая улица, 10').point;
+/** A Thursday. */
+const at = (time: string) => timeOn('2026-03-05', time);
+
+const begin = (time: string) => {
+  let now = at(time);
+  const context = createContext({now: () => now, print: () => {}});
+  const app = fastify();
+  routes(app, context);
+  storeRoutes(app, context);
+  const carts = context.store(createCarts).current;
+  const address = {city: '', cityId: '1', street: '', building: '', deliveryToDoor: false};
+  const cart = carts.create({...home, ...address});
+  return {
+    setTime: (later: string) => {
+      now = at(later);
+    },
+    /** Fills the cart from a store until it holds that many roubles. */
+    fill: (storeId: number, roubles: number) => {
+      const [offer] = context.store(createShelves).current.offers(storeId);
+      carts.add(cart, {offerId: offer!.id, packs: Math.ceil((roubles * 100) / offer!.price), options: []});
+      return carts.goodsOf(cart, storeId);
+    },
+    /** What the app makes of the answer. */
+    ask: async (storeId: number, {shippingMethod = 'by_courier', place = home} = {}) => {
+      const params = {storeId, orderNumber: '', cartUuid: cart.uuid, shippingMethod, ...place, cartTotal: 0};
+      const document = parseRequest(params, {requestBetterSlot: true});
+      if (!document.ok) throw new Error(document.error);
+      const answer = await app.inject({
+        method: 'POST',
+        url: '/delivery-conditions',
+        payload: document.success,
+      });
+      z.parse(responseDTOSchema, answer.json());
+      const terms = parseResponse(makeAnswer(answer.json()), {splitLinearToSteps: true});
+      if (!terms.ok) throw new Error(terms.error.code);
+      return terms.success;
+    },
+    list: async () => {
+      const url = `/stores?lat=${home.lat}&lon=${home.lon}`;
+      return z.parse(StoresHttpSchema.shape, (await app.inject(url)).json()).stores;
+    },
+  };
+};
+
+it('tells every store’s terms as the lists do, at any hour', async () => {
+  const service = begin('03:00');
+  for (const time of ['03:00', '11:00', '13:30', '19:00', '22:50']) {
+    service.setTime(time);
+    for (const store of await service.list()) {
+      const {store: known, conditions} = await service.ask(store.id);
+      const {nextDelivery} = conditions;
+      expect(
+        [
+          nextDelivery?.startsAt,
+          nextDelivery && conditions.deliveryPrice,
+          conditions.minCartAmount,
+          conditions.minDeliveryPrice,
+          conditions.maxDeliveryPrice,
+          conditions.surgeOn,
+          known.isDisabledBySurge,
+          known.schedule?.openingAt,
+        ],
+        `${store.name} at ${time}`,
+      ).toEqual([
+        store.nextDelivery?.startsAt,
+        store.nextDelivery?.price,
+        store.minimumOrderAmount,
+        store.deliveryConditions?.minDeliveryPrice,
+        store.deliveryConditions?.maxDeliveryPrice,
+        store.deliveryConditions?.surge,
+        store.deliveryConditions?.isDisabledBySurge,
+        store.schedule?.openingAt,
+      ]);
+    }
+  }
+});
+
+it('asks less for the way of a larger cart, more for a heavy one, and for its service', async () => {
+  const service = begin('11:00');
+  // Orders from 500 roubles, for 99; free from 1500.
+  const {id} = storesFor(home).find(({retailerId}) => retailerId === 2)!;
+  const {conditions: empty} = await service.ask(id);
+  expect(empty).toMatchObject({minCartAmount: 500, deliveryPrice: 99, serviceCharge: {price: 0, percent: 2}});
+  const {sum, weight} = service.fill(id, 1200);
+  const {conditions: filled} = await service.ask(id);
+  expect(filled).toMatchObject({
+    deliveryPrice: 99,
+    pricingDetails: {
+      steps: [{step: 'current'}, {step: 'next', lackPrice: Math.floor((150_000 - sum) / 100)}],
+    },
+  });
+  expect(filled.serviceCharge?.price).toBe(Math.round((sum * 2) / 10_000));
+  expect(weight).toBeGreaterThan(0);
+  service.fill(id, 40_000);
+  const {conditions: heavy} = await service.ask(id);
+  expect(heavy).toMatchObject({deliveryPrice: 0, serviceCharge: {price: 99}, overweight: {isOverload: true}});
+  expect(heavy.overweight.price).toBeGreaterThan(0);
+  expect(heavy.nextDelivery).toBeUndefined();
+});
+
+it('brings nothing out of reach, and lets everybody collect', async () => {
+  const service = begin('11:00');
+  expect((await service.ask(101, {place: village})).conditions.nextDelivery).toBeUndefined();
+  const {conditions} = await service.ask(101, {place: village, shippingMethod: 'pickup'});
+  expect(conditions).toMatchObject({deliveryPrice: 0, nextDelivery: {kind: 'pickup'}, surgeOn: false});
+});
+
+it('raises prices in the evening, and has a cheaper window for who can wait', () => {
+  const evening = storesFor(home).map(store => {
+    const question = {to: home, method: 'by_courier'} as const;
+    return {
+      store,
+      calm: termsOf(store, {...question, now: at('17:59')}),
+      busy: termsOf(store, {...question, now: at('18:00')}),
+    };
+  });
+  expect(evening.filter(({calm}) => calm.hasSurge || calm.refusal === 'full')).toEqual([]);
+  const raised = evening.filter(({busy}) => busy.hasSurge);
+  expect(raised.length).toBeGreaterThan(evening.length / 5);
+  // What is brought tomorrow costs no more for today's crowd.
+  expect(raised.map(({busy}) => busy.next?.kind)).toEqual(raised.map(() => 'on_demand'));
+  for (const {store, calm, busy} of raised) {
+    expect(busy.price.delivery, store.address).toBe(calm.price.delivery + busy.price.surge);
+    if (!busy.cheaper) continue;
+    expect(busy.cheaper.price).toEqual(calm.price);
+    expect(busy.cheaper.next.startsAt).toBeGreaterThanOrEqual(at('21:00'));
+  }
+  expect(raised.some(({busy}) => busy.cheaper)).toBe(true);
+});
+
+it('has a restaurant or two that can’t keep up, until the rush is over', () => {
+  const week = [0, 1, 2, 3, 4, 5, 6].flatMap(later => {
+    const now = timeOn('2026-03-05', '20:59', later);
+    const terms = (store: Store, time: number) => termsOf(store, {to: home, method: 'by_courier', now: time});
+    return storesFor(home)
+      .filter(store => terms(store, now).refusal === 'full')
+      .map(store => ({
+        vertical: findRetailer(store.retailerId)?.vertical,
+        during: terms(store, now).next,
+        isStillFull: terms(store, now + 60_000).refusal === 'full',
+      }));
+  });
+  expect(week.length).toBeGreaterThan(2);
+  expect(week).toEqual(week.map(() => ({vertical: 'restaurant', during: null, isStillFull: false})));
+});

@@ -1,0 +1,176 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {responseDTOSchema} from '../../packages/smodule-delivery-terms/src/format/schema';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read} from '../errors';
+import {townStamp, townTime} from '../time';
+import {createCarts} from '../world/carts';
+import type {DeliveryPrice, DeliveryTerms, PriceStep, Refusal, Slot} from '../world/delivery-terms';
+import {serviceCharge, stepAt, termsOf} from '../world/delivery-terms';
+import {findRetailer} from '../world/retailers';
+import {scheduleOf, verticalOf} from '../world/store-answers';
+import {findStore} from '../world/stores';
+
+const documentSchema = z.object({
+  data: z.object({
+    tenant: z.literal('LUMECO'),
+    storeId: z.string().check(z.regex(/^\d+$/)),
+    coordinates: z.object({lat: z.number(), lon: z.number()}),
+    orderNumber: z.string(),
+    cartUuid: z.optional(z.string()),
+    currentShippingMethod: z.string(),
+    cartWithItems: z.boolean(),
+    conditions: z.array(
+      z.object({
+        shippingMethod: z.enum(['BY_COURIER', 'PICKUP', 'SCAN_PAY_GO']),
+        nextDeliveryType: z.enum(['NEAREST', 'PROFIT']),
+        includes: z.array(z.literal('PRICING')),
+      }),
+    ),
+  }),
+});
+
+const termsAnswer = answerFor<typeof responseDTOSchema>();
+
+/** The app takes a shrunken radius for "too many orders". */
+const reasons = {
+  full: 'ETA_DISABLE_REASON_DELIVERY_RADIUS',
+  closed: 'ETA_DISABLE_REASON_INTERVAL',
+  heavy: 'ETA_DISABLE_REASON_UNKNOWN',
+  unreachable: 'ETA_DISABLE_REASON_UNKNOWN',
+} as const satisfies Record<Refusal, string>;
+
+const verticals = {grocery: 'GROCERY', pharm: 'PHARM', restaurant: 'RESTAURANT'} as const;
+
+const showSlot = ({kind, startsAt, endsAt, minutes}: Slot) => ({
+  kind: kind.toUpperCase(),
+  startsAt: townStamp(startsAt),
+  endsAt: townStamp(endsAt),
+  ...(minutes && {estimateMinutesMin: minutes[0], estimateMinutesMax: minutes[1]}),
+});
+
+const showPricing = (
+  {delivery, surge, overweight, service, total}: DeliveryPrice,
+  steps: readonly PriceStep[],
+  minOrder: number,
+  sum: number,
+) => {
+  const current = stepAt(steps, sum, minOrder);
+  const cheapest = steps.at(-1)!;
+  const parameters = {rate: serviceCharge.rate, min_price: serviceCharge.min, max_price: serviceCharge.max};
+  return {
+    deliveryPrice: total,
+    minDeliveryPrice: cheapest.price,
+    maxDeliveryPrice: steps[0]!.price,
+    minDeliveryPriceCartAmount: cheapest.from,
+    assemblyPrice: 0,
+    currentPriceComponents: [
+      {type: 'delivery', price: delivery - surge},
+      ...(surge > 0 ? [{type: 'surge', price: surge}] : []),
+      ...(overweight > 0 ? [{type: 'overweight', price: overweight}] : []),
+      {
+        type: 'service_charge',
+        price: service,
+        data: Object.entries(parameters).map(([name, value]) => ({name, value})),
+      },
+    ],
+    ladder: {
+      steps: steps.map(({from, price}, index) => ({
+        moneyFrom: from,
+        // The last step has no end.
+        moneyTo: steps[index + 1] ? steps[index + 1]!.from - 1 : from,
+        deliveryOnlyPrice: price,
+        deliveryPrice: price,
+        assemblyPrice: 0,
+        lackPrice: Math.max(0, from - sum),
+        step:
+          index === current ? 'CURRENT' : index === current + 1 ? 'NEXT' : index < current ? 'PAST' : 'LATER',
+      })),
+    },
+  };
+};
+
+const showCondition = (
+  terms: DeliveryTerms,
+  method: string,
+  nextDeliveryType: 'NEAREST' | 'PROFIT',
+  sum: number,
+) => {
+  const {next, price, steps} = (nextDeliveryType === 'PROFIT' && terms.cheaper) || terms;
+  const {ladder, ...pricing} = showPricing(price, steps, terms.minOrder, sum);
+  return {
+    nextDeliveryType,
+    shippingMethod: method,
+    nextDelivery: next ? showSlot(next) : undefined,
+    minCartAmount: terms.minOrder,
+    surgeOn: terms.hasSurge && steps === terms.steps,
+    // Nobody brings what is collected, so there is no price that could fall.
+    pricing: method === 'PICKUP' ? pricing : {...pricing, ladder},
+  };
+};
+
+/** What a store's delivery costs for the cart as it is, and when it comes. */
+export const routes: Routes = (app, context) => {
+  const carts = context.store(createCarts);
+
+  /** Who has no cart yet is told what an empty one costs. */
+  const goodsIn = (request: FastifyRequest, storeId: number, uuid?: string, number = '') => {
+    const cart = carts.current.find(uuid ? {uuid} : {number}, context.guestOrCustomer(request)?.id);
+    return cart ? carts.current.goodsOf(cart, storeId) : {sum: 0, weight: 0};
+  };
+
+  app.post('/delivery-conditions', async request => {
+    const {data} = read(documentSchema, request.body);
+    const store = findStore(Number(data.storeId));
+    const retailer = store && findRetailer(store.retailerId);
+    if (!retailer) throw notFound('Такого магазина нет');
+    const cart = goodsIn(request, store.id, data.cartUuid, data.orderNumber);
+    const now = context.now();
+    const ask = (method: string) =>
+      termsOf(store, {
+        to: data.coordinates,
+        now,
+        method: method === 'BY_COURIER' ? 'by_courier' : 'pickup',
+        cart,
+      });
+    const {next, refusal, shift, weight, cheaper} = ask(data.currentShippingMethod);
+    return termsAnswer({
+      data: {
+        store: {
+          id: data.storeId,
+          retailerId: String(retailer.id),
+          vertical: verticals[verticalOf(retailer)],
+          onDemandRaw: next?.kind === 'on_demand',
+          availableForPickup: retailer.pickup !== null,
+          pickupStartsAt: townTime(shift.opensAt).time,
+          pickupEndsAt: townTime(shift.closesAt).time,
+          defaultShippingMethod: retailer.delivery ? 'by_courier' : 'pickup',
+          etaDisableReason: refusal ? reasons[refusal] : undefined,
+          // The van is the shop's own.
+          ordersApiIntegrationType:
+            weight.van && cart.weight >= weight.courier ? 'DELIVERY_BY_RETAILER' : 'DELIVERY_BY_SERVICE',
+          schedule: scheduleOf(shift, now),
+          addressInfo: store.address,
+        },
+        conditions: data.conditions
+          .filter(({nextDeliveryType}) => nextDeliveryType === 'NEAREST' || cheaper)
+          .map(({shippingMethod, nextDeliveryType}) =>
+            showCondition(ask(shippingMethod), shippingMethod, nextDeliveryType, cart.sum),
+          ),
+        metadata: {
+          cart: {itemTotal: cart.sum, totalWeight: cart.weight},
+          deliveryWindowLimits:
+            data.currentShippingMethod === 'BY_COURIER'
+              ? {
+                  deliveryWeightLimits: {
+                    courier: {minWeight: 0, maxWeight: weight.courier},
+                    cargo: weight.van ? {minWeight: weight.courier, maxWeight: weight.van} : undefined,
+                  },
+                }
+              : undefined,
+        },
+      },
+    });
+  });
+};
