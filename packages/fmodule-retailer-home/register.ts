@@ -20,5 +20,6 @@ registerScreens('HomeStack', {
     write: ({flags, retailer, pickup}) => (flags ? undefined : ({retailer, pickup} as NamedShop)),
   },
   initialParams: {screenTestID: combineTestID('HomeStack', HOME_SCREEN)},
+  preload: true,
   load: async () => (await import('./src/views/home-screen')).HomeScreen,
 });

@@ -1,35 +1,11 @@
 import * as z from '@lmco/core-schema';
+import {ProductDTOSchema} from '@lmco/smodule-products';
 
 /** How a shop's page offers its goods: by categories to walk through, or all on one long list. */
 export const EStoreCatalogType = {TREE: 'tree', FLAT: 'flat'} as const;
 export type StoreCatalogType = (typeof EStoreCatalogType)[keyof typeof EStoreCatalogType];
 
-const ImageSchema = z.object({
-  miniUrl: z.string(),
-  smallUrl: z.string(),
-  previewUrl: z.string(),
-  productUrl: z.string(),
-  originalUrl: z.string(),
-});
-
 const RequirementSchema = z.object({title: z.string(), type: z.string()});
-
-const CatalogueProductSchema = z.object({
-  id: z.number(),
-  sku: z.string(),
-  name: z.string(),
-  /** Roubles for a pack. */
-  price: z.number(),
-  originalPrice: z.number(),
-  discountPercent: z.number(),
-  humanVolume: z.string(),
-  /** Can be bought now. */
-  active: z.boolean(),
-  images: z.array(ImageSchema),
-  blurredImages: z.array(ImageSchema),
-  requirements: z.array(RequirementSchema),
-});
-export type CatalogueProduct = z.infer<typeof CatalogueProductSchema>;
 
 const DepartmentSchema = z.object({
   id: z.number(),
@@ -40,7 +16,7 @@ const DepartmentSchema = z.object({
   isPromo: z.optional(z.boolean()),
   requirements: z.optional(z.array(RequirementSchema)),
   /** The first of its goods: only flat catalogues have them here. */
-  products: z.optional(z.array(CatalogueProductSchema)),
+  products: z.optional(z.array(ProductDTOSchema)),
 });
 export type Department = z.infer<typeof DepartmentSchema>;
 

@@ -29,7 +29,7 @@ export type Data = {
   readonly adsCarouselFlags: AdsFlags;
   readonly adsShelfFlags: AdsFlags;
   readonly isPreAssembledCartEnabled: boolean;
-  readonly dcsInstanceId?: string;
+  readonly dcsInstanceId?: string | undefined;
   readonly entryPointInstanceId?: string;
   /** The same shop is looked for at another address, or by the other way of delivery. */
   readonly moving?: 'LOOKING' | 'CHOOSING' | undefined;

@@ -29,15 +29,6 @@ export const {t} = generateTranslation(
           chooseAddress: 'Указать адрес',
           courier: 'Доставка',
           pickup: 'Самовывоз',
-          delivery: {
-            soon: 'Привезём за {{time}}',
-            window: 'Привезём {{time}}',
-            closed: 'Сейчас магазин не\u00a0доставляет',
-            collect: 'Можно забрать {{time}}',
-            price: 'доставка {{price}}',
-            free: 'доставка бесплатно',
-            minimum: 'заказ от\u00a0{{sum}}',
-          },
           failed: 'Не\u00a0получилось загрузить каталог',
           emptyCatalogue: 'Полки пока пустые. Загляните чуть позже',
           noStore: {

@@ -178,6 +178,22 @@ describe('another address', () => {
   });
 });
 
+it('shows the delivery terms of the store that it shows', () => {
+  const spawned = (instanceId: string) => msgs.dcsModuleSpawned({ok: true, instanceId, extra: undefined});
+  expect(JSON.stringify(init(envWith(store(301)))[1])).toMatch(/"storeId":301.*store-conditions/);
+  const here = walk(opened(), envWith(store(301)), spawned('terms')).state;
+  const renewed = walk(here, envWith(store(301)), msgs.refresh());
+  expect(renewed.state.data.dcsInstanceId).toBe('terms');
+  expect(renewed.effects).not.toContain('store-conditions');
+  const other = walk(here, envWith(store(801, 8)), msgs.chosenStoreIdChanged(undefined));
+  expect(other.state.data.dcsInstanceId).toBeUndefined();
+  expect(other.effects).toMatch(/"instanceModuleId":"terms".*"storeId":801/);
+  // The customer went on before the first one had begun.
+  const late = walk(other.state, envWith(store(801, 8)), spawned('of 301'), spawned('of 801'));
+  expect(late.state.data.dcsInstanceId).toBe('of 801');
+  expect(late.effects).toContain('"instanceModuleId":"of 301"');
+});
+
 it('ends what it began', () => {
   const env = envWith(store(301));
   const state = walk(opened(), env, {

@@ -12,6 +12,7 @@ import {EShippingMethodKind, type ShipAddress} from '@lmco/core-utils';
 import {publicEntryPoints, refreshEntryPoints} from '@lmco/fmodule-entry-points';
 import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from '@lmco/fmodule-modal-pickup-store-select';
 import {PICKUP_MAP} from '@lmco/fmodule-pickup-map';
+import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
@@ -23,7 +24,7 @@ import {
 } from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {EScreens, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {EScreens, makeNavigateEffect, makePopEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import type {Store} from '@lmco/smodule-stores';
 import {getStoresEntry, publicStoresApi} from '@lmco/smodule-stores';
@@ -58,6 +59,12 @@ const requestCatalogue = (storeId: number, env: HomeEnv): readonly Effects[] => 
     invoker: {moduleId: env.id, resultMsg: msgs.storeCatalogueLoaded.type},
   }),
 ];
+
+const startTerms = (storeId: number): Effects =>
+  publicStoreConditionsApi.spawn({storeId, source: SOURCE}, msgs.dcsModuleSpawned.type);
+
+const end = (instanceModuleId: string | null | undefined): Effects =>
+  instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
 
 const subscribe = ({data}: State, env: HomeEnv): Effects =>
   data.isSubscribed
@@ -106,12 +113,14 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
     return pair({type: EStateType.TREE_LOADING, data: loading}, [
       ...tracking,
       ...requestCatalogue(storeId, env),
+      startTerms(storeId),
     ]);
   }
   return pair({type: EStateType.CATALOG_TYPE_SELECTION, data: loading}, [
     ...tracking,
     ...startFeedback(env),
     ...requestCatalogue(storeId, env),
+    startTerms(storeId),
   ]);
 };
 
@@ -123,9 +132,7 @@ export const onDispose = ({data}: State, env: HomeEnv): Effects => {
     publicChosenStoreApi.unsubscribeFromChosenStoreId(env.id),
     makeCancelDispatch(FEEDBACK_DELAY_ID),
     ...(data.isCartServiceEnabled ? [] : [publicOrderApi.removeSubscribeOrder(env.id)]),
-    ...children.flatMap(instanceModuleId =>
-      instanceModuleId ? [makeDisposeEffect({instanceModuleId})] : [],
-    ),
+    ...children.map(end),
     publicHttpApi.abort(env.id),
   ];
 };
@@ -138,6 +145,7 @@ const load = (state: State, env: HomeEnv): Update<State> => {
   if (storeId === undefined) return next(updateState(state, {store: null}, EStateType.NO_STORE));
   const isSameShop = store !== undefined && store.retailerId === data.store?.retailerId;
   const kept = isSameShop ? pickContent(data) : undefined;
+  const dcsInstanceId = storeId === data.loadedId ? data.dcsInstanceId : undefined;
   const started: Data = {
     ...makeData(data),
     ...kept,
@@ -146,6 +154,7 @@ const load = (state: State, env: HomeEnv): Update<State> => {
     isCovered: data.isCovered,
     loadedId: storeId,
     entryPointInstanceId: data.entryPointInstanceId,
+    dcsInstanceId,
     shippingMethodKind: getShippingMethodKind(env),
     store: store ?? null,
     moving: undefined,
@@ -155,6 +164,9 @@ const load = (state: State, env: HomeEnv): Update<State> => {
     isSameShop || type === EStateType.TREE_LOADING ? none() : startFeedback(env),
     publicHttpApi.abort(env.id),
     ...requestCatalogue(storeId, env),
+    dcsInstanceId
+      ? publicStoreConditionsApi.refresh(dcsInstanceId)
+      : [end(data.dcsInstanceId), startTerms(storeId)],
     refreshEntryPoints(data.entryPointInstanceId),
   ]);
 };
@@ -244,12 +256,7 @@ const choosePickupStore = ({data}: State, env: HomeEnv): Effects => {
   });
 };
 
-const openAllStores = (env: HomeEnv): Effects => {
-  const shippingAddress = getLastShippingAddress(env);
-  if (!shippingAddress) return chooseAddress(null, env);
-  const flags = {storeType: 'shopsFilter', shippingAddress, analyticsParams: {source: 'home_page'}};
-  return makeNavigateEffect({name: 'StoreFilteredScreen', params: {flags}});
-};
+const openAllStores = (): Effects => makeNavigateEffect({name: storeScreenName});
 
 const describeStore = (store: Store | null) => ({
   storeId: store?.serverId,
@@ -314,8 +321,11 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
 
   entryPointsModuleSpawned: (state, answer) =>
     next(answer.ok ? updateState(state, {entryPointInstanceId: answer.instanceId}) : state),
+  // Of two that were asked for the later one shows the present store.
   dcsModuleSpawned: (state, answer) =>
-    next(answer.ok ? updateState(state, {dcsInstanceId: answer.instanceId}) : state),
+    answer.ok
+      ? pair(updateState(state, {dcsInstanceId: answer.instanceId}), end(state.data.dcsInstanceId))
+      : next(state),
   recsSpawned: (state, answer) =>
     next(answer.ok ? updateState(state, {recsInstanceId: answer.instanceId}) : state),
 
@@ -395,9 +405,9 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     next(updateState(state, {shippingMethodKind: getShippingMethodKind(env)})),
 
   pressClose: (state, _, env) =>
-    // With nothing beneath, the way back is the list from which shops are chosen.
-    pair(state, (env.navigationRootState?.routes.length ?? 0) > 1 ? makeGoBackEffect() : openAllStores(env)),
-  openAllStores: (state, _, env) => pair(state, openAllStores(env)),
+    // To the page below the tabs, whichever of them was open before.
+    pair(state, (env.navigationRootState?.routes.length ?? 0) > 1 ? makePopEffect(1) : openAllStores()),
+  openAllStores: state => pair(state, openAllStores()),
 
   changeAddressPress: (state, _, env) =>
     pair(

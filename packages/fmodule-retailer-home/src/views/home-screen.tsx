@@ -61,6 +61,8 @@ const Top = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
       store={store}
       method={data.shippingMethodKind}
       onMethodPress={useMethodPress(dispatch)}
+      isCartServiceEnabled={data.isCartServiceEnabled}
+      dcsInstanceId={data.dcsInstanceId}
       search={<FakeSearchInput storeName={store.retailer.name} dispatch={dispatch} testID="HomeSearch" />}
       pickupAddress={<PickupAddress store={store} dispatch={dispatch} testID="PickupAddress" />}
     />

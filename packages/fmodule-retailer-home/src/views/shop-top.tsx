@@ -1,12 +1,12 @@
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Tabs} from '@lmco/dsgn-sstm/views';
+import {DeliveryTermsHome, DeliveryTermsHomeSkeleton} from '@lmco/fmodule-store-conditions/views';
 import {EScreens, wayTo} from '@lmco/smodule-navigation';
 import type {Store} from '@lmco/smodule-stores';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
-import {DeliveryLine} from './delivery-line';
 
 const METHODS = [EShippingMethodKind.COURIER, EShippingMethodKind.PICKUP] as const;
 
@@ -14,6 +14,10 @@ type Props = {
   readonly store: Store;
   readonly method: EShippingMethodKind;
   readonly onMethodPress: (method: EShippingMethodKind) => void;
+  /** Without the cart service the delivery terms have a switcher of their own. */
+  readonly isCartServiceEnabled: boolean;
+  /** Who knows the delivery terms of the store. */
+  readonly dcsInstanceId: string | undefined;
   /** The look-alike of a search field. */
   readonly search: ReactNode;
   /** Where the goods wait, when the customer collects them. */
@@ -21,13 +25,14 @@ type Props = {
 };
 
 /** The rest of the first island: the search in the shop, and how its goods get to the customer. */
-export const ShopTop = ({store, method, onMethodPress, search, pickupAddress}: Props) => {
+export const ShopTop = (props: Props) => {
+  const {store, method, onMethodPress, isCartServiceEnabled, dcsInstanceId, search, pickupAddress} = props;
   const {styles} = useStyles(stylesheet);
   const isPickup = method === EShippingMethodKind.PICKUP;
   return (
     <View style={styles.island}>
       {wayTo(EScreens.SEARCH_SCREEN) ? search : null}
-      {store.availableForPickup || isPickup ? (
+      {isCartServiceEnabled && (store.availableForPickup || isPickup) ? (
         <Tabs
           items={[{text: t('courier')}, {text: t('pickup')}]}
           selectedIndex={METHODS.indexOf(method)}
@@ -41,7 +46,11 @@ export const ShopTop = ({store, method, onMethodPress, search, pickupAddress}: P
         />
       ) : null}
       {isPickup ? pickupAddress : null}
-      <DeliveryLine store={store} method={method} />
+      {dcsInstanceId ? (
+        <DeliveryTermsHome key={dcsInstanceId} instanceID={dcsInstanceId} />
+      ) : (
+        <DeliveryTermsHomeSkeleton isCartServiceEnabled={isCartServiceEnabled} />
+      )}
     </View>
   );
 };

@@ -1,0 +1,7 @@
+export {
+  publicCompatStoreConditionsApi,
+  publicStoreConditionsApi,
+  publicStoreConditionsSelectors,
+} from './src/api';
+export {DELIVERY_TERMS_SCREENS, moduleId} from './src/ids';
+export type {State as StoreConditionsInstanceState} from './src/state';

@@ -1,0 +1,45 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import type {PricingDetails} from '@lmco/smodule-delivery-terms';
+import {NumberFormatter} from '@lmco/utils-formatters';
+import {memo} from 'react';
+import {View} from 'react-native';
+import type {State} from '../state';
+import {t} from '../texts';
+import {DeliveryTermsProgress} from '../views/delivery-terms-progress';
+
+type Ladder = Extract<PricingDetails, {readonly strategy: 'ladder'}>;
+
+/** Where the price of the delivery falls as the order grows: the whole way down. */
+export const selectSteps = (state: State) => {
+  if (state.type !== 'loaded' || state.conditions.pricingDetails.strategy !== 'ladder') return undefined;
+  const {pricingDetails, minCartAmount} = state.conditions;
+  return pricingDetails.steps.length > 1 ? {ladder: pricingDetails, minCartAmount} : undefined;
+};
+
+const roubles = (sum: number): string => `${NumberFormatter.format(sum)}\u00a0₽`;
+
+type Props = {readonly ladder: Ladder; readonly minCartAmount: number};
+
+export const PriceSteps = memo(({ladder, minCartAmount}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.steps}>
+      {ladder.steps.map(({moneyFrom, deliveryOnlyPrice, step}) => {
+        const Text = step === 'current' ? Typography.BodyMBold : Typography.BodyM;
+        return (
+          <View key={moneyFrom} style={styles.step} accessible>
+            <Text>{t('stepFrom', {price: roubles(Math.max(moneyFrom, minCartAmount))})}</Text>
+            <Text>{deliveryOnlyPrice === 0 ? t('free') : roubles(deliveryOnlyPrice)}</Text>
+          </View>
+        );
+      })}
+      <DeliveryTermsProgress segments={ladder.segments} progress={ladder.progress} />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  steps: {gap: paddings.x4},
+  step: {...components.rowSB, gap: paddings.x6},
+}));

@@ -1,0 +1,16 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly DELIVERY_TERMS_LANDING_SCREEN: {readonly flags: Flags};
+  }
+}
+
+export type Flags = {
+  /** The section of the page that shows first. */
+  readonly anchor?: string | undefined;
+};
+
+export const termsLanding = multiModule<Msg, State, Flags | undefined>('dcs/terms-landing');

@@ -1,0 +1,77 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {areBonusesSettled} from './bonuses';
+import type {Flags} from './ids';
+import type {LoadedState, State} from './state';
+
+export type TermsEnv = Env<Flags>;
+
+export const describeTerms = (state: State, {flags}: TermsEnv) => ({
+  storeId: state.storeId,
+  source: flags.source,
+  renderId: state.renderId,
+  initialSource: flags.initialSource,
+  initialRenderId: flags.initialRenderId,
+});
+
+export const track = (
+  eventName: string,
+  state: State,
+  env: TermsEnv,
+  data: Readonly<Record<string, unknown>> = {},
+): Effects => publicAnalyticsApi.trackEvent({eventName, eventData: {...describeTerms(state, env), ...data}});
+
+/** Says that the customer has these terms before them. */
+const dcsRendered = (state: LoadedState, env: TermsEnv): Effects =>
+  track('Delivery Terms Rendered', state, env, {refreshId: state.refreshId});
+
+/** Says what they were. It waits for the customer's bonuses, which may pay for the delivery. */
+const dcsRenderedAnalytic = (state: LoadedState, env: TermsEnv): Effects => {
+  const {conditions, shippingMethod, refreshId, isDeliveryForVaraZizirEnabled} = state;
+  return track('Delivery Terms Viewed', state, env, {
+    refreshId,
+    shippingMethod,
+    nextDelivery: conditions.nextDelivery?.kind,
+    deliveryPrice: conditions.deliveryPrice,
+    minCartAmount: conditions.minCartAmount,
+    isSurge: conditions.isSurge,
+    isOverweight: conditions.overweight.isOverload,
+    isDeliveryForBonuses: isDeliveryForVaraZizirEnabled,
+  });
+};
+
+/** `false` stands for terms that were seen, and of which the event is still to come. */
+const markRendered = (state: LoadedState, isSent: boolean): LoadedState => ({
+  ...state,
+  isRenderedAnalyticsSentMap: {...state.isRenderedAnalyticsSentMap, [state.refreshId]: isSent},
+});
+
+/** Runs when the terms change, or come into sight: each refresh of them is reported once. */
+export const handleTermsChange = (
+  state: State,
+  env: TermsEnv,
+  reportRender: boolean,
+  effects: Effects = none(),
+): Update<State> => {
+  if (state.type !== 'loaded' || !reportRender || state.refreshId in state.isRenderedAnalyticsSentMap)
+    return pair(state, effects);
+  const isSettled = areBonusesSettled(state, env);
+  return pair(markRendered(state, isSettled), [
+    effects,
+    dcsRendered(state, env),
+    isSettled ? dcsRenderedAnalytic(state, env) : none(),
+  ]);
+};
+
+/** Runs when it has changed what the customer's bonuses can pay: an event may have waited for that. */
+export const handleDeliveryForVektoStateChange = (
+  state: State,
+  env: TermsEnv,
+  effects: Effects = none(),
+): Update<State> => {
+  if (state.type !== 'loaded' || state.isRenderedAnalyticsSentMap[state.refreshId])
+    return pair(state, effects);
+  if (!areBonusesSettled(state, env)) return pair(state, effects);
+  return pair(markRendered(state, true), [effects, dcsRenderedAnalytic(state, env)]);
+};

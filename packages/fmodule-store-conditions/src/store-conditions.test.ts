@@ -1,0 +1,163 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {asModuleId} from '@lmco/core-runtime';
+import type {StoreConditions, StoreTermsNews, TermsEntry} from '@lmco/smodule-delivery-terms';
+import {beforeEach, describe, expect, it, vi} from 'vitest';
+import {publicStoreConditionsSelectors} from './api';
+import * as bonuses from './bonuses';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {TermsEnv} from './rendered';
+import type {State} from './state';
+import {init, update} from './update';
+
+vi.mock('./bonuses', async original => ({...(await original<object>())}));
+
+const address = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.5, lon: 44.9};
+vi.mock('@lmco/smodule-current-order', async original => ({
+  ...(await original<object>()),
+  getLastShippingAddress: () => address,
+}));
+
+const env = {
+  id: asModuleId('terms'),
+  flags: {storeId: 301, source: 'main_page'},
+  randomUuid: 'render-1',
+  state: {get: () => undefined, has: () => false},
+} as unknown as TermsEnv;
+
+const entry = (refreshId: string, conditions: Partial<StoreConditions> = {}): TermsEntry => ({
+  store: {storeId: 301, retailerId: 3, isDisabledBySurge: false} as TermsEntry['store'],
+  conditions: {
+    nextDelivery: {
+      kind: 'on_demand',
+      startsAt: '',
+      endsAt: '',
+      estimateMinutesMin: 30,
+      estimateMinutesMax: 45,
+    },
+    overweight: {price: 0, isOverload: false},
+    ...conditions,
+  } as StoreConditions,
+  refreshId,
+  refreshTimestamp: 1,
+});
+
+const news = (type: StoreTermsNews['type'], refreshed?: TermsEntry) =>
+  msgs.storeSubscriberMessage({
+    storeId: 301,
+    shippingMethod: 'by_courier',
+    type,
+    entry: refreshed,
+  } as StoreTermsNews);
+
+const [begun] = init(env);
+
+/** Goes on from a state, and gives what the last message brought about. */
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [start, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  const text = JSON.stringify(effects);
+  const events = [...text.matchAll(/Delivery Terms (Rendered|Viewed)/g)].map(([, event]) => event);
+  return {state, text, events};
+};
+
+const summaryOf = (state: State | undefined) =>
+  publicStoreConditionsSelectors
+    .fromStateProvider(
+      {
+        getStateForId: (id: string) => (id === 'terms' && state ? {get: () => state} : undefined),
+      } as unknown as StateProvider,
+      state && 'terms',
+    )
+    .getSummary();
+
+const trueOnes = (state: State | undefined) =>
+  Object.entries(summaryOf(state)).flatMap(([name, value]) => (value ? name : []));
+
+describe('the terms of a store', () => {
+  it('are followed from the start, and mirrored as they come', () => {
+    expect(JSON.stringify(init(env)[1])).toContain('storeSubscriberMessage');
+    const {state} = walk(begun, news('loaded', entry('a')));
+    expect(state).toMatchObject({
+      type: 'loaded',
+      shippingMethod: 'by_courier',
+      refreshId: 'a',
+      renderId: 'render-1',
+    });
+    // A refresh that fails takes nothing from the customer; a new address does.
+    expect(walk(state, news('error', entry('a'))).state.type).toBe('loaded');
+    expect(walk(state, news('loading')).state.type).toBe('loading');
+  });
+
+  it.each<[string, State | undefined, string[]]>([
+    ['nobody', undefined, []],
+    ['a start', begun, ['isLoading']],
+    ['a failure', walk(begun, news('error')).state, ['isFailed']],
+    ['a delivery', walk(begun, news('loaded', entry('a'))).state, ['isLoaded']],
+    [
+      'a pause',
+      walk(begun, news('loaded', entry('a', {nextDelivery: undefined}))).state,
+      ['isLoaded', 'isPaused'],
+    ],
+  ])('are summed up for %s', (_, state, expected) => {
+    expect(trueOnes(state)).toEqual(expected);
+  });
+
+  it('can be asked for again after a failure, which may fail too', () => {
+    const asked = walk(begun, news('error'), msgs.refresh({}));
+    expect(asked.state.type).toBe('loading');
+    expect(asked.text).toContain('"force":true');
+    const refused = (code: 'httpFail' | 'outdated') => msgs.refreshed({ok: false, error: {code}});
+    expect(walk(asked.state, refused('httpFail')).state.type).toBe('error');
+    // Those of the new address are on their way.
+    expect(walk(asked.state, refused('outdated')).state.type).toBe('loading');
+    // The customer comes back to the page.
+    expect(walk(begun, news('error'), msgs.setFocused(true)).state.type).toBe('loading');
+  });
+});
+
+describe('the event of seen terms', () => {
+  beforeEach(() => void vi.restoreAllMocks());
+  const seen = walk(begun, msgs.setFocused(true)).state;
+
+  it('goes out once for each refresh that the customer has before them', () => {
+    vi.spyOn(bonuses, 'areBonusesSettled').mockReturnValue(true);
+    const first = walk(seen, news('loaded', entry('a')));
+    expect(first.events).toEqual(['Rendered', 'Viewed']);
+    expect(walk(first.state, news('error', entry('a'))).events).toEqual([]);
+    expect(walk(first.state, msgs.setFocused(false), msgs.setFocused(true)).events).toEqual([]);
+    const away = walk(first.state, msgs.setFocused(false), news('loaded', entry('b')));
+    expect(away.events).toEqual([]);
+    expect(walk(away.state, msgs.setFocused(true)).events).toEqual(['Rendered', 'Viewed']);
+  });
+
+  it('waits for the customer’s bonuses', () => {
+    const settled = vi.spyOn(bonuses, 'areBonusesSettled').mockReturnValue(false);
+    const first = walk(seen, news('loaded', entry('a')));
+    expect(first.events).toEqual(['Rendered']);
+    expect(walk(first.state, msgs.deliveryForVaraZizirChanged()).events).toEqual([]);
+    settled.mockReturnValue(true);
+    const told = walk(first.state, msgs.deliveryForVaraZizirChanged());
+    expect(told.events).toEqual(['Viewed']);
+    expect(walk(told.state, msgs.deliveryForVaraZizirChanged()).events).toEqual([]);
+  });
+
+  it('waits no longer when nobody can tell of them', () => {
+    const first = walk(seen, news('loaded', entry('a')));
+    expect(first.events).toEqual(['Rendered']);
+    const failed = msgs.deliveryForVaraZizirSpawned({ok: false, moduleId: 'bonuses', extra: undefined});
+    expect(walk(first.state, failed).events).toEqual(['Viewed']);
+  });
+});
+
+it('opens what is pressed', () => {
+  const {state} = walk(begun, news('loaded', entry('a')));
+  expect(walk(state, msgs.detailsPress()).text).toMatch(
+    /"name":"ETA_MODAL","params":\{"storeId":301,"source":"main_page","renderId":"render-1"\}/,
+  );
+  expect(walk(state, msgs.shippingMethodPress('by_courier')).text).toBe('[]');
+  expect(walk(state, msgs.shippingMethodPress('pickup')).text).toMatch(/PICKUP_STORES_MODAL.*"retailerId":3/);
+  // Nobody knows yet which of the shop's stores delivers there.
+  const collected = {...state, shippingMethod: 'pickup'} as State;
+  expect(walk(collected, msgs.shippingMethodPress('by_courier')).text).toContain('WITH_INITIAL_DEEPLINK');
+});

@@ -1,0 +1,179 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from '@lmco/fmodule-modal-pickup-store-select';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import {publicTermsChangedApi} from '@lmco/smodule-delivery-details';
+import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
+import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {getStoresAt} from '@lmco/smodule-stores';
+import {canPayWithBonuses, followAgain, followBonuses, tellBonuses} from './bonuses';
+import {DELIVERY_TERMS_SCREENS} from './ids';
+import type {Msg} from './messages';
+import {msgs, termsMsgs} from './messages';
+import type {TermsEnv} from './rendered';
+import {handleDeliveryForVektoStateChange, handleTermsChange, track} from './rendered';
+import type {LoadedState, State} from './state';
+import {keptOf} from './state';
+
+export const init = (env: TermsEnv): Update<State> => {
+  const {storeId} = env.flags;
+  return pair(
+    {
+      type: 'loading',
+      storeId,
+      isFocused: false,
+      areBonusesStarting: false,
+      renderId: env.randomUuid,
+      isRenderedAnalyticsSentMap: {},
+      isDeliveryForVaraZizirEnabled: false,
+      features: {isLinearLadderEnabled: true},
+    },
+    publicDCSStorageApi.subscribeToStore({
+      storeId,
+      moduleId: env.id,
+      resultMsg: msgs.storeSubscriberMessage.type,
+    }),
+  );
+};
+
+export const onDispose = ({deliveryForVaraZizirInstanceId: bonuses}: State, env: TermsEnv): Effects => [
+  publicDCSStorageApi.unsubscribeFromStore(env.id),
+  bonuses ? makeDisposeEffect({instanceModuleId: bonuses}) : none(),
+];
+
+const wait = (state: State): State => ({...keptOf(state), type: 'loading', storeId: state.storeId});
+
+const fail = (state: State): State => ({...keptOf(state), type: 'error', storeId: state.storeId});
+
+const refresh = ({storeId}: State, env: TermsEnv): Effects =>
+  publicDCSStorageApi.refreshStoreConditions({
+    storeId,
+    force: true,
+    invoker: {moduleId: env.id, resultMsg: msgs.refreshed.type},
+  });
+
+const refreshIfStale = ({storeId}: State): Effects => publicDCSStorageApi.refreshStoreConditions({storeId});
+
+const receive = (state: State, {storeId, shippingMethod, type, entry}: StoreTermsNews, env: TermsEnv) => {
+  if (storeId !== state.storeId) return next(state);
+  if (!entry) return next(type === 'error' ? fail(state) : wait(state));
+  const {refreshTimestamp: _, ...terms} = entry;
+  const [shown, tellingBonuses] = tellBonuses({
+    ...keptOf(state),
+    type: 'loaded',
+    storeId,
+    shippingMethod,
+    ...terms,
+  });
+  return handleTermsChange(
+    {...shown, isDeliveryForVaraZizirEnabled: canPayWithBonuses(shown, env)},
+    env,
+    state.isFocused,
+    [tellingBonuses, tellCustomer(state, shown, env)],
+  );
+};
+
+/** Bonuses have come to pay the delivery, or are gone, or it is known by now that there are none. */
+const receiveBonuses = (state: State, env: TermsEnv, effects: Effects): Update<State> => {
+  if (state.type !== 'loaded') return pair(state, effects);
+  const changed = {...state, isDeliveryForVaraZizirEnabled: canPayWithBonuses(state, env)};
+  return state.isFocused ? handleDeliveryForVektoStateChange(changed, env, effects) : pair(changed, effects);
+};
+
+/** Only the place that they look at speaks of a change. */
+const tellCustomer = (before: State, after: LoadedState, env: TermsEnv): Effects =>
+  after.isFocused
+    ? publicTermsChangedApi.tellOfChange({
+        before,
+        after,
+        infoPress: {moduleId: env.id, resultMsg: termsMsgs.deliveryMethodChangedInfoPress.type},
+      })
+    : none();
+
+/** The same shop by the other way: there it may be another store. */
+const changeMethod = (state: LoadedState, method: EShippingMethodKind, env: TermsEnv): Effects => {
+  const shippingAddress = getLastShippingAddress(env);
+  if (!shippingAddress || method === state.shippingMethod) return none();
+  const {retailerId} = state.store;
+  const analyticsParams = {source: env.flags.source};
+  if (method === EShippingMethodKind.PICKUP) {
+    return makeNavigateEffect({
+      name: EPickupStoresScreensZERP2.PICKUP_STORES_MODAL,
+      params: {
+        retailerId,
+        cityIdConst: NEAREST_CITY_ID_NUMBER,
+        shipAddress: shippingAddress,
+        analyticsParams,
+        needNavigateToDetails: false,
+      },
+    });
+  }
+  const there = getStoresAt(env, shippingAddress).find(store => store.retailerId === String(retailerId));
+  return there
+    ? publicChosenStoreApi.selectStore({
+        storeId: there.serverId,
+        store: there,
+        shippingAddress,
+        shippingMethod: method,
+        needNavigateToDetails: false,
+        analyticsParams,
+      })
+    : publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId, address: shippingAddress});
+};
+
+const stay = (state: State): Update<State> => next(state);
+
+export const update = makeUpdate<State, Msg, TermsEnv>({
+  storeSubscriberMessage: receive,
+  setStoreTerms: receive,
+
+  setFocused: (state, isFocused, env) => {
+    const changed: State = {...state, isFocused};
+    if (!isFocused || state.isFocused) return next(changed);
+    const [seen, effects] = handleTermsChange(changed, env, true);
+    const [told, more] = handleDeliveryForVektoStateChange(seen, env, effects);
+    // What failed while nobody looked is worth another try; what loads is asked for already.
+    if (told.type === 'error') return pair(wait(told), [more, refresh(told, env)]);
+    return pair(told, told.type === 'loaded' ? [more, refreshIfStale(told)] : more);
+  },
+
+  refresh: (state, _, env) => pair(state.type === 'error' ? wait(state) : state, refresh(state, env)),
+  // Terms come to subscribers. Who asked must also hear that there will be none.
+  refreshed: (state, answer) =>
+    next(state.type === 'loading' && !answer.ok && answer.error.code !== 'outdated' ? fail(state) : state),
+
+  shippingMethodPress: (state, method, env) =>
+    pair(state, state.type === 'loaded' ? changeMethod(state, method, env) : none()),
+
+  detailsPress: (state, _, env) =>
+    pair(state, [
+      track('Delivery Terms Clicked', state, env),
+      makeNavigateEffect({
+        name: DELIVERY_TERMS_SCREENS.ETA_MODAL,
+        params: {storeId: state.storeId, source: env.flags.source, renderId: state.renderId},
+      }),
+    ]),
+  serviceDetailsPress: (state, _, env) => pair(state, track('Service Fee Details Clicked', state, env)),
+  deliveryMethodChangedInfoPress: (state, _, env) =>
+    pair(state, [
+      track('Delivery Method Change Info Clicked', state, env),
+      makeNavigateEffect({
+        name: DELIVERY_TERMS_SCREENS.DELIVERY_TERMS_LANDING_SCREEN,
+        params: {flags: {anchor: 'couriers'}},
+      }),
+    ]),
+
+  deliveryForVaraZizirSpawned: (state, answer, env) => {
+    const id = answer.ok ? answer.instanceId : undefined;
+    const known = {...state, areBonusesStarting: false, deliveryForVaraZizirInstanceId: id};
+    return receiveBonuses(known, env, id === undefined ? none() : followBonuses(known, id, env));
+  },
+  deliveryForVaraZizirChanged: (state, _, env) => receiveBonuses(state, env, followAgain(state, env)),
+
+  // Awaits its feature: smodule-feature-onboarding, which keeps when the customer was told of bonuses for delivery.
+  deliveryForVaraZizirOnboardingTimestampReceived: stay,
+  deliveryForVaraZizirOnboardingDisplayed: stay,
+});

@@ -1,0 +1,39 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import type {PricingDetails} from '@lmco/smodule-delivery-terms';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+type Ladder = Extract<PricingDetails, {readonly strategy: 'ladder'}>;
+
+/** The way to the cheapest delivery, with a piece for each step of the price. */
+export const DeliveryTermsProgress = memo(({segments, progress}: Pick<Ladder, 'segments' | 'progress'>) => {
+  const {styles} = useStyles(stylesheet);
+  if (segments.length === 0) return null;
+  return (
+    <View
+      style={styles.row}
+      role="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={progress}
+    >
+      {segments.map(segment => (
+        <View key={segment.right.moneyFrom} style={styles.track}>
+          <View style={[styles.fill, {width: `${segment.progress}%`}]} />
+        </View>
+      ))}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, colors: {surface}}) => ({
+  row: {...components.row, gap: paddings.x2},
+  track: {
+    ...components.hidden,
+    flex: 1,
+    height: 4,
+    borderRadius: 2,
+    backgroundColor: surface.surfaceSolidTertiary,
+  },
+  fill: {height: 4, borderRadius: 2, backgroundColor: surface.surfaceAccent},
+}));

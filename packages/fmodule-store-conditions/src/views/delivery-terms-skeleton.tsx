@@ -1,0 +1,44 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+type Props = {readonly isCartServiceEnabled: boolean};
+
+/** Of the size of what will stand there. */
+export const DeliveryTermsHomeSkeleton = memo(({isCartServiceEnabled}: Props) => {
+  const {styles, theme} = useStyles(stylesheet, {isBelow: !isCartServiceEnabled});
+  const line = (
+    <Rectangle
+      width="50%"
+      height={16}
+      radius={theme.roundings.x4}
+      backgroundColor={theme.colors.surface.surfacePrimary}
+    />
+  );
+  return (
+    <View testID="DeliveryTermsHomeSkeleton">
+      <Skeleton padding={0}>
+        {isCartServiceEnabled ? null : <View style={styles.switcher}>{line}</View>}
+        <View style={styles.details}>{line}</View>
+      </Skeleton>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface}}) => ({
+  switcher: {
+    ...components.aic,
+    justifyContent: 'center',
+    height: 48,
+    borderRadius: roundings.x12,
+    backgroundColor: surface.surfaceSolidSecondary,
+  },
+  details: {
+    height: 60,
+    padding: paddings.x6,
+    borderRadius: roundings.x8,
+    backgroundColor: surface.surfaceSolidSecondary,
+    variants: {isBelow: {true: {marginTop: paddings.x6}}},
+  },
+}));

@@ -1,0 +1,229 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import type {LoadedStoreConditions, StoreConditionsState} from '@lmco/smodule-delivery-terms';
+import type {BonusFixedPrice, BonusValue} from './bonus-value';
+import {
+  getIsPickupPointFromStateProvider,
+  isBetterSlot,
+  isDeliveryForVaraZizirAllowedInTitle,
+  isDeliveryForVaraZizirAllowedInValues,
+  shouldDisplayDeliveryForVaraZizir,
+} from './bonus-value';
+import type {CartContext, IconType, NewcomerDiscountValue, SecondColumn} from './shared';
+import {
+  getBetterSlotValues,
+  getCartContext,
+  getIconType,
+  getNewcomerDiscountValue,
+  getNextStepText,
+  getOverweightValues,
+  getPriceRangeText,
+  getSlotText,
+  isPickup,
+  isReadyState,
+  isSwitchedOffBySurge,
+  roundUp,
+  writeBriefSlot,
+  writeDeliveryPrice,
+} from './shared';
+import {t} from './texts';
+
+type Ready = LoadedStoreConditions;
+
+export type DetailsTitle = string | BonusFixedPrice;
+export type DetailsValue = string | BonusValue | NewcomerDiscountValue;
+
+/** Takes the place of a value that there isn't. */
+type NoValue = {readonly type: 'none'};
+
+const isGiven = (value: DetailsValue | NoValue): value is DetailsValue =>
+  typeof value === 'string' || value.type !== 'none';
+
+type Details = SecondColumn & {
+  readonly title: DetailsTitle;
+  readonly titleColor?: 'textAccentSurge';
+  /** When the order is there, while the title tells what that costs. */
+  readonly time?: string | undefined;
+  readonly values?: readonly (DetailsValue | NoValue)[];
+};
+
+type WithBonuses = {
+  /** A part of the price is what the customer's bonuses leave of it. */
+  readonly shouldDisplayDeliveryForVaraZizir: boolean;
+};
+
+export type DeliveryDetailsRecord = Omit<Details, 'values'> &
+  WithBonuses & {
+    readonly values?: readonly DetailsValue[] | undefined;
+    readonly iconType: IconType;
+    readonly accessibilityLabel: string;
+    readonly isMinOrderAmountReached: boolean;
+    readonly cartAmount: number;
+  };
+
+/** What the bar of a store says of its terms, with the cart as it is. */
+export const getDeliveryDetails = (
+  state: StoreConditionsState,
+  provider: StateProvider,
+): DeliveryDetailsRecord | null => {
+  if (!isReadyState(state) || (isPickup(state) && state.store.vertical === 'pharm')) return null;
+  const cart = getCartContext(state, provider);
+  const details = isPickup(state)
+    ? getPickupDeliveryDetails(state, cart)
+    : getCourierDeliveryDetails(state, cart);
+  return {
+    ...details,
+    values: details.values?.filter(isGiven),
+    iconType: getIconType(state, getIsPickupPointFromStateProvider(provider)),
+    accessibilityLabel: getDeliveryDetailsAccessibilityLabel(state),
+    isMinOrderAmountReached: cart.cartAmount >= state.conditions.minCartAmount,
+    cartAmount: cart.cartAmount,
+  };
+};
+
+export const getPickupDeliveryDetails = (
+  state: Ready,
+  {minCartRemaining: price}: CartContext,
+): Details & WithBonuses => {
+  const isEmpty = price >= state.conditions.minCartAmount;
+  return {
+    title: t('slotFormats.pickup', {timeRange: getSlotText(state)}),
+    shouldDisplayDeliveryForVaraZizir: false,
+    ...(price > 0 && {values: [t(isEmpty ? 'minCartStart' : 'minCartProgress', {price})]}),
+  };
+};
+
+export const getCourierDeliveryDetails = (state: Ready, cart: CartContext): Details & WithBonuses => {
+  if (isSwitchedOffBySurge(state)) {
+    return {
+      title: t('errorCodes.disabledBySurge'),
+      titleColor: 'textAccentSurge',
+      shouldDisplayDeliveryForVaraZizir: false,
+    };
+  }
+  const betterSlot = getBetterSlotValues(state, 'date');
+  const details =
+    cart.cartAmount > 0 ? getDetailsWithCart(state, cart) : getDetailsOfEmptyCart(state, betterSlot);
+  return {
+    ...betterSlot,
+    ...details,
+    shouldDisplayDeliveryForVaraZizir: shouldDisplayDeliveryForVaraZizir(details.title, details.values),
+  };
+};
+
+const getDetailsOfEmptyCart = (state: Ready, betterSlot: SecondColumn): Details => {
+  const {conditions, deliveryForVaraZizirInstanceId} = state;
+  const {minCartAmount: price} = conditions;
+  const canPayWithBonuses = isDeliveryForVaraZizirAllowedInValues({
+    state,
+    isBetterSlot: isBetterSlot(betterSlot),
+    isMinOrderAmount: price > 0,
+  });
+  return {
+    title: getSlotText(state),
+    values: [
+      ...(price > 0 ? [t('minCartStart', {price})] : []),
+      canPayWithBonuses
+        ? {type: 'deliveryForVaraZizirPriceRange', instanceId: deliveryForVaraZizirInstanceId!}
+        : (getNewcomerDiscountValue(state) ?? getPriceRangeText(conditions, {prefix: 'delivery'})),
+    ],
+  };
+};
+
+/** First what is missing to an order at all, then what it costs and how to make that less. */
+export const getDetailsWithCart = (state: Ready, cart: CartContext): Details => {
+  const {nextDelivery, deliveryPrice, pricingDetails} = state.conditions;
+  const discount = getNewcomerDiscountValue(state);
+  if (cart.minCartRemaining > 0) {
+    const hasLittleRoom = isBetterSlot(getBetterSlotValues(state));
+    const progress = t('minCartProgress', {
+      price: cart.minCartRemaining,
+      context: hasLittleRoom ? 'brief' : undefined,
+    });
+    return {title: getSlotText(state), values: [progress, discount ?? {type: 'none'}]};
+  }
+  if (!nextDelivery) return {title: getSlotText(state), values: [getFixedPriceTitle(state, deliveryPrice)]};
+  if (discount) return {title: getSlotText(state), values: [discount]};
+  const build = {ladder: getLadderDetails, linear: getLinearDetails, unknown: getGenericDetails};
+  return {
+    ...build[pricingDetails.strategy](state, cart),
+    time: writeBriefSlot(nextDelivery),
+    ...getOverweightValues(state, 'bar'),
+  };
+};
+
+export const getFixedPriceTitle = (state: Ready, price: number): DetailsTitle => {
+  const {minDeliveryPrice, overweight} = state.conditions;
+  if (isDeliveryForVaraZizirAllowedInTitle(state, price)) {
+    return {type: 'deliveryForVaraZizirFixedPrice', instanceId: state.deliveryForVaraZizirInstanceId!};
+  }
+  return price <= minDeliveryPrice && overweight.price > 0
+    ? t('overweight.priceAddition', {price: overweight.price})
+    : writeDeliveryPrice(price);
+};
+
+export const getGenericDetails = (state: Ready): Details => ({
+  title: getFixedPriceTitle(state, state.conditions.deliveryPrice),
+});
+
+export const getLadderDetails = (state: Ready): Details => {
+  const {pricingDetails} = state.conditions;
+  const steps = pricingDetails.strategy === 'ladder' ? pricingDetails.steps : [];
+  const [current, next] = ['current', 'next'].map(name => steps.find(({step}) => step === name));
+  if (!current) return getGenericDetails(state);
+  const title = getFixedPriceTitle(state, current.deliveryOnlyPrice);
+  if (current.deliveryOnlyPrice === 0 || !next) return {title};
+  const {lackPrice: nextLackPrice, deliveryOnlyPrice: nextDeliveryPrice} = next;
+  return {title, values: [getNextStepText({nextLackPrice, nextDeliveryPrice})]};
+};
+
+/** A cheapest delivery that is farther away than this is no goal yet. */
+const NEAR = 1000;
+
+/** The price falls evenly with what is in the cart. */
+export const getLinearDetails = (state: Ready, {cartAmount}: Pick<CartContext, 'cartAmount'>): Details => {
+  const {conditions, features} = state;
+  const {pricingDetails, deliveryPrice, minDeliveryPrice, minDeliveryPriceCartAmount} = conditions;
+  const details = getGenericDetails(state);
+  if (pricingDetails.strategy !== 'linear' || deliveryPrice <= minDeliveryPrice) return details;
+  const {startDecreasingCartAmount: start, steps} = pricingDetails;
+  if (cartAmount < start) {
+    return {...details, values: [t('linear.startMinCartDescription', {price: start})]};
+  }
+  const hasSteps = features.isLinearLadderEnabled && steps.length > 0;
+  const goal = hasSteps
+    ? steps.find(step => step.cartAmount > cartAmount)
+    : {cartAmount: minDeliveryPriceCartAmount, price: minDeliveryPrice};
+  const nextLackPrice = goal ? roundUp(goal.cartAmount - cartAmount) : 0;
+  const isInReach = nextLackPrice > 0 && (hasSteps || nextLackPrice <= NEAR);
+  return {
+    ...details,
+    values: [
+      goal && isInReach
+        ? getNextStepText({nextLackPrice, nextDeliveryPrice: goal.price})
+        : t('linear.description'),
+    ],
+  };
+};
+
+/** The same for those who listen to it. */
+export const getDeliveryDetailsAccessibilityLabel = (state: StoreConditionsState): string => {
+  if (!isReadyState(state)) return '';
+  const {minCartAmount, overweight} = state.conditions;
+  const isCollected = isPickup(state);
+  const label = [
+    t('accessibility.defaultLabel'),
+    isBetterSlot(getBetterSlotValues(state)) ? '' : t('accessibility.minPriceLabel', {price: minCartAmount}),
+    isCollected ? describeAssembly(state) : describePrice(state),
+    t(isCollected ? 'accessibility.pickupLabel' : 'accessibility.deliveryTime', {text: getSlotText(state)}),
+  ];
+  const addition = t('overweight.priceAddition', {price: overweight.price});
+  return label.filter(Boolean).join(' ') + (overweight.price > 0 ? `. ${addition}` : '');
+};
+
+const describePrice = ({conditions: {minDeliveryPrice: start, maxDeliveryPrice: end}}: Ready): string =>
+  start === end
+    ? t('accessibility.deliveryCostLabel', {price: start})
+    : t('accessibility.deliveryCostLabelRange', {start, end});
+
+const describeAssembly = ({store, conditions}: Ready): string =>
+  store.vertical === 'restaurant' ? '' : t('accessibility.assemblyLabel', {price: conditions.assemblyPrice});

@@ -1,0 +1,293 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import type {StoreConditionsState} from '@lmco/smodule-delivery-terms';
+import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
+import {describe, expect, it, vi} from 'vitest';
+import {getDeliveryDetails} from './bar';
+import {getDeliveryDetails as getModalDetails, shouldDisplayDeliveryForVaraZizir} from './modal';
+import {getErrorCode} from './shared';
+import type {TermsParts} from './terms.fixture';
+import {ladder, makeTerms, onDemand, windowAt} from './terms.fixture';
+
+// The terms below begin today.
+vi.useFakeTimers({toFake: ['Date'], now: new Date(2026, 4, 12, 12)});
+
+const provider = {getStateForId: () => undefined} as unknown as StateProvider;
+
+/** Texts as they are read, with the no-break spaces as plain ones. */
+const read = <T>(value: T): T => JSON.parse(JSON.stringify(value ?? null).replaceAll('\u00a0', ' '));
+
+const putIntoCart = (cartAmount: number): void => {
+  const storage = publicDCSStorageSelectors.fromStateProvider(provider);
+  vi.spyOn(publicDCSStorageSelectors, 'fromStateProvider').mockReturnValue({
+    ...storage,
+    getDCSEntryReq: () => ({entry: undefined, cartAmount}),
+  });
+};
+
+const describeIn = (cartAmount: number, parts: TermsParts = {}) => {
+  putIntoCart(cartAmount);
+  const details = read(getDeliveryDetails(makeTerms(parts), provider));
+  const {title, values = [], secondaryTitle, secondaryValue} = details ?? {};
+  return [title, ...values, ...(secondaryTitle ? ['|', secondaryTitle, secondaryValue] : [])];
+};
+
+const steps = (current: number, next: number, lackPrice = 251) =>
+  ladder({step: 'current', deliveryOnlyPrice: current}, {step: 'next', deliveryOnlyPrice: next, lackPrice});
+
+const linear = {
+  deliveryPrice: 150,
+  minDeliveryPrice: 99,
+  pricingDetails: {
+    strategy: 'linear',
+    types: [],
+    steps: [
+      {cartAmount: 700, price: 140},
+      {cartAmount: 1000, price: 120},
+    ],
+    startDecreasingCartAmount: 600,
+  },
+} satisfies TermsParts['conditions'];
+
+const plain = {isLinearLadderEnabled: false};
+const heavy = {price: 200, isOverload: false} as const;
+const tooHeavy = {
+  price: 0,
+  isOverload: true,
+  limit: {value: 20_000, valueText: '20 кг'},
+  toRemove: {value: 1000, valueText: '1 кг'},
+} as const;
+const bonuses = {isDeliveryForVaraZizirEnabled: true, deliveryForVaraZizirInstanceId: 'bonuses'};
+const surge = {
+  conditions: {surgeOn: true, deliveryPrice: 249, minDeliveryPrice: 150, maxDeliveryPrice: 349},
+  betterConditions: {nextDelivery: windowAt(21)},
+};
+
+describe('the line of a store', () => {
+  it.each<[string, number, TermsParts, unknown[]]>([
+    ['an empty cart', 0, {}, ['Привезём за 30–45 минут', 'Заказ от 500 ₽', 'Доставка 0–199 ₽']],
+    ['half a rouble too little', 499.5, {}, ['Привезём за 30–45 минут', 'Ещё 1 ₽ до минимального заказа']],
+    ['exactly enough', 500, {}, ['Доставка 99 ₽']],
+    ['sums of prices with kopecks', 125.81 + 251.73 + 122.46, {}, ['Доставка 99 ₽']],
+    [
+      'a cheaper step',
+      800,
+      {conditions: {pricingDetails: steps(199, 99)}},
+      ['Доставка 199 ₽', 'Ещё 251 ₽ до доставки за 99 ₽'],
+    ],
+    [
+      'a free step',
+      800,
+      {conditions: {pricingDetails: steps(99, 0)}},
+      ['Доставка 99 ₽', 'Ещё 251 ₽ до бесплатной'],
+    ],
+    [
+      'a step that is free already',
+      800,
+      {conditions: {pricingDetails: steps(0, 0)}},
+      ['Бесплатная доставка'],
+    ],
+    [
+      'an even price, before it falls',
+      550,
+      {conditions: linear},
+      ['Доставка 150 ₽', 'Доставка дешевле от 600 ₽'],
+    ],
+    [
+      'an even price in steps',
+      700,
+      {conditions: linear},
+      ['Доставка 150 ₽', 'Ещё 300 ₽ до доставки за 120 ₽'],
+    ],
+    [
+      'an even price after the last step',
+      1000,
+      {conditions: linear},
+      ['Доставка 150 ₽', 'Больше заказ — дешевле доставка'],
+    ],
+    [
+      'an even price with its end in reach',
+      800,
+      {features: plain, conditions: {...linear, minDeliveryPriceCartAmount: 1800}},
+      ['Доставка 150 ₽', 'Ещё 1 000 ₽ до доставки за 99 ₽'],
+    ],
+    [
+      'an even price with its end far away',
+      800,
+      {features: plain, conditions: {...linear, minDeliveryPriceCartAmount: 1801}},
+      ['Доставка 150 ₽', 'Больше заказ — дешевле доставка'],
+    ],
+    ['a heavy order', 800, {conditions: {overweight: heavy}}, ['Доставка 99 ₽', '|', '+200 ₽', 'за вес']],
+    [
+      'a heavy one that is delivered for the least',
+      2000,
+      {conditions: {deliveryPrice: 0, overweight: heavy}},
+      ['За тяжёлый заказ +200 ₽'],
+    ],
+    [
+      'a cheaper hour',
+      0,
+      surge,
+      ['30–45 мин', 'Заказ от 500 ₽', 'Доставка 150–349 ₽', '|', 'Дешевле', 'с 21:00'],
+    ],
+    [
+      'a newcomer',
+      800,
+      {
+        conditions: {
+          minDeliveryPrice: 0,
+          maxDeliveryPrice: 0,
+          customerDiff: {minDeliveryPrice: 99, maxDeliveryPrice: 199},
+        },
+      },
+      ['Привезём за 30–45 минут', {type: 'newcomerDiscount', priceOld: '99–199 ₽', price: 'бесплатно'}],
+    ],
+    [
+      'bonuses for the price',
+      800,
+      bonuses,
+      [{type: 'deliveryForVaraZizirFixedPrice', instanceId: 'bonuses'}],
+    ],
+    [
+      'bonuses, and nothing to pay',
+      800,
+      {...bonuses, conditions: {deliveryPrice: 0}},
+      ['Бесплатная доставка'],
+    ],
+    [
+      'tomorrow',
+      0,
+      {conditions: {nextDelivery: windowAt(10, 1), minCartAmount: 0}},
+      ['Привезём завтра, 10:00–12:00', 'Доставка 0–199 ₽'],
+    ],
+    [
+      'one minute',
+      0,
+      {conditions: {nextDelivery: onDemand(15, 21), minCartAmount: 0}},
+      ['Привезём за 15–21 минуту', 'Доставка 0–199 ₽'],
+    ],
+    [
+      'an order to collect',
+      0,
+      {shippingMethod: 'pickup', conditions: {nextDelivery: windowAt(14, 0, 'pickup')}},
+      ['Самовывоз сегодня, 14:00–16:00', 'Заказ от 500 ₽'],
+    ],
+    ['medicine to collect', 0, {shippingMethod: 'pickup', store: {vertical: 'pharm'}}, [undefined]],
+    [
+      'a restaurant with too many orders',
+      800,
+      {store: {vertical: 'restaurant', isDisabledBySurge: true}, conditions: {nextDelivery: undefined}},
+      ['Слишком много заказов, новые пока не принимают'],
+    ],
+  ])('tells of %s', (_, cartAmount, parts, expected) => {
+    expect(describeIn(cartAmount, parts)).toEqual(expected);
+  });
+
+  it('says when the order comes also while its title is the price', () => {
+    putIntoCart(800);
+    expect(read(getDeliveryDetails(makeTerms(), provider))).toMatchObject({
+      time: '30–45 мин',
+      title: 'Доставка 99 ₽',
+      iconType: 'courier',
+      isMinOrderAmountReached: true,
+      accessibilityLabel:
+        'Условия заказа. Минимальная сумма 500 ₽. Доставка от 0 до 199 ₽. Привезём за 30–45 минут',
+    });
+  });
+});
+
+it.each<[string, StoreConditionsState, unknown]>([
+  ['it loads', {type: 'loading', storeId: 1}, null],
+  ['it has failed', {type: 'error', storeId: 1}, 'loadFail'],
+  ['it delivers', makeTerms(), null],
+  ['a shop pauses', makeTerms({conditions: {nextDelivery: undefined}}), 'noDelivery'],
+  [
+    'nothing can be collected',
+    makeTerms({shippingMethod: 'pickup', conditions: {nextDelivery: undefined}}),
+    'noPickup',
+  ],
+  [
+    'a restaurant is closed',
+    makeTerms({store: {vertical: 'restaurant'}, conditions: {nextDelivery: undefined}}),
+    'restaurantClosed',
+  ],
+  [
+    'a restaurant will open',
+    makeTerms({
+      store: {vertical: 'restaurant', schedule: {openingAt: windowAt(9, 1).startsAt}},
+      conditions: {nextDelivery: undefined},
+    }),
+    null,
+  ],
+])('knows why there is nothing to say when %s', (_, state, expected) => {
+  expect(getErrorCode(state)?.type ?? null).toBe(expected);
+});
+
+describe('the modal', () => {
+  const headerOf = (parts: TermsParts) => read(getModalDetails(makeTerms(parts)))?.headerText;
+  const closed = (store: TermsParts['store']): TermsParts => ({store, conditions: {nextDelivery: undefined}});
+  const schedule = {openingAt: '2026-05-13T09:00:00+03:00'};
+
+  it.each<[string, TermsParts]>([
+    ['Доставка за 15–30 минут', {conditions: {nextDelivery: onDemand(15, 30)}}],
+    ['Доставка 14:00–16:00', {conditions: {nextDelivery: windowAt(14)}}],
+    ['Доставка завтра, 14:00–16:00', {conditions: {nextDelivery: windowAt(14, 1)}}],
+    ['Самовывоз 14:00–16:00', {shippingMethod: 'pickup', conditions: {nextDelivery: windowAt(14)}}],
+    ['Откроется завтра в 09:00', closed({schedule})],
+    ['Ресторан закрыт', closed({vertical: 'restaurant'})],
+    [
+      'Слишком много заказов, новые пока не принимают',
+      closed({vertical: 'restaurant', isDisabledBySurge: true}),
+    ],
+    ['Сейчас доставки нет', closed({})],
+    ['Сейчас самовывоза нет', {...closed({}), shippingMethod: 'pickup'}],
+    ['Заказ тяжелее 20 кг, уберите лишнее', {conditions: {nextDelivery: undefined, overweight: tooHeavy}}],
+  ])('begins with "%s"', (expected, parts) => {
+    expect(headerOf(parts)).toBe(expected);
+  });
+
+  it('tells of a cheaper hour, and of each part of the price once', () => {
+    const currentPriceComponents = [
+      {type: 'delivery', price: 199},
+      {type: 'surge', price: 50},
+      {type: 'overweight', price: 100},
+      {type: 'service_charge', price: 19},
+      {type: 'other', price: 0},
+    ];
+    const serviceCharge = {price: 19, percent: 2, minPrice: 19, maxPrice: 99};
+    const conditions = {...surge.conditions, currentPriceComponents, serviceCharge, overweight: heavy};
+    expect(read(getModalDetails(makeTerms({...surge, conditions})))).toMatchObject({
+      surgeInfo: {betterSlotText: 'Дешевле с 21:00: 0–199 ₽'},
+      priceInfo: null,
+      priceComponents: [
+        {type: 'delivery', price: '199 ₽'},
+        {type: 'surge', price: '50 ₽'},
+      ],
+      serviceComponents: [
+        {type: 'service_charge', price: '19 ₽'},
+        {type: 'overweight', price: '200 ₽'},
+      ],
+    });
+  });
+
+  it('needs two lines for a price that is the same for every cart', () => {
+    const free = makeTerms({
+      ...bonuses,
+      conditions: {
+        minDeliveryPrice: 0,
+        maxDeliveryPrice: 0,
+        pricingDetails: ladder({moneyFrom: 500, moneyTo: 500}),
+      },
+    });
+    expect(read(getModalDetails(free))).toMatchObject({
+      priceInfo: {
+        items: [
+          {title: 'Минимальный заказ', value: 'от 500 ₽'},
+          {title: 'Доставка', value: '0 ₽'},
+        ],
+      },
+      priceComponents: null,
+    });
+    expect(shouldDisplayDeliveryForVaraZizir(free)).toBe(false);
+    expect(shouldDisplayDeliveryForVaraZizir(makeTerms(bonuses))).toBe(true);
+  });
+});

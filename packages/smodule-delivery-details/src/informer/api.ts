@@ -1,0 +1,54 @@
+import type {AnswerType, Effects} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import type {LoadedStoreConditions, StoreConditionsState, TermsStore} from '@lmco/smodule-delivery-terms';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {t} from './texts';
+
+type Ready = LoadedStoreConditions;
+
+type Change = {
+  /** The terms of a store as the customer knew them. */
+  readonly before: StoreConditionsState;
+  readonly after: StoreConditionsState;
+  /** Who hears of a press on "Почему так". */
+  readonly infoPress: {readonly moduleId: string; readonly resultMsg: AnswerType<unknown>};
+};
+
+/** Both may bring an order of a "hybrid" store; the service sends its own courier if it can. */
+const isServicesCourier = ({storeDeliveryType}: TermsStore): boolean => storeDeliveryType !== 'dbs';
+
+/** Lists of stores know neither who brings an order nor what it weighs, and an empty cart has no order to speak of. */
+const isOfOrder = (state: StoreConditionsState): state is Ready =>
+  state.type === 'loaded' &&
+  state.shippingMethod === EShippingMethodKind.COURIER &&
+  state.conditions.dataSource === 'dcs';
+
+const tellOfChange = ({before, after, infoPress}: Change): Effects => {
+  if (!isOfOrder(before) || !isOfOrder(after) || before.storeId !== after.storeId) return none();
+  const {overweight} = after.conditions;
+  if (overweight.isOverload)
+    return before.conditions.overweight.isOverload ? none() : tellOfWeight(overweight.limit);
+  const isInternal = isServicesCourier(after.store);
+  if (!after.cartTotal || isInternal === isServicesCourier(before.store)) return none();
+  return publicSnackbarApi.showSnackbar({
+    title: t('deliveryMethodChanged.title'),
+    text: t(`deliveryMethodChanged.message.${isInternal ? 'internalDelivery' : 'externalDelivery'}`),
+    buttons: [
+      {
+        text: t('deliveryMethodChanged.buttonTitle'),
+        msg: {type: infoPress.resultMsg},
+        moduleId: infoPress.moduleId,
+      },
+    ],
+  });
+};
+
+const tellOfWeight = ({valueText: weightLimit}: {readonly valueText: string}): Effects =>
+  publicSnackbarApi.showSnackbar({
+    title: t('weightExceeded.title', {weightLimit}),
+    text: t('weightExceeded.message'),
+  });
+
+/** Tells the customer when the terms of their order have changed in a way that matters, and else nothing. */
+export const publicTermsChangedApi = {tellOfChange};

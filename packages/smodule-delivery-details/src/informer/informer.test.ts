@@ -1,0 +1,41 @@
+import {expect, it} from 'vitest';
+import type {TermsParts} from '../terms.fixture';
+import {makeTerms} from '../terms.fixture';
+import {publicTermsChangedApi} from './api';
+
+const overload = {
+  price: 0,
+  isOverload: true,
+  limit: {value: 30_000, valueText: '30 кг'},
+  toRemove: {value: 1000, valueText: '1 кг'},
+} as const;
+
+const own: TermsParts = {store: {storeDeliveryType: 'dbs'}};
+const tooHeavy: TermsParts = {conditions: {overweight: overload}};
+
+const tell = (before: TermsParts, after: TermsParts): string =>
+  JSON.stringify(
+    publicTermsChangedApi.tellOfChange({
+      before: makeTerms(before),
+      after: makeTerms(after),
+      infoPress: {moduleId: 'terms', resultMsg: 'why' as never},
+    }),
+  );
+
+it.each<[string, TermsParts, TermsParts, string]>([
+  ['the shop brings it now', {}, own, 'курьер магазина'],
+  ['the service brings it now', own, {}, 'курьер сервиса'],
+  ['it has become too heavy', {}, tooHeavy, 'Заказ тяжелее 30 кг'],
+])('tells the customer that %s', (_, before, after, expected) => {
+  expect(tell(before, after)).toContain(expected);
+});
+
+it.each<[string, TermsParts, TermsParts]>([
+  ['nothing has changed', own, own],
+  ['it was too heavy before', tooHeavy, tooHeavy],
+  ['the cart is empty', {}, {...own, cartTotal: 0}],
+  ['a list knew less', {conditions: {dataSource: 'list'}}, own],
+  ['it is collected now', {}, {...own, shippingMethod: 'pickup'}],
+])('is silent when %s', (_, before, after) => {
+  expect(tell(before, after)).toBe('[]');
+});

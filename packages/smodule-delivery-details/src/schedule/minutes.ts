@@ -1,0 +1,33 @@
+const MINUTE_MS = 60_000;
+
+type Listener = (now: number) => void;
+
+const listeners = new Set<Listener>();
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+const schedule = (): void => {
+  timer = setTimeout(
+    () => {
+      const now = Date.now();
+      for (const tell of listeners) tell(now);
+      schedule();
+    },
+    MINUTE_MS - (Date.now() % MINUTE_MS),
+  );
+};
+
+/** One timer for all that change with the clock: they do so together, and none runs for nobody. */
+export const minutes = {
+  /** Tells the time at once, and at the start of every minute until the returned function is called. */
+  follow: (listener: Listener): (() => void) => {
+    listeners.add(listener);
+    if (timer === undefined) schedule();
+    listener(Date.now());
+    return () => {
+      listeners.delete(listener);
+      if (listeners.size > 0) return;
+      clearTimeout(timer);
+      timer = undefined;
+    };
+  },
+};

@@ -1,0 +1,200 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {
+  capitalizeFirstLetter,
+  convertDateByServerOffset,
+  EShippingMethodKind,
+  isSameDay,
+  isToday,
+} from '@lmco/core-utils';
+import type {LoadedStoreConditions, StoreConditionsState} from '@lmco/smodule-delivery-terms';
+import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
+import {briefFormats, slotFormats} from './slot-formats';
+import {t} from './texts';
+
+type State = StoreConditionsState;
+type Ready = LoadedStoreConditions;
+
+export const isReadyState = <S extends State>(state: S): state is S & Ready => state.type === 'loaded';
+
+export const isPickup = ({shippingMethod}: Pick<Ready, 'shippingMethod'>): boolean =>
+  shippingMethod === EShippingMethodKind.PICKUP;
+
+export const isRestaurant = ({store}: Pick<Ready, 'store'>): boolean => store.vertical === 'restaurant';
+
+/** It has more orders than it can cook or bring. */
+export const isSwitchedOffBySurge = (state: Pick<Ready, 'store'>): boolean =>
+  state.store.isDisabledBySurge && isRestaurant(state);
+
+export type CartContext = {
+  /** What the store's goods in the cart cost, in roubles. */
+  readonly cartAmount: number;
+  /** How much is missing to the smallest order, in whole roubles. */
+  readonly minCartRemaining: number;
+};
+
+/** Sums of prices carry a trace of binary fractions, which would ask for one more rouble. */
+const toWholeKopecks = (roubles: number): number => Math.round(roubles * 100) / 100;
+
+/** Always enough: a gap of 50 kopecks takes a rouble. */
+export const roundUp = (roubles: number): number => Math.ceil(toWholeKopecks(roubles));
+
+export const getCartContext = (
+  {storeId, shippingMethod, conditions}: Ready,
+  provider: StateProvider,
+): CartContext => {
+  const storage = publicDCSStorageSelectors.fromStateProvider(provider);
+  const cartAmount = toWholeKopecks(storage.getDCSEntryReq({storeId, shippingMethod}).cartAmount);
+  return {cartAmount, minCartRemaining: roundUp(conditions.minCartAmount - cartAmount)};
+};
+
+export type ErrorCode =
+  | {readonly type: 'loadFail' | 'noDelivery' | 'noPickup' | 'restaurantClosed'}
+  | {readonly type: 'weight_overlimit'; readonly message: string};
+
+/** Why there is nothing to say of a delivery. */
+export const getErrorCode = (state: State): ErrorCode | null => {
+  if (!isReadyState(state)) return state.type === 'error' ? {type: 'loadFail'} : null;
+  const {conditions, store} = state;
+  if (conditions.nextDelivery) return null;
+  if (conditions.overweight.isOverload) {
+    const {valueText} = conditions.overweight.limit;
+    return {type: 'weight_overlimit', message: t('overweight.overlimit', {weightLimit: valueText})};
+  }
+  if (isPickup(state)) return {type: 'noPickup'};
+  if (!isRestaurant(state)) return {type: 'noDelivery'};
+  return store.schedule?.openingAt || store.isDisabledBySurge ? null : {type: 'restaurantClosed'};
+};
+
+export type IconType = 'pickupPoint' | 'store' | 'surge' | 'courier' | 'truck';
+
+type Way = Pick<Ready, 'conditions' | 'store' | 'shippingMethod'>;
+
+export const getIconType = (state: Way, isPickupPoint: boolean): IconType => {
+  const {conditions, store} = state;
+  if (isPickup(state)) return isPickupPoint ? 'pickupPoint' : 'store';
+  if (conditions.isSurge || isSwitchedOffBySurge(state)) return 'surge';
+  const {nextDelivery} = conditions;
+  return (nextDelivery ? nextDelivery.kind === 'on_demand' : store.onDemand) ? 'courier' : 'truck';
+};
+
+/**
+ * When the order is there, in a sentence of its own. Only the time stands beside a better one, where there is little
+ * room, and of an order that is collected.
+ */
+export const getSlotText = (state: Ready): string => {
+  const {store, conditions} = state;
+  const {availableForPickup, pickupStartsAt, pickupEndsAt} = store;
+  const isCollected = isPickup(state);
+  if (isCollected && store.vertical === 'pharm' && availableForPickup && pickupStartsAt && pickupEndsAt)
+    return `${pickupStartsAt}–${pickupEndsAt}`;
+  const {nextDelivery} = conditions;
+  if (!nextDelivery) {
+    const openingAt = isRestaurant(state) ? store.schedule?.openingAt : undefined;
+    return openingAt ? slotFormats.openAt(convertDateByServerOffset(openingAt)) : t('errorCodes.noDelivery');
+  }
+  if (getBetterSlotText(state) !== undefined) return writeBriefSlot(nextDelivery);
+  const timeRange = getTimeRange(nextDelivery, slotFormats);
+  return isCollected ? timeRange : t('slotFormats.courier', {timeRange});
+};
+
+type NextDelivery = NonNullable<Ready['conditions']['nextDelivery']>;
+type Formats = Pick<typeof slotFormats, 'onDemand' | 'timeRangeShort'>;
+
+const getTimeRange = (next: NextDelivery, formats: Formats): string => {
+  if (next.kind === 'on_demand') return formats.onDemand(next);
+  const start = convertDateByServerOffset(next.startsAt);
+  const end = convertDateByServerOffset(next.endsAt);
+  return isToday(start) ? formats.timeRangeShort(start, end) : slotFormats.timeRangeFull(start, end);
+};
+
+/** The time alone: "30–45 мин", "Завтра, 10:00–12:00". */
+export const writeBriefSlot = (next: NextDelivery): string =>
+  capitalizeFirstLetter(getTimeRange(next, briefFormats));
+
+/** From when on delivery is cheaper, while many orders make it dear. */
+export const getBetterSlotText = (
+  state: Ready,
+  format: 'dateTime' | 'date' = 'dateTime',
+): string | undefined => {
+  const {conditions, betterConditions} = state;
+  const {nextDelivery, surgeOn, deliveryPrice, minDeliveryPrice} = conditions;
+  const better = betterConditions?.nextDelivery;
+  if (state.shippingMethod !== EShippingMethodKind.COURIER || isRestaurant(state) || !surgeOn)
+    return undefined;
+  if (!nextDelivery || deliveryPrice <= minDeliveryPrice) return undefined;
+  if (better?.kind !== 'courier' && better?.kind !== 'express_delivery') return undefined;
+  const start = convertDateByServerOffset(better.startsAt);
+  if (isSameDay(convertDateByServerOffset(nextDelivery.startsAt), start)) return slotFormats.fromShort(start);
+  return format === 'dateTime' ? slotFormats.fromFull(start) : slotFormats.dateShort(start);
+};
+
+/** What stands beside the details, behind a line. */
+export type SecondColumn = {
+  readonly secondaryTitle?: string | undefined;
+  readonly secondaryValue?: string | undefined;
+};
+
+export const getBetterSlotValues = (state: Ready, format?: 'dateTime' | 'date'): SecondColumn => {
+  const start = getBetterSlotText(state, format);
+  return start === undefined ? {} : {secondaryTitle: t('betterSlot'), secondaryValue: start};
+};
+
+/** In the bar the title tells what weight adds to the cheapest delivery. */
+export const getOverweightValues = ({conditions}: Ready, place: 'bar' | 'home'): SecondColumn => {
+  const {overweight, deliveryPrice, minDeliveryPrice} = conditions;
+  if (overweight.price <= 0 || (deliveryPrice <= minDeliveryPrice && place !== 'home')) return {};
+  return {
+    secondaryTitle: t('overweight.secondaryTitle', {price: overweight.price}),
+    secondaryValue: t('overweight.secondaryValue'),
+  };
+};
+
+export const writeDeliveryPrice = (price: number): string =>
+  t('deliveryPriceFixed', {price, context: price > 0 ? undefined : 'free'});
+
+type PriceRange = Pick<Ready['conditions'], 'minDeliveryPrice' | 'maxDeliveryPrice'>;
+
+type PriceForm = {readonly prefix?: 'none' | 'delivery'; readonly zeroAsFree?: boolean};
+
+export const getPriceRangeText = (
+  {minDeliveryPrice: minPrice, maxDeliveryPrice: maxPrice}: PriceRange,
+  {prefix = 'none', zeroAsFree = false}: PriceForm = {},
+): string => {
+  const isDelivery = prefix === 'delivery';
+  if (minPrice !== maxPrice) return t(isDelivery ? 'deliveryPriceRange' : 'priceRange', {minPrice, maxPrice});
+  if (zeroAsFree && minPrice <= 0) return t('free');
+  return isDelivery ? writeDeliveryPrice(minPrice) : t('priceFixed', {price: minPrice});
+};
+
+type NextStep = {readonly nextLackPrice: number; readonly nextDeliveryPrice: number};
+
+/** How much more in the cart makes delivery cheaper, or free. */
+export const getNextStepText = ({nextLackPrice: lack, nextDeliveryPrice: price}: NextStep): string =>
+  t('nextStep', {lack, price, context: price > 0 ? undefined : 'free'});
+
+/** A price that a newcomer doesn't pay, and the one that is left. */
+export type NewcomerDiscountValue = {
+  readonly type: 'newcomerDiscount';
+  readonly priceOld: string;
+  readonly price: string;
+};
+
+/** New customers get their first deliveries cheaper: the service tells the price without that too. */
+export const isNewcomerDiscountVisible = (state: State): boolean => {
+  if (!isReadyState(state) || isPickup(state)) return false;
+  const {customerDiff, minDeliveryPrice, maxDeliveryPrice} = state.conditions;
+  return (
+    customerDiff !== undefined &&
+    (customerDiff.minDeliveryPrice > minDeliveryPrice || customerDiff.maxDeliveryPrice > maxDeliveryPrice)
+  );
+};
+
+export const getNewcomerDiscountValue = (state: Ready): NewcomerDiscountValue | undefined => {
+  const {customerDiff} = state.conditions;
+  if (!customerDiff || !isNewcomerDiscountVisible(state)) return undefined;
+  return {
+    type: 'newcomerDiscount',
+    priceOld: getPriceRangeText(customerDiff),
+    price: getPriceRangeText(state.conditions, {zeroAsFree: true}),
+  };
+};

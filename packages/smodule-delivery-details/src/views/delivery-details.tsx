@@ -1,0 +1,158 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, Typography} from '@lmco/dsgn-sstm/views';
+import type {ComponentType, ReactNode} from 'react';
+import {memo} from 'react';
+import {View} from 'react-native';
+import type {DeliveryDetailsRecord, DetailsTitle, DetailsValue} from '../bar';
+import type {BonusValue} from '../bonus-value';
+import {isDeliveryForVaraZizirValue} from '../bonus-value';
+import type {IconType} from '../shared';
+
+export type DetailsSize = 'normal' | 'compact';
+
+export type BonusPriceProps = {
+  readonly value: BonusValue;
+  readonly size: DetailsSize;
+  /** Titles are bold. */
+  readonly isTitle: boolean;
+};
+
+export type DeliveryDetailsProps = Pick<
+  DeliveryDetailsRecord,
+  'title' | 'titleColor' | 'time' | 'values' | 'secondaryTitle' | 'secondaryValue' | 'accessibilityLabel'
+> & {
+  readonly size: DetailsSize;
+  readonly iconType: IconType | 'criticalOverweight';
+  /** Draws a price that the customer's bonuses pay, inside a text. */
+  readonly BonusPrice?: ComponentType<BonusPriceProps> | undefined;
+};
+
+const ICONS = {
+  surge: IconNames.notificationAttention24,
+  truck: IconNames.deliveryTruck24,
+  courier: IconNames.deliveryCourier24,
+  store: IconNames.deliveryRetailer24,
+  pickupPoint: IconNames.deliverySoftBag24,
+  criticalOverweight: IconNames.productCardWeight24,
+} as const satisfies Record<DeliveryDetailsProps['iconType'], string>;
+
+const SPACING = {normal: '\u2003•\u2003', compact: '\u2007•\u2007', longSpace: '\u2000'} as const;
+
+const TEXTS = {
+  normal: {Plain: Typography.BodyM, Bold: Typography.BodyMBold},
+  compact: {Plain: Typography.BodyS, Bold: Typography.BodySBold},
+} as const;
+
+type PiecesProps<Piece> = {
+  readonly size: DetailsSize;
+  readonly pieces: readonly Piece[];
+  readonly draw: (piece: Piece) => ReactNode;
+};
+
+/** A line of pieces with points between them. What has no room goes on below, and leaves its point behind. */
+const Pieces = <Piece,>({size, pieces, draw}: PiecesProps<Piece>) => {
+  const {styles} = useStyles(stylesheet, {size});
+  return (
+    <View style={styles.line}>
+      <View style={styles.pieces}>
+        {pieces.map(piece => (
+          <View key={JSON.stringify(piece)} style={styles.piece}>
+            <Typography.BodyS style={styles.point} numberOfLines={1} allowFontScaling={false}>
+              {SPACING[size]}
+            </Typography.BodyS>
+            {draw(piece)}
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+};
+
+/** When an order is there, what that costs, and what makes it cheaper. */
+export const DeliveryDetails = memo((props: DeliveryDetailsProps) => {
+  const {size, iconType, title, titleColor = 'textPrimary', time, values} = props;
+  const {secondaryTitle, secondaryValue, accessibilityLabel, BonusPrice} = props;
+  const {styles, theme} = useStyles(stylesheet, {size});
+  const {Plain, Bold} = TEXTS[size];
+
+  const write = (value: DetailsTitle | DetailsValue, isTitle: boolean): ReactNode => {
+    if (typeof value === 'string') return value;
+    if (isDeliveryForVaraZizirValue(value))
+      return BonusPrice ? <BonusPrice value={value} size={size} isTitle={isTitle} /> : null;
+    return (
+      <>
+        <Plain style={styles.priceOld}>{value.priceOld}</Plain>
+        {SPACING.longSpace}
+        <Bold style={styles.price}>{value.price}</Bold>
+      </>
+    );
+  };
+
+  const color = theme.colors.text[titleColor];
+  // Beside a second column a price has room enough only for itself.
+  const hasSecondary = Boolean(secondaryTitle || secondaryValue);
+  return (
+    <View style={styles.row} role="img" accessible aria-label={accessibilityLabel} testID="DeliveryDetails">
+      <Icon name={ICONS[iconType]} color={iconType === 'surge' ? theme.colors.text.textAccentSurge : color} />
+      <View style={styles.primary}>
+        <Pieces
+          size={size}
+          pieces={time === undefined || hasSecondary ? [title] : [time, title]}
+          draw={piece => <Bold style={{color}}>{write(piece, true)}</Bold>}
+        />
+        {values?.length ? (
+          <Pieces
+            size={size}
+            pieces={values}
+            draw={piece => <Plain style={styles.value}>{write(piece, false)}</Plain>}
+          />
+        ) : null}
+      </View>
+      {hasSecondary ? (
+        <>
+          <View style={styles.divider} />
+          <View style={styles.secondary}>
+            {secondaryTitle ? <Bold style={styles.value}>{secondaryTitle}</Bold> : null}
+            {secondaryValue ? <Plain style={styles.value}>{secondaryValue}</Plain> : null}
+          </View>
+        </>
+      ) : null}
+    </View>
+  );
+});
+
+const POINT = {normal: 34, compact: 22} as const;
+
+const stylesheet = createStyleSheet(({components, paddings, typography, colors: {text, surface}}) => ({
+  row: {...components.rowAI, gap: paddings.x6},
+  primary: {flex: 1},
+  // The point before the first piece of each line lies outside, and is cut off.
+  line: {overflow: 'hidden'},
+  pieces: {
+    ...components.row,
+    flexWrap: 'wrap',
+    variants: {size: {normal: {marginLeft: -POINT.normal}, compact: {marginLeft: -POINT.compact}}},
+  },
+  piece: {
+    maxWidth: '100%',
+    variants: {size: {normal: {paddingLeft: POINT.normal}, compact: {paddingLeft: POINT.compact}}},
+  },
+  point: {
+    position: 'absolute',
+    left: 0,
+    textAlign: 'center',
+    color: text.onLightTextTertiary,
+    // As high as the line in whose middle it stands.
+    variants: {
+      size: {
+        normal: {width: POINT.normal, lineHeight: typography.BodyM.lineHeight},
+        compact: {width: POINT.compact, lineHeight: typography.BodyS.lineHeight},
+      },
+    },
+  },
+  value: {color: text.textPrimary},
+  priceOld: {textDecorationLine: 'line-through', color: text.textSecondary},
+  price: {textTransform: 'capitalize', color: text.textAccentVekto},
+  divider: {width: 1, alignSelf: 'stretch', backgroundColor: surface.surfaceSolidTertiary},
+  secondary: {justifyContent: 'center'},
+}));
