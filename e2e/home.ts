@@ -6,6 +6,11 @@ const KEY = '@varud/cachedCart_v2';
 
 const HOME = 'улица Баумана, 36';
 
+/** What shows on the main page alone. */
+export const MAIN_PAGE = 'Популярные категории';
+/** There the arrow that leads to the list of all shops. */
+export const ALL_SHOPS = 'Смотреть всё: Магазины';
+
 /** On the map at which the app opens for somebody new. */
 export const chooseAddress = async (page: Page, typed = 'баумана 36', found = 'улица Баумана 36') => {
   await page.getByRole('textbox').click();

@@ -3,7 +3,12 @@ import type {Traveller} from './journey';
 
 /** The customer at a browser. */
 export const customerOf = ({page, service, open, see}: Traveller): Customer => {
-  const find = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first();
+  const find = (text: string) =>
+    page
+      .getByText(text, {exact: true})
+      .or(page.getByRole('button', {name: text, exact: true}))
+      .filter({visible: true})
+      .first();
   return {
     service,
     see,

@@ -49,8 +49,7 @@ journey('a customer keeps addresses: chooses, adds, mends and deletes them', asy
   await see('Анна С.');
 
   // Without a connection it says so, and comes when it is asked for again.
-  await page.getByRole('tab', {name: 'Магазин'}).click();
-  await page.getByText('Все магазины').click();
+  await page.getByRole('button', {name: 'Вернуться на главную страницу'}).click();
   await openBook();
   await see('Не\u00a0получилось загрузить адреса');
   await service.clearFaults();
@@ -159,5 +158,5 @@ journey('a customer without a cart starts with the saved addresses', async trave
   await open();
   await see('Мои адреса');
   await page.getByRole('radio', {name: 'Родниковая улица, 10'}).click();
-  await see('Выберите магазин');
+  await see(/^Сюда пока никто не\sдоставляет/);
 });

@@ -1,3 +1,4 @@
+import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
 const NEAR_BAUMANA_36 = {latitude: 56.5309, longitude: 44.9788};
@@ -130,7 +131,7 @@ journey(
     await context.setOffline(false);
     // Whether the network was missed at once or only by the request, a press is all that it takes.
     const again = page.getByTestId('ChangeAddressWarning');
-    const main = page.getByText('Выберите магазин').filter({visible: true}).first();
+    const main = page.getByText(MAIN_PAGE).filter({visible: true}).first();
     await again.or(main).first().waitFor();
     if (await again.isVisible()) await page.getByText('Доставить сюда').click();
     await main.waitFor();

@@ -1,4 +1,4 @@
-import {chooseAddress} from '../home';
+import {chooseAddress, MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 import {signInHere} from '../sign-in';
 
@@ -23,10 +23,10 @@ journey(
 
     await service.unreachable('/carts/*');
     await open();
-    await see('Выберите магазин');
+    await see(MAIN_PAGE);
     await service.clearFaults();
 
-    await page.getByRole('tab', {name: 'Профиль'}).click();
+    await page.getByRole('button', {name: 'Профиль'}).click();
     await signInHere(traveller);
     await see('Анна С.');
     // The account's cart went to улица Баумана.
@@ -35,16 +35,16 @@ journey(
       KEPT,
     );
     await open();
-    await see('Выберите магазин');
+    await see(MAIN_PAGE);
     if ((await keptAddress())?.street !== 'улица Пушкина')
       throw new Error(`The cart goes to ${JSON.stringify(await keptAddress())}`);
 
-    await page.getByRole('tab', {name: 'Профиль'}).click();
+    await page.getByRole('button', {name: 'Профиль'}).click();
     await page.getByText('Выйти').click();
     await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
     await see('Войти');
-    await page.getByRole('tab', {name: 'Магазин'}).click();
-    await see('Выберите магазин');
+    await page.getByRole('button', {name: 'Вернуться на главную страницу'}).click();
+    await see(MAIN_PAGE);
     if (await keptAddress())
       throw new Error('The address of the customer who has left is still on the device');
     await open();
@@ -59,9 +59,9 @@ journey(
     await service.setFlags({is_cart_service_enabled: '0'});
     await open();
     await chooseAddress(page);
-    await see('Выберите магазин');
+    await see(MAIN_PAGE);
     await open();
-    await see('Выберите магазин');
+    await see(MAIN_PAGE);
     if ((await service.requests('/carts/*')).length > 0) throw new Error('The cart service was asked');
   },
   {isNewcomer: true},
@@ -77,5 +77,5 @@ journey('who signs in elsewhere in the browser isn’t asked for an address any 
   await waiting.getByText('Куда доставить?').waitFor();
   await signInHere(traveller);
   await see('Анна С.');
-  await waiting.getByText('Выберите магазин').first().waitFor();
+  await waiting.getByText(MAIN_PAGE).first().waitFor();
 });

@@ -1,35 +1,37 @@
+import {ALL_SHOPS, MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
 journey(
-  'a chosen shop stays until another one is, on a lost network too, and a link opens its own',
+  'a shop opens on a lost network too, one that can’t be chosen says so, and a link opens its own',
   async ({open, page, context, see, service, allowErrors}) => {
     allowErrors(/Failed to load resource/);
+    const press = (text: string) => page.getByText(text).filter({visible: true}).click();
     const arrow = page
       .getByRole('button', {name: /^Вернуться/})
       .filter({visible: true})
       .last();
     await service.setClock('14:00');
     await open();
-    await page.getByText('Все магазины').click();
-    await see('Бодрый барсук');
+    await page.getByRole('button', {name: ALL_SHOPS}).click();
+    await see(/^30–45\sмин · доставка 0–/);
     // A shop that delivers to the chosen address opens without asking anybody.
     await context.setOffline(true);
-    await page.getByText('Бодрый барсук').click();
+    await press('Бодрый барсук');
     await see('Привезём за 30–45\u00a0мин');
     await context.setOffline(false);
 
     await arrow.click();
     await page.getByRole('tab', {name: 'В пункт выдачи'}).click();
     await service.unreachable('/carts/*');
-    await page.getByText('Телега').click();
+    await press('Телега');
     await see(/Не\sполучилось/);
     await service.clearFaults();
-    await page.getByText('Телега').click();
-    await see(/Можно забрать/);
+    await press('Телега');
+    await see(/^Самовывоз \S+, \d/);
 
     await arrow.click();
     await arrow.click();
-    await see(/Можно забрать/);
+    await see(MAIN_PAGE);
 
     await open('/retailer/6');
     await see('Мята и ромашка');

@@ -1,3 +1,4 @@
+import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 import {loadBuild} from '../server';
 
@@ -6,7 +7,7 @@ journey('customers have two ids for support, and no developer tools', async trav
   // An address that the app doesn't know may be a link: the service is asked.
   allowErrors(/Failed to load resource/);
   await open('/debug');
-  await see('Выберите магазин');
+  await see(MAIN_PAGE);
   if (new URL(page.url()).pathname === '/debug') throw new Error('The panel can be opened by its address');
 
   await open('/profile');

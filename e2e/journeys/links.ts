@@ -1,4 +1,5 @@
 import type {Page} from 'playwright-core';
+import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 import {signInHere} from '../sign-in';
 
@@ -8,8 +9,8 @@ journey('a short link opens its place, however slow the service is', async ({ope
   await service.slow('GET /deeplinks/resolve', 4000);
   await open('/s/friends');
   // Meanwhile the app can be used.
-  await tab(page, 'Каталог').click();
-  await see('Каталог скоро появится');
+  await page.getByText('Капуста и Ко').click();
+  await see('Томаты сливовидные');
   await see('Войдите, чтобы пригласить друзей');
   await see('История заказов');
 });
@@ -20,7 +21,7 @@ journey('a link that leads nowhere says so', async ({open, page, see, service, a
   await see('Ссылка больше не работает');
   await service.hang('GET /deeplinks/resolve');
   await open('/s/friends');
-  await see('Выберите магазин');
+  await see(MAIN_PAGE);
   await page.getByText('Что-то пошло не так').first().waitFor({timeout: 20_000});
 });
 
@@ -34,19 +35,21 @@ journey('a page outside the app opens in its place, and "back" leads to the app'
   await page.waitForURL('https://torven.example/**');
   await see('Условия доставки');
   await page.goBack();
-  await tab(page, 'Магазин').waitFor();
+  await see(MAIN_PAGE);
 });
 
 journey('address and page stay together through reloads and "back"', async ({open, page, see}) => {
   await open();
-  await see('Выберите магазин');
+  await see(MAIN_PAGE);
+  await page.getByText('Капуста и Ко').click();
+  await page.waitForURL('**/home?retailer=3');
   await tab(page, 'Каталог').click();
   await page.waitForURL('**/catalog');
   await page.reload();
   await see('Каталог скоро появится');
   await page.goBack();
-  await page.waitForURL('**/home');
-  await see('Выберите магазин');
+  await page.waitForURL('**/home?retailer=3');
+  await see('Томаты сливовидные');
   await tab(page, 'Профиль').dblclick();
   await see('История заказов');
   await page.waitForURL('**/profile');
@@ -55,7 +58,7 @@ journey('address and page stay together through reloads and "back"', async ({ope
 journey('"back" closes what lies on top, and never leads into what is over', async traveller => {
   const {open, page, see} = traveller;
   await open();
-  await tab(page, 'Профиль').click();
+  await page.getByRole('button', {name: 'Профиль'}).click();
   await signInHere(traveller);
   await page.getByText('Анна С.').click();
   await page.getByText('об удалении аккаунта').click();
@@ -69,7 +72,7 @@ journey('"back" closes what lies on top, and never leads into what is over', asy
   await see('Анна С.');
   // Not to the sign-in, nor to the page that shows already.
   await page.goBack();
-  await see('Выберите магазин');
+  await see(MAIN_PAGE);
 });
 
 const withVersions = (page: Page, versionInfo: object) =>
@@ -87,7 +90,7 @@ journey('no link leads past a required update', async ({open, page, see}) => {
   await see(ADVICE);
   await page.keyboard.press('Escape');
   await page.waitForTimeout(1000);
-  if ((await page.getByRole('tab').count()) > 0) throw new Error('The app opened');
+  if (await page.getByText(MAIN_PAGE).isVisible()) throw new Error('The app opened');
 });
 
 journey('an advised update can be put away, and comes no more', async ({open, page, see}) => {
@@ -97,7 +100,7 @@ journey('an advised update can be put away, and comes no more', async ({open, pa
   await page.goBack();
   await page.getByText(ADVICE).waitFor({state: 'hidden'});
   await page.reload();
-  await see('Выберите магазин');
+  await see(MAIN_PAGE);
   await page.waitForTimeout(1000);
   if (await page.getByText(ADVICE).isVisible()) throw new Error('The advice came again');
 });

@@ -1,3 +1,4 @@
+import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
 const NOTICE = 'Нет соединения с интернетом';
@@ -6,19 +7,24 @@ journey('a lost connection is told, and what it cost comes back with it', async 
   const {allowErrors, context, open, page, see} = traveller;
   allowErrors(/Failed to load resource/);
   await open();
-  await see('Выберите магазин');
+  await see(MAIN_PAGE);
   await page.waitForLoadState('networkidle');
 
   await context.setOffline(true);
   await see(NOTICE);
-  await page.getByRole('tab', {name: 'Профиль'}).click();
+  await page.getByRole('button', {name: 'Профиль'}).click();
   await page.getByText('Войти').click();
   await see('Экран не открылся');
 
   await context.setOffline(false);
   await page.getByText(NOTICE).waitFor({state: 'hidden'});
   await see('Войдите в профиль');
-  await page.waitForFunction(() => [...document.images].every(({naturalWidth}) => naturalWidth > 0));
+  // Pictures of a page that is covered come when it shows again.
+  await page.waitForFunction(() =>
+    [...document.images].every(
+      picture => picture.naturalWidth > 0 || !picture.checkVisibility({visibilityProperty: true}),
+    ),
+  );
 });
 
 journey('a slow network is not taken for none', async ({open, page, see, service}) => {
@@ -28,7 +34,7 @@ journey('a slow network is not taken for none', async ({open, page, see, service
   const turn = await getTurn();
   await page.waitForTimeout(100);
   if (turn === (await getTurn())) throw new Error('The loader stands still');
-  await see('Выберите магазин');
+  await see(MAIN_PAGE);
   const isTold = await page
     .getByText(NOTICE)
     .waitFor({timeout: 6000})

@@ -5,11 +5,11 @@ journey('a page whose code didn’t come opens at the next try', async traveller
   allowErrors(/Failed to load resource|A part of the app did not come|Failed to fetch/);
   const isLate = (url: URL) => /^\/assets\/.*\.js$/.test(url.pathname);
   await open();
-  await page.getByRole('tab', {name: 'Профиль'}).waitFor();
+  await page.getByRole('button', {name: 'Профиль'}).waitFor();
   await page.waitForLoadState('networkidle');
   // First nothing comes, then what a network with a sign-in page of its own answers to everything.
   await page.route(isLate, route => route.abort());
-  await page.getByRole('tab', {name: 'Профиль'}).click();
+  await page.getByRole('button', {name: 'Профиль'}).click();
   await page.getByText('Войти', {exact: true}).click();
   await see('Экран не открылся');
   await page.unroute(isLate);

@@ -1,3 +1,4 @@
+import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
 journey(
@@ -68,11 +69,10 @@ journey(
     await page.goBack();
     await points.waitFor();
 
-    // A link to the shops to collect from opens them, with a page to go back to.
-    await open('/retailer_selection/pickup');
-    await page.waitForURL('**/pickup');
+    // Opened by its address, too, a list has a page to go back to.
+    await open('/pickup');
     await page.getByRole('button', {name: 'Назад'}).click();
-    await page.waitForURL('**/home*');
+    await see(MAIN_PAGE);
     const moves = (await service.requests('PUT /carts/*/store')).length;
     if (moves !== 3) throw new Error(`The cart has heard of ${moves} choices, not of 3`);
   },

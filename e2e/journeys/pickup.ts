@@ -25,7 +25,7 @@ journey(
 
     // An answer for the category before must not undo the newer one.
     await service.slow('GET /retailers/nearest', 700);
-    await page.getByText('Зоотовары').click();
+    await page.getByText('Зоотовары').filter({visible: true}).click();
     await page.getByText('Лекарства').click();
     await shop('Ёж и пилюля').waitFor();
     await page.waitForTimeout(1000);

@@ -1,10 +1,11 @@
 import type {ServiceControl} from '../control';
+import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
 journey('the app starts', async ({open, page, see}) => {
   await open();
-  await see('Выберите магазин');
-  await page.getByRole('tab', {name: 'Профиль'}).waitFor();
+  await see(MAIN_PAGE);
+  await page.getByRole('button', {name: 'Профиль'}).waitFor();
 });
 
 const WITHOUT_SERVICE = 'without the service';
@@ -34,6 +35,6 @@ for (const [when, fail] of Object.entries(failures)) {
     if (when !== WITHOUT_SERVICE) await again.click();
     await see('Войдите, чтобы пригласить друзей');
     await page.goBack();
-    await page.getByRole('tab', {name: 'Профиль'}).waitFor();
+    await see(MAIN_PAGE);
   });
 }

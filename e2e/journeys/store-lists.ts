@@ -1,18 +1,20 @@
+import {ALL_SHOPS} from '../home';
 import {journey, type Traveller} from '../journey';
 
 /** From all shops to one of them, by whichever list. */
 const chooseShop = async ({page, service, see, allowErrors}: Traveller, storesRequest: string) => {
   allowErrors(/Failed to load resource/);
+  const badger = page.getByText('Бодрый барсук').filter({visible: true});
   const press = (name: string | RegExp) =>
     page.getByRole('button', {name}).filter({visible: true}).first().click();
   const asked = async () => (await service.requests(storesRequest)).length;
 
   await see('Бодрый барсук');
-  await see('30–45 мин · доставка 99\u00a0₽');
+  await see('30–45 мин · доставка 0–99\u00a0₽');
   await page.getByRole('tab', {name: /Самовывоз|В пункт выдачи/}).click();
   await see(/^Самовывоз\sc 0?7:00/);
   await press('Быстрый фильтр Детям');
-  await page.getByText('Бодрый барсук').waitFor({state: 'detached'});
+  await badger.waitFor({state: 'detached'});
   await see('Топ-топ');
   await press('Быстрый фильтр Соберут за 30 минут');
   await see('Ничего не нашлось');
@@ -27,7 +29,7 @@ const chooseShop = async ({page, service, see, allowErrors}: Traveller, storesRe
   await service.clearFaults();
   await press('Обновить');
 
-  await page.getByText('Бодрый барсук').click();
+  await badger.click();
   await see('Привезём за 30–45 мин');
   // The list is still there for another choice.
   await page.goBack();
@@ -38,7 +40,7 @@ journey('a customer narrows the list of shops and opens one', async traveller =>
   const {service, open, page} = traveller;
   await service.setClock('12:30');
   await open();
-  await page.getByText('Все магазины').click();
+  await page.getByRole('button', {name: ALL_SHOPS}).click();
   await chooseShop(traveller, 'GET /stores');
 });
 

@@ -1,4 +1,4 @@
-import type {AnswerType, Effects, SpawnAnswer} from '@lmco/core-runtime';
+import type {AnswerType, Effects, Env, SpawnAnswer} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 
 export type AdsPlacement = {readonly placement: string; readonly isOnScreen?: boolean};
@@ -14,3 +14,6 @@ export const publicAdsModuleApi = {
   refresh: (_instanceId: string, _terms?: Terms): Effects => none(),
   setIsAdsComponentOnScreen: (_instanceId: string, _isOnScreen: boolean): Effects => none(),
 };
+
+/** Tells the advertiser of a press. Awaits its feature: fmodule-ads itself, with which advertised stores come. */
+export const makeVendoTrackEffect = (_urls: readonly string[], _env: Env): Effects => none();

@@ -5,3 +5,17 @@ type Props = {
 
 // Awaits its feature: fmodule-ads itself. Until then no placement runs that could be shown.
 export const AdsModule = (_props: Props): null => null;
+
+type ShelfProps = {
+  /** Called once there are ads to show. */
+  readonly markAsVisible: () => void;
+  readonly testID?: string;
+};
+
+// Awaits its feature: fmodule-ads itself. These two run their placements by themselves.
+export const AdsBannerWrapper = (_props: ShelfProps): null => null;
+// Awaits its feature: fmodule-ads itself.
+export const AdsShelfWrapper = (_props: ShelfProps & {readonly shelfCode: string}): null => null;
+
+/** How high the placement is drawn now; 0 while it shows nothing. Awaits its feature: fmodule-ads itself. */
+export const useAdsModuleHeight = (_props: {readonly instanceID: string | undefined}): number => 0;

@@ -1,3 +1,4 @@
+export {isLinkAwaited} from './src/awaited';
 export type {LinkNavigation} from './src/navigators/container';
 export type {Dispatch, Navigator, NavigatorMap} from './src/navigators/dispatcher';
 export {createDeepLinkNavigationDispatcher} from './src/navigators/dispatcher';

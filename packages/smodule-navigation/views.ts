@@ -1,7 +1,7 @@
 export type {ScreenProps} from './src/types';
 export {AppNavigator} from './src/views/app-navigator';
 export type {BoundScreenProps} from './src/views/connect-to-route';
-export {connectToRoute} from './src/views/connect-to-route';
+export {connectToRoute, useInstanceOfRoute} from './src/views/connect-to-route';
 export {
   useAreTabsOnTop,
   useDisposeWithRoute,

@@ -12,3 +12,6 @@ export type RaffleEntryPointBannerProps = Omit<RaffleBanner, 'subTitle' | 'backg
 
 // Awaits its feature: smodule-raffle-entry-point itself. Until then there is no raffle to draw.
 export const RaffleEntryPointBanner = (_props: RaffleEntryPointBannerProps): ReactNode => null;
+
+// Awaits its feature: smodule-raffle-entry-point itself. Until then there is no raffle to draw.
+export const RaffleEntryPointBannerShelve = (_props: {readonly markAsVisible: () => void}): ReactNode => null;

@@ -1,9 +1,42 @@
-export type {PublicState as ShelvesState} from './src/api';
+export type {IShelf, RenderedStores} from './src/analytics';
 export {
-  instanceModuleId,
-  instanceModuleId as shelvesInstanceId,
+  convertToIShelf,
+  getNewlyRenderedFilters,
+  mapShelfInfoForAnalytic,
+  trackProductShelfClicked,
+  trackProductShelfViewed,
+  trackShopRenderedEffect,
+  trackStoreRenderInShelves,
+  trackTypedAnalyticsEvent,
+} from './src/analytics';
+export {
+  envPicker,
+  isRefreshRequired,
   makeOpenJobOrShelfMsg,
+  makeShelvesModule,
+  publicShelvesApi,
+  selectShelvesData,
   selectShelvesFromEnv,
+  spawnShelvesStore,
   subscribeToShelves,
+  trackBlockPromoClickedEffect,
+  trackPageShelfViewedEffect,
   trackShowAllClickedEffect,
+  trackStoreRenderInShelvesEffect,
+  whenShelvesKnown,
 } from './src/api';
+export {
+  convertStoresForRetailerItem,
+  getStoreInfoSummaryRec,
+  selectShelvesDataStoreByDTO,
+  takeStoresFromShelves,
+} from './src/collections';
+export {instanceModuleId, instanceModuleId as shelvesInstanceId} from './src/ids';
+export type {OpenedShelf, PromoBlockClick, ShelfView, ShowAllClicked, StoreRender} from './src/messages';
+export {FINISH_LOADING} from './src/messages';
+export type {ShelfBanner, ShelfCategory, ShelvesAnswer, StoresCollection} from './src/server';
+export {ShelvesHttpSchema} from './src/server';
+export * as shelfPage from './src/shelf-page';
+export type {Shelf, UIType} from './src/shelves';
+export {ALL_UI_TYPES, ALL_UI_TYPES_DISABLED, UITypes, UITypesDisabled} from './src/shelves';
+export type {ShelvesState} from './src/state';

@@ -1,7 +1,9 @@
-import {shelves} from './src/api';
-
 export type {ShelfHeaderProps} from './src/shelf-header';
-export {ShelfHeader} from './src/shelf-header';
-
-/** What views of the main page say to its shelves. */
-export const useShelvesModule = () => shelves;
+export {SHELF_CONTAINER_BORDER_RADIUS, ShelfHeader} from './src/shelf-header';
+export type {StoresInSight} from './src/use-shelf-analytics';
+export {
+  useShelfViewedAnalytics,
+  useTrackShelfRendered,
+  useTrackStoreRenderInShelves,
+} from './src/use-shelf-analytics';
+export {useShelvesModule} from './src/use-shelves-module';

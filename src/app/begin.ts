@@ -4,15 +4,15 @@ import {getDefaultScheme} from '@lmco/core-device';
 import {whenToolsAreHere} from '@lmco/fmodule-debug-panel';
 import {initGlobalHeaders} from '@lmco/smodule-http';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
-import {EScreens, homeTabsName, preloadScreens} from '@lmco/smodule-navigation';
+import {preloadScreens, storeScreenName} from '@lmco/smodule-navigation';
 import {initRootModule} from '@lmco/smodule-root';
 import {startStartupCoordinator} from './coordinators/coordinators';
 
 const begin = async (): Promise<void> => {
   await whenToolsAreHere();
   initGlobalHeaders(FinalConfig.get());
-  // The code of the first pages travels at the same time.
-  preloadScreens([homeTabsName, EScreens.HOME_SCREEN]);
+  // The code of the first page travels at the same time.
+  preloadScreens([storeScreenName]);
   // Before everything else: a link that opened the app decides where it begins.
   await initRootModule({deeplinkSchemeName: getDefaultScheme()});
   // The first screen waits for the shared services. After a failure it leads to the error screen, from which the

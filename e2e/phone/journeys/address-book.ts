@@ -5,9 +5,8 @@ journey('a customer mends a saved address, and deletes it after a question', asy
   await phone.start();
   await phone.tap('Профиль');
   await signInByPhone(phone);
-  await phone.tap('Магазин');
-  await phone.tap('Все магазины');
-  await phone.tap('улица Баумана, 36');
+  await phone.tap('Вернуться на главную страницу');
+  await phone.tap('Изменить адрес: улица Баумана, 36');
   await phone.see('проспект Победы, 91');
   await phone.tap('Изменить адрес проспект Победы, 91');
   await phone.fill('Подъезд', '5');

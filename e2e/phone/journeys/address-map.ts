@@ -1,3 +1,4 @@
+import {MAIN_PAGE} from '../../home';
 import {journey} from '../journey';
 
 const FIELD = 'Улица и\u00a0дом';
@@ -13,9 +14,9 @@ journey(
     await phone.fill(FIELD, 'баумана 36');
     await phone.tap(/^улица Баумана 36/);
     await phone.tap('Доставить сюда');
-    await phone.see('Выберите магазин');
+    await phone.see(MAIN_PAGE);
     await reopen();
-    await see('Выберите магазин');
+    await see(MAIN_PAGE);
   },
   {isNewcomer: true},
 );

@@ -1,3 +1,4 @@
+import {MAIN_PAGE} from '../../home';
 import {journey} from '../journey';
 
 journey('a link starts the app at its place', async ({service, start}) => {
@@ -9,12 +10,12 @@ journey('a link starts the app at its place', async ({service, start}) => {
 
 journey('a link opens its place in the running app, also under a page outside', async ({service, start}) => {
   const phone = await start();
-  await phone.see(/Выберите магазин/);
+  await phone.see(MAIN_PAGE);
   phone.device.setAppState('background');
   phone.follow(`${service.address}/s/friends`);
   await phone.see(/История заказов/);
-  await phone.tap('Магазин');
-  await phone.see(/Выберите магазин/);
+  await phone.tap('Вернуться на главную страницу');
+  await phone.see(MAIN_PAGE);
 
   phone.follow(`lumeco://web_view?url=${encodeURIComponent('https://torven.example/delivery')}`);
   await phone.outside();

@@ -1,3 +1,4 @@
+import {MAIN_PAGE} from '../../home';
 import {journey} from '../journey';
 
 journey('the splash covers the start until the app can be used', async ({service, start}) => {
@@ -15,5 +16,5 @@ journey('a start without the service can be tried again', async ({service, start
   await phone.see('Обновить');
   await service.clearFaults();
   await phone.tap('Обновить');
-  await phone.see(/Выберите магазин/);
+  await phone.see(MAIN_PAGE);
 });

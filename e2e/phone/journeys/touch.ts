@@ -1,3 +1,4 @@
+import {MAIN_PAGE} from '../../home';
 import {journey} from '../journey';
 
 journey('a sheet opens, and closes by a pull and by "back"', async ({os, start}) => {
@@ -20,7 +21,7 @@ journey('a sheet opens, and closes by a pull and by "back"', async ({os, start})
 
 journey('a finger moves a slider, swipes a row away and pulls a card down', async ({start}) => {
   const phone = await start();
-  await phone.see(/Выберите магазин/);
+  await phone.see(MAIN_PAGE);
   phone.device.emit('stand');
   await phone.see('До 0 рублей');
   await phone.drag('Цена', [0, 0], [0.5, 0]);

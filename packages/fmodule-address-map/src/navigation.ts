@@ -3,12 +3,10 @@ import type {ShipAddress} from '@lmco/core-utils';
 import {EAddressSource} from '@lmco/smodule-analytics';
 import {
   createMainPageRootTabRoutes,
-  homeTabsName,
   makeGoBackEffect,
   makeReplaceEffect,
   makeResetEffect,
   type NavigationRequest,
-  type NavigationRoute,
 } from '@lmco/smodule-navigation';
 import type {MapScreenParams} from './ids';
 import {makeSelection} from './selection';
@@ -18,6 +16,7 @@ const GO_BACK_TO: readonly (string | undefined)[] = [
   EAddressSource.cart,
   EAddressSource.checkout,
   EAddressSource.profile,
+  EAddressSource.mainPage,
   EAddressSource.shopSelection,
 ];
 
@@ -31,8 +30,6 @@ export const leaveWithAddress = (
   if (name) return makeReplaceEffect({name, params: {shipAddress}} as unknown as NavigationRequest);
   if (GO_BACK_TO.includes(analyticsParams?.source)) return makeGoBackEffect();
   const {storeType, labelCode, ...selection} = makeSelection({shipAddress, params, isDeliveryPossible});
-  const [main, ...opened] = createMainPageRootTabRoutes({storeType, labelCode, storeScreenParams: selection});
-  const tabs: NavigationRoute = {name: homeTabsName};
-  const routes = [...(main ? [main] : []), tabs, ...opened];
+  const routes = createMainPageRootTabRoutes({storeType, labelCode, storeScreenParams: selection});
   return makeResetEffect({index: routes.length - 1, routes});
 };

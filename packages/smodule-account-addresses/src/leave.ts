@@ -2,13 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {EAddressSource, EShopSelectionSource} from '@lmco/smodule-analytics';
-import {
-  createMainPageRootTabRoutes,
-  homeTabsName,
-  makeGoBackEffect,
-  makeResetEffect,
-  type NavigationRoute,
-} from '@lmco/smodule-navigation';
+import {createMainPageRootTabRoutes, makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
 import {ADDRESS_LIST_SCREEN} from './ids';
 import type {State} from './state';
 
@@ -16,6 +10,7 @@ import type {State} from './state';
 const GO_BACK_TO: readonly (EAddressSource | undefined)[] = [
   EAddressSource.cart,
   EAddressSource.checkout,
+  EAddressSource.mainPage,
   EAddressSource.shopSelection,
 ];
 
@@ -34,7 +29,6 @@ export const leaveList = (
     shipAddress: {city, street, building, lat, lon},
     analyticsParams: {source: EShopSelectionSource.AddressSelection},
   };
-  const tabs: NavigationRoute = {name: homeTabsName};
-  const routes = [...createMainPageRootTabRoutes({storeScreenParams}), tabs];
+  const routes = createMainPageRootTabRoutes({storeScreenParams});
   return makeResetEffect({index: routes.length - 1, routes});
 };

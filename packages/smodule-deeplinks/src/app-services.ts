@@ -17,6 +17,7 @@ import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import {createDeepLinkNavigationDispatcher} from './navigators/dispatcher';
 import {createDeepLinkNavigatorMap} from './navigators/map';
 import type {LinkServices} from './services';
+import {findStoreLabel, getStoreFilters} from './store-filters';
 import {initDeprecatedDeepLinkSubscriptions} from './subscriptions';
 
 const notify = (text: string): void => deprecatedSnackbarApi.showSnackbar({text});
@@ -55,9 +56,8 @@ const makeAppServices = (env: Env, {isInitial}: DeeplinkEventData): LinkServices
 
   getUserInfo: () => getUserInfoReadyFromEnvOptional(env)?.data.userInfo,
   getCurrentStoreId: () => getChosenStoreIdFromEnv(env) ?? undefined,
-  // Awaits its feature: smodule-shelves, which know the categories of a place. Until then filters are taken as they are.
-  getStoreFilters: async filters => filters,
-  findStoreLabel: async deliveryFilter => deliveryFilter,
+  getStoreFilters,
+  findStoreLabel,
   // Awaits its feature: fmodule-order-screen. Until then the link leads on, to the main page.
   syncCurrentOrder: async () => {},
   getIsValidOrder: async () => true,

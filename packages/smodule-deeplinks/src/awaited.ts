@@ -1,6 +1,7 @@
 import {none} from '@lmco/core-runtime';
 import {makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import type {DEEPLINK_EVENT_TYPE, EventHandler} from '@lmco/smodule-root';
+import {parseDeepLink} from '@lmco/smodule-root';
 
 // Awaits its feature: whichever a link leads to. Until then links of these kinds lead to the main page. A feature
 // that registers a handler takes its kind out.
@@ -14,7 +15,6 @@ const AWAITED = new Set([
   'checkout',
   'crowns_screen',
   'daas_main',
-  'delivery_and_payments',
   'feedback',
   'fennix',
   'games',
@@ -24,7 +24,6 @@ const AWAITED = new Set([
   'loyalty_balance_modal',
   'loyalty_favourite_category',
   'macro_promo',
-  'main_page',
   'olva_prime_sale',
   'olvapay',
   'order/add_items',
@@ -32,7 +31,6 @@ const AWAITED = new Set([
   'ovntpay',
   'pre-assambled-cart',
   'product',
-  'product_promocode',
   'product_selection',
   'product_v2',
   'profile/bnpl',
@@ -49,13 +47,15 @@ const AWAITED = new Set([
   'survey',
 ]);
 
+// "order" and "profile" links are known; single actions on them aren't yet.
+const isAwaited = ([kind = '', ...rest]: readonly string[]): boolean =>
+  AWAITED.has(kind) || AWAITED.has(`${kind}/${rest.at(-1)}`);
+
+/** Whoever offers a link as a button of the app leaves it out until there is something behind it. */
+export const isLinkAwaited = (url: string): boolean => isAwaited(parseDeepLink(url)?.pathFragments ?? []);
+
 export const awaitedLinksHandler: EventHandler<typeof DEEPLINK_EVENT_TYPE> = {
-  wakeUp: (_env, {data: {deeplink, isInitial}}) => {
-    const {pathFragments} = deeplink;
-    const [kind = ''] = pathFragments;
-    // "order" and "profile" links are known; single actions on them aren't yet.
-    const isAwaited = AWAITED.has(kind) || AWAITED.has(`${kind}/${pathFragments.at(-1)}`);
-    // A link that opened the app leaves the customer where the start has led.
-    return isAwaited && !isInitial ? makeNavigateEffect({name: storeScreenName}) : none();
-  },
+  // A link that opened the app leaves the customer where the start has led.
+  wakeUp: (_env, {data: {deeplink, isInitial}}) =>
+    isAwaited(deeplink.pathFragments) && !isInitial ? makeNavigateEffect({name: storeScreenName}) : none(),
 };

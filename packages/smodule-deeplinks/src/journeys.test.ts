@@ -44,7 +44,7 @@ beforeAll(async () => {
 it.each([
   ['a place that is there', 'lumeco://favorites', 'HomeTabs'],
   ['a place that isn’t there yet', 'lumeco://cart', 'StoreScreen'],
-  ['the profile', 'lumeco://profile', 'HomeTabs'],
+  ['the profile', 'lumeco://profile', 'ProfileStack'],
   ['a search page of the site', 'http://127.0.0.1:4010/multi_search?search=a', 'StoreScreen'],
 ])('a link to %s opens a screen of this build', async (_case, url, name) => {
   dispatched.length = 0;

@@ -19,6 +19,23 @@ export const findAnswer = (
   return kept && kept.until > currentTime && owner === (accessToken ?? undefined) ? kept.response : undefined;
 };
 
+const isKept = ({queryOptions: {ttl, useCache} = {}}: AnyRequest): boolean => Boolean(ttl ?? useCache);
+
+/** The same question of the same customer, if its answer is going to be kept. */
+export const findLeader = (
+  pending: ReadonlyMap<number, Pending>,
+  request: AnyRequest,
+  url: string,
+  {accessToken}: Pick<Present, 'accessToken'>,
+): number | undefined => {
+  if (!request.queryOptions?.useCache || request.method !== EHTTPMethod.GET) return undefined;
+  for (const [ticket, {request: other, sent}] of pending) {
+    const isSame = sent && isKept(other) && keyOf(other, sent.url) === keyOf(request, url);
+    if (isSame && sent.accessToken === (accessToken ?? undefined)) return ticket;
+  }
+  return undefined;
+};
+
 export const keepAnswer = (
   answers: Answers,
   {request, sent}: Pending,

@@ -379,6 +379,26 @@ describe('kept answers', () => {
     expect(network).toHaveBeenCalledTimes(2);
   });
 
+  it('come to all who ask while the first question is on its way, whatever becomes of it', async () => {
+    answerWith('1');
+    const preload = {path: read.path, requestId: 'preload', queryOptions: {ttl: 1000}};
+    const askForPage = (extra: string) =>
+      ask(publicHttpApi.get({...read, queryOptions: {useCache: true}, extra}));
+    ask(publicHttpApi.get(preload));
+    askForPage('page');
+    await settle();
+    expect(network).toHaveBeenCalledTimes(1);
+    expect(answers()).toMatchObject([{ok: true, success: {body: '1', extra: 'page'}}]);
+
+    await vi.advanceTimersByTimeAsync(1000);
+    ask(publicHttpApi.get(preload));
+    askForPage('late');
+    ask(publicHttpApi.abort('preload'));
+    await settle();
+    expect(network).toHaveBeenCalledTimes(3);
+    expect(answers()[1]).toMatchObject({ok: true, success: {extra: 'late'}});
+  });
+
   it('are never shown to another customer', async () => {
     answerWith('1');
     ask(publicHttpApi.get({...read, queryOptions: {ttl: 300_000}}));

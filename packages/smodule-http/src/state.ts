@@ -12,6 +12,8 @@ export type Pending = {
     readonly accessToken: string | undefined;
     readonly isSigned: boolean;
   };
+  /** The ticket of the same question that is on its way already: its answer will do. */
+  readonly leader?: number;
 };
 
 export type PublicState = {readonly headers: HttpHeaders};

@@ -12,7 +12,7 @@ import {
 } from '@lmco/core-runtime';
 import {checkAnswer, readSchema} from './answers';
 import type {HttpFlags} from './api';
-import {findAnswer, keepAnswer} from './cache';
+import {findAnswer, findLeader, keepAnswer} from './cache';
 import {effects} from './effects';
 import {HttpErrorImpl, NETWORK_ERROR_MESSAGE} from './errors';
 import {authorization, headersOf} from './headers';
@@ -60,6 +60,8 @@ const send = (state: State, ticket: number, request: AnyRequest, env: HttpEnv): 
     if (request.schema) checkAnswer(success, readSchema(request.schema, '').shape);
     return pair(withPending(state, ticket, undefined), deliver(makeSucRes(success), request.invoker));
   }
+  const leader = findLeader(state.pending, request, url, env);
+  if (leader !== undefined) return next(withPending(state, ticket, {request, leader}));
   const headers = headersOf(request, url, env, state.shown.headers);
   const accessToken = env.accessToken || undefined;
   const isSigned = accessToken !== undefined && headers.Authorization === authorization(accessToken);
@@ -81,13 +83,31 @@ const send = (state: State, ticket: number, request: AnyRequest, env: HttpEnv): 
 const end = (ticket: number, {request}: Pending): Effects =>
   request.isBackgroundTask ? makeEndBackgroundTaskEffect(backgroundTaskId(ticket)) : none();
 
-const stop = (state: State, isMeant: (request: AnyRequest) => boolean): Update<State> => {
+/** Who waited for requests that are over gets their answer, or asks again. */
+const resume = ([state, done]: Update<State>, over: readonly number[], env: HttpEnv): Update<State> => {
+  const isWaiting = ([, {leader}]: readonly [number, Pending]) =>
+    leader !== undefined && over.includes(leader);
+  return [...state.pending].filter(isWaiting).reduce<Update<State>>(
+    ([present, effects], [ticket, {request}]) => {
+      const [after, more] = send(present, ticket, request, env);
+      return pair(after, [effects, more]);
+    },
+    pair(state, done),
+  );
+};
+
+const stop = (state: State, isMeant: (request: AnyRequest) => boolean, env: HttpEnv): Update<State> => {
   const stopped = [...state.pending].filter(([, {request}]) => isMeant(request));
   const pending = new Map(state.pending);
   for (const [ticket] of stopped) pending.delete(ticket);
-  return pair(
+  const rest = pair(
     {...state, pending},
     stopped.map(([ticket, entry]) => [effects.stop(ticket), end(ticket, entry)]),
+  );
+  return resume(
+    rest,
+    stopped.map(([ticket]) => ticket),
+    env,
   );
 };
 
@@ -123,12 +143,12 @@ export const update = makeUpdate<State, Msg, HttpEnv>({
     return entry ? send(state, ticket, entry.request, env) : next(state);
   },
 
-  'sharedHttp/abort': (state, requestId) => stop(state, request => request.requestId === requestId),
+  'sharedHttp/abort': (state, requestId, env) => stop(state, request => request.requestId === requestId, env),
 
-  'sharedHttp/cancel': (state, key) => {
+  'sharedHttp/cancel': (state, key, env) => {
     const pending = [...state.pending.values()];
     const nameOf = namesOf.find(name => pending.some(({request}) => name(request) === key));
-    return nameOf ? stop(state, request => nameOf(request) === key) : next(state);
+    return nameOf ? stop(state, request => nameOf(request) === key, env) : next(state);
   },
 
   'sharedHttp/requestCompleted': (state, {ticket, outcome}, env) => {
@@ -140,17 +160,19 @@ export const update = makeUpdate<State, Msg, HttpEnv>({
     const reported = {...request, fullUrl: sent.url};
     if (!isSuccess(outcome)) {
       const error = errorOf(outcome, request.extra);
-      return pair(rest, [
+      const failed = pair(rest, [
         end(ticket, entry),
         handleHttpError({...reported, error, accessToken: sent.isSigned ? sent.accessToken : undefined}, env),
         deliver(makeErrRes(error), invoker),
       ]);
+      return resume(failed, [ticket], env);
     }
     const success = successOf(request, outcome);
-    return pair({...rest, answers: keepAnswer(rest.answers, entry, outcome, env)}, [
+    const answered = pair({...rest, answers: keepAnswer(rest.answers, entry, outcome, env)}, [
       end(ticket, entry),
       checkZodSchema(success, reported, outcome.status),
       deliver(makeSucRes(success), invoker),
     ]);
+    return resume(answered, [ticket], env);
   },
 });

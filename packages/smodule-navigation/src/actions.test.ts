@@ -2,13 +2,13 @@ import {expect, it} from 'vitest';
 import {withDeclared} from './actions';
 import type {NavigationState} from './types';
 
-const stateOf = (names: string) => ({routes: names.split(' ').map(name => ({name}))}) as NavigationState;
-
-it.each([
-  ['StoreScreen PickupStoreScreen', 'HomeTabs PickupStoreScreen'],
-  ['StoreScreen HomeTabs PickupStoreScreen', 'HomeTabs PickupStoreScreen'],
-  ['StoreScreen', 'HomeTabs'],
-])('without the page of all shops, "%s" opens as "%s"', (asked, opened) => {
-  const root = {...stateOf('HomeTabs'), routeNames: ['HomeTabs', 'PickupStoreScreen']} as NavigationState;
-  expect(withDeclared(stateOf(asked), root)).toEqual(stateOf(opened));
+it('a reset leaves the open main page as it is, and out what this build lacks', () => {
+  const root = {
+    routes: [{name: 'StoreScreen', key: 'open'}, {name: 'HomeTabs'}],
+    routeNames: ['StoreScreen', 'HomeTabs', 'PickupStoreScreen'],
+  } as NavigationState;
+  const asked = ['StoreScreen', 'Missing', 'PickupStoreScreen'].map(name => ({name}));
+  expect(withDeclared({routes: asked} as unknown as NavigationState, root)).toEqual({
+    routes: [{name: 'StoreScreen', key: 'open'}, {name: 'PickupStoreScreen'}],
+  });
 });

@@ -42,17 +42,17 @@ const inTab = (route: NavigationRoute): NavigationRoute => {
     : ({name: homeTabsName, params: way.params} as NavigationRoute);
 };
 
-/**
- * A route that this build doesn't have must not keep the others from opening. In place of the main page the tabs lie
- * below them: there must be something to go back to.
- */
+/** A main page that is open stays as it is: customers come back to the place that they left. */
+const keepMainPage = (route: NavigationRoute, root: NavigationState | undefined): NavigationRoute => {
+  if (route.name !== storeScreenName || route.key !== undefined) return route;
+  const open = root?.routes.find(({name}) => name === storeScreenName);
+  return open ? {...route, key: open.key} : route;
+};
+
+/** A route that this build doesn't have must not keep the others from opening. */
 export const withDeclared = (state: NavigationState, root: NavigationState | undefined): NavigationState => {
   const isDeclared = ({name}: NavigationRoute): boolean => root?.routeNames?.includes(name) ?? true;
-  const hasTabs = state.routes.some(({name}) => name === homeTabsName);
-  const routes = state.routes.map((route): NavigationRoute => {
-    if (isDeclared(route)) return route;
-    return route.name === storeScreenName && !hasTabs ? {name: homeTabsName} : inTab(route);
-  });
+  const routes = state.routes.map(route => (isDeclared(route) ? keepMainPage(route, root) : inTab(route)));
   const known = routes.filter(isDeclared);
   // Without any known route, let the navigator refuse the state: it tells which routes are wrong.
   return {routes: known.length > 0 ? known : routes};

@@ -4,7 +4,7 @@ import {createRoot} from 'react-dom/client';
 import {describe, expect, it} from 'vitest';
 import type {NoParams} from '../index';
 import {modalScreenOptions, registerScreens, service} from '../index';
-import {AppNavigator, createCustomBottomTabNavigator, HomeStack, ProfileStack} from '../views';
+import {AppNavigator, createCustomBottomTabNavigator, FavoriteStack, HomeStack} from '../views';
 import {addressOf, openAddress} from './addresses';
 import type {NavigationRoute, NavigationState, RouteParams} from './types';
 
@@ -23,7 +23,7 @@ const Tabs = createCustomBottomTabNavigator();
 const HomeTabs = () => (
   <Tabs.Navigator tabBar={() => null}>
     <Tabs.Screen name="HomeStack" component={HomeStack} />
-    <Tabs.Screen name="ProfileStack" component={ProfileStack} />
+    <Tabs.Screen name="FavoriteStack" component={FavoriteStack} />
   </Tabs.Navigator>
 );
 
@@ -52,8 +52,8 @@ registerScreens('RootStack', [
   {name: 'ErrorScreen', component: Plain},
 ]);
 registerScreens('HomeStack', {name: 'HomeScreen', component: Plain, address: 'home'});
-registerScreens('ProfileStack', [
-  {name: 'ProfileScreen', component: Plain},
+registerScreens('FavoriteStack', [
+  {name: 'FavoriteScreen', component: Plain},
   {name: 'Test orders', component: Plain, address: 'orders'},
 ]);
 registerScreens('PRODUCT_STACK', {name: 'ProductScreen', component: Plain, address: productAddress});
@@ -63,7 +63,7 @@ const main: NavigationState = {routes: [{name: 'StoreScreen'}, {name: 'HomeTabs'
 describe('addresses', () => {
   const product = (flags: object): NavigationRoute => ({
     name: 'PRODUCT_STACK',
-    state: {routes: [{name: 'ProductScreen', params: {flags}}]},
+    state: {routes: [{name: 'ProductScreen', params: {flags} as never}]},
   });
   const home: NavigationRoute = {
     name: 'HomeTabs',
@@ -89,8 +89,8 @@ describe('addresses', () => {
         state: {
           routes: [
             {
-              name: 'ProfileStack',
-              state: {routes: [{name: 'ProfileScreen'}, {name: 'Test orders', params: {}}]},
+              name: 'FavoriteStack',
+              state: {routes: [{name: 'FavoriteScreen'}, {name: 'Test orders', params: {}}]},
             },
           ],
         },

@@ -4,10 +4,10 @@ import {addressOf, openAddress} from './addresses';
 import type {JoinBrowserHistory} from './browser-history.types';
 import {containerRef} from './container';
 import {hasMainPages} from './find-route';
-import {homeTabsName, storeScreenName} from './screens';
+import {storeScreenName} from './screens';
 import type {NavigationState} from './types';
 
-const MAIN_PAGES: NavigationState = {routes: [{name: storeScreenName}, {name: homeTabsName}]};
+const MAIN_PAGE: NavigationState = {routes: [{name: storeScreenName}]};
 
 /** The keys of the screens that going back would show one after another; the last is the one that shows now. */
 const screensOf = ({type, routes, index = routes.length - 1, history = []}: NavigationState): string[] => {
@@ -77,7 +77,7 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
       // After a reload, the entry of a sheet that lay over this page looks like the page itself: skip it.
       window.history.back();
     } else {
-      containerRef.dispatch(reset(entry?.state ?? openAddress(MAIN_PAGES, addressInBrowser()), root));
+      containerRef.dispatch(reset(entry?.state ?? openAddress(MAIN_PAGE, addressInBrowser()), root));
     }
   };
 

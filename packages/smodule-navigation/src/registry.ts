@@ -21,7 +21,8 @@ const stacks = {
   // The catalogue's stack goes by another name as a route.
   CatalogStack: {way: [homeTabsName, 'CATALOG_STACK'], firstScreen: 'CatalogScreen'},
   FavoriteStack: {way: [homeTabsName, 'FavoriteStack'], firstScreen: 'FavoriteScreen'},
-  ProfileStack: {way: [homeTabsName, 'ProfileStack'], firstScreen: 'ProfileScreen'},
+  // A tab, too. Without tabs it opens over the main page.
+  ProfileStack: {way: ['ProfileStack'], firstScreen: 'ProfileScreen'},
   CartStack: {way: ['CartStack'], firstScreen: 'CartScreen'},
   CheckoutStack: {way: ['CheckoutStack'], firstScreen: 'FastCheckoutScreen'},
   PRODUCT_STACK: {way: ['PRODUCT_STACK'], firstScreen: 'ProductScreen'},

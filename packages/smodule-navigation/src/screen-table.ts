@@ -28,11 +28,9 @@ export interface ScreenTable {
 
   // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
   // from here.
-  readonly StoreScreen: RouteParams; // Awaits its feature: fmodule-store-screen
   readonly CatalogScreen: RouteParams; // Awaits its feature: fmodule-catalog
   readonly TaxonScreen: RouteParams; // Awaits its feature: fmodule-catalog
   readonly ProductsScreen: RouteParams; // Awaits its feature: fmodule-products-list
-  readonly ProductScreen: RouteParams; // Awaits its feature: fmodule-product-screen
   readonly PRODUCT_CENTRIC_JOB_SCREEN: RouteParams; // Awaits its feature: fmodule-product-centric-catalog
   readonly PHARMACIES_SCREEN: RouteParams; // Awaits its feature: fmodule-pharmacies-shelves
   readonly SearchScreen: RouteParams; // Awaits its feature: fmodule-search
@@ -40,16 +38,20 @@ export interface ScreenTable {
   readonly RESTAURANTS_LIST: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANTS_STADIUM_LIST_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANT_HOME_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
+  readonly RESTAURANT_PRODUCTS_DETAILS: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly CartScreen: RouteParams; // Awaits its feature: fmodule-cart
   readonly FastCheckoutScreen: RouteParams; // Awaits its feature: fmodule-checkout
   readonly CheckoutScreen: RouteParams; // Awaits its feature: fmodule-checkout
   readonly BNPL_WEB_VIEW: RouteParams; // Awaits its feature: fmodule-checkout
+  readonly MODAL_BNPL_INSTALLMENT_INFO: RouteParams; // Awaits its feature: fmodule-bnpl-info
   readonly MODAL_BNPL_WAIT_FOR_PUSH: RouteParams; // Awaits its feature: fmodule-bnpl-wait-for-push
   readonly OrderScreen: RouteParams; // Awaits its feature: fmodule-order-screen
+  readonly OrderHistoryScreen: RouteParams; // Awaits its feature: fmodule-orders-history
   readonly MultiRetailSearch: RouteParams; // Awaits its feature: fmodule-search
   readonly PromoMultiRetailSearch: RouteParams; // Awaits its feature: fmodule-search
   readonly YourPromoCodesScreenNew: RouteParams; // Awaits its feature: fmodule-your-promo-codes-new
   readonly RetailerCards: RouteParams; // Awaits its feature: fmodule-retailer-cards
+  readonly ADD_RETAILER_CARD_MODAL: RouteParams; // Awaits its feature: fmodule-retailer-card-operations
   readonly REFERRAL_BONUS_CARD_SCREEN: RouteParams; // Awaits its feature: smodule-referral-program
   readonly OLVA_PRIME_MODAL: RouteParams; // Awaits its feature: fmodule-olva-prime
   readonly OLVA_LOYALTY_REGISTRATION_MODAL: RouteParams; // Awaits its feature: fmodule-olva-loyalty-registration

@@ -1,7 +1,14 @@
 import * as z from '@lmco/core-schema';
-import {StoreDTOSchema} from '@lmco/smodule-stores';
+import {ProductDTOSchema} from '@lmco/smodule-products';
+import {StoreDTOSchema, takeOnlyNeededForRecCollections} from '@lmco/smodule-stores';
 
 const text = z.nullish(z.string());
+
+/** A list without the entries that nobody could show: one of them must not cost the others. */
+const whatFits = <Out>(item: z.Schema<Out, boolean>): z.Schema<Out[]> =>
+  z.mapped(z.array(z.catch<Out | undefined>(item, undefined)), items =>
+    items.filter(found => found !== undefined),
+  );
 
 /** A category of stores. */
 export const StoreLabelSchema = z.object({
@@ -31,19 +38,19 @@ export const ShelvesHttpSchema = {
   key: 'shelves_dto',
   shape: z.object({
     /** All stores that the shelves speak of. */
-    shop: z.array(StoreDTOSchema),
-    shelves: z.array(ShelfDTOSchema),
-    storeLabels: z.array(StoreLabelSchema),
+    shop: whatFits(StoreDTOSchema),
+    shelves: whatFits(ShelfDTOSchema),
+    storeLabels: whatFits(StoreLabelSchema),
     availableTabs: z.array(z.object({kind: z.string()})),
   }),
 };
 export type ShelvesAnswer = z.infer<typeof ShelvesHttpSchema.shape>;
 
-/** "shop", "restaurant", "rte", "pickup": the uuids of stores, in their order on the shelf. */
-export const StoresShelfSchema = z.array(z.string());
+/** "shop", "restaurant", "rte": the uuids of stores, in their order on the shelf. */
+export const StoresShelfSchema = whatFits(z.string());
 
 /** "banner_carousel", "announce_banner". */
-export const BannersShelfSchema = z.array(
+export const BannersShelfSchema = whatFits(
   z.object({
     id: z.string(),
     title: z.string(),
@@ -57,7 +64,7 @@ export const BannersShelfSchema = z.array(
 export type ShelfBanner = z.infer<typeof BannersShelfSchema>[number];
 
 /** "popular_categories". */
-export const CategoriesShelfSchema = z.array(
+export const CategoriesShelfSchema = whatFits(
   z.object({
     id: z.number(),
     title: z.string(),
@@ -68,5 +75,48 @@ export const CategoriesShelfSchema = z.array(
 );
 export type ShelfCategory = z.infer<typeof CategoriesShelfSchema>[number];
 
+/** "product", "sku_product". */
+export const GoodsShelfSchema = whatFits(ProductDTOSchema);
+
 /** "tech_info". */
 export const TechInfoShelfSchema = z.object({subTitle: text});
+
+const id = z.union([z.string(), z.number()]);
+
+const CollectionSchema = z.object({
+  blockId: id,
+  name: z.string(),
+  reqId: z.optional(z.string()),
+  media: z.optional(
+    whatFits(z.object({images: z.optional(z.array(z.object({smallUrl: z.nullish(z.string())})))})),
+  ),
+  stores: z.optional(
+    whatFits(
+      z.object({
+        store: z.object({
+          id,
+          deliveryConditionsInformation: z.nullish(
+            z.object({
+              minimumOrderAmount: z.nullish(z.number()),
+              nextDelivery: z.nullish(
+                z.object({id: z.nullish(id), kind: text, summary: text, deliveryForecastText: text}),
+              ),
+            }),
+          ),
+        }),
+        retailer: z.object({
+          id,
+          name: z.string(),
+          appearance: z.nullish(z.object({logoImage: z.string(), backgroundColor: z.string()})),
+        }),
+      }),
+    ),
+  ),
+});
+
+/** "generic_shelf" with the code "rec_collections": stores for an occasion. */
+export const CollectionsShelfSchema = z.mapped(
+  z.object({reqId: z.optional(z.string()), blocks: whatFits(CollectionSchema)}),
+  takeOnlyNeededForRecCollections,
+);
+export type StoresCollection = z.infer<typeof CollectionsShelfSchema>['blocks'][number];

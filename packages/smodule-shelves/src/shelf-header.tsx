@@ -1,44 +1,43 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, Typography} from '@lmco/dsgn-sstm/views';
-import {combineTestID} from '@lmco/utils-views';
-import {memo} from 'react';
-import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {createStyleSheet, ERoundings, useStyles} from '@lmco/dsgn-sstm';
+import {BlockHeader, Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {memo, useMemo} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+
+/** Of the islands that shelves stand on. */
+export const SHELF_CONTAINER_BORDER_RADIUS = ERoundings.x10;
 
 export type ShelfHeaderProps = {
   readonly title: string;
+  readonly subtitle?: string;
+  readonly imageUrl?: string;
+  /** How many there are in all. */
+  readonly shopsCount?: number;
   readonly onShowAll?: () => void;
   readonly style?: StyleProp<ViewStyle>;
   readonly testID?: string;
 };
 
 /** Names a shelf of the main page, and opens all of it. */
-export const ShelfHeader = memo(({title, onShowAll, style, testID}: ShelfHeaderProps) => {
+export const ShelfHeader = memo((props: ShelfHeaderProps) => {
+  const {title, subtitle, imageUrl, shopsCount, onShowAll, style, testID} = props;
   const {styles} = useStyles(stylesheet);
+  const image = useMemo(() => (imageUrl ? {uri: imageUrl} : undefined), [imageUrl]);
   return (
-    <View style={[styles.header, style]} testID={testID}>
-      <Typography.H3Bold accessibilityRole="header" style={styles.title}>
-        {title}
-      </Typography.H3Bold>
-      {onShowAll && (
-        <ButtonRound
-          icon={IconNames.chevronsChevronRight16}
-          style="secondary"
-          size="s"
-          onPress={onShowAll}
-          accessibilityLabel={title}
-          prefixTestID={combineTestID(testID, 'ShowAll')}
-        />
-      )}
-    </View>
+    <BlockHeader
+      title={title}
+      subtitle={subtitle}
+      isShelf
+      side={shopsCount ? <Typography.BodyM style={styles.count}>{shopsCount}</Typography.BodyM> : undefined}
+      onMorePress={onShowAll}
+      style={[styles.header, style]}
+      testID={testID}
+    >
+      {image && <Photo source={image} width={44} />}
+    </BlockHeader>
   );
 });
 
-const stylesheet = createStyleSheet(({components, paddings}) => ({
-  header: {
-    ...components.rowAISB,
-    gap: paddings.x6,
-    marginBottom: paddings.x6,
-    paddingHorizontal: paddings.x8,
-  },
-  title: {flex: 1},
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  header: {paddingHorizontal: paddings.x8},
+  count: {color: colors.text.textTertiary},
 }));

@@ -7,7 +7,7 @@ import {EAppStage} from './stages';
 import type {IdleState} from './state';
 
 /**
- * Where the app opens. A link that opened it is not a stage of its own here: the main pages come first and the link's
+ * Where the app opens. A link that opened it is not a stage of its own here: the main page comes first and the link's
  * target is opened over them, so that going back leads somewhere.
  */
 export const chooseStage = ({data}: IdleState, env: StartupEnv): EAppStage => {
@@ -26,16 +26,17 @@ export const isAskedForAddress = ({
 }: Pick<Env, 'currentRoute' | 'navigationRootState'>): boolean =>
   ADDRESS_SCREENS.includes(currentRoute?.name) && navigationRootState?.routes[0]?.name === currentRoute?.name;
 
-const MAIN_PAGES: NavigationState = {index: 1, routes: [{name: 'StoreScreen'}, {name: 'HomeTabs'}]};
+/** Alone: the tabs open with a shop. */
+const MAIN_PAGE: NavigationState = {index: 0, routes: [{name: 'StoreScreen'}]};
 
 const NAVIGATION_OF_STAGE: Partial<Record<EAppStage, NavigationState>> = {
   [EAppStage.ERROR]: {index: 0, routes: [{name: ERROR_SCREEN_NAME, params: {coordinatorType: 'STARTUP'}}]},
   [EAppStage.NEED_UPDATE]: {index: 0, routes: [{name: UPDATE_APP_SCREEN}]},
   [EAppStage.ADDRESS]: {index: 0, routes: [{name: 'MapScreen'}]},
-  [EAppStage.NEXT]: MAIN_PAGES,
+  [EAppStage.NEXT]: MAIN_PAGE,
 };
 
 export const navigationOfStage = (stage: EAppStage, {data}: IdleState): NavigationState =>
   stage === EAppStage.ADDRESS && data.haveSavedAddresses
     ? {index: 0, routes: [{name: 'ACCOUNT_ADDRESS_LIST_SCREEN'}]}
-    : (NAVIGATION_OF_STAGE[stage] ?? MAIN_PAGES);
+    : (NAVIGATION_OF_STAGE[stage] ?? MAIN_PAGE);

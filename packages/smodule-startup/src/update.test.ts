@@ -65,7 +65,7 @@ it.each([
 ])('opens the main pages once, with the last of what it waits for: %s', (_, messages) => {
   const tell = start();
   expect(resets(tell(...messages.slice(0, -1)))).toEqual([]);
-  expect(resets(tell(messages.at(-1)!))).toEqual([resetTo({name: 'StoreScreen'}, {name: 'HomeTabs'})]);
+  expect(resets(tell(messages.at(-1)!))).toEqual([resetTo({name: 'StoreScreen'})]);
   const shown = tell(navigationReady);
   expect(shown).toEqual(expect.arrayContaining([publicSplashApi.hide(), ...opening]));
 });
@@ -76,7 +76,7 @@ it('waits with the first screen for the services, and asks them once', () => {
   Object.assign(situation, calm);
   const settled = msgs.ServicesSettled();
   expect(tell(settled)).toContainEqual(makeSyncDataEffect({resultMsg: msgs.DataSyncEnd.type}));
-  expect(resets(tell(measured, synced))).toEqual([resetTo({name: 'StoreScreen'}, {name: 'HomeTabs'})]);
+  expect(resets(tell(measured, synced))).toEqual([resetTo({name: 'StoreScreen'})]);
   expect(tell(settled)).toEqual([]);
 });
 
@@ -95,7 +95,7 @@ it('leaves the map by itself when the account has brought the address', () => {
   tell(navigationReady, begin, measured, syncedWithoutAddress, navigationReady);
   route.name = 'MapScreen';
   const left = tell(msgs.AddressChosen(home), msgs.AddressPageReady());
-  expect(resets(left)).toEqual([resetTo({name: 'StoreScreen'}, {name: 'HomeTabs'})]);
+  expect(resets(left)).toEqual([resetTo({name: 'StoreScreen'})]);
   expect(tell(navigationReady)).toEqual(expect.arrayContaining(opening));
 });
 
@@ -128,7 +128,7 @@ it('shows the error while the services are down, and keeps the link that opened 
   expect(tell(navigationReady)).toEqual([publicSplashApi.hide()]);
 
   situation.areServicesUp = true;
-  expect(resets(tell(begin, measured, synced))).toEqual([resetTo({name: 'StoreScreen'}, {name: 'HomeTabs'})]);
+  expect(resets(tell(begin, measured, synced))).toEqual([resetTo({name: 'StoreScreen'})]);
   const shown = tell(navigationReady);
   expect(shown).toEqual(expect.arrayContaining(opening));
   expect(shown).not.toContainEqual(publicSplashApi.hide());

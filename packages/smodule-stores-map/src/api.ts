@@ -17,10 +17,10 @@ export const storesMapPublicApi = {
     storesMap.start(),
     storesMap.send(msgs.UPDATE_STORES_MAP({stores})),
   ],
-  /** For whoever loads the categories: stores name them by their uuids only. */
-  setStoreLabels: (labels: readonly KnownLabel[]): Effects => [
+  /** For lists that bring categories which the shelves may not know. */
+  setStoreLabels: (storeLabels: readonly KnownLabel[]): Effects => [
     storesMap.start(),
-    storesMap.send(msgs.UPDATE_STORE_LABELS(labels)),
+    storesMap.send(msgs.UPDATE_STORE_LABELS({storeLabels})),
   ],
 };
 

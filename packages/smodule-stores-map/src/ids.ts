@@ -11,7 +11,8 @@ export type LabelsCheck = {
 export const msgs = m.messages({
   CHECK_STORE_LABELS_CODES: m.payload<LabelsCheck>(),
   UPDATE_STORES_MAP: m.payload<{readonly stores: readonly LabelledStore[]}>(),
-  UPDATE_STORE_LABELS: m.payload<readonly KnownLabel[]>(),
+  /** Stores name their categories by uuids only. The shelves tell of all of a place. */
+  UPDATE_STORE_LABELS: m.payload<{readonly storeLabels: readonly KnownLabel[]}>(),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -32,10 +32,11 @@ export const updateStoresMap = (state: State, stores: readonly LabelledStore[]):
   },
 });
 
-export const updateStoreLabels = (state: State, storeLabels: readonly KnownLabel[]): State => ({
-  ...state,
-  storeLabels,
-});
+/** A list knows only some of them: the others stay. */
+export const updateStoreLabels = (state: State, loaded: readonly KnownLabel[]): State => {
+  const known = new Map([...(state.storeLabels ?? []), ...loaded].map(label => [label.uuid, label]));
+  return {...state, storeLabels: [...known.values()]};
+};
 
 export const initState = ({
   storesDto,

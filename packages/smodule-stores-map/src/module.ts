@@ -1,7 +1,8 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {envPicker, subscribeToShelves} from '@lmco/smodule-shelves';
 import type {Msg} from './ids';
-import {storesMap} from './ids';
+import {msgs, storesMap} from './ids';
 import {findLabelCodes, readStores} from './known-stores';
 import type {State} from './labels';
 import {initState, updateStoreLabels, updateStoresMap} from './labels';
@@ -12,11 +13,15 @@ export const update = makeUpdate<State, Msg, Env>({
 
   UPDATE_STORES_MAP: (state, {stores}) => next(updateStoresMap(state, stores)),
 
-  UPDATE_STORE_LABELS: (state, labels, env) =>
-    next(updateStoresMap(updateStoreLabels(state, labels), readStores(env))),
+  UPDATE_STORE_LABELS: (state, {storeLabels}, env) =>
+    next(updateStoresMap(updateStoreLabels(state, storeLabels), readStores(env))),
 });
 
 export const moduleDefinition = storesMap.define({
-  init: (env: Env): Update<State> => next(initState({storesDto: readStores(env)})),
+  init: (env: Env): Update<State> =>
+    pair(
+      initState({storesDto: readStores(env), storeLabels: envPicker.getShelvesLabels(env) ?? undefined}),
+      subscribeToShelves(env.id, msgs.UPDATE_STORE_LABELS.type),
+    ),
   update,
 });

@@ -26,7 +26,7 @@ it('knows a pet shop once somebody has loaded the categories', () => {
 
   dispatch(msgs.UPDATE_STORES_MAP({stores}));
   expect(isZooStore(1)).toBe(false);
-  dispatch(msgs.UPDATE_STORE_LABELS([label('zoo'), label('near')]));
+  dispatch(msgs.UPDATE_STORE_LABELS({storeLabels: [label('zoo'), label('near')]}));
   dispatch(msgs.UPDATE_STORES_MAP({stores}));
   expect([1, 2, 3, 4].map(isZooStore)).toEqual([true, false, false, false]);
 

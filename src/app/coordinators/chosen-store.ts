@@ -1,7 +1,10 @@
 import {provideEnv} from '@lmco/core-runtime';
 import {createAsyncStorage, getPersistedAtomAsync} from '@lmco/core-storage';
+import {translate} from '@lmco/core-translation';
 import {getAnalyticsServices} from '@lmco/smodule-analytics';
 import {
+  createDeprecatedApi,
+  createStoresContainer,
   isTheSameShippingAddress,
   isTheSameShippingMethod,
   makeNavigateToStoreDetails,
@@ -11,11 +14,23 @@ import {
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {navigationService, service} from '@lmco/smodule-navigation';
 import {createSavedPickupStoreIdRepository} from '@lmco/smodule-pickup-store-select';
+import {dependencies} from '@lmco/utils-views';
 
 /** Gives the choice of a store what it does with the rest of the app. */
 export const setUpChosenStore = async (): Promise<void> => {
   const env = provideEnv('chosen-store', undefined);
   const {getLocalItem, setLocalItem} = createAsyncStorage(ErrorMonitor);
+  const savedPickupStoreIdRepository = await createSavedPickupStoreIdRepository(
+    getPersistedAtomAsync(getLocalItem, setLocalItem),
+    env,
+  );
+  // Nobody can choose a store before the choice has what it needs: it is given below.
+  const {storeUseCase} = createStoresContainer({
+    translate,
+    savedPickupStoreIdRepository,
+    chosenStoreService: createDeprecatedApi(),
+  });
+  dependencies.register('storeUseCase', () => storeUseCase);
   setModuleDeps({
     checkIsTheSameShippingAddress: address => isTheSameShippingAddress(env, address),
     checkIsTheSameShippingMethod: method => isTheSameShippingMethod(env, method),
@@ -26,9 +41,6 @@ export const setUpChosenStore = async (): Promise<void> => {
       pop: service.pop,
     }),
     setAnalyticsCommonParams: params => getAnalyticsServices().analyticsClient.setCommonParams(params),
-    savedPickupStoreIdRepository: await createSavedPickupStoreIdRepository(
-      getPersistedAtomAsync(getLocalItem, setLocalItem),
-      env,
-    ),
+    savedPickupStoreIdRepository,
   });
 };

@@ -1,6 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import {Config} from '@lmco/core-config';
 import {createFlow} from '@lmco/core-flow';
+import {stateProvider} from '@lmco/core-runtime';
 import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
 import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
 import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
@@ -10,10 +11,14 @@ import {createMarketLinksContainer} from '@lmco/smodule-app-update';
 import {makeSpawnAdjustModule} from '@lmco/smodule-attribution';
 import {makeSharedCheckAddress} from '@lmco/smodule-check-address';
 import {getChosenStoreObservable} from '@lmco/smodule-chosen-store';
+import {makeSharedDCSStorage} from '@lmco/smodule-delivery-terms';
+import {makeSharedLoyalties} from '@lmco/smodule-loyalties';
 import {makePickupCitySelectModule} from '@lmco/smodule-pickup-city-select';
 import {makeSpawnPickupPointStoresModule} from '@lmco/smodule-pickup-points';
 import {makePickupStoreSelectModule} from '@lmco/smodule-pickup-store-select';
+import {makeProductOperation} from '@lmco/smodule-product-operations';
 import {makeSpotlight} from '@lmco/smodule-search-index';
+import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {makeSharedStoreJobs} from '@lmco/smodule-stores-jobs';
 import {getUserContainer} from '@lmco/smodule-user-info';
 
@@ -22,7 +27,10 @@ import {getUserContainer} from '@lmco/smodule-user-info';
  * too. Events of the time before wait.
  */
 const flow = createFlow(function* () {
+  yield makeSharedDCSStorage(() => selectShelvesFromEnv(stateProvider)?.shelvesData?.shop ?? []);
+  yield makeProductOperation();
   yield makeSharedAccountAddress();
+  yield makeSharedLoyalties();
   yield makeSharedCheckAddress();
   yield makeSpanSmsRetriever();
   yield makeSharedSavingsOru();

@@ -16,8 +16,10 @@ import {IGNORED_HTTP_ERRORS_URLS, makeSharedHttp, overrideHttpHeader} from '@lmc
 import {makeSharedNetInfo} from '@lmco/smodule-net-info';
 import {makeSpawnOptionsRepository} from '@lmco/smodule-options-repository';
 import {makeXamarinMigration} from '@lmco/smodule-session';
+import {makeShelvesModule} from '@lmco/smodule-shelves';
 import {spawnSplashModule} from '@lmco/smodule-splash';
 import {spawnStartupModule} from '@lmco/smodule-startup';
+import {makeSpawnStoreScreenBootstrap} from '@lmco/smodule-store-screen-bootstrap';
 import {makeSharedStores} from '@lmco/smodule-stores';
 import {makeSharedUserInfo} from '@lmco/smodule-user-info';
 import {makeSharedZivavoVavInfo} from '@lmco/smodule-zivavo-vav-info';
@@ -65,6 +67,8 @@ function* startShared() {
   yield makeSharedCurrentOrder();
   yield makeSharedStores();
   yield makeSharedChosenStore();
+  yield makeShelvesModule();
+  yield makeSpawnStoreScreenBootstrap();
   void keepTrying(() => import('./chosen-store')).then(({setUpChosenStore}) => setUpChosenStore());
   yield makeSignOutWatch();
 }

@@ -6,7 +6,7 @@ import {publicPromoCodesBadgeApi} from '@lmco/fmodule-promocodes';
 import {ELoginSource} from '@lmco/smodule-analytics';
 import {instanceModuleId as appConfigId, getCourierLinkFromAppConfig} from '@lmco/smodule-app-config';
 import {publicAuthApi} from '@lmco/smodule-auth';
-import {handleGoBack, homeTabsName, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {EScreens, handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicRaffleApi, raffleInstanceModuleId} from '@lmco/smodule-raffle-entry-point';
 import {REFERRAL_BONUS_CARD_SCREEN} from '@lmco/smodule-referral-program';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
@@ -53,7 +53,9 @@ export const init = (env: Env): Update<State> => {
   const isShowCourier = getCourierLinkFromAppConfig(env.state.get(appConfigId)) !== undefined;
   const isShowCare = findSection('care') !== undefined;
   const state = makeInitialState({
-    isBackButtonVisible: !env.navigationRootState?.routes.some(({name}) => name === homeTabsName),
+    // In the tabs there is a bar instead.
+    isBackButtonVisible:
+      env.navigationRootState?.routes.some(({name}) => name === EScreens.PROFILE_STACK) ?? false,
     version: env.numericVersion,
     isShowServicesBlock: isShowCourier || isShowCare,
     isPostorderingShowButtonBecomeCourier: isShowCourier,

@@ -50,7 +50,7 @@ export const createDeepLinkNavigatorMap = ({
         fromBenefitsShelf,
         analyticsParams: {source: ELoginSource.AppOpened},
       }),
-    [To.PROFILE]: () => navigation.navigate(homeTabsName, {screen: EScreens.PROFILE_STACK}),
+    [To.PROFILE]: () => navigation.navigate(EScreens.PROFILE_STACK),
     [To.FAVORITES]: () => navigation.navigate(homeTabsName, {screen: EScreens.FAVORITE_STACK}),
     [To.REFERRAL]: () => navigation.navigate('REFERRAL_BONUS_CARD_SCREEN'),
     [To.LOYALTY_REGISTRATION]: () => navigation.navigate('OLVA_LOYALTY_REGISTRATION_MODAL'),

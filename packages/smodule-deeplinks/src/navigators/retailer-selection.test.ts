@@ -8,7 +8,7 @@ const open = (
   given: {here?: typeof address | null; productCentric?: readonly string[]; pages?: string} = {},
 ) => {
   const {pages = 'StoreScreen HomeTabs'} = given;
-  const getRootState = () => ({routes: pages.split(' ').map(name => ({name}))});
+  const getRootState = () => ({routes: pages.split(' ').map(name => ({name, key: `open ${name}`}))});
   const navigation = {reset: vi.fn(), navigate: vi.fn(), getRootState: getRootState as never};
   retailerSelectionDeepLinkNavigator(
     navigation,
@@ -29,6 +29,7 @@ it.each([
   ['from a shelf', {...both, source: 'from_shelf'}, {here: address}, /"source":"from_shelf"/],
   ['goods first', both, {here: address, productCentric: ['pharmacy']}, /PRODUCT_CENTRIC_JOB_SCREEN/],
   ['other stores', {...both, storeFilter: 'zoo'}, {here: address}, /STORE_FILTERED_SCREEN_CONFIG.*"zoo"/],
+  ['and the main page stays', {...both, storeFilter: 'zoo'}, {here: address}, /"key":"open StoreScreen"/],
   ['the address of the link', {...both, shipAddress: address}, {}, /PHARMACIES_SCREEN/],
   ['no address known', both, {}, /MapScreen.*"labelCode":"all"/],
   ['no address at all', {isAddressExist: false}, {here: address}, /MapScreen.*"labelCode":"all"/],

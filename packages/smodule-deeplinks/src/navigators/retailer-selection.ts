@@ -6,6 +6,7 @@ import {
   createMainPageRootTabRoutes,
   createPharmaciesPageRoutes,
   createProductCentricJobRoutes,
+  findRoute,
   storeScreenName,
 } from '@lmco/smodule-navigation';
 import type {TargetParams} from '../targets';
@@ -22,6 +23,17 @@ type Navigation = Pick<LinkNavigation, 'reset' | 'navigate'> & Partial<Pick<Link
 const isWithoutMainPage = ({getRootState}: Navigation): boolean =>
   getRootState?.()?.routes.every(({name}) => name !== storeScreenName) ?? false;
 
+/** A main page that is open stays as it is: the customer comes back to the place that they left. */
+const keepMainPage = (
+  routes: readonly NavigationRoute[],
+  {getRootState}: Navigation,
+): readonly NavigationRoute[] => {
+  const open = findRoute(getRootState?.(), storeScreenName);
+  if (!open) return routes;
+  const {name, key, params} = open;
+  return routes.map(route => (route.name === storeScreenName ? {name, key, params} : route));
+};
+
 /** Opens the choice of stores that a link filters, over the main page; without an address the map. */
 export const retailerSelectionDeepLinkNavigator =
   (
@@ -33,7 +45,8 @@ export const retailerSelectionDeepLinkNavigator =
   (link: Link): void => {
     const {deliveryFilter, storeFilter, isAddressExist, source} = link;
     const shippingAddress = getShippingAddress?.() ?? link.shipAddress;
-    const show = (routes: readonly NavigationRoute[]) => navigation.reset({routes, index: routes.length - 1});
+    const show = (routes: readonly NavigationRoute[]) =>
+      navigation.reset({routes: keepMainPage(routes, navigation), index: routes.length - 1});
 
     if (isAddressExist && shippingAddress) {
       if (!deliveryFilter || !storeFilter) {

@@ -14,7 +14,7 @@ const store: NavigationRoute = {name: storeScreenName};
 export const createHomePageWithRootTabs = (
   root: Root,
   flags: ScreenTable['HomeScreen']['flags'],
-  productParams: RouteParams,
+  productParams: ScreenTable['ProductScreen'],
 ): NavigationState => {
   const home = findRoute(root, EScreens.HOME_STACK);
   const homeStack = {
@@ -112,7 +112,7 @@ export const createMainPageRootTabRoutes = (page: MainPage): readonly Navigation
 type MainPageWithHome = {
   /** The tab that shows: callers may add the route of another one. */
   readonly index?: number;
-  readonly shipAddress?: unknown;
+  readonly shipAddress?: ShipAddress;
   readonly navigationState: Root;
   readonly homeStackSettings?: {readonly index?: number; readonly params?: RouteParams};
   readonly storeScreenSource?: string;

@@ -8,7 +8,6 @@ import type {NavigationContainer as Container} from '../container';
 import {containerRef} from '../container';
 import {wayTo} from '../registry';
 import {endLeftRoutes} from '../route-life';
-import {EScreens, storeScreenName} from '../screens';
 import {navigationService} from '../service';
 import type {NavigationAction, NavigationRequest, NavigationState} from '../types';
 import {reportUnknownScreen} from '../unknown-screen';
@@ -37,14 +36,10 @@ const announceChange = (): void => {
   navigationService.emitStateChange();
 };
 
-// Awaits its feature: fmodule-store-screen, the page with all shops. Until then the home tab is the main page.
-const wayToMainPage = (name: string) => (name === storeScreenName ? wayTo(EScreens.HOME_SCREEN) : undefined);
-
 /** A screen of a stack that hasn't drawn yet is reached through the routes that lead to it. */
 const findWay = ({type, payload}: NavigationAction): void => {
   const {name, params, routes} = (payload ?? {}) as Partial<NavigationRequest & NavigationState>;
-  const way =
-    type === 'NAVIGATE' && name !== undefined ? (wayTo(name, params) ?? wayToMainPage(name)) : undefined;
+  const way = type === 'NAVIGATE' && name !== undefined ? wayTo(name, params) : undefined;
   if (way && way.name !== name) containerRef.dispatch(navigateTo(way));
   // Going back from the last screen has no name, and is no fault.
   else

@@ -2,13 +2,14 @@ import type {DefinitionId, FlagsOf, ModuleDefinition, StateProvider} from '@lmco
 import {asModuleId, createMemo, getSupervisor, regModuleDefinition, stateProvider} from '@lmco/core-runtime';
 import {duringDrawing, useSignal} from '@lmco/core-runtime/views';
 import {isEqual, noop, shallowEqual} from '@lmco/core-utils';
+import {useRoute} from '@react-navigation/native';
 import type {ComponentType, FunctionComponent, ReactNode} from 'react';
 import {memo, useContext, useEffect, useMemo, useRef, useState} from 'react';
 import {forgetEnding, whenRouteLeaves} from '../route-life';
 import {withRequests} from '../screen-navigation';
 import type {ScreenProps} from '../types';
 import {CoveredContext} from './covered';
-import {useEndOfRoute} from './hooks';
+import {useEndOfRoute, useNavigation} from './hooks';
 
 /** What a bound view receives. It names its screen's parameters where it reads them. */
 export type BoundScreenProps<S, Msg, OwnParams = never> = ScreenProps<OwnParams> & {
@@ -64,6 +65,21 @@ const instanceOfRoute = (definitionId: string, routeKey: string, flags: unknown)
   const started = startInstance(definitionId, routeKey, flags);
   instances.set(place, started);
   return started;
+};
+
+/** For a view that starts a module itself, with the flags of its first draw: the instance ends when the route does. */
+export const useInstanceOfRoute = <State, Msg, E, Public>(
+  definition: ModuleDefinition<State, Msg, E, Public>,
+  flags: FlagsOf<E>,
+): string => {
+  const {key} = useRoute();
+  useEndOfRoute(key, useNavigation());
+  const [{id}] = useState(() => {
+    // It came with the screen's code, and nobody has registered it yet.
+    regModuleDefinition(definition);
+    return duringDrawing(() => instanceOfRoute(definition.id, key, flags));
+  });
+  return id;
 };
 
 type Selector<Public, S> = (state: Public, provider: StateProvider) => S;

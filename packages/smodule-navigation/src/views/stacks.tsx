@@ -39,6 +39,7 @@ const ProductStack = () => <Stack stackKey="PRODUCT_STACK" />;
 const ModalCatalogStack = () => <Stack stackKey="ModalCatalogStack" />;
 
 const rootStacks = [
+  ['ProfileStack', ProfileStack],
   ['CartStack', CartStack],
   ['CheckoutStack', CheckoutStack],
   ['PRODUCT_STACK', ProductStack],

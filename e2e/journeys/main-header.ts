@@ -1,0 +1,27 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+journey('the main page leads to the customer’s own things and follows the address', async traveller => {
+  const {page, open, see} = traveller;
+  const press = (text: string) => page.getByText(text).filter({visible: true}).first().click();
+  const address = (place: string) => page.getByRole('button', {name: `Изменить адрес: ${place}`});
+
+  await open();
+  await address('улица Баумана, 36').waitFor();
+  // Guests have no orders or favourites to go to.
+  if (await page.getByTestId('Widgets').isVisible()) throw new Error('A guest sees the shortcuts');
+  await page.getByRole('button', {name: 'Профиль'}).click();
+  await see('Войти');
+
+  await signIn(traveller);
+  await open();
+  await press('Заказы');
+  await see('Скоро здесь будут ваши\u00a0заказы');
+  await press('Любимое');
+  await see('Пока ничего не\u00a0отмечено');
+  await page.goBack();
+
+  await address('улица Баумана, 36').click();
+  await page.getByRole('radio', {name: 'проспект Победы, 91'}).click();
+  await address('проспект Победы, 91').waitFor();
+});

@@ -1,0 +1,17 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        mainShelves: {
+          all: 'Все',
+          allOf: 'Показать все: {{title}}',
+          withBonuses: 'до {{percent}} бонусами',
+          soldOut: 'Закончился',
+        },
+      },
+    },
+  },
+  'mainShelves',
+);

@@ -1,0 +1,100 @@
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {ImageWithFallback, ScalingArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import type {ShelfBanner} from '@lmco/smodule-shelves';
+import {trackBlockPromoClickedEffect} from '@lmco/smodule-shelves';
+import {useShelvesModule} from '@lmco/smodule-shelves/views';
+import {memo, useEffect, useMemo} from 'react';
+import {useWindowDimensions, View} from 'react-native';
+import {useShelvesPage} from './page-context';
+import type {ShelfOf, ShelfProps} from './shelf-props';
+
+const INSET = 16;
+const GAP = 8;
+/** Height to width. */
+const RATIO = 114 / 358;
+const PICTURE_RATIO = 3 / 2;
+
+/** Fills the screen but for the edges; the next one looks in beside it. */
+export const useBannerSize = () => {
+  const width = useWindowDimensions().width - 2 * INSET;
+  return {width, height: Math.round(width * RATIO)};
+};
+
+type BannerProps = {
+  readonly banner: ShelfBanner;
+  readonly width: number;
+  readonly height: number;
+  readonly onPress: (banner: ShelfBanner) => void;
+};
+
+/** A few words, and what they are about. */
+const Banner = memo(({banner, width, height, onPress}: BannerProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {title, subtitle, image, backgroundColor, link} = banner;
+  const pictureWidth = height * PICTURE_RATIO;
+  const source = useMemo(() => ({uri: getSizedImageUrl(image, pictureWidth)}), [image, pictureWidth]);
+  return (
+    <ScalingArea
+      onPress={link ? () => onPress(banner) : undefined}
+      accessibilityLabel={[title, subtitle].filter(Boolean).join('. ')}
+      style={[styles.banner, {width, height, backgroundColor}]}
+    >
+      <ImageWithFallback source={source} style={[styles.picture, {width: pictureWidth, height}]} />
+      <View style={styles.texts}>
+        <Typography.H4Bold numberOfLines={2}>{title}</Typography.H4Bold>
+        {subtitle ? (
+          <Typography.BodyS numberOfLines={2} style={styles.subtitle}>
+            {subtitle}
+          </Typography.BodyS>
+        ) : null}
+      </View>
+    </ScalingArea>
+  );
+});
+
+const getKey = ({id}: ShelfBanner) => id;
+
+/** What is on now, one banner at a time. */
+export const BannersShelf = memo(
+  ({shelf, markAsVisible, testID}: ShelfProps<ShelfOf<'banner_carousel' | 'announce_banner'>>) => {
+    const {styles} = useStyles(stylesheet);
+    const size = useBannerSize();
+    const {openLink} = useShelvesPage();
+    const {dispatch} = useShelvesModule();
+    useEffect(markAsVisible, [markAsVisible]);
+    const open = useMemo(
+      () =>
+        ({id, title, link}: ShelfBanner) => {
+          if (!link) return;
+          dispatch(trackBlockPromoClickedEffect({id, title, link}));
+          openLink(link);
+        },
+      [dispatch, openLink],
+    );
+    return (
+      <View style={styles.row} testID={testID}>
+        <ShelfRow
+          data={shelf.data}
+          inset={0}
+          firstCount={2}
+          snapToInterval={size.width + GAP}
+          keyExtractor={getKey}
+          renderItem={banner => <Banner banner={banner} {...size} onPress={open} />}
+        />
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  row: {marginBottom: paddings.x4},
+  banner: {
+    ...components.hidden,
+    justifyContent: 'center',
+    paddingHorizontal: paddings.x8,
+    borderRadius: roundings.x10,
+  },
+  picture: {position: 'absolute', right: 0, bottom: 0},
+  texts: {width: '54%', gap: paddings.x2},
+  subtitle: {color: colors.text.textSecondary},
+}));

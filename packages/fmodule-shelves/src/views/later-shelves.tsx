@@ -1,0 +1,41 @@
+import {AdsShelfWrapper} from '@lmco/fmodule-ads/views';
+import {BusinessLunchEntrypoint} from '@lmco/fmodule-business-lunch/views';
+import {StoriesShelf as Stories} from '@lmco/fmodule-inappstories/views';
+import {PersonalProductsShelf as PersonalProducts} from '@lmco/fmodule-personal-products/views';
+import {PromotionsShelf as Promotions} from '@lmco/fmodule-promotions/views';
+import {RaffleEntryPointBannerShelve} from '@lmco/smodule-raffle-entry-point/views';
+import {useEffect} from 'react';
+import type {ShelfProps} from './shelf-props';
+
+type LunchProps = Pick<ShelfProps, 'markAsVisible'> & {readonly instanceID?: string | undefined};
+
+export const BusinessLunchShelf = ({markAsVisible, instanceID}: LunchProps) => {
+  useEffect(markAsVisible, [markAsVisible]);
+  return instanceID ? <BusinessLunchEntrypoint instanceID={instanceID} /> : null;
+};
+
+// What other features show on the main page, each by its own means.
+
+export const LunchShelf = ({markAsVisible, comboLunchInstanceId}: ShelfProps) => (
+  <BusinessLunchShelf markAsVisible={markAsVisible} instanceID={comboLunchInstanceId} />
+);
+
+export const AdsShelf = ({shelf, markAsVisible, testID}: ShelfProps) => (
+  <AdsShelfWrapper shelfCode={shelf.code} markAsVisible={markAsVisible} testID={testID} />
+);
+
+export const StoriesShelf = ({shelf, scrollY}: ShelfProps) => (
+  <Stories tags={[shelf.code]} scrollY={scrollY} />
+);
+
+export const PersonalProductsShelf = ({shelf, markAsVisible}: ShelfProps) => (
+  <PersonalProducts shelfCode={shelf.code} shelf={shelf} markAsVisible={markAsVisible} />
+);
+
+export const PromotionsShelf = ({shelf, testID}: ShelfProps) => (
+  <Promotions title={shelf.title} shelfCode={shelf.code} testID={testID} />
+);
+
+export const RaffleShelf = ({markAsVisible}: ShelfProps) => (
+  <RaffleEntryPointBannerShelve markAsVisible={markAsVisible} />
+);

@@ -1,0 +1,176 @@
+import {type SharedValue, useSharedValue} from '@lmco/core-animation/views';
+import {keepTrying} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {AdsBannerWrapper} from '@lmco/fmodule-ads/views';
+import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
+import {PromoCodeSegmentBanner} from '@lmco/fmodule-promocodes/views';
+import {EGoalsSources} from '@lmco/smodule-analytics';
+import type {Shelf, UIType} from '@lmco/smodule-shelves';
+import {SHELF_CONTAINER_BORDER_RADIUS, useShelfViewedAnalytics} from '@lmco/smodule-shelves/views';
+import type {StoreDTO} from '@lmco/smodule-stores';
+import {useIsComponentOnScreenScrollReaction} from '@lmco/utils-views/views';
+import {type ComponentType, lazy, memo, type ReactNode, Suspense, useCallback, useMemo, useRef} from 'react';
+import {View} from 'react-native';
+import {findStores} from '../stores';
+import {BannersShelf} from './banners-shelf';
+import {GoodsShelf} from './collection-shelf';
+import {
+  AdsShelf,
+  LunchShelf,
+  PersonalProductsShelf,
+  PromotionsShelf,
+  RaffleShelf,
+  StoriesShelf,
+} from './later-shelves';
+import {PopularCategoryShelf} from './popular-category-shelf';
+import {RTEShelf} from './rte-shelf';
+import {ShelfBoundary} from './shelf-boundary';
+import type {ShelfOf, ShelfProps} from './shelf-props';
+import {ShelvesSkeleton} from './skeletons';
+import {StoresShelf} from './stores-shelf';
+import {TechInfoShelf} from './tech-info-block';
+import {useGrowingCount} from './use-growing-count';
+import {useSeenStores} from './use-seen-stores';
+
+// Its code is a whole feature, and few pages have such a shelf.
+const PickupShelf = lazy(() => keepTrying(() => import('./pickup-shelf')));
+
+/** Kinds that aren't named here draw nothing. */
+const VIEWS: {readonly [Kind in UIType]?: (props: ShelfProps<ShelfOf<Kind>>) => ReactNode} = {
+  shop: StoresShelf,
+  restaurant: RTEShelf,
+  rte: RTEShelf,
+  pickup: PickupShelf,
+  banner_carousel: BannersShelf,
+  announce_banner: BannersShelf,
+  popular_categories: PopularCategoryShelf,
+  product: GoodsShelf,
+  sku_product: GoodsShelf,
+  tech_info: TechInfoShelf,
+  ads: AdsShelf,
+  ads_retailer: AdsShelf,
+  stories: StoriesShelf,
+  promotions: PromotionsShelf,
+  personal_product: PersonalProductsShelf,
+  raffle_entry_point: RaffleShelf,
+  business_lunch: LunchShelf,
+};
+
+type SlotProps = Pick<ShelfProps, 'scrollY' | 'comboLunchInstanceId'> & {
+  readonly shelf: Shelf;
+  readonly position: number;
+  readonly allStores: readonly StoreDTO[];
+};
+
+/** One shelf, and what the page must know of it. */
+const ShelfSlot = memo(({shelf, position, allStores, scrollY, comboLunchInstanceId}: SlotProps) => {
+  const stores = useMemo(() => findStores(shelf, allStores), [shelf, allStores]);
+  const {onShelfSeen, onSeen} = useSeenStores(shelf, stores);
+  const reportShelf = useShelfViewedAnalytics({...shelf, position});
+  const state = useRef({hasContent: false, isOnScreen: false});
+  const tell = useCallback(() => {
+    if (state.current.hasContent && state.current.isOnScreen) reportShelf();
+  }, [reportShelf]);
+  const markAsVisible = useCallback(() => {
+    state.current.hasContent = true;
+    tell();
+  }, [tell]);
+  const place = useIsComponentOnScreenScrollReaction({
+    scrollY,
+    needToMeasureInWindow: true,
+    onChange: isOnScreen => {
+      state.current.isOnScreen = isOnScreen;
+      if (!isOnScreen) return;
+      tell();
+      onShelfSeen();
+    },
+  });
+  const ShelfView = VIEWS[shelf.uiType] as ComponentType<ShelfProps> | undefined;
+  if (!ShelfView) return null;
+  return (
+    <View {...place}>
+      <ShelfBoundary shelf={shelf}>
+        <Suspense>
+          <ShelfView
+            shelf={shelf}
+            stores={stores}
+            markAsVisible={markAsVisible}
+            onSeen={onSeen}
+            scrollY={scrollY}
+            comboLunchInstanceId={comboLunchInstanceId}
+            testID={`Shelf.${shelf.code}`}
+          />
+        </Suspense>
+      </ShelfBoundary>
+    </View>
+  );
+});
+
+export type ShelvesProps = {
+  readonly shelves: readonly Shelf[];
+  /** All stores that the shelves name. */
+  readonly stores: readonly StoreDTO[];
+  /** The first shelves for a place are on their way. */
+  readonly isLoading: boolean;
+  readonly scrollY?: SharedValue<number>;
+  readonly comboLunchInstanceId?: string | undefined;
+};
+
+/** So many shelves are seen before anybody scrolls. */
+const FIRST_SCREEN = 4;
+
+/** The goals stand after so many shelves. */
+const GOALS_PLACE = 1;
+
+const ignore = () => {};
+
+/** The shelves of the main page, one below the other. Stands inside a `ShelvesPageContext`. */
+export const ShelvesComponent = memo((props: ShelvesProps) => {
+  const {shelves, stores, isLoading, scrollY: given, comboLunchInstanceId} = props;
+  const {styles} = useStyles(stylesheet);
+  const still = useSharedValue(0);
+  const scrollY = given ?? still;
+  const count = useGrowingCount(shelves.length);
+  if (isLoading && shelves.length === 0) return <ShelvesSkeleton />;
+
+  const draw = (shelf: Shelf, place: number) => (
+    <ShelfSlot
+      key={shelf.uuid}
+      shelf={shelf}
+      position={place + 1}
+      allStores={stores}
+      scrollY={scrollY}
+      comboLunchInstanceId={comboLunchInstanceId}
+    />
+  );
+  const drawn = shelves.slice(0, count).map(draw);
+  return (
+    <View>
+      {drawn.slice(0, GOALS_PLACE)}
+      <AdsBannerWrapper markAsVisible={ignore} testID="MainAdsBanner" />
+      <GoalsBannersCarousel
+        flags={GOALS_FLAGS}
+        scrollY={scrollY}
+        theme={styles.goals}
+        containerTheme={styles.block}
+      />
+      <PromoCodeSegmentBanner />
+      {drawn.slice(GOALS_PLACE)}
+      {count < FIRST_SCREEN && (
+        <ShelvesSkeleton kinds={shelves.slice(count, FIRST_SCREEN).map(({uiType}) => uiType)} />
+      )}
+    </View>
+  );
+});
+
+const GOALS_FLAGS = {source: EGoalsSources.MainMain};
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  block: {
+    marginBottom: paddings.x4,
+    padding: paddings.x8,
+    borderRadius: SHELF_CONTAINER_BORDER_RADIUS,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  goals: {paddingHorizontal: paddings.x8},
+}));

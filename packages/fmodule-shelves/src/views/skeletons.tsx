@@ -1,0 +1,116 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Rectangle, Skeleton, Square} from '@lmco/dsgn-sstm/views';
+import type {UIType} from '@lmco/smodule-shelves';
+import {SHELF_CONTAINER_BORDER_RADIUS} from '@lmco/smodule-shelves/views';
+import {StoreTileSkeleton} from '@lmco/smodule-stores/views';
+import {memo, type ReactNode} from 'react';
+import {View} from 'react-native';
+import {useBannerSize} from './banners-shelf';
+import {GoodsCardSkeleton} from './goods-card';
+
+const times = (count: number, Shape: () => ReactNode) =>
+  Array.from({length: count}, (_, place) => <Shape key={place} />);
+
+/** The island of a shelf with its title. What stands in its row neither scrolls nor takes a touch. */
+const ShelfSkeleton = ({Card, count}: {readonly Card: () => ReactNode; readonly count: number}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.block}>
+      <Skeleton padding={0}>
+        <View style={styles.title}>
+          <Rectangle width={168} height={24} radius={4} />
+        </View>
+        <View style={styles.row}>{times(count, Card)}</View>
+      </Skeleton>
+    </View>
+  );
+};
+
+const RestaurantSkeleton = () => (
+  <View>
+    <Rectangle width={188} height={120} radius={20} />
+    <Rectangle width={132} height={16} radius={4} marginTop={10} marginLeft={4} />
+    <Rectangle width={96} height={12} radius={4} marginTop={4} marginLeft={4} marginBottom={2} />
+  </View>
+);
+
+const CategorySkeleton = () => <Rectangle width={126} height={100} radius={16} />;
+
+const BannerSkeleton = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {width, height} = useBannerSize();
+  return (
+    <View style={styles.banner}>
+      <Skeleton padding={0}>
+        <Rectangle
+          width={width}
+          height={height}
+          radius={20}
+          // The page is grey itself.
+          backgroundColor={theme.colors.surface.surfacePrimary}
+        />
+      </Skeleton>
+    </View>
+  );
+};
+
+const StoresSkeleton = () => <ShelfSkeleton Card={StoreTileSkeleton} count={4} />;
+const RestaurantsSkeleton = () => <ShelfSkeleton Card={RestaurantSkeleton} count={3} />;
+const CategoriesSkeleton = () => <ShelfSkeleton Card={CategorySkeleton} count={4} />;
+
+const SKELETONS: {readonly [Kind in UIType]?: () => ReactNode} = {
+  banner_carousel: BannerSkeleton,
+  shop: StoresSkeleton,
+  restaurant: RestaurantsSkeleton,
+  rte: RestaurantsSkeleton,
+  popular_categories: CategoriesSkeleton,
+};
+
+/** The first shelves of nearly every page. */
+const USUAL: readonly UIType[] = ['banner_carousel', 'shop', 'restaurant', 'popular_categories'];
+
+/** Shelves in grey, of the shapes that they will have: when they come nothing moves. */
+export const ShelvesSkeleton = memo(({kinds = USUAL}: {readonly kinds?: readonly UIType[]}) =>
+  kinds.map((kind, place) => {
+    const Shape = SKELETONS[kind];
+    return Shape && <Shape key={place} />;
+  }),
+);
+
+/** A shelf of goods on its way. */
+export const ProductShelfSkeleton = memo(({testID}: {readonly testID?: string}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.goods} testID={testID}>
+      <Skeleton padding={0}>
+        <View style={styles.goodsHeader}>
+          <Square width={44} radius={theme.roundings.x8} />
+          <Rectangle width={216} height={24} radius={theme.roundings.x4} />
+        </View>
+        <View style={styles.goodsRow}>{times(5, GoodsCardSkeleton)}</View>
+      </Skeleton>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  block: {
+    ...components.hidden,
+    marginBottom: paddings.x4,
+    paddingVertical: paddings.x8,
+    borderRadius: SHELF_CONTAINER_BORDER_RADIUS,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  title: {justifyContent: 'center', height: 32, marginBottom: paddings.x6, marginLeft: paddings.x8},
+  row: {...components.row, gap: paddings.x4, paddingLeft: paddings.x8},
+  banner: {marginBottom: paddings.x4, marginHorizontal: paddings.x8},
+  goods: {
+    ...components.hidden,
+    marginBottom: paddings.x6,
+    padding: paddings.x8,
+    borderRadius: roundings.x12,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  goodsHeader: {...components.rowAI, gap: paddings.x6, paddingBottom: paddings.x6},
+  goodsRow: {...components.row, gap: paddings.x4},
+}));

@@ -1,0 +1,88 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ShelfRow} from '@lmco/dsgn-sstm/views';
+import type {Store} from '@lmco/smodule-stores';
+import {calculateCardHeight, StoreLineItem, StoreTile} from '@lmco/smodule-stores/views';
+import {memo, type ReactNode, useEffect, useMemo} from 'react';
+import {View} from 'react-native';
+import {ShelfBlock} from './shelf-block';
+import type {ShelfProps} from './shelf-props';
+import {ShowAllTile} from './show-all-tile';
+import {useSelectStore} from './use-select-store';
+import {useShowAll} from './use-show-all';
+
+export const DEFAULT_SHELF_ITEMS_AMOUNT = 8;
+
+const getKey = ({id}: Store) => id;
+
+type RowProps = Pick<ShelfProps, 'stores' | 'onSeen'> & {
+  readonly title: string;
+  readonly renderStore: (store: Store) => ReactNode;
+  /** Of a card's picture. */
+  readonly pictureHeight: number;
+  readonly onShowAll: () => void;
+};
+
+/** The first stores of a shelf, with the way to the others at their end. */
+export const StoresRow = ({title, stores, renderStore, pictureHeight, onShowAll, onSeen}: RowProps) => {
+  const shown = useMemo(() => stores.slice(0, DEFAULT_SHELF_ITEMS_AMOUNT), [stores]);
+  return (
+    <ShelfRow
+      data={shown}
+      inset={0}
+      keyExtractor={getKey}
+      renderItem={renderStore}
+      onSeen={onSeen}
+      footer={
+        stores.length > shown.length && (
+          <ShowAllTile title={title} height={pictureHeight} onPress={onShowAll} />
+        )
+      }
+    />
+  );
+};
+
+/** Fewer tiles than these leave a row half empty. */
+const ENOUGH_FOR_ROW = 3;
+
+/** Stores of a kind: side by side, or one below the other if there are only a few. */
+export const StoresShelf = memo((props: ShelfProps) => {
+  const {shelf, stores, markAsVisible, onSeen, testID} = props;
+  const {styles} = useStyles(stylesheet);
+  const showAll = useShowAll(shelf);
+  const select = useSelectStore(shelf, stores);
+  useEffect(markAsVisible, [markAsVisible]);
+
+  const isRow = stores.length >= ENOUGH_FOR_ROW;
+  useEffect(() => {
+    if (!isRow) onSeen(stores.length);
+  }, [isRow, onSeen, stores]);
+  const {height, IMAGE_CONTAINER_HEIGHT, TOP_PADDING} = calculateCardHeight(
+    Math.max(...stores.map(({retailer}) => retailer.name.length)),
+  );
+  return (
+    <ShelfBlock title={shelf.title} onShowAll={showAll.byArrow} testID={testID}>
+      {isRow ? (
+        <View style={{minHeight: height - TOP_PADDING}}>
+          <StoresRow
+            title={shelf.title}
+            stores={stores}
+            renderStore={store => <StoreTile store={store} onPress={select} />}
+            pictureHeight={IMAGE_CONTAINER_HEIGHT}
+            onShowAll={showAll.byButton}
+            onSeen={onSeen}
+          />
+        </View>
+      ) : (
+        <View style={styles.lines}>
+          {stores.map(store => (
+            <StoreLineItem key={store.id} store={store} onPress={select} />
+          ))}
+        </View>
+      )}
+    </ShelfBlock>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  lines: {gap: paddings.x8, paddingHorizontal: paddings.x8},
+}));

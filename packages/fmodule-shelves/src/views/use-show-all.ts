@@ -1,0 +1,14 @@
+import type {Shelf} from '@lmco/smodule-shelves';
+import {makeOpenJobOrShelfMsg} from '@lmco/smodule-shelves';
+import {useShelvesModule} from '@lmco/smodule-shelves/views';
+import {useMemo} from 'react';
+
+/** The ways from a shelf to the list of all its stores. */
+export const useShowAll = ({code}: Pick<Shelf, 'code'>) => {
+  const {dispatch} = useShelvesModule();
+  return useMemo(() => {
+    const openBy = (showAllClickedSource: string) => () =>
+      dispatch(makeOpenJobOrShelfMsg({code, sourceToFilteredScreen: 'from_shelf', showAllClickedSource}));
+    return {byArrow: openBy('arrow_button'), byButton: openBy('show_all_button')};
+  }, [dispatch, code]);
+};

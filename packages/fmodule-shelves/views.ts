@@ -1,0 +1,19 @@
+export {
+  calculateCardHeight,
+  StoreTile as NewStoreBlock,
+  StoreTileSkeleton as NewStoreSkeletonBlock,
+} from '@lmco/smodule-stores/views';
+export {CollectionShelf} from './src/views/collection-shelf';
+export {BusinessLunchShelf} from './src/views/later-shelves';
+export type {
+  RestaurantsFeedback,
+  SeenStore,
+  SeenStores,
+  ShelvesPage,
+  StoreChoice,
+} from './src/views/page-context';
+export {ShelvesPageContext} from './src/views/page-context';
+export type {ShelvesProps} from './src/views/shelves';
+export {ShelvesComponent} from './src/views/shelves';
+export {ProductShelfSkeleton, ShelvesSkeleton} from './src/views/skeletons';
+export {TechInfoBlock} from './src/views/tech-info-block';

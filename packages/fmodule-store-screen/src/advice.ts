@@ -1,0 +1,49 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeCancelDispatch, makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
+import {publicAppUpdateApi, SOFT_UPDATE_APP_MODAL} from '@lmco/smodule-app-update';
+import {CHECK_ADDRESS_MODAL, publicCheckAddressModalApi} from '@lmco/smodule-check-address';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {withData} from './state';
+
+type Adviser = {
+  readonly ask: () => Effects;
+  /** The window that it may open over the page. */
+  readonly window: string;
+};
+
+/** Those who may have a question for whoever looks at the main page, in this order. One window a visit is enough. */
+// Awaits its feature: the personalisation for newcomers, fmodule-restaurants with the food at the stadium, and the
+// introduction for companies. They come last.
+const ADVISERS: readonly Adviser[] = [
+  {ask: () => publicAppUpdateApi.showUpdateModalIfNeeded(), window: SOFT_UPDATE_APP_MODAL},
+  {ask: () => publicCheckAddressModalApi.checkAddressModalTrigger('main_page'), window: CHECK_ADDRESS_MODAL},
+];
+
+/** Whoever comes to look at the shops first sees them; and a window takes a moment to open. */
+const PAUSE_MS = 1000;
+
+const timerOf = ({id}: Env): string => `${id}/advice`;
+
+export const adviseLater = ({data}: State, env: Env): Effects =>
+  data.isScreenFocused && data.shelvesStatus !== 'LOADING' && data.advisersHeard < ADVISERS.length
+    ? makeDelayedDispatchEffect<Msg>(msgs.advise(), env.id, {timeMs: PAUSE_MS, id: timerOf(env)})
+    : none();
+
+export const advise = (state: State, env: Env): Update<State> => {
+  const {isScreenFocused, advisersHeard} = state.data;
+  const adviser = isScreenFocused ? ADVISERS[advisersHeard] : undefined;
+  if (!adviser) return next(state);
+  const heard = withData(state, {advisersHeard: advisersHeard + 1});
+  return pair(heard, [adviser.ask(), adviseLater(heard, env)]);
+};
+
+/** The customer has left the page, or one of the windows covers it: then that was the one. */
+export const stopAdvising = (state: State, env: Env): Update<State> => {
+  const isAsked = ADVISERS.some(({window}) => window === env.currentRoute?.name);
+  return pair(
+    isAsked ? withData(state, {advisersHeard: ADVISERS.length}) : state,
+    makeCancelDispatch(timerOf(env)),
+  );
+};

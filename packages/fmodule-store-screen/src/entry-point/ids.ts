@@ -1,0 +1,19 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {e, m, multiModule} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+
+export type State = {readonly type: 'DISABLED'} | {readonly type: 'ENABLED'; readonly address: ShipAddress};
+
+export const msgs = m.messages({CART_UPDATE: m.payload('void'), ORDER_UPDATE: m.payload('void')});
+export type Msg = MessageOf<typeof msgs>;
+
+export const effectMsgs = e.effects(
+  {subscribeToCart: e.payload('void')},
+  'fmodule-store-screen/entry-point/effects',
+);
+
+export type Flags = {readonly shipAddress?: ShipAddress | undefined};
+
+/** Decides for which address the main page is shown, and holds it back until one is known. */
+export const entryPoint = multiModule<Msg, State, Flags>('fmodule-store-screen-entry-point');
+export const id = entryPoint.moduleId;

@@ -1,0 +1,36 @@
+import type {Effect, Effects, Env} from '@lmco/core-runtime';
+import {ERetailerCardType} from '@lmco/smodule-analytics';
+import type {Shelf} from '@lmco/smodule-shelves';
+import {t} from './texts';
+
+export const ALCOHOL_FILTER_CODE = 'alcohol';
+export const SALE_ALCOHOL_FILTER_CODE = 'sale_alcohol';
+/** The shelf of all shops. */
+export const ALL_SHOPS_FILTER = 'shopsFilter';
+
+const READY_FOOD_CODE = 'readyFood';
+const PICKUP_CODES = ['pickupFilter', 'pickup'];
+
+export const isAlcoFlow = (code: string | undefined): boolean =>
+  code === ALCOHOL_FILTER_CODE || code === SALE_ALCOHOL_FILTER_CODE;
+
+/** How the stores of a shelf are drawn, for events. */
+export const getCardType = ({code}: Pick<Shelf, 'code'>): ERetailerCardType => {
+  if (code === READY_FOOD_CODE) return ERetailerCardType.Rte;
+  return PICKUP_CODES.includes(code) ? ERetailerCardType.Small : ERetailerCardType.Standard;
+};
+
+const LABELS = 10;
+
+/** What the search field suggests, another thing each time. */
+export const getMultisearchLabel = ({randomUuid}: Pick<Env, 'randomUuid'>): string => {
+  const place = Number.parseInt(randomUuid.slice(0, 8), 16) % LABELS;
+  return t('multisearchLabel', {text: t(`labels.${place}`)});
+};
+
+/** Whether the search across shops has led here. */
+export const isRouteWithQuorixUsed = (params: object | null | undefined): boolean =>
+  params ? 'isQuorixUsed' in params || 'isSearchRte' in params : false;
+
+export const flatMapEffects = (effects: Effects): Effects =>
+  Array.isArray(effects) ? (effects.flat(Number.POSITIVE_INFINITY) as readonly Effect[]) : effects;

@@ -1,0 +1,40 @@
+import {noop} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Skeleton} from '@lmco/dsgn-sstm/views';
+import {AdsModule} from '@lmco/fmodule-ads/views';
+import type {PropsWithChildren} from 'react';
+import {View} from 'react-native';
+import {ADDRESS_BLOCK_HEIGHT} from './measures';
+
+/** As high as the header without a banner: nothing jumps when none comes. */
+export const HeroBannerSkeletonNew = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.skeleton}>
+      <Skeleton padding={0} />
+    </View>
+  );
+};
+
+type Props = PropsWithChildren<{
+  readonly bannerInstanceId: string;
+  /** The banner has told how high it is. */
+  readonly isVisible: boolean;
+}>;
+
+/** Advertising that reaches the upper edge; the address lies over it. */
+export const StoreScreenHeroBanner = ({bannerInstanceId, isVisible, children}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View>
+      {isVisible ? null : <HeroBannerSkeletonNew />}
+      <AdsModule instanceID={bannerInstanceId} addOnDisposeCallback={noop} />
+      <View style={styles.over}>{children}</View>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet((_, {insets}) => ({
+  skeleton: {height: insets.top + ADDRESS_BLOCK_HEIGHT},
+  over: {position: 'absolute', top: insets.top, left: 0, right: 0},
+}));

@@ -1,0 +1,38 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {FakeSearchInput} from '@lmco/dsgn-sstm/views';
+import {memo, useCallback} from 'react';
+import {View} from 'react-native';
+import {msgs} from '../messages';
+import type {SearchPlace} from './measures';
+import {SEARCH_PADDING} from './measures';
+import {t} from './texts';
+import {useHeaderData} from './use-data';
+
+type Props = {
+  readonly instanceID: string;
+  readonly place: SearchPlace;
+};
+
+/** Looks like a field; the typing is done on the search's own page. */
+export const MultiRetailerSearch = memo(({instanceID, place}: Props) => {
+  const {styles} = useStyles(stylesheet, {isOverPage: place === 'overPage'});
+  const {searchLabel, dispatch} = useHeaderData(instanceID);
+  const open = useCallback(() => dispatch(msgs.searchInputPress()), [dispatch]);
+  return (
+    <View style={[styles.search, {paddingTop: SEARCH_PADDING[place]}]}>
+      <FakeSearchInput
+        label={searchLabel || t('search')}
+        onSearchPress={open}
+        testID={place === 'overPage' ? 'StickySearch' : 'Search'}
+      />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  search: {
+    paddingHorizontal: paddings.x8,
+    paddingBottom: paddings.x8,
+    variants: {isOverPage: {true: {paddingBottom: paddings.x4}}},
+  },
+}));

@@ -1,0 +1,73 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import {
+  Animated,
+  interpolate,
+  scheduleOnRN,
+  useAnimatedReaction,
+  useAnimatedStyle,
+} from '@lmco/core-animation/views';
+import {createStyleSheet, Shadows, useStyles} from '@lmco/dsgn-sstm';
+import {outOfReach} from '@lmco/dsgn-sstm/views';
+import {useState} from 'react';
+import {SEARCH_PADDING} from './measures';
+import {MultiRetailerSearch} from './multi-retailer-search';
+import {useHeaderData} from './use-data';
+
+type Props = {
+  readonly instanceID: string;
+  readonly scrollY: SharedValue<number>;
+  /** Where the search begins in the list. */
+  readonly multiRetailerSearchPositionY: number;
+};
+
+/** So far before the search reaches the upper edge the other one begins to show. */
+const FADE = 20;
+
+/** Takes the place of the search that scrolls away. No step of the scrolling draws it anew. */
+export const StickyMultiRetailerSearch = ({instanceID, scrollY, multiRetailerSearchPositionY}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {searchPlace} = useHeaderData(instanceID);
+  const [isReachable, setReachable] = useState(false);
+  const gone = multiRetailerSearchPositionY - styles.bar.paddingTop;
+  const fading = useAnimatedStyle(
+    () => ({opacity: interpolate(scrollY.value, [gone - FADE, gone - 1], [0, 1], 'clamp')}),
+    [gone],
+  );
+  // While both show, the field lies exactly over the other one.
+  const met = gone + SEARCH_PADDING[searchPlace] - SEARCH_PADDING.overPage;
+  const meeting = useAnimatedStyle(
+    () => ({
+      transform: [{translateY: interpolate(scrollY.value, [met - 2 * FADE, met], [2 * FADE, 0], 'clamp')}],
+    }),
+    [met],
+  );
+  useAnimatedReaction(
+    () => scrollY.value >= gone - 1,
+    (isShown, wasShown) => {
+      if (isShown !== (wasShown ?? false)) scheduleOnRN(setReachable, isShown);
+    },
+    [gone],
+  );
+  return (
+    <Animated.View {...(isReachable ? undefined : outOfReach)} style={[styles.bar, fading]}>
+      <Animated.View style={meeting}>
+        <MultiRetailerSearch instanceID={instanceID} place="overPage" />
+      </Animated.View>
+    </Animated.View>
+  );
+};
+
+const stylesheet = createStyleSheet(({roundings, colors}, {insets}) => ({
+  bar: {
+    ...Shadows.Soft.S,
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    zIndex: 2,
+    paddingTop: insets.top,
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

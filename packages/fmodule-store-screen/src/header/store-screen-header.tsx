@@ -1,0 +1,79 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {
+  RedesignWidgetsOnStoreScreenSkeleton,
+  WidgetsOnStoreScreen,
+  WidgetsOnStoreScreenSkeleton,
+} from '@lmco/fmodule-widgets/views';
+import {memo, useCallback} from 'react';
+import {View} from 'react-native';
+import {msgs} from '../messages';
+import {AddressBlock} from './address-block';
+import {StoreScreenHeroBanner} from './hero-banner';
+import {MultiRetailerSearch} from './multi-retailer-search';
+import {useHeaderData} from './use-data';
+
+type Props = {readonly instanceId: string};
+
+/** Address, shortcuts and search: the first island of the main page. */
+export const StoreScreenHeader = memo(({instanceId}: Props) => {
+  const {
+    address,
+    hasWidgets,
+    searchPlace,
+    widgetsInstId,
+    widgetsState,
+    heroBannerInstId,
+    isHeroBannerVisible,
+    dispatch,
+  } = useHeaderData(instanceId);
+  const isRowBelow = widgetsState === 'new_widget_bottom';
+  const isSearchApart = searchPlace === 'apart';
+  const {styles} = useStyles(stylesheet, {isSearchApart});
+
+  const onAddressPress = useCallback(() => dispatch(msgs.addressPressed()), [dispatch]);
+  const onProfilePress = useCallback(() => dispatch(msgs.profilePressed()), [dispatch]);
+  const addressBlock = (
+    <AddressBlock address={address} onAddressPress={onAddressPress} onProfilePress={onProfilePress} />
+  );
+  const row = !hasWidgets ? null : widgetsInstId ? (
+    <WidgetsOnStoreScreen instanceID={widgetsInstId} widgetsState={widgetsState} />
+  ) : widgetsState === 'old_widgets' ? (
+    <WidgetsOnStoreScreenSkeleton />
+  ) : (
+    <RedesignWidgetsOnStoreScreenSkeleton isUpPlace={!isRowBelow} />
+  );
+  const search = <MultiRetailerSearch instanceID={instanceId} place={searchPlace} />;
+  return (
+    <View testID="StoreScreenHeader">
+      <View style={styles.top}>
+        {heroBannerInstId ? (
+          <StoreScreenHeroBanner bannerInstanceId={heroBannerInstId} isVisible={isHeroBannerVisible}>
+            {addressBlock}
+          </StoreScreenHeroBanner>
+        ) : (
+          <View style={styles.belowStatusBar}>{addressBlock}</View>
+        )}
+        {isRowBelow ? null : row}
+        {isSearchApart ? null : search}
+      </View>
+      {isSearchApart ? <View style={styles.search}>{search}</View> : null}
+      {isRowBelow ? row : null}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({roundings, colors: {surface}}, {insets}) => ({
+  top: {
+    variants: {
+      isSearchApart: {
+        false: {
+          borderBottomLeftRadius: roundings.x10,
+          borderBottomRightRadius: roundings.x10,
+          backgroundColor: surface.surfacePrimary,
+        },
+      },
+    },
+  },
+  belowStatusBar: {paddingTop: insets.top, backgroundColor: surface.surfacePrimary},
+  search: {borderRadius: roundings.x10, backgroundColor: surface.surfacePrimary},
+}));

@@ -1,0 +1,19 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        storeScreenHeader: {
+          delivery: 'Доставка',
+          chooseAddress: 'Выберите адрес',
+          changeAddress: 'Изменить адрес: {{address}}',
+          profile: 'Профиль',
+          search: 'Найти в\u00a0магазинах',
+          searchSoon: 'Поиск по\u00a0всем магазинам скоро появится',
+        },
+      },
+    },
+  },
+  'storeScreenHeader',
+);

@@ -1,0 +1,64 @@
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {shallowEqual} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useAdsModuleHeight} from '@lmco/fmodule-ads/views';
+import type {FeatureWidgetsState} from '@lmco/fmodule-widgets';
+import {useCallback, useRef} from 'react';
+import type {Msg} from '../messages';
+import type {State} from '../state';
+import type {SearchPlace} from './measures';
+import {calculatePositionY} from './measures';
+
+const findSearchPlace = (hasWidgets: boolean, widgetsState: FeatureWidgetsState): SearchPlace => {
+  if (!hasWidgets || widgetsState === 'new_widget_bottom') return 'belowAddress';
+  // The redesigned row closes the island of the address.
+  return widgetsState === 'old_widgets' ? 'belowWidgets' : 'apart';
+};
+
+const select = ({data}: State) => ({
+  address: data.shippingAddress,
+  // Guests have none.
+  hasWidgets: data.isAuthorized && data.widgetsInstanceId !== null,
+  widgetsInstId: data.widgetsInstanceId,
+  widgetsState: data.flags.featureWidgetsState,
+  heroBannerInstId: data.isHeroBannerAvailable ? data.heroBannerAdsInstanceId : undefined,
+  searchLabel: data.flags.isSearchBarRedesignEnabled ? data.multisearchLabel : '',
+});
+
+/** What the header needs of the page. What else changes there, as with every shelf that comes into sight, is no news. */
+export const useHeaderData = (instanceId: string) => {
+  const last = useRef<ReturnType<typeof select>>(undefined);
+  const selector = useCallback((state: State) => {
+    const selected = select(state);
+    if (!last.current || !shallowEqual(last.current, selected)) last.current = selected;
+    return last.current;
+  }, []);
+  const [data, dispatch] = useSpawnedModule<State, Msg, ReturnType<typeof select>>(instanceId, selector);
+  const heroBannerHeight = useAdsModuleHeight({instanceID: data.heroBannerInstId});
+  return {
+    ...data,
+    searchPlace: findSearchPlace(data.hasWidgets, data.widgetsState),
+    dispatch,
+    heroBannerHeight,
+    isHeroBannerVisible: heroBannerHeight > 0,
+  };
+};
+
+/** Where the search begins in the list. */
+export const useSearchPositionY = (instanceId: string): number => {
+  const {hasWidgets, widgetsState, heroBannerHeight, isHeroBannerVisible} = useHeaderData(instanceId);
+  const {styles} = useStyles(stylesheet);
+  return calculatePositionY({
+    isHeroBannerAvailable: isHeroBannerVisible,
+    isAuth: hasWidgets,
+    featureWidgetsState: widgetsState,
+    // Awaits its feature: fmodule-restaurants, with the banner of the food at the stadium.
+    isShowFoodAtTheStadiumBanner: false,
+    heroBannerHeight,
+    // Awaits its feature: smodule-user-debt, whose banner stands above the search.
+    debtBannerHeight: 0,
+    top: styles.top.paddingTop,
+  });
+};
+
+const stylesheet = createStyleSheet((_, {insets}) => ({top: {paddingTop: insets.top}}));

@@ -1,0 +1,21 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {publicShelvesApi} from '@lmco/smodule-shelves';
+import {publicStoreScreenBootstrapApi as bootstrap} from '@lmco/smodule-store-screen-bootstrap';
+import {msgs} from './messages';
+
+const ANSWERS = [
+  ['heroBanner', msgs.heroBannerSpawned],
+  ['widgets', msgs.widgetsSpawned],
+  ['comboLunch', msgs.comboLunchSpawned],
+  ['restaurants', msgs.restaurantsSpawned],
+] as const;
+
+/** Has everything brought that the page shows at an address; each part tells when it has started. */
+export const loadParts = (shippingAddress: ShipAddress, {id}: Env): Effects => [
+  publicShelvesApi.spawnModule({shippingAddress}),
+  bootstrap.loadForShippingAddress(shippingAddress),
+  ...ANSWERS.map(([module, {type}]) =>
+    bootstrap.getModuleSpawnResult({module, instanceId: id, resultMsg: type}),
+  ),
+];

@@ -1,0 +1,38 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {next, none, pair} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {publicAdsModuleApi} from '@lmco/fmodule-ads';
+import {comboEntrypointPublicApi} from '@lmco/fmodule-business-lunch';
+import {isRefreshRequired, publicShelvesApi} from '@lmco/smodule-shelves';
+import {publicStoresApi} from '@lmco/smodule-stores';
+import {getMultisearchLabel} from './functions';
+import type {Refresh} from './messages';
+import type {State} from './state';
+import {withData} from './state';
+
+const refreshStores = (address: ShipAddress | undefined, isHard: boolean): Effects =>
+  address
+    ? [
+        isHard
+          ? publicStoresApi.syncStoreData({address})
+          : publicStoresApi.refetchStoresIfRequired({address}),
+        publicStoresApi.loadStoreIdsForLocation({address}),
+      ]
+    : none();
+
+/** Renews everything on the page. Nothing happens while the customer is elsewhere, or softly while all is new. */
+export const handleRefresh = ({type}: Refresh, state: State, env: Env): Update<State> => {
+  const isHard = type === 'hard';
+  const {data} = state;
+  if (!data.isScreenFocused || !(isHard || isRefreshRequired(env))) return next(state);
+  const labelled = data.flags.isSearchBarRedesignEnabled
+    ? withData(state, {multisearchLabel: getMultisearchLabel(env)})
+    : state;
+  return pair(labelled, [
+    isHard ? publicShelvesApi.forceRefreshShelves() : publicShelvesApi.refreshShelvesIfRequired(),
+    refreshStores(data.shippingAddress, isHard),
+    ...data.refreshEffects,
+    data.comboLunchInstanceId ? comboEntrypointPublicApi.refresh(data.comboLunchInstanceId) : none(),
+    data.heroBannerAdsInstanceId ? publicAdsModuleApi.refresh(data.heroBannerAdsInstanceId) : none(),
+  ]);
+};

@@ -1,0 +1,61 @@
+import type {Env, StateProvider, StateSource} from '@lmco/core-runtime';
+import type {Shelf} from '@lmco/smodule-shelves';
+import {selectShelvesFromEnv as getShelves, isRefreshRequired} from '@lmco/smodule-shelves';
+import type {Data, State, Status} from './state';
+
+type Loading = {readonly isRefreshing: boolean; readonly isLoading: boolean; readonly isFailure: boolean};
+
+export const selectSubmoduleState = ({isRefreshing, isLoading, isFailure}: Loading): Status => {
+  if (isRefreshing) return 'REFRESHING';
+  if (isLoading) return 'LOADING';
+  return isFailure ? 'FAILURE' : 'READY';
+};
+
+type Parts = Readonly<Record<'rte' | 'shelves' | 'widgets', Status>>;
+
+/** The page fails only with its shelves. */
+export const selectStoreScreenState = ({rte, shelves, widgets}: Parts): Status => {
+  if (shelves === 'FAILURE') return 'FAILURE';
+  if ([rte, shelves, widgets].includes('LOADING')) return 'LOADING';
+  return rte === 'REFRESHING' || shelves === 'REFRESHING' ? 'REFRESHING' : 'READY';
+};
+
+export type PartsNews = Pick<Data, 'storeScreenStatus' | 'shelvesStatus' | 'isHeroBannerAvailable'>;
+
+const NOT_YET: Loading = {isLoading: true, isRefreshing: false, isFailure: false};
+
+/** What the page's parts say of themselves now. One that is absent keeps nobody waiting. */
+export const selectParts = (data: Data, provider: StateProvider): PartsNews => {
+  const read = (id: string | null | undefined) => (id ? provider.getStateForId(id)?.get() : undefined);
+  const statusOf = (id: string | null | undefined): Status => {
+    const part = read(id);
+    return part ? selectSubmoduleState(part as Loading) : 'READY';
+  };
+  const shelvesStatus = selectSubmoduleState(getShelves(provider) ?? NOT_YET);
+  const hero = read(data.heroBannerAdsInstanceId) as {readonly type?: string} | undefined;
+  return {
+    shelvesStatus,
+    storeScreenStatus: selectStoreScreenState({
+      rte: statusOf(data.restaurantsInstanceId),
+      shelves: shelvesStatus,
+      widgets: statusOf(data.widgetsInstanceId),
+    }),
+    isHeroBannerAvailable: hero !== undefined && hero.type !== 'EMPTY',
+  };
+};
+
+export const selectShouldTrackShopSelectionStarted = ({data}: State): boolean =>
+  data.storeScreenStatus === 'READY' && data.analyticsParams.shopSelectionStartedStatus !== undefined;
+
+export const selectShouldRefreshFromEnv = (env: Env): boolean => isRefreshRequired(env);
+
+const NO_SHELVES: readonly Shelf[] = [];
+
+export const selectShelvesFromEnv = (from: StateSource): readonly Shelf[] =>
+  getShelves(from)?.shelves ?? NO_SHELVES;
+
+/** The category of the catalogue to which a shelf belongs. */
+export const selectTaxonIdFromShelves = (from: StateSource, code: string | undefined): number | undefined =>
+  code
+    ? (selectShelvesFromEnv(from).find(shelf => shelf.code === code)?.additions?.taxonId ?? undefined)
+    : undefined;

@@ -1,0 +1,190 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {isPointsEqual} from '@lmco/core-utils';
+import {getFeatureWidgetsState} from '@lmco/fmodule-widgets';
+import {EShopSelectionSource, publicAnalyticsApi, trackTimeCheckFx} from '@lmco/smodule-analytics';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {publicRootApi} from '@lmco/smodule-root';
+import {isRefreshRequired, selectShelvesFromEnv} from '@lmco/smodule-shelves';
+import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
+import {publicStoresApi} from '@lmco/smodule-stores';
+import {advise, adviseLater, stopAdvising} from './advice';
+import {effectMsgs} from './effects';
+import type {StoreScreenEnv} from './env';
+import {getMultisearchLabel} from './functions';
+import {openAddress, openMultiRetailerSearch, openProfile} from './header/open';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {loadParts} from './parts';
+import {handleRefresh} from './refresh';
+import {trackSeenStores} from './seen-stores';
+import {askAge, endSelection, openStore} from './selection';
+import type {PartsNews} from './selectors';
+import {selectShouldTrackShopSelectionStarted} from './selectors';
+import type {Data, State} from './state';
+import {withData} from './state';
+import {t} from './texts';
+
+export const init = (env: StoreScreenEnv): Update<State> => {
+  const [{bonuses, search}, trackFlags] = publicFeatureFlagsApi.getMultipleFeatureStates({
+    bonuses: FeatureFlags.LOYALTY_DISABLE_LOYALTY_FEATURES,
+    search: FeatureFlags.SEARCH_BAR_REDESIGN,
+  });
+  const {shippingAddress, analyticsParams} = env.flags;
+  const data: Data = {
+    shippingAddress,
+    flags: {
+      featureWidgetsState: getFeatureWidgetsState(),
+      isSearchBarRedesignEnabled: search.enabled,
+      isOlvaLoyaltyAvailable: !bonuses.enabled,
+    },
+    isAuthorized: env.isAuthorized,
+    widgetsInstanceId: undefined,
+    heroBannerAdsInstanceId: undefined,
+    isHeroBannerAvailable: false,
+    comboLunchInstanceId: undefined,
+    restaurantsInstanceId: undefined,
+    storeScreenStatus: 'LOADING',
+    shelvesStatus: 'LOADING',
+    isStoreSelecting: false,
+    isScreenFocused: false,
+    isPulled: false,
+    analyticsParams: {
+      source: analyticsParams?.source ?? EShopSelectionSource.AppLaunch,
+      trackedStores: {},
+      renderedShops: {},
+      shops: {},
+    },
+    multisearchLabel: search.enabled ? getMultisearchLabel(env) : '',
+    // Awaits its feature: fmodule-restaurants, whose list renews itself by one.
+    refreshEffects: [],
+    advisersHeard: 0,
+  };
+  return pair({type: 'READY', data}, [
+    trackFlags,
+    loadParts(shippingAddress, env),
+    makeWatchShipAddressEffect({resultMsg: msgs.shipAddressChanged.type}),
+    publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+    effectMsgs.watchParts(),
+  ]);
+};
+
+export const onDispose = (_state: State, env: StoreScreenEnv) => publicAuthApi.unsubscribe(env.id);
+
+/** A customer has all shelves before them and begins to choose. Told once for every time they come. */
+const trackSelectionStarted = (state: State): Update<State> => {
+  if (!selectShouldTrackShopSelectionStarted(state)) return next(state);
+  const {source, shopSelectionStartedStatus: _told, ...rendered} = state.data.analyticsParams;
+  return pair(
+    withData(state, {analyticsParams: {source, ...rendered}}),
+    publicAnalyticsApi.trackEvent({eventName: 'Shop Selection Started', eventData: {source}}),
+  );
+};
+
+const isSettled = ({shelvesStatus}: Pick<PartsNews, 'shelvesStatus'>): boolean =>
+  shelvesStatus === 'READY' || shelvesStatus === 'FAILURE';
+
+/** Ends the customer's pull with the loading that it began. Where nothing shows yet, the page itself tells of a failure. */
+const endPull = (state: State, env: StoreScreenEnv): Update<State> => {
+  const {isPulled, shelvesStatus} = state.data;
+  if (!isPulled || !isSettled(state.data)) return next(state);
+  const isOutdated = shelvesStatus === 'FAILURE' && selectShelvesFromEnv(env)?.isReady;
+  return pair(
+    withData(state, {isPulled: false}),
+    isOutdated ? makeSnackbarShowEffect({text: t('notRenewed')}) : none(),
+  );
+};
+
+export const update = makeUpdate<State, Msg, StoreScreenEnv>({
+  ON_STORE_SCREEN_FOCUS: (state, _, env) => {
+    const focused = withData(state, {isScreenFocused: true});
+    if (!selectShelvesFromEnv(env)) return next(focused);
+    const [refreshed, refreshing] = handleRefresh({type: 'soft'}, focused, env);
+    const shopSelectionStartedStatus = isRefreshRequired(env)
+      ? 'ON_STORE_SCREEN_LOADING'
+      : 'READY_TO_BE_TRACKED';
+    const {analyticsParams} = refreshed.data;
+    const [tracked, tracking] = trackSelectionStarted(
+      withData(refreshed, {analyticsParams: {...analyticsParams, shopSelectionStartedStatus}}),
+    );
+    return pair(tracked, [refreshing, tracking, adviseLater(tracked, env)]);
+  },
+
+  ON_STORE_SCREEN_BLUR: (state, _, env) => stopAdvising(withData(state, {isScreenFocused: false}), env),
+
+  refresh: (state, request, env) => {
+    const [refreshed, effects] = handleRefresh(request, state, env);
+    const isPulled = request.type === 'hard' && state.data.isScreenFocused;
+    return pair(isPulled ? withData(refreshed, {isPulled}) : refreshed, effects);
+  },
+
+  appStateChanged: (state, {prev, next: now}, env) => {
+    if (prev !== 'background' || now !== 'active') return next(state);
+    // Another visit.
+    const [refreshed, effects] = handleRefresh({type: 'soft'}, withData(state, {advisersHeard: 0}), env);
+    return pair(refreshed, [effects, adviseLater(refreshed, env)]);
+  },
+
+  selectStore: askAge,
+  SELECT_STORE_AFTER_ADULT_CHECK: (state, {extra}, env) => openStore(state, extra, env),
+  ageDeclined: endSelection,
+  // Of a failure the customer has been told.
+  storeSelected: endSelection,
+
+  addressPressed: (state, _, env) => pair(state, openAddress(env)),
+  profilePressed: state => pair(state, openProfile()),
+  searchInputPress: (state, _, env) => pair(state, openMultiRetailerSearch(env)),
+  linkPressed: (state, url) => pair(state, publicRootApi.openDeepLink({url})),
+  scrollUpPressed: state =>
+    pair(state, publicAnalyticsApi.trackEvent({eventName: 'Scroll Up Button Clicked', eventData: {}})),
+  viewableItemsChanged: trackSeenStores,
+
+  shipAddressChanged: (state, address, env) => {
+    const former = state.data.shippingAddress;
+    const moved = withData(state, {shippingAddress: address ?? undefined});
+    return !address || (former && isPointsEqual(former, address))
+      ? next(moved)
+      : pair(moved, loadParts(address, env));
+  },
+
+  authChanged: (state, isAuthorized) => next(withData(state, {isAuthorized})),
+
+  partsChanged: (state, news, env) => {
+    const {shippingAddress, shelvesStatus} = state.data;
+    const isFirst = shelvesStatus === 'LOADING' && news.shelvesStatus !== 'LOADING';
+    const [told, pulling] = endPull(withData(state, news), env);
+    const [tracked, tracking] = trackSelectionStarted(told);
+    return pair(tracked, [
+      pulling,
+      tracking,
+      trackTimeCheckFx(env, true, news.storeScreenStatus),
+      // The shelves bring what the customer sees; all stores of the place are for later.
+      isFirst && shippingAddress
+        ? [
+            publicStoresApi.refetchStoresIfRequired({address: shippingAddress}),
+            publicStoresApi.refetchStoreIdsIfRequired({address: shippingAddress}),
+          ]
+        : none(),
+      isFirst ? adviseLater(tracked, env) : none(),
+    ]);
+  },
+  advise: (state, _, env) => advise(state, env),
+
+  heroBannerSpawned: (state, {spawnResult: result}) =>
+    next(
+      withData(
+        state,
+        result.ok ? {heroBannerAdsInstanceId: result.success.instanceId} : {isHeroBannerAvailable: false},
+      ),
+    ),
+  widgetsSpawned: (state, {spawnResult: result}) =>
+    next(withData(state, {widgetsInstanceId: result.ok ? result.success.instanceId : null})),
+  comboLunchSpawned: (state, {spawnResult: result}) =>
+    next(withData(state, {comboLunchInstanceId: result.ok ? result.success.instanceId : undefined})),
+  restaurantsSpawned: (state, {spawnResult: result}) =>
+    next(withData(state, {restaurantsInstanceId: result.ok ? result.success.instanceId : undefined})),
+});

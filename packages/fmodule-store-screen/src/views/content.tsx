@@ -1,0 +1,128 @@
+import {
+  Animated,
+  scheduleOnRN,
+  useAnimatedReaction,
+  useAnimatedRef,
+  useAnimatedScrollHandler,
+} from '@lmco/core-animation/views';
+import {shippingAddressToKey} from '@lmco/core-utils';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ListEmptyComponent, NativeRefreshControl, ToTopButton} from '@lmco/dsgn-sstm/views';
+import {ShelvesComponent, ShelvesPageContext} from '@lmco/fmodule-shelves/views';
+import {memo, useEffect, useRef, useState} from 'react';
+import type {ScrollView} from 'react-native';
+import {View} from 'react-native';
+import {StoreScreenHeader} from '../header';
+import {makeTrackScrollUpButtonClickedMsg, msgs} from '../messages';
+import {t} from '../texts';
+import {useHeaderAnimationContext} from './contexts';
+import {useContentData} from './use-content-data';
+import {useShelvesPage} from './use-shelves-page';
+
+/** From so far down the way back is worth a button. */
+const FAR = 1800;
+
+/** Address and search, and the shelves below them. */
+export const Content = memo(() => {
+  const {styles} = useStyles(stylesheet);
+  const {scrollY} = useHeaderAnimationContext();
+  const data = useContentData();
+  const {shippingAddress, storeScreenDispatch: dispatch, isReady, isFailed, shelves} = data;
+  const page = useShelvesPage(data.isOlvaLoyaltyAvailable);
+  const list = useAnimatedRef<ScrollView>();
+  const onScroll = useAnimatedScrollHandler(({contentOffset}) => {
+    scrollY.value = contentOffset.y;
+  });
+  const [isFar, setFar] = useState(false);
+  useAnimatedReaction(
+    () => scrollY.value > FAR,
+    (isNow, wasBefore) => {
+      if (isNow !== (wasBefore ?? false)) scheduleOnRN(setFar, isNow);
+    },
+  );
+
+  // At another address it is another page.
+  const place = shippingAddress && shippingAddressToKey(shippingAddress);
+  const shownPlace = useRef(place);
+  useEffect(() => {
+    if (shownPlace.current !== place) list.current?.scrollTo({y: 0, animated: false});
+    shownPlace.current = place;
+  }, [place, list]);
+
+  const changeAddress = () => dispatch(msgs.addressPressed());
+  const renew = () => dispatch(msgs.refresh({type: 'hard'}));
+  const scrollUp = () => {
+    dispatch(makeTrackScrollUpButtonClickedMsg());
+    list.current?.scrollTo({y: 0, animated: true});
+  };
+
+  const content = !shippingAddress ? (
+    <ListEmptyComponent
+      testID="NoAddress"
+      emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+      title={t('noAddress.title')}
+      description={t('noAddress.description')}
+      buttonText={t('noAddress.button')}
+      onPress={changeAddress}
+    />
+  ) : isFailed && !isReady ? (
+    <ListEmptyComponent
+      testID="ShelvesFailed"
+      emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+      title={t('failed.title')}
+      description={t('failed.description')}
+      buttonText={t('failed.button')}
+      onPress={renew}
+    />
+  ) : isReady && shelves.length === 0 ? (
+    <ListEmptyComponent
+      testID="NobodyDelivers"
+      emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+      title={t('nobodyDelivers.title')}
+      description={t('nobodyDelivers.description')}
+      buttonText={t('nobodyDelivers.button')}
+      onPress={changeAddress}
+    />
+  ) : (
+    <ShelvesPageContext value={page}>
+      <ShelvesComponent
+        shelves={shelves}
+        stores={data.stores}
+        isLoading={!isReady}
+        scrollY={scrollY}
+        comboLunchInstanceId={data.comboLunchInstanceId}
+      />
+    </ShelvesPageContext>
+  );
+
+  return (
+    <View style={styles.screen}>
+      <Animated.ScrollView
+        ref={list as never}
+        testID="MainPage"
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        refreshControl={<NativeRefreshControl refreshing={data.isPulled} onRefresh={renew} />}
+        contentContainerStyle={styles.content}
+      >
+        <View style={styles.header}>
+          <StoreScreenHeader instanceId={data.storeScreenInstanceId} />
+        </View>
+        {content}
+      </Animated.ScrollView>
+      {isFar ? (
+        <View style={styles.toTop}>
+          <ToTopButton onPress={scrollUp} />
+        </View>
+      ) : null}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  screen: {flex: 1},
+  // Room for the cart's button, so that it never covers the last price.
+  content: {flexGrow: 1, paddingBottom: 72},
+  header: {marginBottom: paddings.x4},
+  toTop: {position: 'absolute', right: paddings.x6, bottom: 72 + paddings.x4},
+}));

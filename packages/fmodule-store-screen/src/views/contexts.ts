@@ -1,0 +1,53 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import type {Bound} from '@lmco/core-models/views';
+import type {ModuleHandle} from '@lmco/core-runtime';
+import {type Context, createContext, useContext, useMemo} from 'react';
+import {storeScreen} from '../ids';
+import type {Msg} from '../messages';
+import type {
+  restaurantListSelect,
+  restaurantSelect,
+  restaurantsShelfEndReachedWithoutVisit,
+} from '../model/model';
+import type {StoreScreenState} from '../model/state';
+import type {State} from '../state';
+
+export type StoreScreenAction = ReturnType<
+  typeof restaurantSelect | typeof restaurantListSelect | typeof restaurantsShelfEndReachedWithoutVisit
+>;
+
+/** The model of the page. */
+export const StoreScreenWithStoresContext = createContext<Bound<StoreScreenState, StoreScreenAction> | null>(
+  null,
+);
+
+/** The instance of the page's module. */
+export const StoreScreenZerp2Context = createContext<string | null>(null);
+
+type HeaderAnimation = {
+  /** How far the page has been scrolled. */
+  readonly scrollY: SharedValue<number>;
+};
+
+export const HeaderAnimationContext = createContext<HeaderAnimation | null>(null);
+
+const useProvided = <T>(context: Context<T | null>, complaint: string): T => {
+  const value = useContext(context);
+  if (value === null) throw new Error(complaint);
+  return value;
+};
+
+export const useStoreScreenWithStoresContext = () =>
+  useProvided(StoreScreenWithStoresContext, 'StoreScreenContext has not been provided');
+
+export const useHeaderAnimationContext = () =>
+  useProvided(HeaderAnimationContext, 'useHeaderAnimation must be used within HeaderAnimationProvider');
+
+export const useStoreScreenModule = (instanceId: string): ModuleHandle<State, Msg> => {
+  const handle = useMemo(() => storeScreen.find(instanceId), [instanceId]);
+  if (!handle) throw new Error(`No main page runs as ${instanceId}`);
+  return handle;
+};
+
+export const useStoreScreenZerp2 = (): ModuleHandle<State, Msg> =>
+  useStoreScreenModule(useProvided(StoreScreenZerp2Context, 'StoreScreenContext has not been provided'));

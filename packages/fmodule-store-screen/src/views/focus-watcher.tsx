@@ -1,0 +1,22 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {useIsFocused} from '@lmco/smodule-navigation/views';
+import {useEffect} from 'react';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+
+/** Tells the page when the customer comes and leaves. Draws nothing. */
+export const FocusWatcher = connect(
+  moduleDefinition,
+  ({dispatch}: BoundProps<null, Msg>) => {
+    const isFocused = useIsFocused();
+    useEffect(() => {
+      if (!isFocused) return undefined;
+      dispatch(msgs.ON_STORE_SCREEN_FOCUS());
+      return () => dispatch(msgs.ON_STORE_SCREEN_BLUR());
+    }, [isFocused, dispatch]);
+    return null;
+  },
+  () => null,
+);

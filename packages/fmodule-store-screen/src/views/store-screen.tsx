@@ -1,0 +1,72 @@
+import {useSharedValue} from '@lmco/core-animation/views';
+import type {ShipAddress} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useCallback, useMemo} from 'react';
+import {View} from 'react-native';
+import {StickyMultiRetailerSearch, useSearchPositionY} from '../header';
+import type {OpenedBy} from '../ids';
+import {t} from '../texts';
+import {Content} from './content';
+import {HeaderAnimationContext, StoreScreenWithStoresContext, StoreScreenZerp2Context} from './contexts';
+import {StoreScreenEntryPoint} from './entry-point';
+import {FocusWatcher} from './focus-watcher';
+import {useSpawnStoreScreenModule, useStoreScreenModel} from './screen-operations';
+import {StoreScreenLoader} from './store-screen-loader';
+
+type PageProps = {
+  readonly shippingAddress: ShipAddress;
+  readonly initialAnalyticsParams: OpenedBy | undefined;
+  readonly testID: string | undefined;
+};
+
+/** The page that the app opens with: all that comes to the customer's address. */
+export const StoreScreenComponent = ({shippingAddress, initialAnalyticsParams, testID}: PageProps) => {
+  const {styles} = useStyles(stylesheet);
+  const [instanceId] = useSpawnStoreScreenModule({shippingAddress, analyticsParams: initialAnalyticsParams});
+  const model = useStoreScreenModel({shippingAddress, initialAnalyticsParams});
+  const scrollY = useSharedValue(0);
+  const animation = useMemo(() => ({scrollY}), [scrollY]);
+  const searchPositionY = useSearchPositionY(instanceId);
+  useScreenNameAnnounce(t('accessibility.screenName'));
+  return (
+    <StoreScreenWithStoresContext value={model}>
+      <StoreScreenZerp2Context value={instanceId}>
+        <HeaderAnimationContext value={animation}>
+          <View style={styles.screen} testID={testID}>
+            <Content />
+            <StickyMultiRetailerSearch
+              instanceID={instanceId}
+              scrollY={scrollY}
+              multiRetailerSearchPositionY={searchPositionY}
+            />
+            <StoreScreenLoader instanceID={instanceId} />
+            <FocusWatcher instanceID={instanceId} />
+          </View>
+        </HeaderAnimationContext>
+      </StoreScreenZerp2Context>
+    </StoreScreenWithStoresContext>
+  );
+};
+
+export const StoreScreen = ({route: {params}}: ScreenProps<ScreenParams<'StoreScreen'>>) => {
+  const {shipAddress, analyticsParams, screenTestID} = params ?? {};
+  const renderPage = useCallback(
+    (address: ShipAddress) => (
+      <StoreScreenComponent
+        shippingAddress={address}
+        initialAnalyticsParams={analyticsParams}
+        testID={screenTestID}
+      />
+    ),
+    [analyticsParams, screenTestID],
+  );
+  return <StoreScreenEntryPoint shipAddress={shipAddress} renderStoreScreen={renderPage} />;
+};
+StoreScreen.displayName = 'StoreScreen';
+
+const stylesheet = createStyleSheet(({colors}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+}));

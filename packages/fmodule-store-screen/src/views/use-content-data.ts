@@ -1,0 +1,39 @@
+import {useSignalSelector} from '@lmco/core-runtime/views';
+import {shallowEqual} from '@lmco/core-utils';
+import {useShelvesModule} from '@lmco/smodule-shelves/views';
+import type {StoreDTO} from '@lmco/smodule-stores';
+import {useMemoizedSignal} from '@lmco/utils-views/views';
+import {useCallback, useRef} from 'react';
+import type {State} from '../state';
+import {useStoreScreenZerp2} from './contexts';
+
+const select = ({data}: State) => ({
+  shippingAddress: data.shippingAddress,
+  comboLunchInstanceId: data.comboLunchInstanceId,
+  isOlvaLoyaltyAvailable: data.flags.isOlvaLoyaltyAvailable,
+  isPulled: data.isPulled,
+});
+
+const NO_STORES: readonly StoreDTO[] = [];
+
+/** What the list of shelves shows. What else the page notes, as with every store that comes into sight, is no news. */
+export const useContentData = () => {
+  const page = useStoreScreenZerp2();
+  const last = useRef<ReturnType<typeof select>>(undefined);
+  const selector = useCallback((state: State) => {
+    const selected = select(state);
+    if (!last.current || !shallowEqual(last.current, selected)) last.current = selected;
+    return last.current;
+  }, []);
+  const {state: data} = useSignalSelector(page, selector);
+  const {state: shelves} = useMemoizedSignal(useShelvesModule().state);
+  return {
+    ...data,
+    storeScreenInstanceId: page.id,
+    storeScreenDispatch: page.dispatch,
+    shelves: shelves?.shelves ?? [],
+    stores: shelves?.shelvesData?.shop ?? NO_STORES,
+    isReady: shelves?.isReady ?? false,
+    isFailed: shelves?.isFailure ?? false,
+  };
+};

@@ -1,0 +1,8 @@
+export type {FeatureWidgetsState} from './src/api';
+export {
+  featureWidgetsStateMap,
+  getFeatureWidgetsState,
+  spawnWidgetsOnStoreScreen,
+  widgetsOnStoreScreenApi,
+} from './src/api';
+export type {PublicState as WidgetsPublicState} from './src/state';

@@ -1,0 +1,36 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const Translation = generateTranslation(
+  {
+    ru: {
+      translation: {
+        widgetsOnStoreScreen: {
+          spg: 'DuziRir',
+          games: 'Игра',
+          raffle: 'Розыгрыш',
+          promo: 'Выгода',
+          favourite: 'Любимое',
+          wishlist: 'Вишлист',
+          purchased: 'Покупали',
+          orderHistory: 'Заказы',
+          b2b: 'Бизнес',
+          daas: 'Посылка',
+          daases: 'Посылки',
+          favourites: 'Избранное',
+          soon: {
+            orderHistory: 'Скоро здесь будут ваши\u00a0заказы',
+            promo: 'Скоро здесь будут скидки и\u00a0промокоды',
+            other: 'Этот раздел скоро появится',
+          },
+          onBoarding: {
+            title: 'Всё\u00a0нужное\u00a0—\u00a0рядом',
+            description: 'Всего один клик до\u00a0промокодов\nи\u00a0других полезных\u00a0разделов',
+          },
+        },
+      },
+    },
+  },
+  'widgetsOnStoreScreen',
+);
+
+export const {t} = Translation;

@@ -1,0 +1,114 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, notifySubscriberEffect, pair, subscriberIdToRemove} from '@lmco/core-runtime';
+import {instanceModuleId as appConfigId, getAppConfig} from '@lmco/smodule-app-config';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {EventType, getUserHasCompaniesFromEnv, publicB2BCoreApi} from '@lmco/smodule-b2b-core';
+import {addDaasAvailabilityListener, isDaasEnabledFromEnv} from '@lmco/smodule-daas-select-address';
+import {
+  GAMES_MAIN_MAIN_ENTRY_POINT_ENABLED,
+  LOYALTY_DISABLE_LOYALTY_FEATURES,
+  LOYALTY_INTERFACE_RAFFLE_ENTRY_POINT,
+  NEW_FAVORITES,
+  NEW_WIDGETS_REDESIGN,
+  publicFeatureFlagsApi,
+} from '@lmco/smodule-feature-flags';
+import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
+import type {Msg} from './ids';
+import {msgs} from './ids';
+import type {Data, State} from './state';
+import {makeInitialState, selectPublicState} from './state';
+import {t} from './texts';
+import {findWidget} from './widgets';
+
+/** Only who buys for themselves is invited to buy for a company. */
+const isB2bOffered = (isNewWidgetsEnabled: boolean, env: Env): boolean =>
+  isNewWidgetsEnabled && !getUserHasCompaniesFromEnv(env);
+
+export const init = (env: Env): Update<State> => {
+  const [isOlvaLoyaltyDisabled, trackLoyalty] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(
+    LOYALTY_DISABLE_LOYALTY_FEATURES,
+  );
+  const [isRaffleEntryPointEnabled, trackRaffle] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(
+    LOYALTY_INTERFACE_RAFFLE_ENTRY_POINT,
+  );
+  const [games, trackGames] = publicFeatureFlagsApi.getFeatureState(GAMES_MAIN_MAIN_ENTRY_POINT_ENABLED);
+  const [redesign, trackRedesign] = publicFeatureFlagsApi.getFeatureState(NEW_WIDGETS_REDESIGN);
+  const [favorites, trackFavorites] = publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES);
+  const config = getAppConfig(env.state.get(appConfigId))?.config;
+  const state = makeInitialState({
+    featureFlags: {
+      isOlvaLoyaltyDisabled,
+      isRaffleEntryPointEnabled,
+      isGamesEntryPointEnabled: games.enabled,
+      isNewFavoritesEnabled: favorites.enabled,
+      isNewWidgetsEnabled: redesign.enabled,
+    },
+    isAuthorized: env.isAuthorized,
+    shouldShowDaasButton: isDaasEnabledFromEnv(env),
+    shouldShowB2bButton: isB2bOffered(redesign.enabled, env),
+    gamesDeeplink: config?.gamesDeeplink,
+    raffleDeeplink: config?.raffleDeeplink,
+  });
+  return pair(state, [
+    publicAuthApi.subscribe(env.id, msgs.AUTH_CHANGED.type),
+    redesign.enabled
+      ? publicB2BCoreApi.subscribe(EventType.COMPANY_CHANGED, env.id, msgs.PROFILE_CHANGED.type)
+      : none(),
+    trackLoyalty,
+    trackGames,
+    trackRaffle,
+    trackFavorites,
+    trackRedesign,
+    addDaasAvailabilityListener({moduleId: env.id, responseMsg: msgs.LISTEN_ON_DAAS.type}),
+  ]);
+};
+
+export const onDispose = ({data}: State, env: Env) => [
+  publicAuthApi.unsubscribe(env.id),
+  data.featureFlags.isNewWidgetsEnabled
+    ? publicB2BCoreApi.unsubscribe(EventType.COMPANY_CHANGED, env.id)
+    : none(),
+];
+
+/** Subscribers hear of every other row. */
+const change = (state: State, fields: Partial<Data>): Update<State> => {
+  const changed: State = {...state, data: {...state.data, ...fields}};
+  const payload = selectPublicState(changed);
+  if (String(payload.widgets) === String(selectPublicState(state).widgets)) return next(changed);
+  return pair(
+    changed,
+    state.data.subscribers.map(subscriber => notifySubscriberEffect({...subscriber, payload})),
+  );
+};
+
+const withoutSubscriber = (state: State, moduleId: string): State => ({
+  ...state,
+  data: {
+    ...state.data,
+    subscribers: state.data.subscribers.filter(subscriber => subscriber.moduleId !== moduleId),
+  },
+});
+
+const SOON: Readonly<Record<string, string>> = {orderHistory: t('soon.orderHistory'), promo: t('soon.promo')};
+
+export const update = makeUpdate<State, Msg, Env>({
+  WIDGET_PRESSED: (state, id) =>
+    pair(
+      state,
+      findWidget(id).open(state.data) ?? makeSnackbarShowEffect({text: SOON[id] ?? t('soon.other')}),
+    ),
+
+  ADD_SUBSCRIBER: (state, subscriber) => {
+    const {data} = withoutSubscriber(state, subscriber.moduleId);
+    return pair(
+      {...state, data: {...data, subscribers: [...data.subscribers, subscriber]}},
+      notifySubscriberEffect({...subscriber, payload: selectPublicState(state)}),
+    );
+  },
+  REMOVE_SUBSCRIBER: (state, subscriber) => next(withoutSubscriber(state, subscriberIdToRemove(subscriber))),
+
+  AUTH_CHANGED: (state, isAuthorized) => change(state, {isAuthorized}),
+  LISTEN_ON_DAAS: (state, _, env) => change(state, {shouldShowDaasButton: isDaasEnabledFromEnv(env)}),
+  PROFILE_CHANGED: (state, _, env) =>
+    change(state, {shouldShowB2bButton: isB2bOffered(state.data.featureFlags.isNewWidgetsEnabled, env)}),
+});

@@ -1,0 +1,93 @@
+import type {Effects} from '@lmco/core-runtime';
+import type {IconName} from '@lmco/dsgn-sstm';
+import {showDaasFx} from '@lmco/smodule-daas-select-address';
+import {isLinkAwaited} from '@lmco/smodule-deeplinks';
+import type {ScreenName} from '@lmco/smodule-navigation';
+import {EScreens, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
+import {publicRootApi} from '@lmco/smodule-root';
+import type {Data} from './state';
+
+type Widget<Id extends string = string> = {
+  readonly id: Id;
+  readonly icon: IconName;
+  /** Without it every customer has the widget. */
+  readonly isShown?: (data: Data) => boolean;
+  /** Gives nothing as long as what it leads to isn't built. */
+  readonly open: (data: Data) => Effects | undefined;
+};
+
+const SOURCE = 'button_on_main';
+const B2B_REGISTRATION = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
+
+const openScreen = (name: ScreenName, params: object) => (): Effects | undefined => {
+  const way = wayTo(name, {source: SOURCE, ...params});
+  return way && makeNavigateEffect(way);
+};
+
+const hasTarget = (link: string | undefined): boolean => Boolean(link && !isLinkAwaited(link));
+
+const openLink = (url: string | undefined): Effects | undefined =>
+  url ? publicRootApi.openDeepLink({url}) : undefined;
+
+const define = <const Id extends string>(widgets: readonly Widget<Id>[]) => widgets;
+
+/** In the order of the row. */
+export const WIDGETS = define([
+  {id: 'orderHistory', icon: 'deliverySoftBag24', open: openScreen('OrderHistoryScreen', {})},
+  {id: 'promo', icon: 'offerGift24', open: openScreen('YourPromoCodesScreenNew', {})},
+  {
+    id: 'favourite',
+    icon: 'productCardHeartEmpty24',
+    isShown: ({featureFlags}) => featureFlags.isNewFavoritesEnabled,
+    open: openScreen(EScreens.FAVORITE_SCREEN, {tab: 'liked'}),
+  },
+  {
+    id: 'favourites',
+    icon: 'productCardHeartEmpty24',
+    isShown: ({featureFlags}) => !featureFlags.isNewFavoritesEnabled,
+    open: openScreen(EScreens.FAVORITE_SCREEN, {}),
+  },
+  {
+    id: 'purchased',
+    icon: 'catalogCartCheck24',
+    open: openScreen(EScreens.FAVORITE_SCREEN, {tab: 'purchased'}),
+  },
+  {
+    id: 'wishlist',
+    icon: 'catalogWishlist24',
+    isShown: ({featureFlags}) => featureFlags.isNewFavoritesEnabled,
+    open: openScreen(EScreens.FAVORITE_SCREEN, {tab: 'wishlist'}),
+  },
+  {
+    id: 'games',
+    icon: 'profileGames24',
+    isShown: ({featureFlags, gamesDeeplink}) =>
+      featureFlags.isGamesEntryPointEnabled && hasTarget(gamesDeeplink),
+    open: ({gamesDeeplink}) => openLink(gamesDeeplink),
+  },
+  {
+    id: 'raffle',
+    icon: 'profileGoals24',
+    isShown: ({featureFlags, raffleDeeplink}) =>
+      featureFlags.isRaffleEntryPointEnabled &&
+      !featureFlags.isOlvaLoyaltyDisabled &&
+      hasTarget(raffleDeeplink),
+    open: ({raffleDeeplink}) => openLink(raffleDeeplink),
+  },
+  {
+    id: 'daas',
+    icon: 'deliveryParcel24',
+    isShown: ({shouldShowDaasButton}) => shouldShowDaasButton,
+    open: () => showDaasFx({source: 'main_page'}),
+  },
+  {
+    id: 'b2b',
+    icon: 'paymentBusiness24',
+    isShown: ({shouldShowB2bButton}) => shouldShowB2bButton && wayTo(B2B_REGISTRATION) !== undefined,
+    open: openScreen(B2B_REGISTRATION, {}),
+  },
+]);
+
+export type WidgetId = (typeof WIDGETS)[number]['id'];
+
+export const findWidget = (id: WidgetId): Widget<WidgetId> => WIDGETS.find(widget => widget.id === id)!;

@@ -1,0 +1,1 @@
+export {addDaasAvailabilityListener, isDaasEnabledFromEnv, showDaasFx} from './src/api';

@@ -1,0 +1,16 @@
+import {whenShelvesKnown} from '@lmco/smodule-shelves';
+import type {LinkServices} from './services';
+
+/** Kinds of stores that there are at the address. Where nobody can tell, the list itself says what is wrong. */
+export const getStoreFilters: LinkServices['getStoreFilters'] = async filters => {
+  const {isReady, shelves, storeLabels} = await whenShelvesKnown();
+  if (!isReady) return filters;
+  if (shelves.length === 0) return undefined;
+  const isThere = [...storeLabels, ...shelves].some(({code}) => code === filters.storeFilter);
+  return isThere ? filters : filters.deliveryFilter;
+};
+
+export const findStoreLabel: LinkServices['findStoreLabel'] = async deliveryFilter => {
+  const {isReady, storeLabels} = await whenShelvesKnown();
+  return isReady ? storeLabels.find(({code}) => code === deliveryFilter)?.code : deliveryFilter;
+};

@@ -1,0 +1,127 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {next, none, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import type {Store} from '@lmco/smodule-stores';
+import {getRenderedShopsKey, getTrackedStoresKey, publicStoresApi} from '@lmco/smodule-stores';
+import {trackStoreRenderInShelvesEffect} from './api';
+import type {StoreRender} from './messages';
+import type {Shelf} from './shelves';
+import type {ShelvesState} from './state';
+
+/** A shelf as events name it. */
+export type IShelf = {
+  readonly shelfCategory: string;
+  readonly title: string;
+  /** Its place on the page from 1 on, where that is known. */
+  readonly position?: number | undefined;
+};
+
+type NamedShelf = Pick<Shelf, 'code' | 'title'>;
+
+export const convertToIShelf = ({code, title}: NamedShelf, position?: number): IShelf => ({
+  shelfCategory: code,
+  title,
+  position,
+});
+
+/** The shelf of the main page that shows the stores of a code. */
+export const mapShelfInfoForAnalytic = (
+  state: Pick<ShelvesState, 'shelves'> | undefined,
+  code: string,
+): IShelf | undefined => {
+  const place = state?.shelves.findIndex(shelf => shelf.code === code) ?? -1;
+  const shelf = state?.shelves[place];
+  return shelf && convertToIShelf(shelf, place + 1);
+};
+
+type EventData = Readonly<Record<string, unknown>>;
+
+export const trackTypedAnalyticsEvent = (event: {
+  readonly eventName: string;
+  readonly eventData?: EventData;
+}): Effects => publicAnalyticsApi.trackEvent(event);
+
+export const trackProductShelfViewed = (eventData: EventData): Effects =>
+  trackTypedAnalyticsEvent({eventName: 'Product Shelf Viewed', eventData});
+export const trackProductShelfClicked = (eventData: EventData): Effects =>
+  trackTypedAnalyticsEvent({eventName: 'Product Shelf Clicked', eventData});
+
+type Marks = {readonly [key: string]: true | undefined};
+
+/** What the page remembers, so that it tells of each store once. */
+export type RenderedStores = {
+  readonly trackedStores: Marks;
+  readonly renderedShops: Marks;
+  /** The stores of each shelf, by its code and their ids. */
+  readonly shops: {readonly [shelfCode: string]: {readonly [storeId: string]: Store | undefined} | undefined};
+};
+
+type WithRenderedStores = {readonly data: {readonly analyticsParams: RenderedStores}};
+
+const mark = <State extends WithRenderedStores>(
+  state: State,
+  table: 'trackedStores' | 'renderedShops',
+  key: string,
+): State => {
+  const {analyticsParams} = state.data;
+  const marked = {...analyticsParams, [table]: {...analyticsParams[table], [key]: true}};
+  return {...state, data: {...state.data, analyticsParams: marked}};
+};
+
+/** Once for every place at which a store stands on a shelf. */
+export const trackStoreRenderInShelves = <State extends WithRenderedStores>(
+  render: StoreRender,
+  state: State,
+): Update<State> => {
+  const key = getTrackedStoresKey(render);
+  return state.data.analyticsParams.trackedStores[key]
+    ? next(state)
+    : pair(mark(state, 'trackedStores', key), trackStoreRenderInShelvesEffect(render));
+};
+
+/** Once for every store of a shelf. */
+export const trackShopRenderedEffect = <State extends WithRenderedStores>(
+  {
+    shelfInfo,
+    storeId,
+    position,
+  }: Omit<StoreRender, 'shelfCode'> & {readonly shelfInfo: NamedShelf | undefined},
+  state: State,
+): Update<State> => {
+  if (!shelfInfo) return next(state);
+  const {renderedShops, shops} = state.data.analyticsParams;
+  const key = getRenderedShopsKey({shelfInfo, storeId});
+  if (renderedShops[key]) return next(state);
+  const shop = shops[shelfInfo.code]?.[storeId];
+  return pair(
+    mark(state, 'renderedShops', key),
+    shop
+      ? publicStoresApi.trackShopRendered({
+          shop,
+          source: 'main_main',
+          shelf: convertToIShelf(shelfInfo),
+          position,
+        })
+      : none(),
+  );
+};
+
+type Chip = {
+  readonly index?: number | null;
+  readonly item: {readonly type: string; readonly props?: {readonly text?: string}};
+  readonly key: string;
+};
+
+/** Chips that came or went for the first time, with their places from 1 on. */
+export const getNewlyRenderedFilters = (
+  {changed}: {readonly changed: readonly Chip[]},
+  reportedKeys: readonly string[] | undefined,
+  itemType: string,
+) => {
+  const newlyRenderedFilters = changed.flatMap(({index, item, key}) =>
+    typeof index === 'number' && item.type === itemType && !reportedKeys?.includes(key)
+      ? [{position: index + 1, key, name: item.props?.text}]
+      : [],
+  );
+  return {newlyRenderedFilters, newlyRenderedFilterIds: newlyRenderedFilters.map(({key}) => key)};
+};

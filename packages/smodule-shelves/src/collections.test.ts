@@ -1,0 +1,52 @@
+import type {Env, StateSource} from '@lmco/core-runtime';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {expect, it} from 'vitest';
+import {getStoreInfoSummaryRec, takeStoresFromShelves} from './collections';
+import {instanceModuleId} from './ids';
+import {readShelf} from './shelves';
+
+const collected = (nextDelivery: object | null) => ({
+  store: {id: '7', deliveryConditionsInformation: {minimumOrderAmount: 500, nextDelivery}},
+  retailer: {id: 3, name: 'Телега', appearance: {logoImage: 'logo', backgroundColor: '#fff'}},
+});
+
+const withPublicState = (id: string, state: unknown): StateSource & Pick<Env, 'state'> =>
+  ({state: {get: (asked: string) => (asked === id ? state : undefined)}}) as never;
+
+const shelvesWith = (nextDelivery: object | null) => {
+  const data = {blocks: [{blockId: 'breakfast', name: 'Завтрак', stores: [collected(nextDelivery)]}]};
+  const dto = {uuid: 'rec', code: 'rec_collections', title: '', uiType: 'generic_shelf', data};
+  return withPublicState(instanceModuleId, {shelves: [readShelf(dto, new Set())]});
+};
+
+it.each([
+  ['сегодня с 14:00', {titleForBlockTime: 'Сегодня', time: 'с', isTimeBold: true, orderValue: 500}],
+  ['завтра', {titleForBlockTime: 'Завтра', time: 'недоступна', isTimeBold: false, orderValue: 500}],
+  ['', {titleForBlockTime: 'Доставка', time: 'недоступна', isTimeBold: false, orderValue: 500}],
+])('tells when a store of a collection delivers: "%s"', (summary, shown) => {
+  const source = shelvesWith({id: 5, kind: 'on_demand', summary});
+  expect(takeStoresFromShelves(source, 'breakfast')).toMatchObject([
+    {...shown, storeId: 7, retailerId: 3, logo: 'logo', onDemand: true},
+  ]);
+  expect(takeStoresFromShelves(source, 'lunch')).toEqual([]);
+});
+
+it('promises nothing of a store without a window', () => {
+  const source = shelvesWith({kind: 'on_demand', summary: 'сегодня с 14:00'});
+  expect(takeStoresFromShelves(source, 'breakfast')).toMatchObject([
+    {onDemand: false, orderValue: 0, titleForBlockTime: 'Доставка', time: 'недоступна', isTimeBold: false},
+  ]);
+  expect(takeStoresFromShelves(withPublicState('', null), 'breakfast')).toEqual([]);
+});
+
+it('adds up what an order holds of each store in whole kopecks', () => {
+  const shipment = (storeId: number, ...totals: readonly number[]) => ({
+    storeId,
+    lineItems: totals.map(total => ({total})),
+  });
+  const order = {shipments: [shipment(1, 125.81, 251.73, 122.46), shipment(2), {lineItems: [{total: 1}]}]};
+  expect(getStoreInfoSummaryRec(withPublicState(orderId, {data: {order}}), false)).toEqual({
+    1: {countInBasketValue: 500, countItemsInBasketValue: 3},
+  });
+  expect(getStoreInfoSummaryRec(withPublicState('', null), false)).toEqual({});
+});

@@ -1,0 +1,77 @@
+import type {StoreInCart} from '@lmco/cart-service';
+import {CartService} from '@lmco/cart-service';
+import type {Env, StateSource} from '@lmco/core-runtime';
+import {capitalizeFirstLetter, toNumberOrZero} from '@lmco/core-utils';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+import type {StoreDTO} from '@lmco/smodule-stores';
+import {ENextDeliveryKind, getStoreDeliveryInfo, mapStoreDto} from '@lmco/smodule-stores';
+import {selectShelvesFromEnv} from './api';
+import type {StoresCollection} from './server';
+import {UITypes} from './shelves';
+import {t} from './texts';
+
+type CollectedStore = StoresCollection['stores'][number];
+
+/** A store of a collection, as the row of a retailer shows it. */
+export const convertStoresForRetailerItem = (store: CollectedStore) => {
+  const {id, minimumOrderAmount, retailer} = store;
+  const next = store.nextDelivery?.id ? store.nextDelivery : undefined;
+  const [day, time] = next?.summary?.split(' ') ?? [];
+  return {
+    ...store,
+    storeId: toNumberOrZero(id),
+    retailerId: retailer.id,
+    retailerName: retailer.name,
+    logo: retailer.appearance?.logoImage,
+    backgroundColor: retailer.appearance?.backgroundColor,
+    onDemand: next?.kind === ENextDeliveryKind.ON_DEMAND,
+    deliveryForecastText: next?.deliveryForecastText,
+    orderValue: next ? (minimumOrderAmount ?? 0) : 0,
+    titleForBlockTime: (day ? capitalizeFirstLetter(day) : t('screen.retailerBlock.delivery')).trimEnd(),
+    time: time || t('screen.retailerBlock.unavailable'),
+    isTimeBold: Boolean(time),
+  };
+};
+
+/** The stores of one collection of the main page. */
+export const takeStoresFromShelves = (from: StateSource, blockId: string | number) => {
+  const shelf = selectShelvesFromEnv(from)?.shelves.find(
+    ({uiType, code}) => uiType === UITypes.GENERIC_SHELF && code === 'rec_collections',
+  );
+  const blocks = shelf?.uiType === UITypes.GENERIC_SHELF ? shelf.data.blocks : [];
+  return blocks.find(block => block.blockId === blockId)?.stores.map(convertStoresForRetailerItem) ?? [];
+};
+
+const sumUp = (shipments: NonNullable<ReturnType<typeof getCurrentOrderFromEnv>>['shipments']) =>
+  shipments.flatMap(({storeId, lineItems}): [number, StoreInCart][] =>
+    storeId && lineItems.length > 0
+      ? [
+          [
+            storeId,
+            {
+              // Whole kopecks: fractions of roubles don't add up.
+              countInBasketValue: lineItems.reduce((sum, {total}) => sum + Math.round(total * 100), 0) / 100,
+              countItemsInBasketValue: lineItems.length,
+            },
+          ],
+        ]
+      : [],
+  );
+
+/** What lies in the cart of each store, by the store's id. */
+export const getStoreInfoSummaryRec = (
+  env: Pick<Env, 'state'>,
+  isCartServiceEnabled: boolean,
+): Readonly<Record<string, StoreInCart>> =>
+  Object.fromEntries(
+    isCartServiceEnabled
+      ? CartService.getStoreInfoMap()
+      : sumUp(getCurrentOrderFromEnv(env)?.shipments ?? []),
+  );
+
+/** Stores with the line that says when their goods are there. */
+export const selectShelvesDataStoreByDTO = (stores: readonly StoreDTO[]) =>
+  stores.map(dto => {
+    const store = mapStoreDto(dto);
+    return {...store, deliveryInfoText: getStoreDeliveryInfo(store)};
+  });

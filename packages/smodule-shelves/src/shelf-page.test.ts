@@ -1,0 +1,31 @@
+import {expect, it} from 'vitest';
+import {
+  loadingState,
+  makeErrorState,
+  makeReadyState,
+  makeRefreshingState,
+  selector,
+  selectShelvesTags,
+  updateStoresShelf,
+} from './shelf-page';
+
+const stores = {type: 'STORES', data: {isLoading: true, tag: 'ads'}};
+const text = {type: 'TEXT', data: {text: 'Скидки'}};
+const page = {title: 'Акция', backgroundImage: 'sea.webp', shelves: [text, stores]};
+const ready = makeReadyState(page);
+const loaded = updateStoresShelf(ready, {stores: []});
+
+it.each([
+  ['loading', loadingState, {isLoading: true, hasData: false, headerType: 'sticky', shelves: null}],
+  ['waiting for its stores', ready, {isLoading: true, hasData: false, title: null, headerType: 'sticky'}],
+  ['whole', loaded, {isLoading: false, hasData: true, title: 'Акция', headerType: 'absolute'}],
+  ['refreshing', makeRefreshingState({...page, shelves: []}), {isRefreshing: true, hasData: true}],
+  ['broken', makeErrorState('lost'), {error: 'lost', isLoading: false, hasData: false, title: null}],
+])('shows a page that is %s', (_, state, shown) => {
+  expect(selector(state)).toMatchObject(shown);
+});
+
+it('changes the shelf that was loaded, and knows the marks of all', () => {
+  expect(selector(loaded).shelves).toEqual([text, {type: 'STORES', data: {stores: []}}]);
+  expect(selectShelvesTags([text, stores, {type: 'TEXT', data: {tag: ''}}])).toEqual(['ads']);
+});

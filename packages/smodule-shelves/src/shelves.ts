@@ -1,0 +1,84 @@
+import * as z from '@lmco/core-schema';
+import {
+  BannersShelfSchema,
+  CategoriesShelfSchema,
+  CollectionsShelfSchema,
+  GoodsShelfSchema,
+  type ShelfDTO,
+  StoresShelfSchema,
+  TechInfoShelfSchema,
+} from './server';
+
+/** The kinds of shelves. */
+export const UITypes = {
+  SHOP: 'shop',
+  RESTAURANTS: 'restaurant',
+  PICKUP: 'pickup',
+  ADS: 'ads',
+  OTHER: 'other',
+  PERSONAL_PRODUCT: 'personal_product',
+  RAFFLE_ENTRY_POINT: 'raffle_entry_point',
+  BANNER_CAROUSEL: 'banner_carousel',
+  ANNOUNCE_BANNER: 'announce_banner',
+  PROMOTIONS: 'promotions',
+  PROMO: 'promo',
+  PRODUCT: 'product',
+  SKU_PRODUCT: 'sku_product',
+  ADS_RETAILER: 'ads_retailer',
+  STORIES: 'stories',
+  TECH_INFO: 'tech_info',
+  POPULAR_CATEGORIES: 'popular_categories',
+  BUSINESS_LUNCH: 'business_lunch',
+  GENERIC_SHELF: 'generic_shelf',
+  RTE: 'rte',
+} as const;
+export type UIType = (typeof UITypes)[keyof typeof UITypes];
+export const ALL_UI_TYPES: readonly UIType[] = Object.values(UITypes);
+
+/** Kinds that can be switched off. */
+export const UITypesDisabled = {PICKUP: UITypes.PICKUP} as const;
+export const ALL_UI_TYPES_DISABLED: readonly UIType[] = Object.values(UITypesDisabled);
+
+/** What a shelf holds, by its kind. Kinds that aren't named here bring nothing, or their features load it themselves. */
+const CONTENTS = {
+  shop: StoresShelfSchema,
+  restaurant: StoresShelfSchema,
+  rte: StoresShelfSchema,
+  banner_carousel: BannersShelfSchema,
+  announce_banner: BannersShelfSchema,
+  popular_categories: CategoriesShelfSchema,
+  product: GoodsShelfSchema,
+  sku_product: GoodsShelfSchema,
+  tech_info: TechInfoShelfSchema,
+  generic_shelf: CollectionsShelfSchema,
+} as const satisfies {readonly [Kind in UIType]?: z.AnySchema};
+
+type Contents = {
+  readonly [Kind in UIType]: Kind extends keyof typeof CONTENTS ? z.infer<(typeof CONTENTS)[Kind]> : unknown;
+};
+
+type ShelfOf<Kind extends UIType> = Omit<ShelfDTO, 'uiType' | 'data'> & {
+  readonly uiType: Kind;
+  readonly data: Contents[Kind];
+};
+
+/** A shelf of the main page; `uiType` tells what its `data` is. */
+export type Shelf = {[Kind in UIType]: ShelfOf<Kind>}[UIType];
+
+type KnownStores = ReadonlySet<string>;
+
+const hasContent = (data: unknown): boolean => !Array.isArray(data) || data.length > 0;
+
+/** Nothing for a shelf that nobody could draw: of an unknown kind, with other content than its kind has, or empty. */
+export const readShelf = (dto: ShelfDTO, stores: KnownStores): Shelf | undefined => {
+  if (!ALL_UI_TYPES.includes(dto.uiType as UIType)) return undefined;
+  const schema: z.AnySchema | undefined = CONTENTS[dto.uiType as keyof typeof CONTENTS];
+  if (!schema) return dto as Shelf;
+  const read = z.safeParse(schema, dto.data);
+  if (!read.success) return undefined;
+  const data =
+    schema === StoresShelfSchema
+      ? (read.data as readonly string[]).filter(uuid => stores.has(uuid))
+      : read.data;
+  return hasContent(data) ? ({...dto, data} as Shelf) : undefined;
+};

@@ -1,0 +1,208 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  makeDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  subscriberIdToRemove,
+} from '@lmco/core-runtime';
+import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import type {ShipAddress} from '@lmco/core-utils';
+import {areShipAddressesEqual, isPointsEqual} from '@lmco/core-utils';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeLoadShelves} from '@lmco/smodule-cache-preloader';
+import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
+import {IS_DISABLE_SPOTLIGTH, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {LimitStopligthRetailers, makeRegisterItems, makeShopItem} from '@lmco/smodule-search-index';
+import {isPickupFilter, NEW_PICKUP_FILTER} from '@lmco/smodule-stores';
+import {mapShelfInfoForAnalytic, trackTypedAnalyticsEvent} from './analytics';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {findPage, makePage, PAGE_KEY, parsePage, writePage} from './page';
+import type {Page, State} from './state';
+import {EShelvesStateType, selectPublicState, selectRefreshAt} from './state';
+
+/** A subscriber that is gone is forgotten. */
+const LOST = msgs.REMOVE_SUBSCRIBER.type;
+
+const withData = (state: State, data: Partial<State['data']>): State => ({
+  ...state,
+  data: {...state.data, ...data},
+});
+
+/** Tells who waits for the shelves that there are others now. */
+const publish = (state: State): Effects =>
+  state.data.subscribers.map(({moduleId, resultMsg}) =>
+    makeDispatchEffect({type: resultMsg, data: selectPublicState(state)}, asModuleId(moduleId), LOST),
+  );
+
+const load = (state: State, env: Env, isForced = false): Update<State> => {
+  const {shippingAddress, page, requestId: previousRequestId} = state.data;
+  if (!shippingAddress) return next(state);
+  const requestId = env.randomUuid;
+  return pair(
+    {
+      type: page ? EShelvesStateType.ShelvesRefreshing : EShelvesStateType.LoadingState,
+      data: {...state.data, requestId},
+    },
+    makeLoadShelves({env, requestId, shippingAddress, previousRequestId, isForced}),
+  );
+};
+
+/** The shelves of another place count no more; if the device has those of this one, they show until newer ones come. */
+const moveTo = (state: State, shippingAddress: ShipAddress, env: Env): Update<State> => {
+  const page = findPage(state.data.stored, shippingAddress, env.currentTime);
+  const moved = withData(state, {shippingAddress, page});
+  const [loading, effects] = load(moved, env);
+  return pair(loading, [effects, page ? publish(loading) : none()]);
+};
+
+const leave = (state: State): Update<State> =>
+  pair(
+    {
+      type: EShelvesStateType.InitialState,
+      data: {...state.data, shippingAddress: null, page: undefined, requestId: undefined},
+    },
+    state.data.requestId ? publicHttpApi.abort(state.data.requestId) : none(),
+  );
+
+const follow = (state: State, address: ShipAddress | null, env: Env): Update<State> => {
+  const known = state.data.shippingAddress;
+  if (!address) return known ? leave(state) : next(state);
+  if (!known || !isPointsEqual(known, address)) return moveTo(state, address, env);
+  const same = areShipAddressesEqual(known, address) ? state : withData(state, {shippingAddress: address});
+  return state.type === EShelvesStateType.ShelvesFailedLoading ? load(same, env) : next(same);
+};
+
+/** Has the shops found by the phone's own search. */
+const registerShops = ({shelvesData: {shop}}: Page): Effects => {
+  const [{enabled: isDisabled}, track] = publicFeatureFlagsApi.getFeatureState(IS_DISABLE_SPOTLIGTH);
+  if (isDisabled) return track;
+  const items = shop
+    .slice(0, LimitStopligthRetailers)
+    .map(({id, name, retailer}) => makeShopItem({id, name: name ?? retailer.name, retailerId: retailer.id}));
+  return [track, makeRegisterItems({items})];
+};
+
+export const init = (env: Env): Update<State> => {
+  const [state, effects] = follow(
+    {type: EShelvesStateType.InitialState, data: {shippingAddress: null, subscribers: []}},
+    getLastShippingAddress(env),
+    env,
+  );
+  return pair(state, [
+    makeGetItemEffect({key: PAGE_KEY, resultMsgType: msgs.CACHE_LOADED.type}),
+    makeWatchShipAddressEffect({resultMsg: msgs.ORDER_ADDRESS_CHANGED.type}),
+    publicAuthApi.subscribe(env.id, msgs.AUTH_CHANGED.type),
+    publicApiNetInfo.subscribe(env.id, msgs.INTERNET_CHANGED.type),
+    effects,
+  ]);
+};
+
+const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
+  trackTypedAnalyticsEvent({eventName, eventData});
+
+const shelfOf = (state: State, code: string) =>
+  mapShelfInfoForAnalytic(state.data.page, code) ?? {shelfCategory: code};
+
+export const update = makeUpdate<State, Msg, Env>({
+  CACHE_LOADED: (state, {item}, env) => {
+    const stored = parsePage(item);
+    const {shippingAddress, page: loaded} = state.data;
+    const known = withData(state, {stored});
+    const page = shippingAddress && !loaded ? findPage(stored, shippingAddress, env.currentTime) : undefined;
+    if (!page) return next(known);
+    const shown = withData(known, {page});
+    const isLoading = state.type === EShelvesStateType.LoadingState;
+    const refreshing = isLoading ? {...shown, type: EShelvesStateType.ShelvesRefreshing} : shown;
+    return pair(refreshing, publish(refreshing));
+  },
+
+  ORDER_ADDRESS_CHANGED: follow,
+  SHOW_ADDRESS: (state, {shippingAddress}, env) => follow(state, shippingAddress, env),
+
+  /** Other customers see other shelves, and the former one's are nobody's business. */
+  AUTH_CHANGED: (state, _, env) => {
+    const [loading, effects] = load(withData(state, {stored: undefined}), env, true);
+    return pair(loading, [makeDeleteItemEffect({key: PAGE_KEY}), effects]);
+  },
+
+  INTERNET_CHANGED: (state, {isInternetReachable}, env) =>
+    isInternetReachable && state.type === EShelvesStateType.ShelvesFailedLoading
+      ? load(state, env)
+      : next(state),
+
+  FORCE_REFRESH: (state, _, env) => load(state, env, true),
+
+  REFRESH_IF_REQUIRED: (state, _, env) =>
+    env.currentTime >= selectRefreshAt(state) ? load(state, env) : next(state),
+
+  FINISH_LOADING: (state, answer, env) => {
+    const requestId = answer.ok ? answer.success.extra : answer.error.extra;
+    const {shippingAddress, page: former} = state.data;
+    // An answer that was on its way when its request was given up is for another place.
+    if (!shippingAddress || requestId !== state.data.requestId) return next(state);
+    const ended = withData(state, {requestId: undefined});
+    const result = readAnswer(answer);
+    if (!result.ok) return next({...ended, type: EShelvesStateType.ShelvesFailedLoading});
+    const page = makePage(result.success, env.currentTime, former);
+    const loaded = {...withData(ended, {page}), type: EShelvesStateType.ShelvesFinishLoading};
+    return pair(loaded, [
+      publish(loaded),
+      registerShops(page),
+      publicDCSStorageApi.setStoreConditionsFromShelves(page.shelvesData),
+      makeSetItemEffect({key: PAGE_KEY, item: writePage(shippingAddress, page)}),
+    ]);
+  },
+
+  SUBSCRIBE: (state, subscriber) => {
+    const others = state.data.subscribers.filter(({moduleId}) => moduleId !== subscriber.moduleId);
+    return next(withData(state, {subscribers: [...others, subscriber]}));
+  },
+
+  REMOVE_SUBSCRIBER: (state, data) => {
+    const gone = subscriberIdToRemove(data);
+    return next(
+      withData(state, {subscribers: state.data.subscribers.filter(({moduleId}) => moduleId !== gone)}),
+    );
+  },
+
+  OPEN_JOB_OR_SHELF: (state, {code, sourceToFilteredScreen, showAllClickedSource}) => {
+    const {shippingAddress} = state.data;
+    if (!shippingAddress) return next(state);
+    return pair(state, [
+      showAllClickedSource
+        ? track('Shop Selection Page Shelf Clicked', {...shelfOf(state, code), source: showAllClickedSource})
+        : none(),
+      makeNavigateEffect({
+        name: 'StoreFilteredScreen',
+        params: {
+          flags: {
+            storeType: code,
+            shippingAddress,
+            analyticsParams: {source: sourceToFilteredScreen},
+            ...(isPickupFilter(code) && {deliveryFilter: NEW_PICKUP_FILTER}),
+          },
+        },
+      }),
+    ]);
+  },
+
+  TRACK_SHOW_ALL_CLICKED_EFFECT: (state, {source, shelfCode}) =>
+    pair(state, track('Shop Selection Page Shelf Clicked', {...shelfOf(state, shelfCode), source})),
+
+  TRACK_PAGE_SHELF_VIEWED_EFFECT: (state, {code, ...shelf}) =>
+    pair(state, track('Shop Selection Page Shelf Viewed', {...shelfOf(state, code), ...shelf})),
+
+  TRACK_SHOP_RENDER_IN_SHELVES_EFFECT: (state, {shelfCode, ...render}) =>
+    pair(state, track('Shop Selection Page Shop Viewed', {shelf: shelfOf(state, shelfCode), ...render})),
+
+  TRACK_PROMO_BLOCK_CLICKED_EFFECT: (state, block) =>
+    pair(state, track('Shop Selection Page Promo Block Clicked', block)),
+});

@@ -1,0 +1,60 @@
+import {useIsScreenFocused} from '@lmco/utils-views';
+import {useAutoUpdatedRef} from '@lmco/utils-views/views';
+import {useCallback, useEffect, useRef} from 'react';
+import {trackPageShelfViewedEffect} from './api';
+import {shelves} from './ids';
+import type {ShelfView} from './messages';
+
+/** Gives what to call when a shelf comes into sight: it is reported once for as long as its view lives. */
+export const useShelfViewedAnalytics = (shelf: ShelfView): (() => void) => {
+  const latest = useAutoUpdatedRef(shelf);
+  const isReported = useRef(false);
+  return useCallback(() => {
+    if (isReported.current) return;
+    isReported.current = true;
+    const {code, title, uiType, position} = latest.current;
+    shelves.dispatch(trackPageShelfViewedEffect({code, title, uiType, position}));
+  }, [latest]);
+};
+
+/** The same for a view that knows at each drawing whether it is in sight. */
+export const useTrackShelfRendered = (shelf: ShelfView, isInSight: boolean): void => {
+  const report = useShelfViewedAnalytics(shelf);
+  useEffect(() => {
+    if (isInSight) report();
+  }, [isInSight, report]);
+};
+
+type Token = {readonly isViewable: boolean; readonly item: {readonly serverId?: number}};
+export type StoresInSight<Item extends Token> = {
+  readonly changed: readonly Item[];
+  readonly viewableItems: readonly Item[];
+};
+
+/**
+ * What a row of stores takes as its viewability handler. Stores that were in sight when the customer left the page are
+ * told of again on the return: whoever hears it knows which of them were reported.
+ */
+export const useTrackStoreRenderInShelves = <Item extends Token, Extra>(
+  {
+    onViewableItemsChanged,
+  }: {readonly onViewableItemsChanged: (info: StoresInSight<Item>, extra: Extra) => void},
+  extra: Extra,
+): ((info: StoresInSight<Item>) => void) => {
+  const latest = useAutoUpdatedRef({onViewableItemsChanged, extra});
+  const inSight = useRef<readonly Item[]>([]);
+  const isFocused = useIsScreenFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    const seen = inSight.current;
+    latest.current.onViewableItemsChanged({changed: seen, viewableItems: seen}, latest.current.extra);
+  }, [isFocused, latest]);
+  return useCallback(
+    info => {
+      latest.current.onViewableItemsChanged(info, latest.current.extra);
+      const seen = info.viewableItems.filter(({isViewable, item}) => isViewable && item.serverId);
+      if (seen.length > 0) inSight.current = seen;
+    },
+    [latest],
+  );
+};

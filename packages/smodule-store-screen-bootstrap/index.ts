@@ -1,0 +1,10 @@
+export {
+  bootstrapStoreScreenForAddress,
+  instanceModuleId,
+  makeSpawnStoreScreenBootstrap,
+  publicStoreScreenBootstrapApi,
+  storeScreenBootstrapModuleId,
+} from './src/api';
+export type {SpawnResultRequest} from './src/state';
+export type {SpawnResult, Submodule, SubmoduleName} from './src/submodules';
+export {regStoreScreenSubmodule} from './src/submodules';

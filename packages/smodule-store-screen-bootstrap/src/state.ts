@@ -1,0 +1,79 @@
+import type {AnswerType} from '@lmco/core-runtime';
+import type {SpawnConditions, SpawnResult, SubmoduleName} from './submodules';
+import {findSubmodule, SUBMODULES} from './submodules';
+
+/** A page that waits for one of its parts. */
+export type SpawnResultRequest = {
+  readonly module: SubmoduleName;
+  readonly instanceId: string;
+  readonly resultMsg: AnswerType<{readonly spawnResult: SpawnResult}>;
+};
+
+type Submodules = Readonly<Record<SubmoduleName, SpawnResult | null>>;
+
+export type Data = Submodules &
+  SpawnConditions & {
+    readonly currentAddress: string | null;
+    readonly invokersQueue: readonly SpawnResultRequest[];
+    /** Instances of former addresses, which pages still show until the new ones are there. */
+    readonly outdated: readonly string[];
+  };
+
+export type StateType = {readonly type: 'INITIAL' | 'INITIALIZING' | 'READY'; readonly data: Data};
+
+export const UNINITIALIZED_SUBMODULES_MAP = Object.fromEntries(
+  SUBMODULES.map(name => [name, null]),
+) as Submodules;
+
+export const makeInitialState = (conditions: SpawnConditions): StateType => ({
+  type: 'INITIAL',
+  data: {
+    currentAddress: null,
+    invokersQueue: [],
+    outdated: [],
+    ...conditions,
+    ...UNINITIALIZED_SUBMODULES_MAP,
+  },
+});
+
+const isMissing = (data: Data, name: SubmoduleName): boolean =>
+  data[name] === null && findSubmodule(name, data) !== undefined;
+
+export const hasInitializedAllModules = ({type, data}: StateType): boolean =>
+  type === 'READY' || (type === 'INITIALIZING' && !SUBMODULES.some(name => isMissing(data, name)));
+
+const readyOnceComplete = (state: StateType): StateType =>
+  hasInitializedAllModules(state) ? {type: 'READY', data: state.data} : state;
+
+const instancesOf = (data: Data): readonly string[] =>
+  SUBMODULES.flatMap(name => {
+    const result = data[name];
+    return result?.ok ? result.success.instanceId : [];
+  });
+
+/** Begins with an address. Pages that wait get their parts for this one. */
+export const startInitializing = ({data}: StateType, addressKey: string): StateType =>
+  readyOnceComplete({
+    type: 'INITIALIZING',
+    data: {
+      isBusinessLunchEnabled: data.isBusinessLunchEnabled,
+      currentAddress: addressKey,
+      invokersQueue: data.invokersQueue,
+      outdated: [...data.outdated, ...instancesOf(data)],
+      ...UNINITIALIZED_SUBMODULES_MAP,
+    },
+  });
+
+export const moduleInitialized = (
+  state: StateType,
+  name: SubmoduleName,
+  spawnResult: SpawnResult,
+): StateType =>
+  readyOnceComplete({
+    type: state.type,
+    data: {
+      ...state.data,
+      [name]: spawnResult,
+      invokersQueue: state.data.invokersQueue.filter(({module}) => module !== name),
+    },
+  });

@@ -1,0 +1,101 @@
+import * as z from '@lmco/core-schema';
+import type {ProductDTO} from '@lmco/smodule-products';
+import {afterEach, expect, it} from 'vitest';
+import {ShelvesHttpSchema} from '../packages/smodule-shelves/src/server';
+import {buildService} from './app';
+import {timeOn} from './time';
+import {houseAt} from './world/town';
+
+const DAY = '2026-03-05';
+let now = timeOn(DAY, '14:00');
+const service = await buildService({now: () => now});
+afterEach(() => {
+  now = timeOn(DAY, '14:00');
+});
+
+const HOME = 'улица Баумана, 36';
+
+const openPage = async (address = HOME) => {
+  const {lat, lon} = houseAt(address).point;
+  const answer = (await service.inject(`/shelves?lat=${lat}&lon=${lon}`)).json();
+  const page = z.parse(ShelvesHttpSchema.shape, answer);
+  // The app leaves out what it can't read: here nothing may be lost.
+  expect(page).toEqual(answer);
+  const stores = new Map(page.shop.map(store => [store.uuid, store]));
+  const storesOn = (code: string) => {
+    const shelf = page.shelves.find(one => one.code === code);
+    return ((shelf?.data ?? []) as string[]).map(uuid => stores.get(uuid)!);
+  };
+  return {...page, at: {lat, lon}, storesOn};
+};
+
+it.each(['14:00', '18:30'])(
+  'shows first what customers come for, at %s from who sets out now',
+  async time => {
+    now = timeOn(DAY, time);
+    const {shelves, storesOn, at} = await openPage();
+    expect(shelves.slice(0, 5).map(({uiType}) => uiType)).toEqual([
+      'banner_carousel',
+      'shop',
+      'restaurant',
+      'popular_categories',
+      'sku_product',
+    ]);
+    const {stores} = (await service.inject(`/stores?lat=${at.lat}&lon=${at.lon}`)).json();
+    const delivering = new Set(stores.map(({id}: {id: number}) => id));
+    for (const code of ['shopsFilter', 'readyFood', 'pharmacy']) {
+      const found = storesOn(code);
+      expect(found.length, code).toBeGreaterThan(0);
+      expect(
+        found.every(({id}) => delivering.has(id)),
+        code,
+      ).toBe(true);
+      const isOpen = found.map(({onDemand}) => Number(onDemand));
+      expect(isOpen, code).toEqual(isOpen.toSorted((one, other) => other - one));
+    }
+  },
+);
+
+it('knows the largest cuts of several shops, at the prices of the shops themselves', async () => {
+  const {shelves} = await openPage();
+  const goods = shelves.find(({uiType}) => uiType === 'sku_product')!.data as ProductDTO[];
+  expect(goods.length).toBeGreaterThan(8);
+  expect(new Set(goods.slice(0, 4).map(({storeId}) => storeId)).size).toBe(4);
+  for (const {active, price, originalPrice, requirements} of goods) {
+    expect([active, requirements]).toEqual([true, []]);
+    expect(price).toBeLessThan(originalPrice);
+  }
+});
+
+it('leads only to shops and kinds of shops that are there', async () => {
+  const {shelves, shop, storeLabels} = await openPage();
+  const links = shelves.flatMap(({uiType, data}) =>
+    ['banner_carousel', 'popular_categories'].includes(uiType)
+      ? (data as {link: string}[]).map(({link}) => link)
+      : [],
+  );
+  expect(links.length).toBeGreaterThan(5);
+  const known = [
+    ...shop.map(({retailer}) => `lumeco://retailer/${retailer.id}`),
+    ...storeLabels.map(({code}) => `lumeco://retailer_selection/all/${code}`),
+  ];
+  const lost = links.filter(link => !known.some(one => link === one || link.startsWith(`${one}/category/`)));
+  expect(lost).toEqual([]);
+});
+
+it('changes with the place and the hour', async () => {
+  const day = await openPage();
+  now = timeOn(DAY, '03:00');
+  const night = await openPage();
+  expect(night.storesOn('readyFood').map(({id}) => id)).not.toEqual(
+    day.storesOn('readyFood').map(({id}) => id),
+  );
+  const titlesOf = ({shelves}: typeof day) => (shelves[0]!.data as {title: string}[]).map(({title}) => title);
+  expect(titlesOf(night).length).toBeLessThan(titlesOf(day).length);
+  expect((await openPage('Хвойная улица, 8')).shop.length).toBeLessThan(6);
+});
+
+it('has nothing to show where nobody delivers', async () => {
+  const {shelves, shop, storeLabels, availableTabs} = await openPage('Родниковая улица, 10');
+  expect([shelves, shop, storeLabels, availableTabs]).toEqual([[], [], [], []]);
+});

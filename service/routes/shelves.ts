@@ -1,0 +1,46 @@
+import * as z from '@lmco/core-schema';
+import type {ShelvesHttpSchema} from '../../packages/smodule-shelves/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {read} from '../errors';
+import {mainPageAt} from '../world/main-page';
+import {pictureOf, picturePath} from '../world/pictures';
+import {findRetailer} from '../world/retailers';
+import {createShelves} from '../world/shelves';
+import {storeLabelUuid} from '../world/store-answers';
+
+const shelvesAnswer = answerFor<typeof ShelvesHttpSchema>();
+
+const number = z.mapped(z.string(), Number);
+
+export const routes: Routes = (app, context) => {
+  const shelves = context.store(createShelves);
+
+  app.get('/shelves', async request => {
+    const near = read(z.object({lat: number, lon: number}), request.query);
+    const now = context.now();
+    const service = `${request.protocol}://${request.host}`;
+    const page = mainPageAt({near, now, service, shelves: shelves.current});
+    return shelvesAnswer({
+      shop: [...page.stores],
+      shelves: page.shelves,
+      storeLabels: page.labels.map(({code, title, picture, stores}) => {
+        const icon = service + picturePath(pictureOf(picture), 'whole', 240);
+        return {
+          uuid: storeLabelUuid(code),
+          code,
+          title,
+          subtitle: stores
+            .slice(0, 2)
+            .map(({retailerId}) => findRetailer(retailerId)!.name)
+            .join(', '),
+          icon,
+          iconUrl: icon,
+          iconV2Url: icon,
+          mainImageUrl: icon,
+        };
+      }),
+      availableTabs: page.methods.map(kind => ({kind})),
+    });
+  });
+};

@@ -1,0 +1,244 @@
+import type {ShelfBanner, ShelfCategory, ShelfDTO} from '../../packages/smodule-shelves/src/server';
+import type {StoreDTO} from '../../packages/smodule-stores/src/server';
+import {uuidOf} from '../ids';
+import type {Offer} from './assortment';
+import {type DepartmentKey, departments} from './goods';
+import {isOpen} from './hours';
+import {pickupStoresIn} from './pickup';
+import {bare, pictureOf, picturePath} from './pictures';
+import {productAnswerOf} from './products';
+import {findRetailer} from './retailers';
+import type {Shelves} from './shelves';
+import type {Store} from './shop-model';
+import {storeLabels} from './shops';
+import {storeAnswerOf} from './store-answers';
+import {storesInList} from './store-lists';
+import type {Point} from './town';
+
+interface Asked {
+  near: Point;
+  now: number;
+  /** Where this service answers: pictures come from there. */
+  service: string;
+  shelves: Shelves;
+}
+
+const APP = 'lumeco://';
+
+/** What a shop's cheaper goods are announced with, by department. */
+const themes: readonly {
+  departments: readonly DepartmentKey[];
+  title: string;
+  things: string;
+  ground: string;
+}[] = [
+  {departments: ['produce'], title: 'Ягодная неделя', things: '🍓🫐', ground: '#F9D7DC'},
+  {departments: ['cheese', 'dairy'], title: 'Сырная неделя', things: '🧀🥛', ground: '#FCE8B8'},
+  {departments: ['fish'], title: 'Рыбный день', things: '🦐🍋', ground: '#D3E8F7'},
+  {departments: ['bread', 'sweets'], title: 'К чаю', things: '🍰☕', ground: '#F3E0CF'},
+  {departments: ['pets'], title: 'Любимым хвостам', things: '🐱🐟', ground: '#E3DBF6'},
+  {departments: ['household'], title: 'Чистый дом', things: '🧴🫧', ground: '#D5EEF3'},
+  {departments: ['children'], title: 'Для малышей', things: '🧸🍼', ground: '#FFE6C9'},
+  {departments: ['beauty'], title: 'Забота о себе', things: '🌸🧴', ground: '#F8DCE8'},
+];
+const THEMES_SHOWN = 3;
+/** One cheaper thing makes no week. */
+const ENOUGH_CHEAPER = 4;
+
+/** In which departments shoppers look first. */
+const popular: readonly {department: DepartmentKey; thing: string}[] = [
+  {department: 'produce', thing: '🥦'},
+  {department: 'dairy', thing: '🥛'},
+  {department: 'bread', thing: '🥐'},
+  {department: 'meat', thing: '🥩'},
+  {department: 'ready', thing: '🍲'},
+  {department: 'sweets', thing: '🍩'},
+  {department: 'drinks', thing: '🧃'},
+  {department: 'household', thing: '🧴'},
+  {department: 'children', thing: '🧸'},
+  {department: 'pets', thing: '🐶'},
+];
+
+const CHEAPER_SHOWN = 16;
+
+const cut = ({price, oldPrice}: Offer) => (oldPrice ? 1 - price / oldPrice : 0);
+
+const byCut = (one: Offer, other: Offer) => cut(other) - cut(one);
+
+const isForEverybody = ({goods, left}: Offer) => goods.restriction === null && left > 0;
+
+const retailerOf = ({retailerId}: Pick<Store, 'retailerId'>) => findRetailer(retailerId)!;
+
+/** What is cheaper now in the shops that are open, the largest cuts first. */
+const findCheaper = (open: readonly Store[], shelves: Shelves): readonly Offer[] =>
+  open
+    .flatMap(({id}) => shelves.offers(id).filter(offer => offer.oldPrice !== null && isForEverybody(offer)))
+    .toSorted(byCut);
+
+/** The shops take turns, each with its best offer yet; the same thing isn't shown twice. */
+const mixShops = (cheaper: readonly Offer[]): readonly Offer[] => {
+  const families = new Set<string>();
+  const turns = new Map<number, number>();
+  return cheaper
+    .flatMap(offer => {
+      if (families.has(offer.goods.family)) return [];
+      families.add(offer.goods.family);
+      const turn = turns.get(offer.storeId) ?? 0;
+      turns.set(offer.storeId, turn + 1);
+      return [{offer, turn}];
+    })
+    .toSorted((one, other) => one.turn - other.turn)
+    .map(({offer}) => offer);
+};
+
+/** Shoppers walk past the food first; it is also what everybody needs. */
+const isFood = ({goods}: Offer) => goods.departmentId < departments.alcohol.id;
+
+const chooseCheaper = (cheaper: readonly Offer[]): readonly Offer[] =>
+  [...mixShops(cheaper.filter(isFood)), ...mixShops(cheaper.filter(offer => !isFood(offer)))].slice(
+    0,
+    CHEAPER_SHOWN,
+  );
+
+const announceWeeks = (cheaper: readonly Offer[], service: string): readonly ShelfBanner[] => {
+  const found = themes.flatMap(({departments: keys, title, things, ground}) => {
+    const ids = keys.map(key => departments[key].id);
+    const fitting = cheaper.filter(({goods}) => ids.includes(goods.departmentId));
+    // They come sorted: the first is from the shop with the largest cut.
+    const best = fitting.find(
+      ({storeId}) => fitting.filter(offer => offer.storeId === storeId).length >= ENOUGH_CHEAPER,
+    );
+    if (!best) return [];
+    const {id, name} = retailerOf(best);
+    const banner: ShelfBanner = {
+      id: `week-${keys[0]}-${id}`,
+      title,
+      subtitle: `«${name}»:\nскидки до\u00a0${Math.floor(cut(best) * 100)}%`,
+      image: service + picturePath(bare(things), 'banner', 480),
+      backgroundColor: ground,
+      link: `${APP}retailer/${id}`,
+    };
+    return [{banner, best}];
+  });
+  const shops = new Set<number>();
+  return found
+    .toSorted((one, other) => byCut(one.best, other.best))
+    .filter(({best}) => !shops.has(best.storeId) && shops.add(best.storeId))
+    .slice(0, THEMES_SHOWN)
+    .map(({banner}) => banner);
+};
+
+const announceFast = (open: readonly Store[], service: string): readonly ShelfBanner[] => {
+  const fast = open.filter(store => retailerOf(store).delivery?.express);
+  if (fast.length === 0) return [];
+  const minutes = Math.min(...fast.map(store => retailerOf(store).delivery!.minutes[1]));
+  return [
+    {
+      id: 'express',
+      title: `За\u00a0${minutes}\u00a0минут`,
+      subtitle: 'Привезём продукты\nиз\u00a0магазинов рядом',
+      image: service + picturePath(bare('🛵🛍'), 'banner', 480),
+      backgroundColor: '#DDF6E2',
+      link: `${APP}retailer_selection/all/express`,
+    },
+  ];
+};
+
+/** A department leads into the shop that has most of it. */
+const listPopular = (shops: readonly Store[], {shelves, service}: Asked): readonly ShelfCategory[] =>
+  popular.flatMap(({department, thing}) => {
+    const {id, name} = departments[department];
+    const countIn = (store: Store) =>
+      shelves.categories(store.id).find(category => category.id === id)?.count ?? 0;
+    const [best] = shops
+      .map(store => ({store, count: countIn(store)}))
+      .toSorted((one, other) => other.count - one.count);
+    if (!best?.count) return [];
+    return [
+      {
+        id,
+        title: name,
+        image: service + picturePath(bare(thing), 'bare', 240),
+        backgroundColor: `#${pictureOf(thing).ground}`,
+        link: `${APP}retailer/${best.store.retailerId}/category/${id}`,
+      },
+    ];
+  });
+
+const makeShelf = (uiType: string, code: string, title: string, data: unknown): ShelfDTO => ({
+  uuid: uuidOf(`shelf ${code}`),
+  code,
+  title,
+  uiType,
+  data,
+  additions: null,
+});
+
+/** One without content is left out. */
+const shelf = (uiType: string, code: string, title: string, data: readonly unknown[]): readonly ShelfDTO[] =>
+  data.length > 0 ? [makeShelf(uiType, code, title, data)] : [];
+
+const uuids = (stores: readonly Store[]) => stores.map(({uuid}) => uuid);
+
+/** Kinds of shops with a shelf of their own, if there is something to choose from. */
+const KINDS_SHOWN: readonly string[] = ['express', 'supermarket', 'farm', 'pharmacy', 'zoo'];
+/** Customers look for a pharmacy even if there is but one. */
+const ALWAYS_SHOWN = 'pharmacy';
+
+/** What somebody sees who opens the app at a place and an hour. Nothing at all where nobody delivers. */
+export const mainPageAt = (asked: Asked) => {
+  const {near, now, service} = asked;
+  const answers = new Map<Store, StoreDTO>();
+  const answerOf = (store: Store) => {
+    const answer = answers.get(store) ?? storeAnswerOf(store, {near, now, service, method: 'by_courier'});
+    answers.set(store, answer);
+    return answer;
+  };
+  // Those that are closed or full stand behind those that set out now.
+  const listed = (code: string) =>
+    storesInList({near, now, method: 'by_courier', codes: [code]}).toSorted(
+      (one, other) => Number(answerOf(other).onDemand) - Number(answerOf(one).onDemand),
+    );
+  const shops = listed('shopsFilter');
+  const restaurants = listed('readyFood');
+  const open = shops.filter(store => isOpen(retailerOf(store).hours, now));
+  const cheaper = findCheaper(open, asked.shelves);
+  const labels = storeLabels
+    .map(label => ({...label, stores: listed(label.code)}))
+    .filter(({stores}) => stores.length > 0);
+  const canCollect = pickupStoresIn({near}).length > 0;
+  const isServed = shops.length + restaurants.length > 0;
+
+  return {
+    stores: [...shops, ...restaurants].map(answerOf),
+    labels,
+    methods: isServed ? ['by_courier', ...(canCollect ? ['pickup'] : [])] : [],
+    shelves: [
+      ...shelf('banner_carousel', 'banners', 'Акции', [
+        ...announceWeeks(cheaper, service),
+        ...announceFast(open, service),
+      ]),
+      ...shelf('shop', 'shopsFilter', 'Магазины', uuids(shops)),
+      ...shelf('restaurant', 'readyFood', 'Рестораны', uuids(restaurants)),
+      ...shelf(
+        'popular_categories',
+        'popular_categories',
+        'Популярные категории',
+        listPopular(open.length > 0 ? open : shops, asked),
+      ),
+      ...shelf(
+        'sku_product',
+        'discounts',
+        'Скидки для вас',
+        chooseCheaper(cheaper).map(offer => productAnswerOf(offer, {service, now})),
+      ),
+      ...labels
+        .filter(
+          ({code, stores}) => KINDS_SHOWN.includes(code) && (stores.length > 1 || code === ALWAYS_SHOWN),
+        )
+        .flatMap(({code, title, stores}) => shelf('shop', code, title, uuids(stores))),
+      // The app knows whom it lists there.
+      ...(isServed && canCollect ? [makeShelf('pickup', 'pickup', 'Самовывоз', null)] : []),
+    ],
+  };
+};
