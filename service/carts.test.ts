@@ -2,7 +2,8 @@
 import {beforeEach, describe, expect, it} from 'vitest';
 import {buildService} from './app';
 import {createContext} from './context';
-import {type Cart, type CartAddress, createCarts} from './world/carts';
+import type {Offer} from './world/assortment';
+import {type Cart, type CartAddress, type CartLine, createCarts} from './world/carts';
 import {customers} from './world/customers';
 import {createShelves} from './world/shelves';
 import {stores, storesFor} from './world/stores';
@@ -56,9 +57,53 @@ describe('a cart that moves', () => {
   });
 });
 
+describe('goods that a customer wants', () => {
+  const near = storesFor(CENTRE);
+  const find = (isRight: (offer: Offer) => boolean) =>
+    near.flatMap(({id}) => shelves().offers(id)).find(isRight)!;
+  const want = ({storeId, retailerSku}: Offer, packs: number, options: CartLine['options'] = []) => {
+    const set = carts().set(cart, {storeId, retailerSku, packs, options});
+    return typeof set === 'string' ? set : set.packs;
+  };
+  const isPlain = ({goods}: Offer) => !goods.restriction && goods.options.length === 0;
+
+  it('are as many as there are, and none of what nobody brings', () => {
+    const rare = find(offer => isPlain(offer) && offer.left > 0 && offer.left < 9);
+    expect([want(rare, 2), want(rare, 99), want(rare, 1), want(rare, 0)]).toEqual([2, rare.left, 1, 0]);
+    expect(cart.lines).toEqual([]);
+    const soldOut = find(({left}) => left === 0);
+    expect([want(soldOut, 1), want(soldOut, 0)]).toEqual(['Товар закончился', 0]);
+    const wine = find(({goods, left}) => goods.restriction === 'alcohol' && left > 1);
+    expect(want(wine, 1)).toBe('Этот товар можно только забрать из магазина');
+    carts().chooseStore(cart, wine.storeId, 'PICKUP');
+    expect(want(wine, 1)).toBe(1);
+    const far = stores().find(({id}) => !near.some(store => store.id === id))!;
+    const [beyond] = shelves()
+      .offers(far.id)
+      .filter(({left}) => left > 0);
+    expect(want(beyond!, 1)).toBe('Этот магазин не доставляет по вашему адресу');
+  });
+
+  it('cost less by the dozen, and more with what is chosen to go with them', () => {
+    const cheaper = find(({tiers, left}) => tiers.length > 0 && left > 9);
+    want(cheaper, 6);
+    expect(carts().goodsOf(cart, cheaper.storeId).sum).toBe(cheaper.tiers[1]!.price * 6);
+    const dish = find(({goods}) => goods.options.some(({min}) => min === 1));
+    expect(want(dish, 1)).toMatch('Выберите: ');
+    const chosen = dish.goods.options.flatMap(({id, min, items}) =>
+      items.slice(0, min).map(({sku, price}) => ({optionGroupId: id, productSku: sku, price})),
+    );
+    expect(want(dish, 2, chosen)).toBe(2);
+    const extras = chosen.reduce((sum, {price}) => sum + price, 0);
+    expect(carts().goodsOf(cart, dish.storeId).sum).toBe((dish.price + extras) * 2);
+  });
+});
+
 it('a guest’s goods join the account’s, once, however often the phone asks', () => {
   const anna = context.accounts.byPhone(customers.regular.phone)!;
-  const offer = shelves().offers(storesFor(CENTRE)[0]!.id)[0]!;
+  const offer = shelves()
+    .offers(storesFor(CENTRE)[0]!.id)
+    .find(({left}) => left > 4)!;
   const line = {offerId: offer.id, packs: 2, options: []};
   carts().add(cart, line);
   carts().add(carts().ofAccount(anna.id)!, line);

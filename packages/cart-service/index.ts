@@ -1,7 +1,12 @@
 export {makeSharedCartService} from './src/cart-service-module';
 export {convertShipAddressToAddress} from './src/convert';
+export {getDefaultErrorHandler} from './src/error-handler';
 export {NoCartError, ServerError, WrongCartError} from './src/errors';
 export {CartService} from './src/facade';
+export type {AnsweredChange, BatchResult, ItemChange, StoreInCart} from './src/facade-items';
+export {getLineKey} from './src/items';
+export type {CartProduct, ProductPlace} from './src/product';
+export {toSelector} from './src/product';
 export type {
   Cart,
   CartAddress,

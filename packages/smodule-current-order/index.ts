@@ -15,5 +15,6 @@ export {
   makeSharedCurrentOrder,
   publicApi,
 } from './src/api';
+export {createCompositeId} from './src/composite-id';
 export {instId} from './src/ids';
 export type {CurrentOrder, State as CurrentOrderState} from './src/state';

@@ -15,6 +15,10 @@ const shippingMethodKind = createMemo(() =>
 
 export const useGetShippingMethodKind = (): EShippingMethodKind => useSignal(shippingMethodKind).state;
 
-// Awaits its feature: smodule-product-operations. Until then there is no sum.
+// Awaits its feature: smodule-current-order itself, the cart while the cart service is off. Until then there is no sum.
+const total = createMemo(() =>
+  CartService.isEnabled ? CartService.getCurrentCartPricesData(undefined).cartTotal || undefined : undefined,
+);
+
 /** What the goods in the cart cost together, in roubles. */
-export const useGetOrderCartItemsTotal = (): number | undefined => undefined;
+export const useGetOrderCartItemsTotal = (): number | undefined => useSignal(total).state;

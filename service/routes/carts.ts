@@ -1,6 +1,7 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
 import type {
+  BatchItemsHttpSchema,
   CartHttpSchema,
   CartLightHttpSchema,
   RteExtensionHttpSchema,
@@ -10,7 +11,7 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import {storeIdOf} from '../world/assortment';
-import {type Cart, type CartAddress, createCarts} from '../world/carts';
+import {type Cart, type CartAddress, type CartLine, createCarts} from '../world/carts';
 import {photosAt} from '../world/pictures';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
@@ -52,10 +53,26 @@ const cutlerySchema = z.object({
     ),
   }),
 });
+const itemsSchema = z.object({
+  data: z.object({
+    items: z.array(
+      z.object({
+        method: z.enum(['CREATE', 'UPDATE', 'DELETE']),
+        payload: z.object({
+          store_id: z.string(),
+          retailer_sku: z.string(),
+          packs: z.int().check(packs => (packs < 0 || packs > 1000 ? 'is no number of packs' : undefined)),
+          options: z.array(z.object({option_group_id: z.string(), product_sku: z.string()})),
+        }),
+      }),
+    ),
+  }),
+});
 const placeSchema = z.object({'address_params[lat]': z.string(), 'address_params[lon]': z.string()});
 
 const cartAnswer = answerFor<typeof CartHttpSchema>();
 const lightAnswer = answerFor<typeof CartLightHttpSchema>();
+const itemsAnswer = answerFor<typeof BatchItemsHttpSchema>();
 const cutleryAnswer = answerFor<typeof RteExtensionHttpSchema>();
 const lossesAnswer = answerFor<typeof ShipLossHttpSchema>();
 
@@ -79,11 +96,21 @@ export const routes: Routes = (app, context) => {
     return cart;
   };
 
+  const itemOf = ({uuid, offerId, packs, options}: CartLine) => {
+    const offer = shelves.current.find(offerId);
+    return {
+      uuid,
+      storeId: String(storeIdOf(offerId)),
+      retailerSku: String(offer?.retailerSku ?? offerId),
+      offerId: String(offerId),
+      packs,
+      itemOptions: options,
+      active: (offer?.left ?? 0) >= packs,
+    };
+  };
+
   /** Roubles. */
-  const totalOf = (cart: Cart, storeId: number) =>
-    cart.lines
-      .filter(({offerId}) => storeIdOf(offerId) === storeId)
-      .reduce((sum, {offerId, packs}) => sum + (shelves.current.find(offerId)?.price ?? 0) * packs, 0) / 100;
+  const totalOf = (cart: Cart, storeId: number) => carts.current.goodsOf(cart, storeId).sum / 100;
 
   const show = (cart: Cart) => {
     const stores = [...cart.stores].flatMap(([id, kind]) => {
@@ -108,18 +135,7 @@ export const routes: Routes = (app, context) => {
             aggregations: {itemTotal: total},
           })),
           groups: stores.map(({id}) => ({id: `store-${id}-all`, specification: {shippingCategoryId: '1'}})),
-          items: cart.lines.map(({uuid, offerId, packs, options}) => {
-            const offer = shelves.current.find(offerId);
-            return {
-              uuid,
-              storeId: String(storeIdOf(offerId)),
-              retailerSku: String(offer?.retailerSku ?? offerId),
-              offerId: String(offerId),
-              packs,
-              itemOptions: options,
-              active: (offer?.left ?? 0) >= packs,
-            };
-          }),
+          items: cart.lines.map(itemOf),
           rteExtensions: rteExtensionsOf(cart),
         },
         retailers: retailerIds.map(id => ({id, vertical: findRetailer(Number(id))?.vertical.toUpperCase()})),
@@ -154,6 +170,30 @@ export const routes: Routes = (app, context) => {
     const {data} = show(cartOf(request));
     const clusters = data.cart.clusters.filter(({id}) => id === cluster);
     return cartAnswer({data: {...data, cart: {...data.cart, clusters}}});
+  });
+
+  // Each line is answered for by itself, in the order in which they were sent.
+  app.post('/carts/:uuid/items/batch', async request => {
+    const cart = cartOf(request);
+    const {items} = read(itemsSchema, request.body).data;
+    return itemsAnswer({
+      data: {
+        items: items.map(({method, payload}) => {
+          const set = carts.current.set(cart, {
+            storeId: Number(payload.store_id),
+            retailerSku: payload.retailer_sku,
+            packs: method === 'DELETE' ? 0 : payload.packs,
+            options: payload.options.map(({option_group_id, product_sku}) => ({
+              optionGroupId: option_group_id,
+              productSku: product_sku,
+            })),
+          });
+          return typeof set === 'string'
+            ? {result: 'ERROR' as const, payload: {title: set, detail: null}}
+            : {result: 'OK' as const, payload: itemOf(set)};
+        }),
+      },
+    });
   });
 
   app.put('/carts/:uuid/address', async request => {

@@ -2,6 +2,7 @@ import {randomInt, randomUUID} from 'node:crypto';
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {storeIdOf} from './assortment';
+import {type ChosenOption, lineSum, mostPacks, refusalOf} from './cart-lines';
 import {allCustomers, type Home} from './customers';
 import {createShelves} from './shelves';
 import type {Store} from './shop-model';
@@ -28,7 +29,15 @@ export interface CartLine {
   uuid: string;
   offerId: number;
   packs: number;
-  options: {optionGroupId: string; productSku: string}[];
+  options: ChosenOption[];
+}
+
+/** What a customer wants of a thing: as many packs as they say, whatever there was before. */
+export interface Wish {
+  storeId: number;
+  retailerSku: string;
+  packs: number;
+  options: ChosenOption[];
 }
 
 export interface Cart {
@@ -111,18 +120,43 @@ export const createCarts = (context: ServiceContext) => {
 
   const ofAccount = (accountId: string) => [...carts.values()].find(cart => cart.accountId === accountId);
 
-  const add = (cart: Cart, {offerId, packs, options}: Omit<CartLine, 'uuid'>) => {
-    const same = cart.lines.find(
+  const findLine = (cart: Cart, {offerId, options}: Pick<CartLine, 'offerId' | 'options'>) =>
+    cart.lines.find(
       line => line.offerId === offerId && JSON.stringify(line.options) === JSON.stringify(options),
     );
+
+  const add = (cart: Cart, line: Omit<CartLine, 'uuid'> & {uuid?: string}) => {
+    const {offerId, packs, options, uuid = randomUUID()} = line;
+    const same = findLine(cart, line);
     if (same) same.packs += packs;
-    else cart.lines.push({uuid: randomUUID(), offerId, packs, options});
+    else cart.lines.push({uuid, offerId, packs, options});
     const storeId = storeIdOf(offerId);
     if (!cart.stores.has(storeId)) cart.stores.set(storeId, 'BY_COURIER');
   };
 
+  /** How many packs more the cart may take of a thing. */
+  const roomFor = (cart: Cart, offerId: number) => {
+    const offer = shelves.current.find(offerId);
+    const lines = cart.lines.filter(line => line.offerId === offerId);
+    return offer ? mostPacks(offer, lines) : 0;
+  };
+
   return {
     ofAccount,
+    /** What lies in a cart of one store: kopecks and grams. */
+    goodsOf: (cart: Cart, storeId: number) =>
+      cart.lines
+        .filter(({offerId}) => storeIdOf(offerId) === storeId)
+        .reduce(
+          ({sum, weight}, {offerId, packs, options}) => {
+            const offer = shelves.current.find(offerId);
+            return {
+              sum: sum + (offer ? lineSum(offer, {packs, options}) : 0),
+              weight: weight + (offer?.goods.grams ?? 0) * packs,
+            };
+          },
+          {sum: 0, weight: 0},
+        ),
     /** A customer's cart is there for that customer alone. */
     find: (name: {uuid: string} | {number: string}, accountId?: string) => {
       const cart =
@@ -137,6 +171,31 @@ export const createCarts = (context: ServiceContext) => {
     add(cart: Cart, line: Omit<CartLine, 'uuid'>) {
       add(cart, line);
       touch(cart, context.now());
+    },
+    /**
+     * Gives the line as it stands now, without packs when it is gone, or the reason why nothing has changed. Who wants
+     * more than there is gets what there is.
+     */
+    set(cart: Cart, {storeId, retailerSku, packs, options}: Wish): CartLine | string {
+      const offer = shelves.current.findArticle(storeId, retailerSku);
+      if (!offer) return 'Этого товара больше нет в магазине';
+      const line = findLine(cart, {offerId: offer.id, options});
+      const before = line?.packs ?? 0;
+      const refusal =
+        packs > before &&
+        refusalOf(offer, options, {
+          isDelivered: storesFor(cart.address).some(({id}) => id === storeId),
+          isCollected: cart.stores.get(storeId) === 'PICKUP',
+        });
+      if (refusal) return refusal;
+      const given = Math.min(packs, before + roomFor(cart, offer.id));
+      const changed = {uuid: line?.uuid ?? randomUUID(), offerId: offer.id, packs: given, options};
+      if (given === before) return changed;
+      cart.lines = cart.lines.filter(other => other !== line || given > 0);
+      if (line) line.packs = given;
+      else add(cart, changed);
+      touch(cart, context.now());
+      return changed;
     },
     /** What nobody would bring to that place any more. What is collected stays where it is. */
     lossesAt: (cart: Cart, to: Point): readonly Loss[] => {
@@ -175,7 +234,10 @@ export const createCarts = (context: ServiceContext) => {
       if (guests.accountId === accountId) return guests;
       const own = ofAccount(accountId);
       if (own) {
-        for (const line of guests.lines) add(own, line);
+        for (const line of guests.lines) {
+          const packs = Math.min(line.packs, roomFor(own, line.offerId));
+          if (packs > 0) add(own, {...line, packs});
+        }
         for (const [storeId, kind] of guests.stores) own.stores.set(storeId, kind);
         // Whoever asks again, after a lost answer or in another tab, finds the cart that it went into.
         carts.set(guests.uuid, own);

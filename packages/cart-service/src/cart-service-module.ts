@@ -11,9 +11,8 @@ import {
   untrack,
 } from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
-import {EventBus, toError} from '@lmco/core-utils';
+import {EventBus, toError, toNotNanNumberOrZero} from '@lmco/core-utils';
 import {publicAuthApi} from '@lmco/smodule-auth';
-import {FeatureFlagServiceInstance, IS_CART_SERVICE_ENABLED} from '@lmco/smodule-feature-flags';
 import type {ModuleRequest} from '@lmco/smodule-http';
 import {isNetworkError, Paths, requestBy} from '@lmco/smodule-http';
 import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
@@ -21,7 +20,9 @@ import type {InternetStatus} from '@lmco/smodule-net-info';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {areCartAddressesSame, withoutDoor} from './addresses';
+import {ClusterPricesHolder} from './cluster-prices-holder';
 import {convertCartLightDtoToCartLight, convertClusterDtoToCluster} from './convert';
+import {chooseEngine} from './engine';
 import {
   FetchCartError,
   FetchClusterError,
@@ -36,8 +37,16 @@ import {
   WrongCartError,
 } from './errors';
 import type {CartEvent, CartEvents} from './events';
+import {getUnsentChanges, rebaseItems} from './item-changes';
+import {ItemWriter} from './item-writer';
+import type {ItemsState} from './items';
+import {getLocalItem, safeSetLocalCartItem, withoutStore} from './items';
 import type {Operation} from './operations';
 import {makeFailureEvent, refusalOf} from './operations';
+import {awaitOutcome} from './outcome';
+import {PacksTable} from './packs-table';
+import type {CartProduct} from './product';
+import {toSelector} from './product';
 import type {Cart, CartAddress, StoredCart} from './records';
 import type {CartDTO, CartExtendedDTO, ClusterDTO, RteExtension} from './server';
 import {CartExtendedHttpSchema, CartHttpSchema, CartLightHttpSchema, ClusterHttpSchema} from './server';
@@ -52,6 +61,7 @@ import {
   hereIsNoCheckoutOperations,
   isItemsDirty,
   makeInitState,
+  setItemsDirtyFlag,
   startNextOperation,
   updateCart,
   updateCartAndExtendedCart,
@@ -63,6 +73,7 @@ import {
 import type {CartHost} from './steps';
 import {classifyFailure, runOperation} from './steps';
 import {getPersistedCartFx, persistCartFx, readStoredCart} from './stored-cart';
+import {getStoredItemsFx, readStoredItems} from './stored-items';
 import {t} from './texts';
 
 export type FetchOptions = {readonly shouldFetchExtendedCart?: boolean};
@@ -70,6 +81,8 @@ export type FetchOptions = {readonly shouldFetchExtendedCart?: boolean};
 /** Of two answers about one cart the later change holds, whichever came last. */
 const compareLastModifiedTime = (held: Cart | null, {cart}: CartDTO): boolean =>
   held?.uuid !== cart.uuid || held.lastModifiedTimestamp <= cart.lastModifiedTimestamp;
+
+const NEED_ALL_ITEMS: readonly Operation['type'][] = ['merge_cart', 'go_to_checkout'];
 
 /** The customer's cart, which lives at the service. */
 export class CartServiceModule extends BaseModule implements CartHost {
@@ -83,11 +96,16 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private readonly items = this.createSignal(makeInitState().items);
   private readonly queue = this.createSignal(makeInitState().queue);
 
+  readonly packs = new PacksTable(this);
+  readonly writer = new ItemWriter(this);
+
   override readonly state: ReadableSignal<State> = this.createMemo(() => ({
     cart: this.cart.get(),
     items: this.items.get(),
     queue: this.queue.get(),
   }));
+
+  readonly prices = new ClusterPricesHolder(this);
 
   private lastIsAuthorizedFlag = false;
   /** Counts down, so that nobody's own request bears the same number. */
@@ -107,6 +125,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   /** Called once it is known who uses the app. */
   override retain(): void {
     this.subscribeToAuth();
+    this.addOnDisposeCb(() => this.writer.stop());
     this.processFx([
       publicApiNetInfo.subscribe(this.id, answerType<InternetStatus>('handleNetworkChange')),
       makeAddAppStateListenerEffect({
@@ -124,18 +143,28 @@ export class CartServiceModule extends BaseModule implements CartHost {
     this.cart.update(update);
   }
 
+  updateItemsState(update: Updater<ItemsState>): void {
+    asOneChange(() => {
+      this.items.update(update);
+      this.packs.follow(this.read().items.localCartItemsState);
+    });
+  }
+
   sendEvent(event: CartEvent): void {
     this.eventBus.sendEvent(event);
   }
 
   /** Begins anew at the last address. What was asked for meanwhile still waits. */
   resetState(): void {
+    const unsent = getUnsentChanges(this.read().items);
     const fresh = makeInitState(getCurrentAddress(this.read()));
     asOneChange(() => {
       this.cart.set(fresh.cart);
-      this.items.set(fresh.items);
+      this.updateItemsState(() => fresh.items);
     });
     this.sendEvent({type: 'state_was_reset'});
+    this.sendEvent({type: 'items_were_updated'});
+    this.writer.reset(unsent);
   }
 
   // Who uses the app.
@@ -194,12 +223,19 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   handleNetworkChange({isInternetReachable}: InternetStatus): void {
-    if (isInternetReachable && this.isBehind) this.refresh();
+    if (!isInternetReachable) return;
+    if (this.isBehind) this.refresh();
+    this.writer.resume();
   }
 
   /** Meanwhile the customer may have changed the cart on another phone, or in another tab. */
   handleAppStateChange({next}: AppStateChange): void {
     if (next === 'active') this.refresh();
+    // The app may not come back from the background.
+    else if (isItemsDirty(this.read())) {
+      this.writer.store();
+      this.writer.flush();
+    }
   }
 
   // What is known of the cart at the start.
@@ -215,18 +251,31 @@ export class CartServiceModule extends BaseModule implements CartHost {
     this.processFx([persistCartFx(isKept ? cart : null, this.lastIsAuthorizedFlag && !this.isMergeOwed)]);
   }
 
+  private async getPersistedItems(): Promise<ItemsState | undefined> {
+    const resultMsg = this.getCb<StoredText>();
+    return readStoredItems((await this.execCb(resultMsg, getStoredItemsFx(resultMsg))).item);
+  }
+
   /** Reads what the device remembers: from then on the address is known, also without a network. */
   restore(): Promise<void> {
-    this.restored ??= this.getPersistedCart().then(stored => {
-      if (!stored || getCartUuid(this.read())) return;
-      if (!stored.isAnonymousCart && !this.lastIsAuthorizedFlag) {
-        // The session ended while the app was closed: where its customer lives is not for the next one.
-        this.persistCart();
-        return;
-      }
-      this.isMergeOwed = stored.isAnonymousCart && this.lastIsAuthorizedFlag;
-      this.updateCartState(batch(updateCartUuid(stored.uuid), updateLastAddress(stored.address ?? null)));
-    });
+    this.restored ??= Promise.all([this.getPersistedCart(), this.getPersistedItems()]).then(
+      ([stored, items]) => {
+        if (!stored || getCartUuid(this.read())) return;
+        if (!stored.isAnonymousCart && !this.lastIsAuthorizedFlag) {
+          // The session ended while the app was closed: where its customer lives is not for the next one.
+          this.persistCart();
+          this.writer.store();
+          return;
+        }
+        this.isMergeOwed = stored.isAnonymousCart && this.lastIsAuthorizedFlag;
+        this.updateCartState(batch(updateCartUuid(stored.uuid), updateLastAddress(stored.address ?? null)));
+        const isOfThisCart = (items?.cartUuid ?? stored.uuid) === stored.uuid;
+        if (!items || !isOfThisCart || isItemsDirty(this.read())) return;
+        this.updateItemsState(() => items);
+        this.sendEvent({type: 'items_were_updated'});
+        if (items.isItemsDirty) this.writer.tickItems();
+      },
+    );
     return this.restored;
   }
 
@@ -258,12 +307,18 @@ export class CartServiceModule extends BaseModule implements CartHost {
         this.processOperation({type: 'merge_cart'});
       return;
     }
-    if (!this.lastIsAuthorizedFlag && getCartUuid(this.read()) === null) return;
-    (this.lastIsAuthorizedFlag ? this.fetchAddressAuthorized() : this.fetchCart()).catch(error => {
-      if (error instanceof WrongCartError) this.handleWrongCartError();
-      else if (!(error instanceof FormerCustomerError)) this.isBehind = true;
-    });
+    if (this.lastIsAuthorizedFlag) void this.fetchAddressAuthorized().catch(this.handleStaleCart);
+    else if (getCartUuid(this.read()) !== null) void this.refetchCart();
   }
+
+  async refetchCart(): Promise<void> {
+    await this.fetchCart().catch(this.handleStaleCart);
+  }
+
+  private readonly handleStaleCart = (error: unknown): void => {
+    if (error instanceof WrongCartError) this.handleWrongCartError();
+    else if (!(error instanceof FormerCustomerError)) this.isBehind = true;
+  };
 
   /** Asked by several at once, the service is asked once. */
   fetchAddressAuthorized(): Promise<CartAddress | null> {
@@ -296,9 +351,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
       ),
     );
     this.sendEvent({type: 'cart_was_updated'});
-    this.fetchCart().catch(() => {
-      this.isBehind = true;
-    });
+    void this.refetchCart();
     return getCurrentAddress(this.read());
   }
 
@@ -335,10 +388,13 @@ export class CartServiceModule extends BaseModule implements CartHost {
       throw error;
     }
     const isExtended = shouldFetchExtendedCart || this.isCartOpen();
+    const {stamp} = this.writer;
     const dto = await (isExtended ? this.fetchExtendedCart(uuid) : this.fetchBaseCart(uuid));
     if (getCartUuid(this.read()) !== uuid) return;
-    if (isExtended) this.processCartExtendedResponse(dto);
-    else this.processCartResponse(dto);
+    // Items were written meanwhile: this answer may be from before.
+    const isOld = stamp !== this.writer.stamp;
+    if (isExtended) this.processCartExtendedResponse(dto, isOld);
+    else this.processCartResponse(dto, isOld);
   }
 
   private isCartOpen(): boolean {
@@ -370,24 +426,31 @@ export class CartServiceModule extends BaseModule implements CartHost {
     return found;
   }
 
-  processCartResponse(dto: CartDTO): void {
-    this.storeAnswer(dto, updateCart(dto));
+  processCartResponse(dto: CartDTO, isOld = false): void {
+    this.storeAnswer(dto, updateCart(dto), isOld);
   }
 
-  processCartExtendedResponse(dto: CartExtendedDTO): void {
-    this.storeAnswer(dto, updateCartAndExtendedCart(dto), {type: 'cart_extended_was_updated'});
+  processCartExtendedResponse(dto: CartExtendedDTO, isOld = false): void {
+    this.storeAnswer(dto, updateCartAndExtendedCart(dto), isOld, {type: 'cart_extended_was_updated'});
   }
 
-  private storeAnswer(dto: CartDTO, update: Updater<CartState>, event?: CartEvent): void {
+  private storeAnswer(dto: CartDTO, update: Updater<CartState>, isOld: boolean, event?: CartEvent): void {
     if (!compareLastModifiedTime(this.read().cart.cart, dto)) return;
+    const {items} = this.read();
+    const isKnown = items.isComplete && items.cartUuid === dto.cart.uuid;
+    const isOutdated = isOld && isKnown;
+    // What the customer has just changed isn't in this answer. Once it is written, the service is asked again.
+    if (isOutdated || items.isItemsDirty) this.writer.catchUp();
+    if (isOutdated && !items.isItemsDirty) return;
     this.updateCartState(update);
     this.persistCart();
     this.sendEvent({type: 'cart_was_updated'});
     if (event) this.sendEvent(event);
-    // What the customer has just changed isn't at the service yet.
-    if (isItemsDirty(this.read())) return;
-    this.items.update(updateCartItemsState(dto));
+    if (isKnown && items.isItemsDirty) return;
+    this.updateItemsState(items.isItemsDirty ? rebaseItems(dto) : updateCartItemsState(dto));
+    this.writer.store();
     this.sendEvent({type: 'items_were_updated'});
+    this.writer.resume();
   }
 
   private readonly processCartResponseError = (error: unknown): never => {
@@ -421,6 +484,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
     this.queue.update(startNextOperation());
     const {current} = this.read().queue;
     if (current) this.run(current).catch(error => this.report(error));
+    else this.writer.resume();
   }
 
   private async run(operation: Operation): Promise<void> {
@@ -428,6 +492,9 @@ export class CartServiceModule extends BaseModule implements CartHost {
     let event: CartEvent;
     let failure: Error | undefined;
     try {
+      // Goods that the customer has just put in go along; nothing else is written while the cart changes as a whole.
+      if (NEED_ALL_ITEMS.includes(operation.type)) await this.writer.writeAll();
+      else await this.writer.whenWritten();
       event = await runOperation(this, operation);
     } catch (error) {
       failure = classifyFailure(operation.type, error);
@@ -469,7 +536,53 @@ export class CartServiceModule extends BaseModule implements CartHost {
     return --this.internalRequestId;
   }
 
+  // The goods.
+
+  setItemPacks(product: CartProduct, wanted: number): void {
+    if (!hereIsNoCheckoutOperations(this.read())) {
+      this.log("Can't change items while go to checkout operation in the queue");
+      return;
+    }
+    const {storeId, retailerSku, maxPerOrder, serverId} = product;
+    if (!storeId || !retailerSku) {
+      const missing = storeId ? 'retailer sku' : 'store id';
+      const msg = `Can't add item because here is no ${missing}. Abort`;
+      this.sendEvent({type: 'wrong_product', payload: {product, msg}});
+      return;
+    }
+    const selector = toSelector(product);
+    const prevPacks = getLocalItem(this.read().items, selector)?.packs ?? 0;
+    const packs = Math.min(wanted, maxPerOrder ?? wanted);
+    const offerId = toNotNanNumberOrZero(product.id);
+    this.updateItemsState(batch(safeSetLocalCartItem(selector, packs, offerId), setItemsDirtyFlag(true)));
+    if (this.isLeftBehind) {
+      this.isLeftBehind = false;
+      this.persistCart();
+    }
+    if (packs < wanted) {
+      const notice = {text: t('errors.maxPerOrderReached'), runAfterInteractions: true};
+      this.processFx([publicSnackbarApi.showSnackbar(notice)]);
+    }
+    const {options: selectedOptions = [], ...line} = selector;
+    const localCartItem = {...line, selectedOptions, packs, offerId: serverId};
+    this.sendEvent({type: 'local_cart_item_was_updated', payload: {product, prevPacks, localCartItem}});
+    this.writer.tickItems();
+  }
+
+  async beginCart(): Promise<void> {
+    const data = getCurrentAddress(this.read());
+    if (!data) throw new NoCartError('There is no address for a cart');
+    const requestId = this.nextInternalId();
+    await awaitOutcome(this.eventBus, ['cart_created', 'cart_create_failed'], requestId, () =>
+      this.processOperation({type: 'cart_creation', payload: {data}, requestId}),
+    );
+  }
+
   // What operations work with.
+
+  forgetStore(storeId: string): void {
+    this.updateItemsState(withoutStore(storeId));
+  }
 
   async takeMergedCart(dto: CartDTO, isNews: boolean): Promise<void> {
     // From here on the cart is the account's.
@@ -509,7 +622,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
 export const makeSharedCartService = () => ({
   id: CartServiceModule.shared.id,
   run: (resolve: () => void, reject: (error: unknown) => void): void => {
-    if (!FeatureFlagServiceInstance.getFeatureState(IS_CART_SERVICE_ENABLED).enabled) {
+    if (!chooseEngine()) {
       resolve();
       return;
     }

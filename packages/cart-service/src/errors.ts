@@ -1,7 +1,7 @@
 import {HttpErrorImpl} from '@lmco/smodule-http';
 
 /** What went wrong with the cart, by its class; `cause` says why. */
-class CartError extends Error {
+export class CartError extends Error {
   constructor(reason?: unknown) {
     super(reason instanceof Error ? reason.message : typeof reason === 'string' ? reason : undefined, {
       cause: reason,

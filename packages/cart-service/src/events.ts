@@ -1,5 +1,7 @@
 import type {BusEvent} from '@lmco/core-utils';
+import type {RefusedItem, WrittenItem} from './item-changes';
 import type {LocalCartItem} from './items';
+import type {CartProduct} from './product';
 import type {Cart} from './records';
 import type {RteExtension} from './server';
 
@@ -11,6 +13,23 @@ export type CartEvents = {
   readonly cart_was_updated: null;
   readonly cart_extended_was_updated: null;
   readonly items_were_updated: null;
+  readonly local_cart_item_was_updated: {
+    readonly product: CartProduct;
+    readonly prevPacks: number;
+    readonly localCartItem: LocalCartItem;
+  };
+  /** A product that doesn't say where it stands can't be put into a cart. */
+  readonly wrong_product: {readonly product: CartProduct; readonly msg: string};
+  /** What came of changes to items: those that the service has noted, and those that it refused. */
+  readonly batch_items_response: {
+    readonly items: readonly WrittenItem[];
+    readonly errors: readonly RefusedItem[];
+  };
+  readonly all_batches_were_completed: null;
+  /** Nobody took the changes: `unsent` are those that will be sent again. */
+  readonly batch_items_was_completed_with_network_error: {readonly unsent: readonly RefusedItem[]};
+  /** The service counts the goods of a store differently than the app did. */
+  readonly store_total_was_corrected: null;
   readonly cart_created: Changed;
   readonly cart_create_failed: Failed;
   readonly address_changed: Changed;

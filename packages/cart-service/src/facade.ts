@@ -1,22 +1,20 @@
-import {stateProvider} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
-import {EShippingMethodKind, withResolvers} from '@lmco/core-utils';
-import {
-  FeatureFlagServiceInstance,
-  instanceModuleId as flagsId,
-  IS_CART_SERVICE_ENABLED,
-} from '@lmco/smodule-feature-flags';
+import {EShippingMethodKind} from '@lmco/core-utils';
 import {Paths} from '@lmco/smodule-http';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
 import type {FetchOptions} from './cart-service-module';
-import {CartServiceModule} from './cart-service-module';
 import {
   convertAddressToLegacyAddress,
   convertExtendedCartToLegacyExtendedCart,
   convertShipAddressToAddress,
 } from './convert';
+import {isCartServiceChosen} from './engine';
 import {WrongCartError} from './errors';
+import type {StoreId} from './facade-items';
+import {CartItems} from './facade-items';
 import type {StoreChoice} from './operations';
+import type {FailureEvent} from './outcome';
+import {awaitOutcome} from './outcome';
 import type {
   Cart,
   CartAddress,
@@ -29,31 +27,26 @@ import type {
 } from './records';
 import type {ShipLoss} from './server';
 import {ShipLossHttpSchema} from './server';
-import type {State} from './state';
-import {getCartUuid, getClusterByStoreId, getCurrentAddress, getRetailers, getStores} from './state';
+import {
+  getCartUuid,
+  getClusterByStoreId,
+  getCurrentAddress,
+  getDCSRequestParams,
+  getRetailers,
+  getStores,
+} from './state';
 import {t} from './texts';
 
-type StoreId = string | number | null | undefined;
-
-const areFlagsUp = (): boolean => stateProvider.getStateForId(flagsId) !== undefined;
-
 /** The cart, as the whole app uses it. Reads answer at once, and a view's selector that reads runs again with news. */
-class CartServiceFacade {
+class CartServiceFacade extends CartItems {
   private requestIdCounter = 0;
   private lastSelectedShippingMethodKind: string | undefined;
+  private readonly chosenKinds = new Map<string, string>();
   private selectedStoreId: string | undefined;
-
-  private get cartService(): CartServiceModule {
-    return CartServiceModule.shared;
-  }
-
-  private get state(): State {
-    return this.cartService.state.get();
-  }
 
   /** Whether the service keeps the cart; else, and until the flags are known, the current order is what counts. */
   get isEnabled(): boolean {
-    return areFlagsUp() && FeatureFlagServiceInstance.getFeatureState(IS_CART_SERVICE_ENABLED).enabled;
+    return isCartServiceChosen();
   }
 
   // News.
@@ -105,6 +98,12 @@ class CartServiceFacade {
     );
   }
 
+  /** The same for one store, whichever the customer looks at; nothing when they haven't chosen a way for it. */
+  getShippingMethodKindOf(storeId: StoreId): string | undefined {
+    const id = String(storeId);
+    return getClusterByStoreId(this.state, id)?.specification.shippingMethodKind ?? this.chosenKinds.get(id);
+  }
+
   isPickup(): boolean {
     return this.getCurrentShippingMethodKind()?.toLowerCase() === EShippingMethodKind.PICKUP;
   }
@@ -117,10 +116,27 @@ class CartServiceFacade {
     };
   }
 
+  getStoreConditionsRequestParams(storeId: number) {
+    const {lat = 0, lon = 0, cartUuid} = getDCSRequestParams(this.state);
+    return {
+      storeId,
+      orderNumber: '',
+      cartUuid,
+      shippingMethod: this.getCurrentShippingMethodKind()?.toLowerCase() ?? EShippingMethodKind.COURIER,
+      lat,
+      lon,
+      cartTotal: this.getTotalPriceByStoreId(storeId) ?? 0,
+    };
+  }
+
   isCartBusy(): boolean {
     const {queue, items} = this.state;
     return (
-      queue.current !== null || queue.pending.length > 0 || items.isItemsDirty || items.isItemsProcessing
+      queue.current !== null ||
+      queue.pending.length > 0 ||
+      items.isItemsProcessing ||
+      // What waits for the network keeps nobody from going on.
+      (items.isItemsDirty && !items.isItemsWaiting)
     );
   }
 
@@ -152,7 +168,7 @@ class CartServiceFacade {
   // What is done to it.
 
   createCart(address: DeliveryAddress): Promise<Cart> {
-    return this.request('cart_created', 'cart_create_failed', requestId =>
+    return this.request(['cart_created', 'cart_create_failed'], requestId =>
       this.cartService.processOperation({
         type: 'cart_creation',
         payload: {data: convertShipAddressToAddress(address)},
@@ -162,7 +178,7 @@ class CartServiceFacade {
   }
 
   changeAddress(address: DeliveryAddress): Promise<Cart> {
-    return this.request('address_changed', 'address_change_failed', requestId =>
+    return this.request(['address_changed', 'address_change_failed'], requestId =>
       this.cartService.processOperation({
         type: 'change_address',
         payload: {data: convertShipAddressToAddress(address)},
@@ -178,9 +194,11 @@ class CartServiceFacade {
     const before = this.lastSelectedShippingMethodKind;
     this.lastSelectedShippingMethodKind = choice.shippingMethodKind;
     try {
-      return await this.request('store_changed', 'store_change_failed', requestId =>
+      const cart = await this.request(['store_changed', 'store_change_failed'], requestId =>
         this.cartService.processOperation({type: 'change_store', payload: choice, requestId}),
       );
+      this.chosenKinds.set(choice.storeId, choice.shippingMethodKind);
+      return cart;
     } catch (error) {
       this.lastSelectedShippingMethodKind = before;
       throw error;
@@ -203,14 +221,19 @@ class CartServiceFacade {
   async tryToCreateCartWithLastShipAddress(): Promise<Cart | null> {
     const address = this.getCurrentAddress();
     if (!address) return null;
-    return this.request('cart_created', 'cart_create_failed', requestId =>
+    return this.request(['cart_created', 'cart_create_failed'], requestId =>
       this.cartService.createCartForGuest(address, requestId),
     );
   }
 
   /** The store that the customer looks at: its part of the cart is what others ask for. */
   updateSelectedStoreId(storeId: StoreId): void {
+    const before = this.getCurrentShippingMethodKind();
     this.selectedStoreId = storeId ? String(storeId) : undefined;
+    this.cartService.prices.updateSelectedStoreId(this.selectedStoreId ?? null);
+    // This store's goods may go another way than those of the former one.
+    if (this.getCurrentShippingMethodKind() !== before)
+      this.cartService.sendEvent({type: 'cart_was_updated'});
   }
 
   fetchCart(options?: FetchOptions): Promise<void> {
@@ -261,23 +284,13 @@ class CartServiceFacade {
     return losses;
   }
 
-  /** Settles with the first event that bears the request's number. */
-  private request(
-    success: 'cart_created' | 'address_changed' | 'store_changed',
-    failure: 'cart_create_failed' | 'address_change_failed' | 'store_change_failed',
+  private async request(
+    outcomes: readonly ['cart_created' | 'address_changed' | 'store_changed', FailureEvent],
     ask: (requestId: number) => void,
   ): Promise<Cart> {
     const requestId = ++this.requestIdCounter;
-    const {eventBus} = this.cartService;
-    const {promise, resolve, reject} = withResolvers<Cart>();
-    const subscriptions = [
-      eventBus.subscribe(success, event => event.requestId === requestId && resolve(event.cart)),
-      eventBus.subscribe(failure, event => event.requestId === requestId && reject(event.error)),
-    ];
-    ask(requestId);
-    return promise.finally(() => {
-      for (const end of subscriptions) end();
-    });
+    const {cart} = await awaitOutcome(this.cartService.eventBus, outcomes, requestId, () => ask(requestId));
+    return cart;
   }
 }
 

@@ -29,6 +29,14 @@ export type ItemsState = {
   /** From the first change of the customer's until the service has them all. */
   readonly isItemsDirty: boolean;
   readonly isItemsProcessing: boolean;
+  /** Nobody could be reached, so the changes wait. */
+  readonly isItemsWaiting: boolean;
+  /** The cart of which the server's items are; null until there is one. */
+  readonly cartUuid: string | null;
+  /** The service itself has told of them, not only the device. */
+  readonly isComplete: boolean;
+  /** What was sent without an answer, line by line: the service may have taken it. */
+  readonly unanswered: readonly string[];
   readonly localCartItemsState: ItemMap<LocalCartItem>;
   readonly serverCartItemsState: ItemMap<ServerCartItem>;
 };
@@ -36,12 +44,28 @@ export type ItemsState = {
 export const makeItemsState = (): ItemsState => ({
   isItemsDirty: false,
   isItemsProcessing: false,
+  isItemsWaiting: false,
+  cartUuid: null,
+  isComplete: false,
+  unanswered: [],
   localCartItemsState: new Map(),
   serverCartItemsState: new Map(),
 });
 
 export const optionsKey = (options: readonly SelectedOption[] = []): string =>
   JSON.stringify(options.map(({optionGroupId, productSku}) => [optionGroupId, productSku]));
+
+type Line = Pick<LocalCartItem, 'storeId' | 'retailerSku' | 'selectedOptions'>;
+
+export const selectorOf = ({storeId, retailerSku, selectedOptions}: Line): ItemSelector => ({
+  storeId,
+  retailerSku,
+  options: selectedOptions,
+});
+
+/** Tells one line from another. */
+export const getLineKey = ({storeId, retailerSku, options}: ItemSelector): string =>
+  [storeId, retailerSku, optionsKey(options)].join(' ');
 
 const itemsOf = <Item>(items: ItemMap<Item>, {storeId, retailerSku}: ItemSelector): readonly Item[] =>
   items.get(storeId)?.get(retailerSku) ?? [];
@@ -111,6 +135,7 @@ export const safeSetLocalCartItem =
     return {...state, localCartItemsState: setItem(state.localCartItemsState, selector, packs, change)};
   };
 
+/** The server's packs of a line, which may be none. */
 export const safeSetServerCartItem =
   (item: ServerCartItem) =>
   (state: ItemsState): ItemsState => ({
@@ -123,17 +148,48 @@ export const safeSetServerCartItem =
     ),
   });
 
-export const getLocalItem = (state: ItemsState, selector: ItemSelector): LocalCartItem | undefined => {
+const findItem = <Item extends LocalCartItem>(
+  items: ItemMap<Item>,
+  selector: ItemSelector,
+): Item | undefined => {
   const key = optionsKey(selector.options);
-  return itemsOf(state.localCartItemsState, selector).find(item => optionsKey(item.selectedOptions) === key);
+  return itemsOf(items, selector).find(item => optionsKey(item.selectedOptions) === key);
 };
+
+export const getLocalItem = (state: ItemsState, selector: ItemSelector): LocalCartItem | undefined =>
+  findItem(state.localCartItemsState, selector);
+
+export const getServerItem = (state: ItemsState, selector: ItemSelector): ServerCartItem | undefined =>
+  findItem(state.serverCartItemsState, selector);
+
+/** The same goods with whatever options. */
+export const getLocalItemsOf = (state: ItemsState, selector: ItemSelector): readonly LocalCartItem[] =>
+  itemsOf(state.localCartItemsState, selector);
+
+export const getLocalItemsOfStore = (state: ItemsState, storeId: string): readonly LocalCartItem[] =>
+  [...(state.localCartItemsState.get(storeId)?.values() ?? [])].flat();
+
+export const withoutStore =
+  (storeId: string) =>
+  (state: ItemsState): ItemsState => {
+    const drop = <Item>(items: ItemMap<Item>) => new Map([...items].filter(([id]) => id !== storeId));
+    return {
+      ...state,
+      localCartItemsState: drop(state.localCartItemsState),
+      serverCartItemsState: drop(state.serverCartItemsState),
+    };
+  };
 
 export type ProductOptionGroup = {
   readonly id: string;
   readonly title: string;
   readonly minItems: number | null;
   readonly maxItems: number | null;
-  readonly items: readonly {readonly name: string; readonly sku: string; readonly selected: boolean}[];
+  readonly items: readonly {
+    readonly name: string;
+    readonly sku: string;
+    readonly selected?: boolean | undefined;
+  }[];
 };
 
 /** Selected options in the form in which products carry all of theirs. */

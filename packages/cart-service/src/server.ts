@@ -49,6 +49,16 @@ const ItemDTOSchema = z.object({
   active: z.boolean(),
 });
 
+/** What came of each line that was sent, in their order. */
+export const BatchItemsSchema = z.object({
+  items: z.array(
+    z.union([
+      z.object({result: z.literal('OK'), payload: ItemDTOSchema}),
+      z.object({result: z.string(), payload: z.nullish(z.object({title: text, detail: text}))}),
+    ]),
+  ),
+});
+
 const RteExtension = z.object({retailerId: z.string(), cutleryQuantity: z.number()});
 
 export const CartDTOSchema = z.object({
@@ -85,6 +95,8 @@ export type CartExtendedDTO = z.infer<typeof CartExtendedSchema>;
 export type CartLightDTO = z.infer<typeof CartLightSchema>;
 export type ClusterDTO = z.infer<typeof ClusterDTOSchema>;
 export type GroupDTO = z.infer<typeof GroupSchema>;
+export type ItemDTO = z.infer<typeof ItemDTOSchema>;
+export type BatchItemsDTO = z.infer<typeof BatchItemsSchema>;
 export type RteExtension = z.infer<typeof RteExtension>;
 
 /** Answers carry their record under `data`. */
@@ -94,6 +106,7 @@ export const CartHttpSchema = answerOf('cartDto', CartSchema);
 export const CartExtendedHttpSchema = answerOf('cartExtendedDto', CartExtendedSchema);
 export const CartLightHttpSchema = answerOf('cartLightDto', CartLightSchema);
 export const ClusterHttpSchema = answerOf('clusterDto', ClusterAggregationsSchema);
+export const BatchItemsHttpSchema = answerOf('batchItemsDto', BatchItemsSchema);
 export const RteExtensionHttpSchema = answerOf('rte_extensions', RteExtensionSchema);
 
 /** What would leave the cart at another address: goods and the retailer that doesn't bring them there. */

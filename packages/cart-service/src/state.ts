@@ -84,7 +84,7 @@ export const updateRTEExtension =
 
 export const updateCartItemsState =
   (dto: CartDTO): Updater<ItemsState> =>
-  state => ({...state, ...convertCartItems(dto)});
+  state => ({...state, ...convertCartItems(dto), cartUuid: dto.cart.uuid, isComplete: true});
 
 export const setItemsDirtyFlag =
   (isItemsDirty: boolean): Updater<ItemsState> =>

@@ -19,8 +19,9 @@ import {
   WrongCartError,
 } from './errors';
 import type {CartEvent} from './events';
+import {listLines} from './item-changes';
 import type {Operation, OperationOf} from './operations';
-import type {Cart, CartAddress} from './records';
+import type {CartAddress} from './records';
 import type {CartDTO} from './server';
 import {CartHttpSchema, RteExtensionHttpSchema} from './server';
 import type {State} from './state';
@@ -36,6 +37,8 @@ export type CartHost = {
   updateRteExtensions(extensions: OperationOf<'change_rte_extension'>['payload']): void;
   /** Hands the order that the checkout begins with to whoever keeps it, and gives it back as they know it. */
   takeOrder(order: unknown): unknown;
+  /** Nothing of the store is in the cart any more. */
+  forgetStore(storeId: string): void;
   moveBack(address: CartAddress): void;
 };
 
@@ -89,7 +92,7 @@ const processCartMerge = async (host: CartHost): Promise<CartEvent> => {
   const cartUuid = needUuid(host);
   const before = host.read();
   const chosen = getCurrentAddress(before);
-  const ownGoods = before.cart.cart?.items.length ?? 0;
+  const ownGoods = listLines(before.items.serverCartItemsState).length;
   const {data: dto} = await host.execHttp('post', {
     path: Paths.mergeCart(),
     data: {data: {cartUuid}},
@@ -103,28 +106,28 @@ const processCartMerge = async (host: CartHost): Promise<CartEvent> => {
   return {type: 'cart_merged', payload: cart};
 };
 
-const getDeletedItems = (before: Cart | null, after: CartDTO) =>
-  (before?.items ?? [])
-    .filter(({uuid}) => !after.cart.items.some(item => item.uuid === uuid))
-    .map(({storeId, retailerSku, itemOptions: selectedOptions, packs}) => ({
-      storeId,
-      retailerSku,
-      selectedOptions,
-      packs,
-    }));
-
 const processClusterDeletion = async (
   host: CartHost,
   {payload: {clusterId}, requestId}: OperationOf<'delete_cluster'>,
 ): Promise<CartEvent> => {
   const cartUuid = needUuid(host);
-  const before = host.read().cart.cart;
+  const {cart, items} = host.read();
   const {data: dto} = await host.execHttp('delete', {
     path: endpoint`carts/${{cartUuid}}/clusters/${{clusterId}}`,
     schema: CartHttpSchema,
   });
+  const deleted = cart.cart?.clusters.find(({id}) => id === clusterId)?.specification.storeId;
+  // What was changed in it meanwhile would bring it back.
+  if (deleted) host.forgetStore(deleted);
   host.processCartResponse(dto);
-  const deletedItems = getDeletedItems(before, dto);
+  const deletedItems = listLines(items.serverCartItemsState)
+    .filter(({uuid}) => !dto.cart.items.some(item => item.uuid === uuid))
+    .map(({storeId, retailerSku, selectedOptions, packs}) => ({
+      storeId,
+      retailerSku,
+      selectedOptions,
+      packs,
+    }));
   return {type: 'cluster_deleted', payload: {cart: convertCartDtoToCart(dto), requestId, deletedItems}};
 };
 

@@ -7,7 +7,11 @@ export const {t} = generateTranslation(
         cartService: {
           mergeNotification:
             'У вас уже были товары в корзине. Чтобы они не потерялись, мы их сохранили вместе с новыми',
-          errors: {somethingWentWrong: 'Что-то пошло не так. Попробуйте ещё раз'},
+          errors: {
+            somethingWentWrong: 'Что-то пошло не так. Попробуйте ещё раз',
+            maxPerOrderReached: 'Больше нельзя добавить в\u00a0заказ',
+            someNotChanged: 'Не все товары получилось изменить',
+          },
         },
       },
     },

@@ -1,6 +1,7 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {multiModule} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
+import type {Product} from '@lmco/smodule-products';
 import type {Msg} from './messages';
 import type {State} from './state';
 
@@ -16,7 +17,7 @@ export const NEAREST_CITY_ID_NUMBER = -1;
 export type AnalyticsParams = Readonly<Record<string, unknown>>;
 
 /** Rides along with the choice: above all the goods that are to be added once a store is chosen. */
-export type PickupExtra = Readonly<Record<string, unknown>>;
+export type PickupExtra = Readonly<Record<string, unknown>> & {readonly product?: Product};
 
 /** What whoever opened the modal learns of the choice. */
 export type ChosenPickupStore = {

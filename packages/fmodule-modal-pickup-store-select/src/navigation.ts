@@ -1,12 +1,13 @@
 import type {ShipAddress} from '@lmco/core-utils';
 import type {NavigationRequest} from '@lmco/smodule-navigation';
+import type {Product} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
 import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from './ids';
 
 type AlcoholFlow = {
   readonly shipAddress: ShipAddress | null | undefined;
   /** Goods that can't be delivered. */
-  readonly productToAdd?: object | undefined;
+  readonly productToAdd?: Product | undefined;
   readonly isPossibleShortWayBack?: boolean | undefined;
   /** The retailer of the order; without it the stores of the selected one's are listed. */
   readonly orderRetailer?: {readonly id: string | number} | undefined;

@@ -1,6 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType, stateProvider} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import type {StoreDTO} from '@lmco/smodule-stores';
 import {PaginationType} from '@lmco/utils-paginator';
 import {expect, it} from 'vitest';
@@ -90,7 +91,7 @@ it('says that a list is lost, and loads it again when asked', () => {
 });
 
 it('takes one store at a time, and closes only once it is taken', () => {
-  const extra = {productId: 'wine'};
+  const extra = {productId: 'wine', product: convertDtoToProduct(makeProductDTO({storeId: 101}))};
   const asked = envWith({
     needNavigateToDetails: false,
     targetModuleId: 'pharmacy',
@@ -113,6 +114,8 @@ it('takes one store at a time, and closes only once it is taken', () => {
   expect(taken.effects).toContain('effects/back');
   expect(taken.effects).toContain('"type":"STORE_CHOSEN"');
   expect(taken.effects).toContain('"productId":"wine"');
+  // What led here is put into the cart of the store that it can be collected from.
+  expect(taken.effects).toMatch(/"changePacks","data":{"product":{[^}]*"storeId":201/);
   // The store's own page takes the place of the list.
   expect(
     walk(picked.state, [msgs.FINISH_SELECTED_STORE({isPickupStoreSelected: true})]).effects,

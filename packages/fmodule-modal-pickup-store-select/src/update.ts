@@ -15,6 +15,8 @@ import {
   publicApi as publicPickupCityApi,
 } from '@lmco/smodule-pickup-city-select';
 import {publicPickupStoreSelectApi} from '@lmco/smodule-pickup-store-select';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {getProductWithSelectedStoreId} from '@lmco/smodule-products';
 import {hasPages, isLoading} from '@lmco/utils-paginator';
 import {analyticEffects} from './analytics';
 import type {Flags} from './ids';
@@ -65,8 +67,12 @@ export const onDispose = ({stores}: State, env: ModalEnv): Effects => [
 /** Then the choice itself leads on: to the store's page, or back to the goods that are still open below. */
 const leadsOn = ({needNavigateToDetails}: Flags): boolean => needNavigateToDetails !== false;
 
-// Awaits its feature: smodule-product-operations. Until then the product that rides along in `extra` isn't added
-// here, only handed to whoever asked.
+/** The goods that led here, since nobody brings them: now they can be put into the cart of the chosen store. */
+const addStopped = (storeId: number, {skipAddProduct, extra}: Flags): Effects =>
+  extra?.product && !skipAddProduct
+    ? publicProductOperationApi.addOne(getProductWithSelectedStoreId({product: extra.product, storeId}))
+    : none();
+
 const finish = (storeId: number, {flags}: ModalEnv): readonly Effects[] => {
   const {targetModuleId, resultMsg, skipAddProduct = false, isPossibleShortWayBack = false, extra} = flags;
   const answer = {
@@ -78,6 +84,7 @@ const finish = (storeId: number, {flags}: ModalEnv): readonly Effects[] => {
   };
   return [
     leadsOn(flags) ? none() : makeGoBackEffect(),
+    addStopped(storeId, flags),
     targetModuleId && resultMsg ? makeAnswerEffect(answer, {moduleId: targetModuleId, resultMsg}) : none(),
   ];
 };

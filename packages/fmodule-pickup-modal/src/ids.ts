@@ -1,4 +1,5 @@
 import {multiModule} from '@lmco/core-runtime';
+import type {Product} from '@lmco/smodule-products';
 import type {Msg} from './messages';
 import type {State} from './state';
 
@@ -14,7 +15,7 @@ export type Flags = {
   /** Whether the customer may be taken straight back to where the goods were, once a store is chosen. */
   readonly isPossibleShortWayBack?: boolean | undefined;
   /** The goods that can't be delivered: they are added when a store is chosen. */
-  readonly productToAdd?: object | undefined;
+  readonly productToAdd?: Product | undefined;
   readonly orderRetailer?: {readonly id: string | number} | undefined;
 };
 

@@ -1,4 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {expect, it} from 'vitest';
 import type {Flags} from './ids';
 import {closeModal, goToSelectStores} from './messages';
@@ -6,7 +7,7 @@ import {onDispose, update} from './update';
 
 const flags: Flags = {
   analyticsParams: {source: 'category'},
-  productToAdd: {id: 'wine'},
+  productToAdd: convertDtoToProduct(makeProductDTO({name: 'wine'})),
   orderRetailer: {id: 2},
 };
 const env = {id: 'alert', flags, state: {get: () => undefined}} as unknown as Env<Flags>;

@@ -1,6 +1,6 @@
 import {CartService} from '@lmco/cart-service';
-import type {Env} from '@lmco/core-runtime';
-import {waitUntil} from '@lmco/core-runtime';
+import type {Effects, Env, StateSource} from '@lmco/core-runtime';
+import {none, waitUntil} from '@lmco/core-runtime';
 import {currentOrder, instId} from './ids';
 import {msgs} from './messages';
 import type {CurrentOrder, State} from './state';
@@ -12,10 +12,14 @@ export const publicApi = {
   removeSubscribeOrder: (moduleId: string) => currentOrder.send(msgs.REMOVE_SUBSCRIBE_ORDER({moduleId})),
   subscribeShipment: (moduleId: string, resultMsg: string) =>
     currentOrder.send(msgs.SUBSCRIBE_SHIPMENT({moduleId, resultMsg})),
+  // Awaits its feature: smodule-current-order itself. Until there is an order nothing of it changes.
+  /** Tells of every line that the service has noted, with its `storeId`. */
+  subscribeRecieveLineItems: (_moduleId: string, _resultMsg: string): Effects => none(),
+  /** Tells of every shipment that the service has deleted, with its `storeId`. */
+  subscribeReceiveDeleteShipment: (_moduleId: string, _resultMsg: string): Effects => none(),
 };
 
-export const getCurrentOrderStateFromEnv = (env: Pick<Env, 'state'>): State | undefined =>
-  currentOrder.read(env);
+export const getCurrentOrderStateFromEnv = (from: StateSource): State | undefined => currentOrder.read(from);
 
 export const getCurrentOrderFromEnv = (env: Pick<Env, 'state'>): CurrentOrder | undefined =>
   currentOrder.read(env)?.data.order;

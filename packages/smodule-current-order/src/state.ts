@@ -6,6 +6,9 @@ export type Subscriber = {readonly moduleId: string; readonly resultMsg: string}
 /** What others read of the order that is being put together. */
 export type CurrentOrder = {
   readonly number: string;
+  /** Of the cart from which it was made, when the cart service keeps that. */
+  readonly uuid?: string;
+  readonly isFromCartService?: boolean;
   readonly address?: (ShipAddress & {readonly [detail: string]: unknown}) | null;
   readonly shippingMethodKind: string;
   readonly vertical?: string;
@@ -31,6 +34,8 @@ export type State = {
     // no order, and the module keeps only where one would go.
     readonly order?: CurrentOrder;
     readonly lastShipAddress?: DeliveryAddress;
+    /** What each line costs, in roubles, by store and by product. */
+    readonly optimisticStateByStoreId?: Readonly<Record<string, Readonly<Record<string, number>>>>;
     readonly subscribers: {readonly order: readonly Subscriber[]; readonly shipment: readonly Subscriber[]};
   };
 };

@@ -1,5 +1,6 @@
 import type {Effects, MessageOf} from '@lmco/core-runtime';
-import {m, none, singleModule} from '@lmco/core-runtime';
+import {answerType, m, singleModule} from '@lmco/core-runtime';
+import {makeWatchCartItemsEffect} from '@lmco/smodule-product-operations';
 
 export type FavoritesTab = 'liked' | 'purchased' | 'wishlist';
 
@@ -21,7 +22,8 @@ export const publicFavoritesApi = {
     favorites.send(msgs.addSubscribe(subscriber)),
 };
 
-// Awaits its feature: smodule-product-operations. Until then no item of the cart changes.
 export const cartEffectMsgs = {
-  subscribeToItemsChangedEvent: (_request: {readonly msgType: string}): Effects => none(),
+  /** The asking instance hears of every change of what lies in the cart. */
+  subscribeToItemsChangedEvent: ({msgType}: {readonly msgType: string}): Effects =>
+    makeWatchCartItemsEffect({resultMsg: answerType(msgType)}),
 };

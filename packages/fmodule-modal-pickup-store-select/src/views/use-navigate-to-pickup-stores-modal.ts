@@ -1,12 +1,13 @@
 import {useDeprecatedSelectedStore} from '@lmco/smodule-chosen-store/views';
 import {useShipAddress} from '@lmco/smodule-current-order/views';
 import {navigationService} from '@lmco/smodule-navigation';
+import type {Product} from '@lmco/smodule-products';
 import {useCallback} from 'react';
 import {makePickupStoresRequest} from '../navigation';
 
 /** Leads from alcohol that can't be delivered to the places where it can be collected. */
 export const useNavigateToPickupStoresModal = (
-  productToAdd?: object,
+  productToAdd?: Product,
   isPossibleShortWayBack = true,
   orderRetailer?: {readonly id: string | number},
 ): (() => void) => {

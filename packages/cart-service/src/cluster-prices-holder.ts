@@ -1,0 +1,188 @@
+import type {Signal} from '@lmco/core-runtime';
+import {makeErrRes, makeSucRes, untrack} from '@lmco/core-runtime';
+import {getLineItemInfo} from '@lmco/smodule-products';
+import type {CartServiceModule} from './cart-service-module';
+import type {CartEvents} from './events';
+import {getUnsentChanges, listEntries} from './item-changes';
+import {getLocalItemsOfStore} from './items';
+import type {CartProduct} from './product';
+import type {ClusterDTO} from './server';
+import {isItemsDirty} from './state';
+
+type PriceListener = (total: number | undefined) => void;
+type Totals = ReadonlyMap<string, number>;
+
+const DEBOUNCE_MS = 50;
+
+/** Sums of prices carry what binary fractions leave behind. */
+const toKopeck = (roubles: number): number => Math.round(roubles * 100) / 100;
+
+const getLinePrice = (product: CartProduct, packs: number): number =>
+  packs === 0 ? 0 : getLineItemInfo({packs, discount: 0}, product).total;
+
+/** What each store's goods in the cart cost together: at once by what the customer presses, then as the service says. */
+export class ClusterPricesHolder {
+  private readonly totals: Signal<Totals>;
+  private readonly subscribers = new Map<string, readonly PriceListener[]>();
+  private readonly timers = new Map<string, ReturnType<typeof setTimeout>>();
+  private readonly processingRequests = new Set<string>();
+  private readonly plannedToFetch = new Set<string>();
+  private readonly storeIdsWithChangedItems = new Set<string>();
+  private selectedStoreId: string | null = null;
+
+  constructor(private readonly cartService: CartServiceModule) {
+    this.totals = cartService.createSignal<Totals>(new Map());
+    this.subscribeToCartEvents();
+  }
+
+  /** Reading it, a view's selector runs again with every change. */
+  get getAllCartTotalPrices(): Totals {
+    return this.totals.get();
+  }
+
+  getCartTotalPrice(): number {
+    return [...this.totals.get().values()].reduce((sum, total) => sum + total, 0);
+  }
+
+  getClusterTotalPrice(storeId: string): number | undefined {
+    return this.totals.get().get(storeId);
+  }
+
+  subscribe(storeId: string, callback: PriceListener): () => void {
+    const entry: PriceListener = total => callback(total);
+    this.subscribers.set(storeId, [...(this.subscribers.get(storeId) ?? []), entry]);
+    return () => {
+      const left = this.subscribers.get(storeId)?.filter(other => other !== entry) ?? [];
+      if (left.length > 0) this.subscribers.set(storeId, left);
+      else this.subscribers.delete(storeId);
+    };
+  }
+
+  notify(storeId: string): void {
+    const total = untrack(this.totals).get(storeId);
+    for (const tell of this.subscribers.get(storeId) ?? []) tell(total);
+  }
+
+  updateSelectedStoreId(storeId: string | null): void {
+    this.selectedStoreId = storeId;
+  }
+
+  updatePriceForChosenStore(): void {
+    if (this.selectedStoreId !== null) void this.updatePriceForStore(this.selectedStoreId);
+  }
+
+  cleanAllPricesAndNotify(): void {
+    this.replace(new Map());
+  }
+
+  /** Takes what the cart's latest answer says. A store with changes that the service hasn't got keeps its own total. */
+  updateAllPrices(): void {
+    const {cart, items} = this.cartService.read();
+    const known = untrack(this.totals);
+    const next = new Map(
+      (cart.cart?.clusters ?? []).flatMap(({specification: {storeId}, aggregations: {itemTotal}}) =>
+        storeId && itemTotal > 0 ? [[storeId, itemTotal] as const] : [],
+      ),
+    );
+    for (const {storeId} of listEntries(getUnsentChanges(items))) {
+      const total = known.get(storeId);
+      if (total !== undefined) next.set(storeId, total);
+    }
+    this.replace(next);
+  }
+
+  /** Moves the total by what the customer has just changed. */
+  updateOptimisticTotalPrice({
+    product,
+    prevPacks,
+    localCartItem: {storeId, packs},
+  }: CartEvents['local_cart_item_was_updated']): void {
+    const before = untrack(this.totals).get(storeId) ?? 0;
+    const total = toKopeck(before + getLinePrice(product, packs) - getLinePrice(product, prevPacks));
+    const isEmpty = getLocalItemsOfStore(this.cartService.read().items, storeId).length === 0;
+    this.setTotal(storeId, isEmpty || total <= 0 ? undefined : total);
+    this.notify(storeId);
+  }
+
+  /** Asks the service for the total of a store that somebody watches. */
+  async updatePriceForStore(storeId: string): Promise<void> {
+    if (isItemsDirty(this.cartService.read()) || !this.subscribers.has(storeId)) return;
+    try {
+      const {aggregations} = await this.debouncedFetchCluster(storeId);
+      // What was pressed meanwhile is newer than this answer.
+      const isLate = isItemsDirty(this.cartService.read());
+      if (isLate || untrack(this.totals).get(storeId) === aggregations.itemTotal) return;
+      this.setTotal(storeId, aggregations.itemTotal || undefined);
+      this.notify(storeId);
+      this.cartService.sendEvent({type: 'store_total_was_corrected'});
+    } catch (error) {
+      this.log('Fetch error', error);
+    }
+  }
+
+  /** Of calls that follow one another quickly only the last one gets the cluster. */
+  debouncedFetchCluster(storeId: string): Promise<ClusterDTO> {
+    if (this.processingRequests.has(storeId)) {
+      this.plannedToFetch.add(storeId);
+      return Promise.reject(new Error(`Cluster fetch already in progress. StoreId = ${storeId}`));
+    }
+    clearTimeout(this.timers.get(storeId));
+    return new Promise((resolve, reject) => {
+      const timer = setTimeout(() => {
+        this.timers.delete(storeId);
+        this.fetchCluster(storeId).then(resolve, reject);
+      }, DEBOUNCE_MS);
+      this.timers.set(storeId, timer);
+    });
+  }
+
+  private async fetchCluster(storeId: string): Promise<ClusterDTO> {
+    this.processingRequests.add(storeId);
+    const fetched = await this.cartService.fetchCluster(storeId).then(makeSucRes, makeErrRes);
+    this.processingRequests.delete(storeId);
+    // Somebody has asked meanwhile: only a newer answer counts, also after a failure.
+    if (this.plannedToFetch.delete(storeId)) return this.debouncedFetchCluster(storeId);
+    if (!fetched.ok) throw fetched.error;
+    return fetched.success;
+  }
+
+  private subscribeToCartEvents(): void {
+    const {eventBus} = this.cartService;
+    eventBus.subscribe('cart_was_updated', () => this.updateAllPrices());
+    eventBus.subscribe('address_changed', () => this.updatePriceForChosenStore());
+    eventBus.subscribe('store_changed', () => this.updatePriceForChosenStore());
+    eventBus.subscribe('local_cart_item_was_updated', change => this.updateOptimisticTotalPrice(change));
+    eventBus.subscribe('state_was_reset', () => this.cleanAllPricesAndNotify());
+    eventBus.subscribe('batch_items_response', ({items, errors}) => {
+      for (const {storeId} of [...items, ...errors]) if (storeId) this.storeIdsWithChangedItems.add(storeId);
+    });
+    eventBus.subscribe('all_batches_were_completed', () => {
+      const storeIds = [...this.storeIdsWithChangedItems];
+      this.storeIdsWithChangedItems.clear();
+      for (const storeId of storeIds) void this.updatePriceForStore(storeId);
+    });
+  }
+
+  private setTotal(storeId: string, total: number | undefined): void {
+    this.totals.update(totals => {
+      const next = new Map(totals);
+      if (total === undefined) next.delete(storeId);
+      else next.set(storeId, total);
+      return next;
+    });
+  }
+
+  private replace(next: Totals): void {
+    const before = untrack(this.totals);
+    const changed = [...new Set([...before.keys(), ...next.keys()])].filter(
+      storeId => before.get(storeId) !== next.get(storeId),
+    );
+    if (changed.length === 0) return;
+    this.totals.set(next);
+    for (const storeId of changed) this.notify(storeId);
+  }
+
+  private log(...details: unknown[]): void {
+    this.cartService.log('PRICE HOLDER >>>', ...details);
+  }
+}

@@ -1,0 +1,154 @@
+import type {ItemMap, ItemsState, LocalCartItem, SelectedOption} from './items';
+import {
+  convertCartItems,
+  getLineKey,
+  getLocalItem,
+  getServerItem,
+  optionsKey,
+  safeSetLocalCartItem,
+  safeSetServerCartItem,
+  selectorOf,
+} from './items';
+import type {BatchItemsDTO, CartDTO, ItemDTO} from './server';
+
+/** A line that the service is to have with other packs. */
+export type ItemChangeEntry = {
+  readonly storeId: string;
+  readonly retailerSku: string;
+  readonly options: readonly SelectedOption[];
+  readonly offerId: number;
+  readonly packs: number;
+  /** What the service had when the change was sent. */
+  readonly prevPacks: number;
+};
+
+/** What one request writes, in the order in which it is answered for. */
+export type ItemsRequest = {
+  readonly toAdd: readonly ItemChangeEntry[];
+  readonly toUpdate: readonly ItemChangeEntry[];
+  readonly toDelete: readonly ItemChangeEntry[];
+};
+
+/** A line as the service has noted it. */
+export type WrittenItem = Omit<ItemDTO, 'itemOptions'> & {
+  readonly selectedOptions: ItemDTO['itemOptions'];
+  readonly prevPacks: number;
+  readonly askedPacks: number;
+};
+export type RefusedItem = ItemChangeEntry & {readonly payload: unknown};
+
+/** A service that tells of one line twice must not have it written for ever. */
+const dropTwins = <Item extends LocalCartItem>(variants: readonly Item[]): readonly Item[] => {
+  const keys = variants.map(({selectedOptions}) => optionsKey(selectedOptions));
+  return variants.filter((_, index) => keys.indexOf(keys[index]!) === index);
+};
+
+export const listLines = <Item extends LocalCartItem>(items: ItemMap<Item>): readonly Item[] =>
+  [...items.values()].flatMap(ofStore => [...ofStore.values()].flatMap(dropTwins));
+
+const toEntry = (
+  {storeId, retailerSku, selectedOptions, offerId}: LocalCartItem,
+  packs: number,
+  prevPacks: number,
+): ItemChangeEntry => ({storeId, retailerSku, options: selectedOptions, offerId, packs, prevPacks});
+
+/** What the customer has changed and the service doesn't have yet. */
+export const getUnsentChanges = (state: ItemsState): ItemsRequest => {
+  const toAdd: ItemChangeEntry[] = [];
+  const toUpdate: ItemChangeEntry[] = [];
+  for (const item of listLines(state.localCartItemsState)) {
+    const known = getServerItem(state, selectorOf(item));
+    if (!known) toAdd.push(toEntry(item, item.packs, 0));
+    else if (known.packs !== item.packs) toUpdate.push(toEntry(item, item.packs, known.packs));
+  }
+  const toDelete = listLines(state.serverCartItemsState)
+    .filter(item => !getLocalItem(state, selectorOf(item)))
+    .map(item => toEntry(item, 0, item.packs));
+  return {toAdd, toUpdate, toDelete};
+};
+
+export const listEntries = ({toAdd, toUpdate, toDelete}: ItemsRequest): readonly ItemChangeEntry[] => [
+  ...toAdd,
+  ...toUpdate,
+  ...toDelete,
+];
+
+const isWritten = (
+  item: BatchItemsDTO['items'][number],
+): item is {readonly result: 'OK'; readonly payload: ItemDTO} =>
+  item.result === 'OK' && Boolean(item.payload && 'packs' in item.payload);
+
+/** Whatever got no answer counts as refused. */
+export const splitItemsResponse = ({data}: {readonly data: BatchItemsDTO}, request: ItemsRequest) => {
+  const sent = listEntries(request);
+  const items: WrittenItem[] = [];
+  const errors: RefusedItem[] = [];
+  sent.forEach((entry, index) => {
+    const item = data.items[index];
+    if (item && isWritten(item)) {
+      const {itemOptions, ...payload} = item.payload;
+      items.push({
+        ...payload,
+        selectedOptions: itemOptions,
+        prevPacks: entry.prevPacks,
+        askedPacks: entry.packs,
+      });
+    } else errors.push({...entry, payload: item?.payload ?? null});
+  });
+  return {items, errors};
+};
+
+/** Takes what came of each line that was sent. What the customer has changed again since stays, and is written next. */
+export const confirmItems =
+  (request: ItemsRequest, answers: BatchItemsDTO['items'] = []) =>
+  (state: ItemsState): ItemsState => {
+    let confirmed: ItemsState = {...state, unanswered: []};
+    listEntries(request).forEach((sent, index) => {
+      const {storeId, retailerSku, options: selectedOptions, offerId} = sent;
+      const isLatest = (getLocalItem(confirmed, sent)?.packs ?? 0) === sent.packs;
+      const answer = answers[index];
+      if (answer && isWritten(answer)) {
+        // Whoever takes a line away may be told of it as it was.
+        const packs = sent.packs === 0 ? 0 : answer.payload.packs;
+        const item = {storeId, retailerSku, selectedOptions, offerId, packs, uuid: answer.payload.uuid};
+        confirmed = safeSetServerCartItem(item)(confirmed);
+      }
+      const packs = getServerItem(confirmed, sent)?.packs ?? 0;
+      if (isLatest) confirmed = safeSetLocalCartItem(sent, packs, offerId)(confirmed);
+    });
+    return confirmed;
+  };
+
+const markOf = (entry: ItemChangeEntry, packs: number): string => `${getLineKey(entry)} ${packs}`;
+
+/** As long as nobody knows what came of a request, each of its lines may be either way. */
+export const noteSent =
+  (request: ItemsRequest) =>
+  (state: ItemsState): ItemsState => {
+    const marks = listEntries(request).map(entry => markOf(entry, entry.packs));
+    return {...state, unanswered: [...new Set([...state.unanswered, ...marks])]};
+  };
+
+/**
+ * Takes the goods of an answer, and lays on them what the customer has added or taken away meanwhile: somebody may have
+ * changed the same line on another phone.
+ */
+export const rebaseItems =
+  (dto: CartDTO) =>
+  (state: ItemsState): ItemsState => {
+    const fresh: ItemsState = {
+      ...state,
+      ...convertCartItems(dto),
+      cartUuid: dto.cart.uuid,
+      isComplete: true,
+      unanswered: [],
+    };
+    return listEntries(getUnsentChanges(state)).reduce((changed, entry) => {
+      const {packs, prevPacks, offerId} = entry;
+      const there = getServerItem(fresh, entry)?.packs ?? 0;
+      // The change itself has arrived, or an earlier one of the same series.
+      const isOwn = state.unanswered.includes(markOf(entry, there));
+      const wanted = isOwn ? packs : Math.max(there + packs - prevPacks, 0);
+      return safeSetLocalCartItem(entry, wanted, offerId)(changed);
+    }, fresh);
+  };

@@ -1,0 +1,34 @@
+import type {EventBus} from '@lmco/core-utils';
+import {withResolvers} from '@lmco/core-utils';
+import type {CartEvents} from './events';
+
+type Answer = {readonly requestId: number};
+type Success = {
+  [Type in keyof CartEvents]: CartEvents[Type] extends Answer & {readonly error: Error}
+    ? never
+    : CartEvents[Type] extends Answer
+      ? Type
+      : never;
+}[keyof CartEvents];
+export type FailureEvent = {
+  [Type in keyof CartEvents]: CartEvents[Type] extends Answer & {readonly error: Error} ? Type : never;
+}[keyof CartEvents];
+
+/** Settles with the first event that bears the request's number. */
+export const awaitOutcome = <Type extends Success>(
+  eventBus: EventBus<CartEvents>,
+  [success, failure]: readonly [Type, FailureEvent],
+  requestId: number,
+  ask: () => void,
+): Promise<CartEvents[Type]> => {
+  const {promise, resolve, reject} = withResolvers<CartEvents[Type]>();
+  const subscriptions = [
+    eventBus.subscribe(success, event => (event as Answer).requestId === requestId && resolve(event)),
+    eventBus.subscribe(failure, event => event.requestId === requestId && reject(event.error)),
+  ];
+  // A refusal may come before the request returns.
+  ask();
+  return promise.finally(() => {
+    for (const end of subscriptions) end();
+  });
+};

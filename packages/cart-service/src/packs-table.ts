@@ -1,0 +1,36 @@
+import type {BaseModule, Signal} from '@lmco/core-runtime';
+import type {ItemMap, LocalCartItem} from './items';
+
+const countPacks = (items: readonly LocalCartItem[] = []): number =>
+  items.reduce((sum, {packs}) => sum + packs, 0);
+
+/** The packs of each product that somebody shows, so that a change reaches its own cards among thousands. */
+export class PacksTable {
+  private readonly shown = new Map<string, Map<string, Signal<number>>>();
+  private items: ItemMap<LocalCartItem> = new Map();
+
+  constructor(private readonly owner: Pick<BaseModule, 'createSignal'>) {}
+
+  /** With all options together. */
+  read(storeId: string, retailerSku: string): number {
+    const ofStore = this.shown.get(storeId) ?? new Map<string, Signal<number>>();
+    this.shown.set(storeId, ofStore);
+    let packs = ofStore.get(retailerSku);
+    if (!packs) {
+      packs = this.owner.createSignal(countPacks(this.items.get(storeId)?.get(retailerSku)));
+      ofStore.set(retailerSku, packs);
+    }
+    return packs.get();
+  }
+
+  follow(items: ItemMap<LocalCartItem>): void {
+    const before = this.items;
+    this.items = items;
+    for (const [storeId, ofStore] of this.shown) {
+      const [old, now] = [before.get(storeId), items.get(storeId)];
+      if (old === now) continue;
+      for (const [sku, packs] of ofStore)
+        if (old?.get(sku) !== now?.get(sku)) packs.set(countPacks(now?.get(sku)));
+    }
+  }
+}

@@ -1,0 +1,37 @@
+import type {Product} from '@lmco/smodule-products';
+import type {ItemSelector} from './items';
+import {convertProductOptionsToSelectedOptions} from './items';
+
+/** What a cart must know of a product. */
+export type CartProduct = Pick<
+  Product,
+  | 'id'
+  | 'serverId'
+  | 'storeId'
+  | 'retailerSku'
+  | 'options'
+  | 'maxPerOrder'
+  | 'price'
+  | 'originalPrice'
+  | 'unitPrice'
+  | 'discount'
+  | 'priceType'
+  | 'gramsPerUnit'
+  | 'bmplValues'
+>;
+
+/** Where it stands, whatever is chosen to go with it. */
+export type ProductPlace = {
+  readonly storeId: string | number | null | undefined;
+  readonly retailerSku: string | null | undefined;
+};
+
+export const toSelector = ({
+  storeId,
+  retailerSku,
+  options,
+}: ProductPlace & Partial<Pick<Product, 'options'>>): ItemSelector => ({
+  storeId: String(storeId ?? 0),
+  retailerSku: retailerSku ?? '',
+  options: convertProductOptionsToSelectedOptions(options ?? []),
+});

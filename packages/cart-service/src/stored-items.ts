@@ -1,0 +1,81 @@
+import type {AnswerType, Effects} from '@lmco/core-runtime';
+import {parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {StoredText} from '@lmco/core-storage';
+import {createKey, makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {listLines} from './item-changes';
+import type {ItemsState} from './items';
+import {
+  getLocalItem,
+  getServerItem,
+  makeItemsState,
+  safeSetLocalCartItem,
+  safeSetServerCartItem,
+  selectorOf,
+} from './items';
+
+const KEY = createKey('cart-service/items');
+
+const StoredSchema = z.object({
+  /** The cart in which they are; null when nobody knew yet what was in it. */
+  cartUuid: z.nullable(z.string()),
+  unanswered: z.array(z.string()),
+  lines: z.array(
+    z.object({
+      storeId: z.string(),
+      retailerSku: z.string(),
+      selectedOptions: z.array(z.object({optionGroupId: z.string(), productSku: z.string()})),
+      offerId: z.number(),
+      uuid: z.string(),
+      packs: z.number(),
+      /** What the service had of it. */
+      serverPacks: z.number(),
+    }),
+  ),
+});
+
+export const getStoredItemsFx = (resultMsgType: AnswerType<StoredText>): Effects =>
+  makeGetItemEffect({key: KEY, resultMsgType});
+
+/**
+ * Keeps the goods on the device: cards show them with the next start at once, and what the service may not have yet
+ * outlives the app.
+ */
+export const persistItemsFx = (state: ItemsState): Effects => {
+  const atServer = listLines(state.serverCartItemsState);
+  const lines = [
+    ...atServer.map(item => ({
+      ...item,
+      packs: getLocalItem(state, selectorOf(item))?.packs ?? 0,
+      serverPacks: item.packs,
+    })),
+    ...listLines(state.localCartItemsState)
+      .filter(item => !getServerItem(state, selectorOf(item)))
+      .map(item => ({...item, serverPacks: 0, uuid: ''})),
+  ];
+  const {cartUuid, unanswered} = state;
+  return lines.length > 0
+    ? makeSetItemEffect({key: KEY, item: JSON.stringify({cartUuid, unanswered, lines})})
+    : makeDeleteItemEffect({key: KEY});
+};
+
+/** What another version of the app has left, or somebody's hand has spoilt, counts as nothing. */
+export const readStoredItems = (text: string | null): ItemsState | undefined => {
+  const json = parseJSON(text ?? 'null');
+  const stored = json.ok ? z.safeParse(StoredSchema, json.success) : undefined;
+  if (!stored?.success) return undefined;
+  const {cartUuid, unanswered, lines} = stored.data;
+  const state: ItemsState = {
+    ...makeItemsState(),
+    cartUuid,
+    isItemsDirty: lines.some(({packs, serverPacks}) => packs !== serverPacks),
+    unanswered,
+  };
+  return lines.reduce(
+    (items, {packs, serverPacks, ...line}) =>
+      safeSetServerCartItem({...line, packs: serverPacks})(
+        safeSetLocalCartItem(selectorOf(line), packs, line.offerId)(items),
+      ),
+    state,
+  );
+};

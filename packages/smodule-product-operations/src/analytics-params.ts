@@ -1,0 +1,12 @@
+type Params = Readonly<Record<string, unknown>>;
+
+/** What "Product Added" says of the place where the product was pressed. */
+export type AddedParams = Params;
+/** The same for "Product Add Request Sent". */
+export type RequestSentParams = Params;
+/** The same for "Product Removed". */
+export type RemovedParams = Params & {
+  readonly source?: string;
+  readonly sourceType?: string;
+  readonly giftFlg?: boolean;
+};

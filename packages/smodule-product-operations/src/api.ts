@@ -1,0 +1,52 @@
+import type {Effects} from '@lmco/core-runtime';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {Product} from '@lmco/smodule-products';
+import type {AddedParams, RemovedParams, RequestSentParams} from './analytics-params';
+import {productOperations} from './ids';
+import type {PacksChange} from './messages';
+import {msgs} from './messages';
+import {type OpenedFrom, toProductPage} from './open-product';
+
+/** Whoever presses first also brings the module: cards are there before the services of the opened app. */
+const send = (change: PacksChange): Effects => [
+  productOperations.start(),
+  productOperations.send(msgs.changePacks(change)),
+];
+
+/** Everything that changes how much of a product lies in the cart of its store goes through here. */
+export const publicProductOperationApi = {
+  /** One pack more. `getAfter` gives what to do once the product is in the cart. */
+  addOne: (
+    product: Product,
+    added: AddedParams = {},
+    requestSent: RequestSentParams = {},
+    _unused?: undefined,
+    getAfter?: () => Effects,
+  ): Effects => send({product, packs: 'one-more', added, requestSent, after: getAfter?.()}),
+  /** As many packs as given. */
+  setPacks: (
+    product: Product,
+    packs: number,
+    added: AddedParams = {},
+    requestSent: RequestSentParams = {},
+  ): Effects => send({product, packs, added, requestSent}),
+  /** One pack fewer. */
+  removePacks: (product: Product, removed: RemovedParams = {}): Effects =>
+    send({product, packs: 'one-fewer', removed}),
+  removeAll: (product: Product, removed: RemovedParams = {}, requestSent: RequestSentParams = {}): Effects =>
+    send({product, packs: 0, removed, requestSent}),
+  /** Opens the product's page. */
+  navigateProducts: (opened: {readonly product: Product; readonly analyticParams: OpenedFrom}): Effects =>
+    makeNavigateEffect(toProductPage(opened.product, opened.analyticParams)),
+};
+
+export const spawnProductOperation = productOperations.spawn;
+
+/** The step of the start that begins the module. */
+export const makeProductOperation = () => ({
+  id: productOperations.id,
+  run: (resolve: () => void): void => {
+    void spawnProductOperation();
+    resolve();
+  },
+});

@@ -1,0 +1,39 @@
+import {RestrictionEntity} from '@lmco/smodule-adult';
+import {EAgeConfirmationCanceledSource, EAgeConfirmationCanceledType} from '@lmco/smodule-analytics';
+import type {Product} from '@lmco/smodule-products';
+
+type Restricted = Pick<Product, 'isAdult' | 'isAlcohol' | 'isPrescriptionDrug'>;
+
+/** What must be settled before a customer may have so many packs. Taking some away asks nothing. */
+export const getNeeds = (
+  {isAdult, isAlcohol, isPrescriptionDrug}: Restricted,
+  packs: number,
+  prevPacks: number,
+) => {
+  const isRaise = packs > prevPacks;
+  return {
+    age: isRaise && isAdult,
+    /** Only the first pack asks. */
+    prescriptionPickup: isRaise && isPrescriptionDrug && prevPacks === 0,
+    alcoholPickup: isRaise && isAlcohol,
+  };
+};
+
+/** What the question for the age says of the product. */
+export const describeAgeCheck = ({
+  id,
+  sku,
+  storeId,
+  requirements,
+}: Pick<Product, 'id' | 'sku' | 'storeId' | 'requirements'>) => ({
+  type: EAgeConfirmationCanceledType.Add,
+  analyticParams: {
+    type: EAgeConfirmationCanceledType.Add,
+    source: EAgeConfirmationCanceledSource.AddProduct,
+    productSku: [sku],
+  },
+  entityToCheck: RestrictionEntity.PRODUCT,
+  storeId,
+  productId: id,
+  requirements,
+});

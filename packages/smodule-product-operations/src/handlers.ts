@@ -1,0 +1,38 @@
+import {CartService} from '@lmco/cart-service';
+import {regEffect} from '@lmco/core-runtime';
+import type {ChangedItem} from './effects';
+import {effects} from './effects';
+import {changePacks} from './engine';
+import {msgs} from './messages';
+
+regEffect(effects.changePacks, ({data: {product, packs}}) => changePacks(product, packs));
+
+regEffect(effects.watchItems, ({data: {resultMsg}}, dispatch, addOnDispose) => {
+  const tell = (changed?: readonly ChangedItem[]) =>
+    dispatch({
+      type: resultMsg,
+      data: changed ? {changed: changed.map(({storeId, retailerSku}) => ({storeId, retailerSku}))} : {},
+    });
+  // Awaits its feature: smodule-current-order, the cart while the cart service is off. Until then nothing changes.
+  const subscriptions = [
+    CartService.createSubscriptionToLocalItemsChanges(tell),
+    CartService.createSubscriptionToItemsBatchResponse(tell),
+    CartService.createSubscriptionToClusterWasDeletedEvent(tell),
+    CartService.createSubscriptionToAllItemsWasUpdated(() => tell()),
+  ];
+  addOnDispose(() => {
+    for (const end of subscriptions) end();
+  });
+});
+
+regEffect(effects.followCart, (_, dispatch, addOnDispose) => {
+  const subscriptions = [
+    CartService.createSubscriptionToItemsBatchResponse(changes => dispatch(msgs.cartAnswered(changes))),
+    CartService.createSubscriptionToWrongProductEvent(({product, msg}) =>
+      dispatch(msgs.productRefused({productId: product.id, reason: msg})),
+    ),
+  ];
+  addOnDispose(() => {
+    for (const end of subscriptions) end();
+  });
+});

@@ -1,0 +1,100 @@
+import {CartService} from '@lmco/cart-service';
+import type {Action, ModelUpdate} from '@lmco/core-models';
+import {next, pair, runtime} from '@lmco/core-models';
+import {convertDtoToProduct, makeProductDTO, type ProductDTO} from '@lmco/smodule-products';
+import {afterEach, beforeEach, expect, it, vi} from 'vitest';
+import * as actions from './actions';
+import {createProductOperationsModule} from './model';
+import type {AdultSlice, State} from './state';
+import {getPacks} from './state';
+
+const make = (known: Partial<ProductDTO>) => convertDtoToProduct(makeProductDTO(known));
+
+/** What the customer is asked. The age is confirmed as soon as somebody asks. */
+const asked: string[] = [];
+const askAge = ({data}: Action, state: AdultSlice): ModelUpdate<AdultSlice> => {
+  const {action, isEntityChecked} = data as {action?: Action; isEntityChecked?: boolean};
+  if (!action) return next({...state, isEntityChecked: isEntityChecked ?? false});
+  asked.push('age');
+  return pair(state, dispatch => {
+    dispatch({type: 'updateEntityChecked', data: {isEntityChecked: true}});
+    dispatch(action);
+  });
+};
+const makePickup = (id: string) => () => ({
+  id,
+  init: () => next({}),
+  update: ({type}: Action, state: object) => {
+    asked.push(type);
+    return next(state);
+  },
+});
+
+let state: State;
+let dispatch: (action: Action) => void;
+let heard: string[];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  asked.length = 0;
+  heard = [];
+  const {ProductOperations} = createProductOperationsModule({
+    CartService,
+    adultModule: {
+      Models: {
+        Adult: {
+          create: () => ({
+            id: 'adult',
+            init: () => next({isAgeConfirmed: false, isEntityChecked: false}),
+            update: askAge,
+          }),
+        },
+      },
+    },
+    pickupModule: {
+      Models: {AlcoPickup: {create: makePickup('a')}, PrescriptionDrugPickup: {create: makePickup('b')}},
+    },
+  }).Models;
+  const model = ProductOperations.create();
+  runtime<State, Action>(
+    model.init,
+    (action, before) => {
+      heard.push(action.type);
+      return model.update(action as never, before);
+    },
+    (after, send) => {
+      state = after;
+      dispatch = send;
+    },
+  );
+});
+afterEach(() => vi.useRealTimers());
+
+it('asks for the age each time, then for a store, and writes what passes', () => {
+  const cigarettes = make({id: 31, adult: true});
+  const beer = make({id: 32, requirements: [{type: 'alcohol', title: ''}]});
+  const pills = make({id: 33, requirements: [{type: 'prescription_drugs', title: ''}], adult: false});
+  dispatch(actions.setPacks({product: cigarettes, packs: 2}));
+  dispatch(actions.setPacks({product: cigarettes, packs: 3}));
+  expect([getPacks(state, cigarettes), asked]).toEqual([3, ['age', 'age']]);
+  expect(heard).toContain('productAddRequest');
+  dispatch(actions.setPacks({product: cigarettes, packs: 1}));
+  dispatch(actions.setPacks({product: beer, packs: 1}));
+  dispatch(actions.setPacks({product: pills, packs: 1}));
+  expect(asked.slice(2)).toEqual(['age', 'showAlcoPickupDialog', 'showPrescriptionDrugPickupDialog']);
+  expect([cigarettes, beer, pills].map(product => getPacks(state, product))).toEqual([1, 0, 0]);
+});
+
+it('takes one away of the variant that came last, and nothing of what isn’t there', () => {
+  const dish = make({id: 34, maxPerOrder: 2});
+  const sauce = (sku: string) => [{id: 'sauce', items: [{sku}]}];
+  for (const sku of ['hot', 'mild'])
+    dispatch(actions.setPacks({product: dish, packs: 1, options: sauce(sku)}));
+  dispatch(actions.removeOne({product: dish}));
+  expect(['hot', 'mild'].map(sku => getPacks(state, dish, sauce(sku)))).toEqual([1, 0]);
+  const before = state;
+  dispatch(actions.removeOne({product: make({id: 35})}));
+  expect(state).toBe(before);
+  dispatch(actions.setPacks({product: dish, packs: 9, options: sauce('hot')}));
+  expect([heard.at(-1), getPacks(state, dish, sauce('hot'))]).toEqual(['limitExceed', 2]);
+});

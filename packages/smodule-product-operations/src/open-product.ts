@@ -1,0 +1,23 @@
+import type {ProductActionSource} from '@lmco/smodule-analytics';
+import type {NavigationRequest} from '@lmco/smodule-navigation';
+import {EScreens} from '@lmco/smodule-navigation';
+import type {Product} from '@lmco/smodule-products';
+
+export type OpenedFrom = {
+  /** Its place in the list, from 0. */
+  readonly index: number;
+  readonly source: ProductActionSource;
+  readonly sourceIdentifier: Readonly<Record<string, unknown>>;
+};
+
+/** The page shows at once what the card knows. On another product's page it lies over that. */
+export const toProductPage = (product: Product, from: OpenedFrom): NavigationRequest => ({
+  name: EScreens.PRODUCT_SCREEN,
+  key: `${EScreens.PRODUCT_SCREEN}-${product.id}`,
+  params: {
+    productId: product.serverId,
+    product,
+    index: from.index,
+    analyticsParams: {...from, productSku: product.sku},
+  },
+});

@@ -1,0 +1,127 @@
+import type {AnsweredChange} from '@lmco/cart-service';
+import {CartService} from '@lmco/cart-service';
+import type {Effects} from '@lmco/core-runtime';
+import {BaseModule, regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {publicAdultApi} from '@lmco/smodule-adult';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {convertDtoToProduct, makeProductDTO, type Product, type ProductDTO} from '@lmco/smodule-products';
+import {afterEach, beforeEach, expect, it, vi} from 'vitest';
+import {publicProductOperationApi as api, spawnProductOperation} from './api';
+import {productOperations} from './ids';
+import {msgs} from './messages';
+import {moduleDefinition} from './module';
+
+const make = (known: Partial<ProductDTO> = {}): Product => convertDtoToProduct(makeProductDTO(known));
+const milk = make();
+/** Whoever shows the goods. */
+class Card extends BaseModule {}
+let told: string[];
+let way: string;
+
+const run = (effects: Effects) => new Card().processFx([effects]);
+const packsOf = (product: Product) => CartService.getPacks(product);
+/** The service has noted the line as it is on the screen. */
+const confirm = (product: Product, prevPacks: number, refusal?: string) => {
+  const line = {
+    storeId: String(product.storeId),
+    retailerSku: product.retailerSku,
+    options: [],
+    offerId: product.serverId,
+    prevPacks,
+  };
+  const answer: AnsweredChange =
+    refusal === undefined
+      ? {...line, type: 'success', uuid: 'line'}
+      : {...line, type: 'error', payload: {title: refusal}};
+  productOperations.dispatch(msgs.cartAnswered([answer]));
+};
+
+beforeEach(async () => {
+  // Nothing is sent: what the service says is told by `confirm`.
+  vi.useFakeTimers();
+  told = [];
+  way = 'BY_COURIER';
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'getShippingMethodKindOf').mockImplementation(() => way);
+  vi.spyOn(publicAnalyticsApi, 'trackEvent').mockImplementation(({eventName, eventData}) => {
+    told.push([eventName, eventData?.failReason].filter(Boolean).join(': '));
+    return [] as never;
+  });
+  regEffect(makeNavigateEffect({name: 'InitialScreen'}).type, () => told.push('question: pickup'));
+  regModuleDefinition(moduleDefinition);
+  await spawnProductOperation();
+});
+afterEach(() => {
+  productOperations.find()?.dispose();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+it('changes the cart at once, and tells of a change when the service has noted it', () => {
+  regEffect('test/after', () => told.push('after'));
+  run(api.addOne(milk, {}, {}, undefined, () => ({type: 'test/after'})));
+  run(api.addOne(milk));
+  expect([packsOf(milk), told]).toEqual([2, ['Product Add Request Sent', 'Product Add Request Sent']]);
+  told = [];
+  confirm(milk, 0);
+  confirm(milk, 0);
+  expect(told).toEqual(['Product Added', 'after']);
+  run(api.removePacks(milk));
+  confirm(milk, 2);
+  run(api.removeAll(milk));
+  run(api.removePacks(milk));
+  expect([packsOf(milk), told]).toEqual([0, ['Product Added', 'after', 'Product Removed']]);
+  run(api.setPacks(milk, 3));
+  confirm(milk, 0, 'Товар закончился');
+  expect(told.at(-1)).toBe('Add To Cart Error: Товар закончился');
+  run(api.addOne(make({storeId: 0})));
+  expect(told.at(-1)).toMatch("Add To Cart Error: Can't add item because here is no store id");
+});
+
+it.each([
+  ['beer', 0, 'BY_COURIER', ['age', 'pickup'], 0],
+  ['beer', 0, 'PICKUP', ['age'], 1],
+  ['cigarettes', 2, 'BY_COURIER', ['age'], 3],
+  ['pills', 0, 'PICKUP', [], 1],
+  ['milk', 0, 'BY_COURIER', [], 1],
+])('asks before one more of %s, after %d by %s', (name, before, chosen, questions, after) => {
+  const types = {
+    beer: [{type: 'alcohol', title: ''}],
+    cigarettes: [{type: 'tobacco', title: ''}],
+    pills: [{type: 'prescription_drugs', title: ''}],
+    milk: [],
+  } as const;
+  const product = make({
+    id: 7,
+    requirements: [...types[name as keyof typeof types]],
+    adult: name !== 'pills' && name !== 'milk',
+  });
+  CartService.setPacks(product, before);
+  way = chosen;
+  const {checkIsAdult} = publicAdultApi;
+  vi.spyOn(publicAdultApi, 'checkIsAdult').mockImplementation(check => {
+    told.push('question: age');
+    return checkIsAdult(check);
+  });
+  run(api.addOne(product));
+  expect(told.filter(text => text.startsWith('question'))).toEqual(
+    questions.map(text => `question: ${text}`),
+  );
+  expect(packsOf(product)).toBe(after);
+  told = [];
+  run(api.removeAll(product));
+  expect([packsOf(product), told]).toEqual([0, []]);
+});
+
+it('adds to the dish as it was last chosen, and to no other store', () => {
+  const options = (sku: string) => [
+    {id: 'sauce', title: '', minItems: 0, maxItems: 1, items: [{name: '', sku, selected: true}]},
+  ];
+  const dish = make({id: 8});
+  run(api.setPacks({...dish, options: options('hot')}, 1));
+  run(api.setPacks({...dish, options: options('mild')}, 1));
+  run(api.addOne(dish));
+  expect(CartService.getLocalCartItemsBySelectorIgnoreOptions(dish).map(({packs}) => packs)).toEqual([1, 2]);
+  expect([packsOf(dish), packsOf({...dish, storeId: 2})]).toEqual([3, 0]);
+});

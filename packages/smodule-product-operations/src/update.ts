@@ -1,0 +1,115 @@
+import type {AnsweredChange} from '@lmco/cart-service';
+import {getLineKey, toSelector} from '@lmco/cart-service';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {Product} from '@lmco/smodule-products';
+import {describeAgeCheck, getNeeds} from './checks';
+import {effects} from './effects';
+import {findLine, getLinePacks, isCollected} from './engine';
+import {events} from './events';
+import type {Msg, PacksChange} from './messages';
+import {msgs} from './messages';
+import type {AskedChange, State} from './state';
+
+export const init = (): Update<State> => pair({asked: []}, effects.followCart());
+
+const checkAge = (change: PacksChange, {id: targetModuleId}: Env): Effects =>
+  publicAdultApi.checkIsAdult({
+    ...describeAgeCheck(change.product),
+    invoker: {resultMsg: msgs.ageConfirmed.type, targetModuleId, extra: change},
+  });
+
+/** Where the customer chooses a shop to come to, since nobody brings it. */
+const askForPickup = (product: Product): Effects =>
+  makeNavigateEffect({
+    name: EScreens.MODAL_ALCO_PICKUP_STORE_SELECT,
+    params: {
+      productToAdd: product,
+      isPossibleShortWayBack: true,
+      // Another shop than the open one may sell it.
+      orderRetailer: product.retailerId ? {id: product.retailerId} : undefined,
+    },
+  });
+
+const whatIsAsked = ({product, packs}: PacksChange): {readonly product: Product; readonly packs: number} => {
+  if (typeof packs === 'number') return {product, packs: Math.max(packs, 0)};
+  const line = findLine(product);
+  return {product: line.product, packs: Math.max(line.packs + (packs === 'one-more' ? 1 : -1), 0)};
+};
+
+/** Changes of one line may come quicker than answers: then the last one is told of, and all that was to follow follows. */
+const remember = (asked: State['asked'], change: AskedChange): State['asked'] => {
+  const before = asked.find(({key}) => key === change.key);
+  const others = asked.filter(other => other !== before);
+  return [...others, before ? {...change, after: [...before.after, ...change.after]} : change];
+};
+
+const change = (state: State, request: PacksChange, env: Env, isAgeChecked: boolean): Update<State> => {
+  const {product, packs} = whatIsAsked(request);
+  const {added = {}, requestSent = {}, removed = {}, after} = request;
+  const before = getLinePacks(product);
+  const needs = getNeeds(product, packs, before);
+  if (needs.age && !isAgeChecked && !getIsAgeConfirmed(env)) return pair(state, checkAge(request, env));
+  // Awaits its feature: fmodule-recipe-drug-modal, which asks in which pharmacy. Until then the service refuses what
+  // needs a prescription and isn't collected.
+  // Awaits its feature: fmodule-restaurants, whose page of a dish asks for what must be chosen with it. Until then the
+  // service says what is missing.
+  if (needs.alcoholPickup && !isCollected(product)) return pair(state, askForPickup(product));
+  const asked: AskedChange = {
+    key: getLineKey(toSelector(product)),
+    product,
+    packs,
+    added,
+    removed,
+    after: after === undefined ? [] : [after],
+  };
+  return pair({asked: remember(state.asked, asked)}, [
+    packs > before ? events.requestSent(product, requestSent) : none(),
+    effects.changePacks({product, packs}),
+  ]);
+};
+
+const reasonOf = (payload: unknown): string => {
+  const {title} = (payload ?? {}) as {readonly title?: string | null};
+  return title ?? 'server_error';
+};
+
+const tellOutcome = (
+  {product, packs, added, removed, after}: AskedChange,
+  answer: AnsweredChange,
+): Effects => {
+  const {prevPacks} = answer;
+  if (answer.type === 'error')
+    return packs > prevPacks ? events.refused(product, reasonOf(answer.payload), added) : none();
+  const confirmed = getLinePacks(product);
+  if (confirmed > prevPacks) return [events.added(product, answer.uuid, added), ...after];
+  return confirmed < prevPacks ? events.removed(product, answer.uuid, removed, confirmed) : none();
+};
+
+/** Each change is told of once. */
+const settle = (state: State, findOutcome: (asked: AskedChange) => Effects | undefined): Update<State> => {
+  const outcomes = state.asked.map(findOutcome);
+  const asked = state.asked.filter((_, index) => outcomes[index] === undefined);
+  return asked.length === state.asked.length
+    ? next(state)
+    : pair(
+        {asked},
+        outcomes.map(outcome => outcome ?? none()),
+      );
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  changePacks: (state, request, env) => change(state, request, env, false),
+  ageConfirmed: (state, {extra}, env) => change(state, extra, env, true),
+  cartAnswered: (state, answers) =>
+    settle(state, asked => {
+      const answer = answers.find(other => getLineKey(other) === asked.key);
+      return answer && tellOutcome(asked, answer);
+    }),
+  productRefused: (state, {productId, reason}) =>
+    settle(state, ({product, added}) =>
+      product.id === productId ? events.refused(product, reason, added) : undefined,
+    ),
+});

@@ -1,0 +1,40 @@
+import {createMemo} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import type {Product} from '@lmco/smodule-products';
+import {useMemo, useRef} from 'react';
+import type {AddedParams} from '../analytics-params';
+import {getPacks} from '../engine';
+import {productOperations} from '../ids';
+import type {PacksChange} from '../messages';
+import {msgs} from '../messages';
+
+/** How many packs of the product lie in its store's cart, from the press on: whatever options they have. */
+export const useCartPacks = ({storeId, retailerSku}: Pick<Product, 'storeId' | 'retailerSku'>): number =>
+  useSignal(useMemo(() => createMemo(() => getPacks({storeId, retailerSku})), [storeId, retailerSku])).state;
+
+export type CartActions = {
+  readonly addOne: () => void;
+  readonly removeOne: () => void;
+  readonly setPacks: (packs: number) => void;
+};
+
+/** What the counter of a card does. The record stays the same for one product, whatever the place says of itself. */
+export const useCartActions = (product: Product, place: AddedParams = {}): CartActions => {
+  const latest = useRef(place);
+  latest.current = place;
+  return useMemo(() => {
+    const change = (packs: PacksChange['packs']) => {
+      const {current} = latest;
+      // Without its code the press waits for it.
+      void productOperations.spawn();
+      productOperations.dispatch(
+        msgs.changePacks({product, packs, added: current, requestSent: current, removed: current}),
+      );
+    };
+    return {
+      addOne: () => change('one-more'),
+      removeOne: () => change('one-fewer'),
+      setPacks: change,
+    };
+  }, [product]);
+};
