@@ -38,8 +38,13 @@ export interface Accounts {
   remove(id: string): void;
 }
 
+const idOf = (phone: string, registeredAt: number) => uuidOf(`account ${phone} ${registeredAt}`);
+
+/** Who signs in by the same phone after the account is deleted is somebody else. */
+export const accountIdOf = ({phone, registeredOn}: Customer) => idOf(phone, Date.parse(registeredOn));
+
 const newcomer = (phone: string, registeredAt: number): Account => ({
-  id: uuidOf(`account ${phone} ${registeredAt}`),
+  id: idOf(phone, registeredAt),
   email: '',
   displayEmail: null,
   firstName: null,

@@ -53,7 +53,7 @@ export {
 } from './src/images/illustrations';
 export {ILLUSTRATION_SIZE, IMAGE_CONTAINER_HEIGHT} from './src/images/measures';
 export type {PictureSource, ResizeMode} from './src/images/picture.types';
-export {getBlurredImageUrl, validateSource} from './src/images/source';
+export {getBlurredImageUrl, getSizedImageUrl, validateSource} from './src/images/source';
 export {
   MaterialInputFootnotePosition as EMaterialInputFootnotePosition,
   MaterialInputFootnotePosition,
@@ -90,6 +90,8 @@ export {EButtonType, EButtonType as EModalCardContentButtonType} from './src/old
 export {BOTTOM_SHEET_HEADER_HEIGHT, getHandleContainerPadding} from './src/sheets/measures';
 export {toStep} from './src/sliders/thumbs';
 export {LabelTypoMapper, useDescriptionTypoStyle, useTitleTypoStyle} from './src/text/lookups';
+export {TextMeasure} from './src/text/measure/text-measure';
+export type {MeasureRequest, TextLayout} from './src/text/measure/text-measure.types';
 export type {ElementSize} from './src/text/sized-styles';
 export {getTitle, useMainTextStyle, useSecondaryTextStyle} from './src/text/sized-styles';
 export type {GradientProps} from './src/tokens/gradients';

@@ -44,6 +44,8 @@ export interface Customer {
   orders: 'none' | 'delivered' | 'every-state';
   cards: readonly (keyof typeof bankCards)[];
   subscription?: 'active' | 'trial' | 'ended';
+  /** What members of the bonus programme have gathered: each pays a rouble. Others have none. */
+  bonuses?: number;
   /** Kopecks owed for an order that was brought before it was paid. */
   debt?: number;
   company?: {name: string; inn: string};
@@ -54,7 +56,7 @@ export interface Customer {
 export const customers = {
   regular: {
     phone: '9161234567',
-    purpose: 'orders in every state, a subscription, several addresses',
+    purpose: 'orders in every state, a subscription, bonuses, several addresses',
     firstName: 'Анна',
     lastName: 'Соколова',
     email: 'anna.sokolova@example.ru',
@@ -70,6 +72,7 @@ export const customers = {
     orders: 'every-state',
     cards: ['good', 'careful'],
     subscription: 'active',
+    bonuses: 1284,
   },
   company: {
     phone: '9037654321',
@@ -114,6 +117,7 @@ export const customers = {
     orders: 'delivered',
     cards: ['good', 'empty', 'careful', 'slow'],
     subscription: 'trial',
+    bonuses: 60,
   },
   remote: {
     phone: '9260000033',

@@ -29,9 +29,18 @@ const arePayable = ({
 }: LoadedStoreConditions): boolean =>
   isDeliveryForVaraZizirEnabled && deliveryForVaraZizirInstanceId !== undefined;
 
-/** There is something to pay, and bonuses to pay it with. */
-export const isDeliveryForVaraZizirAllowedInTitle = (state: LoadedStoreConditions, price: number): boolean =>
-  price > 0 && arePayable(state);
+/**
+ * There is something to pay, and bonuses to pay it with. Of the cheapest delivery the title must tell what weight adds:
+ * that stands nowhere else.
+ */
+export const isDeliveryForVaraZizirAllowedInTitle = (
+  state: LoadedStoreConditions,
+  price: number,
+): boolean => {
+  const {overweight, minDeliveryPrice} = state.conditions;
+  const isWeightInTitle = overweight.price > 0 && price <= minDeliveryPrice;
+  return price > 0 && !isWeightInTitle && arePayable(state);
+};
 
 type Place = {
   readonly state: LoadedStoreConditions;

@@ -148,6 +148,12 @@ describe('the line of a store', () => {
       [{type: 'deliveryForVaraZizirFixedPrice', instanceId: 'bonuses'}],
     ],
     [
+      'bonuses, and a heavy order that is delivered for the least',
+      2000,
+      {...bonuses, conditions: {deliveryPrice: 99, minDeliveryPrice: 99, overweight: heavy}},
+      ['За тяжёлый заказ +200 ₽'],
+    ],
+    [
       'bonuses, and nothing to pay',
       800,
       {...bonuses, conditions: {deliveryPrice: 0}},

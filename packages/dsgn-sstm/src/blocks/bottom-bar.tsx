@@ -1,6 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
-import type {PropsWithChildren} from 'react';
+import {type PropsWithChildren, useState} from 'react';
 import {View} from 'react-native';
+import {useTakeBottomRoom} from './bottom-room';
 
 export interface BottomBarProps extends PropsWithChildren {
   testID?: string;
@@ -10,11 +11,20 @@ export interface BottomBarProps extends PropsWithChildren {
  * Stays under a scrolling page and holds its next step: a sum and the button, or the button alone. A child with
  * `flex: 1` takes the rest of the row.
  */
-export const BottomBar = ({testID, children}: BottomBarProps) => (
-  <View style={useStyles(stylesheet).styles.bar} testID={testID}>
-    {children}
-  </View>
-);
+export const BottomBar = ({testID, children}: BottomBarProps) => {
+  const {styles} = useStyles(stylesheet);
+  const [height, setHeight] = useState(0);
+  useTakeBottomRoom(height);
+  return (
+    <View
+      style={styles.bar}
+      testID={testID}
+      onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
+    >
+      {children}
+    </View>
+  );
+};
 
 const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) => ({
   bar: {

@@ -1,6 +1,6 @@
-import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {createStyleSheet, makeTransparentColor, useStyles} from '@lmco/core-theme';
 import {memo, type ReactNode} from 'react';
-import {type DimensionValue, type StyleProp, View, type ViewStyle} from 'react-native';
+import {type DimensionValue, type ImageStyle, type StyleProp, View, type ViewStyle} from 'react-native';
 import {NO_PRODUCT_PHOTO_IMG} from '../images/illustrations';
 import {ImageWithFallback} from '../images/image-with-fallback';
 import type {PictureSource} from '../images/picture.types';
@@ -15,6 +15,7 @@ export interface PhotoProps {
   /** Sold out. */
   isFaded?: boolean;
   style?: StyleProp<ViewStyle>;
+  onError?: () => void;
   testID?: string;
   /** Lies over the picture: badges, a heart. */
   children?: ReactNode;
@@ -22,29 +23,46 @@ export interface PhotoProps {
 
 /** A picture of goods. It brings its own light ground; until it comes, and without one, the tile is grey. */
 export const Photo = memo<PhotoProps>(
-  ({source, width = '100%', height = width, radius = 12, isFaded = false, style, testID, children}) => {
-    const {styles} = useStyles(stylesheet, {isFaded});
+  ({
+    source,
+    width = '100%',
+    height = width,
+    radius = 12,
+    isFaded = false,
+    style,
+    onError,
+    testID,
+    children,
+  }) => {
+    const {styles} = useStyles(stylesheet);
     const isMissing = source === undefined || hasNoAddress(validateSource(source));
     return (
-      <View style={[styles.tile, {width, height, borderRadius: radius}, style]} testID={testID}>
-        <ImageWithFallback
-          source={isMissing ? NO_PRODUCT_PHOTO_IMG : source}
-          errorSource={NO_PRODUCT_PHOTO_IMG}
-          resizeMode="cover"
-          style={styles.picture}
-        />
-        {children}
-      </View>
+      <ImageWithFallback
+        source={isMissing ? NO_PRODUCT_PHOTO_IMG : source}
+        errorSource={NO_PRODUCT_PHOTO_IMG}
+        resizeMode="cover"
+        style={[styles.tile, {width, height, borderRadius: radius}, style as ImageStyle]}
+        onError={onError}
+        testID={testID}
+      >
+        {isFaded ? (
+          <>
+            <View style={styles.veil} />
+            {children}
+          </>
+        ) : (
+          children
+        )}
+      </ImageWithFallback>
     );
   },
 );
 
-const stylesheet = createStyleSheet(({components, colors}) => ({
-  tile: {...components.hidden, backgroundColor: colors.surface.surfaceSolidSecondary},
-  picture: {
+const stylesheet = createStyleSheet(({components, colors: {surface}}) => ({
+  tile: {...components.hidden, backgroundColor: surface.surfaceSolidSecondary},
+  veil: {
     position: 'absolute',
-    width: '100%',
-    height: '100%',
-    variants: {isFaded: {true: {opacity: 0.4}}},
+    inset: 0,
+    backgroundColor: makeTransparentColor(surface.surfaceSolidSecondary, 0.6),
   },
 }));

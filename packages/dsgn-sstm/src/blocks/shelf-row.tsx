@@ -1,5 +1,13 @@
-import {type ReactNode, useState} from 'react';
-import {ScrollView, type ScrollViewProps, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {type ReactNode, useRef, useState} from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type ScrollViewProps,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 
 const INSET = 16;
 const GAP = 8;
@@ -19,7 +27,12 @@ export interface ShelfRowProps<Item> extends Pick<ScrollViewProps, 'testID' | 's
   firstCount?: number;
   /** After the last item. */
   footer?: ReactNode;
+  /** So many items from the first on have come into sight. Told whenever more have; all of them are of one width. */
+  onSeen?: (count: number) => void;
 }
+
+/** How many items have shown at least half of themselves. */
+export const countSeen = (end: number, pitch: number) => Math.max(Math.floor((end - INSET) / pitch + 0.5), 0);
 
 /** A row that scrolls sideways. Longer ones than some 30 items want a list that draws only what is seen. */
 export const ShelfRow = <Item,>({
@@ -30,11 +43,26 @@ export const ShelfRow = <Item,>({
   inset = INSET,
   firstCount = 6,
   footer,
+  onSeen,
   ...props
 }: ShelfRowProps<Item>) => {
   const [isWhole, setWhole] = useState(false);
   const complete = () => setWhole(true);
   const shown = isWhole ? data : data.slice(0, firstCount);
+
+  const row = useRef({width: 0, itemWidth: 0, seen: 0});
+  const look = (offset: number) => {
+    const {width, itemWidth, seen} = row.current;
+    if (!onSeen || width === 0 || itemWidth === 0) return;
+    const count = Math.min(countSeen(offset + width, itemWidth + gap), data.length);
+    if (count <= seen) return;
+    row.current.seen = count;
+    onSeen(count);
+  };
+  const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    complete();
+    look(nativeEvent.contentOffset.x);
+  };
   return (
     <ScrollView
       {...props}
@@ -44,12 +72,31 @@ export const ShelfRow = <Item,>({
       style={[styles.row, {marginHorizontal: -inset}]}
       contentContainerStyle={{paddingHorizontal: INSET, gap}}
       onTouchStart={complete}
-      onScroll={complete}
+      onScroll={follow}
       scrollEventThrottle={100}
       onFocus={complete}
+      onLayout={
+        onSeen &&
+        (({nativeEvent: {layout}}) => {
+          row.current.width = layout.width;
+          look(0);
+        })
+      }
     >
       {shown.map((item, index) => (
-        <View key={keyExtractor(item)}>{renderItem(item, index)}</View>
+        <View
+          key={keyExtractor(item)}
+          onLayout={
+            onSeen && index === 0
+              ? ({nativeEvent: {layout}}) => {
+                  row.current.itemWidth = layout.width;
+                  look(0);
+                }
+              : undefined
+          }
+        >
+          {renderItem(item, index)}
+        </View>
       ))}
       {shown.length === data.length && footer}
     </ScrollView>

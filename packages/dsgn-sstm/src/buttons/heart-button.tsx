@@ -28,7 +28,7 @@ interface BeatProps extends PropsWithChildren {
   onEnded?: () => void;
 }
 
-/** Swells at each beat. Until the first it is a plain view: lists hold many hearts, and few are pressed. */
+/** Swells at each beat. Until the first there is no view for it: lists hold many hearts, and few are pressed. */
 const Beat = ({beats, onEnded, children}: BeatProps) => {
   const end = useEffectEvent(() => onEnded?.());
   useEffect(() => {
@@ -37,11 +37,7 @@ const Beat = ({beats, onEnded, children}: BeatProps) => {
     return () => clearTimeout(timer);
   }, [beats]);
 
-  return beats === 0 ? (
-    <View>{children}</View>
-  ) : (
-    <motion.PoppingView key={beats}>{children}</motion.PoppingView>
-  );
+  return beats === 0 ? children : <motion.PoppingView key={beats}>{children}</motion.PoppingView>;
 };
 
 export interface HeartButtonProps {
@@ -49,13 +45,15 @@ export interface HeartButtonProps {
   /** The heart only shows; what stands around it takes the presses. */
   disabled?: boolean;
   containerStyles?: StyleProp<ViewStyle>;
+  /** Of the box: a list saves a view for each heart whose own box is as large as a finger needs. */
+  drawnHeight?: number;
   onAnimationEndedCb?: () => void;
   onPress?: () => void;
 }
 
 /** The heart of a favourite toggle. */
 export const HeartButton = memo<HeartButtonProps>(
-  ({isLiked, disabled = false, containerStyles, onAnimationEndedCb, onPress}) => {
+  ({isLiked, disabled = false, containerStyles, drawnHeight = 24, onAnimationEndedCb, onPress}) => {
     const {styles, theme} = useStyles(stylesheet);
     const {textAccentDiscount, textTertiary} = theme.colors.text;
     const {beats, notePress} = useBeats(isLiked, disabled);
@@ -72,7 +70,7 @@ export const HeartButton = memo<HeartButtonProps>(
     ) : (
       <PressArea
         aria-label={isLiked ? t('accessibility.unlike') : t('accessibility.like')}
-        drawnHeight={24}
+        drawnHeight={drawnHeight}
         onPress={() => {
           notePress();
           onPress?.();

@@ -1,5 +1,6 @@
-import {expect, it} from 'vitest';
-import {getBlurredImageUrl, validateSource} from './source';
+import {PixelRatio} from 'react-native';
+import {expect, it, vi} from 'vitest';
+import {getBlurredImageUrl, getSizedImageUrl, validateSource} from './source';
 
 it.each([
   [{uri: 'https://img.test/a.png'}, true],
@@ -17,4 +18,14 @@ it('asks for a blurred rendition by the size in the address', () => {
     'https://img.test/size-200x200-blur/a/b.png',
   );
   expect(getBlurredImageUrl('https://img.test/a/b.png')).toBe('https://img.test/a/b.png');
+});
+
+it.each([
+  [1, 188, 'size-800/cover/a.webp', 'size-240/cover/a.webp'],
+  [2, 188, 'size-800/cover/a.webp', 'size-360/cover/a.webp'],
+  [3, 600, 'size-800/cover/a.webp', 'size-1200/cover/a.webp'],
+  [2, 188, 'size-200x200/a.png', 'size-200x200/a.png'],
+])('on a screen of density %d it fills %d points', (density, points, address, sized) => {
+  vi.spyOn(PixelRatio, 'get').mockReturnValue(density);
+  expect(getSizedImageUrl(`https://img.test/${address}`, points)).toBe(`https://img.test/${sized}`);
 });

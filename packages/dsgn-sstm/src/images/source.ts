@@ -1,3 +1,4 @@
+import {PixelRatio} from 'react-native';
 import type {PictureSource} from './picture.types';
 import {isPictureAddress} from './source-address';
 
@@ -14,8 +15,16 @@ export const hasNoAddress = (source?: PictureSource) =>
   typeof source === 'object' && source.uri === undefined;
 
 /** The image host answers a blurred rendition when the size in the address says so. */
-export const getBlurredImageUrl = (address: string) =>
-  address
-    .split('/')
-    .map(segment => (segment.includes('size-') ? `${segment}-blur` : segment))
-    .join('/');
+export const getBlurredImageUrl = (address: string) => address.replace(/size-[^/]*/g, '$&-blur');
+
+/** The widths in which the image host keeps each of its pictures. */
+const WIDTHS = [120, 240, 360, 480, 800, 1200];
+/** Nobody sees that a picture is drawn a little larger than it is. */
+const TOLERANCE = 0.9;
+
+/** The smallest rendition that fills so many points of this screen. An address that names no plain width stays. */
+export const getSizedImageUrl = (address: string, points: number) => {
+  const needed = points * PixelRatio.get() * TOLERANCE;
+  const width = WIDTHS.find(known => known >= needed) ?? WIDTHS.at(-1);
+  return address.replace(/\/size-\d+\//, `/size-${width}/`);
+};

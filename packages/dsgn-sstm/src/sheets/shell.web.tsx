@@ -34,7 +34,12 @@ export const Shell = ({
     if (!isInFront) return undefined;
     const opener = document.activeElement as HTMLElement | null;
     if (!card.current?.contains(opener)) card.current?.focus({preventScroll: true});
-    return () => opener?.focus?.({preventScroll: true});
+    return () => {
+      // Whoever has pressed something else while the sheet went away is there already.
+      const focused = document.activeElement;
+      if (focused === document.body || card.current?.contains(focused))
+        opener?.focus?.({preventScroll: true});
+    };
   }, [isInFront]);
 
   const latest = useRef(onClosed);
@@ -63,7 +68,8 @@ export const Shell = ({
         data-testid={testID}
         tabIndex={-1}
         onBlur={({relatedTarget}) => {
-          if (relatedTarget && isInFront && !card.current?.contains(relatedTarget)) card.current?.focus();
+          const isHeld = isInFront && !isLeaving;
+          if (relatedTarget && isHeld && !card.current?.contains(relatedTarget)) card.current?.focus();
         }}
         onAnimationEnd={event => {
           if (isLeaving && event.target === card.current) onClosed();

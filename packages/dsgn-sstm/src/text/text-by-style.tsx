@@ -10,8 +10,9 @@ export const PlainText = (props: TextProps) => <Text maxFontSizeMultiplier={MAX_
 /** A text view with a style of its own; the caller's style lies over it. */
 export const makeTextView = (own: TextStyle) => {
   const {base} = StyleSheet.create({base: own});
+  // Not a `PlainText`: screens hold hundreds of texts, and each view between costs them time.
   return memo<TextProps>(({style, ...props}) => (
-    <PlainText {...props} style={style ? [base, style] : base} />
+    <Text maxFontSizeMultiplier={MAX_FONT_SCALE} {...props} style={style ? [base, style] : base} />
   ));
 };
 

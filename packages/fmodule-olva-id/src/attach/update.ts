@@ -2,6 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
 import {getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {publicApiUserInfo} from '@lmco/smodule-user-info';
@@ -13,7 +14,7 @@ import {paths} from '../server';
 import {t as common} from '../texts';
 import {makeOpenAttachDialog, makeTrackLinked, makeTrackLinkedFailed} from './effects';
 import type {Msg, State} from './messages';
-import {msgs} from './messages';
+import {bankAttachment, msgs} from './messages';
 import {AttachSchema} from './server';
 import {t} from './texts';
 
@@ -46,6 +47,8 @@ const getAttached = (state: State): Effects => [
   }),
   makeTrackLinked(state),
   publicApiUserInfo.refreshUserInfo(),
+  // With the bank's id a customer can join the bonus programme.
+  publicLoyaltiesApi.refetchLoyalties(bankAttachment.id),
 ];
 
 /** The flow ends with the dialog, however that is closed. */

@@ -36,7 +36,8 @@ const ICONS = {
   criticalOverweight: IconNames.productCardWeight24,
 } as const satisfies Record<DeliveryDetailsProps['iconType'], string>;
 
-const SPACING = {normal: '\u2003•\u2003', compact: '\u2007•\u2007', longSpace: '\u2000'} as const;
+const POINT_MARK = '•';
+const LONG_SPACE = '\u2000';
 
 const TEXTS = {
   normal: {Plain: Typography.BodyM, Bold: Typography.BodyMBold},
@@ -58,7 +59,7 @@ const Pieces = <Piece,>({size, pieces, draw}: PiecesProps<Piece>) => {
         {pieces.map(piece => (
           <View key={JSON.stringify(piece)} style={styles.piece}>
             <Typography.BodyS style={styles.point} numberOfLines={1} allowFontScaling={false}>
-              {SPACING[size]}
+              {POINT_MARK}
             </Typography.BodyS>
             {draw(piece)}
           </View>
@@ -82,7 +83,7 @@ export const DeliveryDetails = memo((props: DeliveryDetailsProps) => {
     return (
       <>
         <Plain style={styles.priceOld}>{value.priceOld}</Plain>
-        {SPACING.longSpace}
+        {LONG_SPACE}
         <Bold style={styles.price}>{value.price}</Bold>
       </>
     );

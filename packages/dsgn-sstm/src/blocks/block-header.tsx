@@ -1,0 +1,57 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {memo, type ReactNode} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {ButtonRound} from '../buttons/button-round';
+import {IconNames} from '../icons/names';
+import {Typography} from '../text/typography';
+import {t} from '../texts';
+
+export interface BlockHeaderProps {
+  title: string;
+  /** A quiet line under the title. */
+  subtitle?: string;
+  /** Shelves of goods and shops have the larger title. */
+  isShelf?: boolean;
+  /** Stands at the end of the title's line: a price, a link. */
+  side?: ReactNode;
+  /** Shows the round arrow that opens the whole list. */
+  onMorePress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  /** Before the title: a picture. */
+  children?: ReactNode;
+}
+
+/** Names a block, and leads to all that belongs to it. */
+export const BlockHeader = memo<BlockHeaderProps>(
+  ({title, subtitle, isShelf = false, side, onMorePress, style, testID, children}) => {
+    const {styles} = useStyles(stylesheet);
+    const Title = isShelf ? Typography.H3Bold : Typography.H4Bold;
+    return (
+      <View style={[styles.header, style]} testID={testID}>
+        {children}
+        <View style={styles.texts}>
+          <Title accessibilityRole="header">{title}</Title>
+          {subtitle ? <Typography.BodyS style={styles.subtitle}>{subtitle}</Typography.BodyS> : null}
+        </View>
+        {side}
+        {onMorePress && (
+          <ButtonRound
+            icon={IconNames.chevronsChevronRight16}
+            style="secondary"
+            size="s"
+            onPress={onMorePress}
+            accessibilityLabel={`${t('expandAll')}: ${title}`}
+            prefixTestID={testID}
+          />
+        )}
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  header: {...components.rowAISB, gap: paddings.x6, marginBottom: paddings.x6},
+  texts: {flex: 1},
+  subtitle: {color: colors.text.textTertiary},
+}));

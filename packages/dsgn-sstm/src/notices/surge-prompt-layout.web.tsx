@@ -1,0 +1,42 @@
+import {useReducedMotion} from '@lmco/core-animation/views';
+import {useLayoutEffect, useRef} from 'react';
+import {SURGE_PROMPT_ANIMATION_DURATION, type SurgePromptLayoutProps} from './surge-prompt-layout.types';
+
+const DISTANCE = 25;
+
+const getSurgePromptLayoutAnimationByDirection = (direction: SurgePromptLayoutProps['direction']) => {
+  const shift = direction === 'up' ? -DISTANCE : DISTANCE;
+  const away = (points: number) => ({opacity: 0, transform: `translateY(${points}px)`});
+  return {entering: [away(-shift), {}], exiting: [{}, away(shift)]};
+};
+
+const play = (element: HTMLElement, frames: Keyframe[]) =>
+  element.animate?.(frames, {duration: SURGE_PROMPT_ANIMATION_DURATION, easing: 'ease-in-out'});
+
+/** React takes the element away at once, so a copy of it leaves in its place. */
+const leave = (element: HTMLElement, frames: Keyframe[]) => {
+  const {top, left, width} = element.getBoundingClientRect();
+  // In a wide window the page is a frame in its middle, from whose corner fixed views are measured.
+  const frame = document.body.getBoundingClientRect();
+  const copy = element.cloneNode(true) as HTMLElement;
+  copy.inert = true;
+  copy.style.cssText = `position: fixed; top: ${top - frame.top}px; left: ${left - frame.left}px; width: ${width}px; pointer-events: none`;
+  document.body.append(copy);
+  const animation = play(copy, frames);
+  if (animation) animation.onfinish = () => copy.remove();
+  else copy.remove();
+};
+
+export const AnimatedSurgePromptLayout = ({direction, children}: SurgePromptLayoutProps) => {
+  const ref = useRef<HTMLDivElement>(null);
+  const isStill = useReducedMotion();
+  const latest = useRef(direction);
+  latest.current = direction;
+  useLayoutEffect(() => {
+    const element = ref.current;
+    if (!element || isStill) return undefined;
+    play(element, getSurgePromptLayoutAnimationByDirection(latest.current).entering);
+    return () => leave(element, getSurgePromptLayoutAnimationByDirection(latest.current).exiting);
+  }, [isStill]);
+  return <div ref={ref}>{children}</div>;
+};

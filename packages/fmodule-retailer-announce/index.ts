@@ -1,0 +1,2 @@
+export {spawnAnnounceModule} from './src/api';
+export {ANNOUNCE_MODAL} from './src/ids';

@@ -1,0 +1,15 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {ANNOUNCE_MODAL, ANNOUNCE_MODAL_TEST_ID, retailerAnnounce} from './src/ids';
+
+regModuleLoader(retailerAnnounce.moduleId, () => import('./src/module'));
+
+registerScreens('RootStack', {
+  name: ANNOUNCE_MODAL,
+  options: modalScreenOptions,
+  initialParams: {screenTestID: ANNOUNCE_MODAL_TEST_ID},
+  load: async () => {
+    const {ConnectedView, t} = await import('./src/views/announce-modal');
+    return {default: ConnectedView, title: t('title')};
+  },
+});

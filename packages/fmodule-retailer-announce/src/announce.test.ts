@@ -1,0 +1,75 @@
+import type {Env} from '@lmco/core-runtime';
+import {asModuleId} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Flags} from './ids';
+import {ANNOUNCE_MODAL} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {createSelectedState} from './state';
+import {init, update} from './update';
+
+const content = {
+  title: 'Карта магазина',
+  description: 'Скидки в каждом заказе',
+  image: 'https://pictures.torven.example/1.webp',
+  hints: ['Прочтите [link=https://torven.example/rules]правила[/link]'],
+  addCardButton: {title: 'Добавить карту'},
+};
+
+const walk = (flags: Partial<Flags>, ...messages: readonly Msg[]) => {
+  const env = {
+    id: asModuleId('announce'),
+    flags: {loyaltySlug: 'barsuk', source: 'cart', ...flags},
+    currentRoute: {name: ANNOUNCE_MODAL},
+  } as unknown as Env<Flags>;
+  let [state, effects] = init(env);
+  for (const message of messages) [state, effects] = update(message, state, env);
+  const text = JSON.stringify(effects);
+  const does = {
+    opens: text.includes(`"name":"${ANNOUNCE_MODAL}"`),
+    asks: text.includes('retailer_cards/barsuk'),
+    ends: text.includes('"instanceModuleId":"announce"'),
+    closes: text.includes('effects/back'),
+  };
+  return {state, text, done: Object.entries(does).flatMap(([name, isDone]) => (isDone ? name : []))};
+};
+
+const stored = (item: string | null) => msgs.handleAnnounceHasBeenShowedItemResponse({item, key: ''});
+const answer = (body: object) => msgs.handleInfoResponse(makeAnswer(body) as never);
+const refusal = (status: number) => msgs.handleInfoResponse(makeRefusal(status, {}) as never);
+
+it.each<[string, boolean, readonly Msg[], string, string[]]>([
+  ['is asked for unless it was seen', false, [stored(null)], 'Loading', ['asks']],
+  ['shows once it is there', false, [stored(null), answer(content)], 'Loaded', ['opens']],
+  ['stays away when it was seen', false, [stored('true')], 'INIT', ['ends']],
+  ['stays away when it doesn’t come', false, [stored(null), refusal(0)], 'Error', ['ends']],
+  ['stays away when there is none', false, [stored(null), refusal(404)], 'Unavailable', ['ends']],
+  ['shows at once to whoever asks for it', true, [stored('true')], 'Loading', ['opens', 'asks']],
+  ['doesn’t leave them with an empty sheet', true, [stored(null), refusal(500)], 'Error', ['closes']],
+])('an announce %s', (_, forcedOpenModal, messages, type, done) => {
+  const {state, ...walked} = walk({forcedOpenModal}, ...messages);
+  expect([state.type, walked.done]).toEqual([type, done]);
+});
+
+it('is remembered for its programme alone', () => {
+  const keyOf = (loyaltySlug: string) => walk({loyaltySlug}, msgs.modalViewed()).text;
+  expect(keyOf('barsuk')).toContain('"key":"fmodule-retailer-announce/barsuk/announceHasBeenShowed"');
+  expect(walk({loyaltySlug: 'pudra'}).text).toContain('fmodule-retailer-announce/pudra/');
+});
+
+it('opens pages behind its links over https alone', () => {
+  const press = (link: string) => walk({}, msgs.hintClicked({link})).text;
+  expect(press('https://torven.example/rules')).toContain('"url":"https://torven.example/rules"');
+  expect([press('http://torven.example'), press('lumeco://profile')]).toEqual(['[]', '[]']);
+});
+
+it('shows its content, and no hints where there are none', () => {
+  const shown = (body: object) => createSelectedState(walk({}, stored(null), answer(body)).state);
+  expect(shown(content)).toMatchObject({
+    isLoading: false,
+    data: {buttonTitle: 'Добавить карту', hints: content.hints, isPrimaryButton: true},
+  });
+  expect(shown({...content, hints: []}).data?.hints).toBeNull();
+  expect(createSelectedState(walk({}, stored(null)).state)).toEqual({data: null, isLoading: true});
+});

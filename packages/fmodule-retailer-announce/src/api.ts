@@ -1,0 +1,5 @@
+import type {Flags} from './ids';
+import {retailerAnnounce} from './ids';
+
+/** Tells once of a shop's own card, and invites to add it. */
+export const spawnAnnounceModule = (flags: Flags) => retailerAnnounce.spawn(flags);

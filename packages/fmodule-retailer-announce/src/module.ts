@@ -1,0 +1,4 @@
+import {retailerAnnounce} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = retailerAnnounce.define({init, update});

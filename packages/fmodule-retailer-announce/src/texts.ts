@@ -1,0 +1,16 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        retailerAnnounce: {
+          title: 'Карта магазина',
+          failed: 'Не\u00a0получилось загрузить. Попробуйте ещё раз',
+          soon: 'Скоро здесь можно будет добавить карту',
+        },
+      },
+    },
+  },
+  'retailerAnnounce',
+);

@@ -1,0 +1,112 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {makeOpenUrlInAppBrowserEffect, mayOpenPage} from '@lmco/smodule-browser';
+import {
+  EResponseStatusCode,
+  extractStatus,
+  getErrorHumanMessage,
+  Paths,
+  publicHttpApi,
+  readAnswer,
+} from '@lmco/smodule-http';
+import {makeGoBackEffect, makeNavigateEffect, makeReplaceEffect, wayTo} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import type {Flags} from './ids';
+import {ANNOUNCE_MODAL} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {AnnounceHttpSchema} from './server';
+import type {State} from './state';
+import {
+  makeErrorState,
+  makeInitState,
+  makeLoadedState,
+  makeLoadingState,
+  makeUnavailableState,
+} from './state';
+import {t} from './texts';
+
+type AnnounceEnv = Env<Flags>;
+
+export const makeAnnounceShowedPersistKey = (slug: string): string =>
+  `fmodule-retailer-announce/${slug}/announceHasBeenShowed`;
+
+const open = ({id}: AnnounceEnv): Effects =>
+  makeNavigateEffect({name: ANNOUNCE_MODAL, params: {instanceID: id}});
+
+const close = ({currentRoute}: AnnounceEnv): Effects =>
+  currentRoute?.name === ANNOUNCE_MODAL ? makeGoBackEffect() : none();
+
+/** Once its screen is open, the instance ends with that. */
+const end = ({id}: AnnounceEnv): Effects => makeDisposeEffect({instanceModuleId: id});
+
+const track = (moment: string, {flags: {loyaltySlug, source}}: AnnounceEnv): Effects =>
+  publicAnalyticsApi.trackEvent({
+    eventName: `Retailer Announce ${moment}`,
+    eventData: {loyaltyId: loyaltySlug, source},
+  });
+
+export const init = ({flags}: AnnounceEnv): Update<State> =>
+  pair(
+    makeInitState(),
+    makeGetItemEffect({
+      key: makeAnnounceShowedPersistKey(flags.loyaltySlug),
+      resultMsgType: msgs.handleAnnounceHasBeenShowedItemResponse.type,
+    }),
+  );
+
+export const update = makeUpdate<State, Msg, AnnounceEnv>({
+  handleAnnounceHasBeenShowedItemResponse: (state, {item}, env) => {
+    const {loyaltySlug, forcedOpenModal} = env.flags;
+    if (item !== null && !forcedOpenModal) return pair(state, end(env));
+    return pair(makeLoadingState(), [
+      publicHttpApi.get({
+        path: Paths.retailerInfoByLoyaltySlug(loyaltySlug),
+        schema: AnnounceHttpSchema,
+        requestId: env.id,
+        invoker: {moduleId: env.id, resultMsg: msgs.handleInfoResponse.type},
+      }),
+      // Who asked for it sees at once that it comes. Nobody else is kept waiting, or hears of a failure.
+      forcedOpenModal ? open(env) : none(),
+    ]);
+  },
+
+  handleInfoResponse: (_, received, env) => {
+    const isAsked = env.flags.forcedOpenModal;
+    const answer = readAnswer(received);
+    if (answer.ok) return pair(makeLoadedState(answer.success), isAsked ? none() : open(env));
+    const isUnavailable = extractStatus(received) === EResponseStatusCode.NOT_FOUND;
+    const text = (!received.ok && getErrorHumanMessage(received.error.body)) || t('failed');
+    return pair(
+      isUnavailable ? makeUnavailableState() : makeErrorState(),
+      isAsked ? [close(env), publicSnackbarApi.showSnackbar({text})] : end(env),
+    );
+  },
+
+  modalViewed: (state, _, env) =>
+    pair(state, [
+      makeSetItemEffect({key: makeAnnounceShowedPersistKey(env.flags.loyaltySlug), item: 'true'}),
+      track('Viewed', env),
+    ]),
+
+  navigateToAddCardModal: (state, _, env) => {
+    const query = {type: 'by_loyalty_slug', loyaltySlug: env.flags.loyaltySlug};
+    const params = {flags: {query, source: 'announcement'}};
+    return pair(state, [
+      track('Add Card Clicked', env),
+      // Awaits its feature: fmodule-retailer-card-operations, where cards are added.
+      wayTo('ADD_RETAILER_CARD_MODAL')
+        ? makeReplaceEffect({name: 'ADD_RETAILER_CARD_MODAL', params})
+        : publicSnackbarApi.showSnackbar({text: t('soon')}),
+    ]);
+  },
+
+  hintClicked: (state, {link}, env) =>
+    mayOpenPage(link)
+      ? pair(state, [track('Hint Clicked', env), makeOpenUrlInAppBrowserEffect({url: link})])
+      : next(state),
+
+  closeModal: state => pair(state, makeGoBackEffect()),
+});

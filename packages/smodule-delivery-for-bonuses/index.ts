@@ -1,0 +1,2 @@
+export {deliveryForBonusesSelectors, publicDeliveryForVaraZizirApi} from './src/api';
+export type {DeliveryConditions, DeliveryCost} from './src/state';

@@ -1,0 +1,148 @@
+import type {Env} from '@lmco/core-runtime';
+import {asModuleId} from '@lmco/core-runtime';
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import type {LoyaltiesState} from '@lmco/smodule-loyalties';
+import {loyaltiesInstanceId} from '@lmco/smodule-loyalties';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {Flags, Msg} from './ids';
+import {msgs} from './ids';
+import {getCurrentPrice, getPriceRange} from './prices';
+import type {DeliveryConditions, State} from './state';
+import {canPayDelivery, makeInitialLoadingState} from './state';
+import {update} from './update';
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(false);
+});
+
+const terms = (min: number, max: number, cart?: {readonly total: number; readonly price: number}) =>
+  msgs.UPDATE_DELIVERY_CONDITIONS({
+    store: {vertical: 'grocery', storeDeliveryType: 'service'},
+    conditions: {
+      minCartAmount: 700,
+      minDeliveryPrice: min,
+      maxDeliveryPrice: max,
+      deliveryPrice: cart?.price ?? max,
+      pricingDetails: {strategy: 'unknown'},
+      overweight: {price: 0, isOverload: false},
+    },
+    cartTotal: cart?.total,
+  } as unknown as DeliveryConditions);
+
+type Entry = {readonly status?: string; readonly balance?: number | null; readonly informing?: object};
+
+/** A step of the story: a message that comes, or what the programme says from now on. */
+type Step = Msg | LoyaltiesState;
+const programme = (type: LoyaltiesState['type'], entry?: Entry) =>
+  ({
+    type,
+    data: {
+      loyalties: entry ? [{loyaltyId: 'olva_loyalty', status: 'registered', balance: null, ...entry}] : [],
+    },
+  }) as unknown as LoyaltiesState;
+const member = (balance: number, more: Entry = {}) => programme('LOADED', {balance, ...more});
+
+const isProgramme = (step: Step): step is LoyaltiesState =>
+  step.type === step.type.toUpperCase() && !(step.type in msgs);
+
+const subscribe = msgs.SUBSCRIBE_ON_AVAILABILITY_CHANGE({moduleId: 'terms', resultMsg: 'CHANGED'});
+
+const walk = (...steps: readonly Step[]) => {
+  let state: State = makeInitialLoadingState();
+  let loyalties: LoyaltiesState | undefined;
+  let told = 0;
+  for (const step of steps) {
+    if (isProgramme(step)) loyalties = step;
+    const env = {
+      id: asModuleId('bonuses'),
+      flags: {storeId: 301},
+      state: {get: (id: string) => (id === loyaltiesInstanceId ? loyalties : undefined), has: () => false},
+    } as unknown as Env<Flags>;
+    const [next, effects] = update(isProgramme(step) ? msgs.OLVA_LOYALTY_CHANGED(0) : step, state, env);
+    state = next;
+    told += JSON.stringify(effects).split('CHANGED').length - 1;
+  }
+  return {state, told, type: state.type, canPay: canPayDelivery(state)};
+};
+
+it.each<[string, readonly Step[], {type: State['type']; canPay: boolean; told: number}]>([
+  ['waits for the prices', [subscribe, member(300)], {type: 'LOADING', canPay: false, told: 0}],
+  [
+    'waits for the balance',
+    [subscribe, terms(0, 129), programme('LOADING')],
+    {type: 'LOADING', canPay: false, told: 0},
+  ],
+  ['is there for a member', [subscribe, terms(0, 129), member(300)], {type: 'READY', canPay: true, told: 1}],
+  [
+    'is nothing for others',
+    [subscribe, terms(0, 129), programme('LOADED', {status: 'not_registered'})],
+    {type: 'READY', canPay: false, told: 1},
+  ],
+  [
+    'is nothing for guests',
+    [subscribe, terms(0, 129), programme('UNAUTHORIZED')],
+    {type: 'READY', canPay: false, told: 1},
+  ],
+  [
+    'rests while the programme has an incident',
+    [
+      subscribe,
+      terms(0, 129),
+      member(300, {informing: {components: {chargeCheckout: {text: '', disabled: true}}}}),
+    ],
+    {type: 'READY', canPay: false, told: 1},
+  ],
+  [
+    'stays while the list is asked for again',
+    [subscribe, terms(0, 129), member(300), programme('REFETCHING')],
+    {type: 'READY', canPay: true, told: 1},
+  ],
+  [
+    'comes with a membership',
+    [subscribe, terms(0, 129), programme('LOADED', {status: 'not_registered'}), member(50)],
+    {type: 'READY', canPay: true, told: 2},
+  ],
+  [
+    'goes with the last bonus',
+    [subscribe, terms(0, 129), member(50), member(0)],
+    {type: 'READY', canPay: false, told: 2},
+  ],
+  [
+    'is switched off, which is told once',
+    [
+      subscribe,
+      terms(0, 129),
+      member(300),
+      member(300, {status: 'unavailable'}),
+      member(0, {status: 'unavailable'}),
+    ],
+    {type: 'DISABLED', canPay: false, told: 2},
+  ],
+])('paying with bonuses %s', (_, steps, expected) => {
+  expect(walk(...steps)).toMatchObject(expected);
+});
+
+it('comes back for those who have subscribed again', () => {
+  const off = [subscribe, terms(0, 129), member(300), member(300, {status: 'unavailable'})];
+  expect(walk(...off, member(300)).told).toBe(2);
+  const back = walk(...off, subscribe, member(300), terms(0, 199));
+  expect(back).toMatchObject({type: 'READY', canPay: true, told: 4});
+});
+
+it.each([
+  [1284, {text: '0', share: 'all'}, {text: '0', bonuses: 129, share: 'all'}],
+  [60, {text: '0–139', share: 'part'}, {text: '69', bonuses: 60, share: 'part'}],
+  [0, {text: '0–199', share: 'none'}, {text: '129', bonuses: 0, share: 'none'}],
+])('%d bonuses leave of a delivery what is to be paid with money', (balance, range, current) => {
+  const {state} = walk(terms(0, 199, {total: 900, price: 129}), member(balance));
+  expect([getPriceRange(state), getCurrentPrice(state)]).toEqual([range, current]);
+  // Too little for an order: nobody knows yet which price it will be.
+  const early = walk(terms(0, 199, {total: 300, price: 199}), member(balance)).state;
+  expect(getCurrentPrice(early)).toEqual(range);
+});
+
+it('spends no more than the checkout says', () => {
+  const cost = msgs.UPDATE_DELIVERY_COST({currentDeliveryPrice: 300, spendBonusesAmount: 50});
+  expect(getCurrentPrice(walk(cost, member(120)).state)).toMatchObject({text: '250', bonuses: 50});
+});

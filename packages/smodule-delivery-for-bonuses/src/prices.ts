@@ -1,0 +1,37 @@
+import type {State} from './state';
+import {calculateResultPriceFromState} from './state';
+import {t} from './texts';
+
+export const getPriceRangeOrSingle = (priceFrom: number, priceTo: number): string =>
+  priceTo > priceFrom
+    ? t('rangePriceNoCurrency', {priceFrom, priceTo})
+    : t('singlePriceNoCurrency', {price: priceFrom});
+
+export type BonusPrice = {
+  /** What is left to pay with money. */
+  readonly text: string;
+  /** How many bonuses pay the rest. Unset while that depends on the order. */
+  readonly bonuses?: number | undefined;
+  /** How much of the delivery they pay. */
+  readonly share: 'none' | 'part' | 'all';
+};
+
+/** Of one price, or of a range. */
+const getBonusPrice = (state: State, from: number | null, to: number | null): BonusPrice | undefined => {
+  if (from === null || to === null) return undefined;
+  const left = [from, to].map(price => calculateResultPriceFromState(price, state) ?? price);
+  const [lowest = from, highest = to] = left;
+  return {
+    text: getPriceRangeOrSingle(lowest, highest),
+    bonuses: from === to ? to - highest : undefined,
+    share: highest === to ? 'none' : highest > 0 ? 'part' : 'all',
+  };
+};
+
+export const getPriceRange = (state: State): BonusPrice | undefined =>
+  getBonusPrice(state, state.data.minDeliveryPrice, state.data.maxDeliveryPrice);
+
+/** Until there is enough in the cart, it is the range. */
+export const getCurrentPrice = (state: State): BonusPrice | undefined =>
+  getBonusPrice(state, state.data.currentDeliveryPrice, state.data.currentDeliveryPrice) ??
+  getPriceRange(state);

@@ -1,0 +1,80 @@
+import type {Subscriber} from '@lmco/core-runtime';
+import type {IconType} from '@lmco/smodule-delivery-details';
+import type {TermsEntry} from '@lmco/smodule-delivery-terms';
+
+/** What a store's delivery costs, and how it comes. */
+export type DeliveryConditions = Pick<TermsEntry, 'store' | 'conditions' | 'cartTotal'>;
+
+export type DeliveryCost = {
+  readonly currentDeliveryPrice: number;
+  readonly overweightPrice?: number | undefined;
+  /** How many bonuses the customer wants to give for it. Without it, all that it takes. */
+  readonly spendBonusesAmount?: number | null | undefined;
+};
+
+type Data = {
+  readonly isFeatureEnabled: boolean;
+  readonly subscribers: {readonly availabilityChanged: readonly Subscriber[]};
+  readonly isDeliveryConditionsLoading: boolean;
+  readonly isVektoBalanceLoading: boolean;
+  /** Missing for who isn't in the programme. */
+  readonly vektoBalance: number | null;
+  /** Something is wrong at the programme: nobody can spend bonuses. */
+  readonly isOlvaLoyaltyIncident: boolean;
+  readonly spendBonusesAmount: number | null;
+  readonly minDeliveryPrice: number | null;
+  readonly maxDeliveryPrice: number | null;
+  readonly currentDeliveryPrice: number | null;
+  readonly overweightPrice: number;
+  readonly deliveryIconType: IconType | null;
+  readonly storeDeliveryType: TermsEntry['store']['storeDeliveryType'] | null;
+  readonly deliveryConditionsSource: 'retailer_main_page' | 'checkout';
+};
+
+export type State = {readonly type: 'LOADING' | 'READY' | 'DISABLED'; readonly data: Data};
+
+export const makeInitialData = (isFeatureEnabled: boolean): Data => ({
+  isFeatureEnabled,
+  subscribers: {availabilityChanged: []},
+  isDeliveryConditionsLoading: true,
+  isVektoBalanceLoading: true,
+  vektoBalance: null,
+  isOlvaLoyaltyIncident: false,
+  spendBonusesAmount: null,
+  minDeliveryPrice: null,
+  maxDeliveryPrice: null,
+  currentDeliveryPrice: null,
+  overweightPrice: 0,
+  deliveryIconType: null,
+  storeDeliveryType: null,
+  deliveryConditionsSource: 'retailer_main_page',
+});
+
+export const makeInitialLoadingState = (): State => ({type: 'LOADING', data: makeInitialData(true)});
+
+export const withData = (state: State, data: Partial<Data>): State => ({
+  ...state,
+  data: {...state.data, ...data},
+});
+
+export const updateVektoBalance = (state: State, vektoBalance: number | null, isIncident: boolean): State =>
+  withData(state, {vektoBalance, isOlvaLoyaltyIncident: isIncident, isVektoBalanceLoading: false});
+
+/** Ready as soon as price and balance are both known. */
+export const actualizeLoadingState = (state: State): State => {
+  const {isDeliveryConditionsLoading, isVektoBalanceLoading} = state.data;
+  return {...state, type: isDeliveryConditionsLoading || isVektoBalanceLoading ? 'LOADING' : 'READY'};
+};
+
+/** The customer has bonuses, and can pay a delivery with them. */
+export const canPayDelivery = ({type, data}: State): boolean =>
+  type === 'READY' && !data.isOlvaLoyaltyIncident && (data.vektoBalance ?? 0) > 0;
+
+export const isAvailabilityChanged = ({type: before}: State, {type: after}: State): boolean =>
+  before !== after && (after === 'DISABLED' || before === 'DISABLED' || before === 'LOADING');
+
+/** What is left to pay with money: a bonus pays a rouble. */
+export const calculateResultPriceFromState = (price: number | null, {type, data}: State): number | null => {
+  if (type !== 'READY' || price === null) return null;
+  return Math.max(0, price - (data.spendBonusesAmount ?? data.vektoBalance ?? 0));
+};

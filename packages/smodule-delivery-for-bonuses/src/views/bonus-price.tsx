@@ -1,0 +1,69 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon} from '@lmco/dsgn-sstm/views';
+import type {BonusPriceProps, DetailsSize} from '@lmco/smodule-delivery-details/views';
+import {useMemo} from 'react';
+import {View} from 'react-native';
+import {deliveryForBonuses} from '../ids';
+import type {BonusPrice} from '../prices';
+import {getCurrentPrice, getPriceRange} from '../prices';
+import type {State} from '../state';
+import {t} from '../texts';
+
+/** Nothing while the instance doesn't run. */
+export const useDeliveryForBonuses = (instanceId: string): State | undefined => {
+  const memo = useMemo(
+    () => createMemo(() => deliveryForBonuses.read(stateProvider, instanceId)),
+    [instanceId],
+  );
+  return useSignal(memo).state;
+};
+
+const ICON_SIZES = {normal: 16, compact: 14} as const;
+
+type Props = {readonly price: BonusPrice | undefined; readonly size: DetailsSize};
+
+/** "Доставка 0 ₽ за 129" and the programme's mark, to stand inside a text. */
+export const BonusPriceText = ({price, size}: Props) => {
+  const {styles, theme} = useStyles(stylesheet, {size});
+  if (!price) return null;
+  const {text, bonuses, share} = price;
+  if (share === 'none') return t('delivery') + t('price', {price: text});
+  const words = [
+    // A range that they pay in part isn't "for bonuses" yet.
+    t('delivery') + t(bonuses === undefined && share === 'part' ? 'price' : 'priceFor', {price: text}),
+    ...(bonuses === undefined ? [] : [t('singlePriceNoCurrency', {price: bonuses})]),
+    '',
+  ].join('\u00a0');
+  return (
+    <>
+      {words}
+      <View style={styles.mark}>
+        <Icon
+          name={IconNames.paymentVekto16}
+          size={ICON_SIZES[size]}
+          color={theme.colors.text.textAccentVekto}
+          aria-label={t('bonuses')}
+        />
+      </View>
+    </>
+  );
+};
+
+export const BonusPriceInDetails = ({value: {type, instanceId}, size}: BonusPriceProps) => {
+  const state = useDeliveryForBonuses(instanceId);
+  const getPrice = type === 'deliveryForVaraZizirPriceRange' ? getPriceRange : getCurrentPrice;
+  return <BonusPriceText price={state && getPrice(state)} size={size} />;
+};
+
+const stylesheet = createStyleSheet(() => ({
+  // It is higher than the letters on whose line it stands: it mustn't push them down, and reaches a little below.
+  mark: {
+    justifyContent: 'flex-end',
+    transform: [{translateY: 3}],
+    variants: {
+      size: {normal: {height: ICON_SIZES.normal - 4}, compact: {height: ICON_SIZES.compact - 4}},
+    },
+  },
+}));

@@ -1,0 +1,52 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, Typography} from '@lmco/dsgn-sstm/views';
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+import {getCurrentPrice} from '../prices';
+import {t} from '../texts';
+import {BonusPriceText, useDeliveryForBonuses} from './bonus-price';
+
+const Card = ({children}: {readonly children?: ReactNode}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.card} testID="DeliveryForBonuses">
+      <View style={styles.title}>
+        <Icon name={IconNames.paymentVekto16} size={16} color={theme.colors.text.textAccentVekto} />
+        <Typography.BodyMBold style={styles.text}>{t('deliveryForBonuses')}</Typography.BodyMBold>
+      </View>
+      {children}
+      <Typography.BodyS style={styles.hint}>{t('chargeBonusesOnCheckout')}</Typography.BodyS>
+    </View>
+  );
+};
+
+/** Tells that bonuses can pay a delivery. */
+export const DeliveryForVaraZizirEtaBanner = () => <Card />;
+
+/** The same with what would be left to pay. */
+export const EtaDeliveryForVaraZizir = ({instanceId}: {readonly instanceId: string}) => {
+  const {styles} = useStyles(stylesheet);
+  const state = useDeliveryForBonuses(instanceId);
+  const price = state && getCurrentPrice(state);
+  return (
+    <Card>
+      {price && price.share !== 'none' ? (
+        <Typography.BodyM style={styles.text}>
+          <BonusPriceText price={price} size="normal" />
+        </Typography.BodyM>
+      ) : null}
+    </Card>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
+  card: {
+    gap: paddings.x2,
+    padding: paddings.x6,
+    borderRadius: roundings.x8,
+    backgroundColor: surface.surfaceSolidSecondary,
+  },
+  title: {...components.rowAI, gap: paddings.x2},
+  text: {flexShrink: 1, color: text.textPrimary},
+  hint: {color: text.textSecondary},
+}));

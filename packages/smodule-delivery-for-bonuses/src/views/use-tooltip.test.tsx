@@ -1,0 +1,36 @@
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {afterEach, beforeEach, expect, it, vi} from 'vitest';
+import {useDeliveryForVaraZizirTooltip} from './use-tooltip';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const Price = ({isWanted, tell}: {readonly isWanted: boolean; readonly tell: () => void}) =>
+  String(
+    useDeliveryForVaraZizirTooltip({
+      withDeliveryForVaraZizirTooltip: isWanted,
+      handleDeliveryForVaraZizirTooltipDisplayed: tell,
+    }),
+  );
+
+it('shows the hint once the page has rested, and keeps it', () => {
+  const error = new Error('told too late');
+  const report = vi.spyOn(ErrorMonitor, 'captureException').mockReturnValue(undefined as never);
+  const tell = vi.fn(() => {
+    throw error;
+  });
+  const page = document.createElement('div');
+  const root = createRoot(page);
+  const draw = (isWanted: boolean, milliseconds: number) => {
+    act(() => root.render(<Price isWanted={isWanted} tell={tell} />));
+    act(() => void vi.advanceTimersByTime(milliseconds));
+    return page.textContent;
+  };
+  expect([draw(true, 499), draw(false, 1000), tell.mock.calls.length]).toEqual(['false', 'false', 0]);
+  expect([draw(true, 500), draw(false, 0)]).toEqual(['true', 'true']);
+  expect([tell.mock.calls.length, report.mock.calls]).toEqual([1, [[error]]]);
+});

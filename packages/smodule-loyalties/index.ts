@@ -1,0 +1,9 @@
+export {loyaltiesInstanceId, makeSharedLoyalties, publicLoyaltiesApi} from './src/api';
+export {
+  selectInformingByIdFromLoyaltyState,
+  selectIsRegisteredInOlvaLoyaltyFromEnv,
+  selectIsSpendBonusesForDeliveryEnabledFromEnv,
+  selectLoyaltyStateById,
+  selectLoyaltyStateByIdFromEnv,
+} from './src/selectors';
+export type {Loyalty, State as LoyaltiesState} from './src/state';

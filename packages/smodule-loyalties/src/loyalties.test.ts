@@ -1,0 +1,72 @@
+import type {AnswerType, Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg} from './ids';
+import {msgs} from './ids';
+import {selectLoyaltyStateById} from './selectors';
+import type {State} from './state';
+import {init, update} from './update';
+
+const env = (isAuthorized: boolean) => ({isAuthorized}) as Env;
+const OLVA = 'olva_loyalty';
+
+const list = (balance: number | null, status = 'registered') =>
+  msgs.FETCH_LOYALTIES_RESPONSE(makeAnswer({data: [{loyaltyId: OLVA, status, balance}]}) as never);
+const balanceAnswer = (answer: object) =>
+  msgs.FETCH_LOYALTY_BALANCE_RESPONSE({
+    ...answer,
+    ...('success' in answer
+      ? {success: {...(answer.success as object), extra: OLVA}}
+      : {error: {...(answer as {error: object}).error, extra: OLVA}}),
+  } as never);
+
+/** Goes on from a state, and gives whom the last message has told or asked. */
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects]: readonly [State, unknown] = [start, []];
+  for (const message of messages) [state, effects] = update(message, state, env(true));
+  const text = JSON.stringify(effects);
+  return {state, entry: selectLoyaltyStateById(state, OLVA), text};
+};
+
+const [guest] = init(env(false));
+const [begun] = init(env(true));
+const follow = (key: 'onOlvaLoyaltyStatusChange' | 'onOlvaLoyaltyBalanceChange') =>
+  msgs.SUBSCRIBE_TO_EVENT({invoker: {moduleId: 'reader', resultMsg: key}, key});
+const followed = walk(begun, follow('onOlvaLoyaltyStatusChange'), follow('onOlvaLoyaltyBalanceChange')).state;
+
+it('knows the bonuses of whoever is signed in, and forgets them with the sign-out', () => {
+  expect([guest.type, begun.type]).toEqual(['UNAUTHORIZED', 'LOADING']);
+  expect(JSON.stringify(init(env(false))[1])).not.toContain('loyalties"');
+  const known = walk(followed, list(1284));
+  expect(known.entry).toMatchObject({status: 'registered', balance: 1284});
+  expect(known.text).toContain('onOlvaLoyaltyStatusChange');
+  const left = walk(known.state, msgs.UPDATE_AUTHORIZATION_STATUS(false));
+  expect([left.state.type, left.entry]).toEqual(['UNAUTHORIZED', null]);
+  // The next customer must not see the answer that was meant for this one.
+  expect(left.text).toMatch(/abort.*onOlvaLoyaltyStatusChange/);
+  const back = walk(left.state, msgs.UPDATE_AUTHORIZATION_STATUS(true));
+  expect([back.state.type, back.text.includes('onOlvaLoyaltyStatusChange')]).toEqual(['LOADING', true]);
+});
+
+it('asks for the balance alone, once at a time, and keeps the former one when that fails', () => {
+  const known = walk(followed, list(100)).state;
+  const asked = walk(known, msgs.FETCH_LOYALTY_BALANCE(OLVA));
+  expect(asked.entry?.isFetchingBalance).toBe(true);
+  expect(walk(asked.state, msgs.FETCH_LOYALTY_BALANCE(OLVA)).text).toBe('[]');
+  const grown = walk(asked.state, balanceAnswer(makeAnswer({balance: {amount: 130}})));
+  expect(grown.entry).toMatchObject({balance: 130, isFetchingBalance: false});
+  const failed = walk(asked.state, balanceAnswer(makeRefusal(0, {})));
+  expect(failed.entry).toMatchObject({balance: 100, isFetchingBalance: false});
+  for (const {text} of [grown, failed]) expect(text).toContain('onOlvaLoyaltyBalanceChange');
+});
+
+it('answers whoever has asked for the list again, also when nothing comes of it', () => {
+  const resultMsg = 'REFETCHED' as AnswerType<undefined>;
+  const refetch = msgs.REFETCH_LOYALTIES({invoker: {moduleId: 'reader', resultMsg}});
+  expect(walk(guest, refetch).text).toContain('REFETCHED');
+  const asked = walk(followed, list(100), refetch);
+  expect([asked.state.type, asked.text.includes('REFETCHED')]).toEqual(['REFETCHING', false]);
+  const failed = walk(asked.state, msgs.FETCH_LOYALTIES_RESPONSE(makeRefusal(0, {}) as never));
+  expect([failed.state.type, failed.text.includes('REFETCHED')]).toEqual(['ERROR', true]);
+  expect(walk(failed.state, msgs.REFETCH_LOYALTIES(undefined), list(7)).text).not.toContain('REFETCHED');
+});

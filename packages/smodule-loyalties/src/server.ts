@@ -1,0 +1,36 @@
+import * as z from '@lmco/core-schema';
+
+const text = z.string();
+
+/** What the service says of an incident, by the place where it stands. */
+const InformingSchema = z.object({
+  components: z.optional(
+    z.object({
+      balanceMain: z.optional(z.object({tooltip: text})),
+      balanceProfile: z.optional(z.object({tooltip: text})),
+      balanceModal: z.optional(z.object({title: text, subtitle: text})),
+      chargeCheckout: z.optional(z.object({text, tooltip: z.optional(text), disabled: z.boolean()})),
+    }),
+  ),
+});
+
+const LoyaltySchema = z.object({
+  loyaltyId: text,
+  /** "registered", "not_registered", "no_olva_id" (nobody joins without the bank's id) or "unavailable". */
+  status: text,
+  balance: z.nullable(z.number()),
+  informing: z.optional(InformingSchema),
+});
+export type LoyaltyDTO = z.infer<typeof LoyaltySchema>;
+
+export const LoyaltiesHttpSchema = {
+  key: 'Loyalties',
+  shape: z.object({data: z.array(LoyaltySchema)}),
+};
+export type LoyaltiesAnswer = z.infer<typeof LoyaltiesHttpSchema.shape>;
+
+export const LoyaltyBalanceHttpSchema = {
+  key: 'LoyaltyBalance',
+  shape: z.object({balance: z.object({amount: z.number()})}),
+};
+export type LoyaltyBalanceAnswer = z.infer<typeof LoyaltyBalanceHttpSchema.shape>;

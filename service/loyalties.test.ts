@@ -1,0 +1,30 @@
+// @vitest-environment node
+import fastify from 'fastify';
+import {expect, it} from 'vitest';
+import {createContext} from './context';
+import {routes} from './routes/loyalties';
+import {customers} from './world/customers';
+
+const context = createContext({now: () => Date.UTC(2026, 0, 15, 12), print: () => {}});
+const app = fastify();
+routes(app, context);
+
+/** What the programme says to whoever has this phone now. */
+const ask = async (phone: string) => {
+  const account = context.accounts.byPhone(phone) ?? context.accounts.register(phone, context.now());
+  const {accessToken} = context.sessions.open(account.id);
+  const headers = {authorization: `Token token=${accessToken}`};
+  const {status, balance} = (await app.inject({url: '/loyalties', headers})).json().data[0];
+  const alone = (await app.inject({url: '/loyalties/olva_loyalty/balance', headers})).json();
+  return [status, balance, alone.balance?.amount];
+};
+
+it('knows the bonuses of its members, and nobody else’s', async () => {
+  const {regular, company, debtor} = customers;
+  expect(await ask(regular.phone)).toEqual(['registered', 1284, 1284]);
+  expect(await ask(company.phone)).toEqual(['not_registered', null, undefined]);
+  expect(await ask(debtor.phone)).toEqual(['no_olva_id', null, undefined]);
+  // The phone's next owner begins without them.
+  context.accounts.remove(context.accounts.byPhone(regular.phone)!.id);
+  expect(await ask(regular.phone)).toEqual(['no_olva_id', null, undefined]);
+});

@@ -1,0 +1,44 @@
+import {ELoyaltyIds} from '../../packages/core-utils/src/enums';
+import type {AnnounceHttpSchema} from '../../packages/fmodule-retailer-announce/src/server';
+import type {
+  LoyaltiesHttpSchema,
+  LoyaltyBalanceHttpSchema,
+} from '../../packages/smodule-loyalties/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound} from '../errors';
+import {findShopCard, membershipOf} from '../world/loyalties';
+import {bare, picturePath} from '../world/pictures';
+
+const loyaltiesAnswer = answerFor<typeof LoyaltiesHttpSchema>();
+const balanceAnswer = answerFor<typeof LoyaltyBalanceHttpSchema>();
+const shopCardAnswer = answerFor<typeof AnnounceHttpSchema>();
+
+/** The bonus programme, and the cards of single shops. */
+export const routes: Routes = (app, context) => {
+  app.get('/loyalties', async request =>
+    loyaltiesAnswer({
+      data: [{loyaltyId: ELoyaltyIds.olvaLoyalty, ...membershipOf(context.customer(request))}],
+    }),
+  );
+
+  app.get(`/loyalties/${ELoyaltyIds.olvaLoyalty}/balance`, async request => {
+    const {balance} = membershipOf(context.customer(request));
+    if (balance === null) throw notFound('Вы ещё не в программе');
+    return balanceAnswer({balance: {amount: balance}});
+  });
+
+  app.get<{Params: {slug: string}}>('/retailer_cards/:slug', async request => {
+    const card = findShopCard(request.params.slug);
+    if (!card) throw notFound('У этого магазина нет своей карты');
+    const service = `${request.protocol}://${request.host}`;
+    const {title, description, picture, rules} = card;
+    return shopCardAnswer({
+      title,
+      description,
+      image: service + picturePath(bare(picture), 'bare', 360),
+      hints: [`Добавляя карту, вы соглашаетесь с [link=${service}/site/legal/shop-cards]${rules}[/link]`],
+      addCardButton: {title: 'Добавить карту'},
+    });
+  });
+};
