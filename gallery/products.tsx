@@ -1,17 +1,10 @@
-import {EIllustrations, type PictureSource} from '@lmco/dsgn-sstm';
+import {EIllustrations} from '@lmco/dsgn-sstm';
+import type {GoodsCardProps} from '@lmco/smodule-product-card/views';
+import type {Product} from '@lmco/smodule-products';
 import {FlashList} from '@shopify/flash-list';
 import {type ComponentType, useCallback, useState} from 'react';
-
-export interface Product {
-  id: number;
-  name: string;
-  volume: string;
-  price: number;
-  oldPrice?: number;
-  /** "−20%" */
-  discount?: string;
-  picture: PictureSource;
-}
+import {StyleSheet, View} from 'react-native';
+import {makeGoods} from './goods';
 
 const names = [
   'Молоко пастеризованное 3,2%',
@@ -23,68 +16,74 @@ const names = [
   'Филе грудки цыплёнка-бройлера охлаждённое',
 ];
 const volumes = ['930 мл', '400 г', '1 кг', '250 г', '10 шт'];
-const pictures = [
+const photos = [
   EIllustrations.IllustrationMCartGoods,
   EIllustrations.IllustrationNoImageGroceryCard,
   EIllustrations.IllustrationNoImageRTECard,
   EIllustrations.IllustrationRedesignZeroScreenFavoriteProducts,
-];
+].map(String);
 const pick = <T,>(list: readonly T[], index: number) => list[index % list.length]!;
 
 const products = Array.from({length: 2000}, (_, id): Product => {
   const price = 39 + ((id * 37) % 960) + (id % 3 === 0 ? 0.9 : 0);
-  const isCheaper = id % 4 === 0;
-  return {
+  const photo = pick(photos, id);
+  return makeGoods('', '', {
     id,
     name: pick(names, id),
-    volume: pick(volumes, id),
+    humanVolume: pick(volumes, id),
     price,
-    oldPrice: isCheaper ? Math.round(price * 1.25) : undefined,
-    discount: isCheaper ? '−20%' : undefined,
-    picture: pick(pictures, id),
-  };
+    originalPrice: id % 4 === 0 ? Math.round(price * 1.25) : price,
+    score: 4 + (id % 10) / 10,
+    scoreDetails: {commentCount: (id * 7) % 900},
+    images: [{miniUrl: photo, smallUrl: photo, previewUrl: photo, productUrl: photo, originalUrl: photo}],
+  });
 });
 
-export interface RowProps {
-  product: Product;
-  isLiked: boolean;
-  count: number;
-  onLike: (id: number) => void;
-  onCount: (id: number, count: number) => void;
-}
+const getKey = ({id}: Product) => id;
+/** Cards lend their views only to cards of the same build, so that none has to be added or taken away. */
+const getType = ({discountPercent}: Product) => (discountPercent > 0 ? 'discount' : 'plain');
 
-const getKey = ({id}: Product) => String(id);
-/** Rows lend their views only to rows of the same build, so that none has to be added or taken away. */
-const getType = ({discount}: Product) => (discount ? 'discount' : 'plain');
+const open = () => {};
 
-/** Two thousand products. What the customer does with a row is kept here: the rows' views are used again. */
-export const ProductList = ({Row}: {Row: ComponentType<RowProps>}) => {
-  const [liked, setLiked] = useState<ReadonlySet<number>>(new Set());
-  const [counts, setCounts] = useState<ReadonlyMap<number, number>>(new Map());
+/** Two thousand products. What the customer does with a card is kept here: the cards' views are used again. */
+export const ProductList = ({Card}: {Card: ComponentType<GoodsCardProps>}) => {
+  const [liked, setLiked] = useState<ReadonlySet<string>>(new Set());
+  const [counts, setCounts] = useState<ReadonlyMap<string, number>>(new Map());
   const like = useCallback(
-    (id: number) =>
+    ({id}: Product) =>
       setLiked(known => new Set(known.has(id) ? [...known].filter(other => other !== id) : [...known, id])),
     [],
   );
-  const count = useCallback(
-    (id: number, next: number) => setCounts(known => new Map([...known, [id, Math.max(0, next)]])),
+  const add = useCallback(
+    ({id}: Product) => setCounts(known => new Map(known).set(id, (known.get(id) ?? 0) + 1)),
+    [],
+  );
+  const remove = useCallback(
+    ({id}: Product) => setCounts(known => new Map(known).set(id, (known.get(id) ?? 1) - 1)),
     [],
   );
   return (
     <FlashList
       testID="products"
       data={products}
+      numColumns={2}
       keyExtractor={getKey}
       getItemType={getType}
       renderItem={({item}) => (
-        <Row
-          product={item}
-          isLiked={liked.has(item.id)}
-          count={counts.get(item.id) ?? 0}
-          onLike={like}
-          onCount={count}
-        />
+        <View testID="product" style={styles.cell}>
+          <Card
+            product={item}
+            packs={counts.get(item.id) ?? 0}
+            isFavorite={liked.has(item.id)}
+            onPress={open}
+            onPlusPress={add}
+            onMinusPress={remove}
+            onFavoritePress={like}
+          />
+        </View>
       )}
     />
   );
 };
+
+const styles = StyleSheet.create({cell: {padding: 4}});

@@ -1,6 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {expect, it} from 'vitest';
 import {StoreCatalogueHttpSchema} from '../packages/fmodule-retailer-home/src/server';
+import {convertDtoToProduct} from '../packages/smodule-products/src/convert';
 import {buildService} from './app';
 
 const service = await buildService();
@@ -20,7 +21,10 @@ it('shows all goods of a small shop, and the categories of a large one', async (
 
 it('blurs what is only for adults, and knows no store that isn’t there', async () => {
   const products = (await read(1501)).departments.flatMap(({products = []}) => products);
-  const wine = products.find(({requirements}) => requirements.some(({type}) => type === 'alcohol'));
-  expect(wine?.blurredImages[0]?.smallUrl).toContain('-blur/');
+  const wine = products.map(dto => convertDtoToProduct(dto)).find(({isAlcohol}) => isAlcohol)!;
+  expect(wine.isAdult).toBe(true);
+  const pictures = [...wine.images, ...wine.blurredImages].map(({smallUrl}) => smallUrl);
+  const answers = await Promise.all(pictures.map(address => service.inject(new URL(address).pathname)));
+  expect(answers.map(({statusCode}) => statusCode)).toEqual([200, 200]);
   expect((await service.inject('/stores/99999/catalogue')).statusCode).toBe(404);
 });

@@ -14,7 +14,7 @@ const startingStates = {
   catalogue: {
     cjm_catalogue_new_snippets: '1',
     new_favorites: '1',
-    new_widgets_redesign: '1',
+    new_widgets_redesign: '0',
     pl_vkusvill: '0',
     pre_assembled_cart: '1',
     proj_7210_retailer_rating: '1',

@@ -12,7 +12,8 @@ interface Place {
 }
 
 /** Covers are wide: the dish is cut by the right edge, wherever the app cuts the rest. */
-const COVER_RATIO = 16 / 9;
+const ratios: Partial<Record<Layout, number>> = {cover: 16 / 9, banner: 3 / 2};
+const heightOf = (layout: Layout, width: number) => Math.round(width / (ratios[layout] ?? 1));
 
 const places: Record<Layout, (count: number) => readonly Place[]> = {
   whole: count =>
@@ -39,6 +40,10 @@ const places: Record<Layout, (count: number) => readonly Place[]> = {
   cover: () => [
     {size: 1.26, x: 1.24, y: 0.56},
     {size: 0.66, x: 0.42, y: 0.78, turn: -14},
+  ],
+  banner: count => [
+    {size: 0.86, x: 1.01, y: 0.54},
+    ...(count === 1 ? [] : [{size: 0.56, x: 0.33, y: 0.62, turn: -8}]),
   ],
 };
 
@@ -136,7 +141,7 @@ export const drawPicture = async ({
   // Loaded with the first picture: the service starts without it.
   const {default: sharp} = await import('sharp');
   const width = blurred ? BLURRED_WIDTH : asked;
-  const height = layout === 'cover' ? Math.round(width / COVER_RATIO) : width;
+  const height = heightOf(layout, width);
 
   const layers = await Promise.all(
     places[layout](codes.length).map(async (place, index) => {

@@ -1,52 +1,83 @@
+import type {GoodsCardProps} from '@lmco/smodule-product-card/views';
 import {memo} from 'react';
 import {Image, Pressable, StyleSheet, Text, View} from 'react-native';
-import {ProductList, type RowProps} from '../products';
+import {ProductList} from '../products';
 
-/** The same row out of the platform's views alone: what the kit's comforts are measured against. */
-const Row = memo(({product, isLiked, count, onLike, onCount}: RowProps) => {
-  const {id, name, volume, price, oldPrice, discount, picture} = product;
+/** The same card out of the platform's views alone: what the kit's comforts are measured against. */
+const Card = memo((props: GoodsCardProps) => {
+  const {product, packs = 0, isFavorite, onPress, onPlusPress, onMinusPress, onFavoritePress} = props;
+  const {name, humanVolume, price, originalPrice, discountPercent, score, scoreDetails, images} = product;
   return (
-    <View testID="product" style={styles.row}>
-      <Image source={picture} style={styles.picture} />
-      <View style={styles.texts}>
-        <View style={styles.prices}>
-          <Text style={styles.price}>{price} ₽</Text>
-          {oldPrice ? <Text style={styles.oldPrice}>{oldPrice} ₽</Text> : null}
-          {discount ? <Text style={styles.discount}>{discount}</Text> : null}
+    <View style={styles.card}>
+      <Pressable role="button" aria-label={name} style={styles.face} onPress={() => onPress?.(product)}>
+        <Image source={{uri: images[0]?.smallUrl}} style={styles.photo} />
+        <View style={styles.rating}>
+          <Text style={styles.score}>★ {score}</Text>
+          <Text style={styles.quiet}>{scoreDetails?.commentCount}</Text>
         </View>
+        {discountPercent > 0 ? (
+          <View style={styles.badge}>
+            <Text style={styles.discount}>−{discountPercent}%</Text>
+          </View>
+        ) : null}
         <Text style={styles.name} numberOfLines={2}>
           {name}
         </Text>
-        <View style={styles.end}>
-          <Text style={styles.volume}>{volume}</Text>
-          <Pressable role="button" style={styles.button} onPress={() => onCount(id, count + 1)}>
-            <Text style={styles.buttonText}>{count === 0 ? 'В корзину' : `${count} шт`}</Text>
-          </Pressable>
-        </View>
-      </View>
-      <Pressable role="button" aria-label="В избранное" style={styles.heart} onPress={() => onLike(id)}>
-        <Text style={styles.name}>{isLiked ? '♥' : '♡'}</Text>
+        <Text style={styles.quiet} numberOfLines={1}>
+          {humanVolume}
+        </Text>
       </Pressable>
+      <Pressable
+        role="button"
+        aria-label="В избранное"
+        style={styles.heart}
+        onPress={() => onFavoritePress?.(product)}
+      >
+        <Text style={styles.name}>{isFavorite ? '♥' : '♡'}</Text>
+      </Pressable>
+      <View style={[styles.pill, packs > 0 && styles.added]}>
+        {packs > 0 ? (
+          <Pressable role="button" aria-label="Убрать" onPress={() => onMinusPress?.(product)}>
+            <Text style={styles.price}>−</Text>
+          </Pressable>
+        ) : null}
+        <View style={styles.prices}>
+          {originalPrice > price ? <Text style={styles.oldPrice}>{originalPrice} ₽</Text> : null}
+          <Text style={styles.price}>{packs > 0 ? `${packs} шт` : `${price} ₽`}</Text>
+        </View>
+        <Pressable role="button" aria-label="Добавить" onPress={() => onPlusPress?.(product)}>
+          <Text style={styles.price}>+</Text>
+        </Pressable>
+      </View>
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', gap: 12, padding: 16, backgroundColor: '#FFFFFF'},
-  picture: {width: 88, height: 88, borderRadius: 12},
-  texts: {flex: 1, gap: 4},
-  prices: {flexDirection: 'row', alignItems: 'center', gap: 6},
-  price: {fontSize: 16, lineHeight: 24, fontWeight: '600'},
+  card: {height: 298, padding: 4, borderRadius: 20, overflow: 'hidden', backgroundColor: '#FFFFFF'},
+  face: {flex: 1, overflow: 'hidden'},
+  photo: {width: '100%', height: 160, borderRadius: 16},
+  rating: {position: 'absolute', top: 10, left: 10, flexDirection: 'row', gap: 4},
+  score: {fontSize: 12, lineHeight: 16, fontWeight: '600'},
+  quiet: {fontSize: 12, lineHeight: 16, color: '#8C959C', paddingHorizontal: 8},
+  badge: {position: 'absolute', left: 8, top: 134, borderRadius: 9, backgroundColor: '#21272B'},
+  discount: {fontSize: 13, lineHeight: 18, paddingHorizontal: 6, color: '#FFFFFF'},
+  name: {fontSize: 13, lineHeight: 16, paddingTop: 8, paddingHorizontal: 8},
+  heart: {position: 'absolute', top: 4, right: 4, width: 32, height: 32},
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 40,
+    paddingHorizontal: 12,
+    borderRadius: 20,
+    backgroundColor: '#F2F5F7',
+  },
+  added: {backgroundColor: '#4BE340'},
+  prices: {flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 4},
+  price: {fontSize: 15, lineHeight: 20, fontWeight: '600'},
   oldPrice: {fontSize: 13, lineHeight: 16, textDecorationLine: 'line-through'},
-  discount: {fontSize: 13, lineHeight: 16, paddingHorizontal: 4, backgroundColor: '#4BE340'},
-  name: {fontSize: 15, lineHeight: 20},
-  end: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8},
-  volume: {fontSize: 13, lineHeight: 16, color: '#4D565C'},
-  button: {width: 120, height: 32, borderRadius: 16, backgroundColor: '#4BE340', justifyContent: 'center'},
-  buttonText: {fontSize: 15, textAlign: 'center'},
-  heart: {width: 24, height: 24, alignItems: 'center'},
 });
 
-const Products = () => <ProductList Row={Row} />;
+const Products = () => <ProductList Card={Card} />;
 
 export default Products;

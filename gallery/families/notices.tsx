@@ -11,6 +11,8 @@ import {
   OnboardingContent,
   SkeletonSnippetPromoCodeNew,
   SnippetPromoCodeNew,
+  SurgePrompt,
+  Switch,
   Section as TitledSection,
   Toast,
   Tooltip,
@@ -109,6 +111,21 @@ const Bubbles = () => {
   );
 };
 
+const Surge = () => {
+  const [isShown, setShown] = useState(true);
+  return (
+    <>
+      <Switch isChecked={isShown} onValueChange={setShown} accessibilityLabel="Высокий спрос" />
+      {isShown && (
+        <SurgePrompt
+          animationDirection="up"
+          description="В выбранное время высокий спрос, поэтому доставка стоит 249 ₽"
+        />
+      )}
+    </>
+  );
+};
+
 const codes = {
   title: 'Скидка 500 ₽ на первый заказ',
   description: 'При заказе от 2 000 ₽ в любом магазине города, кроме аптек',
@@ -145,6 +162,9 @@ const Notices = () => (
       <Toast text="Промокод скопирован" leftView={{type: 'icon', icon: {name: IconNames.lineCheck16}}} />
       <NotiticationInline text="Курьер позвонит за несколько минут до приезда" />
       <NotiticationInline type="error" text="В этом доме нет такой квартиры" />
+    </Section>
+    <Section title="SurgePrompt">
+      <Surge />
     </Section>
     <Section title="SnippetPromoCode" on="page">
       <SnippetPromoCodeNew {...codes} style="primaryDefault" action={{text: 'Применить', onPress: nothing}} />

@@ -10,7 +10,7 @@ import {
   Search,
   ShippingMethodSwitcher,
 } from '@lmco/fmodule-store-filtered-screen/views';
-import type {Store, StoreDTO} from '@lmco/smodule-stores';
+import type {Store} from '@lmco/smodule-stores';
 import {mapStoreDto} from '@lmco/smodule-stores';
 import {
   RetailerCarouselSkeleton,
@@ -26,9 +26,7 @@ import {
 import {useState} from 'react';
 import {View} from 'react-native';
 import {Section} from '../parts';
-
-/** The pictures are those of a local service that runs beside. */
-const SERVICE = 'http://127.0.0.1:4010';
+import {SERVICE, storeAnswers} from '../stores';
 
 const ignore = () => {};
 
@@ -103,52 +101,7 @@ const ListParts = () => {
   );
 };
 
-const makeStore = (
-  id: number,
-  name: string,
-  emoji: string,
-  color: string,
-  more: Partial<StoreDTO>,
-): Store => {
-  const ground = color.slice(1).toLowerCase();
-  const picture = (form: string, size: number, codes = emoji) =>
-    `${SERVICE}/pictures/size-${size}/${form}/${codes}.webp`;
-  return mapStoreDto({
-    id,
-    vertical: 'grocery',
-    retailer: {
-      id,
-      name,
-      slug: String(id),
-      available: true,
-      appearance: {
-        backgroundColor: color,
-        imageColor: color,
-        blackTheme: false,
-        logoImage: picture('bare/clear', 240),
-        miniLogoImage: picture(`emblem/${ground}`, 120),
-        sideImage: null,
-        coverImage: picture(`cover/${ground}`, 800, `${emoji}_1f345`),
-      },
-    },
-    nextDelivery: {id, kind: 'on_demand', price: 99, summaryV2: 'сегодня с 15:00'},
-    deliveryForecastText: '30–45 мин',
-    onDemand: true,
-    rating: 4.8,
-    promoShield: null,
-    ...more,
-  });
-};
-
-const stores = [
-  makeStore(1, 'Бодрый барсук', '1f9a1', '#F2A33A', {}),
-  makeStore(2, 'Телега', '1f6d2', '#1F7A4D', {deliveryForecastText: '60–90 мин'}),
-  makeStore(3, 'Капуста и Ко', '1f96c', '#DDF0C8', {
-    onDemand: false,
-    nextDelivery: {id: 3, kind: 'courier', price: 0, summaryV2: 'завтра с 08:00'},
-  }),
-  makeStore(4, 'Магазин с очень длинным названием', '1f41f', '#1B4F8A', {rating: null}),
-];
+const stores = storeAnswers.map(mapStoreDto);
 const [first, , closed] = stores as [Store, Store, Store];
 
 export default () => (

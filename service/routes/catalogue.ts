@@ -14,6 +14,7 @@ export const routes: Routes = (app, context) => {
   app.get<{Params: {storeId: string}}>('/stores/:storeId/catalogue', async request => {
     const store = findStore(Number(request.params.storeId));
     if (!store) throw notFound('Такого магазина больше нет');
-    return catalogueAnswer(catalogueOf(shelves.current, store.id, `${request.protocol}://${request.host}`));
+    const service = `${request.protocol}://${request.host}`;
+    return catalogueAnswer(catalogueOf(shelves.current, store.id, {service, now: context.now()}));
   });
 };

@@ -4,24 +4,69 @@ import {makePage} from '../web-page';
 
 /** What stands on the pages to which the app's links lead. */
 const pages: Readonly<Record<string, readonly [title: string, text: string]>> = {
-  delivery: [
-    'Доставка и оплата',
-    'Курьер привезёт заказ к выбранному времени. Платить можно картой и бонусами.',
-  ],
   'invite/business': ['Приведите свой ресторан', 'Оставьте заявку, и мы расскажем, как подключиться.'],
   'invite/restaurants': ['Посоветуйте ресторан', 'Назовите место, которого вам не хватает в Торвене.'],
   'jobs/courier': ['Стать курьером', 'Выбирайте район и время, а заказы найдутся рядом.'],
+  'landings/bnpl': [
+    'Оплата частями',
+    'Четверть суммы сегодня, остальное тремя платежами раз в\u00a0две недели.',
+  ],
   'legal/pharmacy-reserve': ['Бронь в аптеке', 'Аптека держит бронь до конца следующего дня.'],
   'legal/privacy': ['Условия обработки данных', 'Имя, номер телефона и адреса нужны, чтобы привезти заказ.'],
   'legal/reviews': ['Правила отзывов', 'Пишите о своём опыте и уважайте друг друга.'],
+  'legal/shop-cards': [
+    'Карты магазинов',
+    'Магазин видит номер карты и\u00a0заказы в\u00a0нём, чтобы начислить баллы.',
+  ],
   prime: ['Подписка', 'Бесплатная доставка и больше бонусов.'],
   raffle: ['Розыгрыш', 'Каждый заказ — один билет.'],
   'support/telegram': ['Служба заботы', 'Мы на связи с восьми утра до полуночи.'],
   'support/whatsapp': ['Служба заботы', 'Мы на связи с восьми утра до полуночи.'],
 };
 
+/** "Доставка и оплата" by sections: links name the one to begin with. */
+const delivery: readonly (readonly [id: string, title: string, text: string])[] = [
+  [
+    'time',
+    'Когда привезут',
+    'Курьер выезжает сразу, как заказ собран. Можно выбрать и\u00a0удобный час, в\u00a0том числе завтра.',
+  ],
+  [
+    'price',
+    'Сколько стоит',
+    'Чем больше заказ в\u00a0одном магазине, тем дешевле доставка. Вечером, когда заказов много, она бывает дороже.',
+  ],
+  [
+    'weight',
+    'Если заказ тяжёлый',
+    'Курьер унесёт от 10 до 50\u00a0кг, это зависит от магазина. За тяжёлый заказ он берёт доплату.',
+  ],
+  [
+    'couriers',
+    'Кто привезёт',
+    'Обычно наш курьер. Если наши заняты, заказ привозит курьер магазина: сроки и\u00a0цена те же, что вы видели в\u00a0корзине.',
+  ],
+  [
+    'payment',
+    'Как платить',
+    'Картой или бонусами. Заказ от 1000\u00a0₽ можно <a href="landings/bnpl">оплатить частями</a>.',
+  ],
+];
+
+const deliveryBody = `<h1>Доставка и оплата</h1>
+${delivery.map(([id, title, text]) => `<section id="${id}" style="padding-top: 20px"><h2>${title}</h2><p>${text}</p></section>`).join('\n')}
+<script>document.getElementById(new URLSearchParams(location.search).get('anchor'))?.scrollIntoView()</script>`;
+
 /** The public site. */
 export const routes: Routes = app => {
+  const footer = 'Это страница местного сервиса. Настоящего сайта за ней нет';
+
+  app.get('/site/delivery', async (_, reply) =>
+    reply
+      .type('text/html; charset=utf-8')
+      .send(makePage({name: 'Торвен', title: 'Доставка и оплата', body: deliveryBody, footer})),
+  );
+
   app.get(`/site/*`, async (request, reply) => {
     const page = pages[(request.params as {'*': string})['*']];
     if (!page) throw notFound('Такой страницы нет');
@@ -31,7 +76,7 @@ export const routes: Routes = app => {
         name: 'Торвен',
         title,
         body: `<h1>${title}</h1><p>${text}</p>`,
-        footer: 'Это страница местного сервиса. Настоящего сайта за ней нет',
+        footer,
       }),
     );
   });

@@ -10,9 +10,10 @@ import type {RetailerListHttpSchema} from '../../packages/fmodule-store-filtered
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
+import type {StoreMethod} from '../world/delivery-terms';
 import {pictureOf, picturePath} from '../world/pictures';
 import {findRetailer} from '../world/retailers';
-import {type StoreMethod, storeAnswerOf} from '../world/store-answers';
+import {storeAnswerOf} from '../world/store-answers';
 import {narrowingsOf, storesInList} from '../world/store-lists';
 import {findStore} from '../world/stores';
 

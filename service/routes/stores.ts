@@ -8,9 +8,10 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read} from '../errors';
+import type {StoreMethod} from '../world/delivery-terms';
 import {pickupStoresIn} from '../world/pickup';
 import type {Store} from '../world/shop-model';
-import {type StoreMethod, storeAnswerOf} from '../world/store-answers';
+import {storeAnswerOf} from '../world/store-answers';
 import {storesInList} from '../world/store-lists';
 import {findStore, storesFor} from '../world/stores';
 

@@ -64,6 +64,8 @@ const goodsAt = (retailer: Retailer): readonly Goods[] =>
         return goodsOf(department).filter(({family}) => chance(`${retailer.slug} ${family}`) < share);
       });
 
+/** Most packs that a shelf begins the day with. */
+export const FULL_SHELF = 60;
 const CHEAPER_SHARE = 0.13;
 const SOLD_OUT_SHARE = 0.035;
 /** Of what costs less than this, several are cheaper. */
@@ -77,7 +79,12 @@ const offerOf = (retailer: Retailer, storeId: number, goods: Goods): Offer => {
   const cheaper = chance(`${name} cheaper`) < CHEAPER_SHARE && goods.restriction !== 'tobacco';
   const cut = shelfPrice(usual * between(`${name} cut`, 0.62, 0.9), `${name} cut`);
   const price = cheaper ? (retailer.menu ? Math.floor(cut / 100) * 100 : cut) : usual;
-  const many = !cheaper && !retailer.menu && usual < SMALL_PRICE && chance(`${name} many`) < 0.15;
+  const many =
+    !cheaper &&
+    !retailer.menu &&
+    goods.sale !== 'weight' &&
+    usual < SMALL_PRICE &&
+    chance(`${name} many`) < 0.15;
   const soldOut = chance(`${storeId} ${goods.id} gone`) < SOLD_OUT_SHARE;
   return {
     id: offerIdOf(storeId, goods.id),
@@ -94,7 +101,11 @@ const offerOf = (retailer: Retailer, storeId: number, goods: Goods): Offer => {
         ]
       : [],
     limit: cheaper && chance(`${name} limit`) < 0.3 ? 5 : null,
-    left: soldOut ? 0 : retailer.menu ? 99 : Math.round(between(`${storeId} ${goods.id} left`, 3, 60)),
+    left: soldOut
+      ? 0
+      : retailer.menu
+        ? 99
+        : Math.round(between(`${storeId} ${goods.id} left`, 3, FULL_SHELF)),
   };
 };
 

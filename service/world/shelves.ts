@@ -54,6 +54,11 @@ export const createShelves = () => {
     find,
     /** The same thing in another store. */
     findSku: (storeId: number, sku: string) => find(offerIdOf(storeId, Number(sku))),
+    /** What a store sells under the retailer's own article. */
+    findArticle: (storeId: number, retailerSku: string) => {
+      const offer = find(offerIdOf(storeId, Number(retailerSku.split('-').at(-1))));
+      return offer?.retailerSku === retailerSku ? offer : undefined;
+    },
     /** The thing in all sizes that the store has, from small to large. */
     sizes: ({storeId, goods}: Offer): readonly Offer[] =>
       [...shelvesOf(storeId).values()]

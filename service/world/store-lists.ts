@@ -1,10 +1,11 @@
+import {type DeliveryTerms, type StoreMethod, termsOf} from './delivery-terms';
 import {isOpen} from './hours';
 import {pickupStoresIn} from './pickup';
 import {findRetailer} from './retailers';
 import type {Retailer, Store} from './shop-model';
 import {storeLabels} from './shops';
-import {labelsOf, type StoreMethod, storeLabelUuid} from './store-answers';
-import {deliveryPrice, storesFor} from './stores';
+import {labelsOf, storeLabelUuid} from './store-answers';
+import {storesFor} from './stores';
 import {distance, type Point} from './town';
 
 type Belongs = (retailer: Retailer) => boolean;
@@ -37,6 +38,7 @@ interface Listed {
   retailer: Retailer;
   metres: number;
   now: number;
+  terms: DeliveryTerms;
 }
 
 interface QuickFilter {
@@ -70,7 +72,7 @@ const quickFilters: readonly QuickFilter[] = [
     value: '100',
     title: 'Доставка до 100 ₽',
     method: 'by_courier',
-    fits: ({retailer: {delivery}}) => delivery !== null && deliveryPrice(delivery, 0) <= 10_000,
+    fits: ({terms}) => terms.price.delivery <= 10_000,
   },
   {
     contentId: 'distance',
@@ -117,12 +119,14 @@ export const storesInList = ({near, now, method, codes, narrowing = {}}: AskedSt
     const retailer = findRetailer(store.retailerId)!;
     if (seen.has(retailer.id) || !codes.some(code => isInStoreList(retailer, code))) continue;
     seen.add(retailer.id);
-    const one = {store, retailer, metres: distance(store.house.point, near), now};
+    const terms = termsOf(store, {to: near, now, method});
+    const one = {store, retailer, metres: distance(store.house.point, near), now, terms};
     if (chosen.every(({fits}) => fits(one))) listed.push(one);
   }
   const wait = ({retailer, metres}: Listed) =>
     method === 'pickup' ? metres : (retailer.delivery?.minutes[0] ?? 0);
-  const isClosed = ({retailer}: Listed) => (isOpen(retailer.hours, now) ? 0 : 1);
+  // Whoever takes no orders now comes last.
+  const isClosed = ({retailer, terms}: Listed) => (terms.next && isOpen(retailer.hours, now) ? 0 : 1);
   return listed
     .toSorted((one, other) => isClosed(one) - isClosed(other) || wait(one) - wait(other))
     .map(({store}) => store);

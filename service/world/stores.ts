@@ -1,6 +1,6 @@
 import {uuidOf} from '../ids';
 import {findRetailer, retailers} from './retailers';
-import type {Delivery, Store} from './shop-model';
+import type {Store} from './shop-model';
 import {pickupPoints} from './shops';
 import {distance, districtAt, houseAt, type Point} from './town';
 
@@ -44,7 +44,3 @@ export const storesFor = (to: Point): readonly Store[] =>
       .toSorted((one, other) => distance(one.house.point, to) - distance(other.house.point, to));
     return near.slice(0, 1);
   });
-
-/** What delivery costs for goods of that sum, both in kopecks. */
-export const deliveryPrice = ({tiers}: Delivery, sum: number) =>
-  tiers.findLast(({from}) => sum >= from)?.price ?? tiers[0]?.price ?? 0;

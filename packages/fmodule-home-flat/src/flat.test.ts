@@ -1,14 +1,16 @@
-import type {CatalogueProduct, Department} from '@lmco/fmodule-retailer-home';
+import type {Department} from '@lmco/fmodule-retailer-home';
+import {makeProductDTO} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
 import {describe, expect, it} from 'vitest';
 import type {Seen} from './active-taxon';
 import {followView} from './active-taxon';
+import type {CardChange} from './cards';
 import {msgs} from './messages';
 import {getOffsets, getRowHeight, makeRows} from './rows';
-import type {State} from './state';
+import type {ListItem, State} from './state';
 import {update} from './update';
 
-const products = (count: number) => Array.from({length: count}, (_, id) => ({id}) as CatalogueProduct);
+const products = (count: number) => Array.from({length: count}, (_, id) => makeProductDTO({id}));
 const department = (name: string, count: number): Department => ({
   id: name.length,
   name,
@@ -31,11 +33,23 @@ it('shows the goods that come anew, and stays in the category', () => {
   const lay = (before: State, id: string, departments: readonly Department[]) =>
     update(msgs.prepareScreenDataComplete({store: {id} as Store, departments}), before, {} as never)[0];
   const here = [department('Сыр', 3), department('Хлеб', 2)];
-  const reading = lay({activeTaxonId: 4} as State, '301', here);
+  const reading = lay({activeTaxonId: 4, store: {}} as State, '301', here);
   expect(lay(reading, '301', here).listData).toBe(reading.listData);
   const other = lay(reading, '302', [department('Хлеб', 6)]);
   expect(other).toMatchObject({store: {id: '302'}, taxons: [{name: 'Хлеб'}], activeTaxonId: 4});
   expect(other.listData.filter(({type}) => type === 'item')).toHaveLength(3);
+});
+
+it('keeps the rows that new badges or a heart don’t touch', () => {
+  const change = (before: readonly ListItem[], news: CardChange) =>
+    update(msgs.updateCardDataComplete(news), {listData: before} as State, {} as never)[0].listData;
+  const shop = makeRows([department('Сыр', 4)]);
+  const liked = change(shop, {favorite: {productId: 3, isLike: true}});
+  expect(liked.map((row, place) => row === shop[place])).toEqual([true, true, true, false]);
+  expect(liked[3]).toMatchObject({data: {items: [{}, {isLike: true}]}});
+  const badged = change(liked, {productBadges: {'1': {}}});
+  expect(badged[3]).toBe(liked[3]);
+  expect(badged[2]).toMatchObject({data: {items: [{}, {productBadges: {}}]}});
 });
 
 describe('the category in view', () => {

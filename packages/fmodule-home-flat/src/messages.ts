@@ -1,9 +1,9 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
-import type {CatalogueProduct} from '@lmco/fmodule-retailer-home';
+import type {Product} from '@lmco/smodule-products';
+import type {CardChange} from './cards';
 import type {State} from './state';
 
-type Product = Pick<CatalogueProduct, 'id' | 'sku'>;
 type Unread = Readonly<Record<string, unknown>>;
 
 export const msgs = m.messages({
@@ -22,7 +22,8 @@ export const msgs = m.messages({
   csShippingMethodSwitcherSpawned: m.payload<SpawnAnswer>(),
   /** The shop's goods are there, for the first time or anew. */
   prepareScreenDataComplete: m.payload<Pick<State, 'store' | 'departments'>>(),
-  updateCardDataComplete: m.payload<Unread>(),
+  /** The cart, the favourites or the badges have changed. */
+  updateCardDataComplete: m.payload<CardChange>(),
   previousOrderLoaded: m.payload<Unread>(),
 
   addToCart: m.payload<Product>(),
@@ -41,7 +42,7 @@ export const msgs = m.messages({
   storeSelected: m.payload('void'),
   syncShippingMethodKind: m.payload('void'),
 
-  viewableItemsChanged: m.payload<readonly Product[]>(),
+  viewableItemsChanged: m.payload<readonly Pick<Product, 'id' | 'sku'>[]>(),
   categoryViewed: m.payload<{readonly id: number; readonly sourceType: string}>(),
   mainPageViewed: m.payload('void'),
 });

@@ -1,8 +1,9 @@
-import type {CatalogueProduct, Department} from '@lmco/fmodule-retailer-home';
+import type {Department} from '@lmco/fmodule-retailer-home';
+import {GOODS_CARD_HEIGHT} from '@lmco/smodule-product-card';
+import {convertDtoToProduct, type ProductDTO} from '@lmco/smodule-products';
 import type {ListItem} from './state';
 
 export const ITEMS_PER_ROW = 2;
-export const CARD_HEIGHT = 298;
 const GAP = 8;
 
 export const MIN_HEADER_HEIGHT = 48;
@@ -18,10 +19,14 @@ export const ADS_BANNER_HEIGHT = 140;
 const measureHeader = (title: string): number =>
   Math.max(MIN_HEADER_HEIGHT, (title.length > LINE_LENGTH ? 2 : 1) * LINE_HEIGHT + HEADER_PADDING);
 
-const inRows = (products: readonly CatalogueProduct[]): readonly ListItem[] =>
+const inRows = (products: readonly ProductDTO[]): readonly ListItem[] =>
   Array.from({length: Math.ceil(products.length / ITEMS_PER_ROW)}, (_, row) => ({
     type: 'item',
-    data: {items: products.slice(row * ITEMS_PER_ROW, (row + 1) * ITEMS_PER_ROW)},
+    data: {
+      items: products
+        .slice(row * ITEMS_PER_ROW, (row + 1) * ITEMS_PER_ROW)
+        .map(dto => ({product: convertDtoToProduct(dto)})),
+    },
   }));
 
 /** The page as one list: the bar of categories, then for each of them its header and its goods. */
@@ -37,10 +42,10 @@ const HEIGHTS = {
   taxons: PRODUCTS_TAXONS_HEIGHT,
   'taxons-skeleton': PRODUCTS_TAXONS_HEIGHT,
   'section-header-skeleton': MIN_HEADER_HEIGHT,
-  skeleton: (CARD_HEIGHT + GAP) * 2,
+  skeleton: (GOODS_CARD_HEIGHT + GAP) * 2,
   'ads-banners': ADS_BANNER_HEIGHT + GAP,
-  'ads-shelf': CARD_HEIGHT + GAP,
-  item: CARD_HEIGHT + GAP,
+  'ads-shelf': GOODS_CARD_HEIGHT + GAP,
+  item: GOODS_CARD_HEIGHT + GAP,
 };
 
 export const getRowHeight = (row: ListItem): number =>

@@ -1,11 +1,12 @@
-import type {CatalogueProduct, Department} from '@lmco/fmodule-retailer-home';
+import type {Department} from '@lmco/fmodule-retailer-home';
+import type {ProductCardInput} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
 
 /** A category of the bar. */
 export type Taxon = Pick<Department, 'id' | 'name'>;
 
 export type ListItem =
-  | {readonly type: 'item'; readonly data: {readonly items: readonly CatalogueProduct[]}}
+  | {readonly type: 'item'; readonly data: {readonly items: readonly ProductCardInput[]}}
   | {
       readonly type: 'section-header';
       readonly data: {readonly title: string; readonly height: number; readonly index: number};

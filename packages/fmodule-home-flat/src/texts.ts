@@ -23,8 +23,6 @@ export const {t} = generateTranslation(
             allTaxons: 'Все категории',
             closeTaxonsModal: 'Закрыть окно категорий',
           },
-          soldOut: 'Закончился',
-          forAdults: '18+',
         },
       },
     },

@@ -1,9 +1,13 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeDisposeEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
-import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {ProductActionSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {EScreens, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import type {Product} from '@lmco/smodule-products';
+import {changeCards} from './cards';
 import type {Flags} from './ids';
 import {HOME_FLAT_TAXONS_MODAL} from './ids';
 import type {Msg} from './messages';
@@ -12,6 +16,12 @@ import {makeRows} from './rows';
 import type {State} from './state';
 
 type FlatEnv = Env<Flags>;
+
+const startTerms = ({serverId: storeId}: State['store']): Effects =>
+  publicStoreConditionsApi.spawn({storeId, source: 'main_page'}, msgs.dcsModuleSpawned.type);
+
+const end = (instanceModuleId: string | undefined): Effects =>
+  instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
 
 const layOut = ({store, departments}: Flags) => {
   const filled = departments.filter(({products}) => products?.length);
@@ -29,15 +39,14 @@ export const init = (env: FlatEnv): Update<State> => {
       isCartServiceEnabled: cart.enabled,
       isAgeConfirmed: getIsAgeConfirmed(env),
     },
-    [trackCart, publicAdultApi.addSubscriber(msgs.adultUpdated.type, env.id)],
+    [trackCart, publicAdultApi.addSubscriber(msgs.adultUpdated.type, env.id), startTerms(shown.store)],
   );
 };
 
 export const onDispose = ({badgesModuleInstanceId, dcsInstanceId}: State, env: FlatEnv): Effects => [
   publicAdultApi.removeSubscriber(env.id),
-  ...[badgesModuleInstanceId, dcsInstanceId].flatMap(instanceModuleId =>
-    instanceModuleId ? [makeDisposeEffect({instanceModuleId})] : [],
-  ),
+  end(badgesModuleInstanceId),
+  end(dcsInstanceId),
 ];
 
 const track = (eventName: string, {store}: State, data: Readonly<Record<string, unknown>>): Effects =>
@@ -46,6 +55,15 @@ const track = (eventName: string, {store}: State, data: Readonly<Record<string, 
     eventData: {storeId: store.serverId, retailerId: store.retailer.serverId, ...data},
   });
 
+/** What analytics say of where the goods stand. */
+const PLACE = {source: ProductActionSource.flatCatalogue};
+
+/** Among all goods of the page, from 0. */
+const findPlace = ({listData}: State, {id}: Product): number =>
+  listData
+    .flatMap(row => (row.type === 'item' ? row.data.items : []))
+    .findIndex(({product}) => product.id === id);
+
 const stay = (state: State): Update<State> => next(state);
 
 export const update = makeUpdate<State, Msg, FlatEnv>({
@@ -53,16 +71,23 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
 
   // Prices change, goods run out, and at another address the same shop sends them from another store.
   prepareScreenDataComplete: (state, {store, departments}) =>
-    next(departments === state.departments ? {...state, store} : {...state, ...layOut({store, departments})}),
+    pair(
+      departments === state.departments ? {...state, store} : {...state, ...layOut({store, departments})},
+      store.serverId === state.store.serverId ? none() : startTerms(store),
+    ),
 
-  cardPressed: (state, {id}) =>
+  updateCardDataComplete: (state, change) => next({...state, listData: changeCards(state.listData, change)}),
+
+  cardPressed: (state, product) =>
     pair(
       state,
-      makeNavigateEffect({
-        name: EScreens.PRODUCT_STACK,
-        params: {screen: EScreens.PRODUCT_SCREEN, params: {productId: id}},
+      publicProductOperationApi.navigateProducts({
+        product,
+        analyticParams: {index: findPlace(state, product), ...PLACE, sourceIdentifier: {}},
       }),
     ),
+  addToCart: (state, product) => pair(state, publicProductOperationApi.addOne(product, PLACE, PLACE)),
+  removeFromCart: (state, product) => pair(state, publicProductOperationApi.removePacks(product, PLACE)),
 
   openTaxonsModal: (state, _, env) =>
     pair(state, makeNavigateEffect({name: HOME_FLAT_TAXONS_MODAL, params: {instanceID: env.id}})),
@@ -78,7 +103,8 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
 
   badgesModuleSpawned: (state, answer) =>
     next(answer.ok ? {...state, badgesModuleInstanceId: answer.instanceId} : state),
-  dcsModuleSpawned: (state, answer) => next(answer.ok ? {...state, dcsInstanceId: answer.instanceId} : state),
+  dcsModuleSpawned: (state, answer) =>
+    answer.ok ? pair({...state, dcsInstanceId: answer.instanceId}, end(state.dcsInstanceId)) : next(state),
 
   // The page around the list answers these.
   backPressed: stay,
@@ -93,18 +119,19 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
   authStateChanged: stay,
   mainPageViewed: stay,
 
-  // Awaits its feature: smodule-product-card, with plus, heart and badges, and what it shows of the cart.
-  addToCart: stay,
-  removeFromCart: stay,
-  likeProduct: stay,
-  openCustomInput: stay,
+  // Cards read the cart by themselves.
   lineItemsChanged: stay,
   cartItemsChanged: stay,
   receiveDeleteShipment: stay,
   orderChanged: stay,
+
+  // Awaits its feature: smodule-favorites. Until then cards have no heart.
+  likeProduct: stay,
   favoritesUpdate: stay,
+  // Awaits its feature: smodule-product-custom-input, in which an amount is typed.
+  openCustomInput: stay,
+  // Awaits its feature: smodule-badges.
   badgesLoaded: stay,
-  updateCardDataComplete: stay,
   previousOrderLoaded: stay,
   viewableItemsChanged: stay,
 });

@@ -34,9 +34,11 @@ export type AgeCheck<Extra = undefined> = {
   readonly rejectInvoker?: AgeCheckInvoker<Extra>;
 };
 
-const msgs = m.messages({
+export const msgs = m.messages({
   addSubscriber: m.payload<{readonly resultMsg: string; readonly moduleId: string}>(),
   removeSubscriber: m.payload<{readonly moduleId: string}>(),
+  /** Goes on with the check that is under way, by the rules of this store. */
+  checkRestrictionAndOpenConfirmationDialog: m.payload<number>(),
 });
 
 // Awaits its feature: smodule-adult itself. Until it runs nobody's age is confirmed.

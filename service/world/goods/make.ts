@@ -96,6 +96,8 @@ export const makeGoods = (department: Department): Goods[] => {
               departmentId: department.id,
               categoryId: department.id * 100 + categoryIndex + 1,
               family: `${department.id} ${name}`,
+              line: `${department.id} ${kind.name} ${maker}`,
+              sort,
               picture: pictureOf(picture + taste, of.ground),
               sale: kind.weighed ? 'weight' : pieces > 1 ? 'pack' : 'piece',
               size,

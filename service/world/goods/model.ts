@@ -101,6 +101,10 @@ export interface Goods {
   categoryId: number;
   /** The other sizes of the same thing have the same family. */
   family: string;
+  /** The other sorts of the same thing, by the same maker, have the same line. */
+  line: string;
+  /** As the table has it: "сухое", "3,2%". */
+  sort: string;
   picture: Picture;
   sale: 'piece' | 'pack' | 'weight';
   size: Size;

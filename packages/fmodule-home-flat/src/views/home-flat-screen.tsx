@@ -2,6 +2,7 @@ import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {NativeRefreshControl, ToTopButton} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {DeliveryTermsBar} from '@lmco/fmodule-store-conditions/views';
 import {useDisposeModuleOnUnmountEffect, useScrollOnTabPress} from '@lmco/utils-views/views';
 import type {ReactNode} from 'react';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
@@ -16,7 +17,7 @@ import {moduleDefinition} from '../module';
 import {getOffsets, getRowHeight, PRODUCTS_TAXONS_HEIGHT} from '../rows';
 import type {ListItem, State, Taxon} from '../state';
 import {t} from '../texts';
-import {ProductsRow, SectionHeaderItem} from './rows';
+import {type CardActions, ProductsRow, SectionHeaderItem} from './rows';
 import {ActiveTaxon, TaxonsBar} from './taxons-bar';
 
 /** So long a list needs to get to a pressed category: what it passes on the way isn't visited. */
@@ -34,7 +35,7 @@ type Props = {
 };
 
 const keyOf = (item: ListItem, index: number): string =>
-  item.type === 'item' ? item.data.items.map(({id}) => id).join('-') : `${item.type}-${index}`;
+  item.type === 'item' ? item.data.items.map(({product}) => product.id).join('-') : `${item.type}-${index}`;
 
 /** All goods of a shop on one list, with its categories always at hand. */
 const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
@@ -51,6 +52,7 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
   const [topHeight, setTopHeight] = useState(0);
   const [isBarAbove, setBarAbove] = useState(false);
   const [isFar, setFar] = useState(false);
+  const [etaHeight, setEtaHeight] = useState(0);
   const seen = useRef<Seen>({active: 0});
   const [active, setActive] = useState(0);
   const isFollowing = useRef(true);
@@ -111,17 +113,25 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
     setFar(y > FAR);
   };
 
+  const actions = useMemo(
+    (): CardActions => ({
+      onPress: product => dispatch(msgs.cardPressed(product)),
+      onPlusPress: product => dispatch(msgs.addToCart(product)),
+      onMinusPress: product => dispatch(msgs.removeFromCart(product)),
+    }),
+    [dispatch],
+  );
   const bar = {taxons, onTaxonPress: pressTaxon, onMenuPress: openMenu};
   const renderItem: ListRenderItem<ListItem> = useCallback(
     ({item}) => {
       if (item.type === 'item')
-        return <ProductsRow items={item.data.items} isAgeConfirmed={isAgeConfirmed} />;
+        return <ProductsRow items={item.data.items} isAgeConfirmed={isAgeConfirmed} actions={actions} />;
       if (item.type === 'section-header') return <SectionHeaderItem {...item.data} />;
       return item.type === 'taxons' ? (
         <TaxonsBar taxons={taxons} onTaxonPress={pressTaxon} onMenuPress={openMenu} testID="TaxonsWrapper" />
       ) : null;
     },
-    [isAgeConfirmed, taxons, pressTaxon, openMenu],
+    [isAgeConfirmed, actions, taxons, pressTaxon, openMenu],
   );
   const getItemLayout = useCallback(
     (_: unknown, index: number) => ({
@@ -164,8 +174,13 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
           </View>
         ) : null}
         {isFar ? (
-          <View style={styles.toTop}>
+          <View style={[styles.toTop, {marginBottom: isBarAbove ? etaHeight : 0}]}>
             <ToTopButton onPress={() => list.current?.scrollToOffset({offset: 0, animated: true})} />
+          </View>
+        ) : null}
+        {isBarAbove && state.dcsInstanceId ? (
+          <View style={styles.bottom} onLayout={({nativeEvent}) => setEtaHeight(nativeEvent.layout.height)}>
+            <DeliveryTermsBar key={state.dcsInstanceId} instanceID={state.dcsInstanceId} />
           </View>
         ) : null}
       </View>
@@ -188,5 +203,7 @@ const stylesheet = createStyleSheet(({paddings, colors}) => ({
   top: {gap: paddings.x4, paddingBottom: paddings.x4},
   content: {paddingBottom: 72},
   header: {position: 'absolute', top: 0, left: 0, right: 0},
+  // What the page's top says of the delivery stays in sight while the customer fills the cart.
+  bottom: {position: 'absolute', left: 0, right: 0, bottom: 0},
   toTop: {position: 'absolute', right: paddings.x6, bottom: paddings.x8},
 }));

@@ -1,27 +1,35 @@
 import {ShelfRow} from '@lmco/dsgn-sstm/views';
+import {ProductActionSource} from '@lmco/smodule-analytics';
+import {useOpenProduct} from '@lmco/smodule-product-operations/views';
+import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
-import {memo, useEffect, useMemo} from 'react';
-import {GoodsCard, type ShelfGoods, useGoodsCardWidth} from './goods-card';
+import {memo, useCallback, useEffect, useMemo} from 'react';
+import {GoodsCard, useGoodsCardWidth} from './goods-card';
 import {ShelfBlock} from './shelf-block';
 import type {ShelfOf, ShelfProps} from './shelf-props';
-import {useSelectStore} from './use-select-store';
 
 type Props = {
   readonly title: string;
-  readonly goods: readonly ShelfGoods[];
+  readonly goods: readonly Product[];
   /** Whose goods these are, where shops are mixed. */
   readonly stores?: readonly Store[];
-  readonly onStorePress?: (store: Store) => void;
   readonly markAsVisible?: () => void;
   readonly testID?: string;
 };
 
-const getKey = ({id}: ShelfGoods) => id;
+const getKey = ({id}: Product) => id;
+
+const source = {source: ProductActionSource.CollectionShelf, sourceIdentifier: {empty: ''}};
 
 /** A row of goods. */
-export const CollectionShelf = memo(({title, goods, stores, onStorePress, markAsVisible, testID}: Props) => {
+export const CollectionShelf = memo(({title, goods, stores, markAsVisible, testID}: Props) => {
   const width = useGoodsCardWidth();
+  const openProduct = useOpenProduct();
+  const open = useCallback(
+    (product: Product, index: number) => openProduct(product, {...source, index}),
+    [openProduct],
+  );
   useEffect(() => markAsVisible?.(), [markAsVisible]);
   return (
     <ShelfBlock title={title} testID={testID}>
@@ -30,11 +38,12 @@ export const CollectionShelf = memo(({title, goods, stores, onStorePress, markAs
         inset={0}
         firstCount={4}
         keyExtractor={getKey}
-        renderItem={item => (
+        renderItem={(item, index) => (
           <GoodsCard
             goods={item}
+            index={index}
             width={width}
-            onPress={onStorePress}
+            onPress={open}
             store={stores?.find(({serverId}) => serverId === item.storeId)}
           />
         )}
@@ -48,13 +57,11 @@ type GoodsShelfProps = ShelfProps<ShelfOf<'product' | 'sku_product'>>;
 /** Goods of several shops, as the service picked them. */
 export const GoodsShelf = memo(({shelf, stores, markAsVisible, testID}: GoodsShelfProps) => {
   const goods = useMemo(() => shelf.data.map(dto => convertDtoToProduct(dto)), [shelf.data]);
-  const select = useSelectStore(shelf, stores);
   return (
     <CollectionShelf
       title={shelf.title}
       goods={goods}
       stores={stores}
-      onStorePress={select}
       markAsVisible={markAsVisible}
       testID={testID}
     />

@@ -21,30 +21,18 @@ const GOODS_CARD_HEIGHT = 224;
 /** Three fill a shelf, and the fourth looks in. */
 export const useGoodsCardWidth = () => useShelfItemWidth(3);
 
-export type ShelfGoods = Pick<
-  Product,
-  | 'id'
-  | 'storeId'
-  | 'name'
-  | 'humanVolume'
-  | 'price'
-  | 'discountPercent'
-  | 'active'
-  | 'isAdult'
-  | 'images'
-  | 'blurredImages'
->;
-
 type Props = {
-  readonly goods: ShelfGoods;
+  readonly goods: Product;
+  /** Its place on the shelf. */
+  readonly index: number;
   readonly width: number;
   readonly store?: Store | undefined;
-  readonly onPress?: ((store: Store) => void) | undefined;
+  readonly onPress: (goods: Product, index: number) => void;
 };
 
-// Awaits its feature: smodule-product-card, with which goods can be opened and put into the cart. It takes the place of
-// this whole file. Until then a press leads into their shop.
-export const GoodsCard = memo(({goods, width, store, onPress}: Props) => {
+// Awaits its feature: smodule-product-card, with whose small card goods can be put into the cart right here. It takes the
+// place of this whole file.
+export const GoodsCard = memo(({goods, index, width, store, onPress}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {isSoldOut: !goods.active});
   const {name, humanVolume, price, discountPercent, active, isAdult, images, blurredImages} = goods;
   const chooseImage = useImageAdultAlco();
@@ -56,7 +44,7 @@ export const GoodsCard = memo(({goods, width, store, onPress}: Props) => {
   const mark = useMemo(() => emblem && {uri: emblem.miniLogoImage}, [emblem]);
   return (
     <ScalingArea
-      onPress={() => store && onPress?.(store)}
+      onPress={() => onPress(goods, index)}
       style={[styles.card, {width}]}
       testID={`Goods.${goods.id}`}
     >

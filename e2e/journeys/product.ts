@@ -1,0 +1,83 @@
+import {MAIN_PAGE} from '../home';
+import {journey} from '../journey';
+
+journey('a customer looks at a product, adds it in two sizes and goes on in the list', async traveller => {
+  const {page, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const bar = page.getByTestId('AddToCartSection');
+  const [add, plus] = [page.getByTestId('AddToCart'), page.getByTestId('AddOne')];
+  const size = (name: string) => page.getByRole('radio', {name});
+  const close = () => page.getByRole('button', {name: 'Закрыть', exact: true}).click();
+
+  await open();
+  await page.getByText('Капуста и Ко').click();
+  await see('Томаты сливовидные');
+  const card = page.getByRole('button', {name: /^Томаты черри красные/}).first();
+  await card.scrollIntoViewIfNeeded();
+  const place = await card.boundingBox();
+
+  // What the card knows shows before the page has come, and can be bought. Back leads to the same place.
+  await service.hang('GET /multi_products/*');
+  await card.click();
+  await add.click();
+  await bar.getByText('1 шт').waitFor();
+  await close();
+  await bar.waitFor({state: 'detached'});
+  await page.getByRole('button', {name: /^Убрать: Томаты черри красные/}).waitFor();
+  if ((await card.boundingBox())?.y !== place?.y) throw new Error('The list has moved');
+  await service.clearFaults();
+
+  await card.click();
+  await see('Производитель');
+  await plus.click();
+  await bar.getByText('2 шт').waitFor();
+  // While another size is on its way, nobody buys this one by mistake.
+  await service.slow('GET /multi_products/*', 800);
+  await size('500').click();
+  if (await plus.isEnabled()) throw new Error('The former size can still be bought');
+  await add.click();
+  await bar.getByText('1 шт').waitFor();
+  await size('250').click();
+  await bar.getByText('2 шт').waitFor();
+
+  await service.unreachable('GET /multi_products/*');
+  await page.reload();
+  await see('Не\u00a0получилось открыть товар');
+  await service.clearFaults();
+  await page.getByRole('button', {name: 'Обновить'}).click();
+  await bar.getByText('2 шт').waitFor();
+  await close();
+  await see(MAIN_PAGE);
+});
+
+journey('goods of the main page open their product, and back leads to where they were', async traveller => {
+  const {page, open, see} = traveller;
+  await open();
+  const goods = page.getByTestId(/^Goods\./).first();
+  await goods.scrollIntoViewIfNeeded();
+  const place = await goods.boundingBox();
+  await goods.click();
+  await page.getByTestId('AddToCart').click();
+  await see('Срок хранения');
+  await page.goBack();
+  await see(MAIN_PAGE);
+  await page.getByTestId('AddToCartSection').waitFor({state: 'detached'});
+  if ((await goods.boundingBox())?.y !== place?.y) throw new Error('The main page has moved');
+});
+
+journey('a link opens its product once, in the store that delivers here', async traveller => {
+  const {page, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  // The link names the shop's other store.
+  await open('/retailer/3/product/30210001');
+  await see('Томаты сливовидные');
+  await page.getByTestId('AddToCart').click();
+  await page.getByTestId('AddToCartSection').getByText('500 г').waitFor();
+  await page.goBack();
+  await see(MAIN_PAGE);
+
+  await open('/product/30199999');
+  await see('Этот товар больше не\u00a0продаётся');
+  await page.getByRole('button', {name: 'Понятно'}).click();
+  await see(MAIN_PAGE);
+});

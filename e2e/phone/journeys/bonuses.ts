@@ -1,0 +1,13 @@
+import {signInByPhone} from '../../customer';
+import {journey} from '../journey';
+
+journey('a member sees that bonuses can pay a delivery', async traveller => {
+  const {device} = await traveller.start();
+  await traveller.tap('Профиль');
+  await signInByPhone(traveller);
+  await traveller.see('Выйти');
+  const phone = await traveller.start({kept: device.kept, link: 'lumeco://retailer/3'});
+  await phone.see(/Доставка 0\s₽\sза/);
+  await phone.tap(/^Условия заказа/);
+  await phone.see(/^Доставка за\sбонусы\sВекто/);
+});

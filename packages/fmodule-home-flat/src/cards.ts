@@ -1,0 +1,26 @@
+import type {ProductBadgeSet, ProductCardInput} from '@lmco/smodule-products';
+import type {ListItem} from './state';
+
+/** What cards learn after they were laid out; the cart they read by themselves. */
+export type CardChange = {
+  readonly favorite?: {readonly productId: string | number; readonly isLike: boolean};
+  readonly productBadges?: Readonly<Record<string, ProductBadgeSet | undefined>>;
+};
+
+const changeCard = (card: ProductCardInput, change: CardChange): ProductCardInput => {
+  const {favorite} = change;
+  const {id, sku} = card.product;
+  const isLike = favorite && String(favorite.productId) === id ? favorite.isLike : card.isLike;
+  const productBadges = change.productBadges?.[sku] ?? card.productBadges;
+  return isLike === card.isLike && productBadges === card.productBadges
+    ? card
+    : {...card, isLike, productBadges};
+};
+
+/** Rows in which nothing has changed stay the same, so they aren't drawn again. */
+export const changeCards = (rows: readonly ListItem[], change: CardChange): readonly ListItem[] =>
+  rows.map(row => {
+    if (row.type !== 'item') return row;
+    const items = row.data.items.map(card => changeCard(card, change));
+    return items.every((card, place) => card === row.data.items[place]) ? row : {...row, data: {items}};
+  });

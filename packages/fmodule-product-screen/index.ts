@@ -1,0 +1,28 @@
+export {
+  getProductOperationsAnalytics,
+  getProductScreenQuantityLabel as getQuantityLabel,
+} from '@lmco/smodule-products';
+export type {OfferModalMsg, ProductViewMsg} from './src/dish/messages';
+export {
+  close,
+  makeAddToCart,
+  makeBuyProductPressed,
+  makeCloseModalPressed,
+  makeOptionChange,
+  minusOne,
+  nutritionTabChange,
+  offerModalMsgs,
+  playVibrationFeedback,
+  plusOne,
+  productViewed,
+  productViewMsgs,
+  shareProduct,
+} from './src/dish/messages';
+export type {AdditionalOrderParams, ProductAnalyticsParams, ProductScreenParams} from './src/params';
+export {publicApi} from './src/screen/api';
+export type {Flags} from './src/screen/ids';
+export {productScreen} from './src/screen/ids';
+export type {Msg} from './src/screen/messages';
+export {msgs} from './src/screen/messages';
+export type {LoadedData, LoadedState, State} from './src/screen/state';
+export {StateType} from './src/screen/state';

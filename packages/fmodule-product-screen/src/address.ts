@@ -1,0 +1,17 @@
+import {ProductActionSource} from '@lmco/smodule-analytics';
+import type {ScreenAddress} from '@lmco/smodule-navigation';
+
+/** "/product/7100123": the page stays after a reload, and can be sent to a friend. */
+export const productAddress: ScreenAddress = {
+  path: 'product/:productId',
+  read: ({productId}) => {
+    const id = Number(productId);
+    return Number.isSafeInteger(id) && id > 0
+      ? {
+          productId: id,
+          analyticsParams: {source: ProductActionSource.deeplink, sourceIdentifier: {empty: ''}},
+        }
+      : undefined;
+  },
+  write: ({productId}) => ({productId: productId as number}),
+};

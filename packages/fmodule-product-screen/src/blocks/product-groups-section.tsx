@@ -1,0 +1,98 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Chip, Typography} from '@lmco/dsgn-sstm/views';
+import type {ProductGroup} from '@lmco/smodule-products';
+import {memo, useEffect, useRef} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {Variant} from '../multi/messages';
+import type {GroupsScrollX} from '../multi/state';
+
+type RowProps = {
+  readonly group: ProductGroup;
+  readonly pickedProductId: number | string | undefined;
+  readonly initialX: number | undefined;
+  readonly onScrollX: (key: string, x: number) => void;
+  readonly onPress: (value: Variant) => void;
+};
+
+/** A piece of the chip before the chosen one stays in sight. */
+const LOOK_BACK = 64;
+
+const VariantsRow = ({group, pickedProductId, initialX, onScrollX, onPress}: RowProps) => {
+  const {styles} = useStyles(stylesheet);
+  const row = useRef<ScrollView>(null);
+  const {key, name, values} = group;
+  const picked = values.find(({productId}) => productId === String(pickedProductId));
+  const isChosen = (value: Variant): boolean => (picked ? value === picked : value.selected);
+  return (
+    <ScrollView
+      ref={row}
+      horizontal
+      role="radiogroup"
+      aria-label={name}
+      showsHorizontalScrollIndicator={false}
+      onScroll={({nativeEvent}) => onScrollX(key, nativeEvent.contentOffset.x)}
+      scrollEventThrottle={100}
+      style={styles.row}
+      contentContainerStyle={styles.chips}
+    >
+      {values.map(value => (
+        <Chip
+          key={value.key}
+          size="l"
+          label={{text: value.name, style: isChosen(value) ? 'semibold' : 'regular'}}
+          isActive={isChosen(value)}
+          isDisabled={!value.clickable}
+          accessibilityRole="radio"
+          onLayout={({nativeEvent}) => {
+            if (value.selected)
+              row.current?.scrollTo({
+                x: initialX ?? Math.max(nativeEvent.layout.x - LOOK_BACK, 0),
+                animated: false,
+              });
+          }}
+          onPress={() => onPress(value)}
+        />
+      ))}
+    </ScrollView>
+  );
+};
+
+export type VariantPick = {readonly value: Variant; readonly scrollX: GroupsScrollX};
+
+export type ProductGroupsSectionProps = {
+  readonly groups: readonly ProductGroup[];
+  /** The variant that was picked and hasn't come yet. */
+  readonly pickedProductId?: number | string | undefined;
+  readonly initialScrollX?: GroupsScrollX | undefined;
+  readonly onPick: (pick: VariantPick) => void;
+  readonly onViewed?: () => void;
+};
+
+/** The sizes and sorts in which the product comes. */
+export const ProductGroupsSection = memo((props: ProductGroupsSectionProps) => {
+  const {groups, pickedProductId, initialScrollX, onPick, onViewed} = props;
+  const {styles} = useStyles(stylesheet);
+  const scrollX = useRef<Record<string, number>>({...initialScrollX});
+  useEffect(() => onViewed?.(), [onViewed]);
+  return groups.map(group => (
+    <View key={group.key} style={styles.group}>
+      {groups.length > 1 ? <Typography.BodyS style={styles.name}>{group.name}</Typography.BodyS> : null}
+      <VariantsRow
+        group={group}
+        pickedProductId={pickedProductId}
+        initialX={initialScrollX?.[group.key]}
+        onScrollX={(key, x) => {
+          scrollX.current[key] = x;
+        }}
+        onPress={value => onPick({value, scrollX: {...scrollX.current}})}
+      />
+    </View>
+  ));
+});
+
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
+  group: {gap: paddings.x4},
+  name: {color: colors.text.textTertiary},
+  row: {flexGrow: 0, marginHorizontal: -paddings.x8},
+  chips: {gap: paddings.x3, paddingHorizontal: paddings.x8},
+}));

@@ -1,0 +1,68 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {getScore, getSubtitle} from '@lmco/smodule-product-card';
+import type {ProductForRender} from '@lmco/smodule-products';
+import {EPriceType} from '@lmco/smodule-products';
+import {getQuantityLabel} from '@lmco/utils-formatters';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+export type ProductTitleProps = {
+  readonly product: ProductForRender;
+  readonly onNamePress: () => void;
+  /** Opens the reviews. */
+  readonly onFeedbackPress?: () => void;
+};
+
+/** How much one pack holds, unless a chosen chip says it; of weighed goods also what a kilogram costs. */
+const describeVolume = (product: ProductForRender): string => {
+  const {productGroups, humanVolume, priceType} = product;
+  if (priceType === EPriceType.PER_KILO)
+    return t('labels.weighed', {quantity: getQuantityLabel(product, 1), price: getSubtitle(product, 1)});
+  const isChosen = productGroups?.some(({values}) =>
+    values.some(({selected, name}) => selected && name === humanVolume),
+  );
+  return isChosen ? '' : getSubtitle(product, 0);
+};
+
+/** What the product is called, how much of it one pack holds, and what others think of it. */
+export const ProductTitle = memo(({product, onNamePress, onFeedbackPress}: ProductTitleProps) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {name, scoreDetails} = product;
+  const score = getScore(product.score);
+  const volume = describeVolume(product);
+  const rating = score ? (
+    <>
+      <Icon name={IconNames.productCardRating16} size={16} color={theme.colors.text.textAccentRating} />
+      <Typography.BodyMBold>{score}</Typography.BodyMBold>
+      {scoreDetails ? (
+        <Typography.BodyM style={styles.quiet}>
+          {t('labels.reviews', {count: scoreDetails.commentCount})}
+        </Typography.BodyM>
+      ) : null}
+    </>
+  ) : null;
+  return (
+    <View style={styles.block}>
+      <PressArea aria-label={t('accessibility.copyName', {name})} onPress={onNamePress}>
+        <Typography.H4Bold accessibilityRole="header">{name}</Typography.H4Bold>
+      </PressArea>
+      {volume ? <Typography.BodyM style={styles.quiet}>{volume}</Typography.BodyM> : null}
+      {rating && onFeedbackPress ? (
+        <PressArea onPress={onFeedbackPress} style={styles.rating}>
+          {rating}
+          <Icon name={IconNames.chevronsChevronRight12} size={12} color={theme.colors.text.textTertiary} />
+        </PressArea>
+      ) : rating ? (
+        <View style={styles.rating}>{rating}</View>
+      ) : null}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+  block: {gap: paddings.x2},
+  quiet: {color: colors.text.textTertiary},
+  rating: {...components.rowAI, gap: paddings.x2},
+}));

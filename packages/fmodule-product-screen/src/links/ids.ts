@@ -1,0 +1,28 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {lateModule, m} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {StoreAnswer, StoresAnswer} from '@lmco/smodule-stores';
+
+export type ProductLink = {
+  readonly productId: number;
+  /** One of the two says whose product it is; the other is empty. */
+  readonly storeId: string;
+  readonly retailerId: string;
+  readonly promocode: string;
+  /** Leads to the reviews. */
+  readonly isFeedback: boolean;
+};
+
+export const msgs = m.messages({
+  handleDeeplink: m.payload<ProductLink>(),
+  addressChanged: m.payload<ShipAddress | null>(),
+  storeReceived: m.payload<HttpAnswer<StoreAnswer, ProductLink>>(),
+  retailerStoresReceived: m.payload<HttpAnswer<StoresAnswer, ProductLink>>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+/** The link whose store is looked for. */
+export type State = {readonly link?: ProductLink | undefined};
+
+export const ProductDeeplinkModule = lateModule<Msg, State>('product-deeplink', 'smodule');

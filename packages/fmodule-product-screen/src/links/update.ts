@@ -1,0 +1,108 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {ProductActionSource} from '@lmco/smodule-analytics';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress, makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {readAnswer} from '@lmco/smodule-http';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {isAskedForAddress, makeHandleStartupMsg, instanceModuleId as startupId} from '@lmco/smodule-startup';
+import type {Store} from '@lmco/smodule-stores';
+import {
+  getStoresAt,
+  makeLoadRetailerStoresEffect,
+  makeLoadStoreEffect,
+  mapStoreDto,
+} from '@lmco/smodule-stores';
+import type {Msg, ProductLink, State} from './ids';
+import {msgs, ProductDeeplinkModule} from './ids';
+import {t} from './texts';
+
+const LOADER = ProductDeeplinkModule.id;
+
+const DEEPLINK = ProductActionSource.deeplink;
+
+export const init = (): Update<State> =>
+  pair({}, makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}));
+
+const say = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+
+/** The product's own store may be far from here: it is bought in the one that delivers to the customer. */
+const openProduct = ({productId, isFeedback, promocode}: ProductLink, store: Store): Update<State> =>
+  pair({}, [
+    makeGlobalLoaderHideEffect(LOADER),
+    publicChosenStoreApi.commitStoreSelection({
+      storeId: store.serverId,
+      store,
+      needNavigateToDetails: false,
+      analyticsParams: {source: DEEPLINK, fromDeeplink: 'product'},
+    }),
+    makeNavigateEffect({
+      name: EScreens.PRODUCT_STACK,
+      params: {
+        screen: EScreens.PRODUCT_SCREEN,
+        params: {
+          productId,
+          storeId: store.serverId,
+          isFeedback,
+          analyticsParams: {source: DEEPLINK, sourceIdentifier: {empty: ''}},
+        },
+      },
+    }),
+    promocode ? say(t('promocode', {promocode})) : none(),
+  ]);
+
+const fail = (text: string): Update<State> => pair({}, [makeGlobalLoaderHideEffect(LOADER), say(text)]);
+
+const findStore = (link: ProductLink, env: Env): Update<State> => {
+  const {storeId, retailerId} = link;
+  const address = getLastShippingAddress(env);
+  if (!address)
+    return pair(
+      {link},
+      isAskedForAddress(env) ? none() : makeDispatchEffect(makeHandleStartupMsg(), startupId),
+    );
+  const known = getStoresAt(env, address).find(store =>
+    retailerId ? store.retailerId === retailerId : store.id === storeId,
+  );
+  if (known) return openProduct(link, known);
+  return pair({link}, [
+    makeGlobalLoaderShowEffect(LOADER),
+    retailerId
+      ? makeLoadRetailerStoresEffect({retailerId, address}, link, {
+          moduleId: env.id,
+          resultMsg: msgs.retailerStoresReceived.type,
+        })
+      : makeLoadStoreEffect({storeId: Number(storeId)}, link, {
+          moduleId: env.id,
+          resultMsg: msgs.storeReceived.type,
+        }),
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  handleDeeplink: (_state, link, env) => (link.productId > 0 ? findStore(link, env) : fail(t('failed'))),
+
+  // Whoever came by a link without an address has chosen one now, and goes on to the product.
+  addressChanged: (state, address, env) =>
+    state.link && address ? findStore({...state.link}, env) : next(state),
+
+  storeReceived: (state, response, env) => {
+    const {extra: link} = response.ok ? response.success : response.error;
+    if (link !== state.link) return next(state);
+    const answer = readAnswer(response);
+    if (!answer.ok) return fail(t('failed'));
+    // Another store of the same shop may be the one that delivers here.
+    return findStore({...link, retailerId: String(answer.success.store.retailer.id)}, env);
+  },
+
+  retailerStoresReceived: (state, response) => {
+    const {extra: link} = response.ok ? response.success : response.error;
+    if (link !== state.link) return next(state);
+    const answer = readAnswer(response);
+    if (!answer.ok) return fail(t('failed'));
+    const [store] = answer.success.stores;
+    return store ? openProduct(link, mapStoreDto(store)) : fail(t('noStoreText'));
+  },
+});

@@ -1,0 +1,12 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {ProductScreenParams} from '../params';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export type Flags = {
+  readonly params: Omit<ProductScreenParams, 'productId' | 'product'>;
+  readonly initialProductId: number | string;
+};
+
+/** A route with a product and the variants of it that the customer has looked at. */
+export const productMultiScreen = multiModule<Msg, State, Flags>('fmodule-product-multi-screen');

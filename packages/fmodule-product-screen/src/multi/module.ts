@@ -1,0 +1,4 @@
+import {productMultiScreen} from './ids';
+import {init, onDispose, update} from './update';
+
+export const moduleDefinition = productMultiScreen.define({init, update, onDispose});

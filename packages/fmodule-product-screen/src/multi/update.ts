@@ -1,0 +1,110 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeDispatchEffect,
+  makeDisposeEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  stringifyJSON,
+} from '@lmco/core-runtime';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {track} from '../screen/analytics';
+import {publicApi} from '../screen/api';
+import {t} from '../texts';
+import {getMulticardBlockViewedParams, getMulticardOptionClickedParams} from './analytics';
+import type {Flags} from './ids';
+import type {Msg, ProductChange} from './messages';
+import {msgs, onProductChanged} from './messages';
+import type {State} from './state';
+import {
+  isSameProduct,
+  selectProductScreenInstanceById,
+  updateCurrentProductId,
+  updateInitState,
+  updateNewProductScreenCreated,
+  updateNextProductId,
+  updateProductScreenDestroyed,
+  updateProductScreenSpawned,
+} from './state';
+
+type MultiEnv = Env<Flags>;
+
+const LOAD_ERROR_MS = 5000;
+
+const makeSnackbarShowLoadErrorEffect = (): Effects =>
+  publicSnackbarApi.showSnackbar({
+    text: t('labels.productScreenLoadError'),
+    options: {timeout: LOAD_ERROR_MS},
+  });
+
+export const init = (env: MultiEnv): Update<State> => {
+  const productId = env.flags.initialProductId;
+  // The first product comes by the same way as every variant after it.
+  return pair(
+    updateInitState(productId),
+    makeDispatchEffect(onProductChanged({productId, groupsScrollX: {}}), env.id),
+  );
+};
+
+const trackPick = ({productSku, data, clickedItem}: ProductChange): Effects =>
+  productSku && data && clickedItem
+    ? track('Multicard Option Clicked', getMulticardOptionClickedParams(productSku, data, clickedItem))
+    : none();
+
+const disposeAll = ({productScreenInstanceIds, loadingInstanceIds}: State): Effects =>
+  [...Object.values(productScreenInstanceIds), ...Object.values(loadingInstanceIds)].map(instanceModuleId =>
+    makeDisposeEffect({instanceModuleId}),
+  );
+
+export const onDispose = disposeAll;
+
+const handle = makeUpdate<State, Msg, MultiEnv>({
+  ON_PRODUCT_CHANGED: (state, change, env) => {
+    const {productId, groupsScrollX} = change;
+    if (isSameProduct(state.nextProductId, productId)) return next(state);
+    if (selectProductScreenInstanceById(state, productId))
+      return pair(updateCurrentProductId(state, productId, groupsScrollX), trackPick(change));
+    const picked = updateNextProductId(state, productId, groupsScrollX);
+    // Picked before, and then another one: it is on its way already.
+    if (state.loadingInstanceIds[productId]) return pair(picked, trackPick(change));
+    const isFromMultiProductScreen = Object.keys(state.productScreenInstanceIds).length > 0;
+    const params = {...env.flags.params, productId, isFromMultiProductScreen};
+    return pair(picked, [
+      trackPick(change),
+      publicApi.spawnModule({params}, msgs.SPAWNED_PRODUCT_SCREEN.type, productId),
+    ]);
+  },
+
+  SPAWNED_PRODUCT_SCREEN: (state, answer, env) =>
+    answer.ok
+      ? pair(
+          updateProductScreenSpawned(state, answer.extra, answer.instanceId),
+          publicApi.subscribeToLoadState(env.id, msgs.PRODUCT_SCREEN_LOADED.type, answer.instanceId),
+        )
+      : pair(updateNextProductId(state), makeSnackbarShowLoadErrorEffect()),
+
+  PRODUCT_SCREEN_LOADED: (state, {isSuccessfull, productId, instanceID}, env) => {
+    const isFirst = Object.keys(state.productScreenInstanceIds).length === 0;
+    // The first one stays, whatever came of it: it says itself what is wrong, and can load again.
+    if (isSuccessfull || isFirst)
+      return pair(
+        updateNewProductScreenCreated(state, productId, instanceID),
+        publicApi.removeSubscribeLoadState(env.id, instanceID),
+      );
+    return pair(updateProductScreenDestroyed(state, productId), [
+      makeDisposeEffect({instanceModuleId: instanceID}),
+      makeSnackbarShowLoadErrorEffect(),
+    ]);
+  },
+
+  ON_PRODUCT_GROUP_VIEWED: (state, {productSku, data}) =>
+    pair(state, track('Multicard Block Viewed', getMulticardBlockViewedParams(productSku, data))),
+
+  DISPOSE_ALL_SCREENS: state => pair(state, disposeAll(state)),
+});
+
+export const update = (msg: Msg, state: State, env: MultiEnv): Update<State> => {
+  if (!(msg.type in msgs)) throw new Error(`Unknown ProductMultiScreen message: ${stringifyJSON(msg)}`);
+  return handle(msg, state, env);
+};

@@ -1,0 +1,16 @@
+import type {AnswerType, SpawnAnswer} from '@lmco/core-runtime';
+import type {Flags} from './ids';
+import {productScreen} from './ids';
+import type {LoadResult} from './messages';
+import {msgs} from './messages';
+
+/** For whoever shows a product's page. */
+export const publicApi = {
+  spawnModule: <Extra>(flags: Flags, resultMsg: AnswerType<SpawnAnswer<Extra>>, extra?: Extra) =>
+    productScreen.start({flags, resultMsg, extra}),
+  /** Hears how the load ends, or has ended. */
+  subscribeToLoadState: (moduleId: string, resultMsg: AnswerType<LoadResult>, instanceId: string) =>
+    productScreen.send(msgs.addSubscriber({moduleId, resultMsg}), instanceId),
+  removeSubscribeLoadState: (moduleId: string, instanceId: string) =>
+    productScreen.send(msgs.removeSubscriber({moduleId}), instanceId),
+};

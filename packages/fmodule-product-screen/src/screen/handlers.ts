@@ -1,0 +1,170 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {next, none, pair} from '@lmco/core-runtime';
+import {makeCopyToClipboardEffect} from '@lmco/effects-device';
+import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
+import {EScreens, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {getProductViewedAnalyticParams} from '@lmco/smodule-products';
+import {publicRootApi} from '@lmco/smodule-root';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {ECampaign, makeStartFeedbackEffect} from '@lmco/smodule-user-feedback';
+import {makeCloseProductStackEffect} from '../stack';
+import {t} from '../texts';
+import {getAnalyticParams, getAnalyticsSourceIdentifier, track, trackLeaving} from './analytics';
+import type {Flags} from './ids';
+import type {ImageViewed, PlusPress} from './messages';
+import type {LoadedState, State} from './state';
+import {StateType} from './state';
+import {updateResetImagesState, updateSentImageIds} from './updates';
+
+type ScreenEnv = Env<Flags>;
+
+/** For what needs the product: while there is none, nothing happens. */
+const loaded =
+  <Data>(handle: (state: LoadedState, data: Data, env: ScreenEnv) => Update<State>) =>
+  (state: State, data: Data, env: ScreenEnv): Update<State> =>
+    state.type === StateType.LOADED ? handle(state, data, env) : next(state);
+
+const stay = (state: State): Update<State> => next(state);
+
+const goBack = (state: State, _: unknown, env: ScreenEnv): Update<State> =>
+  pair(state, [makeGoBackEffect(), trackLeaving('PDP Back Arrow Button Clicked', env)]);
+
+const addOne = loaded<PlusPress>((state, press = {}) => {
+  const {product, productAddedAnalyticParams: added, productAddRequestSentAnalyticParams: sent} = state.data;
+  const {otherProduct, fromSimilar} = press;
+  const target = otherProduct ?? product;
+  const itself = otherProduct && {productId: otherProduct.id, productSku: otherProduct.sku};
+  return pair(state, [
+    publicProductOperationApi.addOne(target, {...added, ...itself}, {...sent, ...itself}),
+    fromSimilar ? track('Similar Products Clicked', {source: 'search'}) : none(),
+    target.isAlcohol ? none() : publicAdditionalOrderApi.makeShowMergeAvailableNotification(),
+  ]);
+});
+
+const tellOfImage = (state: LoadedState, viewed: ImageViewed, env: ScreenEnv): Effects => {
+  const {imageIndex, productImages, viewOption} = viewed;
+  const {product, productImagesState} = state.data;
+  if (!productImages[imageIndex]) return none();
+  return [
+    track('Product Image Rendered', {
+      storeId: Number(product.storeId) || 0,
+      productSku: product.sku,
+      productRetailerSku: product.retailerSku,
+      imagePos: imageIndex + 1,
+      totalImages: productImages.length,
+      viewOption,
+      isMulticard: true,
+      source: getAnalyticParams(env).source,
+    }),
+    // Who looks at a second photo can say whether they help.
+    productImagesState.sentImageIds.length > 0
+      ? makeStartFeedbackEffect({id: ECampaign.PRODUCT_CARD_PIC_USED})
+      : none(),
+  ];
+};
+
+/** What the customer does on the page. */
+export const pressHandlers = {
+  onClosePress: (state: State, _: unknown, env: ScreenEnv) =>
+    pair(state, [
+      makeCloseProductStackEffect(env),
+      state.type === StateType.LOADED ? trackLeaving('PDP Close Button Clicked', env) : none(),
+    ]),
+  goBack,
+  // Awaits its feature: fmodule-prereplacements. Until then there is no choice to take back.
+  resetPreReplacement: goBack,
+  onSheetHandlePress: (state: State, _: unknown, env: ScreenEnv) =>
+    pair(state, trackLeaving('PDP Swipe Down Clicked', env)),
+
+  onProductViewed: loaded<undefined>((state, _, env) => {
+    const params = getAnalyticParams(env);
+    return pair(
+      state,
+      track('Product Viewed', {
+        ...getProductViewedAnalyticParams(state.data.product),
+        ...state.data.badgeAnalytics,
+        source: params.source,
+        sourceIdentifier: getAnalyticsSourceIdentifier(params),
+      }),
+    );
+  }),
+  onNamePress: loaded<undefined>(state =>
+    pair(state, [
+      makeCopyToClipboardEffect(state.data.product.name),
+      publicSnackbarApi.showSnackbar({text: t('labels.copied')}),
+    ]),
+  ),
+  onExpandProductInfo: loaded<undefined>((state, _, env) =>
+    pair(
+      state,
+      track('Product Information Expand Button Clicked', {
+        productSku: state.data.product.sku,
+        source: getAnalyticParams(env).source,
+      }),
+    ),
+  ),
+  onCollapseProductInfo: loaded<undefined>(state =>
+    pair(state, track('Product Information Collapse Button Clicked', {productSku: state.data.product.sku})),
+  ),
+  onProductInfoViewed: loaded<{readonly isClosable: boolean}>((state, {isClosable}, env) =>
+    pair(
+      state,
+      track('Product Information Block Viewed', {
+        isCloseable: isClosable,
+        isMulticard: true,
+        productSku: state.data.product.sku,
+        source: getAnalyticParams(env).source,
+      }),
+    ),
+  ),
+
+  onImageViewed: loaded<ImageViewed>((state, viewed, env) =>
+    state.data.productImagesState.sentImageIds.includes(viewed.imageIndex)
+      ? next(state)
+      : pair(updateSentImageIds(state.data, viewed.imageIndex), tellOfImage(state, viewed, env)),
+  ),
+  onFullImageToggled: loaded<boolean>(({type, data}, isFullImageOpened) =>
+    next({type, data: {...data, productImagesState: {...data.productImagesState, isFullImageOpened}}}),
+  ),
+  // Awaits its feature: fmodule-product-feedback, whose reviews are loaded again here.
+  onScreenFocused: loaded<undefined>(state =>
+    next(state.data.productImagesState.isFullImageOpened ? updateResetImagesState(state.data) : state),
+  ),
+
+  // Awaits its feature: smodule-additional-order, by whose own way products get into an order that is placed.
+  onAddPress: (state: State, _: undefined, env: ScreenEnv) => addOne(state, {}, env),
+  onPlusPress: addOne,
+  onMinusPress: loaded<undefined>(state =>
+    pair(
+      state,
+      publicProductOperationApi.removePacks(state.data.product, state.data.productAddedAnalyticParams),
+    ),
+  ),
+  // Awaits its feature: smodule-product-custom-input.
+  onCustomInputPress: stay,
+
+  showNotification: (state: State, {text}: {readonly text: string}) =>
+    pair(state, publicSnackbarApi.showSnackbar({text})),
+  handleDeeplink: (state: State, {url}: {readonly url: string}) =>
+    pair(state, publicRootApi.openDeepLink({url})),
+  openCartPressed: (state: State) =>
+    pair(state, makeNavigateEffect({name: EScreens.CART_STACK, params: {screen: EScreens.CART_SCREEN}})),
+
+  // Awaits its feature: fmodule-recommendations.
+  onAddRecommendationPress: stay,
+  onRemoveRecommendationPress: stay,
+  onOpenRecommendationPress: stay,
+  onHandleEndReached: stay,
+  onViewRecommendation: stay,
+  onHandleRecBlockViewed: stay,
+
+  // Awaits its feature: fmodule-alternative-prices.
+  RECEIVE_ALTERNATIVE_PRICES: stay,
+  ON_PLUS_ATELRNATIVE_PRESS: stay,
+  openAlternativePricesPressed: stay,
+  onPlusAlternativePress: stay,
+  onMinusAlternativePress: stay,
+  openGoToStorePress: stay,
+  onGoToStoreButtonPress: stay,
+};

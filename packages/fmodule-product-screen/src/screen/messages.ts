@@ -1,0 +1,91 @@
+import type {AnswerType, MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {BadgesData, Product, ProductImage} from '@lmco/smodule-products';
+import type {ProductAnswer} from './server';
+
+/** How a load has ended. The first key is spelled so. */
+export type LoadResult = {
+  readonly isSuccessfull: boolean;
+  readonly productId: number | string;
+  readonly instanceID: string;
+  readonly error?: unknown;
+};
+
+export type LoadSubscriber = {readonly moduleId: string; readonly resultMsg: AnswerType<LoadResult>};
+
+/** Whether photos are seen on the page, or one of them fills the screen. */
+export type ImageViewOption = 'card' | 'fullscreen';
+
+export type ImageViewed = {
+  /** From 0. */
+  readonly imageIndex: number;
+  readonly productImages: readonly ProductImage[];
+  readonly viewOption: ImageViewOption;
+};
+
+/** Nothing said means the page's own product. */
+export type PlusPress = {readonly otherProduct?: Product; readonly fromSimilar?: boolean};
+
+export type StorePress = {
+  readonly product: Product;
+  readonly logoUri: string;
+  readonly backgroundColor: string;
+};
+
+export const msgs = m.messages({
+  addSubscriber: m.payload<LoadSubscriber>(),
+  removeSubscriber: m.payload<{readonly moduleId: string}>(),
+  productReceived: m.payload<HttpAnswer<ProductAnswer>>(),
+  refresh: m.payload('void'),
+
+  // Presses on the page, and what comes into sight there.
+  handleDeeplink: m.payload<{readonly url: string}>(),
+  onNamePress: m.payload('void'),
+  onScreenFocused: m.payload('void'),
+  onProductViewed: m.payload('void'),
+  onImageViewed: m.payload<ImageViewed>(),
+  onFullImageToggled: m.payload<boolean>(),
+  onAddPress: m.payload('void'),
+  onPlusPress: m.payload<PlusPress>(),
+  onMinusPress: m.payload('void'),
+  onCustomInputPress: m.payload('void'),
+  onExpandProductInfo: m.payload('void'),
+  onCollapseProductInfo: m.payload('void'),
+  onProductInfoViewed: m.payload<{readonly isClosable: boolean}>(),
+  showNotification: m.payload<{readonly text: string}>(),
+  openCartPressed: m.payload('void'),
+
+  // Ways out.
+  goBack: m.payload('void'),
+  onClosePress: m.payload('void'),
+  onSheetHandlePress: m.payload('void'),
+  resetPreReplacement: m.payload('void'),
+
+  // Similar goods, which run by themselves.
+  onAddRecommendationPress: m.payload<unknown>(),
+  onRemoveRecommendationPress: m.payload<unknown>(),
+  onOpenRecommendationPress: m.payload<unknown>(),
+  onHandleEndReached: m.payload<unknown>(),
+  onViewRecommendation: m.payload<unknown>(),
+  onHandleRecBlockViewed: m.payload('void'),
+
+  // What others tell.
+  adultStateUpdated: m.payload('void'),
+  storeLabelsCodesReceived: m.payload<{readonly storeLabelsCodes?: readonly string[]}>(),
+  badgesSpawned: m.payload<SpawnAnswer>(),
+  badgesFinishLoading: m.payload<{readonly state: BadgesData}>(),
+
+  // The same thing in other shops. Two types are spelled as others know them.
+  RECEIVE_ALTERNATIVE_PRICES: m.payload<HttpAnswer<unknown, {readonly isAlternativePricesModal: boolean}>>(),
+  ON_PLUS_ATELRNATIVE_PRESS: m.payload<Product>(),
+  openAlternativePricesPressed: m.payload('void'),
+  onPlusAlternativePress: m.payload<Product>(),
+  onMinusAlternativePress: m.payload<Product>(),
+  openGoToStorePress: m.payload<StorePress>(),
+  onGoToStoreButtonPress: m.payload<{readonly productId: string; readonly needNavigateToStore: boolean}>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+/** Spelled so. */
+export const makehandleDeeplinkMsg = msgs.handleDeeplink;

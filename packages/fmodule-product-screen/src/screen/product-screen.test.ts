@@ -1,0 +1,147 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {answerType, isSingleEffect} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
+import {describe, expect, it} from 'vitest';
+import type {Flags} from './ids';
+import type {LoadResult, Msg} from './messages';
+import {msgs} from './messages';
+import type {Configuration, State} from './state';
+import {makeLoadingState, StateType} from './state';
+import {update} from './update';
+
+const from = {source: 'category', sourceIdentifier: {categoryId: 7}, productSku: 'sku 1', index: 2};
+const makeEnv = (params: Partial<Flags['params']> = {}): Env<Flags> =>
+  ({
+    id: 'page',
+    flags: {params: {productId: 1, analyticsParams: from, ...params}},
+    state: {get: () => undefined, has: () => false},
+    navigationRootState: {
+      routes: [
+        {name: 'StoreScreen', key: 'main'},
+        {name: 'PRODUCT_STACK', state: {routes: [{name: 'ProductScreen'}, {name: 'ProductScreen'}]}},
+      ],
+    },
+  }) as unknown as Env<Flags>;
+
+type Plain = {readonly type: string; readonly data: Readonly<Record<string, unknown>>};
+const flatten = (effects: Effects): readonly Plain[] =>
+  Array.isArray(effects) ? effects.flatMap(flatten) : isSingleEffect(effects) ? [effects as Plain] : [];
+
+/** Sent messages by their types, tracked events by their names; other effects by theirs. */
+const name = ({type, data}: Plain): string => {
+  const msg = data?.msg as {type: string; data?: {eventName?: string}} | undefined;
+  return msg?.data?.eventName ?? msg?.type ?? type;
+};
+const walk = (start: State, messages: readonly Msg[], env = makeEnv()) => {
+  let [state, effects]: readonly [State, Effects] = [start, []];
+  const all: Plain[] = [];
+  for (const message of messages) {
+    [state, effects] = update(message, state, env);
+    all.push(...flatten(effects));
+  }
+  const dataOf = (wanted: string) =>
+    all
+      .filter(effect => name(effect) === wanted)
+      .map(({data}) => (data.msg as {data: {eventData?: object}}).data)
+      .map(data => data.eventData ?? data);
+  return {state, names: all.map(name), dataOf};
+};
+
+const loading = makeLoadingState({
+  subscribers: [],
+  isAlternativePricesEnabled: true,
+} as unknown as Configuration);
+const subscriber = {moduleId: 'variants', resultMsg: answerType<LoadResult>('loaded')};
+const photo = {miniUrl: '1', smallUrl: '2', previewUrl: '3', productUrl: '4', originalUrl: '5'};
+const dto = makeProductDTO({id: 1, sku: 'sku 1', storeId: 301, images: [photo, photo, photo]});
+const received = msgs.productReceived(makeAnswer({product: dto, promoBadges: []}));
+const failed = msgs.productReceived(makeRefusal(404));
+const page = walk(loading, [received]).state;
+
+describe('the load', () => {
+  it.each([
+    ['before', [msgs.addSubscriber(subscriber), received]],
+    ['after', [received, msgs.addSubscriber(subscriber)]],
+  ])('is told to whoever subscribes %s its end', (_, messages) => {
+    expect(walk(loading, messages).dataOf('loaded')).toEqual([
+      {isSuccessfull: true, productId: 1, instanceID: 'page', error: undefined},
+    ]);
+  });
+
+  it('fails aloud, and begins again without the former subscribers and the old product', () => {
+    const gone = walk(loading, [msgs.addSubscriber(subscriber), failed]);
+    expect(gone.dataOf('loaded')).toMatchObject([{isSuccessfull: false, error: {status: 404}}]);
+    const again = walk(gone.state, [msgs.refresh(), msgs.refresh()]);
+    expect(again.state).toEqual(loading);
+    expect(again.names).toHaveLength(1);
+    expect(walk(page, [msgs.refresh(), failed, msgs.onPlusPress({})]).state.type).toBe(StateType.LOAD_ERROR);
+  });
+
+  it('ends what runs beside the page when it begins anew', () => {
+    const badges = msgs.badgesSpawned({ok: true, instanceId: 'badges', extra: undefined});
+    const {names} = walk(page, [badges, msgs.refresh(), badges]);
+    expect(names.filter(type => type.endsWith('DISPOSE'))).toHaveLength(2);
+  });
+
+  it('takes the store in which the customer can buy', () => {
+    const {state} = walk(loading, [received], makeEnv({storeId: 302}));
+    expect(state.data).toMatchObject({product: {storeId: 302}, productForRender: {storeId: 302}});
+  });
+});
+
+it('adds the pressed product, and says where it was pressed', () => {
+  const other = convertDtoToProduct(makeProductDTO({id: 2, sku: 'sku 2'}));
+  const {names, dataOf} = walk(page, [
+    msgs.onAddPress(),
+    msgs.onPlusPress({otherProduct: other, fromSimilar: true}),
+  ]);
+  expect(dataOf('changePacks')).toMatchObject([
+    {product: {id: '1'}, packs: 'one-more', added: {source: 'category', sourceIdentifier: '7', position: 3}},
+    {product: {id: '2'}, added: {productId: '2', productSku: 'sku 2'}, requestSent: {productSku: 'sku 2'}},
+  ]);
+  expect(names).toContain('Similar Products Clicked');
+  expect(walk(loading, [msgs.onAddPress(), msgs.onMinusPress()]).names).toEqual([]);
+});
+
+it('tells of each photo once', () => {
+  const look = (imageIndex: number) =>
+    msgs.onImageViewed({imageIndex, productImages: dto.images, viewOption: 'card'});
+  const {dataOf, state} = walk(page, [0, 1, 1, 2, 3].map(look));
+  expect(dataOf('Product Image Rendered')).toMatchObject([
+    {storeId: 301, imagePos: 1, totalImages: 3, isMulticard: true, source: 'category'},
+    {imagePos: 2},
+    {imagePos: 3},
+  ]);
+  expect(state.data).toMatchObject({productImagesState: {sentImageIds: [0, 1, 2, 3]}});
+  const zoomed = walk(state, [msgs.onFullImageToggled(true), msgs.onScreenFocused()]).state;
+  expect(zoomed).toEqual(state);
+});
+
+describe('the ways out', () => {
+  it.each<[string, State, Msg, readonly string[]]>([
+    ['the cross leaves all products', page, msgs.onClosePress(), ['reset', 'PDP Close Button Clicked']],
+    ['also while it loads', loading, msgs.onClosePress(), ['reset']],
+    ['the arrow leaves one', loading, msgs.goBack(), ['back', 'PDP Back Arrow Button Clicked']],
+    ['the handle is only told of', loading, msgs.onSheetHandlePress(), ['PDP Swipe Down Clicked']],
+  ])('%s', (_, state, message, expected) => {
+    const {names} = walk(state, [message]);
+    expect(names.map(type => type.split('/').at(-1))).toEqual(expected);
+  });
+
+  it('say where the customer was', () => {
+    expect(walk(page, [msgs.goBack()]).dataOf('PDP Back Arrow Button Clicked')).toEqual([
+      {depth: 2, productSku: 'sku 1', source: 'category', sourceIdentifier: '7'},
+    ]);
+  });
+});
+
+it.each([
+  ['the store’s kinds', undefined, ['food', 'zoo'], true],
+  ['no kinds', undefined, undefined, false],
+  ['the kind that the customer came by, rather than the store’s', 'food', ['zoo'], false],
+  ['the same', 'zoo', [], true],
+])('knows a pet shop by %s', (_, label, storeLabelsCodes, isZooStoreProduct) => {
+  const {state} = walk(page, [msgs.storeLabelsCodesReceived({storeLabelsCodes})], makeEnv({label}));
+  expect(state.data).toMatchObject({isZooStoreProduct});
+});

@@ -1,0 +1,85 @@
+import type {BadgesData, Product, ProductForRender} from '@lmco/smodule-products';
+import type {ProductAnalyticsParams} from '../params';
+import type {LoadSubscriber} from './messages';
+
+export const StateType = {LOADING: 'LOADING', LOADED: 'LOADED', LOAD_ERROR: 'LOAD_ERROR'} as const;
+
+/** What a page keeps when it loads anew. */
+export type Configuration = {
+  readonly subscribers: readonly LoadSubscriber[];
+  /** Another product lies beneath: an arrow leads back to it, and the cross closes them all. */
+  readonly canShowBackButton: boolean;
+  readonly isCartServiceEnabled: boolean;
+  readonly isPickupCartWithoutRestrictionsTestGroupC: boolean;
+  /** The analytics have heard of the recommendations. */
+  readonly recBlockViewed: boolean;
+  readonly isBmplDiscountEnabled: boolean;
+  /** Nothing of the group of companies is offered. */
+  readonly isDisableAllOVEnabled: boolean;
+  /** Products go into an order that is placed already. */
+  readonly isFlowAdditionalOrder: boolean;
+  readonly isProductCardRedesignEnabled: boolean;
+  readonly isNewSnippets: boolean;
+  readonly isShowTopBadges: boolean;
+  readonly isAlternativePricesEnabled: boolean;
+};
+
+type AnalyticParams = Readonly<Record<string, unknown>>;
+
+export type LoadedData = Configuration & {
+  readonly product: Product;
+  /** The same as this customer may see it. */
+  readonly productForRender: ProductForRender;
+  readonly isAgeConfirmed: boolean;
+  readonly analyticParams: ProductAnalyticsParams;
+  readonly productAddedAnalyticParams: AnalyticParams;
+  readonly productAddRequestSentAnalyticParams: AnalyticParams;
+  readonly productImagesState: {
+    /** Photos of which the analytics have heard. */
+    readonly sentImageIds: readonly number[];
+    readonly isFullImageOpened: boolean;
+  };
+  readonly isZooStoreProduct: boolean;
+
+  readonly productBadgesInstanceID?: string | undefined;
+  readonly productBadgesState?: BadgesData | undefined;
+  readonly badgeAnalytics?: AnalyticParams | undefined;
+  readonly productFeedbackInstanceID?: string | undefined;
+  readonly canPostFeedback?: unknown;
+  readonly bnplSchedulePaymentInstanceID?: string | undefined;
+  readonly bnplOfferAnalyticsParams?: AnalyticParams | undefined;
+  readonly allRecommendationsInstanceID?: string | undefined;
+  readonly allRecommendationsState?: unknown;
+  readonly blockRecommendationsInstanceID?: string | undefined;
+  /** The same thing in other shops. */
+  readonly alternativePrices: readonly {readonly product: Product}[];
+  readonly isAlternativePricesLoading: boolean;
+};
+
+export type LoadingState = {readonly type: typeof StateType.LOADING; readonly data: Configuration};
+export type LoadedState = {readonly type: typeof StateType.LOADED; readonly data: LoadedData};
+export type ErrorState = {
+  readonly type: typeof StateType.LOAD_ERROR;
+  readonly data: Configuration & {readonly error: unknown};
+};
+export type State = LoadingState | LoadedState | ErrorState;
+
+export const makeLoadingState = (from: Configuration): LoadingState => ({
+  type: StateType.LOADING,
+  data: {
+    subscribers: from.subscribers,
+    canShowBackButton: from.canShowBackButton,
+    isCartServiceEnabled: from.isCartServiceEnabled,
+    isPickupCartWithoutRestrictionsTestGroupC: from.isPickupCartWithoutRestrictionsTestGroupC,
+    recBlockViewed: from.recBlockViewed,
+    isBmplDiscountEnabled: from.isBmplDiscountEnabled,
+    isDisableAllOVEnabled: from.isDisableAllOVEnabled,
+    isFlowAdditionalOrder: from.isFlowAdditionalOrder,
+    isProductCardRedesignEnabled: from.isProductCardRedesignEnabled,
+    isNewSnippets: from.isNewSnippets,
+    isShowTopBadges: from.isShowTopBadges,
+    isAlternativePricesEnabled: from.isAlternativePricesEnabled,
+  },
+});
+export const makeLoadedState = (data: LoadedData): LoadedState => ({type: StateType.LOADED, data});
+export const makeErrorState = (data: ErrorState['data']): ErrorState => ({type: StateType.LOAD_ERROR, data});

@@ -1,0 +1,170 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicAdultApi} from '@lmco/smodule-adult';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {convertDtoToProduct, getBadgeAnalytics, getProductWithSelectedStoreId} from '@lmco/smodule-products';
+import {includesZooLabelCode, storesMapPublicApi} from '@lmco/smodule-stores-map';
+import {getAnalyticParams, getCartAnalytics} from './analytics';
+import {readConfiguration} from './configuration';
+import {pressHandlers} from './handlers';
+import type {Flags} from './ids';
+import type {LoadResult, LoadSubscriber, Msg} from './messages';
+import {msgs} from './messages';
+import {ProductHttpSchema} from './server';
+import type {LoadedData, State} from './state';
+import {makeErrorState, makeLoadedState, makeLoadingState, StateType} from './state';
+import {
+  readShownProduct,
+  updateBadgesLoaded,
+  updateIsZooStoreProduct,
+  updateProductForRender,
+} from './updates';
+
+type ScreenEnv = Env<Flags>;
+
+const makeRequestEffect = (productId: number | string, moduleId: string): Effects =>
+  publicHttpApi.get({
+    path: Paths.MultiProductById(productId),
+    schema: ProductHttpSchema,
+    requestId: moduleId,
+    invoker: {moduleId, resultMsg: msgs.productReceived.type},
+  });
+
+const tellOfLoad = (
+  subscribers: readonly LoadSubscriber[],
+  state: State,
+  {id: instanceID, flags}: ScreenEnv,
+): Effects => {
+  const result: LoadResult = {
+    isSuccessfull: state.type === StateType.LOADED,
+    productId: flags.params.productId,
+    instanceID,
+    error: state.type === StateType.LOAD_ERROR ? state.data.error : undefined,
+  };
+  return subscribers.map(subscriber => makeAnswerEffect(result, subscriber));
+};
+
+const end = (instanceModuleId: string | undefined): Effects =>
+  instanceModuleId === undefined ? none() : makeDisposeEffect({instanceModuleId});
+
+/** What runs beside the page, each in an instance of its own. */
+const endChildren = (state: State): Effects =>
+  state.type === StateType.LOADED
+    ? [
+        end(state.data.productFeedbackInstanceID),
+        end(state.data.productBadgesInstanceID),
+        end(state.data.bnplSchedulePaymentInstanceID),
+        end(state.data.allRecommendationsInstanceID),
+        end(state.data.blockRecommendationsInstanceID),
+      ]
+    : none();
+
+export const init = (env: ScreenEnv): Update<State> => {
+  const [configuration, reports] = readConfiguration(env);
+  return pair(makeLoadingState(configuration), [
+    reports,
+    publicAdultApi.addSubscriber(msgs.adultStateUpdated.type, env.id),
+    makeRequestEffect(env.flags.params.productId, env.id),
+  ]);
+};
+
+export const onDispose = (state: State, env: ScreenEnv): Effects => [
+  publicAdultApi.removeSubscriber(env.id),
+  // Browsers ask for the same address only once at a time: a request that is left hanging would hold up the next one.
+  publicHttpApi.abort(env.id),
+  endChildren(state),
+];
+
+export const update = makeUpdate<State, Msg, ScreenEnv>({
+  ...pressHandlers,
+
+  addSubscriber: (state, subscriber, env) =>
+    pair(
+      {...state, data: {...state.data, subscribers: [...state.data.subscribers, subscriber]}} as State,
+      // Who asks after the load has ended would wait for ever.
+      state.type === StateType.LOADING ? none() : tellOfLoad([subscriber], state, env),
+    ),
+
+  removeSubscriber: (state, {moduleId}) => {
+    const subscribers = state.data.subscribers.filter(subscriber => subscriber.moduleId !== moduleId);
+    return next({...state, data: {...state.data, subscribers}} as State);
+  },
+
+  productReceived: (state, response, env) => {
+    if (state.type !== StateType.LOADING) return next(state);
+    const answer = readAnswer(response);
+    if (!answer.ok) {
+      const failed = makeErrorState({...state.data, error: answer.error});
+      return pair(failed, tellOfLoad(state.data.subscribers, failed, env));
+    }
+    const own = convertDtoToProduct(answer.success.product, answer.success.promoBadges);
+    const {storeId = own.storeId} = env.flags.params;
+    const product = getProductWithSelectedStoreId({product: own, storeId});
+    const loaded = makeLoadedState({
+      ...state.data,
+      ...getCartAnalytics(product, undefined, env),
+      ...readShownProduct(product, env),
+      product,
+      analyticParams: getAnalyticParams(env),
+      productImagesState: {sentImageIds: [], isFullImageOpened: false},
+      isZooStoreProduct: false,
+      alternativePrices: [],
+      isAlternativePricesLoading: false,
+    });
+    // Awaits its feature: smodule-badges, fmodule-alternative-prices, fmodule-product-feedback,
+    // fmodule-payment-schedule and fmodule-recommendations, which are started here.
+    return pair(loaded, [
+      tellOfLoad(state.data.subscribers, loaded, env),
+      storesMapPublicApi.checkStoreLabelsCodes({
+        storeId: product.storeId,
+        moduleId: env.id,
+        resultMsg: msgs.storeLabelsCodesReceived.type,
+      }),
+    ]);
+  },
+
+  refresh: (state, _, env) =>
+    state.type === StateType.LOADING
+      ? next(state)
+      : pair(makeLoadingState({...state.data, subscribers: []}), [
+          endChildren(state),
+          makeRequestEffect(env.flags.params.productId, env.id),
+        ]),
+
+  adultStateUpdated: (state, _, env) => {
+    if (state.type !== StateType.LOADED) return next(state);
+    const {isAgeConfirmed, productForRender} = readShownProduct(state.data.product, env);
+    return next(updateProductForRender(state.data, isAgeConfirmed, productForRender));
+  },
+
+  storeLabelsCodesReceived: (state, {storeLabelsCodes = []}, env) => {
+    if (state.type !== StateType.LOADED) return next(state);
+    const {label} = env.flags.params;
+    return next(
+      updateIsZooStoreProduct(state.data, includesZooLabelCode(label ? [label] : storeLabelsCodes)),
+    );
+  },
+
+  badgesSpawned: (state, answer) => {
+    if (!answer.ok) return next(state);
+    // The page began anew meanwhile, and will start others.
+    if (state.type !== StateType.LOADED) return pair(state, end(answer.instanceId));
+    return next(makeLoadedState({...state.data, productBadgesInstanceID: answer.instanceId}));
+  },
+
+  badgesFinishLoading: (state, {state: badges}, env) => {
+    if (state.type !== StateType.LOADED) return next(state);
+    const {product, productBadgesInstanceID}: LoadedData = state.data;
+    const cart = getCartAnalytics(product, badges, env);
+    return next(
+      updateBadgesLoaded(
+        state.data,
+        productBadgesInstanceID,
+        badges,
+        getBadgeAnalytics(badges, product.sku),
+        cart.productAddedAnalyticParams,
+        cart.productAddRequestSentAnalyticParams,
+      ),
+    );
+  },
+});

@@ -1,0 +1,77 @@
+import type {Env} from '@lmco/core-runtime';
+import {instanceModuleId as adultId, getIsAgeConfirmed} from '@lmco/smodule-adult';
+import type {BadgesData, Product, ProductForRender} from '@lmco/smodule-products';
+import {getProductForRender} from '@lmco/smodule-products';
+import type {LoadedData, LoadedState} from './state';
+import {makeLoadedState} from './state';
+
+const change = (data: LoadedData, changed: Partial<LoadedData>): LoadedState =>
+  makeLoadedState({...data, ...changed});
+
+/** The product as the age and the rules of its store let this customer see it. */
+export const readShownProduct = (product: Product, env: Env) => {
+  const isAgeConfirmed = getIsAgeConfirmed(env);
+  const restrictionsInfo = env.state.get(adultId)?.restrictionsInfo;
+  return {isAgeConfirmed, productForRender: getProductForRender(product, restrictionsInfo, isAgeConfirmed)};
+};
+
+export const updateProductForRender = (
+  data: LoadedData,
+  isAgeConfirmed: boolean,
+  productForRender: ProductForRender,
+) => change(data, {isAgeConfirmed, productForRender});
+
+type Analytics = LoadedData['productAddedAnalyticParams'];
+
+export const updateBadgesLoaded = (
+  data: LoadedData,
+  productBadgesInstanceID: string | undefined,
+  productBadgesState: BadgesData,
+  badgeAnalytics: Analytics,
+  productAddedAnalyticParams: Analytics,
+  productAddRequestSentAnalyticParams: Analytics,
+) =>
+  change(data, {
+    productBadgesInstanceID,
+    productBadgesState,
+    badgeAnalytics,
+    productAddedAnalyticParams,
+    productAddRequestSentAnalyticParams,
+  });
+
+export const updateSentImageIds = (data: LoadedData, imageIndex: number) => {
+  const {productImagesState} = data;
+  const sentImageIds = [...productImagesState.sentImageIds, imageIndex];
+  return change(data, {productImagesState: {...productImagesState, sentImageIds}});
+};
+
+/** No photo fills the screen any more; those that were told of stay told. */
+export const updateResetImagesState = (data: LoadedData) =>
+  change(data, {productImagesState: {...data.productImagesState, isFullImageOpened: false}});
+
+export const updateIsZooStoreProduct = (data: LoadedData, isZooStoreProduct: boolean) =>
+  change(data, {isZooStoreProduct});
+
+export const updateAlternativePricesLoading = (data: LoadedData) =>
+  change(data, {isAlternativePricesLoading: true});
+
+// What runs beside the page: each feature stores here where its instance is, and what it tells.
+export const updateProductFeedbackInstanceID = (data: LoadedData, productFeedbackInstanceID: string) =>
+  change(data, {productFeedbackInstanceID});
+export const updateCanPostFeedback = (data: LoadedData, canPostFeedback: unknown) =>
+  change(data, {canPostFeedback});
+export const updateAllRecommendationsInstanceID = (data: LoadedData, allRecommendationsInstanceID: string) =>
+  change(data, {allRecommendationsInstanceID});
+export const updateAllRecommendationsState = (data: LoadedData, allRecommendationsState: unknown) =>
+  change(data, {allRecommendationsState});
+export const updateBlockRecommendationsInstanceID = (
+  data: LoadedData,
+  blockRecommendationsInstanceID: string,
+) => change(data, {blockRecommendationsInstanceID});
+export const setRecBlockViewed = (data: LoadedData) => change(data, {recBlockViewed: true});
+export const updateBNPLSchedulePaymentInstanceID = (
+  data: LoadedData,
+  bnplSchedulePaymentInstanceID: string,
+) => change(data, {bnplSchedulePaymentInstanceID});
+export const updateBNPLOfferAnalyticsParams = (data: LoadedData, bnplOfferAnalyticsParams: Analytics) =>
+  change(data, {bnplOfferAnalyticsParams});

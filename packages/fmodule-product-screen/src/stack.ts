@@ -1,0 +1,15 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {EScreens, findRoute, makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
+
+/** How many products lie over one another, the one that is seen included. */
+export const getProductStackNavigationDepth = ({navigationRootState}: Env): number => {
+  const stack = findRoute(navigationRootState, EScreens.PRODUCT_STACK);
+  return stack?.state?.routes.filter(({name}) => name === EScreens.PRODUCT_SCREEN).length ?? 1;
+};
+
+/** Leaves all products at once, for the page under them. */
+export const makeCloseProductStackEffect = ({navigationRootState}: Env): Effects => {
+  const routes = navigationRootState?.routes ?? [];
+  const place = routes.findIndex(({name}) => name === EScreens.PRODUCT_STACK);
+  return place > 0 ? makeResetEffect({routes: routes.slice(0, place)}) : makeGoBackEffect();
+};

@@ -1,0 +1,52 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        productScreen: {
+          title: 'Товар',
+          labels: {
+            copied: 'Название скопировано',
+            productScreenLoadError: 'Что-то пошло не так. Попробуйте ещё раз',
+            additionalOrderAdultNotification: 'Товары 18+ нельзя добавить в заказ, который уже оформлен',
+            adultNotification: 'Только для взрослых',
+            adultNotificationNew: 'Товар для взрослых: спросим возраст, когда будете добавлять',
+            addToCart: 'В корзину',
+            total: '{{total, priceFormat}}\u00a0₽',
+            soldOut: 'Закончился',
+            weighed: '{{quantity}} · {{price}}',
+            ingredients: 'Состав',
+            reviews_0: '{{count}}\u00a0отзыв',
+            reviews_1: '{{count}}\u00a0отзыва',
+            reviews_2: '{{count}}\u00a0отзывов',
+          },
+          badges: {pharm: 'По рецепту'},
+          gone: {
+            title: 'Этот товар больше не\u00a0продаётся',
+            text: 'Загляните в\u00a0магазин: там найдётся похожее',
+            button: 'Понятно',
+          },
+          failed: {
+            title: 'Не\u00a0получилось открыть товар',
+            text: 'Проверьте интернет и\u00a0попробуйте ещё раз',
+            button: 'Обновить',
+          },
+          accessibility: {
+            close: 'Закрыть',
+            back: 'Назад, к\u00a0предыдущему товару',
+            photo: 'Фото {{index}} из\u00a0{{count}}',
+            copyName: 'Скопировать название: {{name}}',
+            price: 'Цена {{price}}',
+            addToCart: 'Добавить в\u00a0корзину: {{name}}',
+            addOne: 'Добавить ещё: {{name}}',
+            removeOne: 'Убрать: {{name}}',
+            changeAmount: 'В\u00a0корзине {{quantity}}, изменить количество',
+            descriptionHeader: 'О\u00a0товаре',
+          },
+        },
+      },
+    },
+  },
+  'productScreen',
+);

@@ -1,0 +1,46 @@
+import {toNotNanNumberOrZero} from '@lmco/core-utils';
+import {EScreens} from '@lmco/smodule-navigation';
+import {useNavigation} from '@lmco/smodule-navigation/views';
+import {ENextDeliveryKind} from '@lmco/smodule-stores';
+import {useOnceRefocus} from '@lmco/utils-views/views';
+import type {ProductScreenParams} from '../params';
+
+type Opened = Pick<ProductScreenParams, 'analyticsParams' | 'index' | 'orderRetailer' | 'shipmentNumber'> & {
+  readonly productId: number | string;
+  /** Spelled so. */
+  readonly shippingMethodKing?: string | undefined;
+};
+
+/** For cards that know no more of a product than its id. */
+export const useNavigateToProductScreen = ({productId, shippingMethodKing, ...opened}: Opened) => {
+  const navigation = useNavigation();
+  return useOnceRefocus(() =>
+    navigation.navigate({
+      name: EScreens.PRODUCT_STACK,
+      params: {
+        screen: EScreens.PRODUCT_SCREEN,
+        params: {
+          ...opened,
+          productId: toNotNanNumberOrZero(productId),
+          isSpgProductStack: shippingMethodKing === ENextDeliveryKind.SPG,
+        },
+      },
+    }),
+  );
+};
+
+type OpenedDish = Pick<ProductScreenParams, 'analyticsParams'> & {
+  readonly productId: number | string;
+  readonly storeId?: number | string | null;
+  readonly retailerId: number | string;
+  readonly retailerSku: string;
+};
+
+/** The same for the dishes of restaurants. */
+export const useNavigateToRTEProductScreen = ({productId, ...opened}: OpenedDish) => {
+  const navigation = useNavigation();
+  return useOnceRefocus(() => {
+    if (opened.storeId)
+      navigation.push('RESTAURANT_PRODUCTS_DETAILS', {...opened, productId: toNotNanNumberOrZero(productId)});
+  });
+};

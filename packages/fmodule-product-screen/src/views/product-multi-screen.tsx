@@ -1,0 +1,38 @@
+import {useDispatchMapper, useSpawnedModule} from '@lmco/core-runtime/views';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useInstanceOfRoute} from '@lmco/smodule-navigation/views';
+import type {Msg} from '../multi/messages';
+import {onProductChanged, onProductGroupViewed} from '../multi/messages';
+import {moduleDefinition} from '../multi/module';
+import type {State} from '../multi/state';
+import {isSameProduct, selectShownInstanceId} from '../multi/state';
+import type {ProductScreenParams} from '../params';
+import {ProductScreen} from './product-screen';
+
+export {t} from '../texts';
+
+const Variants = ({productId, product, ...params}: ProductScreenParams) => {
+  const id = useInstanceOfRoute(moduleDefinition, {params, initialProductId: productId});
+  const [state, dispatch] = useSpawnedModule<State, Msg>(id);
+  const handlerOf = useDispatchMapper(dispatch);
+  const {currentProductId, nextProductId, productScreenGroupsScrollX} = state;
+  return (
+    <ProductScreen
+      instanceID={selectShownInstanceId(state)}
+      known={product && isSameProduct(product.id, currentProductId) ? product : undefined}
+      analyticsParams={params.analyticsParams}
+      nextProductId={nextProductId}
+      initialGroupsScrollX={productScreenGroupsScrollX}
+      onProductChanged={handlerOf(onProductChanged)}
+      onProductGroupViewed={handlerOf(onProductGroupViewed)}
+      onRestart={() => dispatch(onProductChanged({productId: currentProductId, groupsScrollX: {}}))}
+      testID={params.screenTestID}
+    />
+  );
+};
+
+/** A product and its variants: each that the customer looks at keeps its own instance until the page is closed. */
+export const ProductMultiScreen = ({route}: ScreenProps<ProductScreenParams>) => (
+  // Opened anew with another product, the page begins anew.
+  <Variants key={route.params.productId} {...route.params} />
+);

@@ -1,0 +1,48 @@
+export {describeVolume, getCheaperFrom, getScore, getSubtitle} from './src/card-texts';
+export type {ContentKey} from './src/content-height';
+export {
+  getContentKey,
+  getEntityMeasureParams,
+  getWidthForTextMeasure,
+  useCardWithOptionsHeight,
+} from './src/content-height';
+export {cutLine} from './src/cut-line';
+export type {ListControls} from './src/lists/list-controls';
+export {
+  BUTTON_HEIGHT,
+  BUTTON_TOP_MARGIN,
+  CARD_CONTENT_WITHOUT_IMAGE_HEIGHTS,
+  COMMON_ELEMENTS_HEIGHT,
+  cardProductVerticalTimingConfig,
+  DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT,
+  GOODS_CARD_HEIGHT,
+  GOODS_CARD_HEIGHT_WITH_ETA,
+  GOODS_PHOTO_HEIGHT,
+  HORIZONTAL_PRODUCT_CARD_HEIGHT,
+  HORIZONTAL_PRODUCT_CARD_HEIGHT_WITH_UGC,
+  HORIZONTAL_PRODUCT_CARD_SIMILAR_BUTTON_HEIGHT,
+  IMAGE_SIZE,
+  LARGE_CARD_HEIGHT,
+  MAX_BADGES,
+  NO_PRODUCT_PHOTO_IMG,
+  ORIGINAL_PRICE_TYPOGRAPHY,
+  PRICE_FORMAT_OPTIONS,
+  PRICE_GAP,
+  PRICE_TOP_MARGIN,
+  PRICE_TYPOGRAPHY,
+  PRODUCT_CARD_RETAILER_LOGO_SIZE,
+  ROUND_BUTTON_DIAMETER,
+  ROUND_BUTTONS_ANIMATION_DURATION,
+  SEPARATOR_PRODUCT_CARD_HEIGHT,
+  SUBTITLE_TYPOGRAPHY,
+  TEXT_HOR_PADDING,
+  TITLE_TYPOGRAPHY,
+} from './src/measures';
+export type {PillNumbers} from './src/pill';
+export {getPillNumbers} from './src/pill';
+export {
+  getSnippetMeasureSpecs,
+  getSnippetSize,
+  NEW_SNIPPET_SPACE_SEPARATOR_HEIGHT,
+  SNIPPET_IMAGE_SIZE,
+} from './src/snippets/size';

@@ -1,0 +1,56 @@
+import {convertDtoToProduct, makeProductDTO, type ProductDTO} from '@lmco/smodule-products';
+import {expect, it} from 'vitest';
+import {describeCard, getCheaperFrom, getScore, getSubtitle} from './card-texts';
+import {getPillNumbers} from './pill';
+
+const make = (known: Partial<ProductDTO>) => convertDtoToProduct(makeProductDTO(known));
+const plain = (text: string) => text.replaceAll('\u00a0', ' ');
+
+const cheese = make({
+  name: 'Сыр',
+  humanVolume: '500 г',
+  priceType: 'per_kilo',
+  gramsPerUnit: 500,
+  price: 1189.9,
+  originalPrice: 1449.9,
+  unitPrice: 2379.8,
+});
+const berries = make({humanVolume: '250 г', price: 189.9, bmplValues: {'3': 169.9, '10': 150}});
+
+it.each([
+  ['weighed goods say what a kilogram costs', cheese, 0, '2 379,8 ₽ за 1 кг'],
+  ['one pack says its size', berries, 1, '250 г'],
+  ['several say what each of them costs', berries, 2, '189,9 ₽ за 250 г'],
+])('%s', (_, product, packs, subtitle) => {
+  expect(plain(getSubtitle(product, packs))).toBe(subtitle);
+});
+
+it('says from how many packs on they are cheaper', () => {
+  expect(plain(getCheaperFrom(berries))).toBe('169,90 ₽ от 3 шт');
+  expect(getCheaperFrom(make({price: 100, bmplValues: {'3': 100}}))).toBe('');
+  expect(getCheaperFrom(cheese)).toBe('');
+});
+
+it.each([
+  [4.85, '4,8'],
+  [5, '5,0'],
+  [4.1, '4,1'],
+  [null, ''],
+])('cuts the score %s to one digit', (score, text) => {
+  expect(getScore(score)).toBe(text);
+});
+
+it('tells a screen reader all that the card shows', () => {
+  const {name, price, oldPrice, isSoldOut} = getPillNumbers(cheese, 0);
+  const card = {name, price, oldPrice, isSoldOut, subtitle: '500 г', discount: cheese.discountPercent};
+  expect(describeCard({...card, score: '4,8'})).toBe(
+    'Сыр, 500 граммов, цена 1189 рублей 90 копеек, скидка 18%, раньше 1449 рублей 90 копеек, оценка 4,8',
+  );
+  expect(describeCard({...card, isSoldOut: true, discount: 0})).toBe('Сыр, 500 граммов, закончился');
+});
+
+it('counts what is in the cart by the tiers of its price, unless the cart has said more', () => {
+  expect(getPillNumbers(berries, 3)).toMatchObject({quantityLabel: '3 шт', total: 509.7});
+  expect(getPillNumbers(berries, 3, 480)).toMatchObject({total: 480});
+  expect(getPillNumbers(cheese, 3)).toMatchObject({quantityLabel: '1,5 кг', oldPrice: 1449.9});
+});

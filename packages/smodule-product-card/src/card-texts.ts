@@ -1,0 +1,62 @@
+import {formatAccessibilityPrice, formatProductUnit} from '@lmco/fmodule-accessibility-utils';
+import type {AdditionalInfo, Product} from '@lmco/smodule-products';
+import {EPriceType, getAdditionalInfo} from '@lmco/smodule-products';
+import {getQuantityLabel, NumberFormatter} from '@lmco/utils-formatters';
+import {t} from './texts';
+
+/** "250 г", or with its price: "99,9 ₽ за 1 шт". */
+export const describeVolume = ({price, humanVolume, countTwoOrMore}: AdditionalInfo): string =>
+  countTwoOrMore && price && humanVolume
+    ? t('pricePerVolume', {price: NumberFormatter.format(price), volume: humanVolume})
+    : humanVolume;
+
+/** The line under the name. Weighed goods always say what a kilogram costs. */
+export const getSubtitle = (product: Product, packs: number): string => {
+  const info = getAdditionalInfo(product, packs);
+  return describeVolume(product.priceType === EPriceType.PER_KILO ? {...info, countTwoOrMore: true} : info);
+};
+
+/** From how many packs on they are cheaper. */
+export const getCheaperFrom = ({bmplValues, price, ...product}: Product): string => {
+  const steps = Object.keys(bmplValues ?? {}).map(Number);
+  const first = Math.min(...steps.filter(step => step > 1));
+  const value = bmplValues?.[String(first)];
+  return value && value < price
+    ? t('cheaperFrom', {
+        price: value,
+        quantity: getQuantityLabel({...product, priceType: EPriceType.PER_ITEM}, first),
+      })
+    : '';
+};
+
+/** "4,8"; nothing for a product that nobody has rated. */
+export const getScore = (score: number | null | undefined): string =>
+  score ? (Math.floor(Math.round(score * 100) / 10) / 10).toFixed(1).replace('.', ',') : '';
+
+type Spoken = {
+  readonly name: string;
+  readonly subtitle: string;
+  readonly price: number;
+  readonly oldPrice?: number | undefined;
+  readonly discount: number;
+  readonly score?: string | undefined;
+  readonly isSoldOut: boolean;
+};
+
+/** The whole card in one sentence, for a screen reader. */
+export const describeCard = (card: Spoken): string => {
+  const {name, subtitle, price, oldPrice, discount, score, isSoldOut} = card;
+  return [
+    name,
+    formatProductUnit(subtitle),
+    isSoldOut
+      ? t('accessibility.soldOut')
+      : t('accessibility.price', {price: formatAccessibilityPrice(price)}),
+    discount > 0 && oldPrice
+      ? t('accessibility.discount', {discount, price: formatAccessibilityPrice(oldPrice)})
+      : '',
+    score ? t('accessibility.rating', {score}) : '',
+  ]
+    .filter(Boolean)
+    .join(', ');
+};

@@ -1,0 +1,102 @@
+import {convertDtoToProduct, makeProductDTO, type ProductDTO} from '@lmco/smodule-products';
+import {act, type ReactNode} from 'react';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import {type FavoriteItem, FavoriteProductCard} from './lists/favorite-product-card';
+import {GoodsCard} from './views/goods-card';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const setUp = () => {
+  const page = document.createElement('div');
+  document.body.replaceChildren(page);
+  const root = createRoot(page);
+  const buttons = () => [...page.querySelectorAll<HTMLElement>('button, [role="button"]')];
+  return {
+    page,
+    draw: (view: ReactNode) => act(() => root.render(view)),
+    find: (label: RegExp) => buttons().find(button => label.test(button.getAttribute('aria-label') ?? '')),
+  };
+};
+
+const make = (known: Partial<ProductDTO> = {}) => convertDtoToProduct(makeProductDTO(known));
+const address = 'https://img.test/size-360/wine.webp';
+const photo = {
+  miniUrl: address,
+  smallUrl: address,
+  previewUrl: address,
+  productUrl: address,
+  originalUrl: address,
+};
+
+it('keeps its plus under the finger while the goods get into the cart', async () => {
+  const {page, draw, find} = setUp();
+  const product = make();
+  const [open, add, remove] = [vi.fn(), vi.fn(), vi.fn()];
+  const card = (packs: number) => (
+    <GoodsCard product={product} packs={packs} onPress={open} onPlusPress={add} onMinusPress={remove} />
+  );
+  await draw(card(0));
+  const plus = find(/^Добавить в корзину: Молоко$/)!;
+  await act(() => plus.click());
+  await draw(card(1));
+  expect(find(/^Добавить ещё: Молоко$/)).toBe(plus);
+  await act(() => plus.click());
+  await act(() => find(/^Убрать: Молоко$/)!.click());
+  expect([open, add, remove].map(({mock}) => mock.calls)).toEqual([[], [[product], [product]], [[product]]]);
+
+  // What has run out can only be taken out of the cart.
+  const soldOut = make({active: false});
+  await draw(<GoodsCard product={soldOut} packs={1} />);
+  expect([find(/^Добавить/), find(/^Убрать/)]).toEqual([undefined, expect.anything()]);
+  await draw(<GoodsCard product={soldOut} />);
+  expect(page.textContent).toContain('Закончился');
+  expect(find(/корзин|^Убрать/)).toBeUndefined();
+});
+
+it('hides the photo of wine until the age is confirmed', async () => {
+  const {page, draw} = setUp();
+  const wine = make({adult: true, images: [photo]});
+  const shown = () => page.querySelector('img')?.getAttribute('src');
+  await draw(<GoodsCard product={wine} />);
+  expect(shown()).toMatch(/size-360-blur/);
+  expect(page.textContent).toContain('18+');
+  await draw(<GoodsCard product={wine} isAgeConfirmed />);
+  expect(shown()).not.toMatch(/blur/);
+  expect(page.textContent).not.toContain('18+');
+});
+
+it('draws a favourite again when its price changes, and not for a new record alone', async () => {
+  const {page, draw} = setUp();
+  const item: FavoriteItem = {
+    uniqId: '1_liked',
+    product: make({price: 100}),
+    isInStock: true,
+    isInOtherRetailers: false,
+    isLiked: true,
+    storeId: 1,
+    count: 0,
+    quantityLabel: '',
+    retailerAppearance: {backgroundColor: '#FFFFFF', miniLogoImage: ''},
+  };
+  const nothing = () => {};
+  const row = (shown: FavoriteItem) => (
+    <FavoriteProductCard
+      item={shown}
+      isFirst
+      isLast
+      isAgeConfirmed
+      onAddOnePress={nothing}
+      onRemoveOnePress={nothing}
+      onCardPress={nothing}
+      onControllerPress={nothing}
+      onOtherStoresPress={nothing}
+      onSimilarProductsPress={nothing}
+    />
+  );
+  await draw(row(item));
+  await draw(row({...item, product: make({price: 100, name: 'Кефир'})}));
+  expect(page.textContent).toMatch(/Молоко.*100/);
+  await draw(row({...item, product: make({price: 90})}));
+  expect(page.textContent).toMatch(/Молоко.*90/);
+});

@@ -1,0 +1,66 @@
+import type {MeasureRequest, TextLayout} from '@lmco/dsgn-sstm';
+import {NumberFormatter} from '@lmco/utils-formatters';
+import {
+  type CARD_CONTENT_WITHOUT_IMAGE_HEIGHTS,
+  HORIZONTAL_PRODUCT_CARD_HEIGHT,
+  HORIZONTAL_PRODUCT_CARD_HEIGHT_WITH_UGC,
+  ORIGINAL_PRICE_TYPOGRAPHY,
+  PRICE_FORMAT_OPTIONS,
+  PRICE_GAP,
+  PRICE_TYPOGRAPHY,
+  TEXT_HOR_PADDING,
+  TITLE_TYPOGRAPHY,
+} from './measures';
+
+type Named = {readonly name: string; readonly price: number; readonly originalPrice: number};
+
+export type ContentKey = keyof typeof CARD_CONTENT_WITHOUT_IMAGE_HEIGHTS;
+
+const MOST_LINES = 2;
+
+export const getWidthForTextMeasure = (cardWidth: number): number => cardWidth - 2 * TEXT_HOR_PADDING;
+
+const fontOf = ({color: _, ...font}: typeof TITLE_TYPOGRAPHY) => font;
+
+/** What must be measured to know a card's height: a list does it for a whole page in one batch. */
+export const getEntityMeasureParams = (
+  {name, price, originalPrice}: Named,
+  width: number,
+): readonly [name: MeasureRequest, price: MeasureRequest, originalPrice: MeasureRequest] => {
+  const write = (value: number) => NumberFormatter.format(value, PRICE_FORMAT_OPTIONS);
+  return [
+    {text: name, width, numberOfLines: MOST_LINES, ...fontOf(TITLE_TYPOGRAPHY)},
+    {text: write(price), ...fontOf(PRICE_TYPOGRAPHY)},
+    {text: write(originalPrice), ...fontOf(ORIGINAL_PRICE_TYPOGRAPHY)},
+  ];
+};
+
+/** The lines of the name, and 2 more when both prices don't fit on one. */
+export const getContentKey = (
+  {price, originalPrice}: Pick<Named, 'price' | 'originalPrice'>,
+  [name, now, before]: readonly (TextLayout | undefined)[],
+  width: number,
+): ContentKey => {
+  const lines = name?.lineCount === 1 ? 1 : MOST_LINES;
+  const isWrapped = price !== originalPrice && (now?.width ?? 0) + (before?.width ?? 0) + PRICE_GAP > width;
+  return (isWrapped ? lines + 2 : lines) as ContentKey;
+};
+
+type HorizontalCard = {
+  /** Ready food says as much as it has to. */
+  readonly isRTE?: boolean;
+  /** The card ends with the way to similar goods. */
+  readonly withSimilar?: boolean;
+  readonly useLargeCard?: boolean;
+  readonly withBadgeBarBlock?: boolean;
+  readonly forceHeight?: number;
+};
+
+/** The height of a horizontal card, unless its content decides. */
+export const useCardWithOptionsHeight = (card: HorizontalCard): number | undefined => {
+  if (card.isRTE || card.withSimilar) return undefined;
+  const isLarge = card.useLargeCard || card.withBadgeBarBlock;
+  return (
+    card.forceHeight || (isLarge ? HORIZONTAL_PRODUCT_CARD_HEIGHT_WITH_UGC : HORIZONTAL_PRODUCT_CARD_HEIGHT)
+  );
+};

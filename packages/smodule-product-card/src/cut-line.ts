@@ -1,0 +1,25 @@
+import type {MeasureRequest} from '@lmco/dsgn-sstm';
+
+type Font = Omit<MeasureRequest, 'text'>;
+type Measure = (request: MeasureRequest) => Promise<{readonly width: number}>;
+
+/** The longest beginning of the text that fits: found by halving, since each try measures a text. */
+export const cutLine = async (
+  text: string,
+  maxWidth: number,
+  font: Font,
+  measure: Measure,
+): Promise<string> => {
+  const fits = async (tried: string) => (await measure({...font, text: tried})).width <= maxWidth;
+  if (await fits(text)) return text;
+  // Half a smiley is none.
+  const letters = Array.from(text);
+  let fitting = 0;
+  let tooLong = letters.length;
+  while (tooLong - fitting > 1) {
+    const middle = (fitting + tooLong) >> 1;
+    if (await fits(letters.slice(0, middle).join(''))) fitting = middle;
+    else tooLong = middle;
+  }
+  return letters.slice(0, fitting).join('');
+};

@@ -1,0 +1,12 @@
+type OnItem<Item> = (item: Item) => void;
+
+/** What the cards of a list report to it; the list makes the record once. */
+export type ListControls<Item> = {
+  readonly onPressCardHandler: OnItem<Item>;
+  readonly onPlusPressHandler: OnItem<Pick<Item, 'id' & keyof Item>>;
+  readonly onMinusPressHandler: OnItem<Pick<Item, 'id' & keyof Item>>;
+  readonly onToggleFavoritesHandle: OnItem<Item>;
+  readonly onOpenCustomInput: OnItem<Item>;
+  readonly onSetCountHandler?: ((...amount: never[]) => void) | undefined;
+  readonly onImageLoadError?: (() => void) | undefined;
+};

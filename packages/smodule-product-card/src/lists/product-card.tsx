@@ -1,0 +1,90 @@
+import type {PictureSource} from '@lmco/dsgn-sstm';
+import type {ProductBadgeSet} from '@lmco/smodule-products';
+import {StockBar} from '@lmco/smodule-products/views';
+import {memo, useMemo} from 'react';
+import {GOODS_CARD_HEIGHT, GOODS_CARD_HEIGHT_WITH_ETA} from '../measures';
+import {CardFace} from '../views/card-face';
+import {ProductCentricBar} from '../views/product-centric-bar';
+import type {ListControls} from './list-controls';
+
+/** A product as lists that come in pages prepare it. */
+export type ListedProduct = {
+  readonly id: string;
+  readonly sku: string;
+  readonly retailerSku: string;
+  readonly name: string;
+  readonly subtitle: string;
+  readonly image?: PictureSource | undefined;
+  /** Only while `image` is a blurred one. */
+  readonly originalImage?: PictureSource | undefined;
+  readonly miniImageUrl?: string | undefined;
+  readonly isAdult: boolean;
+  readonly isPrescriptionDrug: boolean;
+  readonly isActive: boolean;
+  readonly isFavorite: boolean;
+  readonly isAdded: boolean;
+  readonly price: number;
+  readonly originalPrice: number;
+  readonly savingsPrice: number;
+  readonly packs: number;
+  readonly quantityLabel: string;
+  readonly discountBadge: {readonly discount: number; readonly discountEndsAt: string};
+  readonly ratingBadge: {readonly score: string; readonly commentCount: string};
+  readonly productBadges: ProductBadgeSet | null;
+  readonly bmplDiscountText: string;
+  readonly isDisableAllOV: boolean;
+  readonly stockDiscountProductCount?: number | undefined;
+  readonly stockDiscountProductLeft?: number | undefined;
+  readonly retailerName?: string | undefined;
+  readonly retailerLogoUrl?: string | undefined;
+  readonly store?: {readonly etaString?: string | undefined} | undefined;
+};
+
+export type ProductCardProps = {
+  readonly item: ListedProduct;
+  readonly controls: ListControls<ListedProduct>;
+  /** The list holds goods of several stores. */
+  readonly isCardWithETAInfo?: boolean;
+  readonly testID?: string;
+};
+
+/** The card of lists that keep packs and hearts in their own module. */
+export const ProductCard = memo(({item, controls, isCardWithETAInfo = false, testID}: ProductCardProps) => {
+  const {price, originalPrice, isActive, isAdded, discountBadge, ratingBadge, retailerLogoUrl} = item;
+  const {stockDiscountProductCount: count, stockDiscountProductLeft: left} = item;
+  const logo = useMemo(() => (retailerLogoUrl ? {uri: retailerLogoUrl} : undefined), [retailerLogoUrl]);
+  return (
+    <CardFace
+      name={item.name}
+      subtitle={item.subtitle}
+      accent={isActive ? item.bmplDiscountText : undefined}
+      image={item.image}
+      price={price}
+      oldPrice={originalPrice > price ? originalPrice : undefined}
+      packs={isAdded ? item.packs : 0}
+      quantityLabel={item.quantityLabel}
+      total={price * item.packs}
+      isSoldOut={!isActive}
+      discount={isActive ? discountBadge.discount : 0}
+      isForAdults={item.isAdult && item.originalImage !== undefined}
+      isPrescriptionDrug={item.isPrescriptionDrug}
+      score={ratingBadge.score}
+      commentCount={ratingBadge.commentCount}
+      isFavorite={item.isFavorite}
+      extra={isActive && count && left ? <StockBar count={count} left={left} isAdded={isAdded} /> : undefined}
+      height={isCardWithETAInfo ? GOODS_CARD_HEIGHT_WITH_ETA : GOODS_CARD_HEIGHT}
+      foot={
+        isCardWithETAInfo ? (
+          <ProductCentricBar etaString={item.store?.etaString ?? ''} retailerLogo={logo} />
+        ) : undefined
+      }
+      onPress={() => controls.onPressCardHandler(item)}
+      onPlusPress={() => controls.onPlusPressHandler(item)}
+      onMinusPress={() => controls.onMinusPressHandler(item)}
+      onAmountPress={() => controls.onOpenCustomInput(item)}
+      onFavoritePress={() => controls.onToggleFavoritesHandle(item)}
+      onImageLoadError={controls.onImageLoadError}
+      testID={testID}
+    />
+  );
+});

@@ -1,0 +1,44 @@
+import {constants, type MeasureRequest, typography} from '@lmco/dsgn-sstm';
+
+/** Of the picture in a row. */
+export const SNIPPET_IMAGE_SIZE = 56;
+export const NEW_SNIPPET_SPACE_SEPARATOR_HEIGHT = 16;
+
+const HORIZONTAL_OFFSET = 16;
+const HORIZONTAL_OFFSETS_AMOUNT = 2;
+const OFFSETS = HORIZONTAL_OFFSET * HORIZONTAL_OFFSETS_AMOUNT;
+const IMAGE_GAP = 12;
+const NAME_LINES = 2;
+
+type Rows = {
+  readonly isPrescriptionDrug: boolean;
+  readonly hasProductComposition: boolean;
+  readonly hasRowWithActionsAndPrice: boolean;
+  readonly isLastPickupItemInStock: boolean;
+};
+
+/** What a cart's row needs beside its measured texts. */
+export const getSnippetSize = (rows: Rows): number =>
+  (rows.hasProductComposition ? 18 : 16) +
+  (rows.isPrescriptionDrug ? 22 : 0) +
+  (rows.hasRowWithActionsAndPrice ? 38 : 0) +
+  (rows.isLastPickupItemInStock ? 16 : 0);
+
+type Texts = {
+  readonly productName: string;
+  readonly isPickupItem: boolean;
+  readonly productComposition?: string | undefined;
+};
+
+const {color: _, ...font} = typography.BodyM;
+
+/** The texts of a cart's row as `TextMeasure` takes them: its name, and what a dish is made of. */
+export const getSnippetMeasureSpecs = (texts: Texts): readonly MeasureRequest[] => {
+  const {productName, isPickupItem, productComposition} = texts;
+  const width =
+    constants.windowWidth - OFFSETS - IMAGE_GAP - SNIPPET_IMAGE_SIZE - (isPickupItem ? OFFSETS : 0);
+  return [
+    {text: productName, width, ...font, numberOfLines: NAME_LINES},
+    ...(productComposition ? [{text: productComposition, width, ...font}] : []),
+  ];
+};

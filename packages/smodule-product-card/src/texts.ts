@@ -1,0 +1,56 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        goodsCard: {
+          addToCart: 'В корзину',
+          perItem: '{{quantity}} шт',
+          plus: 'Добавить ещё',
+          minus: 'Убрать',
+          inOtherStores: 'В других магазинах',
+          similar: 'Похожие товары',
+          soldOut: 'Закончился',
+          total: '{{total, priceFormat}}\u00a0₽',
+          forAdults: '18+',
+          byPrescription: 'По рецепту',
+          discount: '−{{discount}}%',
+          pricePerVolume: '{{price}} ₽ за {{volume}}',
+          cheaperFrom: '{{price, priceFormat}} ₽ от {{quantity}}',
+          accessibility: {
+            addToCart: 'Добавить в корзину: {{name}}',
+            addOne: 'Добавить ещё: {{name}}',
+            removeOne: 'Убрать: {{name}}',
+            changeAmount: 'В корзине {{quantity}}, изменить количество: {{name}}',
+            price: 'цена {{price}}',
+            discount: 'скидка {{discount}}%, раньше {{price}}',
+            rating: 'оценка {{score}}',
+            soldOut: 'закончился',
+            inCart: 'в корзине {{quantity}}',
+          },
+        },
+      },
+    },
+  },
+  'goodsCard',
+);
+
+/** Of the cards with room for more lines. */
+export const {t: tVertical} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        cardProductVertical: {
+          labels: {
+            per: 'за',
+            benefit: 'Выгода',
+            humanVolumeWithDosing: ' · {{humanVolume}}',
+            productOfTheDay: 'Товар дня',
+          },
+        },
+      },
+    },
+  },
+  'cardProductVertical',
+);

@@ -1,0 +1,148 @@
+import {createStyleSheet, type PictureSource, useStyles} from '@lmco/dsgn-sstm';
+import {HeartButton, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import type {ReactNode} from 'react';
+import {type DimensionValue, View} from 'react-native';
+import {describeCard} from '../card-texts';
+import {GOODS_CARD_HEIGHT, GOODS_PHOTO_HEIGHT} from '../measures';
+import {PhotoBadges} from './photo-badges';
+import {PricePill, type PricePillProps} from './price-pill';
+import {RatingLine} from './rating-line';
+
+export type CardFaceProps = Omit<PricePillProps, 'size'> & {
+  readonly subtitle: string;
+  /** In the colour of discounts. */
+  readonly accent?: string | undefined;
+  /** Keep the record the same between draws. */
+  readonly image?: PictureSource | undefined;
+  readonly discount?: number | undefined;
+  readonly isForAdults?: boolean | undefined;
+  readonly isPrescriptionDrug?: boolean | undefined;
+  readonly score?: string | undefined;
+  readonly commentCount?: string | undefined;
+  readonly isFavorite?: boolean | undefined;
+  readonly width?: DimensionValue | undefined;
+  readonly height?: number | undefined;
+  /** Under the texts, in place of the accent line. */
+  readonly extra?: ReactNode;
+  /** Above the pill. */
+  readonly foot?: ReactNode;
+  readonly onPress?: (() => void) | undefined;
+  /** Without it there is no heart. */
+  readonly onFavoritePress?: (() => void) | undefined;
+  readonly onImageLoadError?: (() => void) | undefined;
+};
+
+/**
+ * What all large cards of goods look like. Texts are cut and never stretch it, whatever the product is called. Lists
+ * hold thousands of it, so it is built of few views.
+ */
+export const CardFace = (props: CardFaceProps) => {
+  const {name, subtitle, accent, image, isSoldOut = false, discount = 0, isForAdults = false} = props;
+  const {
+    isPrescriptionDrug = false,
+    score,
+    commentCount,
+    isFavorite = false,
+    width = '100%',
+    extra,
+    foot,
+  } = props;
+  const {
+    height = GOODS_CARD_HEIGHT,
+    testID,
+    price,
+    oldPrice,
+    onPress,
+    onFavoritePress,
+    onImageLoadError,
+  } = props;
+  const {styles} = useStyles(stylesheet, {isSoldOut});
+  const isBadged = discount > 0 || isForAdults || isPrescriptionDrug;
+  return (
+    <View testID={testID} style={[styles.card, {width, height}]}>
+      <PressArea
+        role={onPress ? 'button' : 'img'}
+        aria-label={describeCard({name, subtitle, price, oldPrice, discount, score, isSoldOut})}
+        testID={combineTestID(testID, 'Open')}
+        onPress={onPress}
+        style={styles.face}
+      >
+        <Photo
+          source={image}
+          height={GOODS_PHOTO_HEIGHT}
+          radius={16}
+          isFaded={isSoldOut}
+          onError={onImageLoadError}
+        >
+          {score ? <RatingLine score={score} commentCount={commentCount} style={styles.rating} /> : null}
+          {isBadged ? (
+            <View style={styles.badges}>
+              <PhotoBadges
+                discountPercent={discount}
+                isForAdults={isForAdults}
+                isPrescriptionDrug={isPrescriptionDrug}
+              />
+            </View>
+          ) : null}
+        </Photo>
+        <Typography.BodyS numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE} style={styles.name}>
+          {name}
+        </Typography.BodyS>
+        {subtitle ? (
+          <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.subtitle}>
+            {subtitle}
+          </Typography.BodyXs>
+        ) : null}
+        {accent && !extra ? (
+          <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.accent}>
+            {accent}
+          </Typography.BodyXs>
+        ) : null}
+        {extra ? <View style={styles.extra}>{extra}</View> : null}
+      </PressArea>
+      {onFavoritePress ? (
+        <HeartButton
+          isLiked={isFavorite}
+          onPress={onFavoritePress}
+          drawnHeight={HEART_BOX}
+          containerStyles={styles.heart}
+        />
+      ) : null}
+      {foot}
+      <PricePill {...props} testID={combineTestID(testID, 'Pill')} />
+    </View>
+  );
+};
+
+/** So far four lines follow a larger system font without touching the pill. */
+const MAX_SCALE = 1.2;
+
+const HEART_BOX = 44;
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
+  card: {
+    ...components.hidden,
+    padding: paddings.x2,
+    borderRadius: roundings.x10,
+    backgroundColor: surface.surfacePrimary,
+  },
+  face: {...components.hidden, flex: 1},
+  rating: {position: 'absolute', top: paddings.x5, left: paddings.x5},
+  badges: {
+    ...components.rowAI,
+    position: 'absolute',
+    left: paddings.x4,
+    bottom: paddings.x4,
+    gap: paddings.x2,
+  },
+  heart: {position: 'absolute', top: 0, right: 0, width: HEART_BOX, height: HEART_BOX},
+  name: {
+    paddingTop: paddings.x4,
+    paddingHorizontal: paddings.x4,
+    variants: {isSoldOut: {true: {color: text.textTertiary}}},
+  },
+  subtitle: {marginTop: paddings.x1, paddingHorizontal: paddings.x4, color: text.textTertiary},
+  accent: {marginTop: paddings.x1, paddingHorizontal: paddings.x4, color: text.textAccentDiscount},
+  extra: {marginTop: paddings.x1, paddingHorizontal: paddings.x4},
+}));

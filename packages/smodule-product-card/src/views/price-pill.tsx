@@ -1,0 +1,151 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {GoodsPrice, Icon, OldPrice, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import {PixelRatio, View} from 'react-native';
+import {BUTTON_HEIGHT} from '../measures';
+import type {PillNumbers} from '../pill';
+import {t} from '../texts';
+
+export type PricePillProps = Pick<PillNumbers, 'name' | 'price'> &
+  Partial<PillNumbers> & {
+    /** "s" is for cards with three in a row: they have no room for an old price. */
+    readonly size?: 'm' | 's';
+    readonly onPlusPress?: (() => void) | undefined;
+    readonly onMinusPress?: (() => void) | undefined;
+    /** Opens the entry of an amount. */
+    readonly onAmountPress?: (() => void) | undefined;
+    readonly testID?: string | undefined;
+  };
+
+const ICON = 16;
+
+/**
+ * Price and button in one. It adds the product, and then counts it: the plus is the same view in the same place, so a
+ * finger can go on pressing.
+ */
+export const PricePill = memo((props: PricePillProps) => {
+  const {name, price, oldPrice, packs = 0, quantityLabel = '', total = price, isSoldOut = false} = props;
+  const {size = 'm', onPlusPress, onMinusPress, onAmountPress, testID} = props;
+  const isAdded = packs > 0;
+  const {styles} = useStyles(stylesheet, {size, isAdded, isLime: isAdded && !isSoldOut});
+  const amount = isAdded ? (
+    <>
+      <Typography.BodySBold numberOfLines={1} aria-live="polite">
+        {quantityLabel}
+      </Typography.BodySBold>
+      <Typography.BodyXxs numberOfLines={1} style={styles.total}>
+        {isSoldOut ? t('soldOut') : t('total', {total})}
+      </Typography.BodyXxs>
+    </>
+  ) : null;
+  return (
+    <View style={styles.pill} testID={testID}>
+      {isAdded ? (
+        <PressArea
+          aria-label={t('accessibility.removeOne', {name})}
+          testID={combineTestID(testID, 'Minus')}
+          onPress={onMinusPress}
+          style={styles.minus}
+        >
+          <Icon name={IconNames.lineMinus16} size={ICON} />
+        </PressArea>
+      ) : null}
+      {isAdded ? (
+        onAmountPress ? (
+          <PressArea
+            aria-label={t('accessibility.changeAmount', {name, quantity: quantityLabel})}
+            onPress={onAmountPress}
+            style={styles.amount}
+          >
+            {amount}
+          </PressArea>
+        ) : (
+          <View style={[styles.amount, styles.untouched]}>{amount}</View>
+        )
+      ) : isSoldOut ? (
+        <Typography.BodyM numberOfLines={1} style={styles.soldOut}>
+          {t('soldOut')}
+        </Typography.BodyM>
+      ) : (
+        // The card and the button say the price.
+        <View aria-hidden style={styles.prices}>
+          <GoodsPrice value={price} size={size === 's' && price >= 1000 ? 's' : 'm'} />
+          {oldPrice && size === 'm' ? <OldPrice value={oldPrice} /> : null}
+        </View>
+      )}
+      {isSoldOut ? null : (
+        <PressArea
+          aria-label={t(isAdded ? 'accessibility.addOne' : 'accessibility.addToCart', {name})}
+          testID={combineTestID(testID, 'Plus')}
+          onPress={onPlusPress}
+          style={styles.plus}
+        >
+          <Icon name={IconNames.linePlus16} size={ICON} />
+        </PressArea>
+      )}
+    </View>
+  );
+});
+
+const LINE = 20;
+/** So far prices follow a larger system font. */
+const MAX_SCALE = 1.4;
+
+const stylesheet = createStyleSheet(({components, paddings, colors: {surface, text}}) => ({
+  pill: {
+    ...components.rowAI,
+    height: BUTTON_HEIGHT,
+    borderRadius: BUTTON_HEIGHT / 2,
+    backgroundColor: surface.surfaceSolidSecondary,
+    variants: {isLime: {true: {backgroundColor: surface.surfaceAccent}}},
+  },
+  // Where both don't fit, the old price goes into a second line, which isn't seen.
+  prices: {
+    ...components.hidden,
+    flex: 1,
+    flexDirection: 'row-reverse',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    alignItems: 'baseline',
+    columnGap: paddings.x2,
+    height: LINE * Math.min(PixelRatio.getFontScale(), MAX_SCALE),
+    variants: {
+      size: {
+        m: {marginLeft: paddings.x6, marginRight: 32},
+        s: {alignContent: 'center', marginLeft: paddings.x5, marginRight: 26},
+      },
+    },
+  },
+  soldOut: {flex: 1, textAlign: 'center', color: text.textTertiary},
+  // Each end reaches to the middle, so a finger can't miss it.
+  minus: {
+    position: 'absolute',
+    left: 0,
+    justifyContent: 'center',
+    width: '50%',
+    height: '100%',
+    variants: {size: {m: {paddingLeft: paddings.x6}, s: {paddingLeft: paddings.x4}}},
+  },
+  amount: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: '100%',
+    zIndex: 1,
+    variants: {size: {m: {marginHorizontal: paddings.x18}, s: {marginHorizontal: paddings.x12}}},
+  },
+  untouched: {pointerEvents: 'none'},
+  total: {marginTop: -1},
+  plus: {
+    position: 'absolute',
+    right: 0,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    height: '100%',
+    variants: {
+      size: {m: {paddingRight: paddings.x6}, s: {paddingRight: paddings.x4}},
+      isAdded: {true: {width: '50%'}, false: {width: '100%'}},
+    },
+  },
+}));

@@ -1,0 +1,54 @@
+import type {ProductDTO} from '../../packages/smodule-products/src/server';
+import type {Offer} from './assortment';
+import type {Shelves} from './shelves';
+
+type Group = NonNullable<ProductDTO['productGroups']>[number];
+
+const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+
+/** One way to choose; nothing where there is no choice. */
+const groupOf = (
+  key: string,
+  name: string,
+  offer: Offer,
+  offers: readonly Offer[],
+  describe: (offer: Offer) => string,
+): readonly Group[] =>
+  offers.length < 2
+    ? []
+    : [
+        {
+          key,
+          name,
+          type: 'text',
+          values: offers.map(other => ({
+            key: String(other.id),
+            name: describe(other),
+            value: describe(other),
+            productId: String(other.id),
+            selected: other.id === offer.id,
+            active: other.left > 0,
+            clickable: true,
+          })),
+        },
+      ];
+
+/** The sorts of the same thing, each in the size that is nearest to this one. */
+const sortsOf = (shelves: Shelves, {storeId, id, goods}: Offer): readonly Offer[] => {
+  const bySort = new Map<string, Offer>();
+  const distance = (other: Offer) => Math.abs(other.goods.grams - goods.grams);
+  for (const other of shelves.offers(storeId)) {
+    if (other.goods.line !== goods.line) continue;
+    const known = bySort.get(other.goods.sort);
+    if (!known || (known.id !== id && distance(other) < distance(known))) bySort.set(other.goods.sort, other);
+  }
+  return [...bySort.values()];
+};
+
+/** In which sizes and sorts the store has the thing. */
+export const variantsOf = (shelves: Shelves, offer: Offer): readonly Group[] => [
+  ...groupOf('sort', 'Вид', offer, sortsOf(shelves, offer), ({goods}) =>
+    capital(goods.sort.replace(/^,\s*/, '')),
+  ),
+  ...groupOf('size', 'Размер', offer, shelves.sizes(offer), ({goods}) => goods.size.text),
+];
