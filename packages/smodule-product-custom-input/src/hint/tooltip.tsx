@@ -1,0 +1,58 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {Tooltip} from '@lmco/dsgn-sstm/views';
+import {useDisposeModuleOnUnmountEffect} from '@lmco/utils-views/views';
+import type {PropsWithChildren} from 'react';
+import {useCallback, useEffect, useRef} from 'react';
+import type {Msg, State} from './module';
+import {dismissTooltip, moduleDefinition, tryToShowTooltip} from './module';
+import type {EProductCustomInputTooltipPlace} from './place';
+import {t} from './texts';
+
+type UiProps = PropsWithChildren<{
+  readonly isReadyToShow: boolean;
+  readonly isTooltipVisible: boolean;
+  readonly onDismiss: () => void;
+}>;
+
+export const ProductCustomInputTooltipUi = (props: UiProps) => {
+  const {isReadyToShow, isTooltipVisible, onDismiss, children} = props;
+  return isReadyToShow && isTooltipVisible ? (
+    <Tooltip text={t('labels.tooltipOnboardingText')} isShow withClose onClose={onDismiss}>
+      {children}
+    </Tooltip>
+  ) : (
+    children
+  );
+};
+
+type Own = PropsWithChildren<{readonly isReadyToShow: boolean}>;
+
+const Bound = connect(
+  moduleDefinition,
+  ({state, dispatch, isReadyToShow, children}: Own & BoundProps<State, Msg>) => {
+    const wasReady = useRef(false);
+    useEffect(() => {
+      if (isReadyToShow && !wasReady.current) dispatch(tryToShowTooltip);
+      wasReady.current = isReadyToShow;
+    }, [isReadyToShow, dispatch]);
+    const dismiss = useCallback(() => dispatch(dismissTooltip), [dispatch]);
+    return (
+      <ProductCustomInputTooltipUi
+        isReadyToShow={isReadyToShow}
+        isTooltipVisible={state.isTooltipVisible}
+        onDismiss={dismiss}
+      >
+        {children}
+      </ProductCustomInputTooltipUi>
+    );
+  },
+);
+
+type Props = Own & {readonly place: EProductCustomInputTooltipPlace};
+
+/** Says once in each place that the amount which it wraps can be typed. */
+export const ProductCustomInputTooltip = ({place, ...props}: Props) => {
+  const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
+  return <Bound flags={{place}} addOnDisposeCallback={addOnDisposeCallback} {...props} />;
+};

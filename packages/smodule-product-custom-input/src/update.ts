@@ -1,0 +1,88 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {asModuleId, makeDelayedDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {roundToMillionths} from '@lmco/core-utils';
+import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {getProductOperationsAnalytics, trackAddClicked} from './analytics';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {adultStateUpdated, updateCart} from './messages';
+import {
+  getCount,
+  getPerItemQuantity,
+  getProductUnit,
+  getSanitizedNumber,
+  getValue,
+  isPricePerKilo,
+  readQuantity,
+} from './quantity';
+import type {State} from './state';
+
+type InputEnv = Env<Flags>;
+
+export const init = (env: InputEnv): Update<State> =>
+  pair(
+    {
+      ...env.flags,
+      quantity: '',
+      isQuantityChanged: false,
+      isLoading: false,
+      isAgeConfirmed: getIsAgeConfirmed(env),
+      isProductCardRedesignEnabled: true,
+    },
+    publicAdultApi.addSubscriber(adultStateUpdated.type, env.id),
+  );
+
+export const onDispose = (_: State, {id}: InputEnv): Effects => publicAdultApi.removeSubscriber(id);
+
+/** Once: a second step back would close the page beneath. */
+const close = (state: State): Update<State> => pair({...state, isLoading: true}, makeGoBackEffect());
+
+export const update = makeUpdate<State, Msg, InputEnv>({
+  '@fmodule-product-custom-input/ADULT_STATE_UPDATED': (state, _, env) =>
+    next({...state, isAgeConfirmed: getIsAgeConfirmed(env)}),
+
+  '@fmodule-product-custom-input/SET_QUANTITY': (state, {value}) => {
+    const typed = getSanitizedNumber(value);
+    // Only weighed goods come in parts.
+    const quantity = isPricePerKilo(state.product) ? typed : (typed.split(',')[0] ?? '');
+    return next({...state, quantity, isQuantityChanged: true});
+  },
+
+  '@fmodule-product-custom-input/ON_ADD_BUTTON_PRESSED': (state, _, env) => {
+    if (state.isLoading) return next(state);
+    const isAmountTyped = state.isQuantityChanged && readQuantity(state.product, state.quantity) > 0;
+    return isAmountTyped
+      ? pair(
+          {...state, isLoading: true},
+          makeDelayedDispatchEffect<Msg>(updateCart(), asModuleId(env.id), {timeMs: 0}),
+        )
+      : close(state);
+  },
+
+  '@fmodule-product-custom-input/UPDATE_CART': state => {
+    const {product, analyticParams, quantity} = state;
+    const {source, sourceType} = analyticParams;
+    const entered = readQuantity(product, quantity);
+    const step = getPerItemQuantity(product);
+    const packs = getValue(product, getCount(product, entered));
+    const {productAdded, productAddRequestSent} = getProductOperationsAnalytics(product, analyticParams);
+    return pair(state, [
+      trackAddClicked({
+        productSku: product.sku,
+        quantityStep: step,
+        unit: getProductUnit(product),
+        buttonQuantity: roundToMillionths(packs * step),
+        userInputQuantity: entered,
+        source,
+        sourceType,
+      }),
+      // First: the cart may open a question for the age, which must stay.
+      makeGoBackEffect(),
+      publicProductOperationApi.setPacks(product, packs, productAdded, productAddRequestSent),
+    ]);
+  },
+
+  '@fmodule-product-custom-input/CLOSE': state => (state.isLoading ? next(state) : close(state)),
+});

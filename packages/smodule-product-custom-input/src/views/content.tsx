@@ -1,0 +1,77 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, StepInput, Typography} from '@lmco/dsgn-sstm/views';
+import {ProductInfo} from '@lmco/smodule-product-card/views';
+import {useCartPacks} from '@lmco/smodule-product-operations/views';
+import {getQuantityLabel} from '@lmco/utils-formatters';
+import {combineTestID} from '@lmco/utils-views';
+import {ScrollView, View} from 'react-native';
+import type {Msg} from '../messages';
+import {onAddButtonPress, setQuantity} from '../messages';
+import {
+  getAddButtonText,
+  getAddByText,
+  getFormattedPriceInfo,
+  getRemainingText,
+  getTypedUnit,
+  isPricePerKilo,
+  readQuantity,
+} from '../quantity';
+import type {State} from '../state';
+import {t} from '../texts';
+
+type Props = Omit<State, 'analyticParams' | 'isLoading' | 'isProductCardRedesignEnabled'> & {
+  readonly dispatch: (message: Msg) => void;
+  readonly testID: string | undefined;
+};
+
+/** What the customer types, what that means in whole packs, and what it costs. */
+export const Content = (props: Props) => {
+  const {product, showProductInfo, isAgeConfirmed, isQuantityChanged, quantity, testID, dispatch} = props;
+  const {styles} = useStyles(stylesheet);
+  const packs = useCartPacks(product);
+  const entered = readQuantity(product, quantity);
+  const add = () => dispatch(onAddButtonPress());
+  return (
+    <>
+      <ScrollView
+        style={styles.scroll}
+        contentContainerStyle={styles.content}
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
+      >
+        {showProductInfo ? <ProductInfo product={product} isAgeConfirmed={isAgeConfirmed} /> : null}
+        <StepInput
+          autoFocus
+          keyboardType={isPricePerKilo(product) ? 'decimal-pad' : 'number-pad'}
+          value={quantity}
+          onChangeText={text => dispatch(setQuantity(text))}
+          onSubmitEditing={add}
+          unit={getTypedUnit(product, quantity)}
+          placeholder={getQuantityLabel(product, Math.max(packs, 1))}
+          remainingText={getRemainingText(product, entered, isQuantityChanged)}
+          accessibilityLabel={t('labels.title')}
+          prefixTestID={testID}
+        />
+        <Typography.BodyS style={styles.hint}>
+          {getAddByText(product, getFormattedPriceInfo(product, 1).formattedValue)}
+        </Typography.BodyS>
+      </ScrollView>
+      <View style={styles.button}>
+        <ButtonDefault
+          size="xl"
+          buttonStyle={entered > 0 ? 'primary' : 'secondary'}
+          title={getAddButtonText(product, entered, entered === 0, isQuantityChanged)}
+          onPress={add}
+          prefixTestID={combineTestID(testID, 'Add')}
+        />
+      </View>
+    </>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings, colors: {text}}) => ({
+  scroll: {flexGrow: 0, flexShrink: 1},
+  content: {gap: paddings.x4, paddingHorizontal: paddings.x8, paddingTop: paddings.x2},
+  hint: {color: text.textTertiary, paddingHorizontal: paddings.x2},
+  button: {padding: paddings.x8},
+}));
