@@ -39,8 +39,15 @@ const products = Array.from({length: 2000}, (_, id): Product => {
   });
 });
 
+const fresh = {
+  bottomLeft: [
+    {id: 'new', type: 'TEXT', text: 'Новинка', backgroundColor: ['#FFFFFF'], align: 'BOTTOM_LEFT'},
+  ],
+} as const;
+const getBadges = ({id}: Product) => (Number(id) % 9 === 0 ? fresh : undefined);
+
 const getKey = ({id}: Product) => id;
-/** Cards lend their views only to cards of the same build, so that none has to be added or taken away. */
+/** Cards lend their views only to cards of the same build, so that little has to be added or taken away. */
 const getType = ({discountPercent}: Product) => (discountPercent > 0 ? 'discount' : 'plain');
 
 const open = () => {};
@@ -73,6 +80,7 @@ export const ProductList = ({Card}: {Card: ComponentType<GoodsCardProps>}) => {
         <View testID="product" style={styles.cell}>
           <Card
             product={item}
+            productBadges={getBadges(item)}
             packs={counts.get(item.id) ?? 0}
             isFavorite={liked.has(item.id)}
             onPress={open}

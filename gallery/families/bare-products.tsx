@@ -6,6 +6,7 @@ import {ProductList} from '../products';
 /** The same card out of the platform's views alone: what the kit's comforts are measured against. */
 const Card = memo((props: GoodsCardProps) => {
   const {product, packs = 0, isFavorite, onPress, onPlusPress, onMinusPress, onFavoritePress} = props;
+  const badge = props.productBadges?.bottomLeft?.[0];
   const {name, humanVolume, price, originalPrice, discountPercent, score, scoreDetails, images} = product;
   return (
     <View style={styles.card}>
@@ -18,6 +19,11 @@ const Card = memo((props: GoodsCardProps) => {
         {discountPercent > 0 ? (
           <View style={styles.badge}>
             <Text style={styles.discount}>−{discountPercent}%</Text>
+          </View>
+        ) : null}
+        {badge ? (
+          <View style={styles.whiteBadge}>
+            <Text style={styles.score}>{badge.text}</Text>
           </View>
         ) : null}
         <Text style={styles.name} numberOfLines={2}>
@@ -59,8 +65,16 @@ const styles = StyleSheet.create({
   photo: {width: '100%', height: 160, borderRadius: 16},
   rating: {position: 'absolute', top: 10, left: 10, flexDirection: 'row', gap: 4},
   score: {fontSize: 12, lineHeight: 16, fontWeight: '600'},
-  quiet: {fontSize: 12, lineHeight: 16, color: '#8C959C', paddingHorizontal: 8},
+  quiet: {fontSize: 12, lineHeight: 16, color: '#5C656B', paddingHorizontal: 8},
   badge: {position: 'absolute', left: 8, top: 134, borderRadius: 9, backgroundColor: '#21272B'},
+  whiteBadge: {
+    position: 'absolute',
+    left: 62,
+    top: 134,
+    paddingHorizontal: 6,
+    borderRadius: 9,
+    backgroundColor: '#FFFFFF',
+  },
   discount: {fontSize: 13, lineHeight: 18, paddingHorizontal: 6, color: '#FFFFFF'},
   name: {fontSize: 13, lineHeight: 16, paddingTop: 8, paddingHorizontal: 8},
   heart: {position: 'absolute', top: 4, right: 4, width: 32, height: 32},

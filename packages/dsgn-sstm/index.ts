@@ -34,6 +34,7 @@ export {
   keyExtractor,
 } from './src/carousels/card-geometry';
 export {extractItems, getCorrectionIndex} from './src/carousels/cyclic';
+export {pageStop} from './src/carousels/page-stop';
 export {
   CarouselSelectedPaginatorColors,
   CarouselUnselectedPaginatorColors,

@@ -23,6 +23,8 @@ export type {ChoiceTileProps} from './src/blocks/choice-tile';
 export {ChoiceTile} from './src/blocks/choice-tile';
 export type {FactProps} from './src/blocks/fact';
 export {Fact} from './src/blocks/fact';
+export type {FeatureItemProps} from './src/blocks/feature-item';
+export {FeatureItem} from './src/blocks/feature-item';
 export type {GoodsPriceProps, OldPriceProps} from './src/blocks/goods-price';
 export {GoodsPrice, OldPrice} from './src/blocks/goods-price';
 export type {PageBlockProps} from './src/blocks/page-block';

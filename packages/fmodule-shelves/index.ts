@@ -1,3 +1,5 @@
+export type {ShelfControls} from './src/collection/controls';
+export {makeShelfControls} from './src/collection/controls';
 export type {ShelfEntity, ShelfProduct} from './src/collection/messages';
 export {msgs as collectionMsgs} from './src/collection/messages';
 export type {ProductsData, ProductsState, ShelfState} from './src/collection/state';
@@ -5,6 +7,8 @@ export {getProductsData, getProductsOrAdsData} from './src/collection/state';
 export {
   badgesUpdate,
   commonUpdater,
+  customInputUpdater,
   isCommonMsg,
+  isCustomInputMsg,
   shipmentChangeUpdater,
 } from './src/collection/updaters';

@@ -13,7 +13,8 @@ export type {
   StoreChoice,
 } from './src/views/page-context';
 export {ShelvesPageContext} from './src/views/page-context';
+export {ProductShelfSkeleton} from './src/views/product-shelf-skeleton';
 export type {ShelvesProps} from './src/views/shelves';
 export {ShelvesComponent} from './src/views/shelves';
-export {ProductShelfSkeleton, ShelvesSkeleton} from './src/views/skeletons';
+export {ShelvesSkeleton} from './src/views/skeletons';
 export {TechInfoBlock} from './src/views/tech-info-block';

@@ -8,6 +8,7 @@ export {
 } from './src/content-height';
 export {cutLine} from './src/cut-line';
 export type {ListControls} from './src/lists/list-controls';
+export type {ListedProduct} from './src/lists/product-card';
 export {
   BUTTON_HEIGHT,
   BUTTON_TOP_MARGIN,
@@ -40,6 +41,12 @@ export {
 } from './src/measures';
 export type {PillNumbers} from './src/pill';
 export {getPillNumbers} from './src/pill';
+export {
+  EXTRA_SMALL_PRODUCT_CARD_HEIGHT,
+  EXTRA_SMALL_PRODUCT_CARD_HEIGHT_WITHOUT_BUTTON,
+  SMALL_PRODUCT_CARD_HEIGHT,
+  SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER,
+} from './src/small/sizes';
 export {
   getSnippetMeasureSpecs,
   getSnippetSize,

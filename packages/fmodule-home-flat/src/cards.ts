@@ -4,6 +4,7 @@ import type {ListItem} from './state';
 /** What cards learn after they were laid out; the cart they read by themselves. */
 export type CardChange = {
   readonly favorite?: {readonly productId: string | number; readonly isLike: boolean};
+  /** All that are known, by sku. */
   readonly productBadges?: Readonly<Record<string, ProductBadgeSet | undefined>>;
 };
 

@@ -1,6 +1,6 @@
-import type {Department} from '@lmco/fmodule-retailer-home';
 import {makeProductDTO} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
+import type {Department} from '@lmco/smodule-taxons';
 import {describe, expect, it} from 'vitest';
 import type {Seen} from './active-taxon';
 import {followView} from './active-taxon';

@@ -1,6 +1,6 @@
 import {multiModule} from '@lmco/core-runtime';
-import type {Department} from '@lmco/fmodule-retailer-home';
 import type {Store} from '@lmco/smodule-stores';
+import type {Department} from '@lmco/smodule-taxons';
 import type {Msg} from './messages';
 import type {State} from './state';
 

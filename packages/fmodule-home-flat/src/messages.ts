@@ -1,5 +1,6 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {BadgesNews} from '@lmco/smodule-badges';
 import type {Product} from '@lmco/smodule-products';
 import type {CardChange} from './cards';
 import type {State} from './state';
@@ -17,7 +18,7 @@ export const msgs = m.messages({
   favoritesUpdate: m.payload('void'),
 
   badgesModuleSpawned: m.payload<SpawnAnswer>(),
-  badgesLoaded: m.payload<Unread>(),
+  badgesLoaded: m.payload<BadgesNews>(),
   dcsModuleSpawned: m.payload<SpawnAnswer>(),
   csShippingMethodSwitcherSpawned: m.payload<SpawnAnswer>(),
   /** The shop's goods are there, for the first time or anew. */

@@ -1,6 +1,6 @@
-import type {Department} from '@lmco/fmodule-retailer-home';
 import {GOODS_CARD_HEIGHT} from '@lmco/smodule-product-card';
 import {convertDtoToProduct, type ProductDTO} from '@lmco/smodule-products';
+import type {Department} from '@lmco/smodule-taxons';
 import type {ListItem} from './state';
 
 export const ITEMS_PER_ROW = 2;

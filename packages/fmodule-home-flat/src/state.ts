@@ -1,6 +1,6 @@
-import type {Department} from '@lmco/fmodule-retailer-home';
 import type {ProductCardInput} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
+import type {Department} from '@lmco/smodule-taxons';
 
 /** A category of the bar. */
 export type Taxon = Pick<Department, 'id' | 'name'>;

@@ -2,9 +2,11 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
-import {ProductActionSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {EProductSourceType, ProductActionSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {badges, getBadgeAnalytics, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {changeCards} from './cards';
@@ -19,6 +21,16 @@ type FlatEnv = Env<Flags>;
 
 const startTerms = ({serverId: storeId}: State['store']): Effects =>
   publicStoreConditionsApi.spawn({storeId, source: 'main_page'}, msgs.dcsModuleSpawned.type);
+
+const startBadges = (): Effects =>
+  badges.start({flags: {productSku: []}, resultMsg: msgs.badgesModuleSpawned.type});
+
+const askForBadges = ({store, departments}: State, instanceId: string): Effects =>
+  publicBadgesApi.fetchMonoBadges(instanceId, {
+    productSku: departments.flatMap(({products = []}) => products.map(({sku}) => sku)),
+    storeId: store.serverId,
+    retailerId: String(store.retailer.serverId),
+  });
 
 const end = (instanceModuleId: string | undefined): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
@@ -39,7 +51,12 @@ export const init = (env: FlatEnv): Update<State> => {
       isCartServiceEnabled: cart.enabled,
       isAgeConfirmed: getIsAgeConfirmed(env),
     },
-    [trackCart, publicAdultApi.addSubscriber(msgs.adultUpdated.type, env.id), startTerms(shown.store)],
+    [
+      trackCart,
+      publicAdultApi.addSubscriber(msgs.adultUpdated.type, env.id),
+      startTerms(shown.store),
+      startBadges(),
+    ],
   );
 };
 
@@ -70,11 +87,13 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
   adultUpdated: (state, _, env) => next({...state, isAgeConfirmed: getIsAgeConfirmed(env)}),
 
   // Prices change, goods run out, and at another address the same shop sends them from another store.
-  prepareScreenDataComplete: (state, {store, departments}) =>
-    pair(
-      departments === state.departments ? {...state, store} : {...state, ...layOut({store, departments})},
-      store.serverId === state.store.serverId ? none() : startTerms(store),
-    ),
+  prepareScreenDataComplete: (state, {store, departments}) => {
+    const terms = store.serverId === state.store.serverId ? none() : startTerms(store);
+    if (departments === state.departments) return pair({...state, store}, terms);
+    const shown = {...state, ...layOut({store, departments})};
+    const {badgesModuleInstanceId: badgesId} = state;
+    return pair(shown, [terms, badgesId ? askForBadges(shown, badgesId) : none()]);
+  },
 
   updateCardDataComplete: (state, change) => next({...state, listData: changeCards(state.listData, change)}),
 
@@ -86,8 +105,26 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
         analyticParams: {index: findPlace(state, product), ...PLACE, sourceIdentifier: {}},
       }),
     ),
-  addToCart: (state, product) => pair(state, publicProductOperationApi.addOne(product, PLACE, PLACE)),
+  addToCart: (state, product, env) => {
+    const known = badges.read(env, state.badgesModuleInstanceId ?? '');
+    const added = {...PLACE, ...getBadgeAnalytics(known, product.sku)};
+    return pair(state, publicProductOperationApi.addOne(product, added, PLACE));
+  },
   removeFromCart: (state, product) => pair(state, publicProductOperationApi.removePacks(product, PLACE)),
+  openCustomInput: (state, product) =>
+    pair(
+      state,
+      publicCustomInputApi.spawn({
+        product,
+        showProductInfo: false,
+        analyticParams: {
+          ...PLACE,
+          sourceType: EProductSourceType.Listing,
+          storeId: state.store.serverId,
+          index: findPlace(state, product),
+        },
+      }),
+    ),
 
   openTaxonsModal: (state, _, env) =>
     pair(state, makeNavigateEffect({name: HOME_FLAT_TAXONS_MODAL, params: {instanceID: env.id}})),
@@ -101,8 +138,15 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
   categoryViewed: (state, {id, sourceType}) =>
     pair({...state, activeTaxonId: id}, track('Category Viewed', state, {categoryId: id, sourceType})),
 
-  badgesModuleSpawned: (state, answer) =>
-    next(answer.ok ? {...state, badgesModuleInstanceId: answer.instanceId} : state),
+  badgesModuleSpawned: (state, answer, env) =>
+    answer.ok
+      ? pair({...state, badgesModuleInstanceId: answer.instanceId}, [
+          publicBadgesApi.subscribe(env.id, msgs.badgesLoaded.type, answer.instanceId),
+          askForBadges(state, answer.instanceId),
+        ])
+      : next(state),
+  badgesLoaded: (state, {state: {data}}) =>
+    next({...state, listData: changeCards(state.listData, {productBadges: data.productBadges})}),
   dcsModuleSpawned: (state, answer) =>
     answer.ok ? pair({...state, dcsInstanceId: answer.instanceId}, end(state.dcsInstanceId)) : next(state),
 
@@ -128,10 +172,6 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
   // Awaits its feature: smodule-favorites. Until then cards have no heart.
   likeProduct: stay,
   favoritesUpdate: stay,
-  // Awaits its feature: smodule-product-custom-input, in which an amount is typed.
-  openCustomInput: stay,
-  // Awaits its feature: smodule-badges.
-  badgesLoaded: stay,
   previousOrderLoaded: stay,
   viewableItemsChanged: stay,
 });

@@ -8,7 +8,6 @@ export const {t} = generateTranslation(
           all: 'Все',
           allOf: 'Показать все: {{title}}',
           withBonuses: 'до {{percent}} бонусами',
-          soldOut: 'Закончился',
         },
       },
     },

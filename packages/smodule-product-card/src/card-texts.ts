@@ -41,11 +41,12 @@ type Spoken = {
   readonly discount: number;
   readonly score?: string | undefined;
   readonly isSoldOut: boolean;
+  readonly badges?: readonly string[];
 };
 
 /** The whole card in one sentence, for a screen reader. */
 export const describeCard = (card: Spoken): string => {
-  const {name, subtitle, price, oldPrice, discount, score, isSoldOut} = card;
+  const {name, subtitle, price, oldPrice, discount, score, isSoldOut, badges = []} = card;
   return [
     name,
     formatProductUnit(subtitle),
@@ -56,6 +57,7 @@ export const describeCard = (card: Spoken): string => {
       ? t('accessibility.discount', {discount, price: formatAccessibilityPrice(oldPrice)})
       : '',
     score ? t('accessibility.rating', {score}) : '',
+    ...badges,
   ]
     .filter(Boolean)
     .join(', ');

@@ -15,7 +15,6 @@ export const {t} = generateTranslation(
           total: '{{total, priceFormat}}\u00a0₽',
           forAdults: '18+',
           byPrescription: 'По рецепту',
-          discount: '−{{discount}}%',
           pricePerVolume: '{{price}} ₽ за {{volume}}',
           cheaperFrom: '{{price, priceFormat}} ₽ от {{quantity}}',
           accessibility: {
@@ -53,4 +52,38 @@ export const {t: tVertical} = generateTranslation(
     },
   },
   'cardProductVertical',
+);
+
+/** Of what a restaurant says of its dish. */
+export const {t: tDish} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        dishDescription: {description: 'Описание:', composition: 'Состав:', more: 'Ещё'},
+      },
+    },
+  },
+  'dishDescription',
+);
+
+/** Of the cards with a button that says what it does. */
+export const {t: tCard} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        dsgnSstmProductCard: {
+          savings: 'Выгода {{savings}} ₽',
+          discountEndsAt: 'до {{discountEndsAt}}',
+          buy: 'Купить',
+          bought: 'В корзине',
+          dot: ' • ',
+          accessibility: {
+            middleBtn: 'В корзине {{quantity}}',
+            retailer: 'Магазин',
+          },
+        },
+      },
+    },
+  },
+  'dsgnSstmProductCard',
 );

@@ -51,6 +51,7 @@ export const iconNames = [
   'generalDownload16',
   'generalEvent24',
   'generalMore24',
+  'generalShare24',
   'generalTime32',
   'generalTorven16',
   'lXLogo16',

@@ -52,9 +52,11 @@ export const StepInput = memo<StepInputProps>(
           onPress={handle.focus}
           style={styles.inputWrapper}
         >
-          <PlainText style={text ? styles.text : styles.placeholder} numberOfLines={1} aria-hidden>
-            {text || (isFocused ? '' : placeholder)}
-          </PlainText>
+          {text ? (
+            <PlainText style={styles.text} numberOfLines={1} aria-hidden>
+              {text}
+            </PlainText>
+          ) : null}
           <TextInput
             keyboardType="number-pad"
             {...props}
@@ -71,6 +73,11 @@ export const StepInput = memo<StepInputProps>(
               {unit}
             </PlainText>
           ) : null}
+          {text || !placeholder ? null : (
+            <PlainText style={styles.placeholder} numberOfLines={1} aria-hidden>
+              {placeholder}
+            </PlainText>
+          )}
         </PressArea>
         <View style={styles.rightAlignedContent}>
           {remainingText ? (

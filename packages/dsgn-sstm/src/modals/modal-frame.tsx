@@ -33,6 +33,7 @@ export const ModalFrame = ({
       <Pressable
         style={styles.backdrop}
         onPress={pressBeside}
+        {...keepFocus}
         disabled={isClosingDisabled}
         accessible={false}
         tabIndex={-1}
@@ -48,6 +49,10 @@ export const ModalFrame = ({
     </KeyboardRoom>
   );
 };
+
+/** In a browser the second half of a double tap would else take the focus from the card's field, and its keyboard. */
+const keepFocus =
+  process.env.EXPO_OS === 'web' ? {onMouseDown: (event: MouseEvent) => event.preventDefault()} : undefined;
 
 const Card = motion.makeAppearing({transform: [{translateY: '100%'}]}, 260);
 

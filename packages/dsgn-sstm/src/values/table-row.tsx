@@ -18,6 +18,8 @@ export interface TableRowProps {
   titleWeight?: LabelWeight;
   valueWeight?: LabelWeight;
   componentStyle?: 'default' | 'inverse';
+  /** In an island of the page: no line below, and the value at its edge. */
+  isBare?: boolean;
 }
 
 /** A name and its values, each in a column of its own. */
@@ -31,6 +33,7 @@ export const TableRow = memo<TableRowProps>(
     titleWeight = 'regular',
     valueWeight = 'regular',
     componentStyle = 'default',
+    isBare = false,
   }) => {
     if (componentStyle !== 'default' && componentStyle !== 'inverse') {
       throw new Error('TableRow unsupported styles');
@@ -38,6 +41,7 @@ export const TableRow = memo<TableRowProps>(
     const {styles} = useStyles(stylesheet, {
       componentStyle: componentStyle === 'default' ? undefined : componentStyle,
       size,
+      isBare,
       title: `${textSize}-${titleWeight}`,
       value: `${textSize}-${valueWeight}`,
     });
@@ -66,6 +70,7 @@ const stylesheet = createStyleSheet(({components, paddings, typography, colors: 
       gap: paddings.x6,
       borderBottomWidth: 1,
       variants: {
+        isBare: {true: {borderBottomWidth: 0}},
         size: {
           s: {paddingVertical: paddings.x4},
           m: {paddingVertical: paddings.x6},
@@ -83,6 +88,7 @@ const stylesheet = createStyleSheet(({components, paddings, typography, colors: 
     title: {
       flex: 1,
       variants: {
+        isBare: {true: {flexGrow: 0, flexShrink: 0, flexBasis: 'auto', maxWidth: '50%'}},
         title: fonts,
         componentStyle: {default: {color: text.textSecondary}, inverse: {color: text.onDarkTextSecondary}},
       },
@@ -90,6 +96,7 @@ const stylesheet = createStyleSheet(({components, paddings, typography, colors: 
     value: {
       flex: 1,
       variants: {
+        isBare: {true: {textAlign: 'right'}},
         value: fonts,
         componentStyle: {default: {color: text.textPrimary}, inverse: {color: text.onDarkTextPrimary}},
       },

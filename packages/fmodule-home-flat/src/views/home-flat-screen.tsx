@@ -118,6 +118,7 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
       onPress: product => dispatch(msgs.cardPressed(product)),
       onPlusPress: product => dispatch(msgs.addToCart(product)),
       onMinusPress: product => dispatch(msgs.removeFromCart(product)),
+      onAmountPress: product => dispatch(msgs.openCustomInput(product)),
     }),
     [dispatch],
   );

@@ -1,6 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {GoodsCard, type GoodsCardProps} from '@lmco/smodule-product-card/views';
+import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-input';
+import {AmountHint} from '@lmco/smodule-product-custom-input/views';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
 import type {ProductCardInput} from '@lmco/smodule-products';
 import {memo} from 'react';
@@ -9,20 +11,28 @@ import {ITEMS_PER_ROW, MIN_HEADER_HEIGHT} from '../rows';
 import {t} from '../texts';
 
 /** What a press on a card does. Keep the record the same between draws. */
-export type CardActions = Required<Pick<GoodsCardProps, 'onPress' | 'onPlusPress' | 'onMinusPress'>>;
+export type CardActions = Required<
+  Pick<GoodsCardProps, 'onPress' | 'onPlusPress' | 'onMinusPress' | 'onAmountPress'>
+>;
 
 type CardProps = CardActions & {readonly card: ProductCardInput; readonly isAgeConfirmed: boolean};
 
 /** It reads the cart by itself: a press draws this card only, and in the same frame. */
-const Card = memo(({card: {product, productBadges}, ...props}: CardProps) => (
-  <GoodsCard
-    {...props}
-    product={product}
-    productBadges={productBadges}
-    packs={useCartPacks(product)}
-    testID={`Product.${product.id}`}
-  />
-));
+const Card = memo(({card: {product, productBadges}, ...props}: CardProps) => {
+  const packs = useCartPacks(product);
+  return (
+    <>
+      <GoodsCard
+        {...props}
+        product={product}
+        productBadges={productBadges}
+        packs={packs}
+        testID={`Product.${product.id}`}
+      />
+      <AmountHint packs={packs} place={EProductCustomInputTooltipPlace.CATALOG} />
+    </>
+  );
+});
 
 type RowProps = {
   readonly items: readonly ProductCardInput[];

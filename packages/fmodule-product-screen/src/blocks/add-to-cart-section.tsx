@@ -1,11 +1,14 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, GoodsPrice, Icon, OldPrice, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BottomBar, GoodsPrice, OldPrice} from '@lmco/dsgn-sstm/views';
 import {getPillNumbers} from '@lmco/smodule-product-card';
 import {PhotoBadges} from '@lmco/smodule-product-card/views';
+import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-input';
+import {AmountHint} from '@lmco/smodule-product-custom-input/views';
 import type {ProductForRender} from '@lmco/smodule-products';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
+import {CART_BUTTON_HEIGHT, CART_BUTTON_WIDTH, CartButton} from './cart-button';
 
 export type AddToCartSectionProps = {
   readonly product: ProductForRender;
@@ -24,7 +27,7 @@ export type AddToCartSectionProps = {
 export const AddToCartSection = memo((props: AddToCartSectionProps) => {
   const {product, packs, isWaiting = false, onAddPress, onPlusPress, onMinusPress, onAmountPress} = props;
   const {name, price, oldPrice, quantityLabel, total, isSoldOut} = getPillNumbers(product, packs);
-  const {styles} = useStyles(stylesheet, {isSoldOut, isWaiting});
+  const {styles} = useStyles(stylesheet);
   return (
     <BottomBar testID="AddToCartSection">
       <View style={styles.prices}>
@@ -36,76 +39,32 @@ export const AddToCartSection = memo((props: AddToCartSectionProps) => {
           </View>
         ) : null}
       </View>
-      {isSoldOut && packs === 0 ? (
-        <View style={styles.button}>
-          <Typography.BodyLBold style={styles.soldOut}>{t('labels.soldOut')}</Typography.BodyLBold>
-        </View>
-      ) : packs === 0 ? (
-        <PressArea
-          aria-label={t('accessibility.addToCart', {name})}
-          testID="AddToCart"
-          isDisabled={isWaiting}
-          onPress={onAddPress}
-          style={({pressed}) => [styles.button, pressed && styles.pressed]}
-        >
-          <Typography.BodyLBold>{t('labels.addToCart')}</Typography.BodyLBold>
-        </PressArea>
-      ) : (
-        <View style={styles.button}>
-          <PressArea
-            aria-label={t('accessibility.removeOne', {name})}
-            testID="RemoveOne"
-            isDisabled={isWaiting}
-            onPress={onMinusPress}
-            style={styles.step}
-          >
-            <Icon name={IconNames.lineMinus24} />
-          </PressArea>
-          <PressArea
-            aria-label={t('accessibility.changeAmount', {quantity: quantityLabel})}
-            isDisabled={isWaiting || !onAmountPress}
-            onPress={onAmountPress}
-            style={styles.amount}
-          >
-            <Typography.BodyLBold numberOfLines={1} aria-live="polite">
-              {quantityLabel}
-            </Typography.BodyLBold>
-            <Typography.BodyXs numberOfLines={1}>{t('labels.total', {total})}</Typography.BodyXs>
-          </PressArea>
-          <PressArea
-            aria-label={t('accessibility.addOne', {name})}
-            testID="AddOne"
-            isDisabled={isWaiting || isSoldOut}
-            onPress={onPlusPress}
-            style={[styles.step, isSoldOut && styles.pressed]}
-          >
-            <Icon name={IconNames.linePlus24} />
-          </PressArea>
-        </View>
-      )}
+      <View style={styles.button}>
+        <CartButton
+          name={name}
+          packs={packs}
+          quantityLabel={quantityLabel}
+          total={t('labels.total', {total})}
+          isSoldOut={isSoldOut}
+          isWaiting={isWaiting}
+          onAddPress={onAddPress}
+          onPlusPress={onPlusPress}
+          onMinusPress={onMinusPress}
+          onAmountPress={onAmountPress}
+        />
+        <AmountHint
+          packs={packs}
+          place={EProductCustomInputTooltipPlace.PRODUCT}
+          height={CART_BUTTON_HEIGHT}
+        />
+      </View>
     </BottomBar>
   );
 });
 
-const HEIGHT = 56;
-
-const stylesheet = createStyleSheet(({components, paddings, colors: {surface, text}}) => ({
-  prices: {flex: 1},
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  prices: {flexGrow: 1},
+  // A long price takes from the button.
+  button: {flexShrink: 1, width: CART_BUTTON_WIDTH, minWidth: 152},
   before: {...components.rowAI, gap: paddings.x3},
-  button: {
-    ...components.rowAI,
-    justifyContent: 'center',
-    width: 184,
-    height: HEIGHT,
-    borderRadius: HEIGHT / 2,
-    backgroundColor: surface.surfaceAccent,
-    variants: {
-      isSoldOut: {true: {backgroundColor: surface.surfaceSolidSecondary}},
-      isWaiting: {true: {opacity: 0.5}},
-    },
-  },
-  pressed: {opacity: 0.7},
-  soldOut: {color: text.textTertiary},
-  step: {...components.aic, justifyContent: 'center', width: HEIGHT, height: HEIGHT},
-  amount: {flex: 1, alignItems: 'center', justifyContent: 'center', height: HEIGHT},
 }));

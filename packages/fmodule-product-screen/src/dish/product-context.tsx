@@ -2,9 +2,9 @@ import type {Product, ProductBadgeSet, ProductImage, ProductOption} from '@lmco/
 import {createContext, type PropsWithChildren, useContext} from 'react';
 
 /** As texts: "189" and "90". */
-type SplitPrice = {readonly roubles: string; readonly pennies: string};
+export type SplitPrice = {readonly roubles: string; readonly pennies: string};
 
-type NutritionValue = {readonly name: string; readonly value: string; readonly presentation: string};
+export type NutritionValue = {readonly name: string; readonly value: string; readonly presentation: string};
 
 /** What the parts of a dish's view share. */
 export type ProductContextValue = {

@@ -2,7 +2,9 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {next, none, pair} from '@lmco/core-runtime';
 import {makeCopyToClipboardEffect} from '@lmco/effects-device';
 import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
+import {EProductSourceType} from '@lmco/smodule-analytics';
 import {EScreens, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {getProductViewedAnalyticParams} from '@lmco/smodule-products';
 import {publicRootApi} from '@lmco/smodule-root';
@@ -30,7 +32,8 @@ const stay = (state: State): Update<State> => next(state);
 const goBack = (state: State, _: unknown, env: ScreenEnv): Update<State> =>
   pair(state, [makeGoBackEffect(), trackLeaving('PDP Back Arrow Button Clicked', env)]);
 
-const addOne = loaded<PlusPress>((state, press = {}) => {
+/** Adds the page's product, or another one that it shows. */
+const handleOnPlusPress = loaded<PlusPress>((state, press = {}) => {
   const {product, productAddedAnalyticParams: added, productAddRequestSentAnalyticParams: sent} = state.data;
   const {otherProduct, fromSimilar} = press;
   const target = otherProduct ?? product;
@@ -133,16 +136,24 @@ export const pressHandlers = {
   ),
 
   // Awaits its feature: smodule-additional-order, by whose own way products get into an order that is placed.
-  onAddPress: (state: State, _: undefined, env: ScreenEnv) => addOne(state, {}, env),
-  onPlusPress: addOne,
+  onAddPress: (state: State, _: undefined, env: ScreenEnv) => handleOnPlusPress(state, {}, env),
+  onPlusPress: handleOnPlusPress,
   onMinusPress: loaded<undefined>(state =>
     pair(
       state,
       publicProductOperationApi.removePacks(state.data.product, state.data.productAddedAnalyticParams),
     ),
   ),
-  // Awaits its feature: smodule-product-custom-input.
-  onCustomInputPress: stay,
+  onCustomInputPress: loaded<undefined>(state =>
+    pair(
+      state,
+      publicCustomInputApi.spawn({
+        product: state.data.product,
+        showProductInfo: false,
+        analyticParams: {...state.data.analyticParams, sourceType: EProductSourceType.Listing},
+      }),
+    ),
+  ),
 
   showNotification: (state: State, {text}: {readonly text: string}) =>
     pair(state, publicSnackbarApi.showSnackbar({text})),

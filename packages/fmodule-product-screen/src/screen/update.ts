@@ -1,6 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAdultApi} from '@lmco/smodule-adult';
+import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {convertDtoToProduct, getBadgeAnalytics, getProductWithSelectedStoreId} from '@lmco/smodule-products';
 import {includesZooLabelCode, storesMapPublicApi} from '@lmco/smodule-stores-map';
@@ -111,10 +112,11 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       alternativePrices: [],
       isAlternativePricesLoading: false,
     });
-    // Awaits its feature: smodule-badges, fmodule-alternative-prices, fmodule-product-feedback,
+    // Awaits its feature: fmodule-alternative-prices, fmodule-product-feedback,
     // fmodule-payment-schedule and fmodule-recommendations, which are started here.
     return pair(loaded, [
       tellOfLoad(state.data.subscribers, loaded, env),
+      badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type}),
       storesMapPublicApi.checkStoreLabelsCodes({
         storeId: product.storeId,
         moduleId: env.id,
@@ -145,23 +147,32 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     );
   },
 
-  badgesSpawned: (state, answer) => {
+  badgesSpawned: (state, answer, env) => {
     if (!answer.ok) return next(state);
     // The page began anew meanwhile, and will start others.
     if (state.type !== StateType.LOADED) return pair(state, end(answer.instanceId));
-    return next(makeLoadedState({...state.data, productBadgesInstanceID: answer.instanceId}));
+    const {instanceId} = answer;
+    const {sku, storeId, retailerId} = state.data.product;
+    return pair(makeLoadedState({...state.data, productBadgesInstanceID: instanceId}), [
+      publicBadgesApi.subscribe(env.id, msgs.badgesFinishLoading.type, instanceId),
+      publicBadgesApi.fetchMonoBadges(instanceId, {
+        productSku: [sku],
+        storeId,
+        retailerId: retailerId && String(retailerId),
+      }),
+    ]);
   },
 
-  badgesFinishLoading: (state, {state: badges}, env) => {
+  badgesFinishLoading: (state, {state: loadedBadges}, env) => {
     if (state.type !== StateType.LOADED) return next(state);
     const {product, productBadgesInstanceID}: LoadedData = state.data;
-    const cart = getCartAnalytics(product, badges, env);
+    const cart = getCartAnalytics(product, loadedBadges, env);
     return next(
       updateBadgesLoaded(
         state.data,
         productBadgesInstanceID,
-        badges,
-        getBadgeAnalytics(badges, product.sku),
+        loadedBadges,
+        getBadgeAnalytics(loadedBadges, product.sku),
         cart.productAddedAnalyticParams,
         cart.productAddRequestSentAnalyticParams,
       ),

@@ -28,6 +28,7 @@ export const CartBar = memo(({product, isLoaded, place, isWaiting, dispatch}: Pr
             add: () => dispatch(msgs.onAddPress()),
             plus: () => dispatch(msgs.onPlusPress({})),
             minus: () => dispatch(msgs.onMinusPress()),
+            type: () => dispatch(msgs.onCustomInputPress()),
           }
         : {add: early.addOne, plus: early.addOne, minus: early.removeOne},
     [isLoaded, early, dispatch],
@@ -40,6 +41,7 @@ export const CartBar = memo(({product, isLoaded, place, isWaiting, dispatch}: Pr
       onAddPress={actions.add}
       onPlusPress={actions.plus}
       onMinusPress={actions.minus}
+      onAmountPress={actions.type}
     />
   );
 });

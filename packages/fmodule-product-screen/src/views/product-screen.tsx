@@ -3,6 +3,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ButtonRound, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {PhotoBadgePills} from '@lmco/smodule-badges/views';
 import {EResponseStatusCode} from '@lmco/smodule-http';
 import {useIsFocused, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import {PhotoBadges} from '@lmco/smodule-product-card/views';
@@ -24,6 +25,7 @@ import {StateType} from '../screen/state';
 import {t} from '../texts';
 import {CartBar} from './cart-bar';
 import {Failure} from './failure';
+import {Notices} from './notices';
 import {DescriptionSkeleton, ProductSkeleton} from './product-skeleton';
 
 export type ProductScreenProps = {
@@ -62,6 +64,17 @@ export const ProductScreen = (props: ProductScreenProps) => {
     [data?.productForRender, known, isAgeConfirmed],
   );
   const images = useMemo(() => product && getShownImages(product, isAgeConfirmed), [product, isAgeConfirmed]);
+  const productBadges = data?.productBadgesState?.data.productBadges[data.product.sku];
+  const isMasked = product?.isAdult === true && !isAgeConfirmed;
+  const photoBadges = useMemo(
+    () => (
+      <>
+        {isMasked ? <PhotoBadges discountPercent={0} isForAdults /> : null}
+        <PhotoBadgePills productBadges={productBadges} taken={isMasked ? 1 : 0} />
+      </>
+    ),
+    [isMasked, productBadges],
+  );
   const title = product?.name ?? t('title');
   useScreenNameAnnounce(title);
   useSetScreenOptions({title}, [title]);
@@ -122,15 +135,18 @@ export const ProductScreen = (props: ProductScreenProps) => {
               images={images}
               height={photoHeight}
               isFaded={!product.active}
-              badges={
-                product.isAdult && !isAgeConfirmed ? <PhotoBadges discountPercent={0} isForAdults /> : null
-              }
+              isCovered={!isFocused}
+              badges={photoBadges}
               onImageViewed={actions.viewImage}
               onFullImageToggled={actions.toggleImage}
             />
             <View style={styles.islands}>
               <PageBlock style={styles.main}>
-                <ProductTitle product={product} onNamePress={actions.copyName} />
+                <ProductTitle
+                  product={product}
+                  productBadges={productBadges}
+                  onNamePress={actions.copyName}
+                />
                 {groups.length > 0 ? (
                   <ProductGroupsSection
                     groups={groups}
@@ -140,6 +156,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
                     onViewed={tellOfGroups}
                   />
                 ) : null}
+                <Notices product={product} isAgeConfirmed={isAgeConfirmed} />
               </PageBlock>
               {hasFailed ? (
                 <PageBlock>

@@ -1,12 +1,13 @@
 import {asModuleId, type Env, makeDispatchEffect} from '@lmco/core-runtime';
 import {ProductActionSource} from '@lmco/smodule-analytics';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {PaginationType} from '@lmco/utils-paginator';
 import {expect, it, vi} from 'vitest';
 import {msgs, type ShelfEntity} from './messages';
 import {getProductsData, type ProductsState} from './state';
-import {badgesUpdate, commonUpdater, shipmentChangeUpdater} from './updaters';
+import {badgesUpdate, commonUpdater, customInputUpdater, shipmentChangeUpdater} from './updaters';
 
 const card = (id: string, more: Partial<ShelfEntity> = {}): ShelfEntity => ({
   type: 'product',
@@ -42,6 +43,24 @@ it('goes back, and opens the product that was pressed by its place among goods a
   });
   for (const entity of [ad, card('unknown'), undefined]) commonUpdater(msgs.onCardPress({entity}), state);
   expect(open).toHaveBeenCalledOnce();
+});
+
+it('opens the entry of an amount for goods alone', () => {
+  const open = vi.spyOn(publicCustomInputApi, 'spawn').mockReturnValue(makeGoBackEffect());
+  const state = shelfOf(ad, card('1'));
+  for (const productId of ['ad', 'unknown', '1'])
+    customInputUpdater(state, msgs.onOpenCustomInput({productId}));
+  customInputUpdater(state, msgs.onPlusPress({productId: '1'}));
+  expect(open).toHaveBeenCalledExactlyOnceWith({
+    product: card('1'),
+    showProductInfo: false,
+    analyticParams: {
+      source: 'collection_shelf',
+      sourceType: 'listing',
+      storeId: 7,
+      isFromProductQuantityBlock: true,
+    },
+  });
 });
 
 it('gives badges to the goods that wait for them, in both forms of a list', () => {

@@ -3,6 +3,7 @@ import {next, pair} from '@lmco/core-runtime';
 import {smoduleAdditionalOrderModuleId} from '@lmco/smodule-additional-order';
 import {ProductActionSource} from '@lmco/smodule-analytics';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {convertToChunks} from '@lmco/smodule-product-list-paginator';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {notifySubs} from '@lmco/utils-views';
@@ -13,6 +14,12 @@ import {getProductsData, getProductsOrAdsData, getProductsState, isSettled} from
 
 type Typed = {readonly type: string};
 
+const findEntry = (state: ShelfState, id: string | undefined) => {
+  const entries = getProductsOrAdsData(state) ?? [];
+  const index = id === undefined ? -1 : entries.findIndex(entry => entry.id === id);
+  return {index, entry: entries[index]};
+};
+
 export const isCommonMsg = ({type}: Typed): boolean =>
   type === msgs.goBack.type || type === msgs.onCardPress.type;
 
@@ -21,15 +28,36 @@ export const commonUpdater = <State extends ShelfState>(message: Msg, state: Sta
   if (message.type === msgs.goBack.type) return pair(state, makeGoBackEffect());
   if (message.type !== msgs.onCardPress.type) return next(state);
   const {entity} = (message as ReturnType<typeof msgs.onCardPress>).data;
-  const entries = getProductsOrAdsData(state) ?? [];
-  const index = entity ? entries.findIndex(({id}) => id === entity.id) : -1;
-  const product = entries[index];
+  const {index, entry: product} = findEntry(state, entity?.id);
   if (product?.type !== 'product') return next(state);
   return pair(
     state,
     publicProductOperationApi.navigateProducts({
       product,
       analyticParams: {index, source: ProductActionSource.CollectionShelf, sourceIdentifier: {empty: ''}},
+    }),
+  );
+};
+
+export const isCustomInputMsg = ({type}: Typed): boolean => type === msgs.onOpenCustomInput.type;
+
+/** Opens the entry of an amount for the product whose quantity was pressed. */
+export const customInputUpdater = <State extends ShelfState>(state: State, message: Msg): Update<State> => {
+  if (!isCustomInputMsg(message)) return next(state);
+  const {data} = message as ReturnType<typeof msgs.onOpenCustomInput>;
+  const {entry: product} = findEntry(state, data.productId);
+  if (product?.type !== 'product') return next(state);
+  return pair(
+    state,
+    publicCustomInputApi.spawn({
+      product,
+      showProductInfo: false,
+      analyticParams: {
+        source: ProductActionSource.CollectionShelf,
+        sourceType: 'listing',
+        storeId: product.storeId,
+        isFromProductQuantityBlock: true,
+      },
     }),
   );
 };

@@ -1,13 +1,10 @@
-import {ShelfRow} from '@lmco/dsgn-sstm/views';
 import {ProductActionSource} from '@lmco/smodule-analytics';
+import {GoodsCarousel} from '@lmco/smodule-product-card/views';
 import {useOpenProduct} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
-import {convertDtoToProduct} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
-import {memo, useCallback, useEffect, useMemo} from 'react';
-import {GoodsCard, useGoodsCardWidth} from './goods-card';
+import {memo, useCallback, useEffect} from 'react';
 import {ShelfBlock} from './shelf-block';
-import type {ShelfOf, ShelfProps} from './shelf-props';
 
 type Props = {
   readonly title: string;
@@ -18,52 +15,23 @@ type Props = {
   readonly testID?: string;
 };
 
-const getKey = ({id}: Product) => id;
-
 const source = {source: ProductActionSource.CollectionShelf, sourceIdentifier: {empty: ''}};
 
 /** A row of goods. */
 export const CollectionShelf = memo(({title, goods, stores, markAsVisible, testID}: Props) => {
-  const width = useGoodsCardWidth();
   const openProduct = useOpenProduct();
   const open = useCallback(
     (product: Product, index: number) => openProduct(product, {...source, index}),
     [openProduct],
   );
+  const getRetailer = useCallback(
+    ({storeId}: Product) => stores?.find(({serverId}) => serverId === storeId)?.retailer,
+    [stores],
+  );
   useEffect(() => markAsVisible?.(), [markAsVisible]);
   return (
     <ShelfBlock title={title} testID={testID}>
-      <ShelfRow
-        data={goods}
-        inset={0}
-        firstCount={4}
-        keyExtractor={getKey}
-        renderItem={(item, index) => (
-          <GoodsCard
-            goods={item}
-            index={index}
-            width={width}
-            onPress={open}
-            store={stores?.find(({serverId}) => serverId === item.storeId)}
-          />
-        )}
-      />
+      <GoodsCarousel goods={goods} getRetailer={getRetailer} place={source} inset={0} onPress={open} />
     </ShelfBlock>
-  );
-});
-
-type GoodsShelfProps = ShelfProps<ShelfOf<'product' | 'sku_product'>>;
-
-/** Goods of several shops, as the service picked them. */
-export const GoodsShelf = memo(({shelf, stores, markAsVisible, testID}: GoodsShelfProps) => {
-  const goods = useMemo(() => shelf.data.map(dto => convertDtoToProduct(dto)), [shelf.data]);
-  return (
-    <CollectionShelf
-      title={shelf.title}
-      goods={goods}
-      stores={stores}
-      markAsVisible={markAsVisible}
-      testID={testID}
-    />
   );
 });

@@ -13,7 +13,6 @@ import {type ComponentType, lazy, memo, type ReactNode, Suspense, useCallback, u
 import {View} from 'react-native';
 import {findStores} from '../stores';
 import {BannersShelf} from './banners-shelf';
-import {GoodsShelf} from './collection-shelf';
 import {
   AdsShelf,
   LunchShelf,
@@ -32,6 +31,8 @@ import {TechInfoShelf} from './tech-info-block';
 import {useGrowingCount} from './use-growing-count';
 import {useSeenStores} from './use-seen-stores';
 
+// Goods stand below the first screen, and their cards know the cart.
+const GoodsShelf = lazy(() => keepTrying(() => import('./goods-shelf')));
 // Its code is a whole feature, and few pages have such a shelf.
 const PickupShelf = lazy(() => keepTrying(() => import('./pickup-shelf')));
 
@@ -65,6 +66,7 @@ type SlotProps = Pick<ShelfProps, 'scrollY' | 'comboLunchInstanceId'> & {
 /** One shelf, and what the page must know of it. */
 const ShelfSlot = memo(({shelf, position, allStores, scrollY, comboLunchInstanceId}: SlotProps) => {
   const stores = useMemo(() => findStores(shelf, allStores), [shelf, allStores]);
+  const kinds = useMemo(() => [shelf.uiType], [shelf.uiType]);
   const {onShelfSeen, onSeen} = useSeenStores(shelf, stores);
   const reportShelf = useShelfViewedAnalytics({...shelf, position});
   const state = useRef({hasContent: false, isOnScreen: false});
@@ -90,7 +92,8 @@ const ShelfSlot = memo(({shelf, position, allStores, scrollY, comboLunchInstance
   return (
     <View {...place}>
       <ShelfBoundary shelf={shelf}>
-        <Suspense>
+        {/* What is below doesn't move when the code of a shelf comes. */}
+        <Suspense fallback={<ShelvesSkeleton kinds={kinds} />}>
           <ShelfView
             shelf={shelf}
             stores={stores}

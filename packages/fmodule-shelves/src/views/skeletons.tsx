@@ -1,12 +1,12 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Rectangle, Skeleton, Square} from '@lmco/dsgn-sstm/views';
+import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {SmallCardShapes} from '@lmco/smodule-product-card/views';
 import type {UIType} from '@lmco/smodule-shelves';
 import {SHELF_CONTAINER_BORDER_RADIUS} from '@lmco/smodule-shelves/views';
 import {StoreTileSkeleton} from '@lmco/smodule-stores/views';
 import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
 import {useBannerSize} from './banners-shelf';
-import {GoodsCardSkeleton} from './goods-card';
 
 const times = (count: number, Shape: () => ReactNode) =>
   Array.from({length: count}, (_, place) => <Shape key={place} />);
@@ -57,6 +57,7 @@ const BannerSkeleton = () => {
 const StoresSkeleton = () => <ShelfSkeleton Card={StoreTileSkeleton} count={4} />;
 const RestaurantsSkeleton = () => <ShelfSkeleton Card={RestaurantSkeleton} count={3} />;
 const CategoriesSkeleton = () => <ShelfSkeleton Card={CategorySkeleton} count={4} />;
+const GoodsSkeleton = () => <ShelfSkeleton Card={SmallCardShapes} count={4} />;
 
 const SKELETONS: {readonly [Kind in UIType]?: () => ReactNode} = {
   banner_carousel: BannerSkeleton,
@@ -64,6 +65,8 @@ const SKELETONS: {readonly [Kind in UIType]?: () => ReactNode} = {
   restaurant: RestaurantsSkeleton,
   rte: RestaurantsSkeleton,
   popular_categories: CategoriesSkeleton,
+  product: GoodsSkeleton,
+  sku_product: GoodsSkeleton,
 };
 
 /** The first shelves of nearly every page. */
@@ -77,23 +80,7 @@ export const ShelvesSkeleton = memo(({kinds = USUAL}: {readonly kinds?: readonly
   }),
 );
 
-/** A shelf of goods on its way. */
-export const ProductShelfSkeleton = memo(({testID}: {readonly testID?: string}) => {
-  const {styles, theme} = useStyles(stylesheet);
-  return (
-    <View style={styles.goods} testID={testID}>
-      <Skeleton padding={0}>
-        <View style={styles.goodsHeader}>
-          <Square width={44} radius={theme.roundings.x8} />
-          <Rectangle width={216} height={24} radius={theme.roundings.x4} />
-        </View>
-        <View style={styles.goodsRow}>{times(5, GoodsCardSkeleton)}</View>
-      </Skeleton>
-    </View>
-  );
-});
-
-const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   block: {
     ...components.hidden,
     marginBottom: paddings.x4,
@@ -104,13 +91,4 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   title: {justifyContent: 'center', height: 32, marginBottom: paddings.x6, marginLeft: paddings.x8},
   row: {...components.row, gap: paddings.x4, paddingLeft: paddings.x8},
   banner: {marginBottom: paddings.x4, marginHorizontal: paddings.x8},
-  goods: {
-    ...components.hidden,
-    marginBottom: paddings.x6,
-    padding: paddings.x8,
-    borderRadius: roundings.x12,
-    backgroundColor: colors.surface.surfacePrimary,
-  },
-  goodsHeader: {...components.rowAI, gap: paddings.x6, paddingBottom: paddings.x6},
-  goodsRow: {...components.row, gap: paddings.x4},
 }));

@@ -3,6 +3,7 @@ import {ButtonRound, motion} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {ROUND_BUTTON_DIAMETER, ROUND_BUTTONS_ANIMATION_DURATION} from '../measures';
+import {t} from '../texts';
 
 const Appearing = motion.makeAppearing(
   {opacity: 0, transform: [{scale: 0.6}]},
@@ -22,12 +23,18 @@ export const RoundButtons = memo(({isAdded, onPlusPress, onMinusPress}: Props) =
     <View style={styles.row}>
       {isAdded ? (
         <Appearing>
-          <ButtonRound icon={IconNames.lineMinus16} style="secondary" onPress={onMinusPress} />
+          <ButtonRound
+            icon={IconNames.lineMinus16}
+            style="secondary"
+            accessibilityLabel={t('minus')}
+            onPress={onMinusPress}
+          />
         </Appearing>
       ) : null}
       <ButtonRound
         icon={IconNames.linePlus16}
         style="primary"
+        accessibilityLabel={t('plus')}
         onPress={onPlusPress}
         containerStyle={styles.end}
       />

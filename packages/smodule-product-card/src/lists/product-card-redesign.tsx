@@ -72,6 +72,7 @@ export const ProductCardRedesign = memo((props: ProductCardRedesignProps) => {
       total={price * packs}
       discount={props.discount}
       isPrescriptionDrug={props.isPrescriptionDrug}
+      productBadges={props.productBadges}
       isFavorite={props.isFavorite}
       width={props.width}
       height={hasEta ? GOODS_CARD_HEIGHT_WITH_ETA : GOODS_CARD_HEIGHT}

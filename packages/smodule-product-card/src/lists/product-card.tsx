@@ -27,6 +27,8 @@ export type ListedProduct = {
   readonly originalPrice: number;
   readonly savingsPrice: number;
   readonly packs: number;
+  /** What all packs cost, if the list has worked it out. */
+  readonly total?: number | undefined;
   readonly quantityLabel: string;
   readonly discountBadge: {readonly discount: number; readonly discountEndsAt: string};
   readonly ratingBadge: {readonly score: string; readonly commentCount: string};
@@ -63,11 +65,12 @@ export const ProductCard = memo(({item, controls, isCardWithETAInfo = false, tes
       oldPrice={originalPrice > price ? originalPrice : undefined}
       packs={isAdded ? item.packs : 0}
       quantityLabel={item.quantityLabel}
-      total={price * item.packs}
+      total={item.total ?? price * item.packs}
       isSoldOut={!isActive}
       discount={isActive ? discountBadge.discount : 0}
       isForAdults={item.isAdult && item.originalImage !== undefined}
       isPrescriptionDrug={item.isPrescriptionDrug}
+      productBadges={isActive ? item.productBadges : undefined}
       score={ratingBadge.score}
       commentCount={ratingBadge.commentCount}
       isFavorite={item.isFavorite}

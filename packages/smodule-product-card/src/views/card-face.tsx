@@ -1,5 +1,8 @@
 import {createStyleSheet, type PictureSource, useStyles} from '@lmco/dsgn-sstm';
 import {HeartButton, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {getBadgeTexts} from '@lmco/smodule-badges';
+import {NameBadge, PhotoBadgePills} from '@lmco/smodule-badges/views';
+import type {ProductBadgeSet} from '@lmco/smodule-products';
 import {combineTestID} from '@lmco/utils-views';
 import type {ReactNode} from 'react';
 import {type DimensionValue, View} from 'react-native';
@@ -18,6 +21,8 @@ export type CardFaceProps = Omit<PricePillProps, 'size'> & {
   readonly discount?: number | undefined;
   readonly isForAdults?: boolean | undefined;
   readonly isPrescriptionDrug?: boolean | undefined;
+  /** Those of the marketing, once they are there. */
+  readonly productBadges?: ProductBadgeSet | null | undefined;
   readonly score?: string | undefined;
   readonly commentCount?: string | undefined;
   readonly isFavorite?: boolean | undefined;
@@ -41,6 +46,7 @@ export const CardFace = (props: CardFaceProps) => {
   const {name, subtitle, accent, image, isSoldOut = false, discount = 0, isForAdults = false} = props;
   const {
     isPrescriptionDrug = false,
+    productBadges,
     score,
     commentCount,
     isFavorite = false,
@@ -58,12 +64,21 @@ export const CardFace = (props: CardFaceProps) => {
     onImageLoadError,
   } = props;
   const {styles} = useStyles(stylesheet, {isSoldOut});
-  const isBadged = discount > 0 || isForAdults || isPrescriptionDrug;
+  const ownBadges = Number(discount > 0) + Number(isForAdults || isPrescriptionDrug);
   return (
     <View testID={testID} style={[styles.card, {width, height}]}>
       <PressArea
         role={onPress ? 'button' : 'img'}
-        aria-label={describeCard({name, subtitle, price, oldPrice, discount, score, isSoldOut})}
+        aria-label={describeCard({
+          name,
+          subtitle,
+          price,
+          oldPrice,
+          discount,
+          score,
+          isSoldOut,
+          badges: getBadgeTexts(productBadges, ownBadges),
+        })}
         testID={combineTestID(testID, 'Open')}
         onPress={onPress}
         style={styles.face}
@@ -76,13 +91,14 @@ export const CardFace = (props: CardFaceProps) => {
           onError={onImageLoadError}
         >
           {score ? <RatingLine score={score} commentCount={commentCount} style={styles.rating} /> : null}
-          {isBadged ? (
+          {ownBadges > 0 || productBadges ? (
             <View style={styles.badges}>
               <PhotoBadges
                 discountPercent={discount}
                 isForAdults={isForAdults}
                 isPrescriptionDrug={isPrescriptionDrug}
               />
+              {productBadges ? <PhotoBadgePills productBadges={productBadges} taken={ownBadges} /> : null}
             </View>
           ) : null}
         </Photo>
@@ -98,6 +114,9 @@ export const CardFace = (props: CardFaceProps) => {
           <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.accent}>
             {accent}
           </Typography.BodyXs>
+        ) : null}
+        {productBadges && !accent && !extra ? (
+          <NameBadge productBadges={productBadges} maxFontSizeMultiplier={MAX_SCALE} style={styles.line} />
         ) : null}
         {extra ? <View style={styles.extra}>{extra}</View> : null}
       </PressArea>
@@ -133,6 +152,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     ...components.rowAI,
     position: 'absolute',
     left: paddings.x4,
+    right: paddings.x4,
     bottom: paddings.x4,
     gap: paddings.x2,
   },
@@ -143,6 +163,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     variants: {isSoldOut: {true: {color: text.textTertiary}}},
   },
   subtitle: {marginTop: paddings.x1, paddingHorizontal: paddings.x4, color: text.textTertiary},
+  line: {marginTop: paddings.x1, paddingHorizontal: paddings.x4},
   accent: {marginTop: paddings.x1, paddingHorizontal: paddings.x4, color: text.textAccentDiscount},
   extra: {marginTop: paddings.x1, paddingHorizontal: paddings.x4},
 }));

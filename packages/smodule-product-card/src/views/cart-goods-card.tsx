@@ -1,4 +1,5 @@
 import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
 import {memo} from 'react';
 import {GoodsCard, type GoodsCardProps} from './goods-card';
@@ -23,6 +24,7 @@ export const CartGoodsCard = memo(({place, ...props}: CartGoodsCardProps) => {
       isAgeConfirmed={!useCheckAdult()}
       onPlusPress={addOne}
       onMinusPress={removeOne}
+      onAmountPress={props.onAmountPress ?? (pressed => openCustomInput(pressed, place))}
     />
   );
 });

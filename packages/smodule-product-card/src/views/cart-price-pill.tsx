@@ -1,3 +1,4 @@
+import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
 import type {Product} from '@lmco/smodule-products';
 import {memo} from 'react';
@@ -19,6 +20,7 @@ export const CartPricePill = memo(({product, place, ...props}: CartPricePillProp
       {...props}
       onPlusPress={addOne}
       onMinusPress={removeOne}
+      onAmountPress={props.onAmountPress ?? (() => openCustomInput(product, place))}
     />
   );
 });

@@ -57,6 +57,7 @@ export const GoodsCard = memo((props: GoodsCardProps) => {
       discount={active ? discountPercent : 0}
       isForAdults={isAdult && !isAgeConfirmed}
       isPrescriptionDrug={isPrescriptionDrug}
+      productBadges={active ? props.productBadges : undefined}
       score={getScore(score)}
       commentCount={scoreDetails?.commentCount ? String(scoreDetails.commentCount) : undefined}
       extra={

@@ -1,6 +1,4 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Typography} from '@lmco/dsgn-sstm/views';
-import {View} from 'react-native';
+import {DiscountFatBadge, PhotoPill} from '@lmco/smodule-badges/views';
 import {t} from '../texts';
 
 export type PhotoBadgesProps = {
@@ -14,37 +12,12 @@ export type PhotoBadgesProps = {
 /** What a photo says of its product: an ink pill and a white one. */
 export const PhotoBadges = (props: PhotoBadgesProps) => {
   const {discountPercent, isForAdults = false, isPrescriptionDrug = false} = props;
-  const {styles} = useStyles(stylesheet);
   return (
     <>
-      {discountPercent > 0 ? (
-        <View style={styles.discount}>
-          <Typography.BodySBold style={styles.onInk}>
-            {t('discount', {discount: discountPercent})}
-          </Typography.BodySBold>
-        </View>
-      ) : null}
+      {discountPercent > 0 ? <DiscountFatBadge discount={discountPercent} /> : null}
       {isForAdults || isPrescriptionDrug ? (
-        <View style={styles.white}>
-          <Typography.BodyXsBold>{t(isForAdults ? 'forAdults' : 'byPrescription')}</Typography.BodyXsBold>
-        </View>
+        <PhotoPill tone="white">{t(isForAdults ? 'forAdults' : 'byPrescription')}</PhotoPill>
       ) : null}
     </>
   );
 };
-
-const stylesheet = createStyleSheet(({paddings, roundings, colors: {surface, text}}) => ({
-  discount: {
-    paddingVertical: 1,
-    paddingHorizontal: paddings.x3,
-    borderRadius: roundings.Rounded,
-    backgroundColor: text.textPrimary,
-  },
-  onInk: {color: text.inverseTextPrimary},
-  white: {
-    paddingVertical: 1,
-    paddingHorizontal: paddings.x3,
-    borderRadius: roundings.Rounded,
-    backgroundColor: surface.surfacePrimary,
-  },
-}));

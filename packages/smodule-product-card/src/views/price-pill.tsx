@@ -30,14 +30,14 @@ export const PricePill = memo((props: PricePillProps) => {
   const isAdded = packs > 0;
   const {styles} = useStyles(stylesheet, {size, isAdded, isLime: isAdded && !isSoldOut});
   const amount = isAdded ? (
-    <>
+    <View style={styles.numbers}>
       <Typography.BodySBold numberOfLines={1} aria-live="polite">
         {quantityLabel}
       </Typography.BodySBold>
       <Typography.BodyXxs numberOfLines={1} style={styles.total}>
         {isSoldOut ? t('soldOut') : t('total', {total})}
       </Typography.BodyXxs>
-    </>
+    </View>
   ) : null;
   return (
     <View style={styles.pill} testID={testID}>
@@ -52,7 +52,7 @@ export const PricePill = memo((props: PricePillProps) => {
         </PressArea>
       ) : null}
       {isAdded ? (
-        onAmountPress ? (
+        onAmountPress && !isSoldOut ? (
           <PressArea
             aria-label={t('accessibility.changeAmount', {name, quantity: quantityLabel})}
             onPress={onAmountPress}
@@ -127,15 +127,18 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {surface, te
     height: '100%',
     variants: {size: {m: {paddingLeft: paddings.x6}, s: {paddingLeft: paddings.x4}}},
   },
+  // The middle opens the entry of an amount: whoever presses plus quickly must not hit it.
   amount: {
-    flex: 1,
+    width: '36%',
     alignItems: 'center',
     justifyContent: 'center',
     height: '100%',
+    marginHorizontal: 'auto',
     zIndex: 1,
-    variants: {size: {m: {marginHorizontal: paddings.x18}, s: {marginHorizontal: paddings.x12}}},
   },
   untouched: {pointerEvents: 'none'},
+  // They may be wider than what a finger opens.
+  numbers: {alignItems: 'center', width: '155%', pointerEvents: 'none'},
   total: {marginTop: -1},
   plus: {
     position: 'absolute',

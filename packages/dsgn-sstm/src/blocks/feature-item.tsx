@@ -1,0 +1,39 @@
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import {Illustration} from '../images/illustration';
+import {Typography} from '../text/typography';
+
+export interface FeatureItemProps {
+  iconUrl?: string | null;
+  title: string;
+  text: string;
+}
+
+/** One of the things that an offer brings. */
+export const FeatureItem = memo<FeatureItemProps>(({iconUrl, title, text}) => {
+  const {styles} = useStyles(stylesheet);
+  const source = useMemo(() => (iconUrl ? {uri: iconUrl} : undefined), [iconUrl]);
+  return (
+    <View style={styles.row}>
+      {source && (
+        <View style={styles.icon}>
+          <Illustration source={source} width={ICON} height={ICON} />
+        </View>
+      )}
+      <View style={styles.texts}>
+        <Typography.BodyLBold style={styles.title}>{title}</Typography.BodyLBold>
+        <Typography.BodyM>{text}</Typography.BodyM>
+      </View>
+    </View>
+  );
+});
+
+const ICON = 26;
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  row: {...components.row, marginTop: paddings.x8, marginLeft: paddings.x10},
+  icon: {marginTop: paddings.x1, marginRight: paddings.x6},
+  texts: {flexShrink: 1, marginRight: paddings.x6},
+  title: {marginBottom: paddings.x2},
+}));

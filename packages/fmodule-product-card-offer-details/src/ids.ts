@@ -1,0 +1,23 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {OfferModalMsg} from '@lmco/fmodule-product-screen';
+import type {Product} from '@lmco/smodule-products';
+import type {State} from './state';
+
+export const PRODUCT_CARD_BNPL_OFFER_DETAILS_SCREEN = 'ProductCardBnplOfferDetailsModalScreen';
+
+/** A part of the price, in roubles, and the day on which it is due. */
+export type PaymentPart = {readonly date: string; readonly amount: number};
+
+export type Flags = {
+  /** From the part that is paid at once to the last one. */
+  readonly paymentSchedule: readonly PaymentPart[];
+  readonly product: Product;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [PRODUCT_CARD_BNPL_OFFER_DETAILS_SCREEN]: {readonly flags: Flags};
+  }
+}
+
+export const offerDetails = multiModule<OfferModalMsg, State, Flags>('fmodule-product-card-offer-details');

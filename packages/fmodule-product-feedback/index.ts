@@ -1,0 +1,2 @@
+export type {CommonState, Flags} from './src/common-state';
+export {msgs} from './src/messages';

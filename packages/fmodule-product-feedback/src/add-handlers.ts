@@ -1,0 +1,55 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {asModuleId, makeDispatchEffect, none, pair} from '@lmco/core-runtime';
+import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import type {CommonState, Flags} from './common-state';
+import {msgs} from './messages';
+
+type WithCommonState = {readonly commonState: CommonState};
+type ScreenEnv = Env<Flags>;
+
+// Awaits its feature: fmodule-product-feedback itself, whose update answers its add, plus and minus presses by these.
+
+/** Says where the product goes: into the cart, or into an order that is placed. */
+export const handleOnAddPress = <State extends WithCommonState>(
+  state: State,
+  _: undefined,
+  env: ScreenEnv,
+): Update<State> => {
+  const {commonState} = state;
+  const isForPlacedOrder =
+    publicAdditionalOrderApi.getFlagAdditionalOrderFlow() || commonState.isFlowAdditionalOrderFromParams;
+  return pair(
+    {...state, commonState: {...commonState, isReadyToShowCustomInputTooltip: true}},
+    makeDispatchEffect(
+      isForPlacedOrder ? msgs.onPlusPressAdditionalOrder() : msgs.onPlusPress(),
+      asModuleId(env.id),
+    ),
+  );
+};
+
+export const handleOnPlusPress = <State extends WithCommonState>(
+  state: State,
+  _: undefined,
+  {flags: {product}}: ScreenEnv,
+): Update<State> => {
+  const {productAddedAnalyticParams = {}, productAddRequestSentAnalyticParams = {}} = state.commonState;
+  return pair(state, [
+    publicProductOperationApi.addOne(
+      product,
+      productAddedAnalyticParams,
+      productAddRequestSentAnalyticParams,
+    ),
+    product.isAlcohol ? none() : publicAdditionalOrderApi.makeShowMergeAvailableNotification(),
+  ]);
+};
+
+export const handleOnMinusPress = <State extends WithCommonState>(
+  state: State,
+  _: undefined,
+  {flags: {product}}: ScreenEnv,
+): Update<State> =>
+  pair(
+    state,
+    publicProductOperationApi.removePacks(product, state.commonState.productAddedAnalyticParams ?? {}),
+  );

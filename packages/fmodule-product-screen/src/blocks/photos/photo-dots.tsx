@@ -1,0 +1,32 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {motion} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+export type PhotoDotsProps = {readonly count: number; readonly index: number};
+
+/** So many fit under a photo; of more photos the row shows those around the open one. */
+const MAX = 7;
+
+/** Which of the photos is open. */
+export const PhotoDots = memo(({count, index}: PhotoDotsProps) => {
+  const {styles} = useStyles(stylesheet);
+  const first = Math.min(Math.max(index - Math.floor(MAX / 2), 0), Math.max(count - MAX, 0));
+  return (
+    <View style={styles.row} testID="PhotoDots">
+      {Array.from({length: Math.min(count, MAX)}, (_, place) => (
+        <Dot key={place} style={[styles.dot, first + place === index && styles.open]} />
+      ))}
+    </View>
+  );
+});
+
+const Dot = motion.makeGliding(View, ['width', 'backgroundColor'], 200);
+
+const SIDE = 6;
+
+const stylesheet = createStyleSheet(({components, paddings, colors: {surface}}) => ({
+  row: {...components.rowAI, justifyContent: 'center', gap: paddings.x3},
+  dot: {width: SIDE, height: SIDE, borderRadius: SIDE / 2, backgroundColor: surface.surfaceAdditional},
+  open: {width: SIDE * 3, backgroundColor: surface.surfaceAccentBlack},
+}));

@@ -1,0 +1,245 @@
+import {
+  Animated,
+  scheduleOnRN,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from '@lmco/core-animation/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, motion, PressArea, ScalableImage, useDismissal} from '@lmco/dsgn-sstm/views';
+import type {ProductImage} from '@lmco/smodule-products';
+import {FastImage} from '@lmco/utils-images/views';
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {ScrollView, useWindowDimensions, View} from 'react-native';
+import {Gesture, GestureDetector, type GestureType, State} from 'react-native-gesture-handler';
+import {t} from '../../texts';
+import {ImageZoomTapGestureHandler, type TapEvent} from './image-zoom-tap';
+import {getNextPage, movePhoto, type Place, tapPhoto, zoomPhoto} from './zoom';
+
+export type PhotoViewerProps = {
+  readonly images: readonly ProductImage[];
+  readonly initialIndex: number;
+  readonly onIndexChange: (index: number) => void;
+  readonly onClose: () => void;
+};
+
+const COURSE = {duration: 220};
+/** A pull that far down, or that quick, puts the photos away. */
+const FAR = 120;
+const QUICK = 900;
+
+/** The photos of a product, each as large as the screen: to swipe, to bring close, and to pull away. */
+const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: PhotoViewerProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {width, height} = useWindowDimensions();
+  const [index, setIndex] = useState(initialIndex);
+  const layer = useRef<View>(null);
+  useDismissal(onClose);
+  useEffect(() => layer.current?.focus(), []);
+
+  const scale = useSharedValue(1);
+  const x = useSharedValue(0);
+  const y = useSharedValue(0);
+  /** Where the row of photos stands: each has its own place in it, so turning a page needs no new draw. */
+  const row = useSharedValue(-initialIndex * width);
+  const pull = useSharedValue(0);
+  /** What one finger does to a photo that isn't enlarged is settled by its first move. */
+  const way = useSharedValue<'' | 'row' | 'pull' | 'photo'>('');
+
+  const show = useCallback(
+    (next: number) => {
+      setIndex(next);
+      onIndexChange(next);
+    },
+    [onIndexChange],
+  );
+  const jump = (next: number) => {
+    scale.set(1);
+    x.set(0);
+    y.set(0);
+    row.set(-next * width);
+    show(next);
+  };
+  const shown = useRef(index);
+  shown.current = index;
+  // The device was turned.
+  useEffect(() => row.set(-shown.current * width), [width, row]);
+
+  const pinchRef = useRef<GestureType>(undefined);
+  const panRef = useRef<GestureType>(undefined);
+  const others = useMemo(() => [pinchRef, panRef], []);
+  const {fingers, tap} = useMemo(() => {
+    const frame = {width, height};
+    const read = (): Place => {
+      'worklet';
+      return {scale: scale.value, x: x.value, y: y.value};
+    };
+    const put = (next: Place) => {
+      'worklet';
+      scale.value = next.scale;
+      x.value = next.x;
+      y.value = next.y;
+    };
+    const glide = (next: Place) => {
+      'worklet';
+      scale.value = withTiming(next.scale, COURSE);
+      x.value = withTiming(next.x, COURSE);
+      y.value = withTiming(next.y, COURSE);
+    };
+    const pinch = Gesture.Pinch()
+      .withRef(pinchRef)
+      .onChange(event => {
+        const point = {x: event.focalX - width / 2, y: event.focalY - height / 2};
+        put(zoomPhoto(read(), event.scaleChange, point, frame));
+      });
+    const pan = Gesture.Pan()
+      .withRef(panRef)
+      .averageTouches(true)
+      .onStart(() => {
+        way.value = '';
+      })
+      .onChange(event => {
+        const by = {x: event.changeX, y: event.changeY};
+        if (scale.value > 1 || event.numberOfPointers > 1) way.value = 'photo';
+        else if (way.value === '' && (by.x !== 0 || by.y !== 0))
+          way.value = Math.abs(by.x) > Math.abs(by.y) ? 'row' : 'pull';
+        if (way.value === 'photo') put(movePhoto(read(), by, frame));
+        else if (way.value === 'row') row.value += by.x;
+        else if (way.value === 'pull') pull.value = Math.max(pull.value + by.y, 0);
+      })
+      .onFinalize(event => {
+        if (pull.value > FAR || (pull.value > 0 && event.velocityY > QUICK)) {
+          scheduleOnRN(onClose);
+          return;
+        }
+        pull.value = withTiming(0, COURSE);
+        if (way.value !== 'row') return;
+        const drag = row.value / width + index;
+        const next = getNextPage(index, images.length, drag, event.velocityX / width);
+        row.value = withTiming(-next * width, COURSE);
+        if (next !== index) scheduleOnRN(show, next);
+      });
+    return {
+      fingers: Gesture.Simultaneous(pinch, pan),
+      tap: (event: TapEvent) => {
+        'worklet';
+        if (event.state !== State.ACTIVE) return;
+        glide(tapPhoto(read(), {x: event.x - width / 2, y: event.y - height / 2}, frame));
+      },
+    };
+  }, [width, height, index, images.length, scale, x, y, row, pull, way, show, onClose]);
+
+  const place = useAnimatedStyle(() => ({transform: [{translateX: row.value}, {translateY: pull.value}]}));
+  const ground = useAnimatedStyle(() => ({opacity: 1 - Math.min(pull.value / (FAR * 4), 0.6)}));
+  return (
+    <Layer style={styles.layer}>
+      <View
+        ref={layer}
+        style={styles.layer}
+        role="dialog"
+        aria-modal
+        aria-label={t('accessibility.photos')}
+        tabIndex={-1}
+        testID="PhotoViewer"
+      >
+        <Animated.View style={[styles.ground, ground]} />
+        <ImageZoomTapGestureHandler tapGestureHandler={tap} simultaneousHandlers={others}>
+          <GestureDetector gesture={fingers}>
+            {/* It stays where it is: a moved one would leave fingers on bare ground. */}
+            <View style={styles.surface} collapsable={false}>
+              <Animated.View style={[styles.surface, place]}>
+                {[index - 1, index, index + 1].map(page => {
+                  const image = images[page];
+                  return image ? (
+                    <View
+                      key={page}
+                      role="img"
+                      accessible={page === index}
+                      aria-hidden={page !== index}
+                      aria-label={t('accessibility.photo', {index: page + 1, count: images.length})}
+                      style={[styles.photo, {width, height, left: page * width}]}
+                    >
+                      <ScalableImage
+                        isActive={page === index}
+                        scale={scale}
+                        translationX={x}
+                        translationY={y}
+                        source={{uri: image.originalUrl}}
+                        defaultSource={{uri: image.productUrl}}
+                      />
+                    </View>
+                  ) : null;
+                })}
+              </Animated.View>
+            </View>
+          </GestureDetector>
+        </ImageZoomTapGestureHandler>
+        <View style={styles.close}>
+          <ButtonRound
+            icon={IconNames.lineCross24}
+            onPress={onClose}
+            accessibilityLabel={t('accessibility.closePhotos')}
+            prefixTestID="ClosePhotos"
+          />
+        </View>
+        {images.length > 1 ? (
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            style={styles.previews}
+            contentContainerStyle={styles.previewRow}
+          >
+            {images.map((image, page) => (
+              <PressArea
+                key={image.previewUrl}
+                aria-label={t('accessibility.photo', {index: page + 1, count: images.length})}
+                aria-current={page === index}
+                onPress={() => jump(page)}
+                style={[styles.preview, page === index && styles.chosen]}
+              >
+                <FastImage source={{uri: image.previewUrl}} style={styles.picture} />
+              </PressArea>
+            ))}
+          </ScrollView>
+        ) : null}
+      </View>
+    </Layer>
+  );
+};
+
+const Layer = motion.makeAppearing({opacity: 0}, 160);
+
+const PREVIEW = 56;
+
+export default PhotoViewer;
+
+const stylesheet = createStyleSheet(({paddings, roundings, colors}, {insets}) => ({
+  layer: {position: 'absolute', inset: 0},
+  ground: {position: 'absolute', inset: 0, backgroundColor: colors.surface.surfacePrimary},
+  surface: {flex: 1},
+  photo: {position: 'absolute', top: 0, overflow: 'hidden'},
+  close: {position: 'absolute', top: insets.top + paddings.x6, left: paddings.x8},
+  previews: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: Math.max(insets.bottom, paddings.x8),
+    flexGrow: 0,
+  },
+  previewRow: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    gap: paddings.x4,
+    paddingHorizontal: paddings.x8,
+  },
+  preview: {
+    width: PREVIEW,
+    height: PREVIEW,
+    padding: 2,
+    borderWidth: 2,
+    borderColor: 'transparent',
+    borderRadius: roundings.x6,
+  },
+  chosen: {borderColor: colors.text.textPrimary},
+  picture: {width: '100%', height: '100%', borderRadius: roundings.x4},
+}));

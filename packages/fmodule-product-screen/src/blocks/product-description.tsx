@@ -1,0 +1,96 @@
+import {createStyleSheet, lightColors, setTransparency, useStyles} from '@lmco/dsgn-sstm';
+import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {LinearGradient} from 'expo-linear-gradient';
+import {memo, useEffect, useState} from 'react';
+import {type LayoutChangeEvent, View} from 'react-native';
+import {t} from '../texts';
+import {DescriptionExpandButton, LINK_DROP} from './description-expand-button';
+
+export type ProductDescriptionProps = {
+  readonly text: string;
+  /** How it stands there, once that is known. */
+  readonly onViewed?: (block: {readonly isClosable: boolean}) => void;
+  readonly onExpand?: () => void;
+  readonly onCollapse?: () => void;
+};
+
+const LINES = 4;
+
+const {surfacePrimary} = lightColors.surface;
+const FADE = [setTransparency(surfacePrimary, 0), surfacePrimary] as const;
+const LEFT = {x: 0, y: 0};
+const RIGHT = {x: 1, y: 0};
+
+/** The first lines of a text; the rest shows on demand. */
+export const ProductDescription = memo((props: ProductDescriptionProps) => {
+  const {text, onViewed, onExpand, onCollapse} = props;
+  const {styles} = useStyles(stylesheet);
+  const [isOpen, setOpen] = useState(false);
+  const [cutHeight, setCutHeight] = useState<number>();
+  const [wholeHeight, setWholeHeight] = useState<number>();
+  const isClosable =
+    cutHeight === undefined || wholeHeight === undefined ? undefined : wholeHeight > cutHeight + 1;
+  useEffect(() => {
+    if (isClosable !== undefined) onViewed?.({isClosable});
+  }, [isClosable, onViewed]);
+
+  const toggle = (next: boolean) => {
+    setOpen(next);
+    (next ? onExpand : onCollapse)?.();
+  };
+  const isCut = isClosable === true && !isOpen;
+  return (
+    <View>
+      <View>
+        <Typography.BodyM
+          numberOfLines={isOpen ? undefined : LINES}
+          onLayout={({nativeEvent}: LayoutChangeEvent) => {
+            if (!isOpen) setCutHeight(nativeEvent.layout.height);
+          }}
+        >
+          {text}
+        </Typography.BodyM>
+        {/* Only the platform knows how many lines a text takes. */}
+        <Typography.BodyM
+          aria-hidden
+          importantForAccessibility="no"
+          style={styles.whole}
+          onLayout={({nativeEvent}: LayoutChangeEvent) => setWholeHeight(nativeEvent.layout.height)}
+        >
+          {text}
+        </Typography.BodyM>
+        {isCut ? (
+          <View style={styles.more}>
+            <LinearGradient colors={FADE} start={LEFT} end={RIGHT} style={styles.fade} />
+            <View style={styles.ground}>
+              <DescriptionExpandButton
+                text={t('labels.more')}
+                onPress={() => toggle(true)}
+                style={styles.link}
+              />
+            </View>
+          </View>
+        ) : null}
+      </View>
+      {isOpen ? (
+        <PressArea drawnHeight={36} onPress={() => toggle(false)} style={styles.less}>
+          <Typography.BodyMBold style={styles.lessText}>{t('labels.less')}</Typography.BodyMBold>
+        </PressArea>
+      ) : null}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
+  whole: {position: 'absolute', left: 0, right: 0, opacity: 0, pointerEvents: 'none'},
+  more: {position: 'absolute', right: 0, bottom: 0, flexDirection: 'row', alignItems: 'stretch'},
+  fade: {width: 32},
+  ground: {
+    paddingLeft: paddings.x1,
+    paddingBottom: LINK_DROP,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  link: {marginTop: -LINK_DROP},
+  less: {alignSelf: 'flex-start', paddingVertical: paddings.x4},
+  lessText: {color: colors.text.textAccentVekto},
+}));

@@ -1,0 +1,34 @@
+import {expect, it} from 'vitest';
+import {shortenAmount} from '../blocks/nutrition-items';
+import {ENutritionName, getNutritionName} from './nutrition';
+import {describeLimits} from './rte-product-group';
+
+it.each([
+  ['12.34 г', '12,34'],
+  ['2.5\u00a0г', '2,5'],
+  ['0.5', '0,5'],
+  ['41', '41'],
+])('writes %s short', (value, short) => {
+  expect(shortenAmount(value)).toBe(short);
+});
+
+it('names what a dish holds, but for the energy, which has its unit', () => {
+  expect(['fat', 'protein', 'carbohydrate', ENutritionName.ENERGY, 'salt'].map(getNutritionName)).toEqual([
+    'жиры',
+    'белки',
+    'углеводы',
+    '',
+    '',
+  ]);
+});
+
+it.each([
+  [1, 1, 'Выберите один вариант'],
+  [0, 1, 'Можно выбрать один вариант'],
+  [2, 3, 'Выберите хотя бы\u00a02 варианта'],
+  [0, 3, 'Можно до\u00a03 вариантов'],
+  [null, null, 'Можно несколько'],
+  [0, 0, 'Можно несколько'],
+])('tells how many may be chosen: from %s to %s', (minItems, maxItems, text) => {
+  expect(describeLimits({minItems, maxItems})).toBe(text);
+});

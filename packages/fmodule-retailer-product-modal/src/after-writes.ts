@@ -1,0 +1,30 @@
+/** A write that never ends doesn't hold up the modal for longer. */
+const MOST_MS = 5000;
+
+type Deps = {
+  readonly subscribe: (callback: () => void) => () => void;
+  readonly read: () => Promise<unknown>;
+  readonly answer: (isError: boolean) => void;
+};
+
+/** Fetches once: when all changes are written, or else after a while. Gives what calls it off. */
+export const fetchAfterWrites = ({subscribe, read, answer}: Deps): (() => void) => {
+  let isAwaited = true;
+  const begin = () => {
+    stopWaiting();
+    read().then(
+      () => isAwaited && answer(false),
+      () => isAwaited && answer(true),
+    );
+  };
+  const end = subscribe(begin);
+  const timer = setTimeout(begin, MOST_MS);
+  const stopWaiting = () => {
+    end();
+    clearTimeout(timer);
+  };
+  return () => {
+    isAwaited = false;
+    stopWaiting();
+  };
+};

@@ -1,0 +1,22 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {Product} from '@lmco/smodule-products';
+import type {StoreAnswer} from '@lmco/smodule-stores';
+import type {ExtendedCartNews, LocalItemsNews} from './effects';
+
+export const msgs = m.messages({
+  storeLoaded: m.payload<HttpAnswer<StoreAnswer>>(),
+  localItemsUpdated: m.payload<LocalItemsNews>(),
+  extendedCartFetched: m.payload<ExtendedCartNews>(),
+  orderChanged: m.payload<unknown>(),
+  recommendationsChanged: m.payload<unknown>(),
+
+  tapRetry: m.payload('void'),
+  tapProduct: m.payload<Product>(),
+  tapSearch: m.payload('void'),
+  /** The shop's own page, with everything that it has. */
+  tapCatalogue: m.payload('void'),
+  tapDone: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

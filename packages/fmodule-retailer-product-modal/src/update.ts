@@ -1,0 +1,177 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {publicApiAllRecommendations} from '@lmco/fmodule-recommendations-all';
+import {ProductActionSource} from '@lmco/smodule-analytics';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress, publicApi as publicOrderApi} from '@lmco/smodule-current-order';
+import {readAnswer} from '@lmco/smodule-http';
+import {EScreens, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {getPacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
+import type {Product} from '@lmco/smodule-products';
+import {getLineItemInfo} from '@lmco/smodule-products';
+import {
+  getPauseInfo,
+  getStoreDeliveryInfo,
+  makeLoadStoreEffect,
+  mapStoreDto,
+  storeParamsMapper,
+} from '@lmco/smodule-stores';
+import {cartEffectMsgs} from './effects';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+
+type ModalEnv = Env<Flags>;
+
+const source = ProductActionSource.CollectionShelf;
+
+const loadStore = (storeId: number, env: ModalEnv): Effects =>
+  makeLoadStoreEffect({storeId, address: getLastShippingAddress(env)}, undefined, {
+    moduleId: env.id,
+    resultMsg: msgs.storeLoaded.type,
+  });
+
+/** What the shown products cost together, as many as lie in the cart now. */
+const countTotal = (products: readonly Product[]): number =>
+  products.reduce((sum, product) => {
+    const packs = getPacks(product);
+    return packs > 0 ? sum + getLineItemInfo({packs}, product).total : sum;
+  }, 0);
+
+const recount = (state: State): State => {
+  const totalAll = countTotal(state.products);
+  return totalAll === state.totalAll ? state : {...state, totalAll};
+};
+
+export const init = (env: ModalEnv): Update<State> => {
+  const {storeId, products, mainRecommendationsModuleId, cartRecommendationsModuleId = ''} = env.flags;
+  const state: State = {
+    storeId,
+    products,
+    isProductCardRedesign: true,
+    retailer: undefined,
+    totalAll: countTotal(products),
+    retailerViewData: undefined,
+    isLoading: true,
+    selfModuleId: env.id,
+    mainRecommendationsModuleId,
+    cartRecommendationsModuleId,
+    recommendationsProducts: [],
+    recommendationsProductsViewData: [],
+    nearestDeliveryTime: undefined,
+    additionalStoreParams: undefined,
+    isShowRecs: false,
+    store: undefined,
+    isCartAwaited: false,
+    isLeaving: false,
+  };
+  const recommendationsMsg = msgs.recommendationsChanged.type;
+  return pair(state, [
+    loadStore(storeId, env),
+    cartEffectMsgs.subscribeToLocalItemsUpdated({resultMsg: msgs.localItemsUpdated.type}),
+    publicOrderApi.subscribeOrder(env.id, msgs.orderChanged.type),
+    publicOrderApi.subscribeRecieveLineItems(env.id, msgs.orderChanged.type),
+    publicApiAllRecommendations.subscribeToLoadState(env.id, recommendationsMsg, cartRecommendationsModuleId),
+    mainRecommendationsModuleId
+      ? publicApiAllRecommendations.subscribeToLoadState(
+          env.id,
+          recommendationsMsg,
+          mainRecommendationsModuleId,
+        )
+      : none(),
+  ]);
+};
+
+export const onDispose = (state: State): Effects => {
+  const {selfModuleId, mainRecommendationsModuleId, cartRecommendationsModuleId} = state;
+  return [
+    publicOrderApi.removeSubscribeOrder(selfModuleId),
+    publicOrderApi.removeSubscribeLineItems(selfModuleId),
+    publicApiAllRecommendations.removeSubscribeLoadState(selfModuleId, cartRecommendationsModuleId),
+    mainRecommendationsModuleId
+      ? publicApiAllRecommendations.removeSubscribeLoadState(selfModuleId, mainRecommendationsModuleId)
+      : none(),
+  ];
+};
+
+/** Closes the modal, once; what follows comes after it, so that it can't be closed in its place. */
+const leave = (state: State, then: Effects = none()): Update<State> =>
+  state.isLeaving ? next(state) : pair({...state, isLeaving: true}, [makeGoBackEffect(), then]);
+
+export const update = makeUpdate<State, Msg, ModalEnv>({
+  storeLoaded: (state, response) => {
+    const answer = readAnswer(response);
+    if (!answer.ok) return next({...state, isLoading: false});
+    const dto = answer.success.store;
+    const store = mapStoreDto(dto);
+    const {retailer} = store;
+    return next({
+      ...state,
+      isLoading: false,
+      store,
+      retailer,
+      retailerViewData: {name: retailer.name, appearance: retailer.appearance},
+      nearestDeliveryTime: dto.nextDelivery ? getStoreDeliveryInfo(dto) : getPauseInfo(dto),
+      additionalStoreParams: storeParamsMapper(store),
+    });
+  },
+  tapRetry: (state, _, env) =>
+    state.isLoading ? next(state) : pair({...state, isLoading: true}, loadStore(state.storeId, env)),
+
+  localItemsUpdated: (state, {itemSelector}, env) => {
+    const changed = state.products.find(({storeId, retailerSku}) =>
+      itemSelector.some(item => item.storeId === String(storeId) && item.retailerSku === retailerSku),
+    );
+    if (!changed) return next(state);
+    const counted = recount(state);
+    return state.isCartAwaited
+      ? next(counted)
+      : pair(
+          {...counted, isCartAwaited: true},
+          cartEffectMsgs.makeFetchExtendedCart({
+            productId: changed.id,
+            env: {id: env.id},
+            resultMsg: msgs.extendedCartFetched.type,
+          }),
+        );
+  },
+  // The cart may hold other packs than were asked for. If it couldn't be read, what the device knows stays.
+  extendedCartFetched: state => next({...recount(state), isCartAwaited: false}),
+  orderChanged: state => next(recount(state)),
+  // Awaits its feature: fmodule-recommendations-all. Until then the modal points to the catalogue.
+  recommendationsChanged: state => next(state),
+
+  tapProduct: (state, product) =>
+    pair(
+      state,
+      publicProductOperationApi.navigateProducts({
+        product,
+        analyticParams: {
+          index: state.products.indexOf(product),
+          source,
+          sourceIdentifier: {storeId: state.storeId},
+        },
+      }),
+    ),
+  // Awaits its feature: fmodule-search, without which the field isn't drawn.
+  tapSearch: state =>
+    leave(state, makeNavigateEffect({name: EScreens.SEARCH_SCREEN, params: {storeId: state.storeId}})),
+  tapCatalogue: (state, _, env) => {
+    const shippingAddress = getLastShippingAddress(env);
+    return shippingAddress
+      ? leave(
+          state,
+          publicChosenStoreApi.selectStore({
+            storeId: state.storeId,
+            store: state.store,
+            shippingAddress,
+            shippingMethod: EShippingMethodKind.COURIER,
+            analyticsParams: {source},
+          }),
+        )
+      : next(state);
+  },
+  tapDone: state => leave(state),
+});

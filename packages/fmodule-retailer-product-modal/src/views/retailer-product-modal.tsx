@@ -1,0 +1,104 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, GoodsPrice, Typography} from '@lmco/dsgn-sstm/views';
+import {EScreens, wayTo} from '@lmco/smodule-navigation';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import type {Product} from '@lmco/smodule-products';
+import {useMemo} from 'react';
+import {ScrollView, View} from 'react-native';
+import {RETAILER_PRODUCT_MODAL_SCREEN} from '../ids';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {ShownState} from '../state';
+import {selectShownState} from '../state';
+import {t} from '../texts';
+import {AnimationButton} from './animation-button';
+import {ModalContainer} from './modal-container';
+import {ProductsCarousel} from './products-carousel';
+import {RecommendationsBlock} from './recommendations-block';
+import {SearchInput} from './search-input';
+import {useQuantity} from './use-quantity';
+
+export {t} from '../texts';
+
+type Props = ShownState & {readonly dispatch: (message: Msg) => void};
+
+/** What the customer takes from one shop, and what else there is. */
+export const RetailerProductModal = ({dispatch, ...state}: Props) => {
+  const {retailerViewData, products, totalAll, isLoading, nearestDeliveryTime} = state;
+  const {styles} = useStyles(stylesheet);
+  const quantity = useQuantity(products);
+  const actions = useMemo(
+    () => ({
+      close: () => dispatch(msgs.tapDone()),
+      retry: () => dispatch(msgs.tapRetry()),
+      search: () => dispatch(msgs.tapSearch()),
+      openCatalogue: () => dispatch(msgs.tapCatalogue()),
+      openProduct: (product: Product) => dispatch(msgs.tapProduct(product)),
+    }),
+    [dispatch],
+  );
+  return (
+    <ModalContainer
+      retailer={retailerViewData}
+      isLoading={isLoading}
+      time={nearestDeliveryTime}
+      onClose={actions.close}
+    >
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+        {wayTo(EScreens.SEARCH_SCREEN) ? (
+          <SearchInput
+            retailerName={retailerViewData?.name}
+            onSearchInputPress={actions.search}
+            testID={RETAILER_PRODUCT_MODAL_SCREEN}
+          />
+        ) : null}
+        <ProductsCarousel products={products} onProductPress={actions.openProduct} />
+        {retailerViewData || isLoading ? (
+          <RecommendationsBlock
+            isShowRecs={state.isShowRecs}
+            products={state.recommendationsProducts}
+            onProductPress={actions.openProduct}
+            onCataloguePress={actions.openCatalogue}
+          />
+        ) : (
+          <BlockNotice onPress={actions.retry} />
+        )}
+      </ScrollView>
+      <View style={styles.footer}>
+        <View style={styles.total}>
+          {quantity > 0 ? (
+            <>
+              <GoodsPrice value={totalAll} size="l" />
+              <Typography.BodyS style={styles.quiet}>{t('quantity', {quantity})}</Typography.BodyS>
+            </>
+          ) : null}
+        </View>
+        <AnimationButton sum={totalAll} onPress={actions.close} />
+      </View>
+    </ModalContainer>
+  );
+};
+
+export const RetailerProductModalConnected = connectToRoute(
+  moduleDefinition,
+  ({state, dispatch}: BoundScreenProps<ShownState, Msg>) => (
+    <RetailerProductModal {...state} dispatch={dispatch} />
+  ),
+  selectShownState,
+);
+
+const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+  page: {flexGrow: 0, flexShrink: 1},
+  content: {gap: paddings.x8, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
+  // The card itself keeps off the phone's lower edge.
+  footer: {
+    ...components.rowAI,
+    gap: paddings.x8,
+    paddingHorizontal: paddings.x8,
+    paddingVertical: paddings.x6,
+  },
+  total: {flexGrow: 1},
+  quiet: {color: colors.text.textTertiary},
+}));

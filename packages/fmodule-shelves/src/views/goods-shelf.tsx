@@ -1,0 +1,22 @@
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import {memo, useMemo} from 'react';
+import {CollectionShelf} from './collection-shelf';
+import type {ShelfOf, ShelfProps} from './shelf-props';
+
+type GoodsShelfProps = ShelfProps<ShelfOf<'product' | 'sku_product'>>;
+
+/** Goods of several shops, as the service picked them. */
+const GoodsShelf = memo(({shelf, stores, markAsVisible, testID}: GoodsShelfProps) => {
+  const goods = useMemo(() => shelf.data.map(dto => convertDtoToProduct(dto)), [shelf.data]);
+  return (
+    <CollectionShelf
+      title={shelf.title}
+      goods={goods}
+      stores={stores}
+      markAsVisible={markAsVisible}
+      testID={testID}
+    />
+  );
+});
+
+export default GoodsShelf;

@@ -1,0 +1,51 @@
+import type {MeasureRequest, TextLayout} from '@lmco/dsgn-sstm';
+import {tDish as t} from '../texts';
+
+/** A paragraph with its bold beginning, if it has one. */
+export type DishPart = {readonly label: string; readonly text: string};
+
+const startLower = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
+
+/** Only a composition needs to be told from a description. */
+export const getDishParts = (description: string, composition: string): readonly DishPart[] => {
+  if (!composition) return description ? [{label: '', text: description}] : [];
+  const parts = [{label: t('composition'), text: ` ${startLower(composition)}`}];
+  return description ? [{label: t('description'), text: ` ${startLower(description)}`}, ...parts] : parts;
+};
+
+/** The beginning of the paragraphs, so many characters long. */
+export const cutParts = (parts: readonly DishPart[], length: number): readonly DishPart[] => {
+  let left = length;
+  const take = (text: string) => {
+    const taken = text.slice(0, Math.max(left, 0));
+    left -= text.length;
+    return taken;
+  };
+  return parts.map(({label, text}) => ({label: take(label), text: take(text)}));
+};
+
+type Measure = (request: MeasureRequest) => Promise<Pick<TextLayout, 'lineCount'>>;
+
+/**
+ * How many characters fill so many lines and leave room for `ending` in the last one. All of them, if the whole text
+ * fits without it.
+ */
+export const countFitting = async (
+  text: string,
+  ending: string,
+  lines: number,
+  font: Omit<MeasureRequest, 'text'>,
+  measure: Measure,
+): Promise<number> => {
+  const fits = async (tried: string) => (await measure({...font, text: tried})).lineCount <= lines;
+  if (await fits(text)) return text.length;
+  let fitting = 0;
+  let tooLong = text.length;
+  while (tooLong - fitting > 1) {
+    const middle = (fitting + tooLong) >> 1;
+    if (await fits(text.slice(0, middle) + ending)) fitting = middle;
+    else tooLong = middle;
+  }
+  // No blank before the dots, and no half of a smiley.
+  return text.slice(0, fitting).replace(/[\s,.;:\uD800-\uDBFF]+$/, '').length;
+};

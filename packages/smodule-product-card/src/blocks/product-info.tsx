@@ -1,0 +1,30 @@
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, Typography} from '@lmco/dsgn-sstm/views';
+import type {Product} from '@lmco/smodule-products';
+import {getShownImages} from '@lmco/smodule-products';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+
+export type ProductInfoProps = {readonly product: Product; readonly isAgeConfirmed: boolean};
+
+const SIDE = 40;
+
+/** Says in one row which product it is about. */
+export const ProductInfo = memo(({product, isAgeConfirmed}: ProductInfoProps) => {
+  const {styles} = useStyles(stylesheet);
+  const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
+  const source = useMemo(() => (address ? {uri: getSizedImageUrl(address, SIDE)} : undefined), [address]);
+  return (
+    <View style={styles.row}>
+      <Photo source={source} width={SIDE} radius={8} />
+      <Typography.BodyS numberOfLines={2} maxFontSizeMultiplier={1.2} style={styles.name}>
+        {product.name}
+      </Typography.BodyS>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  row: {...components.rowAI, gap: paddings.x4, height: SIDE},
+  name: {flex: 1},
+}));

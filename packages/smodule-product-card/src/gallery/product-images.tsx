@@ -1,0 +1,32 @@
+import type {ProductImage} from '@lmco/smodule-products';
+import {memo, useCallback, useMemo, useState} from 'react';
+import {View} from 'react-native';
+import {ImagesPaginatorView} from '../photos/images-paginator-view';
+import {ProductImagesCarousel} from './product-images-carousel';
+
+export type ProductImagesProps = {
+  /** Of goods for adults: those that this customer may see. */
+  readonly images: readonly Pick<ProductImage, 'originalUrl'>[];
+  /** A photo has come into sight. */
+  readonly onImageRendered?: (index: number) => void;
+  readonly testID?: string;
+};
+
+/** The photos of a gift, with their count. They say nothing that its name doesn't, so readers pass them over. */
+export const ProductImages = memo(({images, onImageRendered, testID}: ProductImagesProps) => {
+  const [index, setIndex] = useState(0);
+  const items = useMemo(() => images.map(({originalUrl}) => originalUrl), [images]);
+  const turn = useCallback(
+    (next: number) => {
+      setIndex(next);
+      onImageRendered?.(next);
+    },
+    [onImageRendered],
+  );
+  return (
+    <View accessible={false} accessibilityElementsHidden importantForAccessibility="no-hide-descendants">
+      <ProductImagesCarousel items={items} onChangeVisibleImageIdx={turn} testID={testID} />
+      {items.length > 1 ? <ImagesPaginatorView currentIndex={index} maxAmount={items.length} /> : null}
+    </View>
+  );
+});

@@ -1,0 +1,35 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+export type ImagesPaginatorViewProps = {
+  /** Of the photo in view, counted from 0. */
+  readonly currentIndex: number;
+  readonly maxAmount: number;
+};
+
+/** "2/5" in the lower right corner of the photos. */
+export const ImagesPaginatorView = memo(({currentIndex, maxAmount}: ImagesPaginatorViewProps) => {
+  const {styles} = useStyles(stylesheet);
+  const place = `${currentIndex + 1}/${maxAmount}`;
+  return (
+    <View style={styles.pill}>
+      <Typography.BodySBold style={styles.text}>{place}</Typography.BodySBold>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings, roundings, colors: {background, text}}) => ({
+  pill: {
+    position: 'absolute',
+    right: paddings.x8,
+    bottom: paddings.x16,
+    paddingVertical: paddings.x1,
+    paddingHorizontal: paddings.x4,
+    borderRadius: roundings.Rounded,
+    backgroundColor: background.backgroundOverlay,
+    pointerEvents: 'none',
+  },
+  text: {textAlign: 'center', color: text.onDarkTextPrimary},
+}));

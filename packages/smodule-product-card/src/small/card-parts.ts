@@ -1,0 +1,55 @@
+import type {Product} from '@lmco/smodule-products';
+import {combineTestID} from '@lmco/utils-views';
+import {describeCard, getSubtitle} from '../card-texts';
+import {getPillNumbers} from '../pill';
+import type {GoodsCardProps} from '../views/goods-card';
+import type {PricePillProps} from '../views/price-pill';
+
+/** Whose product it is. */
+export type CardRetailer = {
+  readonly name: string;
+  readonly appearance: {readonly backgroundColor: string; readonly miniLogoImage: string} | null;
+};
+
+export type SmallProps = Pick<
+  GoodsCardProps,
+  | 'product'
+  | 'packs'
+  | 'total'
+  | 'isAgeConfirmed'
+  | 'onPress'
+  | 'onPlusPress'
+  | 'onMinusPress'
+  | 'onAmountPress'
+  | 'testID'
+> & {
+  /** Where shops are mixed. */
+  readonly retailer?: CardRetailer | undefined;
+};
+
+/** What the small cards say and do alike. */
+export const getParts = ({product, packs = 0, total, retailer, testID, ...props}: SmallProps) => {
+  const bind = (callback: ((pressed: Product) => void) | undefined) => callback && (() => callback(product));
+  const numbers = getPillNumbers(product, packs, total);
+  const subtitle = getSubtitle(product, packs);
+  const discount = product.active ? product.discountPercent : 0;
+  const label = describeCard({...numbers, subtitle, discount});
+  const pill: PricePillProps = {
+    ...numbers,
+    size: 's',
+    onPlusPress: bind(props.onPlusPress),
+    onMinusPress: bind(props.onMinusPress),
+    onAmountPress: bind(props.onAmountPress),
+    testID: combineTestID(testID, 'Pill'),
+  };
+  return {
+    subtitle,
+    pill,
+    face: {
+      role: props.onPress ? ('button' as const) : ('img' as const),
+      'aria-label': retailer ? `${label}, ${retailer.name}` : label,
+      onPress: bind(props.onPress),
+      testID: combineTestID(testID, 'Open'),
+    },
+  };
+};

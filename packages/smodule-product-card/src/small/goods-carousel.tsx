@@ -1,0 +1,59 @@
+import {ShelfRow, type ShelfRowProps} from '@lmco/dsgn-sstm/views';
+import type {Product} from '@lmco/smodule-products';
+import {memo, useMemo} from 'react';
+import type {CardRetailer} from './card-parts';
+import {CartSmallGoodsCard, type CartSmallGoodsCardProps} from './cart-small-goods-card';
+import {useSmallCardWidth} from './use-small-card-width';
+
+type OnPress = (product: Product, index: number) => void;
+
+export type GoodsCarouselProps = Pick<ShelfRowProps<Product>, 'inset' | 'footer' | 'onSeen' | 'testID'> & {
+  readonly goods: readonly Product[];
+  /** Whose goods these are, where shops are mixed. */
+  readonly getRetailer?: (product: Product) => CardRetailer | undefined;
+  readonly onPress: OnPress;
+  /** What analytics say of the whole row. */
+  readonly place?: CartSmallGoodsCardProps['place'];
+};
+
+type CellProps = Omit<CartSmallGoodsCardProps, 'onPress'> & {
+  readonly index: number;
+  readonly onPress: OnPress;
+};
+
+const Cell = memo(({index, place, onPress, ...card}: CellProps) => {
+  const ownPlace = useMemo(() => ({...place, position: index + 1}), [place, index]);
+  return (
+    <CartSmallGoodsCard
+      {...card}
+      place={ownPlace}
+      onPress={product => onPress(product, index)}
+      testID={`Goods.${card.product.id}`}
+    />
+  );
+});
+
+const getKey = ({id}: Product) => id;
+
+/** A row of goods that the customer puts into the cart right here. */
+export const GoodsCarousel = memo(({goods, getRetailer, onPress, place, ...row}: GoodsCarouselProps) => {
+  const width = useSmallCardWidth();
+  return (
+    <ShelfRow
+      {...row}
+      data={goods}
+      firstCount={4}
+      keyExtractor={getKey}
+      renderItem={(product, index) => (
+        <Cell
+          product={product}
+          retailer={getRetailer?.(product)}
+          index={index}
+          width={width}
+          place={place}
+          onPress={onPress}
+        />
+      )}
+    />
+  );
+});

@@ -1,0 +1,70 @@
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, ShopEmblem} from '@lmco/dsgn-sstm/views';
+import type {Product} from '@lmco/smodule-products';
+import {getShownImages} from '@lmco/smodule-products';
+import {useMemo} from 'react';
+import {View} from 'react-native';
+import {PhotoBadges} from '../views/photo-badges';
+import type {CardRetailer} from './card-parts';
+import {SMALL_PHOTO_MAX} from './sizes';
+
+type Props = {
+  readonly product: Product;
+  readonly isAgeConfirmed: boolean;
+  /** Its emblem lies on the photo. */
+  readonly retailer?: CardRetailer | undefined;
+  readonly width: number;
+  readonly radius: number;
+};
+
+export const SmallPhoto = ({product, isAgeConfirmed, retailer, width, radius}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {active, discountPercent, isAdult, isPrescriptionDrug} = product;
+  const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
+  const image = useMemo(
+    () => (address ? {uri: getSizedImageUrl(address, SMALL_PHOTO_MAX)} : undefined),
+    [address],
+  );
+  return (
+    <Photo source={image} width={width} radius={radius} isFaded={!active}>
+      {retailer ? <RetailerEmblem retailer={retailer} isOnPhoto /> : null}
+      <View style={styles.badges}>
+        <PhotoBadges
+          discountPercent={active ? discountPercent : 0}
+          isForAdults={isAdult && !isAgeConfirmed}
+          isPrescriptionDrug={isPrescriptionDrug}
+        />
+      </View>
+    </Photo>
+  );
+};
+
+type EmblemProps = {readonly retailer: CardRetailer; readonly isOnPhoto?: boolean};
+
+export const RetailerEmblem = ({retailer: {appearance}, isOnPhoto = false}: EmblemProps) => {
+  const {styles} = useStyles(stylesheet);
+  const logo = appearance?.miniLogoImage;
+  const source = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
+  return appearance ? (
+    <ShopEmblem
+      source={source}
+      color={appearance.backgroundColor}
+      size={24}
+      style={isOnPhoto ? styles.emblem : undefined}
+    />
+  ) : null;
+};
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  emblem: {position: 'absolute', top: paddings.x3, left: paddings.x3},
+  // A second badge that doesn't fit beside the first one stands above it.
+  badges: {
+    ...components.rowAI,
+    flexWrap: 'wrap-reverse',
+    gap: paddings.x2,
+    position: 'absolute',
+    left: paddings.x3,
+    right: paddings.x1,
+    bottom: paddings.x3,
+  },
+}));
