@@ -52,6 +52,22 @@ it('keeps the rows that new badges or a heart don’t touch', () => {
   expect(badged[2]).toMatchObject({data: {items: [{}, {productBadges: {}}]}});
 });
 
+it('asks for the badges of its goods, also of those that come anew', () => {
+  const store = {id: '301', serverId: 301, retailer: {serverId: 3}} as Store;
+  const begin = {store, departments: [department('Сыр', 3)], listData: []} as unknown as State;
+  const spawned = msgs.badgesModuleSpawned({ok: true, instanceId: 'badges-1', extra: undefined});
+  const env = {id: 'flat'} as never;
+  const [running, asked] = update(spawned, begin, env);
+  const request = {productSku: begin.departments[0]?.products?.map(({sku}) => sku), storeId: 301};
+  expect(JSON.stringify(asked)).toContain(JSON.stringify(request).slice(0, -1));
+  const [, again] = update(
+    msgs.prepareScreenDataComplete({store, departments: [department('Хлеб', 1)]}),
+    running,
+    env,
+  );
+  expect(JSON.stringify(again)).toContain('FETCH_BADGES');
+});
+
 describe('the category in view', () => {
   const look = (seen: Seen, from: number, to: number) =>
     followView(

@@ -1,8 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {NameBadge} from '@lmco/smodule-badges/views';
 import {getScore, getSubtitle} from '@lmco/smodule-product-card';
-import type {ProductBadgeSet, ProductForRender} from '@lmco/smodule-products';
+import type {ProductForRender} from '@lmco/smodule-products';
 import {EPriceType} from '@lmco/smodule-products';
 import {getQuantityLabel} from '@lmco/utils-formatters';
 import {memo} from 'react';
@@ -11,7 +10,6 @@ import {t} from '../texts';
 
 export type ProductTitleProps = {
   readonly product: ProductForRender;
-  readonly productBadges?: ProductBadgeSet | undefined;
   readonly onNamePress: () => void;
   /** Opens the reviews. */
   readonly onFeedbackPress?: () => void;
@@ -32,42 +30,39 @@ const describeVolume = (product: ProductForRender): string => {
 const bindUnits = (name: string): string => name.replace(/(\d) (?=\p{L}{1,2}(?!\p{L}))/gu, '$1\u00a0');
 
 /** What the product is called, how much of it one pack holds, and what others think of it. */
-export const ProductTitle = memo(
-  ({product, productBadges, onNamePress, onFeedbackPress}: ProductTitleProps) => {
-    const {styles, theme} = useStyles(stylesheet);
-    const {name, scoreDetails} = product;
-    const score = getScore(product.score);
-    const volume = describeVolume(product);
-    const rating = score ? (
-      <>
-        <Icon name={IconNames.productCardRating16} size={16} color={theme.colors.text.textAccentRating} />
-        <Typography.BodyMBold>{score}</Typography.BodyMBold>
-        {scoreDetails ? (
-          <Typography.BodyM style={styles.quiet}>
-            {t('labels.reviews', {count: scoreDetails.commentCount})}
-          </Typography.BodyM>
-        ) : null}
-      </>
-    ) : null;
-    return (
-      <View style={styles.block}>
-        <PressArea aria-label={t('accessibility.copyName', {name})} onPress={onNamePress}>
-          <Typography.H4Bold accessibilityRole="header">{bindUnits(name)}</Typography.H4Bold>
+export const ProductTitle = memo(({product, onNamePress, onFeedbackPress}: ProductTitleProps) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {name, scoreDetails} = product;
+  const score = getScore(product.score);
+  const volume = describeVolume(product);
+  const rating = score ? (
+    <>
+      <Icon name={IconNames.productCardRating16} size={16} color={theme.colors.text.textAccentRating} />
+      <Typography.BodyMBold>{score}</Typography.BodyMBold>
+      {scoreDetails ? (
+        <Typography.BodyM style={styles.quiet}>
+          {t('labels.reviews', {count: scoreDetails.commentCount})}
+        </Typography.BodyM>
+      ) : null}
+    </>
+  ) : null;
+  return (
+    <View style={styles.block}>
+      <PressArea aria-label={t('accessibility.copyName', {name})} onPress={onNamePress}>
+        <Typography.H4Bold accessibilityRole="header">{bindUnits(name)}</Typography.H4Bold>
+      </PressArea>
+      {volume ? <Typography.BodyM style={styles.quiet}>{volume}</Typography.BodyM> : null}
+      {rating && onFeedbackPress ? (
+        <PressArea onPress={onFeedbackPress} style={styles.rating}>
+          {rating}
+          <Icon name={IconNames.chevronsChevronRight12} size={12} color={theme.colors.text.textTertiary} />
         </PressArea>
-        {volume ? <Typography.BodyM style={styles.quiet}>{volume}</Typography.BodyM> : null}
-        <NameBadge productBadges={productBadges} />
-        {rating && onFeedbackPress ? (
-          <PressArea onPress={onFeedbackPress} style={styles.rating}>
-            {rating}
-            <Icon name={IconNames.chevronsChevronRight12} size={12} color={theme.colors.text.textTertiary} />
-          </PressArea>
-        ) : rating ? (
-          <View style={styles.rating}>{rating}</View>
-        ) : null}
-      </View>
-    );
-  },
-);
+      ) : rating ? (
+        <View style={styles.rating}>{rating}</View>
+      ) : null}
+    </View>
+  );
+});
 
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   block: {gap: paddings.x2},

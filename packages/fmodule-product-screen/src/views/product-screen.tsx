@@ -66,6 +66,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
   const images = useMemo(() => product && getShownImages(product, isAgeConfirmed), [product, isAgeConfirmed]);
   const productBadges = data?.productBadgesState?.data.productBadges[data.product.sku];
   const isMasked = product?.isAdult === true && !isAgeConfirmed;
+  // They come late, so they stand only where nothing has to make room for them.
   const photoBadges = useMemo(
     () => (
       <>
@@ -142,11 +143,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
             />
             <View style={styles.islands}>
               <PageBlock style={styles.main}>
-                <ProductTitle
-                  product={product}
-                  productBadges={productBadges}
-                  onNamePress={actions.copyName}
-                />
+                <ProductTitle product={product} onNamePress={actions.copyName} />
                 {groups.length > 0 ? (
                   <ProductGroupsSection
                     groups={groups}

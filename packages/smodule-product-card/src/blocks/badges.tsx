@@ -1,6 +1,9 @@
-import {createStyleSheet, type IconName, IconNames, LightGradients, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Typography} from '@lmco/dsgn-sstm/views';
-import {LinearGradient} from 'expo-linear-gradient';
+import {
+  PharmBadge as PharmacyBadge,
+  type PharmBadgeProps as PharmacyBadgeProps,
+} from '@lmco/smodule-badges/views';
 import {memo, type PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -16,27 +19,11 @@ export const DiscountBadge = memo(({discount}: {readonly discount?: number | nul
   ) : null;
 });
 
-export type PharmBadgeProps = {
-  readonly isShow: boolean;
-  readonly text?: string;
-  readonly gradient?: typeof LightGradients.surfaceAccentGradient;
-  readonly icon?: IconName;
-  readonly height?: number;
-  readonly marginLeft?: number;
-};
+export type PharmBadgeProps = PharmacyBadgeProps & {readonly isShow: boolean};
 
 /** Marks what a pharmacy sells in the brand's colours. */
-export const PharmBadge = (props: PharmBadgeProps) => {
-  const {isShow, text, gradient = LightGradients.surfaceAccentGradient, marginLeft = 0} = props;
-  const {icon = IconNames.deliveryPrescription12, height = 16} = props;
-  const {styles} = useStyles(stylesheet);
-  return isShow ? (
-    <LinearGradient {...gradient} style={[styles.gradient, {height, marginLeft}]}>
-      <Icon name={icon} size={12} />
-      {text ? <Typography.BodySBold style={styles.onGradient}>{text}</Typography.BodySBold> : null}
-    </LinearGradient>
-  ) : null;
-};
+export const PharmBadge = ({isShow, ...badge}: PharmBadgeProps) =>
+  isShow ? <PharmacyBadge {...badge} /> : null;
 
 export type PrescriptionBadgeProps = {readonly isShow: boolean; readonly marginLeft?: number};
 
@@ -67,14 +54,6 @@ export const BottomBadgePart = ({sizeCallback, children}: BottomBadgePartProps) 
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({
   start: {alignSelf: 'flex-start'},
-  gradient: {
-    ...components.rowAI,
-    alignSelf: 'flex-start',
-    paddingVertical: paddings.x1,
-    paddingHorizontal: paddings.x2,
-    borderRadius: roundings.x2,
-  },
-  onGradient: {marginLeft: paddings.x2},
   prescription: {
     ...components.rowAI,
     alignSelf: 'flex-start',

@@ -29,7 +29,8 @@ export const useRenderListProduct = ({badgesState, place, onPress, onAmountPress
       <View style={getProductCardV2BlockStyle(index)}>
         <CartGoodsCard
           product={item}
-          productBadges={getProductsBadges(badgesState, item.sku)}
+          // They stay while those of the next page are on their way.
+          productBadges={badgesState?.data.productBadges[item.sku]}
           place={place}
           onPress={onPress}
           onAmountPress={onAmountPress}

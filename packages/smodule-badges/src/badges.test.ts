@@ -1,0 +1,196 @@
+import type {Effect, Effects} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {getBadgeAnalytics, type ProductBadge, type ProductBadgeSet} from '@lmco/smodule-products';
+import {describe, expect, it} from 'vitest';
+import {getLeftColumn, getRightColumn} from './columns';
+import type {MonoRequest, Msg} from './messages';
+import {
+  makeAddSubscriberMsg,
+  makeFetchBadgesMsg,
+  makeFetchBadgesMultiMsg,
+  makeLoyaltiesSyncMsg,
+  msgs,
+} from './messages';
+import {handleReceiveBadges} from './recommendations';
+import {getNameBadge, getPhotoBadges} from './shown';
+import type {BadgesState} from './state';
+import {type BadgesEnv, init, update} from './update';
+
+const makeEnv = (more: object = {}) =>
+  ({
+    id: 'badges-1',
+    flags: {productSku: []},
+    platform: 'ios',
+    appSystemInfo: {deviceId: 'device'},
+    state: {get: () => undefined},
+    tenant: 'lumeco',
+    storeId: 201,
+    retailerId: '2',
+    ...more,
+  }) as unknown as BadgesEnv;
+const env = makeEnv();
+
+const flat = (effects: Effects): readonly Effect[] =>
+  Array.isArray(effects) ? effects.flatMap(flat) : [effects as Effect];
+
+/** The bodies of the requests, and what subscribers were told. */
+const walk = (messages: readonly Msg[], from?: BadgesState, at = env) => {
+  let state = from ?? init(at)[0];
+  const effects: Effect[] = [];
+  for (const message of messages) {
+    const [after, more] = update(message, state, at);
+    state = after;
+    effects.push(...flat(more));
+  }
+  const text = effects.map(effect => JSON.stringify(effect));
+  const bodies = text.flatMap(effect => {
+    const body = /"body":("(?:[^"\\]|\\.)*")/.exec(effect)?.[1];
+    return body ? [JSON.parse(JSON.parse(body)) as Record<string, unknown>] : [];
+  });
+  return {state, bodies, told: text.filter(effect => effect.includes('"badgesNews"'))};
+};
+
+const badge = (id: string, more: Partial<ProductBadge> = {}): ProductBadge => ({
+  id,
+  type: 'TEXT',
+  text: id,
+  backgroundColor: [],
+  align: 'BOTTOM_LEFT',
+  ...more,
+});
+const received = (skus: readonly string[], productSku: readonly string[] = skus) =>
+  msgs.HANDLE_RESPONSE(
+    makeAnswer<never, MonoRequest | undefined>(
+      {badges: Object.fromEntries(skus.map(sku => [sku, {bottomLeft: [badge(sku)]}]))} as never,
+      {productSku},
+    ),
+  );
+const lost = msgs.HANDLE_RESPONSE(makeRefusal<MonoRequest | undefined>(0, undefined, undefined));
+const skusOf = ({data}: BadgesState) => Object.keys(data.productBadges);
+
+describe('a request', () => {
+  it('tells who asks for what', () => {
+    const {bodies, state} = walk([
+      makeFetchBadgesMsg({productSku: ['7', '3'], storeId: 301, retailerId: '3'}),
+    ]);
+    expect(JSON.stringify(bodies)).toBe(
+      JSON.stringify([
+        {
+          productSku: ['7', '3'],
+          tenant: 'lumeco',
+          anonymousId: 'device',
+          storeId: '301',
+          retailerId: '3',
+          userLoyalties: [],
+          platform: 'IOS',
+        },
+      ]),
+    );
+    expect(state.type).toBe('LOADING');
+  });
+
+  it.each([
+    ['no goods', {productSku: []}, []],
+    ['no store, though one is chosen', {productSku: ['7'], storeId: 0}, []],
+    ['no retailer', {productSku: ['7'], storeId: 301, retailerId: null}, []],
+    ['only the goods', {productSku: ['7']}, [{storeId: '201', retailerId: '2'}]],
+  ])('that names %s', (_, request, asked) => {
+    const {bodies, state} = walk([makeFetchBadgesMsg(request)]);
+    expect(bodies).toMatchObject(asked);
+    expect(state.type).toBe(asked.length > 0 ? 'LOADING' : 'INIT');
+  });
+
+  it('for goods of several retailers names no store, and the customer’s programmes', () => {
+    const {bodies} = walk([
+      makeLoyaltiesSyncMsg([
+        {loyaltyId: 'olva_loyalty', status: 'registered'},
+        {loyaltyId: 'other', status: 'not_registered'},
+      ]),
+      makeFetchBadgesMultiMsg([]),
+      makeFetchBadgesMultiMsg([{retailerId: 3, productSku: ['7']}]),
+    ]);
+    expect(bodies).toHaveLength(1);
+    expect(bodies[0]).toMatchObject({
+      retailersProductSku: [{retailerId: 3, productSku: ['7']}],
+      userLoyalties: ['olva_loyalty'],
+    });
+    expect(bodies[0]).not.toHaveProperty('storeId');
+  });
+});
+
+describe('answers', () => {
+  it('add to those before, also when one fails between them', () => {
+    const {state, told} = walk([
+      makeAddSubscriberMsg('list', 'badgesNews'),
+      received(['1', '2']),
+      lost,
+      received(['3'], ['2', '3']),
+    ]);
+    // The second product was asked for again, and has lost its badge.
+    expect(skusOf(state)).toEqual(['1', '3']);
+    expect(told).toHaveLength(3);
+    const failed = walk([lost], state).state;
+    expect([failed.type, skusOf(failed)]).toEqual(['FAILED', ['1', '3']]);
+  });
+
+  it('reach who subscribes after them, and nobody who is gone', () => {
+    const {state, told} = walk([received(['1']), makeAddSubscriberMsg('page', 'badgesNews')]);
+    expect(told).toHaveLength(1);
+    const gone = msgs.ERROR_NOTIFY_SUBSCRIBER({error: new Error('gone'), moduleID: 'page'});
+    expect(walk([gone, received(['2'])], state).told).toEqual([]);
+  });
+
+  it('are told to the analytics by what has come of them', () => {
+    const {state} = walk([received(['1'])]);
+    expect(getBadgeAnalytics(state, '1')).toMatchObject({badges: [{badgeId: '1'}], badgesStatus: 'success'});
+    expect(getBadgeAnalytics(state, '2')).toEqual({badges: [], badgesStatus: 'success'});
+    const again = walk([makeFetchBadgesMsg({productSku: ['2']})], state).state;
+    expect(getBadgeAnalytics(again, '1')).toEqual({badges: undefined, badgesStatus: 'loading'});
+  });
+});
+
+it('gives recommended goods the first badge of the lower right, and no other', () => {
+  const blocks = [{products: [{sku: '1'}, {sku: '2'}]}];
+  const tell = (type: string, set: ProductBadgeSet) => {
+    const {state} = walk([received([])]);
+    const data = {state: {...state, data: {productBadges: {'1': set}}}};
+    return handleReceiveBadges({state: {type, data: {blocks}}, msg: {data}})[0].data.blocks;
+  };
+  const set = {bottomLeft: [badge('a')], bottomRight: [badge('b'), badge('c')]};
+  expect(tell('loaded', set)).toEqual([
+    {products: [{sku: '1', productBadges: {bottomRight: [badge('b')]}}, {sku: '2'}]},
+  ]);
+  expect(tell('initialLoading', set)).toBe(blocks);
+  expect(tell('loaded', {bottomLeft: [badge('a')]})).toBe(blocks);
+});
+
+describe('a photo', () => {
+  const three = {bottomLeft: ['1', '2', '3'].map(id => badge(id)), bottomRight: [badge('4')]};
+
+  it('has room for two badges, and the card’s own go first', () => {
+    const idsWith = (taken: number) => getPhotoBadges(three, taken).map(({id}) => id);
+    expect([0, 1, 2, 3].map(idsWith)).toEqual([['4', '1'], ['4'], [], []]);
+    expect(getPhotoBadges({bottomLeft: [badge('', {type: 'IMAGE', image: null}), badge('2')]})).toHaveLength(
+      1,
+    );
+    expect(getNameBadge({underTitle: [badge('', {type: 'IMAGE', image: 'a.png'}), badge('5')]})?.id).toBe(
+      '5',
+    );
+  });
+
+  it.each([
+    [{}, 2, 42],
+    [{isProductsList: true}, 2, 34],
+    [{isProductsList: true, numOfMorePriorBadges: 1}, 1, 38],
+    [{numOfMorePriorBadges: 2}, 0, 42],
+  ])('gives the left column of other cards %j', (props, count, height) => {
+    const column = getLeftColumn({productBadges: three, ...props});
+    expect([column.badges.length, column.height]).toEqual([count, height]);
+  });
+
+  it('never cuts their right column', () => {
+    const four = {bottomRight: ['1', '2', '3', '4'].map(id => badge(id))};
+    expect(getRightColumn({productBadges: four, isProductsList: true}).height).toBe(70);
+    expect(getLeftColumn({productBadges: null}).height).toBe(0);
+  });
+});

@@ -1,0 +1,44 @@
+import type {ProductBadgeSet} from '@lmco/smodule-products';
+
+export const EBadgeType = {IMAGE: 'IMAGE', TEXT: 'TEXT'} as const;
+
+/** Where a badge stands on a card, as the service writes it. */
+export const EBadgeAlign = {
+  TOP_LEFT: 'TOP_LEFT',
+  BOTTOM_LEFT: 'BOTTOM_LEFT',
+  BOTTOM_RIGHT: 'BOTTOM_RIGHT',
+  UNDER_TITLE: 'UNDER_TITLE',
+} as const;
+
+/** The same as keys of a set. */
+export const EBadgeCamelCaseAlign = {
+  TOP_LEFT: 'topLeft',
+  BOTTOM_LEFT: 'bottomLeft',
+  BOTTOM_RIGHT: 'bottomRight',
+  UNDER_TITLE: 'underTitle',
+} as const satisfies Record<keyof typeof EBadgeAlign, keyof ProductBadgeSet>;
+
+/** The paid subscription among the customer's loyalties. */
+export const EPrimeLoyalty = {olvaPrime: 'olva_prime'} as const;
+
+export const EPromoBadgeType = {OlvaPrime: 'olvaprime'} as const;
+
+export const MIN_GRADIENT_COLORS = 2;
+/** The card's own ones included. */
+export const MAX_BADGES_TO_SHOW = 2;
+/** On cards in lists. */
+export const SMALL_BADGE_HEIGHT = 16;
+export const MEDIUM_BADGE_HEIGHT = 20;
+export const SMALL_RIGHT_BADGE_WIDTH = 52;
+export const MEDIUM_RIGHT_BADGE_WIDTH = 53;
+export const LEFT_BADGE_IMAGE_WIDTH = 50;
+
+type WithPromoBadges = {
+  readonly promoBadges?:
+    | readonly {readonly type?: unknown; readonly text?: unknown; readonly gradientColorStart?: unknown}[]
+    | null;
+};
+
+/** What analytics say of a store's own badges. */
+export const promoBadgesAnalyticsMapper = (store: WithPromoBadges | null | undefined) =>
+  store?.promoBadges?.map(({type, text, gradientColorStart: colour}) => ({type, text, colour}));

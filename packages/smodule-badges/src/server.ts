@@ -1,0 +1,30 @@
+import * as z from '@lmco/core-schema';
+
+const id = z.union([z.string(), z.number()]);
+const text = z.nullish(z.string());
+
+const BadgeSchema = z.object({
+  id,
+  type: z.enum(['IMAGE', 'TEXT']),
+  image: text,
+  text,
+  textColor: text,
+  backgroundColor: z.catch(z.array(z.string()), []),
+  align: z.string(),
+  campaignId: z.nullish(id),
+});
+
+/** A badge of a kind that we don't know is left out, and costs no other one. */
+const place = z.nullish(z.whatFits(BadgeSchema));
+
+export const BadgesHttpSchema = {
+  key: 'ProductBadges',
+  shape: z.object({
+    /** By the products' skus. */
+    badges: z.record(
+      z.string(),
+      z.object({topLeft: place, bottomLeft: place, bottomRight: place, underTitle: place}),
+    ),
+  }),
+};
+export type BadgesAnswer = z.infer<typeof BadgesHttpSchema.shape>;

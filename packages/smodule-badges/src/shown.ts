@@ -1,0 +1,22 @@
+import type {ProductBadge, ProductBadgeSet} from '@lmco/smodule-products';
+import {MAX_BADGES_TO_SHOW} from './kinds';
+
+type Badges = ProductBadgeSet | null | undefined;
+
+const hasContent = ({type, image, text}: ProductBadge): boolean => Boolean(type === 'IMAGE' ? image : text);
+
+/** Those that a card's photo still has room for beside its own, the subscription's first. */
+export const getPhotoBadges = (badges: Badges, taken = 0): readonly ProductBadge[] =>
+  badges
+    ? [...(badges.bottomRight ?? []), ...(badges.bottomLeft ?? [])]
+        .filter(hasContent)
+        .slice(0, Math.max(MAX_BADGES_TO_SHOW - taken, 0))
+    : [];
+
+/** The one line under a product's name. */
+export const getNameBadge = (badges: Badges): ProductBadge | undefined =>
+  badges?.underTitle?.find(({type, text}) => type === 'TEXT' && Boolean(text));
+
+/** What a card's badges say, for a screen reader. */
+export const getBadgeTexts = (badges: Badges, taken?: number): readonly string[] =>
+  badges ? [...getPhotoBadges(badges, taken), getNameBadge(badges)].flatMap(badge => badge?.text ?? []) : [];

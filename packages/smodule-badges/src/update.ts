@@ -1,0 +1,176 @@
+import type {Effects, Env, Subscriber, Update} from '@lmco/core-runtime';
+import {
+  makeUpdate,
+  next,
+  none,
+  notifySubscriberEffect,
+  pair,
+  stringifyJSON,
+  subscriberIdToRemove,
+} from '@lmco/core-runtime';
+import {getUserIdFromEnv} from '@lmco/smodule-auth';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {loyaltiesInstanceId, publicLoyaltiesApi} from '@lmco/smodule-loyalties';
+import {EBadgesStateType, type ProductBadgeSet} from '@lmco/smodule-products';
+import type {Flags} from './ids';
+import type {MonoRequest, Msg, RetailerSkus} from './messages';
+import {msgs} from './messages';
+import type {BadgesAnswer} from './server';
+import {BadgesHttpSchema} from './server';
+import type {BadgesState} from './state';
+
+export type BadgesEnv = Env<Flags> & {
+  readonly tenant: string;
+  /** For requests that name none. */
+  readonly storeId: number | undefined;
+  readonly retailerId: string | undefined;
+};
+
+type Joined = {readonly loyaltyId: string; readonly status: string};
+
+const getJoined = (loyalties: readonly Joined[]): readonly string[] =>
+  loyalties.flatMap(({loyaltyId, status}) => (status === 'registered' ? loyaltyId : []));
+
+const readLoyalties = (env: BadgesEnv): readonly string[] => {
+  const state = env.state.get(loyaltiesInstanceId);
+  return state?.type === 'LOADED' ? getJoined(state.data.loyalties) : [];
+};
+
+// Awaits its feature: fmodule-olva-prime, by which subscribers have `EPrimeLoyalty.olvaPrime` in this list.
+const getUserLoyalties = ({data}: BadgesState): readonly string[] => data.loyalties;
+
+const setLoadingState = (state: BadgesState): BadgesState => ({...state, type: EBadgesStateType.LOADING});
+
+const getCustomer = (env: BadgesEnv) => ({
+  userUuid: getUserIdFromEnv(env) ?? undefined,
+  platform: env.platform.toUpperCase(),
+});
+
+const handleFetchMonoBadges = (
+  state: BadgesState,
+  request: MonoRequest,
+  env: BadgesEnv,
+): Update<BadgesState> => {
+  const {productSku, storeId = env.storeId, retailerId = env.retailerId} = request;
+  if (!storeId || !retailerId || productSku.length === 0) return next(state);
+  const {userUuid, platform} = getCustomer(env);
+  return pair(
+    setLoadingState(state),
+    publicHttpApi.post({
+      path: Paths.badges(),
+      schema: BadgesHttpSchema,
+      body: stringifyJSON({
+        productSku,
+        tenant: env.tenant,
+        anonymousId: env.appSystemInfo.deviceId,
+        userUuid,
+        storeId: String(storeId),
+        retailerId,
+        userLoyalties: getUserLoyalties(state),
+        platform,
+      }),
+      extra: request,
+      invoker: {moduleId: env.id, resultMsg: msgs.HANDLE_RESPONSE.type},
+    }),
+  );
+};
+
+const handleFetchMultiBadges = (
+  state: BadgesState,
+  retailersProductSku: readonly RetailerSkus[],
+  env: BadgesEnv,
+): Update<BadgesState> => {
+  if (retailersProductSku.length === 0) return next(state);
+  const {userUuid, platform} = getCustomer(env);
+  return pair(
+    setLoadingState(state),
+    publicHttpApi.post({
+      path: Paths.multiBadges(),
+      schema: BadgesHttpSchema,
+      body: stringifyJSON({
+        retailersProductSku,
+        tenant: env.tenant,
+        anonymousId: env.appSystemInfo.deviceId,
+        userLoyalties: getUserLoyalties(state),
+        userUuid,
+        platform,
+      }),
+      invoker: {moduleId: env.id, resultMsg: msgs.HANDLE_RESPONSE.type},
+    }),
+  );
+};
+
+type Known = BadgesState['data']['productBadges'];
+
+/** Pages come one by one, so each adds to what is known. A product that has lost its badges is asked for, and missing. */
+const merge = (known: Known, {badges}: BadgesAnswer, asked: readonly string[] = []): Known => {
+  const merged: Record<string, ProductBadgeSet | undefined> = {...known, ...badges};
+  for (const sku of asked) if (!badges[sku]) delete merged[sku];
+  return merged;
+};
+
+const tell = (subscribers: readonly Subscriber[], state: BadgesState): Effects =>
+  subscribers.map(subscriber => notifySubscriberEffect({...subscriber, payload: {state}}));
+
+const isSame = (one: Subscriber, other: Subscriber): boolean =>
+  one.moduleId === other.moduleId && one.resultMsg === other.resultMsg;
+
+const without = (state: BadgesState, moduleId: string): BadgesState => ({
+  ...state,
+  data: {
+    ...state.data,
+    subscribers: state.data.subscribers.filter(subscriber => subscriber.moduleId !== moduleId),
+  },
+});
+
+export const init = (env: BadgesEnv): Update<BadgesState> => {
+  const [state, request] = handleFetchMonoBadges(
+    {type: EBadgesStateType.INIT, data: {productBadges: {}, subscribers: [], loyalties: readLoyalties(env)}},
+    {productSku: env.flags.productSku},
+    env,
+  );
+  return pair(state, [
+    publicLoyaltiesApi.subscribeToEvent(env.id, 'onOlvaLoyaltyStatusChange', msgs.SYNC_LOYALTIES.type),
+    request,
+  ]);
+};
+
+export const onDispose = (_: BadgesState, env: BadgesEnv): Effects =>
+  publicLoyaltiesApi.unsubscribeFromEvent(env.id, 'onOlvaLoyaltyStatusChange');
+
+export const update = makeUpdate<BadgesState, Msg, BadgesEnv>({
+  'fmodule-badges/FETCH_BADGES': handleFetchMonoBadges,
+  'fmodule-badges/FETCH_BADGES_MULTI': handleFetchMultiBadges,
+  'fmodule-badges/HANDLE_RESPONSE': (state, response) => {
+    const answer = readAnswer(response);
+    const {extra} = response.ok ? response.success : response.error;
+    const {productBadges} = state.data;
+    const taken: BadgesState = answer.ok
+      ? {
+          type: EBadgesStateType.LOADED,
+          data: {...state.data, productBadges: merge(productBadges, answer.success, extra?.productSku)},
+        }
+      : {...state, type: EBadgesStateType.FAILED};
+    return pair(taken, tell(taken.data.subscribers, taken));
+  },
+
+  'fmodule-badges/SYNC_LOYALTIES': (state, loyalties, env) =>
+    next({
+      ...state,
+      data: {...state.data, loyalties: loyalties ? getJoined(loyalties) : readLoyalties(env)},
+    }),
+  // Awaits its feature: fmodule-olva-prime. Until then nobody is known to have subscribed.
+  'fmodule-badges/SYNC_PRIME_INFO': state => next(state),
+
+  ADD_SUBSCRIBER: (state, added) => {
+    const others = state.data.subscribers.filter(subscriber => !isSame(subscriber, added));
+    const isSettled = state.type === EBadgesStateType.LOADED || state.type === EBadgesStateType.FAILED;
+    return pair(
+      {...state, data: {...state.data, subscribers: [...others, added]}},
+      // Who comes after the answer would wait for the next one.
+      isSettled ? tell([added], state) : none(),
+    );
+  },
+  REMOVE_SUBSCRIBER: (state, moduleId) => next(without(state, moduleId)),
+  ERROR_NOTIFY_SUBSCRIBER: (state, missing) => next(without(state, subscriberIdToRemove(missing))),
+});

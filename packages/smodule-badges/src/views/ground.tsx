@@ -1,0 +1,23 @@
+import {LinearGradient} from 'expo-linear-gradient';
+import type {ReactNode} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {MIN_GRADIENT_COLORS} from '../kinds';
+
+type Props = {
+  readonly colors: readonly string[];
+  readonly style?: StyleProp<ViewStyle>;
+  readonly children?: ReactNode;
+};
+
+const START = {x: 0, y: 0.5};
+const END = {x: 1, y: 0.5};
+
+/** Several colours run into each other from left to right, one fills the box, and none leaves it as it is. */
+export const Ground = ({colors, style, children}: Props) =>
+  colors.length >= MIN_GRADIENT_COLORS ? (
+    <LinearGradient colors={colors as [string, string]} start={START} end={END} style={style}>
+      {children}
+    </LinearGradient>
+  ) : (
+    <View style={[style, {backgroundColor: colors[0] ?? 'transparent'}]}>{children}</View>
+  );

@@ -1,0 +1,50 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+type Props = {
+  /** Ink is for what the product costs less. */
+  readonly tone: 'ink' | 'white';
+  readonly backgroundColor?: string | undefined;
+  readonly color?: string | undefined;
+  /** Cut where others leave it too little room. */
+  readonly mayShrink?: boolean;
+  /** Fills the pill behind the text. */
+  readonly ground?: ReactNode;
+  readonly children: string;
+};
+
+/** A word or two on the photo of a product. */
+export const PhotoPill = ({tone, backgroundColor, color, mayShrink = false, ground, children}: Props) => {
+  const {styles} = useStyles(stylesheet, {tone, mayShrink});
+  const Text = tone === 'ink' ? Typography.BodySBold : Typography.BodyXsBold;
+  return (
+    <View style={backgroundColor ? [styles.pill, {backgroundColor}] : styles.pill}>
+      {ground}
+      <Text numberOfLines={1} style={color ? [styles.text, {color}] : styles.text}>
+        {children}
+      </Text>
+    </View>
+  );
+};
+
+/** "−24%" */
+export const DiscountFatBadge = ({discount}: {readonly discount: number}) => (
+  <PhotoPill tone="ink">{t('discount', {discount})}</PhotoPill>
+);
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
+  pill: {
+    ...components.hidden,
+    paddingVertical: 1,
+    paddingHorizontal: paddings.x3,
+    borderRadius: roundings.Rounded,
+    variants: {
+      mayShrink: {true: {flexShrink: 1}},
+      tone: {ink: {backgroundColor: text.textPrimary}, white: {backgroundColor: surface.surfacePrimary}},
+    },
+  },
+  text: {variants: {tone: {ink: {color: text.inverseTextPrimary}, white: {color: text.textPrimary}}}},
+}));

@@ -1,0 +1,74 @@
+import type {BadgesAnswer} from '../../packages/smodule-badges/src/server';
+import {townTime} from '../time';
+import type {Offer} from './assortment';
+import {chance} from './chance';
+import type {Goods} from './goods/model';
+import {ratingOf} from './reviews';
+
+type BadgeSet = BadgesAnswer['badges'][string];
+
+/** Campaigns of the marketing, each with its badge. */
+const campaigns = {
+  hit: {text: 'Хит', campaignId: 101},
+  fresh: {text: 'Новинка', campaignId: 102},
+  week: {campaignId: 103},
+} as const;
+
+const INK = '#24282B';
+const WHITE = '#FFFFFF';
+const RASPBERRY = '#D00F56';
+
+const isHit = (goods: Goods): boolean => {
+  const rating = ratingOf(goods);
+  return goods.restriction === null && rating !== null && rating.score >= 4.8 && rating.count >= 250;
+};
+
+/** Nobody has reviewed it yet, since it has only just come. */
+const isNew = (goods: Goods): boolean =>
+  ratingOf(goods) === null && goods.restriction === null && chance(`${goods.sku} new`) < 0.35;
+
+/** So much is taken off few things a week. */
+const isPriceOfTheWeek = ({price, oldPrice}: Offer): boolean => oldPrice !== null && price <= oldPrice * 0.68;
+
+const SUNDAY = 6;
+
+const onPhoto = ({goods}: Offer) => {
+  const campaign = isHit(goods) ? campaigns.hit : isNew(goods) ? campaigns.fresh : undefined;
+  return campaign
+    ? {
+        bottomLeft: [
+          {
+            id: `${campaign.campaignId}-photo`,
+            type: 'TEXT' as const,
+            ...campaign,
+            textColor: INK,
+            backgroundColor: [WHITE],
+            align: 'BOTTOM_LEFT',
+          },
+        ],
+      }
+    : {};
+};
+
+const underName = (offer: Offer, now: number) =>
+  isPriceOfTheWeek(offer)
+    ? {
+        underTitle: [
+          {
+            id: `${campaigns.week.campaignId}-name`,
+            type: 'TEXT' as const,
+            text: townTime(now).weekday === SUNDAY ? 'Цена только сегодня' : 'Цена до воскресенья',
+            textColor: RASPBERRY,
+            backgroundColor: [],
+            align: 'UNDER_TITLE',
+            campaignId: campaigns.week.campaignId,
+          },
+        ],
+      }
+    : {};
+
+/** What the marketing says of an offer; nothing of most. */
+export const badgesOf = (offer: Offer, now: number): BadgeSet | undefined => {
+  const set = offer.left > 0 ? {...onPhoto(offer), ...underName(offer, now)} : {};
+  return Object.keys(set).length > 0 ? set : undefined;
+};
