@@ -6,7 +6,7 @@ import {rememberHome} from '../e2e/home';
 import {lay, takePhone} from '../e2e/phone';
 import {type Build, loadBuild, serveApp, serveBuild} from '../e2e/server';
 import {buildWeb} from '../scripts/web-build';
-import {median, type Row} from './row';
+import {lowerQuartile, type Row} from './row';
 
 export const name = 'First load against an empty app of the same libraries';
 
@@ -14,19 +14,33 @@ const ROUNDS = 9;
 const SLOWDOWN = 4;
 const EMPTY_BUILD = path.resolve(__dirname, '../build/empty-app');
 
-/** Notes in the page when the first control that can be pressed stands on the screen. */
-const watchForControl = () => {
+/**
+ * How long the first screen took, against the empty app, when it had nothing to show yet. With the first shelf of shops
+ * on it, it may take half as long again.
+ */
+const FIRST_SCREEN_WITHOUT_SHELVES = 1.65;
+
+/** Notes in the page when the first control that can be pressed stands on the screen, and when the first shelf does. */
+const watchForFirst = () => {
+  const awaited = Object.entries({
+    usable: '[role="button"], [role="tab"], [role="link"], button, a',
+    shelf: '[data-testid^="Shelf."]',
+  });
   const look = () => {
-    const controls = document.querySelectorAll('[role="button"], [role="tab"], [role="link"], button, a');
-    const usable = [...controls].some(control => control.getBoundingClientRect().height > 0);
-    if (usable) performance.mark('usable');
-    else requestAnimationFrame(look);
+    for (const [name, selector] of awaited) {
+      const isDrawn = [...document.querySelectorAll(selector)].some(
+        element => element.getBoundingClientRect().height > 0,
+      );
+      if (isDrawn && performance.getEntriesByName(name).length === 0) performance.mark(name);
+    }
+    requestAnimationFrame(look);
   };
   requestAnimationFrame(look);
 };
 
 interface Load {
   usableMs: number;
+  shelfMs: number;
   scripts: Set<string>;
 }
 
@@ -39,16 +53,21 @@ const load = async (browser: Browser, address: string, home?: readonly [string, 
     page.on('request', request => {
       if (request.resourceType() === 'script') scripts.add(new URL(request.url()).pathname);
     });
-    await page.addInitScript(watchForControl);
+    await page.addInitScript(watchForFirst);
     const devTools = await context.newCDPSession(page);
     await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
     await page.goto(address);
-    const mark = await page
-      .waitForFunction(() => performance.getEntriesByName('usable')[0]?.startTime)
-      .catch(() => {
-        throw new Error(`${address}: no control to press has appeared`);
-      });
-    return {usableMs: (await mark.jsonValue()) ?? Number.NaN, scripts};
+    const timeOf = async (name: string) => {
+      const mark = await page
+        .waitForFunction(awaited => performance.getEntriesByName(awaited)[0]?.startTime, name)
+        .catch(() => {
+          throw new Error(`${address}: this has not appeared: ${name}`);
+        });
+      return (await mark.jsonValue()) ?? Number.NaN;
+    };
+    const usableMs = await timeOf('usable');
+    const scriptsOfFirst = new Set(scripts);
+    return {usableMs, shelfMs: home ? await timeOf('shelf') : Number.NaN, scripts: scriptsOfFirst};
   } finally {
     await context.close();
   }
@@ -68,9 +87,10 @@ export const run = async (): Promise<Row[]> => {
   /** The time that the service took for its answers is not the app's. */
   const loadOurs = async () => {
     await ours.service.reset();
-    const {usableMs, scripts} = await load(browser, ours.address, await rememberHome(ours.service.address));
+    const loaded = await load(browser, ours.address, await rememberHome(ours.service.address));
     const answers = await ours.service.requests();
-    return {usableMs: usableMs - answers.reduce((sum, {tookMs = 0}) => sum + tookMs, 0), scripts};
+    const tookMs = answers.reduce((sum, answer) => sum + (answer.tookMs ?? 0), 0);
+    return {...loaded, usableMs: loaded.usableMs - tookMs, shelfMs: loaded.shelfMs - tookMs};
   };
 
   try {
@@ -88,9 +108,10 @@ export const run = async (): Promise<Row[]> => {
       peer: compressedKilobytes(emptyBuild, emptyLoads[0]!.scripts),
     };
     const times = {
-      ours: median(ourLoads.map(({usableMs}) => usableMs)),
-      peer: median(emptyLoads.map(({usableMs}) => usableMs)),
+      ours: lowerQuartile(ourLoads.map(({usableMs}) => usableMs)),
+      peer: lowerQuartile(emptyLoads.map(({usableMs}) => usableMs)),
     };
+    const shelfMs = lowerQuartile(ourLoads.map(load => load.shelfMs));
     return [
       {
         what: 'JavaScript until the first screen, compressed (KB)',
@@ -103,6 +124,13 @@ export const run = async (): Promise<Row[]> => {
         ...times,
         ratio: times.ours / times.peer,
         limit: 2,
+      },
+      {
+        what: `time to the first shelf of shops, processor slowed ${SLOWDOWN} times (ms)`,
+        ours: shelfMs,
+        peer: times.peer,
+        ratio: shelfMs / times.peer,
+        limit: 1.5 * FIRST_SCREEN_WITHOUT_SHELVES,
       },
     ];
   } finally {

@@ -3,6 +3,7 @@ import {launchBrowser} from '../e2e/browser';
 import {takePhone} from '../e2e/phone';
 import {loadBuild, serveBuild} from '../e2e/server';
 import {buildGallery, GALLERY_BUILD} from '../scripts/web-build';
+import {findLongestTask} from './longest-task';
 import {median, type Row} from './row';
 
 export const name = 'A list of 2,000 products, scrolled with the processor slowed 4 times';
@@ -14,35 +15,13 @@ const DISTANCE = 20_000;
 const SPEED = 3000;
 const FROZEN_MS = 50;
 
-interface TraceEvent {
-  name: string;
-  pid: number;
-  tid: number;
-  /** Microseconds of the processor. */
-  tdur?: number;
-  args?: {name?: string};
-}
-
-/** By the processor's time: what else the machine does meanwhile is not the list's. */
-const findLongestTask = (trace: Buffer) => {
-  const events: TraceEvent[] = JSON.parse(trace.toString()).traceEvents;
-  const threads = events.filter(
-    event => event.name === 'thread_name' && event.args?.name === 'CrRendererMain',
-  );
-  const isInPage = ({pid, tid}: TraceEvent) =>
-    threads.some(thread => thread.pid === pid && thread.tid === tid);
-  const tasks = events.filter(event => event.name === 'ThreadControllerImpl::RunTask' && isInPage(event));
-  if (tasks.length === 0) throw new Error('The browser has traced no task');
-  return Math.max(...tasks.map(({tdur = 0}) => tdur)) / 1000;
-};
-
 /** Counts the frames, and those in which a place of the list has no row. */
 const watchForBlanks = (page: Page) =>
   page.evaluate(() => {
     const list = document.querySelector('[data-testid="products"]')!.getBoundingClientRect();
     const places = [list.top + 1, (list.top + list.bottom) / 2, list.bottom - 1];
     const hasRow = (y: number) =>
-      document.elementFromPoint(list.left + list.width / 2, y)?.closest('[data-testid="product"]');
+      document.elementFromPoint(list.left + list.width / 4, y)?.closest('[data-testid="product"]');
     const seen = {frames: 0, blanks: 0};
     const look = () => {
       seen.frames += 1;

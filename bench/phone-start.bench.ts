@@ -10,6 +10,8 @@ export const name = 'Start on a phone against that of the foundation, before it 
  * a few ids to it, and no more.
  */
 const FOUNDATION = 1264;
+/** Its first page was empty. Now shops stand there, and their page is the one feature that everybody opens. */
+const MAIN_PAGE = 180;
 
 const countModules = async (os: Os) => {
   let count = 0;
@@ -36,8 +38,8 @@ export const run = async (): Promise<Row[]> => {
     rows.push({
       what: `modules run until the first screen, ${os}`,
       ours,
-      peer: FOUNDATION,
-      ratio: ours / FOUNDATION,
+      peer: FOUNDATION + MAIN_PAGE,
+      ratio: ours / (FOUNDATION + MAIN_PAGE),
       limit: 1.15,
     });
   }

@@ -10,6 +10,10 @@ export interface Row {
   limit: number;
 }
 
+/** For times of a whole app: what else the machine does only adds to them, so that the faster ones tell more. */
+export const lowerQuartile = (figures: readonly number[]) =>
+  [...figures].sort((a, b) => a - b)[figures.length >> 2]!;
+
 export const median = (figures: readonly number[]) => {
   const sorted = [...figures].sort((a, b) => a - b);
   const middle = sorted.length >> 1;

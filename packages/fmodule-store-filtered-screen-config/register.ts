@@ -17,7 +17,7 @@ regModuleLoader(sfsQuickFiltersModuleDefinitionId, () => import('./src/sections/
 regModuleLoader(sfsJobCarouselModuleDefinitionId, () => import('./src/sections/job-carousel/module'));
 regModuleLoader(sfsRetailerListModuleDefinitionId, () => import('./src/sections/retailer-list/module'));
 
-registerScreens('HomeStack', {
+const list = {
   name: STORE_FILTERED_SCREEN_CONFIG,
   address: makeListAddress('store-list'),
   load: async () => {
@@ -28,4 +28,7 @@ registerScreens('HomeStack', {
     ]);
     return {default: StoreFilteredScreenConfigConnected, title: t('title')};
   },
-});
+} as const;
+// Over the main page there are no tabs.
+registerScreens('RootStack', list);
+registerScreens('HomeStack', list);

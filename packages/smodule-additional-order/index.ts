@@ -1,2 +1,6 @@
 export type {PublicState} from './src/api';
-export {deprecatedAdditionalOrderPublicApi, smoduleAdditionalOrderModuleId} from './src/api';
+export {
+  deprecatedAdditionalOrderPublicApi,
+  publicAdditionalOrderApi,
+  smoduleAdditionalOrderModuleId,
+} from './src/api';

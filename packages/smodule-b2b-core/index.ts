@@ -3,6 +3,7 @@ export {
   EventType,
   getSelectedCompanyIdFromEnv,
   getSelectedCompanyIdFromStateProvider,
+  getUserHasCompaniesFromEnv,
   instanceModuleId,
   publicB2BCoreApi,
 } from './src/api';

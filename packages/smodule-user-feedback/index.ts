@@ -1,9 +1,17 @@
 import type {Effects} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 
-export const ECampaign = {SHORT_HOME_RETAILER: 'SHORT_HOME_RETAILER'} as const;
+export const ECampaign = {
+  SHORT_HOME_RETAILER: 'SHORT_HOME_RETAILER',
+  RTE_SCROLL_DROP: 'RTE_SCROLL_DROP',
+  PRODUCT_CARD_PIC_USED: 'PRODUCT_CARD_PIC_USED',
+} as const;
 
 type Campaign = {readonly id: (typeof ECampaign)[keyof typeof ECampaign]};
 
 // Awaits its feature: smodule-user-feedback itself. Until it runs nobody is asked anything.
 export const makeStartFeedbackEffect = (_campaign: Campaign): Effects => none();
+
+/** The same for models. Awaits its feature: smodule-user-feedback itself. */
+export const userFeedbackService = {start: (_campaign: Campaign): void => {}};
+export type UserFeedbackService = typeof userFeedbackService;

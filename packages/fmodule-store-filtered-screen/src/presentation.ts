@@ -2,7 +2,7 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {stateProvider} from '@lmco/core-runtime';
 import {capitalizeFirstLetter, formatNumber, shallowEqual} from '@lmco/core-utils';
 import {publicDCSStorageSelectors, type WithDeliveryTerms} from '@lmco/smodule-delivery-terms';
-import {ENextDeliveryKind, type Store} from '@lmco/smodule-stores';
+import {ENextDeliveryKind, getPauseInfo, type Store} from '@lmco/smodule-stores';
 import {t} from './texts';
 
 const PICKUP = 'pickup';
@@ -41,10 +41,11 @@ const getPickupInfo = ({pickupStartsAt: from, pickupEndsAt: to}: Store): Deliver
   text: from && to ? t('pickupFromTo', {from, to}) : t('pickup'),
 });
 
-const getDeliveryInfo = (store: Store, isSummary: boolean, isPickup: boolean): DeliveryInfo => {
+const getDeliveryInfo = (store: Terms, isSummary: boolean, isPickup: boolean): DeliveryInfo => {
   const {nextDelivery, defaultShippingMethod, deliveryForecastText} = store;
   if (isPickup || defaultShippingMethod === PICKUP) return getPickupInfo(store);
-  if (!nextDelivery) return {type: 'DELIVERY_NOT_AVAILABLE', text: t('deliveryIsNotAvailable')};
+  if (!nextDelivery)
+    return {type: 'DELIVERY_NOT_AVAILABLE', text: getPauseInfo(store) ?? t('deliveryIsNotAvailable')};
   return !isSummary && nextDelivery.kind === ENextDeliveryKind.ON_DEMAND
     ? {type: 'EXPRESS_DELIVERY', text: deliveryForecastText || t('fastShippingRange')}
     : {type: 'BASE_DELIVERY', text: getSummaryText(store)};

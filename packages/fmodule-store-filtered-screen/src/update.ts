@@ -356,7 +356,7 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
         ? publicStoresApi.trackShopRendered({
             shop,
             source: 'stores_list',
-            shelf: {code: storeType, title: shopTypeTitle},
+            shelf: {shelfCategory: storeType, title: shopTypeTitle},
             position: index,
           })
         : none(),

@@ -1,13 +1,23 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeCancelDispatch, makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
-import {publicAppUpdateApi, SOFT_UPDATE_APP_MODAL} from '@lmco/smodule-app-update';
-import {CHECK_ADDRESS_MODAL, publicCheckAddressModalApi} from '@lmco/smodule-check-address';
+import {
+  instanceModuleId as appUpdateId,
+  publicAppUpdateApi,
+  SOFT_UPDATE_APP_MODAL,
+} from '@lmco/smodule-app-update';
+import {
+  CHECK_ADDRESS_MODAL,
+  instanceModuleId as checkAddressId,
+  publicCheckAddressModalApi,
+} from '@lmco/smodule-check-address';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 import {withData} from './state';
 
 type Adviser = {
+  /** Its service, which may begin later than the page. */
+  readonly id: string;
   readonly ask: () => Effects;
   /** The window that it may open over the page. */
   readonly window: string;
@@ -17,8 +27,16 @@ type Adviser = {
 // Awaits its feature: the personalisation for newcomers, fmodule-restaurants with the food at the stadium, and the
 // introduction for companies. They come last.
 const ADVISERS: readonly Adviser[] = [
-  {ask: () => publicAppUpdateApi.showUpdateModalIfNeeded(), window: SOFT_UPDATE_APP_MODAL},
-  {ask: () => publicCheckAddressModalApi.checkAddressModalTrigger('main_page'), window: CHECK_ADDRESS_MODAL},
+  {
+    id: appUpdateId,
+    ask: () => publicAppUpdateApi.showUpdateModalIfNeeded(),
+    window: SOFT_UPDATE_APP_MODAL,
+  },
+  {
+    id: checkAddressId,
+    ask: () => publicCheckAddressModalApi.checkAddressModalTrigger('main_page'),
+    window: CHECK_ADDRESS_MODAL,
+  },
 ];
 
 /** Whoever comes to look at the shops first sees them; and a window takes a moment to open. */
@@ -35,6 +53,7 @@ export const advise = (state: State, env: Env): Update<State> => {
   const {isScreenFocused, advisersHeard} = state.data;
   const adviser = isScreenFocused ? ADVISERS[advisersHeard] : undefined;
   if (!adviser) return next(state);
+  if (!env.state.has(adviser.id)) return pair(state, adviseLater(state, env));
   const heard = withData(state, {advisersHeard: advisersHeard + 1});
   return pair(heard, [adviser.ask(), adviseLater(heard, env)]);
 };

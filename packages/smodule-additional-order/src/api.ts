@@ -1,4 +1,5 @@
-import {singleModule, untrack} from '@lmco/core-runtime';
+import type {Effects} from '@lmco/core-runtime';
+import {none, singleModule, untrack} from '@lmco/core-runtime';
 
 export type PublicState = {
   /** The customer adds products to an order that is already placed. */
@@ -14,4 +15,10 @@ export const deprecatedAdditionalOrderPublicApi = {
     const handle = additionalOrder.find();
     return handle !== undefined && untrack(handle.state).isMergeFlow;
   },
+};
+
+export const publicAdditionalOrderApi = {
+  ...deprecatedAdditionalOrderPublicApi,
+  /** Says that what was added can still go into the order that is placed. */
+  makeShowMergeAvailableNotification: (): Effects => none(),
 };

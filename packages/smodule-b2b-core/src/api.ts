@@ -4,7 +4,7 @@ import {m, singleModule} from '@lmco/core-runtime';
 export const EventType = {COMPANY_CHANGED: 'COMPANY_CHANGED', COMPANY_LOADED: 'COMPANY_LOADED'} as const;
 type Event = (typeof EventType)[keyof typeof EventType];
 
-export type PublicState = {readonly selectedCompanyId: number | null};
+export type PublicState = {readonly selectedCompanyId: number | null; readonly isUserHasCompanies?: boolean};
 
 const msgs = m.messages({
   subscribe: m.payload<{readonly event: Event; readonly moduleId: string; readonly resultMsg: string}>(),
@@ -27,3 +27,7 @@ export const getSelectedCompanyIdFromEnv = (env: Pick<Env, 'state'>): number | n
 
 export const getSelectedCompanyIdFromStateProvider = (provider: StateProvider): number | null =>
   b2bCore.read(provider)?.selectedCompanyId ?? null;
+
+/** Whether the customer belongs to a company, selected or not. */
+export const getUserHasCompaniesFromEnv = (env: Pick<Env, 'state'>): boolean =>
+  b2bCore.read(env)?.isUserHasCompanies ?? false;

@@ -76,6 +76,7 @@ export const FeatureFlags = {
   RETAILER_LIST_NEW_NAVIGATION_SEARCH: {name: 'retailer_list_new_navigation_search'},
   RETAILER_MAIN_PAGE_FLAT: {name: 'retailer_main_page_flat'},
   RTE_ORDER_RATE: {name: 'rte_order_rate'},
+  SEARCH_BAR_REDESIGN: {name: 'search_bar_redesign'},
   SHOW_ADS_IN_REQUESTS: {name: 'show_ads_in_requests', description: 'Реклама в ответах сервиса'},
   SHOW_CALL_ME_CHECKBOX: {name: 'show_call_me_checkbox'},
   STARTING_DISABLE_LOSSES_CHECK: {name: 'starting_disable_losses_check'},
@@ -142,6 +143,7 @@ export const RESTAURANT_REVIEWS_SCREEN = FeatureFlags.RESTAURANT_REVIEWS_SCREEN;
 export const RETAILER_LIST_NEW_NAVIGATION_SEARCH = FeatureFlags.RETAILER_LIST_NEW_NAVIGATION_SEARCH;
 export const RETAILER_MAIN_PAGE_FLAT = FeatureFlags.RETAILER_MAIN_PAGE_FLAT;
 export const RTE_ORDER_RATE = FeatureFlags.RTE_ORDER_RATE;
+export const SEARCH_BAR_REDESIGN = FeatureFlags.SEARCH_BAR_REDESIGN;
 export const SHOW_ADS_IN_REQUESTS = FeatureFlags.SHOW_ADS_IN_REQUESTS;
 export const SHOW_CALL_ME_CHECKBOX = FeatureFlags.SHOW_CALL_ME_CHECKBOX;
 export const STARTING_DISABLE_LOSSES_CHECK = FeatureFlags.STARTING_DISABLE_LOSSES_CHECK;

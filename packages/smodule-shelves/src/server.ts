@@ -4,12 +4,6 @@ import {StoreDTOSchema, takeOnlyNeededForRecCollections} from '@lmco/smodule-sto
 
 const text = z.nullish(z.string());
 
-/** A list without the entries that nobody could show: one of them must not cost the others. */
-const whatFits = <Out>(item: z.Schema<Out, boolean>): z.Schema<Out[]> =>
-  z.mapped(z.array(z.catch<Out | undefined>(item, undefined)), items =>
-    items.filter(found => found !== undefined),
-  );
-
 /** A category of stores. */
 export const StoreLabelSchema = z.object({
   uuid: z.string(),
@@ -38,19 +32,19 @@ export const ShelvesHttpSchema = {
   key: 'shelves_dto',
   shape: z.object({
     /** All stores that the shelves speak of. */
-    shop: whatFits(StoreDTOSchema),
-    shelves: whatFits(ShelfDTOSchema),
-    storeLabels: whatFits(StoreLabelSchema),
+    shop: z.whatFits(StoreDTOSchema),
+    shelves: z.whatFits(ShelfDTOSchema),
+    storeLabels: z.whatFits(StoreLabelSchema),
     availableTabs: z.array(z.object({kind: z.string()})),
   }),
 };
 export type ShelvesAnswer = z.infer<typeof ShelvesHttpSchema.shape>;
 
 /** "shop", "restaurant", "rte": the uuids of stores, in their order on the shelf. */
-export const StoresShelfSchema = whatFits(z.string());
+export const StoresShelfSchema = z.whatFits(z.string());
 
 /** "banner_carousel", "announce_banner". */
-export const BannersShelfSchema = whatFits(
+export const BannersShelfSchema = z.whatFits(
   z.object({
     id: z.string(),
     title: z.string(),
@@ -64,7 +58,7 @@ export const BannersShelfSchema = whatFits(
 export type ShelfBanner = z.infer<typeof BannersShelfSchema>[number];
 
 /** "popular_categories". */
-export const CategoriesShelfSchema = whatFits(
+export const CategoriesShelfSchema = z.whatFits(
   z.object({
     id: z.number(),
     title: z.string(),
@@ -76,7 +70,7 @@ export const CategoriesShelfSchema = whatFits(
 export type ShelfCategory = z.infer<typeof CategoriesShelfSchema>[number];
 
 /** "product", "sku_product". */
-export const GoodsShelfSchema = whatFits(ProductDTOSchema);
+export const GoodsShelfSchema = z.whatFits(ProductDTOSchema);
 
 /** "tech_info". */
 export const TechInfoShelfSchema = z.object({subTitle: text});
@@ -88,10 +82,10 @@ const CollectionSchema = z.object({
   name: z.string(),
   reqId: z.optional(z.string()),
   media: z.optional(
-    whatFits(z.object({images: z.optional(z.array(z.object({smallUrl: z.nullish(z.string())})))})),
+    z.whatFits(z.object({images: z.optional(z.array(z.object({smallUrl: z.nullish(z.string())})))})),
   ),
   stores: z.optional(
-    whatFits(
+    z.whatFits(
       z.object({
         store: z.object({
           id,
@@ -116,7 +110,7 @@ const CollectionSchema = z.object({
 
 /** "generic_shelf" with the code "rec_collections": stores for an occasion. */
 export const CollectionsShelfSchema = z.mapped(
-  z.object({reqId: z.optional(z.string()), blocks: whatFits(CollectionSchema)}),
+  z.object({reqId: z.optional(z.string()), blocks: z.whatFits(CollectionSchema)}),
   takeOnlyNeededForRecCollections,
 );
 export type StoresCollection = z.infer<typeof CollectionsShelfSchema>['blocks'][number];

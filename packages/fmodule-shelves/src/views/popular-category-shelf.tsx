@@ -1,6 +1,7 @@
-import {PictureCard, ShelfRow} from '@lmco/dsgn-sstm/views';
+import {ShelfRow} from '@lmco/dsgn-sstm/views';
 import type {ShelfCategory} from '@lmco/smodule-shelves';
-import {memo, useEffect, useMemo} from 'react';
+import {PopularCategoryCard} from '@lmco/smodule-taxons/views';
+import {memo, useEffect} from 'react';
 import {useShelvesPage} from './page-context';
 import {ShelfBlock} from './shelf-block';
 import type {ShelfOf, ShelfProps} from './shelf-props';
@@ -9,11 +10,10 @@ type CardProps = {readonly category: ShelfCategory; readonly onPress: (link: str
 
 const CategoryCard = memo(({category, onPress}: CardProps) => {
   const {title, image, backgroundColor, link} = category;
-  const picture = useMemo(() => ({uri: image}), [image]);
   return (
-    <PictureCard
+    <PopularCategoryCard
       title={title}
-      picture={picture}
+      imageUrl={image}
       color={backgroundColor}
       onPress={link ? () => onPress(link) : undefined}
     />

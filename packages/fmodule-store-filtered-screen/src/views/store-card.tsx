@@ -18,7 +18,7 @@ type Props = {
 const getPrice = ({deliveryPriceText, deliveryInfo, nextDelivery}: PresentedStore): string => {
   if (deliveryInfo.type === 'PICKUP' || deliveryInfo.type === 'DELIVERY_NOT_AVAILABLE') return '';
   const price = nextDelivery?.price;
-  if (deliveryPriceText) return t('deliveryPrice', {price: deliveryPriceText});
+  if (deliveryPriceText) return t('deliveryPrice', {price: deliveryPriceText.replace('-', '–')});
   if (typeof price !== 'number') return '';
   return price === 0
     ? t('freeDelivery')

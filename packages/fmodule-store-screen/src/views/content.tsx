@@ -5,11 +5,12 @@ import {
   useAnimatedRef,
   useAnimatedScrollHandler,
 } from '@lmco/core-animation/views';
-import {shippingAddressToKey} from '@lmco/core-utils';
+import {keepTrying, shippingAddressToKey} from '@lmco/core-utils';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmptyComponent, NativeRefreshControl, ToTopButton} from '@lmco/dsgn-sstm/views';
 import {ShelvesComponent, ShelvesPageContext} from '@lmco/fmodule-shelves/views';
-import {memo, useEffect, useRef, useState} from 'react';
+import {AdditionalOrders} from '@lmco/smodule-additional-order/views';
+import {lazy, memo, Suspense, useEffect, useRef, useState} from 'react';
 import type {ScrollView} from 'react-native';
 import {View} from 'react-native';
 import {StoreScreenHeader} from '../header';
@@ -17,10 +18,30 @@ import {makeTrackScrollUpButtonClickedMsg, msgs} from '../messages';
 import {t} from '../texts';
 import {useHeaderAnimationContext} from './contexts';
 import {useContentData} from './use-content-data';
+import {useHasScrolled} from './use-has-scrolled';
 import {useShelvesPage} from './use-shelves-page';
+
+// Below all shelves: its code comes with the first scroll.
+const PickupPointBanner = lazy(() => keepTrying(() => import('./pickup-banner')));
 
 /** From so far down the way back is worth a button. */
 const FAR = 1800;
+
+/** Shelves mostly come sooner, and grey ones that only flash are worse than none. */
+const SKELETON_DELAY_MS = 150;
+
+const useIsLong = (isWaiting: boolean): boolean => {
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    if (!isWaiting) return undefined;
+    const timer = setTimeout(() => setLong(true), SKELETON_DELAY_MS);
+    return () => {
+      clearTimeout(timer);
+      setLong(false);
+    };
+  }, [isWaiting]);
+  return isLong;
+};
 
 /** Address and search, and the shelves below them. */
 export const Content = memo(() => {
@@ -29,17 +50,12 @@ export const Content = memo(() => {
   const data = useContentData();
   const {shippingAddress, storeScreenDispatch: dispatch, isReady, isFailed, shelves} = data;
   const page = useShelvesPage(data.isOlvaLoyaltyAvailable);
+  const isLong = useIsLong(!isReady);
+  const hasScrolled = useHasScrolled(scrollY);
   const list = useAnimatedRef<ScrollView>();
   const onScroll = useAnimatedScrollHandler(({contentOffset}) => {
     scrollY.value = contentOffset.y;
   });
-  const [isFar, setFar] = useState(false);
-  useAnimatedReaction(
-    () => scrollY.value > FAR,
-    (isNow, wasBefore) => {
-      if (isNow !== (wasBefore ?? false)) scheduleOnRN(setFar, isNow);
-    },
-  );
 
   // At another address it is another page.
   const place = shippingAddress && shippingAddressToKey(shippingAddress);
@@ -83,7 +99,7 @@ export const Content = memo(() => {
       buttonText={t('nobodyDelivers.button')}
       onPress={changeAddress}
     />
-  ) : (
+  ) : isReady || isLong ? (
     <ShelvesPageContext value={page}>
       <ShelvesComponent
         shelves={shelves}
@@ -92,8 +108,15 @@ export const Content = memo(() => {
         scrollY={scrollY}
         comboLunchInstanceId={data.comboLunchInstanceId}
       />
+      {hasScrolled ? (
+        <Suspense>
+          <View style={styles.banner}>
+            <PickupPointBanner scrollY={scrollY} />
+          </View>
+        </Suspense>
+      ) : null}
     </ShelvesPageContext>
-  );
+  ) : null;
 
   return (
     <View style={styles.screen}>
@@ -108,21 +131,38 @@ export const Content = memo(() => {
         <View style={styles.header}>
           <StoreScreenHeader instanceId={data.storeScreenInstanceId} />
         </View>
+        <AdditionalOrders />
         {content}
       </Animated.ScrollView>
-      {isFar ? (
-        <View style={styles.toTop}>
-          <ToTopButton onPress={scrollUp} />
-        </View>
-      ) : null}
+      <ScrollUp onPress={scrollUp} />
     </View>
   );
 });
+
+/** Shows itself: the page isn't drawn anew for it. */
+const ScrollUp = ({onPress}: {readonly onPress: () => void}) => {
+  const {styles} = useStyles(stylesheet);
+  const {scrollY} = useHeaderAnimationContext();
+  const [isFar, setFar] = useState(false);
+  useAnimatedReaction(
+    () => scrollY.value > FAR,
+    (isNow, wasBefore) => {
+      if (isNow !== (wasBefore ?? false)) scheduleOnRN(setFar, isNow);
+    },
+  );
+  return isFar ? (
+    <View style={styles.toTop}>
+      <ToTopButton onPress={onPress} />
+    </View>
+  ) : null;
+};
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   screen: {flex: 1},
   // Room for the cart's button, so that it never covers the last price.
   content: {flexGrow: 1, paddingBottom: 72},
   header: {marginBottom: paddings.x4},
+  // It brings a gap of its own.
+  banner: {marginTop: -paddings.x4, paddingHorizontal: paddings.x8},
   toTop: {position: 'absolute', right: paddings.x6, bottom: 72 + paddings.x4},
 }));

@@ -15,6 +15,7 @@ import {StoreScreenEntryPoint} from './entry-point';
 import {FocusWatcher} from './focus-watcher';
 import {useSpawnStoreScreenModule, useStoreScreenModel} from './screen-operations';
 import {StoreScreenLoader} from './store-screen-loader';
+import {useHasScrolled} from './use-has-scrolled';
 
 type PageProps = {
   readonly shippingAddress: ShipAddress;
@@ -29,6 +30,7 @@ export const StoreScreenComponent = ({shippingAddress, initialAnalyticsParams, t
   const model = useStoreScreenModel({shippingAddress, initialAnalyticsParams});
   const scrollY = useSharedValue(0);
   const animation = useMemo(() => ({scrollY}), [scrollY]);
+  const isScrolled = useHasScrolled(scrollY);
   const searchPositionY = useSearchPositionY(instanceId);
   useScreenNameAnnounce(t('accessibility.screenName'));
   return (
@@ -37,11 +39,13 @@ export const StoreScreenComponent = ({shippingAddress, initialAnalyticsParams, t
         <HeaderAnimationContext value={animation}>
           <View style={styles.screen} testID={testID}>
             <Content />
-            <StickyMultiRetailerSearch
-              instanceID={instanceId}
-              scrollY={scrollY}
-              multiRetailerSearchPositionY={searchPositionY}
-            />
+            {isScrolled ? (
+              <StickyMultiRetailerSearch
+                instanceID={instanceId}
+                scrollY={scrollY}
+                multiRetailerSearchPositionY={searchPositionY}
+              />
+            ) : null}
             <StoreScreenLoader instanceID={instanceId} />
             <FocusWatcher instanceID={instanceId} />
           </View>

@@ -1,8 +1,9 @@
 import type {RestaurantsFeedback, ShelvesPage} from '@lmco/fmodule-shelves/views';
 import {ERetailerCardType} from '@lmco/smodule-analytics';
 import {useAutoUpdatedRef} from '@lmco/utils-views/views';
-import {useMemo} from 'react';
+import {useCallback, useEffect, useMemo, useRef} from 'react';
 import {getCardType} from '../functions';
+import type {SeenStores} from '../messages';
 import {makeSelectStoreMsg, makeViewableItemsChangedMsg, msgs} from '../messages';
 import {restaurantListSelect, restaurantSelect, restaurantsShelfEndReachedWithoutVisit} from '../model/model';
 import {useStoreScreenWithStoresContext, useStoreScreenZerp2} from './contexts';
@@ -26,11 +27,35 @@ const useFeedback = (): RestaurantsFeedback => {
   );
 };
 
+/** Stores that scroll into sight are told of a little later, shelf by shelf: no finger may feel it. */
+const REPORT_PAUSE_MS = 100;
+
+const useLateReports = (report: (seen: SeenStores) => void) => {
+  const queue = useRef<SeenStores[]>([]);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return useCallback(
+    (seen: SeenStores) => {
+      const reportNext = () => {
+        const next = queue.current.shift();
+        timer.current = next && setTimeout(reportNext, REPORT_PAUSE_MS);
+        if (next) report(next);
+      };
+      queue.current.push(seen);
+      timer.current ??= setTimeout(reportNext, REPORT_PAUSE_MS);
+    },
+    [report],
+  );
+};
+
 /** What the shelves ask of this page. It stays the same, so that no shelf is drawn again for it. */
 export const useShelvesPage = (isOlvaLoyaltyAvailable: boolean): ShelvesPage => {
   const {dispatch} = useStoreScreenZerp2();
   const selectDemandStore = useSelectDemandStore();
   const feedback = useFeedback();
+  const reportSeen = useLateReports(
+    useCallback(seen => dispatch(makeViewableItemsChangedMsg(seen)), [dispatch]),
+  );
   return useMemo(
     () => ({
       selectStore: choice => {
@@ -38,11 +63,11 @@ export const useShelvesPage = (isOlvaLoyaltyAvailable: boolean): ShelvesPage => 
         if (isRestaurant) selectDemandStore(choice);
         else dispatch(makeSelectStoreMsg(choice));
       },
-      onViewableItemsChanged: (info, shelfCode) => dispatch(makeViewableItemsChangedMsg({info, shelfCode})),
+      onViewableItemsChanged: (info, shelfCode) => reportSeen({info, shelfCode}),
       openLink: url => dispatch(msgs.linkPressed(url)),
       isOlvaLoyaltyAvailable,
       feedback,
     }),
-    [dispatch, selectDemandStore, feedback, isOlvaLoyaltyAvailable],
+    [dispatch, selectDemandStore, reportSeen, feedback, isOlvaLoyaltyAvailable],
   );
 };

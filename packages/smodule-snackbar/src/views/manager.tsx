@@ -1,6 +1,7 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useBottomRoom} from '@lmco/dsgn-sstm/views';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {useAreTabsOnTop, useIsSheetOnTop} from '@lmco/smodule-navigation/views';
 import {useCallback} from 'react';
@@ -21,7 +22,8 @@ const Snackbars = ({state: {snackbars}, dispatch}: SnackbarManagerProps) => {
   const isOverSheet = useIsSheetOnTop();
   const {styles} = useStyles(stylesheet, {isOverTabs: useAreTabsOnTop()});
   const keyboardHeight = useKeyboardHeight();
-  const place = isOverSheet ? styles.overSheet : keyboardHeight > 0 && styles.overKeyboard(keyboardHeight);
+  const taken = Math.max(keyboardHeight, useBottomRoom());
+  const place = isOverSheet ? styles.overSheet : taken > 0 && styles.above(taken);
   const close = useCallback(
     (snackbar: SnackbarRequest, reason: string) => dispatch(makeHideSnackbarMsg([snackbar], reason)),
     [dispatch],
@@ -45,7 +47,7 @@ const Snackbars = ({state: {snackbars}, dispatch}: SnackbarManagerProps) => {
   );
 };
 
-/** Draws the snackbars over the screens, above the tab bar and the keyboard; the buttons of a sheet stay free. */
+/** Draws the snackbars over the screens, above what stands at the bottom; the buttons of a sheet stay free too. */
 export const SnackbarManager = (props: SnackbarManagerProps) =>
   props.state.snackbars.length === 0 ? null : <Snackbars {...props} />;
 
@@ -62,5 +64,5 @@ const stylesheet = createStyleSheet(({constants, paddings}, {insets}) => ({
     variants: {isOverTabs: {true: {bottom: insets.bottom + constants.tabbarHeight + paddings.x4}}},
   },
   overSheet: {bottom: 'auto', top: insets.top + paddings.x4},
-  overKeyboard: (height: number) => ({bottom: height + paddings.x4}),
+  above: (height: number) => ({bottom: height + paddings.x4}),
 }));

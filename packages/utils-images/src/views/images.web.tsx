@@ -28,14 +28,20 @@ const uriOf = (source: ImageSourcePropType | string | undefined): string | undef
   return typeof source === 'object' && !Array.isArray(source) ? source.uri : undefined;
 };
 
+const backgroundSizes = {
+  fill: '100% 100%',
+  cover: 'cover',
+  contain: 'contain',
+  'scale-down': 'contain',
+} as const;
+
 const pictureStyle = (fit: ReturnType<typeof fitOf>, placeholder: string | undefined): CSSProperties => ({
   position: 'absolute',
   inset: 0,
   width: '100%',
   height: '100%',
   objectFit: fit,
-  background:
-    placeholder && `url("${placeholder}") center / ${fit === 'fill' ? '100% 100%' : 'contain'} no-repeat`,
+  background: placeholder && `url("${placeholder}") center / ${backgroundSizes[fit]} no-repeat`,
 });
 
 /** A plain picture element: long lists scroll best with what the browser loads, decodes and keeps by itself. */

@@ -15,7 +15,7 @@ import {
   type StoreListFlags,
 } from '@lmco/fmodule-store-filtered-screen';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {type ShelvesState, selectShelvesFromEnv} from '@lmco/smodule-shelves';
+import {mapShelfInfoForAnalytic, selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {mapStoreDto, publicStoresApi, type Store} from '@lmco/smodule-stores';
 import {hasPages, isRefreshing, type PaginationState, PaginationType} from '@lmco/utils-paginator';
@@ -95,12 +95,6 @@ export const updateIsProcessingStoreClick = (state: State, isProcessingStoreClic
   ...state,
   isProcessingStoreClick,
 });
-
-/** The shelf that shows the same stores on the main page. */
-export const mapShelfInfoForAnalytic = (shelves: ShelvesState | undefined, code: string) => {
-  const shelf = shelves?.shelves.find(known => known.code === code);
-  return shelf && {code, title: shelf.title};
-};
 
 const findStore = ({retailerList}: State, id: number): Store | undefined => {
   const found = hasPages(retailerList) && retailerList.data.data.sections.find(({data}) => data.id === id);

@@ -1,0 +1,31 @@
+import type {Env} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {expect, it, vi} from 'vitest';
+import type {Flags} from './ids';
+import {msgs} from './ids';
+import {init, update} from './module';
+
+const home: ShipAddress = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.53, lon: 44.97};
+const order = vi.hoisted(() => ({address: null as unknown}));
+vi.mock('@lmco/smodule-current-order', async original => ({
+  ...(await original<object>()),
+  getLastShippingAddress: () => order.address,
+}));
+
+const envOf = (flags: Flags) => ({id: 'entry', flags}) as unknown as Env<Flags>;
+
+it('holds the page back until the order goes somewhere, and keeps that address', () => {
+  const env = envOf({});
+  const [waiting, subscription] = init(env);
+  expect(waiting.type).toBe('DISABLED');
+  expect(subscription).toMatchObject({data: {msg: {data: {resultMsg: 'ORDER_UPDATE'}}}});
+
+  const [still, report] = update(msgs.ORDER_UPDATE(), waiting, env);
+  expect([still, JSON.stringify(report)]).toEqual([waiting, expect.stringContaining('Could not get')]);
+  order.address = home;
+  const [shown] = update(msgs.CART_UPDATE(), waiting, env);
+  expect(shown).toEqual({type: 'ENABLED', address: home});
+  order.address = {...home, lat: 1};
+  expect(update(msgs.CART_UPDATE(), shown, env)[0]).toBe(shown);
+  expect(init(envOf({shipAddress: home}))[0]).toEqual(shown);
+});

@@ -1,0 +1,160 @@
+import type {DefinitionId, Effects} from '@lmco/core-runtime';
+import {defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import type {ShelvesState} from '@lmco/smodule-shelves';
+import {publicShelvesApi, shelvesInstanceId} from '@lmco/smodule-shelves';
+import type {Store} from '@lmco/smodule-stores';
+import {publicStoresApi} from '@lmco/smodule-stores';
+import {expect, it, vi} from 'vitest';
+import type {StoreScreenEnv} from './env';
+import type {Msg, StoreChoice} from './messages';
+import {msgs} from './messages';
+import {selectStoreScreenState, selectSubmoduleState} from './selectors';
+import type {State, Status} from './state';
+import {init, update} from './update';
+
+const home: ShipAddress = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.53, lon: 44.97};
+const dacha: ShipAddress = {...home, street: 'Родниковая улица', building: '10', lat: 56.6};
+vi.mock('@lmco/smodule-current-order', async original => ({
+  ...(await original<object>()),
+  getLastShippingAddress: () => dacha,
+}));
+
+/** No flag is set. */
+regModuleDefinition(
+  defineModule<object, never>({
+    id: 'remote-feature-flags',
+    uniqId: 'smodule',
+    init: () => next({type: 'READY', data: {featureFlags: {}, localFlagsByName: {}, trackedFlagNames: []}}),
+    update: (_msg, state) => next(state),
+  }),
+);
+getSupervisor().spawn('remote-feature-flags' as DefinitionId<undefined>);
+
+const NOW = 1000;
+
+type Given = {readonly shelves?: Partial<ShelvesState> | undefined; readonly route?: string};
+
+const envOf = ({shelves = {isReady: true, refreshAt: NOW + 1}, route}: Given = {}) =>
+  ({
+    id: 'page',
+    flags: {shippingAddress: home},
+    currentTime: NOW,
+    randomUuid: '0000000a-0000',
+    isAuthorized: false,
+    canTrackTimeCheck: false,
+    currentRoute: route && {name: route},
+    state: {get: (id: string) => (id === shelvesInstanceId ? shelves : undefined), has: () => true},
+  }) as unknown as StoreScreenEnv;
+
+const due = {isReady: true, refreshAt: NOW};
+
+const walk = (from: State, env: StoreScreenEnv, ...messages: readonly Msg[]) => {
+  let state = from;
+  const effects: Effects[] = [];
+  for (const message of messages) {
+    const [next, caused] = update(message, state, env);
+    state = next;
+    effects.push(caused);
+  }
+  return {state, data: state.data, effects: effects.flat(9)};
+};
+
+const settled = msgs.partsChanged({
+  shelvesStatus: 'READY',
+  storeScreenStatus: 'READY',
+  isHeroBannerAvailable: false,
+});
+const start = init(envOf())[0];
+const {state: ready} = walk(start, envOf(), settled);
+const focus = msgs.ON_STORE_SCREEN_FOCUS();
+const {state: open} = walk(ready, envOf(), focus);
+
+const toldTo = (effects: readonly Effects[], ending: string) =>
+  effects.filter(effect => JSON.stringify(effect).includes(ending));
+
+it('renews what is old when the customer comes, and everything at a pull', () => {
+  const soft = publicShelvesApi.refreshShelvesIfRequired();
+  expect(walk(ready, envOf(), focus).effects).not.toContainEqual(soft);
+  expect(walk(ready, envOf({shelves: due}), focus).effects).toEqual(
+    expect.arrayContaining([soft, publicStoresApi.refetchStoresIfRequired({address: home})]),
+  );
+  const pull = msgs.refresh({type: 'hard'});
+  const hard = publicShelvesApi.forceRefreshShelves();
+  expect(walk(ready, envOf(), pull)).toMatchObject({data: {isPulled: false}, effects: []});
+  const pulled = walk(open, envOf(), pull);
+  expect(pulled.effects).toEqual(
+    expect.arrayContaining([hard, publicStoresApi.syncStoreData({address: home})]),
+  );
+  expect(pulled.data.isPulled).toBe(true);
+  expect(walk(pulled.state, envOf(), settled).data.isPulled).toBe(false);
+});
+
+it.each([
+  ['background', 1],
+  ['inactive', 0],
+] as const)('back from "%s" it looks again %i times', (prev, times) => {
+  const {effects} = walk(open, envOf({shelves: due}), msgs.appStateChanged({prev, next: 'active'}));
+  expect(toldTo(effects, 'REFRESH_IF_REQUIRED')).toHaveLength(times);
+});
+
+const choiceOf = (shelfCategory?: string, trackClickUrls?: readonly string[]): StoreChoice => ({
+  index: 0,
+  storeId: '3',
+  shelf: shelfCategory === undefined ? undefined : {shelfCategory, title: ''},
+  store: {id: '3', serverId: 3, ...(trackClickUrls && {adsMeta: {trackClickUrls}})} as unknown as Store,
+});
+
+it('opens a store where the order goes now, once its customer may see it, and one at a time', () => {
+  const choice = choiceOf('sale_alcohol');
+  const asked = walk(open, envOf(), msgs.selectStore(choice));
+  expect(asked.data.isStoreSelecting).toBe(true);
+  expect(walk(asked.state, envOf(), msgs.selectStore(choice)).effects).toEqual([]);
+
+  const passed = walk(asked.state, envOf(), msgs.SELECT_STORE_AFTER_ADULT_CHECK({extra: choice}));
+  expect(passed.effects).toMatchObject([
+    {data: {msg: {type: 'SELECT_STORE', data: {storeId: 3, shippingAddress: dacha}}}},
+  ]);
+  const ends = [msgs.ageDeclined({extra: choice}), msgs.storeSelected({ok: false, error: new Error()})];
+  for (const end of ends) expect(walk(passed.state, envOf(), end).data.isStoreSelecting).toBe(false);
+});
+
+it('follows the order to another address with all its parts, but not to another door', () => {
+  const sameHouse = walk(open, envOf(), msgs.shipAddressChanged({...home, building: '36а'}));
+  expect([sameHouse.data.shippingAddress?.building, sameHouse.effects]).toEqual(['36а', []]);
+  const moved = walk(open, envOf(), msgs.shipAddressChanged(dacha));
+  expect(toldTo(moved.effects, 'BOOTSTRAP_FOR_ADDRESS')).toHaveLength(1);
+  expect(toldTo(moved.effects, 'GET_MODULE_SPAWN_RESULT')).toHaveLength(4);
+  expect(walk(open, envOf(), msgs.shipAddressChanged(null)).data.shippingAddress).toBeUndefined();
+});
+
+it('gives each adviser a turn, until one has opened a window', () => {
+  const first = walk(open, envOf(), msgs.advise());
+  const left = msgs.ON_STORE_SCREEN_BLUR();
+  const elsewhere = walk(first.state, envOf({route: 'HomeTabs'}), left, focus, msgs.advise());
+  expect(toldTo(elsewhere.effects, 'main_page')).toHaveLength(1);
+  const asked = walk(first.state, envOf({route: 'SOFT_UPDATE_APP_MODAL'}), left, focus, msgs.advise());
+  expect(toldTo(asked.effects, 'main_page')).toHaveLength(0);
+});
+
+it('tells once of the stores that came into sight', () => {
+  const shelf = {code: 'shopsFilter', title: 'Магазины', uiType: 'shop', uuid: '1', data: []};
+  const env = envOf({shelves: {...due, shelves: [shelf as never]}});
+  const item = {id: '3', serverId: 3, retailer: {serverId: 3}} as unknown as Store;
+  const info = {changed: [{item, index: 0, isViewable: true}]};
+  const seen = msgs.viewableItemsChanged({info, shelfCode: 'shopsFilter'});
+  const {state, effects} = walk(open, env, seen);
+  expect(effects).toHaveLength(2);
+  expect(walk(state, env, seen).effects).toEqual([]);
+});
+
+it.each<[Status, Status, Status, Status]>([
+  ['FAILURE', 'READY', 'READY', 'READY'],
+  ['READY', 'READY', 'REFRESHING', 'READY'],
+  ['REFRESHING', 'FAILURE', 'LOADING', 'FAILURE'],
+  ['REFRESHING', 'READY', 'LOADING', 'LOADING'],
+  ['REFRESHING', 'READY', 'READY', 'REFRESHING'],
+])('with restaurants %s, shelves %s and widgets %s the page is %s', (rte, shelves, widgets, expected) => {
+  expect(selectStoreScreenState({rte, shelves, widgets})).toBe(expected);
+  expect(selectSubmoduleState({isRefreshing: true, isLoading: false, isFailure: true})).toBe('REFRESHING');
+});

@@ -1,0 +1,1 @@
+export {StoreScreenBanner as default} from '@lmco/smodule-pickup-points/views';

@@ -1,0 +1,15 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import {scheduleOnRN, useAnimatedReaction} from '@lmco/core-animation/views';
+import {useState} from 'react';
+
+/** What only a page that has been scrolled needs waits until then. */
+export const useHasScrolled = (scrollY: SharedValue<number>): boolean => {
+  const [hasScrolled, setScrolled] = useState(false);
+  useAnimatedReaction(
+    () => scrollY.value > 0,
+    isAway => {
+      if (isAway) scheduleOnRN(setScrolled, true);
+    },
+  );
+  return hasScrolled;
+};
