@@ -292,6 +292,12 @@ export const mapped = <From, To, IsOptional extends boolean>(
     return (context.issues?.length ?? 0) > before ? (out as unknown as To) : change(out);
   }, schema.takesMissing);
 
+/** A list without the items that don't fit: one of them must not cost the others. */
+export const whatFits = <Out>(item: Schema<Out, boolean>): Schema<Out[]> =>
+  mapped(array(catchWith<Out | undefined>(item, undefined)), items =>
+    items.filter(found => found !== undefined),
+  );
+
 export const refine =
   <T>(passes: (value: T) => boolean, message = 'is not allowed'): Check<T> =>
   value =>

@@ -111,14 +111,15 @@ export function useSpawnedModule(
 }
 
 export const useDisposeWithRoute = (instanceId: string): void => {
-  const alive = useRef(0);
+  const shown = useRef<string>(undefined);
   useEffect(() => {
-    alive.current++;
+    shown.current = instanceId;
     return () => {
-      alive.current--;
-      // React's strict mode takes effects down and up again at once; only a view that stays away is gone.
+      shown.current = undefined;
+      // React's strict mode takes effects down and up again at once; only a view that stays away, or that shows another
+      // instance by then, is done with it.
       queueMicrotask(() => {
-        if (alive.current === 0) getSupervisor().dispose(instanceId);
+        if (shown.current !== instanceId) getSupervisor().dispose(instanceId);
       });
     };
   }, [instanceId]);

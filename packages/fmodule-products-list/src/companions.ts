@@ -1,0 +1,66 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeDisposeEffect, none} from '@lmco/core-runtime';
+import type {RetailerSkus} from '@lmco/smodule-badges';
+import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
+import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
+import {getProductsData} from '@lmco/smodule-product-list-paginator';
+import type {ProductsListFlags} from './ids';
+import {msgs} from './messages';
+import type {ProductsListState as State} from './state';
+
+// What the list starts for itself. Each begins when its code has come, which may be before or after the first page.
+
+type ListEnv = Env<ProductsListFlags>;
+
+// Awaits its feature: fmodule-products-filters. It starts here for this list, answers with `filtersSpawned`, and gets the
+// facets of every page where the badges are asked for.
+export const startCompanions = (): Effects =>
+  badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type});
+
+const groupByRetailer = (products: readonly FeedProduct[]): readonly RetailerSkus[] => {
+  const groups = new Map<number, string[]>();
+  for (const {retailerId, sku} of products) {
+    if (!retailerId) continue;
+    const skus = groups.get(retailerId);
+    if (skus) skus.push(sku);
+    else groups.set(retailerId, [sku]);
+  }
+  return [...groups].map(([retailerId, productSku]) => ({retailerId, productSku}));
+};
+
+/** Badges are given for a store; where goods of several are mixed, for each of their retailers. */
+const fetchBadges = (
+  {instanceIdBadgesModule, fetchParams: {storeId}}: State,
+  {flags}: ListEnv,
+  products: readonly FeedProduct[],
+): Effects => {
+  const [first] = products;
+  if (!instanceIdBadgesModule || !first) return none();
+  return storeId
+    ? publicBadgesApi.fetchMonoBadges(instanceIdBadgesModule, {
+        storeId,
+        retailerId: String(flags.retailerId ?? first.retailerId ?? ''),
+        productSku: products.map(({sku}) => sku),
+      })
+    : publicBadgesApi.fetchBadgesMulti(instanceIdBadgesModule, groupByRetailer(products));
+};
+
+/** What follows a page: the badges of its goods are asked for. */
+export const getReceiveEntitiesEffects = (state: State, env: ListEnv, known = 0): Effects => {
+  const pages = getProductsData(state);
+  return pages ? fetchBadges(state, env, pages.productsData.slice(known)) : none();
+};
+
+export const followBadges = (state: State, env: ListEnv): Effects => [
+  publicBadgesApi.subscribe(env.id, msgs.badgesUpdate.type, state.instanceIdBadgesModule),
+  fetchBadges(state, env, getProductsData(state)?.productsData ?? []),
+];
+
+export const endCompanions = (state: State): Effects =>
+  [
+    state.instanceIdBadgesModule,
+    state.instanceIdFiltersModule,
+    state.instanceIdADSShelfCarouselModule,
+    ...state.spawnedAdsBanners.map(({instanceId}) => instanceId),
+    state.instanceIdComplementaryRecs,
+  ].map(instanceModuleId => (instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none()));

@@ -1,0 +1,31 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {ListType, ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
+import type {Msg} from './messages';
+import type {ProductsListState} from './state';
+
+/** With what a list is opened. */
+export type ProductsListFlags = {
+  readonly fetchParams: ProductListFetchParams;
+  /** For analytics. */
+  readonly source?: string | undefined;
+  readonly categoryName?: string | undefined;
+  readonly title?: string | undefined;
+  readonly subTitle?: string | undefined;
+  readonly type?: ListType | undefined;
+  readonly isPreReplacementsFlow?: boolean | undefined;
+  readonly retailerId?: number | string | undefined;
+  readonly promoCategoryAnalytics?: Readonly<Record<string, unknown>> | undefined;
+  /** Goods to rate may stand among the rows. */
+  readonly isCatalogFeedbacksCarousel?: boolean | undefined;
+  readonly isZoo?: boolean | undefined;
+  /** Its cards grow with their texts. */
+  readonly isProductCardRedesign?: boolean | undefined;
+  /** What is to be replaced, in a list of replacements. */
+  readonly productSku?: string | readonly string[] | undefined;
+  readonly disableSpellcheck?: boolean | undefined;
+  readonly searchAnalyticParams?: Readonly<Record<string, unknown>> | undefined;
+};
+
+/** One instance for each list that is open. */
+export const productsList = multiModule<Msg, ProductsListState, ProductsListFlags>('fmodule-products-list');
+export const {moduleId} = productsList;

@@ -1,0 +1,102 @@
+import type {Effects, Env, Result, Update} from '@lmco/core-runtime';
+import {
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeDisposeEffect,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {badges} from '@lmco/smodule-badges';
+import type {AdsEntity, EntitiesPage, ListError} from '@lmco/smodule-product-list-paginator';
+import {
+  badgesUpdate,
+  changeFeed,
+  getProductsData,
+  makeProductListPaginator,
+  mergeBannersWithEntitiesUpdater,
+} from '@lmco/smodule-product-list-paginator';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
+import {notifySubs} from '@lmco/utils-views';
+import {getReceiveEntitiesEffects} from './companions';
+import type {ProductsListFlags} from './ids';
+import {msgs} from './messages';
+import type {ProductsListState as State} from './state';
+import {t} from './texts';
+
+export type ListEnv = Env<ProductsListFlags>;
+
+const NEXT_PAGE_DELAY_MS = 6000;
+
+const makePaginator = (state: State, env: ListEnv) =>
+  makeProductListPaginator(env, state.keyForLegacyFilters, state.fetchParams, state);
+
+/** The key under which the list waits for an answer; none while it waits for nothing. */
+export const getAwaitedKey = ({products}: State): string | undefined =>
+  products.data && 'requestId' in products.data ? products.data.requestId : undefined;
+
+const endAdsBanners = (banners: readonly AdsEntity[]): Effects =>
+  banners.flatMap(({instanceId}) => (instanceId ? makeDisposeEffect({instanceModuleId: instanceId}) : []));
+
+/** Asks for a page. Whatever was on its way before is passed over from now on. */
+export const fetchPage = (
+  state: State,
+  env: ListEnv,
+  move: 'restart' | 'refresh' | 'loadMore',
+): Update<State> => {
+  const [products, request] = makePaginator(state, env)[move](state.products);
+  // There is no next page, or it is on its way.
+  if (products === state.products) return next(state);
+  const asked = {...state, products, isNextPageDelayed: false};
+  const awaiting = {...asked, keyForLegacyFilters: getAwaitedKey(asked) ?? state.keyForLegacyFilters};
+  if (move === 'loadMore') return pair(awaiting, request);
+  return pair({...awaiting, spawnedAdsBanners: []}, [
+    makeCancelDispatch(env.id),
+    request,
+    endAdsBanners(state.spawnedAdsBanners),
+  ]);
+};
+
+/** The ways to sort, as a page brings them; as many as before are the same ones. */
+const sortUpdater = (state: State): State => {
+  const sort = getProductsData(state)?.sort;
+  return sort && sort.length !== state.sort.length ? {...state, sort} : state;
+};
+
+const placeBanners = (state: State): State =>
+  changeFeed(state, entities => mergeBannersWithEntitiesUpdater(state, entities));
+
+/** A page that doesn't come costs nothing of what is there. */
+const handleFailure = (before: State, after: State, env: ListEnv): Update<State> => {
+  if (isRefreshing(before.products))
+    return pair(after, publicSnackbarApi.showSnackbar({text: t('notRefreshed')}));
+  if (!isFetchingMore(before.products)) return pair(after, none());
+  // The end of the list is still in sight: without a pause it would ask again at once.
+  return pair(
+    {...after, isNextPageDelayed: true},
+    makeDelayedDispatchEffect(msgs.retryNextPage(), env.id, {timeMs: NEXT_PAGE_DELAY_MS, id: env.id}),
+  );
+};
+
+/** Badges that came for the goods before they were asked for anew. */
+const putKnownBadges = (state: State, env: ListEnv): State => {
+  const known = badges.read(env, state.instanceIdBadgesModule);
+  return known ? badgesUpdate(state, known.data.productBadges)[0] : state;
+};
+
+/** Takes in the page that the list waits for. */
+export const receivePage = (
+  before: State,
+  env: ListEnv,
+  page: Result<EntitiesPage, ListError>,
+): Update<State> => {
+  const received = {...before, products: makePaginator(before, env).setResult(before.products, page)};
+  if (!page.ok) {
+    const [failed, effects] = handleFailure(before, received, env);
+    return pair(failed, [effects, notifySubs(failed)]);
+  }
+  const known = isFetchingMore(before.products) ? getProductsData(before)?.productsData.length : 0;
+  const after = putKnownBadges(placeBanners(sortUpdater(received)), env);
+  return pair(after, [getReceiveEntitiesEffects(after, env, known), notifySubs(after)]);
+};

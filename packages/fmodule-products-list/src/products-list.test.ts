@@ -1,0 +1,137 @@
+import {CartService} from '@lmco/cart-service';
+import type {Effects, Env} from '@lmco/core-runtime';
+import {asModuleId, makeDispatchEffect, makeDisposeEffect} from '@lmco/core-runtime';
+import {parse} from '@lmco/core-schema';
+import {publicApi as publicBadgesApi} from '@lmco/smodule-badges';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {EntitiesResultDTOSchema, getProductsData} from '@lmco/smodule-product-list-paginator';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {makeProductDTO} from '@lmco/smodule-products';
+import {PaginationType} from '@lmco/utils-paginator';
+import {expect, it, vi} from 'vitest';
+import type {ProductsListFlags} from './ids';
+import {type Msg, msgs} from './messages';
+import type {ProductsListState} from './state';
+import {onDispose, update} from './update';
+
+const envOf = (flags: Partial<ProductsListFlags> = {}) =>
+  ({
+    id: 'list',
+    flags: {fetchParams: {storeId: 5, taxonId: 12}, ...flags},
+    platform: 'ios',
+    state: {get: () => undefined, has: () => false},
+  }) as unknown as Env<ProductsListFlags>;
+const env = envOf();
+
+const start: ProductsListState = {
+  products: {type: PaginationType.EMPTY},
+  fetchParams: {storeId: 5, taxonId: 12, filter: {discounted: [1]}},
+  sort: [],
+  keyForLegacyFilters: 'list',
+  isNextPageDelayed: false,
+  subscribers: [],
+  isBmplDiscountEnabled: false,
+  isDisableAllOV: false,
+  isProductCardRedesign: false,
+  isCatalogFeedbacksCarouselEnabled: false,
+  instanceIdBadgesModule: '',
+  instanceIdFiltersModule: '',
+  instanceIdADSShelfCarouselModule: '',
+  spawnedAdsBanners: [],
+  isComplementaryRecsVisible: false,
+};
+
+const walk = (state: ProductsListState, ...messages: readonly Msg[]) => {
+  let effects: Effects = [];
+  let next = state;
+  for (const message of messages) [next, effects] = update(message, next, env);
+  return {state: next, effects: [effects].flat(9) as unknown[], text: JSON.stringify(effects)};
+};
+
+const page = (ids: readonly number[], total = 100) =>
+  parse(EntitiesResultDTOSchema.shape, {
+    entities: ids.map(id => makeProductDTO({id, sku: `sku-${id}`, storeId: 5, retailerId: 3})),
+    facets: [],
+    sort: [],
+    promoBadges: [],
+    meta: {offset: ids.at(-1), total},
+  });
+const received = ({keyForLegacyFilters: key}: ProductsListState, ids: readonly number[], total?: number) =>
+  msgs.receiveEntities(makeAnswer(page(ids, total), key));
+const lost = ({keyForLegacyFilters: key}: ProductsListState) =>
+  msgs.receiveEntities(makeRefusal(0, undefined, key));
+
+const asked = walk(start, msgs.restart()).state;
+const shown = walk(asked, received(asked, [1, 2, 3])).state;
+const idsOf = (state: ProductsListState) => getProductsData(state)?.entities.map(({id}) => id);
+
+it('begins anew with other filters, tells whoever follows it, and forgets none that weren’t named', () => {
+  const followed = walk(shown, msgs.addSubscriber({moduleId: 'filters', msgResult: 'CHANGED'})).state;
+  const {state, effects, text} = walk(
+    followed,
+    msgs.onSortChange({sortValue: 'price_asc'}),
+    msgs.restartProductListAndSetFetchParams({filter: {}}),
+  );
+  expect(state.fetchParams).toEqual({storeId: 5, taxonId: 12, filter: {}, sort: 'price_asc'});
+  expect(text).toContain('sort=price_asc');
+  expect(text).not.toContain('discounted');
+  expect(effects).toContainEqual(makeDispatchEffect({type: 'CHANGED', data: state}, asModuleId('filters')));
+  expect(idsOf(walk(state, received(shown, [9])).state)).toBeUndefined();
+  expect(idsOf(walk(state, received(state, [7, 8])).state)).toEqual(['7', '8']);
+});
+
+it('keeps what it shows when a page doesn’t come, and asks again by itself', () => {
+  const more = walk(shown, msgs.loadMore()).state;
+  const waiting = walk(more, lost(more));
+  expect(idsOf(waiting.state)).toEqual(['1', '2', '3']);
+  expect(waiting.text).toContain('retryNextPage');
+  expect(walk(waiting.state, msgs.loadMore()).effects).toEqual([]);
+  const again = walk(waiting.state, msgs.retryNextPage());
+  expect(again.text).toContain('productsOffset=3');
+  expect(walk(again.state, msgs.retryNextPage()).effects).toEqual([]);
+
+  const refreshing = walk(shown, msgs.refresh()).state;
+  const stale = walk(refreshing, lost(refreshing));
+  expect([idsOf(stale.state), stale.text]).toEqual([
+    ['1', '2', '3'],
+    expect.stringContaining('Не получилось обновить список'),
+  ]);
+});
+
+it('asks for the badges of new goods only, also of those that came before the badges’ own code', () => {
+  const spawned = walk(shown, msgs.badgesSpawned({ok: true, instanceId: 'badges', extra: undefined}));
+  const ask = (...productSku: string[]) =>
+    publicBadgesApi.fetchMonoBadges('badges', {storeId: 5, retailerId: '3', productSku});
+  expect(spawned.effects).toContainEqual(ask('sku-1', 'sku-2', 'sku-3'));
+  const more = walk(spawned.state, msgs.loadMore()).state;
+  expect(walk(more, received(more, [3, 4])).effects).toContainEqual(ask('sku-4'));
+  expect([onDispose(spawned.state, env)].flat(9)).toContainEqual(
+    makeDisposeEffect({instanceModuleId: 'badges'}),
+  );
+});
+
+it('follows the cart on the cards of its store, also while a page is on its way', () => {
+  const packs: Record<string, number> = {'sku-2': 3};
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'getPacks').mockImplementation(({retailerSku}) => packs[retailerSku!] ?? 0);
+  const more = walk(shown, msgs.loadMore()).state;
+  const news = (retailerSku: string) => msgs.cartItemsChanged({changed: [{storeId: '5', retailerSku}]});
+  expect(walk(more, news('sku-1')).state).toBe(more);
+  const added = walk(more, news('sku-2')).state;
+  const cards = getProductsData(added)!.entities;
+  expect(cards[1]).toMatchObject({packs: 3, isAdded: true, total: 300, quantityLabel: '3 шт'});
+  expect(cards[0]).toBe(getProductsData(more)!.entities[0]);
+  const cardBefore = getProductsData(more)!.entities[1];
+  const emptied = walk(added, msgs.shipmentUpdate({ok: true, storeId: 5})).state;
+  expect(getProductsData(emptied)!.entities[1]).toEqual(cardBefore);
+});
+
+it('adds and opens its goods by their place in the list', () => {
+  const add = vi.spyOn(publicProductOperationApi, 'addOne').mockReturnValue([]);
+  const open = vi.spyOn(publicProductOperationApi, 'navigateProducts').mockReturnValue([]);
+  walk(shown, msgs.onPlusPress({productId: '2'}), msgs.onCardPress({entity: {id: '3'}}));
+  walk(shown, msgs.onPlusPress({productId: '9'}), msgs.onCardPress({entity: {id: '9'}}));
+  const place = {source: 'category', sourceType: 'listing', sourceIdentifier: '12', storeId: 5, position: 2};
+  expect(add.mock.calls).toEqual([[expect.objectContaining({id: '2'}), place, place]]);
+  expect(open.mock.calls).toMatchObject([[{product: {id: '3'}, analyticParams: {index: 2}}]]);
+});

@@ -1,0 +1,30 @@
+import type {SortOption} from '@lmco/smodule-product-facets';
+import type {
+  AdsEntity,
+  ListOptions,
+  ProductListFetchParams,
+  ProductsState,
+} from '@lmco/smodule-product-list-paginator';
+
+export type ProductsListState = ProductsState &
+  ListOptions & {
+    readonly title?: string | undefined;
+    readonly subTitle?: string | undefined;
+    /** What the list shows now. */
+    readonly fetchParams: ProductListFetchParams;
+    /** The ways to sort it. */
+    readonly sort: readonly SortOption[];
+    /** Of the last request. */
+    readonly keyForLegacyFilters: string;
+    /** The next page has failed and will be asked for again. */
+    readonly isNextPageDelayed: boolean;
+
+    // Instances that the list has started; empty while there is none.
+    readonly instanceIdBadgesModule: string;
+    readonly instanceIdFiltersModule: string;
+    readonly instanceIdADSShelfCarouselModule: string;
+    readonly instanceIdComplementaryRecs?: string | undefined;
+    // Awaits its feature: fmodule-ads, with the shelf above the list and the banners between its products.
+    readonly spawnedAdsBanners: readonly AdsEntity[];
+    readonly isComplementaryRecsVisible: boolean;
+  };

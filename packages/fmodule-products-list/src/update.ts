@@ -1,0 +1,209 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {asModuleId, flatMapResult, makeSucRes, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {safeParse} from '@lmco/core-schema';
+import {publicAdultApi} from '@lmco/smodule-adult';
+import {EProductSourceType, ProductActionSource} from '@lmco/smodule-analytics';
+import {publicApi as publicOrderApi} from '@lmco/smodule-current-order';
+import {publicFavoritesApi} from '@lmco/smodule-favorites';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {extractResponse, makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
+import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
+import {
+  addComplementaryRecsToEntities,
+  adultUpdate,
+  badgesUpdate,
+  cartUpdate,
+  favoritesUpdate,
+  getProductsData,
+  ReplacementsSchema,
+  removeComplementaryRecsFromEntities,
+  shipmentChangeUpdater,
+} from '@lmco/smodule-product-list-paginator';
+import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {PaginationType} from '@lmco/utils-paginator';
+import {notifySubs} from '@lmco/utils-views';
+import {endCompanions, followBadges, startCompanions} from './companions';
+import {calculateChunksTypes} from './effects';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {fetchPage, getAwaitedKey, type ListEnv, receivePage} from './pages';
+import type {ProductsListState as State} from './state';
+
+/** What the recommendations under a product say of themselves. */
+type ComplementaryRecs = {
+  readonly isReady: boolean;
+  readonly recsData: {readonly productId: string | number; readonly pointerPosition: string} | null;
+};
+
+export const init = (env: ListEnv): Update<State> => {
+  const {flags} = env;
+  const [{bmpl, olva}, trackFlags] = publicFeatureFlagsApi.getMultipleFeatureStates({
+    bmpl: FeatureFlags.LOYALTY_INTERFACE_BMPL_DISCOUNT,
+    olva: FeatureFlags.DISABLE_ALL_OLVA,
+  });
+  const [state, request] = fetchPage(
+    {
+      products: {type: PaginationType.EMPTY},
+      title: flags.title,
+      subTitle: flags.subTitle,
+      fetchParams: flags.fetchParams,
+      sort: [],
+      keyForLegacyFilters: env.id,
+      isNextPageDelayed: false,
+      subscribers: [],
+      isBmplDiscountEnabled: bmpl.enabled,
+      isDisableAllOV: olva.enabled,
+      isProductCardRedesign: flags.isProductCardRedesign ?? false,
+      isCatalogFeedbacksCarouselEnabled: flags.isCatalogFeedbacksCarousel ?? false,
+      instanceIdBadgesModule: '',
+      instanceIdFiltersModule: '',
+      instanceIdADSShelfCarouselModule: '',
+      spawnedAdsBanners: [],
+      isComplementaryRecsVisible: false,
+    },
+    env,
+    'restart',
+  );
+  return pair(state, [
+    request,
+    trackFlags,
+    startCompanions(),
+    makeWatchCartItemsEffect({resultMsg: msgs.cartItemsChanged.type}),
+    publicOrderApi.subscribeReceiveDeleteShipment(env.id, msgs.shipmentUpdate.type),
+    publicFavoritesApi.addSubscriptions({targetModuleId: env.id, resultMsg: msgs.favoritesUpdate.type}),
+    publicAdultApi.addSubscriber(msgs.adultUpdate.type, env.id),
+  ]);
+};
+
+export const onDispose = (state: State, env: ListEnv): Effects => [
+  endCompanions(state),
+  publicAdultApi.removeSubscriber(env.id),
+  makeCancelHttpEffect(state.keyForLegacyFilters),
+];
+
+/** Begins anew, and says so: whoever follows the list sees what it is asked for. */
+const restart = (state: State, env: ListEnv): Update<State> => {
+  const [restarted, effects] = fetchPage(state, env, 'restart');
+  return pair(restarted, [effects, notifySubs(restarted)]);
+};
+
+const findProduct = (state: State, productId: string | undefined) => {
+  const products = getProductsData(state)?.productsData ?? [];
+  const index = products.findIndex(({id}) => id === productId);
+  const product = products[index];
+  return product && {product, index};
+};
+
+/** What analytics say of the place of a product. */
+const describePlace = ({fetchParams: {taxonId, storeId}}: State, {flags}: ListEnv, index: number) => ({
+  source: flags.source ?? ProductActionSource.category,
+  sourceType: EProductSourceType.Listing,
+  sourceIdentifier: String(taxonId ?? ''),
+  storeId,
+  position: index + 1,
+});
+
+type Place = ReturnType<typeof describePlace>;
+
+/** For what the customer does with a product of the list. */
+const withProduct =
+  (act: (product: FeedProduct, place: Place, index: number) => Effects) =>
+  (state: State, {productId}: {readonly productId?: string | undefined}, env: ListEnv): Update<State> => {
+    const found = findProduct(state, productId);
+    return found
+      ? pair(state, act(found.product, describePlace(state, env, found.index), found.index))
+      : next(state);
+  };
+
+const openProduct = withProduct((product, {source, sourceIdentifier}, index) =>
+  publicProductOperationApi.navigateProducts({
+    product,
+    analyticParams: {
+      index,
+      source: source as ProductActionSource,
+      sourceIdentifier: {taxonId: sourceIdentifier},
+    },
+  }),
+);
+
+export const update = makeUpdate<State, Msg, ListEnv>({
+  restart: (state, _, env) => restart(state, env),
+  refresh: (state, _, env) => fetchPage(state, env, 'refresh'),
+  // Reaching the end again and again must not hurry the service.
+  loadMore: (state, _, env) => (state.isNextPageDelayed ? next(state) : fetchPage(state, env, 'loadMore')),
+  retryNextPage: (state, _, env) =>
+    state.isNextPageDelayed ? fetchPage(state, env, 'loadMore') : next(state),
+
+  receiveEntities: (state, answer, env) => {
+    const {extra: requestKey} = answer.ok ? answer.success : answer.error;
+    if (requestKey !== getAwaitedKey(state)) return next(state);
+    if (env.flags.type === 'pre_replacement') {
+      const page = flatMapResult(extractResponse(answer), json => {
+        const {success, data, error} = safeParse(ReplacementsSchema, json);
+        return success ? makeSucRes(data) : {ok: false, error};
+      });
+      return receivePage(state, env, page);
+    }
+    const page = readAnswer(answer);
+    return page.ok && state.isProductCardRedesign
+      ? pair(state, calculateChunksTypes({requestKey, page: page.success}))
+      : receivePage(state, env, page);
+  },
+  redesignTypesReceived: (state, {requestKey, page}, env) =>
+    requestKey === getAwaitedKey(state) ? receivePage(state, env, makeSucRes(page)) : next(state),
+
+  onSortChange: (state, {sortValue}, env) =>
+    restart({...state, fetchParams: {...state.fetchParams, sort: sortValue}}, env),
+  restartProductListAndSetFetchParams: (state, fetchParams, env) =>
+    restart({...state, fetchParams: {...state.fetchParams, ...fetchParams}}, env),
+  addSubscriber: (state, {moduleId, msgResult}) =>
+    next({...state, subscribers: [...state.subscribers, {moduleId, msg: msgResult}]}),
+  filtersSpawned: (state, answer) =>
+    next(answer.ok ? {...state, instanceIdFiltersModule: answer.instanceId} : state),
+
+  favoritesUpdate: (state, _, env) => favoritesUpdate(state, env),
+  adultUpdate: (state, _, env) => adultUpdate(state, env),
+  badgesSpawned: (state, answer, env) => {
+    if (!answer.ok) return next(state);
+    const following = {...state, instanceIdBadgesModule: answer.instanceId};
+    return pair(following, followBadges(following, env));
+  },
+  badgesUpdate: (state, {state: badges}) => badgesUpdate(state, badges.data.productBadges),
+  cartItemsChanged: cartUpdate,
+  shipmentUpdate: (state, news, env) => shipmentChangeUpdater(state, env, news),
+
+  onCardPress: (state, {entity}, env) => openProduct(state, {productId: entity.id}, env),
+  onPlusPress: withProduct((product, place) => publicProductOperationApi.addOne(product, place, place)),
+  onMinusPress: withProduct((product, place) => publicProductOperationApi.removePacks(product, place)),
+  onOpenCustomInput: withProduct((product, {source, sourceType, sourceIdentifier, storeId}, index) =>
+    publicCustomInputApi.spawn({
+      product,
+      showProductInfo: false,
+      analyticParams: {
+        source,
+        sourceType,
+        sourceIdentifier,
+        storeId,
+        index,
+        isFromProductQuantityBlock: true,
+      },
+    }),
+  ),
+  // Awaits its feature: smodule-favorites. Until then nobody likes anything.
+  toggleFavorites: state => next(state),
+  goBack: state => pair(state, makeGoBackEffect()),
+
+  // Awaits its feature: fmodule-complementary-recs, which starts for the product that was added.
+  spawnComplementaryRecsModule: (state, answer, env) => {
+    if (!answer.ok) return next(state);
+    const {instanceId} = answer;
+    const started = {...state, instanceIdComplementaryRecs: instanceId};
+    const recs = env.state.get(asModuleId<never, ComplementaryRecs>(instanceId));
+    if (!recs?.isReady || !recs.recsData) return next(started);
+    const {productId, pointerPosition} = recs.recsData;
+    return next(addComplementaryRecsToEntities(started, instanceId, String(productId), pointerPosition));
+  },
+  removeComplementaryRecs: state => next(removeComplementaryRecsFromEntities(state)),
+});

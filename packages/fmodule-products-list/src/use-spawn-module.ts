@@ -1,0 +1,54 @@
+import {getSupervisor} from '@lmco/core-runtime';
+import {duringDrawing, useDisposeWithRoute} from '@lmco/core-runtime/views';
+import {isEqual} from '@lmco/core-utils';
+import type {ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
+import {NO_STORE_ID} from '@lmco/smodule-product-list-paginator';
+import {useRef} from 'react';
+import type {ProductsListFlags} from './ids';
+import {moduleDefinition} from './module';
+
+type ListParams = Omit<ProductsListFlags, 'fetchParams'> &
+  Omit<ProductListFetchParams, 'q' | 'referer'> & {
+    readonly query?: string | undefined;
+    /** The screen that opened the list. */
+    readonly adsIdentityReferer?: string | undefined;
+  };
+
+const toFlags = (params: ListParams): ProductsListFlags => {
+  const {storeId = NO_STORE_ID, taxonId, query, label, productCentricSource, lat, lon, ...others} = params;
+  const {shippingMethod, filter, sort, adsIdentityReferer, source = 'category', ...flags} = others;
+  const place = {lat, lon, shippingMethod};
+  return {
+    ...flags,
+    source,
+    fetchParams: {
+      storeId,
+      taxonId,
+      q: query,
+      label,
+      productCentricSource,
+      ...place,
+      filter,
+      sort,
+      referer: adsIdentityReferer,
+    },
+  };
+};
+
+const start = (asked: object, params: ListParams) => {
+  const [instanceID, store] = duringDrawing(() => getSupervisor().spawn(moduleDefinition, toFlags(params)));
+  return {asked, list: {instanceID, store}};
+};
+
+/**
+ * The list that a view shows. It ends with the view; other parameters begin another one, compared by what they hold, so
+ * they may be written inline. Only what analytics say of the list may change without that.
+ */
+export const useSpawnModule = (params: ListParams) => {
+  const {source: _, searchAnalyticParams: __, ...asked} = params;
+  const shown = useRef<ReturnType<typeof start>>(undefined);
+  if (!shown.current || !isEqual(shown.current.asked, asked)) shown.current = start(asked, params);
+  const {list} = shown.current;
+  useDisposeWithRoute(list.instanceID);
+  return list;
+};

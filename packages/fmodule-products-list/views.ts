@@ -1,0 +1,1 @@
+export {useSpawnModule} from './src/use-spawn-module';

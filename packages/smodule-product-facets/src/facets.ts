@@ -1,0 +1,45 @@
+import * as z from '@lmco/core-schema';
+
+/** How a facet is chosen from. */
+export const EFacetType = {SELECT: 'SELECT', MULTI_SELECT: 'MULTI_SELECT', TOGGLE: 'TOGGLE'} as const;
+export type EFacetType = (typeof EFacetType)[keyof typeof EFacetType];
+
+const FacetOptionSchema = z.object({
+  value: z.union([z.string(), z.number()]),
+  name: z.string(),
+  active: z.optional(z.boolean()),
+  localVisible: z.optional(z.boolean()),
+  priority: z.optional(z.boolean()),
+});
+export type FacetOption = z.infer<typeof FacetOptionSchema>;
+
+export const FacetSchema = z.object({
+  key: z.string(),
+  name: z.string(),
+  type: z.string(),
+  isActive: z.optional(z.boolean()),
+  options: z.array(FacetOptionSchema),
+});
+export type Facet = z.infer<typeof FacetSchema>;
+
+export type NormalizedFacets = {
+  readonly facetKeys: readonly string[];
+  readonly facetsByKey: Readonly<
+    Record<string, Omit<Facet, 'options'> & {readonly optionsKeys: readonly string[]}>
+  >;
+  readonly optionsByKey: Readonly<Record<string, FacetOption>>;
+};
+
+export const normalizeFilterableResult = (facets: readonly Facet[]): NormalizedFacets => {
+  const facetsByKey: Record<string, NormalizedFacets['facetsByKey'][string]> = {};
+  const optionsByKey: Record<string, FacetOption> = {};
+  for (const {options, ...facet} of facets) {
+    const optionsKeys = options.map(option => {
+      const key = `${facet.key}/${option.value}`;
+      optionsByKey[key] = option;
+      return key;
+    });
+    facetsByKey[facet.key] = {...facet, optionsKeys};
+  }
+  return {facetKeys: facets.map(({key}) => key), facetsByKey, optionsByKey};
+};

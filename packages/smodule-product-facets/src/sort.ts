@@ -1,0 +1,18 @@
+import * as z from '@lmco/core-schema';
+
+export const ESortKey = {
+  POPULARITY: 'popularity',
+  PRICE_ASC: 'price_asc',
+  PRICE_DESC: 'price_desc',
+  UNIT_PRICE_ASC: 'unit_price_asc',
+} as const;
+export type ESortKey = (typeof ESortKey)[keyof typeof ESortKey];
+
+/** One way to sort a list, as the service offers it. */
+export const SortSchema = z.object({
+  key: z.enum(ESortKey),
+  name: z.string(),
+  order: z.enum(['asc', 'desc']),
+  active: z.boolean(),
+});
+export type SortOption = z.infer<typeof SortSchema>;

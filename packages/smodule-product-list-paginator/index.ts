@@ -1,0 +1,61 @@
+export {
+  adsPromoCatalogPlacementId,
+  adsPromoSearchPlacementId,
+  EAdsBannersPlacement,
+  EPlacementAdsShelf,
+  getAdsIdentity,
+  getAdsShelfPlacementType,
+  getBannersPlacementId,
+} from './src/ads-identity';
+export {LIMIT_PAGE, NO_STORE_ID, PRODUCTS_TO_ADS_BANNERS_COUNT} from './src/constants';
+export type {
+  AdsEntity,
+  ComplementaryRecsEntity,
+  FeedbackCarouselEntity,
+  ProductEntity,
+  ProductListEntity,
+} from './src/entities';
+export {isProductLike} from './src/entities';
+export type {ListEnv, ListFlags, ListType, ProductFilter, ProductListFetchParams} from './src/fetch-params';
+export {
+  addComplementaryRecsToEntities,
+  COMPLEMENTARY_RECS_HEIGHT,
+  changeFeed,
+  mergeBannersWithEntitiesUpdater,
+  removeComplementaryRecsFromEntities,
+  removeProductsFeedbackCarouselFromEntities,
+} from './src/inserts';
+export type {FeedProduct, StoreDeliveryInfo} from './src/list-product';
+export {convertDtoWithAdsToProduct} from './src/list-product';
+export type {ProductsState} from './src/list-updates';
+export {
+  adultUpdate,
+  badgesUpdate,
+  cartUpdate,
+  changeProducts,
+  favoritesUpdate,
+  shipmentChangeUpdater,
+} from './src/list-updates';
+export {measureEntitiesForRedesignCard} from './src/measuring';
+export type {EntityPages} from './src/page-updates';
+export {getProductsData, updateEntities, withEntities, withPages} from './src/page-updates';
+export type {EntitiesPage, ProductListPageData} from './src/pages';
+export {getIsEntitiesPage} from './src/pages';
+export type {ListError, ProductsPagination} from './src/paginator';
+export {makeProductListPaginator} from './src/paginator';
+export type {ListOptions} from './src/product-entity';
+export {makeProductEntity} from './src/product-entity';
+export type {BadgesMsg, RecommendationsState} from './src/recommendations';
+export {handleReceiveBadges, subscribeToFullState} from './src/recommendations';
+export {createFetchParamsForRecs, getAdsIdentityParams} from './src/requests';
+export type {ListEntity} from './src/rows';
+export {
+  convertToChunks,
+  getItemHashCode,
+  getItemType,
+  keyExtractor,
+  overrideItemLayout,
+  PRODUCTS_CHUNK_SIZE,
+} from './src/rows';
+export type {EntitiesAnswer, ReplacementsAnswer} from './src/server';
+export {EntitiesResultDTOSchema, ListedProductDTOSchema, ReplacementsSchema} from './src/server';

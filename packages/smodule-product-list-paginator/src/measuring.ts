@@ -1,0 +1,35 @@
+import {TextMeasure} from '@lmco/dsgn-sstm';
+import {getContentKey, getEntityMeasureParams, getWidthForTextMeasure} from '@lmco/smodule-product-card';
+import {EEntities} from '@lmco/smodule-products';
+import {Dimensions} from 'react-native';
+import type {EntitiesAnswer} from './server';
+
+/** Two cards and the gaps around them fill the screen. */
+const GAPS = 24;
+
+/** Texts of one product: its name, price and old price. */
+const TEXTS_TO_MEASURE = 3;
+
+/**
+ * Finds out how many lines the texts of each product will take, for cards that grow with them: all texts of a page at
+ * once, before anything of it is drawn.
+ */
+export const measureEntitiesForRedesignCard = async (
+  entities: EntitiesAnswer['entities'],
+): Promise<EntitiesAnswer['entities']> => {
+  const width = getWidthForTextMeasure((Dimensions.get('window').width - GAPS) / 2);
+  const products = entities.filter(entity => entity.type !== EEntities.PRODUCT_FEEDBACK_CAROUSEL);
+  const layouts = await TextMeasure.measureBatch(
+    products.flatMap(product => getEntityMeasureParams(product, width)),
+  );
+  const types = new Map(
+    products.map((product, index) => {
+      const from = index * TEXTS_TO_MEASURE;
+      return [product, getContentKey(product, layouts.slice(from, from + TEXTS_TO_MEASURE), width)] as const;
+    }),
+  );
+  return entities.map(entity => {
+    const redesignType = entity.type === EEntities.PRODUCT_FEEDBACK_CAROUSEL ? undefined : types.get(entity);
+    return redesignType ? {...entity, redesignType} : entity;
+  });
+};

@@ -1,0 +1,138 @@
+import type {Env} from '@lmco/core-runtime';
+import {deprecatedAdditionalOrderPublicApi} from '@lmco/smodule-additional-order';
+import {getAdultStateFromEnv} from '@lmco/smodule-adult';
+import {getFavoritesFromEnv} from '@lmco/smodule-favorites';
+import type {NormalizedFacets, SortOption} from '@lmco/smodule-product-facets';
+import {normalizeFilterableResult} from '@lmco/smodule-product-facets';
+import {getPacks} from '@lmco/smodule-product-operations';
+import type {PromoBadgeDTO} from '@lmco/smodule-products';
+import {EEntities} from '@lmco/smodule-products';
+import {isProductLike, type ProductEntity, type ProductListEntity} from './entities';
+import type {ListEnv} from './fetch-params';
+import {convertDtoWithAdsToProduct, type FeedProduct} from './list-product';
+import {type AgeState, type ListOptions, makeProductEntity} from './product-entity';
+import {convertToChunks, renewChunks} from './rows';
+import type {EntitiesAnswer, ReplacementsAnswer} from './server';
+
+/** What a list has received so far. */
+export type ProductListPageData = {
+  /** Its cards, and what stands between them. */
+  readonly entities: readonly ProductListEntity[];
+  /** The products behind the cards, in the same order. */
+  readonly productsData: readonly FeedProduct[];
+  /** The entities in rows. */
+  readonly chunks: readonly (readonly ProductListEntity[])[];
+  readonly normalizeFacets: NormalizedFacets;
+  readonly sort: readonly SortOption[];
+  /** Of the last page: where the next one begins, and how many products there are in all. */
+  readonly meta: {
+    readonly offset: number;
+    readonly total?: number | null | undefined;
+    readonly nextPage?: number | null | undefined;
+  };
+  /** No page follows. */
+  readonly isComplete: boolean;
+};
+
+export type EntitiesPage = EntitiesAnswer | ReplacementsAnswer;
+
+export const getIsEntitiesPage = (page: EntitiesPage): page is EntitiesAnswer => 'entities' in page;
+
+const NOT_KNOWN: AgeState = {isAgeConfirmed: false};
+
+/** While goods are added to an order that is placed, what lies in the cart is beside the point. */
+export const readPacks = (product: Pick<FeedProduct, 'storeId' | 'retailerSku'>): number =>
+  deprecatedAdditionalOrderPublicApi.getFlagAdditionalOrderFlow() ? 0 : getPacks(product);
+
+type Listed = Pick<ProductListPageData, 'entities' | 'productsData'>;
+
+/** Makes the cards of a page as the customer's cart, likes and age have them now. */
+const convertEntities = (
+  dtos: EntitiesAnswer['entities'],
+  env: Pick<Env, 'state'>,
+  options: ListOptions,
+  {
+    promoBadges,
+    storeId,
+    type,
+  }: {
+    readonly promoBadges?: readonly PromoBadgeDTO[];
+    readonly storeId: number | undefined;
+    readonly type?: ProductEntity['type'];
+  },
+): Listed => {
+  const favorites = getFavoritesFromEnv(env);
+  const age = getAdultStateFromEnv(env) ?? NOT_KNOWN;
+  const entities: ProductListEntity[] = [];
+  const productsData: FeedProduct[] = [];
+  for (const dto of dtos) {
+    if (dto.type === EEntities.PRODUCT_FEEDBACK_CAROUSEL) {
+      if (options.isCatalogFeedbacksCarouselEnabled) entities.push({type: dto.type});
+      continue;
+    }
+    const product = convertDtoWithAdsToProduct(dto, promoBadges, storeId);
+    const marks = {packs: readPacks(product), isFavorite: favorites[product.sku] ?? false, age};
+    productsData.push(product);
+    entities.push(makeProductEntity(product, type ?? dto.type ?? 'product', marks, options));
+  }
+  return {entities, productsData};
+};
+
+type Converted = Omit<ProductListPageData, 'chunks'>;
+
+/** `before` is where this page began. */
+export const convertedProductsListFetchData = (
+  {entities, promoBadges, facets, sort, meta}: EntitiesAnswer,
+  env: ListEnv,
+  options: ListOptions,
+  storeId: number | undefined,
+  before = 0,
+): Converted => ({
+  ...convertEntities(entities, env, options, {promoBadges, storeId}),
+  normalizeFacets: normalizeFilterableResult(facets),
+  sort,
+  meta,
+  // A service that stays where it is would be asked for the same page for ever.
+  isComplete: entities.length === 0 || meta.offset <= before || meta.offset >= (meta.total ?? Infinity),
+});
+
+export const convertedPreReplacementRecsFetchData = (
+  {products, meta}: ReplacementsAnswer,
+  env: ListEnv,
+  options: ListOptions,
+  storeId: number | undefined,
+): Converted => ({
+  ...convertEntities(products, env, options, {storeId, type: 'preReplacement'}),
+  normalizeFacets: normalizeFilterableResult([]),
+  sort: [],
+  meta,
+  isComplete: products.length === 0 || !meta.nextPage,
+});
+
+/** Goods move between two requests, so a page may hold some that are there already. */
+const withoutKnown = ({entities, productsData}: Listed, known: readonly FeedProduct[] = []): Listed => {
+  const ids = new Set(known.map(({id}) => id));
+  const isNew = productsData.map(({id}) => ids.size !== ids.add(id).size);
+  if (isNew.every(Boolean)) return {entities, productsData};
+  let place = 0;
+  return {
+    productsData: productsData.filter((_, index) => isNew[index]),
+    entities: entities.filter(entity => !isProductLike(entity) || isNew[place++]),
+  };
+};
+
+/** Adds a page to those that are there, or begins with it. */
+export const joinPages = (page: Converted, before: ProductListPageData | undefined): ProductListPageData => {
+  const added = withoutKnown(page, before?.productsData);
+  if (!before) return {...page, ...added, chunks: convertToChunks(added.entities)};
+  const entities = [...before.entities, ...added.entities];
+  return {
+    ...page,
+    entities,
+    productsData: [...before.productsData, ...added.productsData],
+    chunks: renewChunks(entities, before.chunks),
+    normalizeFacets:
+      page.normalizeFacets.facetKeys.length > 0 ? page.normalizeFacets : before.normalizeFacets,
+    sort: page.sort.length > 0 ? page.sort : before.sort,
+  };
+};

@@ -1,0 +1,155 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeErrRes, makeSucRes, parseJSON} from '@lmco/core-runtime';
+import {parse} from '@lmco/core-schema';
+import {makeProductDTO} from '@lmco/smodule-products';
+import {PaginationType} from '@lmco/utils-paginator';
+import {describe, expect, it} from 'vitest';
+import type {ListFlags} from './fetch-params';
+import {getProductsData} from './page-updates';
+import type {ProductListPageData} from './pages';
+import {makeProductListPaginator, type ProductsPagination} from './paginator';
+import type {ListOptions} from './product-entity';
+import {EntitiesResultDTOSchema} from './server';
+
+const options: ListOptions = {
+  isBmplDiscountEnabled: true,
+  isDisableAllOV: false,
+  isProductCardRedesign: false,
+  isCatalogFeedbacksCarouselEnabled: true,
+};
+
+const envOf = (flags: ListFlags, states: Readonly<Record<string, unknown>> = {}) =>
+  ({
+    id: 'list',
+    flags,
+    platform: 'android',
+    randomUuid: 'uuid',
+    appSystemInfo: {deviceId: 'device', bundleId: 'bundle'},
+    state: {get: (id: string) => states[id], has: (id: string) => id in states},
+  }) as unknown as Env<ListFlags>;
+
+const paginatorOf = (flags: ListFlags, fetchParams = flags.fetchParams) =>
+  makeProductListPaginator(envOf(flags), 'list/7', fetchParams, options);
+
+type Request = {readonly path: {readonly path: string}; readonly body?: string; readonly extra: string};
+const requestIn = (effects: Effects): Request =>
+  ([effects].flat(9) as {data: {msg: {data: Request}}}[]).at(-1)!.data.msg.data;
+
+const pageOf = (ids: readonly number[], more: object = {}) =>
+  parse(EntitiesResultDTOSchema.shape, {
+    entities: ids.map(id => makeProductDTO({id, sku: `sku-${id}`})),
+    facets: [],
+    sort: [],
+    promoBadges: [],
+    meta: {offset: ids.length, total: 100},
+    ...more,
+  });
+
+const sort = [{key: 'price_asc', name: 'Сначала дешевле', order: 'asc', active: false}];
+const facets = [{key: 'brand', name: 'Бренд', type: 'MULTI_SELECT', options: []}];
+
+describe('the request for a page', () => {
+  const catalogAds = 'adsPromoIdentity=catalog_promo&adsBannerIdentity=android_catalog_listview';
+  it.each<[string, ListFlags, ListFlags['fetchParams'], string]>([
+    [
+      'a category',
+      {fetchParams: {storeId: 5, taxonId: 12}},
+      {},
+      `limit=24&productsOffset=0&sort=popularity&${catalogAds}&sid=5&tid=12`,
+    ],
+    [
+      'a search without corrections',
+      {type: 'search', disableSpellcheck: true, fetchParams: {storeId: 5, q: 'чай'}},
+      {sort: 'price_asc'},
+      'limit=24&productsOffset=0&sort=price_asc&q=%D1%87%D0%B0%D0%B9&adsPromoIdentity=search_promo&sid=5&disable_features=spellcheck',
+    ],
+    [
+      'goods of all shops around',
+      {type: 'promoMultiretailer', fetchParams: {storeId: 0, lat: 1, lon: 2, shippingMethod: 'pickup'}},
+      {},
+      'limit=24&productsOffset=0&sort=popularity&lat=1&lon=2&shippingMethod=pickup&adsPromoIdentity=search_promo',
+    ],
+    [
+      'chosen filters, in place of those that the list was opened with',
+      {fetchParams: {storeId: 5, filter: {discounted: [1]}}},
+      {filter: {brand: ['a', 'b'], country: []}},
+      `limit=24&productsOffset=0&sort=popularity&filter[brand]=a,b&${catalogAds}&sid=5`,
+    ],
+  ])('asks for %s', (_, flags, fetchParams, query) => {
+    const [state, effects] = paginatorOf(flags, fetchParams).restart({type: PaginationType.EMPTY});
+    const {path, extra} = requestIn(effects);
+    expect(path.path).toBe(`catalog/entities?${query}`);
+    expect(state.data).toEqual({requestId: extra});
+    expect(extra).toBe('list/8');
+  });
+
+  it('asks for replacements by the last page, and says where they are to go only if that is known', () => {
+    const flags = {type: 'pre_replacement', productSku: 'sku-1', fetchParams: {storeId: 5}} as const;
+    const ask = (meta?: ProductListPageData['meta'], place = {}) => {
+      const state = {type: PaginationType.DATA, data: {data: {meta}}} as unknown as ProductsPagination;
+      const paginator = paginatorOf(flags, {...flags.fetchParams, ...place});
+      const [, effects] = meta ? paginator.loadMore(state) : paginator.init();
+      const body = parseJSON(requestIn(effects).body!);
+      return body.ok ? body.success : undefined;
+    };
+    expect(ask()).toEqual({
+      reqId: 'uuid',
+      context: {
+        user: {ext: {anonymousId: 'device'}},
+        app: {domain: 'bundle', ext: {storeId: 5, tenantId: 0, tenantName: 'lumeco', sku: 'sku-1'}},
+        device: {platform: 'android'},
+      },
+      ext: {place: 'card_substitute', paging: {limit: 24, offset: 0, maxCount: 0}},
+    });
+    expect(ask({offset: 48, nextPage: 3}, {lat: 1, lon: 2})).toMatchObject({
+      context: {user: {geo: {lat: 1, lon: 2}}},
+      ext: {paging: {offset: 48}},
+    });
+    expect(ask({offset: 0, nextPage: 3}, {lat: 1, lon: 0})).toMatchObject({ext: {paging: {offset: 0}}});
+  });
+});
+
+describe('the pages that come', () => {
+  const flags: ListFlags = {fetchParams: {storeId: 5}};
+  const paginator = paginatorOf(flags);
+  const first = paginator.setResult(
+    {type: PaginationType.RESTARTING, data: {requestId: ''}},
+    makeSucRes(pageOf([1, 2, 3], {sort, facets})),
+  );
+  const add = (page: ReturnType<typeof pageOf>) =>
+    paginator.setResult(paginator.loadMore(first)[0], makeSucRes(page));
+  const dataOf = (products: ProductsPagination) => getProductsData({products})!;
+
+  it('are joined without what is there already, and keep what they don’t tell anew', () => {
+    const joined = dataOf(add(pageOf([3, 4, 4, 5], {meta: {offset: 7, total: 100}})));
+    expect(joined.chunks.map(row => row.map(({id}) => id))).toEqual([['1', '2'], ['3', '4'], ['5']]);
+    expect(joined.chunks[0]).toBe(dataOf(first).chunks[0]);
+    expect(joined.productsData.map(({id}) => id)).toEqual(['1', '2', '3', '4', '5']);
+    expect(joined).toMatchObject({sort, meta: {offset: 7}, normalizeFacets: {facetKeys: ['brand']}});
+  });
+
+  it.each([
+    ['all goods are there', pageOf([4], {meta: {offset: 4, total: 4}}), PaginationType.FULL_DATA],
+    ['more goods are to come', pageOf([4], {meta: {offset: 4, total: 5}}), PaginationType.DATA],
+    ['nothing comes any more', pageOf([], {meta: {offset: 9}}), PaginationType.FULL_DATA],
+    ['the service stays where it was', pageOf([4], {meta: {offset: 3}}), PaginationType.FULL_DATA],
+  ])('end the list when %s', (_, page, type) => {
+    expect(add(page).type).toBe(type);
+  });
+
+  it('cost nothing of what is shown when they fail', () => {
+    expect(paginator.setResult(paginator.loadMore(first)[0], makeErrRes(new Error('offline')))).toEqual(
+      first,
+    );
+  });
+
+  it('leave out goods that nobody could show', () => {
+    const {entities} = pageOf([], {
+      entities: [makeProductDTO({id: 1}), {id: 2}, {type: 'productFeedbackCarousel'}, {type: 'news'}],
+    });
+    expect(entities.map(entity => ('id' in entity ? entity.id : entity.type))).toEqual([
+      1,
+      'productFeedbackCarousel',
+    ]);
+  });
+});

@@ -1,0 +1,132 @@
+import {type Effects, stringifyJSON} from '@lmco/core-runtime';
+import {getUserIdFromEnv} from '@lmco/smodule-auth';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {ESortKey} from '@lmco/smodule-product-facets';
+import {
+  adsPromoCatalogPlacementId,
+  adsPromoSearchPlacementId,
+  EAdsBannersPlacement,
+  getAdsIdentity,
+  getBannersPlacementId,
+} from './ads-identity';
+import {LIMIT_PAGE} from './constants';
+import {type ListEnv, type ProductListFetchParams, prepareFetchParams} from './fetch-params';
+import type {ProductListPageData} from './pages';
+import {EntitiesResultDTOSchema} from './server';
+
+/** The list's message that takes its pages. */
+const RECEIVE_ENTITIES = 'receiveEntities' as never;
+
+const SEARCHES: ReadonlySet<unknown> = new Set([
+  'promoMultiretailer',
+  'promoMultiretailer_retialer',
+  'search',
+]);
+
+export const getAdsIdentityParams = ({flags, platform}: Pick<ListEnv, 'flags' | 'platform'>) =>
+  SEARCHES.has(flags.type)
+    ? getAdsIdentity('adsPromoIdentity', adsPromoSearchPlacementId)
+    : {
+        ...getAdsIdentity('adsPromoIdentity', adsPromoCatalogPlacementId),
+        ...getAdsIdentity(
+          'adsBannerIdentity',
+          getBannersPlacementId(platform, EAdsBannersPlacement.CATALOG_LISTVIEW),
+        ),
+      };
+
+type Pages = Pick<ProductListPageData, 'meta'> | undefined;
+
+export const requestEntities = (
+  env: ListEnv,
+  requestKey: string,
+  fetchParams: ProductListFetchParams,
+  pages: Pages,
+): Effects =>
+  publicHttpApi.get({
+    path: Paths.entities({
+      limit: LIMIT_PAGE,
+      productsOffset: pages?.meta.offset || 0,
+      sort: fetchParams.sort ?? ESortKey.POPULARITY,
+      adsIdentityParams: getAdsIdentityParams(env),
+      disableSpellcheck: env.flags.disableSpellcheck ?? false,
+      ...prepareFetchParams({...env.flags.fetchParams, ...fetchParams}, env.flags.type),
+    }),
+    schema: EntitiesResultDTOSchema,
+    extra: requestKey,
+    invoker: {moduleId: env.id, resultMsg: RECEIVE_ENTITIES},
+  });
+
+type RecsParams = {
+  readonly reqId: string;
+  readonly userId?: string | null | undefined;
+  readonly geo?: {readonly lat: number; readonly lon: number} | undefined;
+  readonly anonymousId: string;
+  readonly appsflyerId?: string | undefined;
+  readonly appId: string;
+  readonly storeId?: number | undefined;
+  readonly orderNumber?: string | undefined;
+  readonly page?: number | undefined;
+  readonly pageSize?: number | undefined;
+  readonly skus?: string | readonly string[] | undefined;
+  readonly query?: string | undefined;
+  readonly retailerId?: number | undefined;
+  readonly platform: string;
+};
+
+/** What the service is told to find replacements by. Pages 0 and 1 are the same. */
+export const createFetchParamsForRecs = ({page = 0, pageSize = LIMIT_PAGE, ...params}: RecsParams) => ({
+  reqId: params.reqId,
+  context: {
+    user: {
+      id: params.userId ?? undefined,
+      geo: params.geo,
+      ext: {anonymousId: params.anonymousId, appsflyerId: params.appsflyerId},
+    },
+    app: {
+      domain: params.appId,
+      ext: {
+        storeId: params.storeId,
+        orderNumber: params.orderNumber,
+        tenantId: 0,
+        tenantName: 'lumeco',
+        retailerId: params.retailerId,
+        sku: params.skus,
+      },
+    },
+    device: {platform: params.platform},
+    query: params.query,
+  },
+  ext: {
+    place: 'card_substitute',
+    paging: {limit: pageSize, offset: Math.max(page - 1, 0) * pageSize, maxCount: 0},
+  },
+});
+
+export const requestReplacements = (
+  env: ListEnv,
+  requestKey: string,
+  fetchParams: ProductListFetchParams,
+  pages: Pages,
+): Effects => {
+  const {lat, lon} = fetchParams;
+  return publicHttpApi.post({
+    path: Paths.Recommendations.recommendationsAll('substitute'),
+    body: stringifyJSON(
+      createFetchParamsForRecs({
+        reqId: env.randomUuid,
+        skus: env.flags.productSku,
+        storeId: fetchParams.storeId ?? env.flags.fetchParams.storeId,
+        orderNumber: getCurrentOrderFromEnv(env)?.number,
+        anonymousId: env.appSystemInfo.deviceId,
+        userId: getUserIdFromEnv(env),
+        appId: env.appSystemInfo.bundleId,
+        geo: lat && lon ? {lat, lon} : undefined,
+        page: pages?.meta.offset ? (pages.meta.nextPage ?? 0) : 0,
+        platform: env.platform,
+      }),
+    ),
+    extra: requestKey,
+    invoker: {moduleId: env.id, resultMsg: RECEIVE_ENTITIES},
+  });
+};

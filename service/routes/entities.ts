@@ -1,0 +1,94 @@
+import * as z from '@lmco/core-schema';
+import type {
+  EntitiesResultDTOSchema,
+  ReplacementsSchema,
+} from '../../packages/smodule-product-list-paginator/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read} from '../errors';
+import type {Chosen} from '../world/facets';
+import {listingOf, replacementsOf} from '../world/listings';
+import {createShelves} from '../world/shelves';
+import {findStore} from '../world/stores';
+
+const entitiesAnswer = answerFor<typeof EntitiesResultDTOSchema>();
+const replacementsAnswer = answerFor<typeof ReplacementsSchema>();
+
+const number = z.mapped(z.string(), Number);
+const text = z.optional(z.string());
+
+const entitiesQuery = z.object({
+  limit: number,
+  productsOffset: number,
+  sort: z.string(),
+  sid: z.optional(number),
+  tid: z.optional(number),
+  q: text,
+  label: text,
+  lat: z.optional(number),
+  lon: z.optional(number),
+  shippingMethod: text,
+});
+
+const replacementsBody = z.object({
+  context: z.object({
+    app: z.object({
+      ext: z.object({storeId: z.number(), sku: z.union([z.string(), z.array(z.string())])}),
+    }),
+  }),
+  ext: z.object({paging: z.object({limit: z.number(), offset: z.number()})}),
+});
+
+const MOST_PER_PAGE = 100;
+
+/** "filter[brand]=a,b" */
+const FILTER = /^filter\[(.+)\]$/;
+
+const readFilter = (query: object): Chosen =>
+  Object.fromEntries(
+    Object.entries(query).flatMap(([name, values]) => {
+      const [, key] = FILTER.exec(name) ?? [];
+      return key ? [[key, String(values).split(',')]] : [];
+    }),
+  );
+
+/** Lists of goods, page by page. */
+export const routes: Routes = (app, context) => {
+  const shelves = context.store(createShelves);
+
+  app.get('/catalog/entities', async request => {
+    const query = read(entitiesQuery, request.query);
+    const {sid: storeId, tid: categoryId, lat, lon, shippingMethod, q: search, label, sort} = query;
+    if (storeId && !findStore(storeId)) throw notFound('Такого магазина больше нет');
+    return entitiesAnswer(
+      listingOf(
+        shelves.current,
+        {
+          storeId,
+          categoryId,
+          near: lat !== undefined && lon !== undefined ? {lat, lon} : undefined,
+          method: shippingMethod === 'pickup' ? 'pickup' : 'by_courier',
+          search,
+          label,
+          sort,
+          chosen: readFilter(request.query as object),
+          offset: query.productsOffset,
+          limit: Math.min(query.limit, MOST_PER_PAGE),
+        },
+        {service: `${request.protocol}://${request.host}`, now: context.now()},
+      ),
+    );
+  });
+
+  app.post('/recommendations/all/substitute', async request => {
+    const {context: who, ext} = read(replacementsBody, request.body);
+    const {storeId, sku} = who.app.ext;
+    return replacementsAnswer(
+      replacementsOf(
+        shelves.current,
+        {storeId, skus: [sku].flat(), ...ext.paging},
+        {service: `${request.protocol}://${request.host}`, now: context.now()},
+      ),
+    );
+  });
+};
