@@ -1,9 +1,10 @@
 import {loadModule, regModuleLoader} from '@lmco/core-runtime';
-import {registerScreens} from '@lmco/smodule-navigation';
+import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {productAddress} from './src/address';
 import {ProductDeeplinkModule} from './src/links/ids';
 import {PRODUCT_DEEPLINK, PRODUCT_PROMOCODE_DEEPLINK} from './src/links/kinds';
+import {ALTERNATIVE_PRICES_MODAL, GO_TO_STORE_MODAL} from './src/offers/ids';
 import {productScreen} from './src/screen/ids';
 
 regModuleLoader(productScreen.moduleId, () => import('./src/screen/module'));
@@ -26,3 +27,22 @@ registerScreens('PRODUCT_STACK', {
     return {default: ProductMultiScreen, title: t('title')};
   },
 });
+
+registerScreens('RootStack', [
+  {
+    name: ALTERNATIVE_PRICES_MODAL,
+    options: transparentScreenOptions,
+    load: async () => {
+      const {AlternativePricesModal, t} = await import('./src/offers/views/alternative-prices-modal');
+      return {default: AlternativePricesModal, title: t('offers.title')};
+    },
+  },
+  {
+    name: GO_TO_STORE_MODAL,
+    options: transparentScreenOptions,
+    load: async () => {
+      const {GoToStoreModal, t} = await import('./src/offers/views/go-to-store-modal');
+      return {default: GoToStoreModal, title: t('offers.go')};
+    },
+  },
+]);

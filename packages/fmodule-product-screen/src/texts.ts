@@ -24,6 +24,15 @@ export const {t} = generateTranslation(
             reviews_1: '{{count}}\u00a0отзыва',
             reviews_2: '{{count}}\u00a0отзывов',
           },
+          offers: {
+            title: 'В\u00a0других магазинах',
+            none: 'Сейчас этот товар есть только здесь',
+            inShop: '{{product}}, {{shop}}',
+            goTitle: 'Добавить в\u00a0корзину магазина «{{shop}}»?',
+            goText: 'Привезут отдельным заказом',
+            go: 'Добавить и\u00a0перейти в\u00a0магазин',
+            stay: 'Добавить и\u00a0остаться здесь',
+          },
           badges: {pharm: 'По\u00a0рецепту'},
           gone: {
             title: 'Этот товар больше не\u00a0продаётся',

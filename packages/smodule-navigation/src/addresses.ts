@@ -87,8 +87,8 @@ const writeAddress = ({name, params = {}}: NavigationRoute): string | undefined 
     path += `/${encodeURIComponent(value)}`;
   }
   path = `${path || '/'}${query.size > 0 ? `?${query}` : ''}`;
-  // Two screens may want the same address: it belongs to the one that it opens.
-  return readAddress(path)?.declaration.name === name ? path : undefined;
+  // Two screens may want the same address: it belongs to the one that it opens. What opens none is a link.
+  return [name, undefined].includes(readAddress(path)?.declaration.name) ? path : undefined;
 };
 
 /** A stack that hasn't drawn yet will show the screen that its parameters ask for. */

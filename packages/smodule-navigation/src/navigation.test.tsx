@@ -188,7 +188,7 @@ describe('the navigation service', () => {
     ['closes several screens', () => [service.navigate({name: 'Test order'}), service.pop(2)], 'StoreScreen'],
     [
       'reaches a screen in a tab that was never opened',
-      () => service.navigate({name: 'ProductsScreen'}),
+      () => service.navigate({name: 'ProductsScreen', params: {storeId: 1, taxonId: 2}}),
       'StoreScreen Test counter HomeTabs(CATALOG_STACK(CatalogScreen ProductsScreen))',
     ],
     [

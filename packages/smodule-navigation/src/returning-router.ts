@@ -1,3 +1,4 @@
+import {isEqual} from '@lmco/core-utils';
 import type {NavigationAction, NavigationState, ParamListBase, Router} from '@react-navigation/native';
 
 type NavigatePayload = {
@@ -23,6 +24,9 @@ export const returningRouter = <State extends NavigationState, Action extends Na
       key === undefined ? route.name === name : route.key === key,
     );
     const route = routes[index];
+    // Of a double press, the first request may have opened a new stack, where its key was lost.
+    const top = routes.at(-1);
+    if (!route && params && top?.name === name && isEqual(top.params, params)) return state;
     if (!route) return withKey(original.getStateForAction(state, asPush(action), options), key);
     if (params === undefined && index === state.index) return state;
     const initialParams = (options.routeParamList as ParamListBase)[name];

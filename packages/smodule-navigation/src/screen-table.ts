@@ -28,9 +28,6 @@ export interface ScreenTable {
 
   // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
   // from here.
-  readonly CatalogScreen: RouteParams; // Awaits its feature: fmodule-catalog
-  readonly TaxonScreen: RouteParams; // Awaits its feature: fmodule-catalog
-  readonly ProductsScreen: RouteParams; // Awaits its feature: fmodule-products-list
   readonly PRODUCT_CENTRIC_JOB_SCREEN: RouteParams; // Awaits its feature: fmodule-product-centric-catalog
   readonly PHARMACIES_SCREEN: RouteParams; // Awaits its feature: fmodule-pharmacies-shelves
   readonly SearchScreen: RouteParams; // Awaits its feature: fmodule-search

@@ -2,7 +2,7 @@ import type {Department} from './model';
 
 export const alcohol: Department = {
   id: 22,
-  name: 'Вино и другие напитки',
+  name: 'Алкоголь',
   picture: '🍷',
   makers: ['Старая лоза', 'Белый берег', 'Каменный виноградник', 'Южный склон'],
   categories: [
@@ -11,7 +11,7 @@ export const alcohol: Department = {
       picture: '🍷',
       restriction: 'alcohol',
       keeps: 'Не ограничен',
-      storage: 'Лёжа, при температуре от +5 до +20 °C',
+      storage: 'Лёжа, при температуре от +5 до +20\u00a0°C',
       countries: ['Россия', 'Грузия', 'Италия', 'Чили', 'Испания'],
       kinds: [
         {

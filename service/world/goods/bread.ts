@@ -1,7 +1,7 @@
 import type {Department} from './model';
 import {taste} from './tastes';
 
-const dry = 'При температуре не выше +25 °C';
+const dry = 'При температуре не выше +25\u00a0°C';
 
 export const bread: Department = {
   id: 12,

@@ -1,7 +1,7 @@
 import type {Department} from './model';
 import {taste} from './tastes';
 
-const cold = 'При температуре от +2 до +6 °C';
+const cold = 'При температуре от +2 до +6\u00a0°C';
 
 export const cheese: Department = {
   id: 29,

@@ -10,7 +10,7 @@ export const children: Department = {
       name: 'Детское питание',
       picture: '🥣',
       keeps: '18 месяцев',
-      storage: 'При температуре не выше +25 °C',
+      storage: 'При температуре не выше +25\u00a0°C',
       facts: [1, 0.3, 12],
       kinds: [
         {
@@ -171,7 +171,7 @@ export const children: Department = {
           sizes: ['1 шт'],
           grams: 300,
           price: 699,
-          about: 'Мягкий, стирается при 30 °C.',
+          about: 'Мягкий, стирается при 30\u00a0°C.',
         },
         {
           name: 'Пазл',

@@ -1,7 +1,7 @@
 import type {Department} from './model';
 import {taste} from './tastes';
 
-const cold = 'При температуре от +2 до +6 °C';
+const cold = 'При температуре от +2 до +6\u00a0°C';
 const fruits = [
   taste.strawberry,
   taste.blueberry,
@@ -66,7 +66,7 @@ export const dairy: Department = {
           sizes: ['950 мл'],
           price: 89,
           keeps: '6 месяцев',
-          storage: 'При температуре от +2 до +25 °C',
+          storage: 'При температуре от +2 до +25\u00a0°C',
           made: 'Молоко цельное, молоко обезжиренное',
           about: 'Стоит в шкафу полгода и выручает, когда кончилось свежее.',
         },
@@ -327,7 +327,7 @@ export const dairy: Department = {
       name: 'Яйца',
       picture: '🥚',
       keeps: '25 дней',
-      storage: 'При температуре от 0 до +20 °C',
+      storage: 'При температуре от 0 до +20\u00a0°C',
       facts: [12.7, 11.5, 0.7],
       kinds: [
         {

@@ -1,6 +1,6 @@
 import type {Department} from './model';
 
-const dry = 'При температуре от 0 до +25 °C';
+const dry = 'При температуре от 0 до +25\u00a0°C';
 
 export const drinks: Department = {
   id: 20,
@@ -50,7 +50,7 @@ export const drinks: Department = {
           makers: 1,
           sizes: ['1 кг', '2 кг'],
           price: 119,
-          storage: 'При температуре −18 °C',
+          storage: 'При температуре −18\u00a0°C',
           about: 'Прозрачные кубики для лимонада и рыбы.',
         },
       ],

@@ -1,6 +1,6 @@
 import type {Department} from './model';
 
-const cold = 'При температуре от 0 до +2 °C';
+const cold = 'При температуре от 0 до +2\u00a0°C';
 
 export const fish: Department = {
   id: 14,
@@ -65,7 +65,7 @@ export const fish: Department = {
           sizes: ['400 г', '800 г'],
           price: 429,
           keeps: '12 месяцев',
-          storage: 'При температуре −18 °C',
+          storage: 'При температуре −18\u00a0°C',
           facts: [16, 0.6, 0],
           about: 'Заморожено в море, без ледяной глазури.',
         },
@@ -75,7 +75,7 @@ export const fish: Department = {
           sizes: ['400 г', '800 г'],
           price: 249,
           keeps: '12 месяцев',
-          storage: 'При температуре −18 °C',
+          storage: 'При температуре −18\u00a0°C',
           facts: [16, 0.9, 0],
           about: 'Простая полезная рыба на каждый день.',
         },
@@ -115,7 +115,7 @@ export const fish: Department = {
       name: 'Морепродукты',
       picture: '🦐',
       keeps: '12 месяцев',
-      storage: 'При температуре −18 °C',
+      storage: 'При температуре −18\u00a0°C',
       facts: [18, 1.5, 0.5],
       kinds: [
         {
@@ -192,7 +192,7 @@ export const fish: Department = {
       name: 'Икра',
       picture: '🍣',
       keeps: '8 месяцев',
-      storage: 'При температуре от −6 до −4 °C',
+      storage: 'При температуре от −6 до −4\u00a0°C',
       facts: [30, 14, 1],
       kinds: [
         {

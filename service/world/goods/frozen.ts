@@ -11,7 +11,7 @@ export const frozen: Department = {
       name: 'Пельмени и вареники',
       picture: '🥟',
       keeps: '6 месяцев',
-      storage: 'При температуре −18 °C',
+      storage: 'При температуре −18\u00a0°C',
       facts: [11, 12, 28],
       kinds: [
         {
@@ -63,10 +63,10 @@ export const frozen: Department = {
       ],
     },
     {
-      name: 'Пицца и полуфабрикаты',
+      name: 'Пицца и котлеты',
       picture: '🍕',
       keeps: '6 месяцев',
-      storage: 'При температуре −18 °C',
+      storage: 'При температуре −18\u00a0°C',
       facts: [10, 11, 26],
       kinds: [
         {
@@ -126,7 +126,7 @@ export const frozen: Department = {
       name: 'Овощи и ягоды',
       picture: '🧊',
       keeps: '18 месяцев',
-      storage: 'При температуре −18 °C',
+      storage: 'При температуре −18\u00a0°C',
       facts: [2, 0.3, 7],
       kinds: [
         {
@@ -177,7 +177,7 @@ export const frozen: Department = {
       name: 'Мороженое',
       picture: '🍦',
       keeps: '18 месяцев',
-      storage: 'При температуре −18 °C',
+      storage: 'При температуре −18\u00a0°C',
       facts: [3.5, 14, 22],
       kinds: [
         {

@@ -185,7 +185,7 @@ export const fruit: readonly Category[] = [
   {
     name: 'Ягоды',
     keeps: '3 дня',
-    storage: 'При температуре от +2 до +6 °C',
+    storage: 'При температуре от +2 до +6\u00a0°C',
     facts: [0.8, 0.4, 7.5],
     kinds: [
       {

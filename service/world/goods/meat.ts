@@ -1,7 +1,7 @@
 import type {Department} from './model';
 import {taste} from './tastes';
 
-const cold = 'При температуре от 0 до +4 °C';
+const cold = 'При температуре от 0 до +4\u00a0°C';
 
 export const meat: Department = {
   id: 13,
@@ -184,7 +184,7 @@ export const meat: Department = {
       name: 'Колбаса и сосиски',
       picture: '🥓',
       keeps: '30 дней',
-      storage: 'При температуре от 0 до +6 °C',
+      storage: 'При температуре от 0 до +6\u00a0°C',
       facts: [13, 22, 1.5],
       makers: ['Коптильный двор', 'Лавка Матвея', 'Красный камень', 'Добрый двор', 'Семь пряностей'],
       kinds: [

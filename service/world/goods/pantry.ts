@@ -1,7 +1,7 @@
 import type {Department} from './model';
 import {taste} from './tastes';
 
-const dry = 'В сухом месте при температуре не выше +25 °C';
+const dry = 'В сухом месте при температуре не выше +25\u00a0°C';
 
 export const pantry: Department = {
   id: 17,

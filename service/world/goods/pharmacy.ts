@@ -11,7 +11,7 @@ export const pharmacy: Department = {
       picture: '💊',
       ground: 'rose',
       keeps: '3 года',
-      storage: 'При температуре не выше +25 °C, в недоступном для детей месте',
+      storage: 'При температуре не выше +25\u00a0°C, в недоступном для детей месте',
       kinds: [
         {
           name: 'Парацетамол',
@@ -111,7 +111,7 @@ export const pharmacy: Department = {
       picture: '💊',
       ground: 'sky',
       keeps: '2 года',
-      storage: 'При температуре не выше +25 °C, в недоступном для детей месте',
+      storage: 'При температуре не выше +25\u00a0°C, в недоступном для детей месте',
       restriction: 'prescription',
       kinds: [
         {
@@ -175,7 +175,7 @@ export const pharmacy: Department = {
       picture: '💊',
       ground: 'cream',
       keeps: '2 года',
-      storage: 'При температуре не выше +25 °C',
+      storage: 'При температуре не выше +25\u00a0°C',
       kinds: [
         {
           name: 'Витамин D3',

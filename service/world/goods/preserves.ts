@@ -1,6 +1,6 @@
 import type {Department} from './model';
 
-const dry = 'В сухом месте при температуре не выше +25 °C';
+const dry = 'В сухом месте при температуре не выше +25\u00a0°C';
 
 export const preserves: Department = {
   id: 30,

@@ -12,7 +12,7 @@ export const produce: Department = {
     {
       name: 'Овощи',
       keeps: '7 дней',
-      storage: 'При температуре от +4 до +10 °C',
+      storage: 'При температуре от +4 до +10\u00a0°C',
       facts: [1.1, 0.2, 4.6],
       kinds: [
         {
@@ -193,7 +193,7 @@ export const produce: Department = {
       name: 'Зелень и салаты',
       picture: '🌿',
       keeps: '5 дней',
-      storage: 'При температуре от +2 до +6 °C',
+      storage: 'При температуре от +2 до +6\u00a0°C',
       facts: [2.4, 0.4, 4.8],
       kinds: [
         {
@@ -253,7 +253,7 @@ export const produce: Department = {
       name: 'Грибы',
       picture: '🍄',
       keeps: '5 дней',
-      storage: 'При температуре от +2 до +6 °C',
+      storage: 'При температуре от +2 до +6\u00a0°C',
       facts: [4.3, 1, 0.1],
       kinds: [
         {

@@ -1,7 +1,7 @@
 import type {Department} from './model';
 import {taste} from './tastes';
 
-const dry = 'При температуре не выше +20 °C';
+const dry = 'При температуре не выше +20\u00a0°C';
 
 export const sweets: Department = {
   id: 18,
@@ -185,7 +185,7 @@ export const sweets: Department = {
       name: 'Торты и пирожные',
       picture: '🍰',
       keeps: '5 дней',
-      storage: 'При температуре от +2 до +6 °C',
+      storage: 'При температуре от +2 до +6\u00a0°C',
       facts: [5, 20, 42],
       kinds: [
         {

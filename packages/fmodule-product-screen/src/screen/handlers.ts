@@ -169,13 +169,4 @@ export const pressHandlers = {
   onHandleEndReached: stay,
   onViewRecommendation: stay,
   onHandleRecBlockViewed: stay,
-
-  // Awaits its feature: fmodule-alternative-prices.
-  RECEIVE_ALTERNATIVE_PRICES: stay,
-  ON_PLUS_ATELRNATIVE_PRESS: stay,
-  openAlternativePricesPressed: stay,
-  onPlusAlternativePress: stay,
-  onMinusAlternativePress: stay,
-  openGoToStorePress: stay,
-  onGoToStoreButtonPress: stay,
 };

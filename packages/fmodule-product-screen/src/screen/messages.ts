@@ -2,6 +2,7 @@ import type {AnswerType, MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {BadgesData, Product, ProductImage} from '@lmco/smodule-products';
+import type {AlternativesAnswer} from '../offers/server';
 import type {ProductAnswer} from './server';
 
 /** How a load has ended. The first key is spelled so. */
@@ -77,9 +78,11 @@ export const msgs = m.messages({
   badgesFinishLoading: m.payload<{readonly state: BadgesData}>(),
 
   // The same thing in other shops. Two types are spelled as others know them.
-  RECEIVE_ALTERNATIVE_PRICES: m.payload<HttpAnswer<unknown, {readonly isAlternativePricesModal: boolean}>>(),
+  RECEIVE_ALTERNATIVE_PRICES:
+    m.payload<HttpAnswer<AlternativesAnswer, {readonly isAlternativePricesModal: boolean}>>(),
   ON_PLUS_ATELRNATIVE_PRESS: m.payload<Product>(),
   openAlternativePricesPressed: m.payload('void'),
+  refreshAlternatives: m.payload('void'),
   onPlusAlternativePress: m.payload<Product>(),
   onMinusAlternativePress: m.payload<Product>(),
   openGoToStorePress: m.payload<StorePress>(),

@@ -1,4 +1,5 @@
 import type {BadgesData, Product, ProductForRender} from '@lmco/smodule-products';
+import type {Alternative} from '../offers/server';
 import type {ProductAnalyticsParams} from '../params';
 import type {LoadSubscriber} from './messages';
 
@@ -52,8 +53,10 @@ export type LoadedData = Configuration & {
   readonly allRecommendationsState?: unknown;
   readonly blockRecommendationsInstanceID?: string | undefined;
   /** The same thing in other shops. */
-  readonly alternativePrices: readonly {readonly product: Product}[];
+  readonly alternativePrices: readonly Alternative[];
   readonly isAlternativePricesLoading: boolean;
+  /** The customer looks at all of them, not only at the few that the page names. */
+  readonly areAllOffersAsked: boolean;
 };
 
 export type LoadingState = {readonly type: typeof StateType.LOADING; readonly data: Configuration};

@@ -5,6 +5,8 @@ import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {convertDtoToProduct, getBadgeAnalytics, getProductWithSelectedStoreId} from '@lmco/smodule-products';
 import {includesZooLabelCode, storesMapPublicApi} from '@lmco/smodule-stores-map';
+import {offerHandlers} from '../offers/handlers';
+import {getAlternativePricesEffect} from '../offers/requests';
 import {getAnalyticParams, getCartAnalytics} from './analytics';
 import {readConfiguration} from './configuration';
 import {pressHandlers} from './handlers';
@@ -78,6 +80,7 @@ export const onDispose = (state: State, env: ScreenEnv): Effects => [
 
 export const update = makeUpdate<State, Msg, ScreenEnv>({
   ...pressHandlers,
+  ...offerHandlers,
 
   addSubscriber: (state, subscriber, env) =>
     pair(
@@ -111,12 +114,18 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       isZooStoreProduct: false,
       alternativePrices: [],
       isAlternativePricesLoading: false,
+      areAllOffersAsked: false,
     });
-    // Awaits its feature: fmodule-alternative-prices, fmodule-product-feedback,
-    // fmodule-payment-schedule and fmodule-recommendations, which are started here.
+    // Awaits its feature: fmodule-product-feedback, fmodule-payment-schedule and fmodule-recommendations, which are started here.
     return pair(loaded, [
       tellOfLoad(state.data.subscribers, loaded, env),
       badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type}),
+      getAlternativePricesEffect(
+        env,
+        product,
+        state.data.isAlternativePricesEnabled,
+        state.data.isCartServiceEnabled,
+      ),
       storesMapPublicApi.checkStoreLabelsCodes({
         storeId: product.storeId,
         moduleId: env.id,

@@ -48,13 +48,25 @@ const Page = memo(({descriptor, isTop, isCovered, motion}: PageProps) => {
   }, [isTop]);
 
   const close = () => navigation.goBack();
-  const closeByKey = (event: KeyboardEvent) => {
+  const closeByKey = (event: Pick<KeyboardEvent, 'key' | 'defaultPrevented' | 'preventDefault'>) => {
     if (event.key !== 'Escape' || event.defaultPrevented || presentation === 'card') return;
     event.preventDefault();
     if (gestureEnabled) close();
   };
 
   const isModal = presentation !== 'card';
+  // A control that goes away with its press leaves the focus to nobody: the keys are heard here then.
+  const latestClose = useRef(closeByKey);
+  latestClose.current = closeByKey;
+  useEffect(() => {
+    if (!isTop || !isModal) return undefined;
+    const hear = (event: globalThis.KeyboardEvent) => {
+      if (event.target === document.body) latestClose.current(event);
+    };
+    document.addEventListener('keydown', hear);
+    return () => document.removeEventListener('keydown', hear);
+  }, [isTop, isModal]);
+
   const classes = ['page', `page-${presentation}`];
   if (isCovered) classes.push('page-covered');
   if (motion) classes.push(motionOf(options), `page-${motion}`);
@@ -100,6 +112,9 @@ type Props = {
   readonly descriptors: Descriptors;
 };
 
+/** The second half of a double tap would take the focus from the field with which a page comes. */
+const keepFocus = (event: MouseEvent) => event.preventDefault();
+
 /** A stack of pages. Whatever replaces the whole stack shows at once; only steps forth and back are animated. */
 export const Pages = ({routes, descriptors}: Props) => {
   const keys = routes.map(route => route.key);
@@ -125,7 +140,9 @@ export const Pages = ({routes, descriptors}: Props) => {
     if (!move.coming && !move.leaving) return undefined;
     const end = startInteraction();
     const timer = setTimeout(() => setMove({top: move.top}), DURATION);
+    document.addEventListener('mousedown', keepFocus);
     return () => {
+      document.removeEventListener('mousedown', keepFocus);
       clearTimeout(timer);
       end();
     };

@@ -14,7 +14,7 @@ const firstDeclaredScreen = (stackKey: StackKey): string | undefined => {
 };
 
 /**
- * Awaits its feature: fmodule-cart, fmodule-checkout, fmodule-catalog, fmodule-product-screen. A stack can't be without a
+ * Awaits its feature: fmodule-cart, fmodule-checkout, fmodule-catalog. A stack can't be without a
  * screen: until theirs are registered, it is this empty one.
  */
 const Awaited = () => null;

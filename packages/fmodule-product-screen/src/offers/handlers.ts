@@ -1,0 +1,141 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDispatchEffect, next, none, pair} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {EProductSource, EProductSourceType, EShopSelectionSource} from '@lmco/smodule-analytics';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import type {Product} from '@lmco/smodule-products';
+import {getStoresAt} from '@lmco/smodule-stores';
+import {track} from '../screen/analytics';
+import type {Flags} from '../screen/ids';
+import type {StorePress} from '../screen/messages';
+import {msgs} from '../screen/messages';
+import type {LoadedData, State} from '../screen/state';
+import {makeLoadedState, StateType} from '../screen/state';
+import {ALTERNATIVE_PRICES_MODAL, GO_TO_STORE_MODAL} from './ids';
+import {getAllOffersEffect, getLastShippingAddress} from './requests';
+import type {AlternativesAnswer} from './server';
+import {convertAlternatives} from './server';
+
+type ScreenEnv = Env<Flags>;
+
+const place = {source: EProductSource.ALternativePricesBlock, sourceType: EProductSourceType.ProductCard};
+
+/** For what needs the product: while there is none, nothing happens. */
+const loaded =
+  <Data>(handle: (data: LoadedData, message: Data, env: ScreenEnv) => readonly [LoadedData, Effects]) =>
+  (state: State, message: Data, env: ScreenEnv): Update<State> => {
+    if (state.type !== StateType.LOADED) return next(state);
+    const [data, effects] = handle(state.data, message, env);
+    return pair(data === state.data ? state : makeLoadedState(data), effects);
+  };
+
+/** What the page's own request finds is no news any more once the sheet has asked for all of them. */
+const handleReceived = loaded<HttpAnswer<AlternativesAnswer, {readonly isAlternativePricesModal: boolean}>>(
+  (data, response) => {
+    const {extra} = response.ok ? response.success : response.error;
+    const isOfModal = extra?.isAlternativePricesModal === true;
+    if (!isOfModal && data.areAllOffersAsked) return [data, none()];
+    const answer = readAnswer(response);
+    const alternativePrices = answer.ok ? convertAlternatives(answer.success) : data.alternativePrices;
+    const isAlternativePricesLoading = isOfModal ? false : data.isAlternativePricesLoading;
+    return [{...data, alternativePrices, isAlternativePricesLoading}, none()];
+  },
+);
+
+/** Without an address nobody would answer, and the sheet would wait for ever. */
+const askForAll = (data: LoadedData, env: ScreenEnv): readonly [LoadedData, Effects] => {
+  const address = getLastShippingAddress(env);
+  return address
+    ? [
+        {...data, isAlternativePricesLoading: true, areAllOffersAsked: true},
+        getAllOffersEffect(env, data.product, address),
+      ]
+    : [data, none()];
+};
+
+const handleOpenAlternativePricesPressed = loaded<undefined>((data, _, env) => {
+  const open = makeNavigateEffect({
+    name: ALTERNATIVE_PRICES_MODAL,
+    params: {instanceID: env.id, screenTestID: ALTERNATIVE_PRICES_MODAL},
+  });
+  const [asking, request] = askForAll(data, env);
+  return [asking, [open, request]];
+});
+
+const handleOnPlusAternativePress = loaded<Product>((data, product) => [
+  data,
+  publicProductOperationApi.addOne(product, place, {...place, productId: product.id}),
+]);
+
+const handleOnMinusAternativePress = loaded<Product>((data, product) => [
+  data,
+  publicProductOperationApi.removePacks(product, place),
+]);
+
+const handleOpenGoToStorePress = loaded<StorePress>((data, {product, logoUri, backgroundColor}, env) => {
+  const {sku, storeId} = data.product;
+  return [
+    data,
+    [
+      makeNavigateEffect({
+        name: GO_TO_STORE_MODAL,
+        params: {
+          instanceID: env.id,
+          screenTestID: GO_TO_STORE_MODAL,
+          productId: product.id,
+          logoUri,
+          backgroundColor,
+          retailerName: product.retailerName ?? '',
+        },
+      }),
+      storeId && product.storeId
+        ? track('Modal Go To Store Viewed', {productSku: sku, storeId, toStoreId: product.storeId})
+        : none(),
+    ],
+  ];
+});
+
+/** Closes the sheet, adds one, and opens the shop's page if that was asked for. */
+const handleGoToStoreButtonPress = loaded<{
+  readonly productId: string;
+  readonly needNavigateToStore: boolean;
+}>((data, {productId, needNavigateToStore}, env) => {
+  const found = data.alternativePrices.find(({product}) => product.id === productId)?.product;
+  const shippingAddress = getLastShippingAddress(env);
+  const store =
+    found && shippingAddress
+      ? getStoresAt(env, shippingAddress).find(({serverId}) => serverId === found.storeId)
+      : undefined;
+  return [
+    data,
+    [
+      makeGoBackEffect(),
+      found ? makeDispatchEffect(msgs.ON_PLUS_ATELRNATIVE_PRESS(found), env.id) : none(),
+      needNavigateToStore && store && shippingAddress
+        ? publicChosenStoreApi.selectStore({
+            storeId: store.serverId,
+            store,
+            shippingAddress,
+            shippingMethod: EShippingMethodKind.COURIER,
+            analyticsParams: {source: EShopSelectionSource.ALternativePricesBlock},
+          })
+        : none(),
+    ],
+  ];
+});
+
+/** The same product in other shops. */
+export const offerHandlers = {
+  RECEIVE_ALTERNATIVE_PRICES: handleReceived,
+  openAlternativePricesPressed: handleOpenAlternativePricesPressed,
+  refreshAlternatives: loaded<undefined>((data, _, env) => askForAll(data, env)),
+  ON_PLUS_ATELRNATIVE_PRESS: handleOnPlusAternativePress,
+  onPlusAlternativePress: handleOnPlusAternativePress,
+  onMinusAlternativePress: handleOnMinusAternativePress,
+  openGoToStorePress: handleOpenGoToStorePress,
+  onGoToStoreButtonPress: handleGoToStoreButtonPress,
+};

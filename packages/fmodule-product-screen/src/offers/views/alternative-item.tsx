@@ -1,0 +1,65 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {getPillNumbers} from '@lmco/smodule-product-card';
+import {PricePill} from '@lmco/smodule-product-card/views';
+import {useCartPacks} from '@lmco/smodule-product-operations/views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../../screen/messages';
+import {msgs} from '../../screen/messages';
+import {t} from '../../texts';
+import type {Alternative} from '../server';
+import {useDeliveryTime} from './use-delivery-time';
+
+type Props = {
+  readonly alternative: Alternative;
+  readonly dispatch: (message: Msg) => void;
+};
+
+/** Another shop that has the product, with what it costs there. */
+export const AlternativeItem = memo(({alternative: {product, retailer}, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const packs = useCartPacks(product);
+  const time = useDeliveryTime(product.storeId);
+  const {name, logoUri, backgroundColor} = retailer;
+  const source = useMemo(() => ({uri: logoUri}), [logoUri]);
+  return (
+    <View style={styles.row}>
+      <PressArea
+        style={styles.shop}
+        aria-label={[name, time].filter(Boolean).join(', ')}
+        onPress={() => dispatch(msgs.openGoToStorePress({product, logoUri, backgroundColor}))}
+        testID={`Alternative.${product.storeId}`}
+      >
+        <ShopEmblem source={source} color={backgroundColor} size={44} />
+        <View style={styles.texts}>
+          <Typography.BodyMBold numberOfLines={1}>{name}</Typography.BodyMBold>
+          {time ? (
+            <Typography.BodyS numberOfLines={1} style={styles.time}>
+              {time}
+            </Typography.BodyS>
+          ) : null}
+        </View>
+      </PressArea>
+      <View style={styles.pill}>
+        <PricePill
+          {...getPillNumbers(product, packs)}
+          name={t('offers.inShop', {product: product.name, shop: name})}
+          size="s"
+          onPlusPress={() => dispatch(msgs.onPlusAlternativePress(product))}
+          onMinusPress={() => dispatch(msgs.onMinusAlternativePress(product))}
+        />
+      </View>
+    </View>
+  );
+});
+
+const PILL_WIDTH = 124;
+
+const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+  row: {...components.rowAI, gap: paddings.x4},
+  shop: {...components.rowAI, flex: 1, gap: paddings.x6},
+  texts: {flex: 1},
+  time: {color: colors.text.textTertiary},
+  pill: {width: PILL_WIDTH},
+}));

@@ -1,0 +1,18 @@
+import type {Offer} from './assortment';
+import type {Shelves} from './shelves';
+import {storesFor} from './stores';
+import type {Point} from './town';
+
+interface Asked {
+  sku: string;
+  near: Point;
+  /** Whose offer the customer sees already. */
+  storeId?: number;
+}
+
+/** The same goods in all shops that bring them to a place, the cheapest first. */
+export const alternativesOf = (shelves: Shelves, {sku, near, storeId}: Asked): readonly Offer[] =>
+  storesFor(near)
+    .flatMap(({id}) => (id === storeId ? [] : (shelves.findSku(id, sku) ?? [])))
+    .filter(({left}) => left > 0)
+    .toSorted((one, other) => one.price - other.price);
