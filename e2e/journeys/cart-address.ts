@@ -54,14 +54,23 @@ journey(
 );
 
 journey(
-  'an address holds on the device alone while the cart service is switched off',
+  'address and goods lie in an order while the cart service is switched off',
   async ({open, page, see, service}) => {
     await service.setFlags({is_cart_service_enabled: '0'});
     await open();
     await chooseAddress(page);
     await see(MAIN_PAGE);
+    const card = page.getByTestId(/^Goods\.\d+$/).nth(1);
+    const plus = card.getByRole('button', {name: /^Добавить/});
+    await plus.click();
+    await plus.click();
+    await plus.click();
+    await card.getByText('3 шт').waitFor();
+    await card.getByRole('button', {name: /^Убрать/}).click();
+    while ((await service.requests('PUT /line_items/*')).length === 0) await page.waitForTimeout(50);
     await open();
     await see(MAIN_PAGE);
+    await card.getByText('2 шт').waitFor();
     if ((await service.requests('/carts/*')).length > 0) throw new Error('The cart service was asked');
   },
   {isNewcomer: true},

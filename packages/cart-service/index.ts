@@ -18,3 +18,4 @@ export type {
   LegacyExtendedCart,
 } from './src/records';
 export type {ShipLoss} from './src/server';
+export {ShipLossHttpSchema} from './src/server';

@@ -1,8 +1,8 @@
-import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {regEffect, regModuleLoader} from '@lmco/core-runtime';
 import {effects, moveTo, watchShipAddress} from './src/address';
-import {moduleDefinition} from './src/module';
+import {currentOrder} from './src/ids';
 
-regModuleDefinition(moduleDefinition);
+regModuleLoader(currentOrder.moduleId, () => import('./src/order/module'));
 
 regEffect(effects.moveTo, async ({data: {address, resultMsg}}, dispatch) =>
   dispatch({type: resultMsg, data: await moveTo(address)}),

@@ -193,15 +193,23 @@ export class CartServiceModule extends BaseModule implements CartHost {
     this.accountAsked = undefined;
     this.isMergeOwed = false;
     const {current, pending} = this.read().queue;
+    const uuid = getCartUuid(this.read());
     this.queue.set(makeInitState().queue);
     this.resetState();
     this.updateCartState(state => ({
       ...state,
       lastAddress: state.lastAddress && withoutDoor(state.lastAddress),
     }));
-    this.persistCart();
+    void this.forgetStoredCart(uuid);
     for (const operation of current ? [current, ...pending] : pending)
       this.sendEvent(makeFailureEvent(operation, new FormerCustomerError('The customer has signed out')));
+  }
+
+  /** In another tab of the browser the next customer may have signed in already: what is kept there is theirs. */
+  private async forgetStoredCart(uuid: string | null): Promise<void> {
+    const resultMsg = this.getCb<StoredText>();
+    const stored = readStoredCart((await this.execCb(resultMsg, getPersistedCartFx(resultMsg))).item);
+    if (!stored || stored.uuid === uuid) this.persistCart();
   }
 
   /** After a sign-out the guest goes on at the same house. The device keeps nothing of it until they act. */

@@ -25,7 +25,22 @@ export const cart = () => CartServiceModule.shared;
 /** Stands in the place of the snackbar. */
 export const makeNotice = (notice: {readonly text: string}) => ({type: 'test/notice', data: notice});
 
-export const startCustomer = async () => {
+/** Who keeps the goods: how it begins with what the device holds, and how it learns of a sign-in. */
+type Engine = {
+  readonly begin: () => Promise<unknown>;
+  readonly changeAuth: (isAuthorized: boolean) => void;
+};
+
+const cartService: Engine = {
+  begin: () => {
+    cart().dispose();
+    cart().retain();
+    return cart().restore();
+  },
+  changeAuth: isAuthorized => cart().handleAuthChange(isAuthorized),
+};
+
+export const startCustomer = async (engine = cartService) => {
   const service = await buildService({print: () => {}});
   const control = createControl(await service.listen({port: 0}));
   const stored = new Map<string, string>();
@@ -58,9 +73,7 @@ export const startCustomer = async () => {
 
   /** The app begins, with what the device has kept. */
   const begin = async () => {
-    cart().dispose();
-    cart().retain();
-    await cart().restore();
+    await engine.begin();
   };
   return {
     service,
@@ -86,11 +99,11 @@ export const startCustomer = async () => {
       const {code} = (await service.inject(`/__control/sms/${ANNA}`)).json();
       const answer = await service.inject({method: 'POST', url: '/sessions', payload: {phone, code}});
       accessToken = answer.json().session.accessToken;
-      cart().handleAuthChange(true);
+      engine.changeAuth(true);
     },
     signOut() {
       accessToken = undefined;
-      cart().handleAuthChange(false);
+      engine.changeAuth(false);
     },
     asked: async (requests = '*') =>
       (await control.requests(requests)).map(({method, path}) => `${method} ${path}`),

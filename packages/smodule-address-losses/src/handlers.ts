@@ -1,7 +1,7 @@
 import {CartService, type ShipLoss} from '@lmco/cart-service';
-import {regEffect} from '@lmco/core-runtime';
+import {regEffect, stateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
-import {getLosses} from '@lmco/smodule-current-order';
+import {getCurrentOrderFromStateProvider, getLosses} from '@lmco/smodule-current-order';
 import {effects, type LossesAnswer} from './effects';
 import {ELossesType} from './losses';
 import {askAboutLosses} from './question';
@@ -17,10 +17,16 @@ regEffect(effects.confirmLosses, async ({data: {address, resultMsg}}, dispatch) 
   dispatch({type: resultMsg, data: answer});
 });
 
+const countGoods = (): number =>
+  CartService.isEnabled
+    ? (CartService.getCart()?.items.length ?? 0)
+    : (getCurrentOrderFromStateProvider(stateProvider)?.shipments ?? []).flatMap(({lineItems}) => lineItems)
+        .length;
+
 const typeOf = (losses: readonly ShipLoss[]): ELossesType => {
   const lost = countLost(losses);
   if (lost === 0) return ELossesType.NO_LOSSES;
-  return lost < (CartService.getCart()?.items.length ?? 0) ? ELossesType.PARTIAL : ELossesType.ALL;
+  return lost < countGoods() ? ELossesType.PARTIAL : ELossesType.ALL;
 };
 
 regEffect(effects.findLosses, async ({data: {address, resultMsg}}, dispatch) => {

@@ -7,6 +7,7 @@ import {areShipAddressesEqual} from '@lmco/core-utils';
 import {FeatureFlagServiceInstance, STARTING_DISABLE_LOSSES_CHECK} from '@lmco/smodule-feature-flags';
 import {currentOrder} from './ids';
 import {msgs} from './messages';
+import type {OrderClient} from './order/client';
 import {t} from './texts';
 
 /** What a move ends in. */
@@ -42,14 +43,23 @@ export const getCurrentOrderLastShipAddress = getLastShippingAddress;
 
 export const readShipAddress = (): DeliveryAddress | null => readAddress(stateProvider);
 
+/** Comes only while the cart service is off. */
+const loadClient = async (): Promise<OrderClient> => (await import('./order/client')).OrderClient.shared;
+
 /** The same at the start: asked of the service where the device doesn't know it. Fails when nobody can tell. */
 export const loadShipAddress = async (): Promise<DeliveryAddress | null> =>
-  CartService.isEnabled ? CartService.fetchAddress() : readShipAddress();
+  CartService.isEnabled ? CartService.fetchAddress() : (await loadClient()).fetchAddress();
+
+/** Notes where the order goes without asking the service. */
+export const noteShipAddress = (address: DeliveryAddress): void =>
+  currentOrder.dispatch(msgs.SET_ADDRESS({address}));
+
+/** After a sign-out the guest begins an order where the customer was. */
+export const createOrder = async (): Promise<void> => (await loadClient()).createOrder();
 
 export const moveTo = async (address: DeliveryAddress): Promise<MoveAnswer> => {
   try {
-    if (CartService.isEnabled) await CartService.moveTo(address);
-    else currentOrder.dispatch(msgs.SET_ADDRESS({address}));
+    await (CartService.isEnabled ? CartService.moveTo(address) : (await loadClient()).moveTo(address));
     return {address, isMoved: true, message: ''};
   } catch {
     return {address, isMoved: false, message: t('notMoved')};
@@ -68,13 +78,21 @@ export const transferOrder = async ({
   shippingMethod,
   storeId,
 }: Transfer): Promise<boolean> => {
-  if (!(await moveTo(shippingAddress)).isMoved) return false;
-  if (!CartService.isEnabled) return true;
-  const choice = {shippingMethodKind: shippingMethod.toUpperCase(), storeId: String(storeId)};
-  return CartService.changeStore(choice).then(
-    () => true,
-    () => false,
-  );
+  try {
+    if (!CartService.isEnabled) {
+      const way = {shippingMethodKind: shippingMethod, pickupStoreId: storeId};
+      await (await loadClient()).moveTo(shippingAddress, way);
+      return true;
+    }
+    if (!(await moveTo(shippingAddress)).isMoved) return false;
+    await CartService.changeStore({
+      shippingMethodKind: shippingMethod.toUpperCase(),
+      storeId: String(storeId),
+    });
+    return true;
+  } catch {
+    return false;
+  }
 };
 
 export const watchShipAddress = (tell: (address: ShipAddress | null) => void): (() => void) => {
@@ -95,6 +113,7 @@ export const getLosses = async (
   pickupStoreId?: string | number,
 ): Promise<readonly ShipLoss[]> => {
   if (FeatureFlagServiceInstance.getFeatureState(STARTING_DISABLE_LOSSES_CHECK).enabled) return [];
-  // Without the cart service there are no goods yet to be lost.
-  return CartService.isEnabled ? CartService.getLosses(address, shippingMethodKind, pickupStoreId) : [];
+  return CartService.isEnabled
+    ? CartService.getLosses(address, shippingMethodKind, pickupStoreId)
+    : (await loadClient()).getLosses({address, shippingMethodKind, pickupStoreId});
 };

@@ -1,35 +1,148 @@
-import {CartService} from '@lmco/cart-service';
-import type {Effects, Env, StateSource} from '@lmco/core-runtime';
-import {none, waitUntil} from '@lmco/core-runtime';
+import {CartService, type DeliveryAddress} from '@lmco/cart-service';
+import type {Effects, Env, EnvProvider, StateProvider, StateSource} from '@lmco/core-runtime';
+import {envWith, stateProvider, waitUntil} from '@lmco/core-runtime';
+import type {Point} from '@lmco/core-utils';
+import {shippingAddressToKey} from '@lmco/core-utils';
+import {getStoresState} from '@lmco/smodule-stores';
 import {currentOrder, instId} from './ids';
-import {msgs} from './messages';
-import type {CurrentOrder, State} from './state';
+import type {Caller, TransferParams} from './messages';
+import {MsgType, msgs, syncOrderMsg} from './messages';
+import type {CurrentOrder, Data, State, Subscription} from './state';
+import {ECurrentOrderState} from './state';
 
+const subscribe = (to: Subscription) => (moduleId: string, resultMsg: string) =>
+  currentOrder.send(msgs.SUBSCRIBE({to, moduleId, resultMsg}));
+const unsubscribe = (from: Subscription) => (moduleId: string) =>
+  currentOrder.send(msgs.UNSUBSCRIBE({from, moduleId}));
+
+/**
+ * The order that is being put together. While the cart service keeps the cart there is one from the checkout on, and
+ * nobody is told of anything before.
+ */
 export const publicApi = {
   /** Tells the module of changes of the order, with the type of the message that brought them. */
-  subscribeOrder: (moduleId: string, resultMsg: string) =>
-    currentOrder.send(msgs.SUBSCRIBE_ORDER({moduleId, resultMsg})),
-  removeSubscribeOrder: (moduleId: string) => currentOrder.send(msgs.REMOVE_SUBSCRIBE_ORDER({moduleId})),
-  subscribeShipment: (moduleId: string, resultMsg: string) =>
-    currentOrder.send(msgs.SUBSCRIBE_SHIPMENT({moduleId, resultMsg})),
-  // Awaits its feature: smodule-current-order itself. Until there is an order nothing of it changes.
+  subscribeOrder: subscribe('order'),
+  removeSubscribeOrder: unsubscribe('order'),
+  subscribeShipment: subscribe('shipment'),
+  removeSubscribeShipment: unsubscribe('shipment'),
+  /** Tells of every change on the screen, and of lines that were `refused`. */
+  subscribeLineItems: subscribe('lineItems'),
+  /** Of both kinds of news about lines. */
+  removeSubscribeLineItems: (moduleId: string): Effects => [
+    unsubscribe('lineItems')(moduleId),
+    unsubscribe('recieveLineItems')(moduleId),
+  ],
   /** Tells of every line that the service has noted, with its `storeId`. */
-  subscribeRecieveLineItems: (_moduleId: string, _resultMsg: string): Effects => none(),
+  subscribeRecieveLineItems: subscribe('recieveLineItems'),
   /** Tells of every shipment that the service has deleted, with its `storeId`. */
-  subscribeReceiveDeleteShipment: (_moduleId: string, _resultMsg: string): Effects => none(),
+  subscribeReceiveDeleteShipment: subscribe('receiveDeleteShipment'),
+  removeSubscribeReceiveDeleteShipment: unsubscribe('receiveDeleteShipment'),
+  /** Tells that changes of lines are about to be sent. */
+  subscribeBeforeUpdateLineItems: subscribe('beforeUpdateLineItems'),
+  removeSubscribeBeforeUpdateLineItems: unsubscribe('beforeUpdateLineItems'),
+  /** Tells that everything which was asked of the order has come to an end. */
+  subscribeOrderIsFree: subscribe('orderIsFree'),
+  removeSubscribeOrderIsFree: unsubscribe('orderIsFree'),
+
+  /** Reads the order again. */
+  sync: (): Effects => currentOrder.send(syncOrderMsg),
+  updateAttrs: ({
+    attributes,
+    caller,
+  }: {
+    readonly attributes: Readonly<Record<string, unknown>>;
+    readonly caller: Caller;
+  }): Effects => currentOrder.send(msgs[MsgType.UPDATE_ORDER_ATTRIBUTES]({attributes, caller: [caller]})),
+  transfer: (request: {readonly caller: Caller; readonly transferParams: TransferParams}): Effects =>
+    currentOrder.send(msgs.TRANSFER_ORDER(request)),
+  /** Takes the order that the cart service has made for a checkout. */
+  setOrder: (order: CurrentOrder): Effects => [
+    currentOrder.start(),
+    currentOrder.send(msgs.ORDER_OPTIMISTIC_UPDATE({order})),
+  ],
 };
+
+export const compatPublicApi = {
+  /** At once; the state's `losses` has what comes of it. */
+  checkLosses: ({transferParams}: {readonly transferParams: TransferParams}): void =>
+    currentOrder.dispatch(msgs.CHECK_LOSSES({transferParams})),
+};
+
+export const spawnCurrentOrderModule = currentOrder.spawn;
+
+type FromEnv = Pick<Env, 'state'>;
 
 export const getCurrentOrderStateFromEnv = (from: StateSource): State | undefined => currentOrder.read(from);
 
-export const getCurrentOrderFromEnv = (env: Pick<Env, 'state'>): CurrentOrder | undefined =>
-  currentOrder.read(env)?.data.order;
+const readData = (from: StateSource): Data | undefined => currentOrder.read(from)?.data;
+
+export const getCurrentOrderFromEnv = (env: FromEnv): CurrentOrder | undefined => readData(env)?.order;
+
+export const getCurrentOrderFromStateProvider = (provider: StateProvider): CurrentOrder | undefined =>
+  readData(provider)?.order;
+
+/** Something that was asked of the order hasn't come to an end. */
+export const getIsCurrentOrderBusy = (env: FromEnv): boolean => {
+  const {inProcess, pending} = readData(env)?.entities ?? {};
+  return (inProcess?.operations.size ?? 0) + (pending?.operations.size ?? 0) > 0;
+};
+
+export const getLineItemsFromEnv = (env: FromEnv): Data['entities']['lineItems'] | null =>
+  readData(env)?.entities.lineItems ?? null;
+
+export const getIsCartServiceOrder = ({data: {order}}: State): boolean =>
+  !order?.isCartServiceEnabled || order.isFromCartService === true;
+
+export const getCurrentOrder = ({data}: State): CurrentOrder | undefined => data.order;
+export const getLastShipAddress = ({data}: State): DeliveryAddress | undefined => data.lastShipAddress;
+export const isCreateError = ({type}: State): boolean => type === ECurrentOrderState.CreateError;
+
+export const getOrderAddressInfo = (
+  env: FromEnv,
+): NonNullable<CurrentOrder['address']> | DeliveryAddress | null => {
+  const data = readData(env);
+  return data?.order?.address ?? data?.lastShipAddress ?? null;
+};
+
+export const checkCurrentAddress = (env: FromEnv): boolean =>
+  CartService.isEnabled ? CartService.getCurrentAddress() !== null : Boolean(readData(env)?.order?.address);
+
+/** The stores that are known to serve the place. */
+export const getStoreIdsFromEnv = (env: FromEnv, address: Point): readonly number[] => {
+  const entry = getStoresState(env)?.data.storeIds[shippingAddressToKey(address)];
+  return entry?.type === 'LOADED' ? entry.storeIds : [];
+};
+
+/** For features that need where the order goes in each of their updates. */
+export const makeProvideEnv = (base?: EnvProvider<Env>) =>
+  envWith(
+    {
+      get address(): DeliveryAddress | null {
+        return readData(this as unknown as Env)?.lastShipAddress ?? null;
+      },
+    },
+    base,
+  );
+
+/** The order's part of what every event of analytics says. */
+export const getOrderAnalyticParams = () => {
+  const order = getCurrentOrderFromStateProvider(stateProvider);
+  return {
+    orderId: order?.number,
+    deliveryMethod: order?.shippingMethodKind,
+    cityName: order?.address?.city ?? undefined,
+  };
+};
 
 /** The step of the start that reads what is known of the order. It only counts while the cart service is off. */
 export const makeSharedCurrentOrder = () => ({
   id: instId,
   run: (resolve: () => void, reject: (error: unknown) => void): void => {
-    const [, handle] = currentOrder.spawn();
     if (CartService.isEnabled) resolve();
-    else waitUntil(handle, ({type}) => type !== 'Initialization').then(() => resolve(), reject);
+    else
+      currentOrder
+        .spawn()
+        .then(([, handle]) => waitUntil(handle, ({data}) => data.isStorageRead))
+        .then(() => resolve(), reject);
   },
 });

@@ -1,15 +1,134 @@
-import type {DeliveryAddress} from '@lmco/cart-service';
-import type {MessageOf} from '@lmco/core-runtime';
+import type {DeliveryAddress, ShipLoss} from '@lmco/cart-service';
+import type {Invoker, MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
-import type {Subscriber} from './state';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {InternetStatus} from '@lmco/smodule-net-info';
+import type {Product} from '@lmco/smodule-products';
+import type {LineItemAnswer, OrderAnswer} from './order/server';
+import type {CurrentOrder, PriceExtra, Subscriber, Subscription} from './state';
+
+/** Whom a command answers: with nothing when all is well, else with `{error}`. */
+export type Caller = {readonly id: string; readonly respondMsg: string};
+type Called = {readonly caller?: Caller | undefined};
+
+export type TransferParams = {
+  readonly address: DeliveryAddress;
+  readonly shippingMethodKind: string;
+  readonly pickupStoreId?: string | number | undefined;
+};
+type Transfer = Called & {readonly transferParams: TransferParams};
+
+/** Travels with each request, so that its answer is known by the operation that sent it. */
+export type OrderExtra = {
+  readonly operationId: number;
+  readonly caused: string;
+  readonly orderNumber?: string | undefined;
+  /** Whether somebody was signed in when it was sent. */
+  readonly isAuthorized: boolean;
+  readonly lastShipAddress?: DeliveryAddress | undefined;
+};
+export type LineExtra = {
+  readonly entityID: number;
+  readonly orderNumber: string;
+  readonly isDeleted: boolean;
+  /** How many packs more than the service had. */
+  readonly packsExtra: number;
+  readonly priceExtra: PriceExtra;
+};
+export type ShipmentExtra = {readonly operationId: number; readonly shipmentNumber: string};
+
+type OrderReceived = HttpAnswer<OrderAnswer, OrderExtra>;
+
+const ATTRIBUTES = '4/UPDATE_ORDER_ATTRIBUTES';
 
 export const msgs = m.messages({
-  CACHED_ORDER_READ: m.payload<StoredText>(),
+  // What others ask for.
+  CREATE_ORDER: m.payload<Called & {readonly address?: DeliveryAddress | undefined}>(),
+  SYNC_ORDER: m.payload<
+    Called & {readonly invoker?: Invoker<{readonly error?: Error | undefined}> | undefined}
+  >(),
+  MERGE_ORDER: m.payload<Called & {readonly uuid: string}>(),
+  TRANSFER_ORDER: m.payload<Transfer>(),
+  UPDATE_ADDRESS: m.payload<Transfer>(),
+  [ATTRIBUTES]: m.payload<{
+    readonly attributes: Readonly<Record<string, unknown>>;
+    readonly caller: readonly Caller[];
+  }>(),
+  APPLY_PROMOTIONS: m.payload<Called & {readonly params: Readonly<Record<string, string | number>>}>(),
+  REMOVE_PROMOTIONS: m.payload<Called & {readonly promotionCode: string}>(),
+  UPDATE_COMPANY: m.payload<Called & {readonly companyId: string | number | null; readonly sync: boolean}>(),
+  CHECK_LOSSES: m.payload<Transfer>(),
+  DELETE_SHIPMENT: m.payload<{readonly shipmentNumber: string}>(),
+  DELETE_UNAVAILABLE_LINE_ITEMS: m.payload<{readonly shipmentNumber: string}>(),
+  /** The product with its chosen options, and how many packs of it there are to be. */
+  UPDATE_LINE_ITEM: m.payload<{
+    readonly product: Product;
+    readonly packs: number;
+    readonly source?: string | undefined;
+  }>(),
+  MAX_ADD_LINE_ITEMS: m.payload<{readonly analyticParams?: Readonly<Record<string, unknown>> | undefined}>(),
   SET_ADDRESS: m.payload<{readonly address: DeliveryAddress}>(),
+  ORDER_OPTIMISTIC_UPDATE: m.payload<{readonly order: CurrentOrder}>(),
+
+  SUBSCRIBE: m.payload<Subscriber & {readonly to: Subscription}>(),
+  UNSUBSCRIBE: m.payload<{readonly from: Subscription; readonly moduleId: string}>(),
+  /** Somebody who was to be told is gone. */
+  REMOVE_SUBSCRIBER_RECIEVE_LINE_ITEMS: m.payload<{readonly moduleID: string}>(),
+
+  // What comes of it.
+  CACHED_ORDER_READ: m.payload<StoredText>(),
   AUTH_CHANGED: m.payload<boolean>(),
-  SUBSCRIBE_ORDER: m.payload<Subscriber>(),
-  REMOVE_SUBSCRIBE_ORDER: m.payload<{readonly moduleId: string}>(),
-  SUBSCRIBE_SHIPMENT: m.payload<Subscriber>(),
+  NETWORK_CHANGED: m.payload<InternetStatus>(),
+  RECIEVE_CREATE_ORDER: m.payload<OrderReceived>(),
+  RECIEVE_ORDER: m.payload<OrderReceived>(),
+  RECIEVE_MERGE_ORDER: m.payload<OrderReceived>(),
+  RECIEVE_TRANSFER_ORDER: m.payload<OrderReceived>(),
+  RECIEVE_ORDER_ATTRIBUTES: m.payload<OrderReceived>(),
+  RECIEVE_APPLY_PROMOTIONS: m.payload<OrderReceived>(),
+  RECIEVE_REMOVE_PROMOTIONS: m.payload<OrderReceived>(),
+  RECEIVE_UPDATE_COMPANY: m.payload<OrderReceived>(),
+  RECIEVE_LOSSES: m.payload<HttpAnswer<{readonly losses: readonly ShipLoss[]}, OrderExtra & Called>>(),
+  RECIEVE_DELETE_SHIPMENT: m.payload<HttpAnswer<OrderAnswer, ShipmentExtra>>(),
+  RECIEVE_DELETE_UNAVAILABLE_LINE_ITEMS: m.payload<HttpAnswer<OrderAnswer, ShipmentExtra>>(),
+  RECIEVE_LINE_ITEM: m.payload<HttpAnswer<LineItemAnswer, LineExtra>>(),
 });
 export type Msg = MessageOf<typeof msgs>;
+
+type MessageNamed<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>;
+
+export type OrderOperation = MessageNamed<
+  | 'CREATE_ORDER'
+  | 'SYNC_ORDER'
+  | 'MERGE_ORDER'
+  | 'TRANSFER_ORDER'
+  | 'UPDATE_ADDRESS'
+  | typeof ATTRIBUTES
+  | 'APPLY_PROMOTIONS'
+  | 'REMOVE_PROMOTIONS'
+  | 'UPDATE_COMPANY'
+  | 'CHECK_LOSSES'
+>;
+export type ShipmentOperation = MessageNamed<'DELETE_SHIPMENT' | 'DELETE_UNAVAILABLE_LINE_ITEMS'>;
+
+/** Everything that the order can be asked for. */
+export const MsgType = {
+  CREATE_ORDER: 'CREATE_ORDER',
+  SYNC_ORDER: 'SYNC_ORDER',
+  MERGE_ORDER: 'MERGE_ORDER',
+  TRANSFER_ORDER: 'TRANSFER_ORDER',
+  UPDATE_ADDRESS: 'UPDATE_ADDRESS',
+  UPDATE_ORDER_ATTRIBUTES: ATTRIBUTES,
+  APPLY_PROMOTIONS: 'APPLY_PROMOTIONS',
+  REMOVE_PROMOTIONS: 'REMOVE_PROMOTIONS',
+  UPDATE_COMPANY: 'UPDATE_COMPANY',
+  CHECK_LOSSES: 'CHECK_LOSSES',
+  DELETE_SHIPMENT: 'DELETE_SHIPMENT',
+  DELETE_UNAVAILABLE_LINE_ITEMS: 'DELETE_UNAVAILABLE_LINE_ITEMS',
+  UPDATE_LINE_ITEM: 'UPDATE_LINE_ITEM',
+  MAX_ADD_LINE_ITEMS: 'MAX_ADD_LINE_ITEMS',
+} as const;
+
+export const makeCreateOrderMsg = msgs.CREATE_ORDER;
+export const makeMergeOrderMsg = msgs.MERGE_ORDER;
+export const syncOrderMsg = msgs.SYNC_ORDER({});

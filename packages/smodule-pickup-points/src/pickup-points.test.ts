@@ -5,11 +5,12 @@ import {
   makeAnswerEffect,
   next,
   pair,
+  regEnvFields,
   regModuleDefinition,
 } from '@lmco/core-runtime';
 import '../../core-storage/register';
 import '../../smodule-current-order/register';
-import {makeSharedCurrentOrder, moveTo} from '@lmco/smodule-current-order';
+import {makeSharedCurrentOrder, noteShipAddress} from '@lmco/smodule-current-order';
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {beforeEach, expect, it, vi} from 'vitest';
@@ -34,6 +35,7 @@ const network = defineModule<readonly Request[], Message, Env>({
   },
 });
 regModuleDefinition(network);
+regEnvFields({config: {} as Env['config']});
 
 const home = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.5, lon: 44.9};
 const work = {...home, building: '60', lat: 56.6};
@@ -50,7 +52,7 @@ const points = (...data: ReturnType<typeof point>[]) => makeAnswer({data});
 const begin = async (isEnabled = true) => {
   vi.spyOn(FeatureFlagServiceInstance, 'getFeatureState').mockReturnValue({enabled: isEnabled} as never);
   await new Promise<void>((resolve, reject) => makeSharedCurrentOrder().run(resolve, reject));
-  await moveTo(home);
+  noteShipAddress(home);
   const [, {state, dispatch}] = getSupervisor().spawn(network);
   const module = PickupPointStoresModule.shared;
   module.retain();
@@ -79,7 +81,7 @@ it('knows the points near the address, and the nearest one of each retailer', as
 
 it('offers nothing of an address that the customer has left', async () => {
   const {module, asked, answer} = await begin();
-  await moveTo(work);
+  noteShipAddress(work);
   // One request at a time: its answer looks where the customer is now.
   expect(asked()).toEqual([expect.stringContaining('lat=56.5&')]);
   answer(points(point('203', '2', 900)));
@@ -93,7 +95,7 @@ it('offers nothing of an address that the customer has left', async () => {
   module.__handleNetworkChange({isInternetReachable: true});
   expect(asked()).toEqual([expect.stringContaining('lat=56.6&')]);
   answer(makeRefusal(0));
-  await moveTo(home);
+  noteShipAddress(home);
   answer(points(point('203', '2', 900)));
   expect(selectHasPickupPointFromModule()).toBe(true);
 });
@@ -101,7 +103,7 @@ it('offers nothing of an address that the customer has left', async () => {
 it('asks for nothing while pickup points are switched off', async () => {
   const {module, asked} = await begin(false);
   module.getStores();
-  await moveTo(work);
+  noteShipAddress(work);
   expect([asked(), module.state.get().type, selectHasPickupPointFromModule()]).toEqual([
     [],
     'DISABLED',

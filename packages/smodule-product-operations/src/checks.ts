@@ -19,6 +19,10 @@ export const getNeeds = (
   };
 };
 
+/** Some dishes can't be had before one has said how. */
+export const isChoiceMissing = ({options}: Pick<Product, 'options'>): boolean =>
+  options.some(({minItems, items}) => items.filter(({selected}) => selected).length < (minItems ?? 0));
+
 /** What the question for the age says of the product. */
 export const describeAgeCheck = ({
   id,

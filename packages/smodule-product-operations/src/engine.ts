@@ -1,32 +1,40 @@
 import type {ProductPlace} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
+import {stateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
-import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+import {
+  getCurrentOrderFromEnv,
+  getCurrentOrderFromStateProvider,
+  orderLines,
+} from '@lmco/smodule-current-order';
 import type {Product} from '@lmco/smodule-products';
 
-// Awaits its feature: smodule-current-order, the cart while the cart service is off. Until then there is nothing in it,
-// and nothing can be put into it. Whoever uses these doesn't learn which engine runs.
+// Whoever uses these doesn't learn which engine keeps the cart.
 
 /** Packs of a product in its store's cart, with all options together. A view that reads it hears of changes. */
 export const getPacks = (place: ProductPlace): number =>
-  CartService.isEnabled ? CartService.getPacks(place) : 0;
+  CartService.isEnabled ? CartService.getPacks(place) : orderLines.getPacks(place);
 
 /** The line that a plus or a minus is about, with its packs; its options may be others than those of the product. */
 export const findLine = (product: Product): {readonly product: Product; readonly packs: number} =>
-  CartService.isEnabled ? CartService.findLine(product) : {product, packs: 0};
+  CartService.isEnabled ? CartService.findLine(product) : orderLines.findLine(product);
 
 /** The packs with exactly the product's options. */
 export const getLinePacks = (product: Product): number =>
-  (CartService.isEnabled && CartService.getLocalCartItemByProduct(product)?.packs) || 0;
+  CartService.isEnabled
+    ? (CartService.getLocalCartItemByProduct(product)?.packs ?? 0)
+    : orderLines.getLinePacks(product);
 
-export const isCollected = ({storeId}: Product): boolean =>
-  CartService.isEnabled &&
-  CartService.getShippingMethodKindOf(storeId)?.toLowerCase() === EShippingMethodKind.PICKUP;
-
-export const changePacks = (product: Product, packs: number): void => {
-  if (CartService.isEnabled) CartService.setPacks(product, packs);
+export const isCollected = ({storeId}: Product): boolean => {
+  const method = CartService.isEnabled
+    ? CartService.getShippingMethodKindOf(storeId)
+    : getCurrentOrderFromStateProvider(stateProvider)?.shippingMethodKind;
+  return method?.toLowerCase() === EShippingMethodKind.PICKUP;
 };
+
+export const changePacks = (product: Product, packs: number): void =>
+  CartService.isEnabled ? CartService.setPacks(product, packs) : orderLines.setPacks(product, packs);
 
 type OrderedProduct = ProductPlace & {readonly productId: number | string};
 

@@ -1,5 +1,6 @@
 import {CartService} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
+import {orderLines} from '@lmco/smodule-current-order';
 import type {ChangedItem} from './effects';
 import {effects} from './effects';
 import {changePacks} from './engine';
@@ -13,7 +14,10 @@ regEffect(effects.watchItems, ({data: {resultMsg}}, dispatch, addOnDispose) => {
       type: resultMsg,
       data: changed ? {changed: changed.map(({storeId, retailerSku}) => ({storeId, retailerSku}))} : {},
     });
-  // Awaits its feature: smodule-current-order, the cart while the cart service is off. Until then nothing changes.
+  if (!CartService.isEnabled) {
+    addOnDispose(orderLines.watch(tell));
+    return;
+  }
   const subscriptions = [
     CartService.createSubscriptionToLocalItemsChanges(tell),
     CartService.createSubscriptionToItemsBatchResponse(tell),

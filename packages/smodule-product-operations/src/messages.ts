@@ -1,6 +1,7 @@
 import type {AnsweredChange} from '@lmco/cart-service';
 import type {Effects, MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {LinesNews, NotedLine} from '@lmco/smodule-current-order';
 import type {Product} from '@lmco/smodule-products';
 import type {AddedParams, RemovedParams, RequestSentParams} from './analytics-params';
 
@@ -19,6 +20,9 @@ export const msgs = m.messages({
   changePacks: m.payload<PacksChange>(),
   ageConfirmed: m.payload<{readonly extra: PacksChange}>(),
   cartAnswered: m.payload<readonly AnsweredChange[]>(),
+  // The same from the current order, while the cart service is off.
+  orderLineNoted: m.payload<NotedLine>(),
+  orderLinesChanged: m.payload<LinesNews>(),
   /** The cart can't take a product that doesn't say where it stands. */
   productRefused: m.payload<{readonly productId: string; readonly reason: string}>(),
 });

@@ -1,13 +1,27 @@
 import type {AnsweredChange} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
 import type {Effects} from '@lmco/core-runtime';
-import {BaseModule, regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {
+  answerType,
+  BaseModule,
+  defineModule,
+  getSupervisor,
+  next,
+  pair,
+  regEffect,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {spawnCurrentOrderModule} from '@lmco/smodule-current-order';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import '../../smodule-current-order/register';
 import {convertDtoToProduct, makeProductDTO, type Product, type ProductDTO} from '@lmco/smodule-products';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {publicProductOperationApi as api, spawnProductOperation} from './api';
+import type {ItemsNews} from './effects';
+import {makeWatchCartItemsEffect} from './effects';
+import {getPacks} from './engine';
 import {productOperations} from './ids';
 import {msgs} from './messages';
 import {moduleDefinition} from './module';
@@ -114,6 +128,19 @@ it.each([
   expect([packsOf(product), told]).toEqual([0, []]);
 });
 
+it('leads to the page of a dish of which something must be chosen first', () => {
+  const items = [{name: 'Тонкое', sku: 'thin'}];
+  const pizza = make({id: 9, options: [{id: 'dough', title: 'Тесто', minItems: 1, maxItems: 1, items}]});
+  const opened = vi.fn();
+  regEffect(makeNavigateEffect({name: 'InitialScreen'}).type, ({data}) => opened(data));
+  run(api.addOne(pizza));
+  expect([packsOf(pizza), opened.mock.calls[0]?.[0]]).toMatchObject([0, {params: {productId: 9}}]);
+  const [dough] = pizza.options;
+  run(api.addOne({...pizza, options: [{...dough!, items: [{...items[0]!, selected: true}]}]}));
+  run(api.addOne(pizza));
+  expect([packsOf(pizza), opened.mock.calls.length]).toEqual([2, 1]);
+});
+
 it('adds to the dish as it was last chosen, and to no other store', () => {
   const options = (sku: string) => [
     {id: 'sauce', title: '', minItems: 0, maxItems: 1, items: [{name: '', sku, selected: true}]},
@@ -124,4 +151,46 @@ it('adds to the dish as it was last chosen, and to no other store', () => {
   run(api.addOne(dish));
   expect(CartService.getLocalCartItemsBySelectorIgnoreOptions(dish).map(({packs}) => packs)).toEqual([1, 2]);
   expect([packsOf(dish), packsOf({...dish, storeId: 2})]).toEqual([3, 0]);
+});
+
+it('works the same with the current order, while the cart service is off', async () => {
+  productOperations.find()?.dispose();
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(false);
+  regEffect('core-storage/getItem', () => {});
+  await spawnCurrentOrderModule();
+  await spawnProductOperation();
+  const news: ItemsNews[] = [];
+  regModuleDefinition(
+    defineModule<null, {readonly type: 'news'; readonly data: ItemsNews}>({
+      id: 'list',
+      init: () => pair(null, makeWatchCartItemsEffect({resultMsg: answerType('news')})),
+      update: ({data}) => {
+        news.push(data);
+        return next(null);
+      },
+    }),
+  );
+  getSupervisor().spawn('list');
+  run(api.addOne(milk));
+  run(api.addOne(milk));
+  expect([getPacks(milk), getPacks({...milk, storeId: 2}), news.at(-1)]).toEqual([
+    2,
+    0,
+    {changed: [{storeId: '1', retailerSku: milk.retailerSku}]},
+  ]);
+  told = [];
+  const line = {entityID: 1, storeId: 1, retailerSku: milk.retailerSku, productId: 1, options: []};
+  productOperations.dispatch(
+    msgs.orderLineNoted({...line, packsCount: {prev: 0, next: 2}, lineItemUUID: 'line'}),
+  );
+  run(api.setPacks(milk, 5));
+  productOperations.dispatch(
+    msgs.orderLinesChanged({refused: {...line, packsCount: {prev: 2, next: 2}, error: 'Товар закончился'}}),
+  );
+  run(api.addOne(make({storeId: 0})));
+  expect(told.filter(text => text !== 'Product Add Request Sent')).toEqual([
+    'Product Added',
+    'Add To Cart Error: Товар закончился',
+    expect.stringContaining("Can't add item because here is no store id"),
+  ]);
 });

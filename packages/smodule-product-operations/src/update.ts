@@ -1,19 +1,34 @@
 import type {AnsweredChange} from '@lmco/cart-service';
-import {getLineKey, toSelector} from '@lmco/cart-service';
+import {CartService, getLineKey, toSelector} from '@lmco/cart-service';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
+import type {ProductActionSource} from '@lmco/smodule-analytics';
+import type {NotedLine} from '@lmco/smodule-current-order';
+import {publicApi} from '@lmco/smodule-current-order';
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {Product} from '@lmco/smodule-products';
-import {describeAgeCheck, getNeeds} from './checks';
+import type {AddedParams} from './analytics-params';
+import {describeAgeCheck, getNeeds, isChoiceMissing} from './checks';
 import {effects} from './effects';
 import {findLine, getLinePacks, isCollected} from './engine';
 import {events} from './events';
+import {productOperations} from './ids';
 import type {Msg, PacksChange} from './messages';
 import {msgs} from './messages';
+import {toProductPage} from './open-product';
 import type {AskedChange, State} from './state';
 
-export const init = (): Update<State> => pair({asked: []}, effects.followCart());
+export const init = (): Update<State> =>
+  pair(
+    {asked: []},
+    CartService.isEnabled
+      ? effects.followCart()
+      : [
+          publicApi.subscribeRecieveLineItems(productOperations.id, msgs.orderLineNoted.type),
+          publicApi.subscribeLineItems(productOperations.id, msgs.orderLinesChanged.type),
+        ],
+  );
 
 const checkAge = (change: PacksChange, {id: targetModuleId}: Env): Effects =>
   publicAdultApi.checkIsAdult({
@@ -33,6 +48,12 @@ const askForPickup = (product: Product): Effects =>
     },
   });
 
+/** On its page the customer chooses what belongs to the dish, and adds it there. */
+const openToChoose = (product: Product, {source}: AddedParams): Effects =>
+  makeNavigateEffect(
+    toProductPage(product, {index: 0, source: source as ProductActionSource, sourceIdentifier: {}}),
+  );
+
 const whatIsAsked = ({product, packs}: PacksChange): {readonly product: Product; readonly packs: number} => {
   if (typeof packs === 'number') return {product, packs: Math.max(packs, 0)};
   const line = findLine(product);
@@ -50,12 +71,11 @@ const change = (state: State, request: PacksChange, env: Env, isAgeChecked: bool
   const {product, packs} = whatIsAsked(request);
   const {added = {}, requestSent = {}, removed = {}, after} = request;
   const before = getLinePacks(product);
+  if (packs > before && isChoiceMissing(product)) return pair(state, openToChoose(product, added));
   const needs = getNeeds(product, packs, before);
   if (needs.age && !isAgeChecked && !getIsAgeConfirmed(env)) return pair(state, checkAge(request, env));
   // Awaits its feature: fmodule-recipe-drug-modal, which asks in which pharmacy. Until then the service refuses what
   // needs a prescription and isn't collected.
-  // Awaits its feature: fmodule-restaurants, whose page of a dish asks for what must be chosen with it. Until then the
-  // service says what is missing.
   if (needs.alcoholPickup && !isCollected(product)) return pair(state, askForPickup(product));
   const asked: AskedChange = {
     key: getLineKey(toSelector(product)),
@@ -100,16 +120,41 @@ const settle = (state: State, findOutcome: (asked: AskedChange) => Effects | und
       );
 };
 
+const settleAnswered = (state: State, answers: readonly AnsweredChange[]): Update<State> =>
+  settle(state, asked => {
+    const answer = answers.find(other => getLineKey(other) === asked.key);
+    return answer && tellOutcome(asked, answer);
+  });
+
+const settleRefused = (state: State, productId: string, reason: string): Update<State> =>
+  settle(state, ({product, added}) =>
+    product.id === productId ? events.refused(product, reason, added) : undefined,
+  );
+
+const toChange = ({
+  storeId,
+  retailerSku,
+  options,
+  productId,
+  packsCount,
+}: Omit<NotedLine, 'lineItemUUID'>) => ({
+  storeId: String(storeId),
+  retailerSku,
+  options,
+  offerId: productId,
+  prevPacks: packsCount.prev,
+});
+
 export const update = makeUpdate<State, Msg, Env>({
   changePacks: (state, request, env) => change(state, request, env, false),
   ageConfirmed: (state, {extra}, env) => change(state, extra, env, true),
-  cartAnswered: (state, answers) =>
-    settle(state, asked => {
-      const answer = answers.find(other => getLineKey(other) === asked.key);
-      return answer && tellOutcome(asked, answer);
-    }),
-  productRefused: (state, {productId, reason}) =>
-    settle(state, ({product, added}) =>
-      product.id === productId ? events.refused(product, reason, added) : undefined,
-    ),
+  cartAnswered: settleAnswered,
+  productRefused: (state, {productId, reason}) => settleRefused(state, productId, reason),
+  orderLineNoted: (state, line) =>
+    settleAnswered(state, [{...toChange(line), type: 'success', uuid: line.lineItemUUID}]),
+  orderLinesChanged: (state, {refused, wrongProduct}) => {
+    if (wrongProduct) return settleRefused(state, wrongProduct.productId, wrongProduct.reason);
+    if (!refused) return next(state);
+    return settleAnswered(state, [{...toChange(refused), type: 'error', payload: {title: refused.error}}]);
+  },
 });

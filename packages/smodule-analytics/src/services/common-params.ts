@@ -11,7 +11,7 @@ type Order = {
   readonly address?: {readonly city?: string | null} | null;
 };
 
-type OrderState = {readonly type: string; readonly data: {readonly order: Order | null}};
+type OrderState = {readonly type: string; readonly data: {readonly order?: Order | null | undefined}};
 
 type Store = {
   readonly id: number | string;
@@ -23,7 +23,8 @@ export type CommonParamsSources = {
   readonly User: {readonly userInfoObservable: () => Observable<{readonly id: string} | null>};
   readonly getSelectedStoreObservable: () => Observable<Store | null | undefined>;
   readonly apiUrl: string;
-  readonly currentOrderStore: {readonly state: Pick<ReadableAtom<OrderState>, 'subscribe'>};
+  /** Missing while the cart service is in use. */
+  readonly currentOrderStore?: {readonly state: Pick<ReadableAtom<OrderState>, 'subscribe'>};
   /** Missing while the older cart is in use. */
   readonly cartService?: {
     readonly createSubscriptionToCartWasUpdatedEvent: (callback: () => void) => unknown;
@@ -55,7 +56,7 @@ export const commonParamsUpdater = ({
       setCommonParams(cartService.getAnalyticCommonParams()),
     );
   } else {
-    currentOrderStore.state.subscribe((state, previous) => {
+    currentOrderStore?.state.subscribe((state, previous) => {
       if (state.type === 'createError') setCommonParams({orderId: NO_ORDER});
       if (state.data.order !== previous.data.order) setCommonParams(describeOrder(state));
     });

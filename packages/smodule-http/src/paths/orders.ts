@@ -30,6 +30,12 @@ const transfer = ({path}: PathEntry, params: TransferParams): string =>
   `${path}?shipping_method_kind=${encode(params.shippingMethodKind)}&${stringifyAddressParams(params.addressParams)}${given('pickup_store_id', params.pickupStoreId)}`;
 
 export const Order = (orderNumber: string) => at`orders/${{orderNumber}}`;
+/** The same order, as it is for an address. */
+export const OrderAt = (orderNumber: string, address: AddressParams): PathEntry => ({
+  path: `${at`orders/${{orderNumber}}`.path}?${stringifyAddressParams(address)}`,
+  template: 'orders/{orderNumber|string}?{params|map}',
+});
+export const CurrentOrder = () => at`orders/current`;
 export const Orders = () => at`orders`;
 export const OrderWithStore = (orderNumber: string) => at`orders/${{orderNumber}}/store`;
 export const LineItems = () => at`line_items`;

@@ -3,7 +3,7 @@ import {useSignal} from '@lmco/core-runtime/views';
 import type {Product} from '@lmco/smodule-products';
 import {useMemo, useRef} from 'react';
 import type {AddedParams} from '../analytics-params';
-import {getPacks} from '../engine';
+import {getLinePacks, getPacks} from '../engine';
 import {productOperations} from '../ids';
 import type {PacksChange} from '../messages';
 import {msgs} from '../messages';
@@ -11,6 +11,10 @@ import {msgs} from '../messages';
 /** How many packs of the product lie in its store's cart, from the press on: whatever options they have. */
 export const useCartPacks = ({storeId, retailerSku}: Pick<Product, 'storeId' | 'retailerSku'>): number =>
   useSignal(useMemo(() => createMemo(() => getPacks({storeId, retailerSku})), [storeId, retailerSku])).state;
+
+/** The same with exactly the options that are chosen in it. */
+export const useLinePacks = (product: Product): number =>
+  useSignal(useMemo(() => createMemo(() => getLinePacks(product)), [product])).state;
 
 export type CartActions = {
   readonly addOne: () => void;

@@ -1,0 +1,100 @@
+import type {DeliveryAddress, ShipLoss} from '@lmco/cart-service';
+import {BaseModule, sharedOf} from '@lmco/core-runtime';
+import {areShipAddressesEqual, EShippingMethodKind} from '@lmco/core-utils';
+import {HttpErrorImpl, StatusCode} from '@lmco/smodule-http';
+import {currentOrder} from '../ids';
+import type {Caller, Msg, TransferParams} from '../messages';
+import {MsgType, msgs} from '../messages';
+import type {Data} from '../state';
+import {toDeliveryAddress} from './convert';
+import {findOrderOperation} from './entities';
+
+const {COURIER, PICKUP} = EShippingMethodKind;
+
+const DOOR = ['entrance', 'floor', 'apartment', 'comments', 'doorPhone'] as const;
+
+const doorOf = (address: DeliveryAddress | undefined) =>
+  Object.fromEntries(DOOR.map(field => [field, address?.[field] || null]));
+
+const isGone = (error: unknown): boolean =>
+  error instanceof HttpErrorImpl && error.status === StatusCode.NOT_FOUND;
+
+/** Asks the order for something and waits for the answer, for those who aren't modules. */
+export class OrderClient extends BaseModule {
+  static get shared(): OrderClient {
+    return sharedOf(OrderClient);
+  }
+
+  private lossesTurn: Promise<unknown> = Promise.resolve();
+
+  /** Has the order go to this very door, and begins one where there is none. */
+  async moveTo(address: DeliveryAddress, store?: Omit<TransferParams, 'address'>): Promise<void> {
+    const {order, entities} = this.data;
+    const kind = order?.shippingMethodKind ?? COURIER;
+    const pickupStoreId = order?.shipments[0]?.storeId ?? undefined;
+    const way =
+      store ??
+      (kind === PICKUP && pickupStoreId
+        ? {shippingMethodKind: kind, pickupStoreId}
+        : {shippingMethodKind: COURIER});
+    const isMoving = [entities.pending, entities.inProcess].some(
+      block => findOrderOperation(block, MsgType.TRANSFER_ORDER) !== undefined,
+    );
+    const isThere = !isMoving && areShipAddressesEqual(toDeliveryAddress(order?.address), address);
+    // A courier brings goods of any store: only who comes for them names one.
+    const isSameWay = !store || [kind, store.shippingMethodKind].every(one => one === COURIER);
+    if (!isThere || !isSameWay)
+      await this.ask(caller => msgs.TRANSFER_ORDER({transferParams: {address, ...way}, caller}));
+    // A transfer names the flat, but not every detail of the way to its door.
+    const known = toDeliveryAddress(this.data.order?.address);
+    const {deliveryToDoor = known?.deliveryToDoor} = address;
+    const wanted = {...doorOf(address), deliveryToDoor};
+    const there = {...doorOf(known), deliveryToDoor: known?.deliveryToDoor};
+    if (JSON.stringify(wanted) === JSON.stringify(there)) return;
+    await this.ask(caller =>
+      msgs[MsgType.UPDATE_ORDER_ATTRIBUTES]({attributes: {addressAttributes: wanted}, caller: [caller]}),
+    );
+  }
+
+  /** Where the account's order goes; null when it has none. */
+  async fetchAddress(): Promise<DeliveryAddress | null> {
+    const {lastShipAddress, isAuthorized} = this.data;
+    if (lastShipAddress || !isAuthorized) return lastShipAddress ?? null;
+    try {
+      await this.ask(caller => msgs.SYNC_ORDER({caller}));
+    } catch (error) {
+      if (!isGone(error)) throw error;
+    }
+    return this.data.lastShipAddress ?? null;
+  }
+
+  /** After a sign-out the guest goes on where the customer was. */
+  async createOrder(): Promise<void> {
+    const address = this.data.lastShipAddress;
+    if (address) await this.ask(caller => msgs.CREATE_ORDER({address, caller}));
+  }
+
+  /** One check at a time: the state has room for the losses of one address. */
+  getLosses(transferParams: TransferParams): Promise<readonly ShipLoss[]> {
+    const check = this.lossesTurn.then(async () => {
+      await this.ask(caller => msgs.CHECK_LOSSES({transferParams, caller}));
+      const {losses} = this.data;
+      if (losses instanceof Error) throw losses;
+      return losses ?? [];
+    });
+    this.lossesTurn = check.catch(() => {});
+    return check;
+  }
+
+  private get data(): Data {
+    const state = currentOrder.find()?.state.get();
+    if (!state) throw new Error('The current order must run first');
+    return state.data;
+  }
+
+  private async ask(make: (caller: Caller) => Msg): Promise<void> {
+    const respondMsg = this.getCb<{readonly error?: Error} | undefined>();
+    const answer = await this.execCb(respondMsg, currentOrder.send(make({id: this.id, respondMsg})));
+    if (answer?.error) throw answer.error;
+  }
+}

@@ -1,0 +1,204 @@
+import type {Effects} from '@lmco/core-runtime';
+import {asModuleId, makeDispatchEffect, none} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {getErrorHumanMessage, HttpErrorImpl, readAnswer, StatusCode} from '@lmco/smodule-http';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {createCompositeId} from '../composite-id';
+import type {LineExtra, Msg} from '../messages';
+import {msgs} from '../messages';
+import {convertOptionsToSelectedOptions} from '../selected-options';
+import type {LineItemOperation, LineNews, LinesNews, NotedLine, Subscription} from '../state';
+import {t} from '../texts';
+import {convertToLineItem, countLineItem, createLineItemsOptions, toLocalLineItem} from './convert';
+import type {Draft, LineItemEntity} from './entities';
+import {
+  deleteLineItemEntity,
+  findLineItemID,
+  getLineItemEntity,
+  makeLineItemEntity,
+  setLineItemEntity,
+} from './entities';
+import {makeCreateLineItemEffect, makeDeleteLineItemEffect, makeUpdateLineItemEffect} from './requests';
+import type {LineItemAnswer} from './server';
+import {countTotals} from './taking';
+
+type DataOf<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
+
+/** A subscriber that is gone is struck off the list. */
+export const notify = ({data}: Draft, list: Subscription, payload: unknown): Effects =>
+  data.subscribers[list].map(({moduleId, resultMsg}) =>
+    makeDispatchEffect(
+      {type: resultMsg, data: payload},
+      asModuleId(moduleId),
+      msgs.REMOVE_SUBSCRIBER_RECIEVE_LINE_ITEMS.type,
+    ),
+  );
+
+const showText = (text: string): Effects =>
+  publicSnackbarApi.showSnackbar({text, runAfterInteractions: true});
+
+export const showLimit = ({data}: Draft, {analyticParams}: DataOf<'MAX_ADD_LINE_ITEMS'> = {}): Effects => [
+  data.isNewSnippetsEnabled
+    ? publicSnackbarApi.showSnackbar({
+        title: t('info.limitsRedesignTitle'),
+        text: t('info.limitsRedesignText'),
+        runAfterInteractions: true,
+      })
+    : showText(t('info.limits')),
+  analyticParams
+    ? publicAnalyticsApi.trackEvent({eventName: 'Product Limit Alert Shown', eventData: analyticParams})
+    : none(),
+];
+
+/** What became of a change, in the form in which both kinds of news tell of it. */
+const describe = (id: number, {lineItem, options}: LineItemEntity, prev: number, next: number): LineNews => ({
+  entityID: id,
+  storeId: lineItem.storeId,
+  retailerSku: lineItem.retailerSku,
+  productId: lineItem.productId,
+  options: createLineItemsOptions(options),
+  packsCount: {prev, next},
+});
+
+const tellOfLines = (draft: Draft, news: LinesNews): Effects => notify(draft, 'lineItems', news);
+const tellOfNoted = (draft: Draft, news: NotedLine): Effects => notify(draft, 'recieveLineItems', news);
+
+export const handleUpdateLineItem = (
+  draft: Draft,
+  {product, packs: asked, source}: DataOf<'UPDATE_LINE_ITEM'>,
+): Effects => {
+  const {entities} = draft.data;
+  const {storeId, retailerSku, maxPerOrder, serverId: productId} = product;
+  if (!storeId || !retailerSku) {
+    const reason = `Can't add item because here is no ${storeId ? 'retailer sku' : 'store id'}. Abort`;
+    return tellOfLines(draft, {wrongProduct: {productId: product.id, reason}});
+  }
+  const options = convertOptionsToSelectedOptions(product.options);
+  const wanted = Math.max(Math.min(asked, maxPerOrder ?? asked), 0);
+  const limit = wanted < asked ? showLimit(draft) : none();
+  const id = findLineItemID(entities, {lineItem: {productId}, options});
+  const known = id === undefined ? undefined : getLineItemEntity(entities, id);
+  if ((known?.lineItem.packs ?? 0) === wanted) return limit;
+
+  const lineItem = countLineItem(product, storeId, wanted, options);
+  const priceExtra = {storeId, productId: createCompositeId(productId, options), total: lineItem.total};
+  const operation: LineItemOperation = {packs: wanted, retries: 0, priceExtra, retailerSku, source};
+  const changed = {...known, lineItem, options, operation};
+  if (id === undefined) makeLineItemEntity(entities, changed);
+  else setLineItemEntity(entities, id, changed);
+  countTotals(draft);
+  return limit;
+};
+
+/** Sends a change whose turn has come. */
+export const startLineItemOperation = (draft: Draft, id: number): Effects => {
+  const {entities, order} = draft.data;
+  const entity = getLineItemEntity(entities, id);
+  const operation = entity?.operation;
+  if (!entity || !operation || !order) return none();
+  const {serverState, options, lineItem} = entity;
+  const {packs, priceExtra} = operation;
+  if (!serverState && packs === 0) {
+    // Taken away again before the service ever heard of it.
+    deleteLineItemEntity(entities, id);
+    return tellOfNoted(draft, {...describe(id, entity, 0, 0), lineItemUUID: ''});
+  }
+  setLineItemEntity(entities, id, {...entity, operation: undefined, operationInProgress: operation});
+  const extra: LineExtra = {
+    entityID: id,
+    orderNumber: order.number,
+    isDeleted: packs === 0,
+    packsExtra: packs - (serverState?.packs ?? 0),
+    priceExtra,
+  };
+  const before = notify(draft, 'beforeUpdateLineItems', undefined);
+  if (!serverState) return [before, makeCreateLineItemEffect(lineItem.productId, operation, options, extra)];
+  return [
+    before,
+    packs > 0
+      ? makeUpdateLineItemEffect(serverState.id, packs, extra)
+      : makeDeleteLineItemEffect(serverState.id, extra),
+  ];
+};
+
+/** Takes back a change that didn't come about, unless the customer has wished for something else since. */
+export const handleLineItemError = (draft: Draft, id: number, error: string | undefined): Effects => {
+  const {entities} = draft.data;
+  const entity = getLineItemEntity(entities, id);
+  if (!entity || entity.operation) return none();
+  const {serverState, lineItem} = entity;
+  const prev = serverState?.packs ?? 0;
+  if (serverState)
+    setLineItemEntity(entities, id, {...entity, lineItem: toLocalLineItem(serverState, lineItem.storeId)});
+  else deleteLineItemEntity(entities, id);
+  countTotals(draft);
+  return tellOfLines(draft, {refused: {...describe(id, entity, prev, prev), error}});
+};
+
+const confirm = (draft: Draft, extra: LineExtra, {lineItem: dto}: LineItemAnswer): Effects => {
+  const {entities} = draft.data;
+  const {entityID: id, priceExtra} = extra;
+  const entity = getLineItemEntity(entities, id);
+  if (!entity) return none();
+  const prev = entity.serverState?.packs ?? 0;
+  const line = extra.isDeleted || !dto || dto.packs === 0 ? undefined : convertToLineItem(dto);
+  const {operation} = entity;
+  if (!line && !operation) deleteLineItemEntity(entities, id);
+  else {
+    // Whatever was pressed meanwhile goes out next.
+    const lineItem = line && !operation ? toLocalLineItem(line, priceExtra.storeId) : entity.lineItem;
+    setLineItemEntity(entities, id, {...entity, serverState: line, lineItem});
+  }
+  countTotals(draft);
+  return tellOfNoted(draft, {
+    ...describe(id, entity, prev, line?.packs ?? 0),
+    lineItemUUID: line?.uuid ?? entity.serverState?.uuid ?? '',
+  });
+};
+
+/** The service has lost the line: once it is begun anew. */
+const handleNotFound = (draft: Draft, extra: LineExtra, operation: LineItemOperation): Effects => {
+  const {entities} = draft.data;
+  const {entityID: id} = extra;
+  const entity = getLineItemEntity(entities, id);
+  // What was to go is gone. After the second time the order itself tells what is in it.
+  if (operation.packs === 0) return confirm(draft, extra, {});
+  if (!entity || operation.retries > 0) return none();
+  const again = entity.operation ?? {...operation, retries: operation.retries + 1};
+  setLineItemEntity(entities, id, {...entity, serverState: undefined, operation: again});
+  return none();
+};
+
+const handleFailure = (
+  draft: Draft,
+  extra: LineExtra,
+  operation: LineItemOperation,
+  error: Error,
+): Effects => {
+  const {status, body} = error instanceof HttpErrorImpl ? error : {status: undefined, body: ''};
+  if (status === StatusCode.NOT_FOUND) return handleNotFound(draft, extra, operation);
+  const humanMessage = getErrorHumanMessage(body);
+  return [
+    handleLineItemError(draft, extra.entityID, humanMessage || undefined),
+    showText(humanMessage || t('notChanged')),
+  ];
+};
+
+/** Gives nothing for an answer that no running change waits for. */
+export const handleRecieveLineItem = (
+  draft: Draft,
+  answer: HttpAnswer<LineItemAnswer, LineExtra>,
+): Effects | undefined => {
+  const {entities, order} = draft.data;
+  const {extra} = answer.ok ? answer.success : answer.error;
+  const {entityID: id, orderNumber} = extra;
+  const entity = getLineItemEntity(entities, id);
+  const operation = entity?.operationInProgress;
+  if (!entity || !operation || orderNumber !== order?.number) return undefined;
+  setLineItemEntity(entities, id, {...entity, operationInProgress: undefined});
+  // A line that is gone may be told of in any way, or in none.
+  if (answer.ok && extra.isDeleted) return confirm(draft, extra, {});
+  const read = readAnswer(answer);
+  return read.ok ? confirm(draft, extra, read.success) : handleFailure(draft, extra, operation, read.error);
+};

@@ -1,0 +1,86 @@
+import type {DeliveryAddress} from '@lmco/cart-service';
+import type {Effects, Update} from '@lmco/core-runtime';
+import {next, none} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import type {OrderOperation} from '../messages';
+import {MsgType, msgs} from '../messages';
+import {ECurrentOrderState} from '../state';
+import {t} from '../texts';
+import type {Draft} from './entities';
+import {addOrderOperation, findOrderOperation, getLineItemEntity, setLineItemEntity} from './entities';
+import {handleLineItemError, startLineItemOperation} from './lines';
+import type {OrderEnv} from './operations';
+import {answerCallers, enqueueGuard, handleOrderOperations} from './operations';
+
+/** Nothing that waits can go on: everybody learns of it, and the cart is as the service knows it. */
+const failPending = (draft: Draft, error: Error): Effects => {
+  const {entities} = draft.data;
+  const {pending} = entities;
+  const orders = [...pending.orderOperations.values()];
+  const lines = [...pending.lineItemOperations.keys()];
+  pending.orderOperations.clear();
+  pending.operations.clear();
+  const takenBack = lines.map(id => {
+    const entity = getLineItemEntity(entities, id);
+    if (entity) setLineItemEntity(entities, id, {...entity, operation: undefined});
+    return handleLineItemError(draft, id, undefined);
+  });
+  return [
+    orders.map(operation => answerCallers(operation, error)),
+    takenBack,
+    lines.length > 0
+      ? publicSnackbarApi.showSnackbar({text: t('notChanged'), runAfterInteractions: true})
+      : none(),
+  ];
+};
+
+export const stopWith = (draft: Draft, type: Draft['type'], error: Error): Effects => {
+  draft.type = type;
+  draft.data.error = error;
+  return failPending(draft, error);
+};
+
+export const enqueue = (draft: Draft, msg: OrderOperation): Update<Draft> => {
+  addOrderOperation(draft.data.entities, msg, 'pending');
+  return next(draft);
+};
+
+export const startCreating = (draft: Draft, msg: Extract<OrderOperation, {type: 'CREATE_ORDER'}>): void => {
+  draft.type = ECurrentOrderState.Creating;
+  addOrderOperation(draft.data.entities, msg, 'pending', true);
+};
+
+export const goTo = (draft: Draft, address: DeliveryAddress | undefined): void => {
+  if (!address) return;
+  const transferParams = {address, shippingMethodKind: EShippingMethodKind.COURIER};
+  addOrderOperation(draft.data.entities, msgs.TRANSFER_ORDER({transferParams}), 'pending', true);
+};
+
+export const sync = (draft: Draft, msg: Extract<OrderOperation, {type: 'SYNC_ORDER'}>): Update<Draft> => {
+  const {order, isAuthorized, entities} = draft.data;
+  const {caller, invoker} = msg.data;
+  if (draft.type === ECurrentOrderState.InitializationError) draft.type = ECurrentOrderState.Initialization;
+  // The account's order would take the place of the guest's.
+  if (isAuthorized && order?.isAnonymous && !order.isFromCartService)
+    return enqueue(draft, msgs.MERGE_ORDER({uuid: order.uuid, caller}));
+  const isAsked = findOrderOperation(entities.pending, MsgType.SYNC_ORDER) !== undefined;
+  return isAsked && !caller && !invoker ? next(draft) : enqueue(draft, msg);
+};
+
+/** Starts what can start: lines beside each other, a change of the whole order by itself, and all in their turn. */
+export const startPending = (draft: Draft, env: OrderEnv): Effects => {
+  enqueueGuard(draft, env);
+  const {data} = draft;
+  if (!data.isStorageRead) return none();
+  const {pending, inProcess} = data.entities;
+  const started: Effects[] = [];
+  for (const id of [...pending.operations]) {
+    const msg = pending.orderOperations.get(id);
+    const isHeld = inProcess.orderOperations.size + inProcess.shipmentsOperations.size > 0;
+    if (msg?.type !== MsgType.CHECK_LOSSES && (isHeld || (msg && inProcess.operations.size > 0))) break;
+    if (msg) started.push(handleOrderOperations(id, msg, draft, env));
+    else if (!inProcess.lineItemOperations.has(id)) started.push(startLineItemOperation(draft, id));
+  }
+  return started;
+};

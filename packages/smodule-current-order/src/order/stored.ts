@@ -1,0 +1,63 @@
+import type {Effects} from '@lmco/core-runtime';
+import {none, parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {msgs} from '../messages';
+import type {CurrentOrder, Data} from '../state';
+import {toDeliveryAddress} from './convert';
+import {OrderAddressSchema} from './server';
+
+const KEY = '@lumeco/current-order';
+
+const StoredSchema = z.object({
+  localShipAddress: z.nullish(OrderAddressSchema),
+  order: z.nullish(
+    z.object({
+      number: z.string(),
+      uuid: z.string(),
+      address: z.nullish(OrderAddressSchema),
+      shippingMethodKind: z.string(),
+      isAnonymous: z.optional(z.boolean()),
+    }),
+  ),
+});
+type Stored = z.infer<typeof StoredSchema>;
+
+/** What the device keeps of an order are its names: the service tells the rest. */
+export const toEmptyOrder = (order: NonNullable<Stored['order']>): CurrentOrder => ({
+  ...order,
+  address: order.address,
+  total: 0,
+  promotionCodes: [],
+  company: null,
+  varaZizirTotal: null,
+  shipments: [],
+});
+
+export const readStored = (text: string | null) => {
+  const json = parseJSON(text ?? '{}');
+  const stored = json.ok ? z.safeParse(StoredSchema, json.success).data : undefined;
+  return {
+    order: stored?.order ? toEmptyOrder(stored.order) : undefined,
+    address: toDeliveryAddress(stored?.localShipAddress),
+  };
+};
+
+export const makeReadStoredEffect = (): Effects =>
+  makeGetItemEffect({key: KEY, resultMsgType: msgs.CACHED_ORDER_READ.type});
+
+const write = ({order, lastShipAddress, isLeftBehind}: Data): string | undefined => {
+  if (isLeftBehind || (!order && !lastShipAddress)) return undefined;
+  const {number, uuid, address, shippingMethodKind, isAnonymous} = order ?? {};
+  return JSON.stringify({
+    localShipAddress: lastShipAddress,
+    order: order && {number, uuid, address, shippingMethodKind, isAnonymous},
+  });
+};
+
+/** Has the device keep what has changed. */
+export const keepStored = (before: Data, after: Data): Effects => {
+  const item = write(after);
+  if (item === write(before)) return none();
+  return item === undefined ? makeDeleteItemEffect({key: KEY}) : makeSetItemEffect({key: KEY, item});
+};

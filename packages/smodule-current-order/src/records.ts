@@ -1,0 +1,30 @@
+import type {CurrentOrder, OrderLine, SelectedOptions} from './state';
+
+/** The way of a store's part of the order. */
+export const EShipmentState = {
+  PENDING: 'pending',
+  READY: 'ready',
+  COLLECTING: 'collecting',
+  CANCELED: 'canceled',
+  READY_TO_SHIP: 'ready_to_ship',
+  SHIPPING: 'shipping',
+  SHIPPED: 'shipped',
+} as const;
+
+/** What keeps a store's part from being ordered. */
+export const EShipmentAlertTypes = {RESTAURANT_DISABLED_BY_SURGE: 'restaurant_disabled_by_surge'} as const;
+
+/** What is known of a line before it is in the order. */
+export const initialLineItemState = () => ({
+  packs: 0,
+  quantity: 0,
+  discount: 0,
+  total: 0,
+  serverTotal: 0,
+  serverPacks: 0,
+  serverQuantity: 0,
+  options: [] as SelectedOptions,
+});
+
+export const getProducts = ({shipments}: CurrentOrder): readonly OrderLine['product'][] =>
+  shipments.flatMap(({lineItems}) => lineItems.map(({product}) => product));

@@ -1,0 +1,220 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {
+  LineItemHttpSchema,
+  OrderHttpSchema,
+} from '../../packages/smodule-current-order/src/order/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read, refuse} from '../errors';
+import {storeIdOf} from '../world/assortment';
+import {type Cart, type CartAddress, createCarts} from '../world/carts';
+import {lineIdOf, lineItemOf, orderOf, readShipmentNumber} from '../world/orders';
+import {createShelves} from '../world/shelves';
+import {findStore} from '../world/stores';
+import {town} from '../world/town';
+
+const orderAnswer = answerFor<typeof OrderHttpSchema>();
+const lineItemAnswer = answerFor<typeof LineItemHttpSchema>();
+
+const text = z.optional(z.string().check(z.maxLength(500)));
+const required = z.string().check(z.minLength(1), z.maxLength(200));
+
+const degrees = z.mapped(z.string().check(z.regex(/^-?\d+(\.\d+)?$/)), Number);
+
+const transferSchema = z.object({
+  shipping_method_kind: z.enum(['by_courier', 'pickup']),
+  pickup_store_id: text,
+  'address_params[city]': required,
+  'address_params[street]': z.string().check(z.maxLength(200)),
+  'address_params[building]': required,
+  'address_params[lat]': degrees,
+  'address_params[lon]': degrees,
+  'address_params[apartment]': text,
+  'address_params[floor]': text,
+  'address_params[doorPhone]': text,
+  'address_params[comments]': text,
+});
+
+const door = z.nullish(z.string().check(z.maxLength(500)));
+const attributesSchema = z.object({
+  order: z.object({
+    addressAttributes: z.optional(
+      z.object({
+        entrance: door,
+        floor: door,
+        apartment: door,
+        comments: door,
+        doorPhone: door,
+        deliveryToDoor: z.optional(z.boolean()),
+      }),
+    ),
+  }),
+});
+
+const packs = z.int().check(count => (count < 1 || count > 1000 ? 'is no number of packs' : undefined));
+const newLineSchema = z.object({
+  lineItem: z.object({
+    orderNumber: z.string(),
+    productId: z.number(),
+    packs,
+    options: z.array(z.object({optionGroupId: z.string(), productSku: z.string()})),
+  }),
+  offerAttributes: z.object({storeId: z.number(), retailerSku: z.string(), source: z.nullish(z.string())}),
+});
+const lineSchema = z.object({lineItem: z.object({packs})});
+
+/** The older engine's side of the carts: the same goods, as one order. */
+export const routes: Routes = (app, context) => {
+  const carts = context.store(createCarts);
+  const shelves = context.store(createShelves);
+
+  const askerOf = (request: FastifyRequest) => context.guestOrCustomer(request)?.id;
+  const hereIs = (request: FastifyRequest) => ({
+    service: `${request.protocol}://${request.host}`,
+    now: context.now(),
+  });
+
+  const findCart = (request: FastifyRequest, number: string): Cart => {
+    const cart = carts.current.find({number}, askerOf(request));
+    if (!cart) throw notFound('Заказ не нашёлся');
+    return cart;
+  };
+  const cartOf = (request: FastifyRequest) => findCart(request, (request.params as {number: string}).number);
+
+  const show = (request: FastifyRequest, cart: Cart, isChanged = false) =>
+    orderAnswer({
+      order: orderOf(cart, shelves.current, hereIs(request)),
+      meta: {orderChanged: isChanged},
+    });
+
+  app.post('/orders', async request => show(request, carts.current.create(null, askerOf(request))));
+
+  app.get('/orders/current', async request => {
+    const cart = carts.current.ofAccount(context.customer(request).id);
+    if (!cart) throw notFound('Заказа ещё нет');
+    return show(request, cart);
+  });
+
+  app.get('/orders/:number', async request => show(request, cartOf(request)));
+
+  app.put('/orders/:uuid/merge', async request => {
+    const {id} = context.customer(request);
+    const guests = carts.current.find({uuid: (request.params as {uuid: string}).uuid}, id);
+    if (!guests) throw notFound('Заказ не нашёлся');
+    const own = carts.current.ofAccount(id);
+    const isChanged = own !== undefined && own !== guests && own.lines.length > 0 && guests.lines.length > 0;
+    return show(request, carts.current.merge(guests, id), isChanged);
+  });
+
+  app.put('/orders/:number/transfer_method', async request => {
+    const cart = cartOf(request);
+    const asked = read(transferSchema, request.query);
+    const storeId = asked.shipping_method_kind === 'pickup' ? Number(asked.pickup_store_id) : undefined;
+    if (storeId !== undefined && !findStore(storeId)) throw notFound('Такого магазина нет');
+    const {entrance, deliveryToDoor = true, cityId = String(town.cityId)} = cart.address ?? {};
+    const place = {
+      city: asked['address_params[city]'],
+      street: asked['address_params[street]'],
+      building: asked['address_params[building]'],
+      lat: asked['address_params[lat]'],
+      lon: asked['address_params[lon]'],
+    };
+    const isSameHouse = Object.entries(place).every(([key, value]) => cart.address?.[key as 'lat'] === value);
+    const address: CartAddress = {
+      ...place,
+      cityId,
+      deliveryToDoor,
+      entrance: isSameHouse ? entrance : null,
+      floor: asked['address_params[floor]'],
+      apartment: asked['address_params[apartment]'],
+      comments: asked['address_params[comments]'],
+      doorPhone: asked['address_params[doorPhone]'],
+    };
+    carts.current.transfer(cart, address, storeId);
+    return show(request, cart);
+  });
+
+  app.put('/orders/:number/store', async request => {
+    const cart = cartOf(request);
+    const {addressAttributes} = read(attributesSchema, request.body).order;
+    if (addressAttributes && cart.address) cart.address = {...cart.address, ...addressAttributes};
+    return show(request, cart);
+  });
+
+  // Nobody gives out codes in this town yet.
+  app.post('/orders/:number/promotions', async request => {
+    cartOf(request);
+    throw refuse({status: 422, type: 'promotion_not_found', humanMessage: 'Такого промокода нет'});
+  });
+  app.delete('/orders/:number/promotions/:code', async request => show(request, cartOf(request)));
+
+  // Nor has anybody a company here.
+  app.patch('/orders/:number/company', async request => {
+    const cart = cartOf(request);
+    if (read(z.object({company_id: z.optional(z.string())}), request.query).company_id)
+      throw notFound('Компания не нашлась');
+    return show(request, cart);
+  });
+
+  app.delete('/shipments/:shipmentNumber', async request => {
+    const {number, storeId} = readShipmentNumber((request.params as {shipmentNumber: string}).shipmentNumber);
+    const cart = findCart(request, number);
+    if (!cart.lines.some(({offerId}) => storeIdOf(offerId) === storeId))
+      throw notFound('В заказе нет этого магазина');
+    carts.current.deleteStore(cart, storeId);
+    return show(request, cart);
+  });
+
+  app.delete('/shipments/:shipmentNumber/unavailable_line_items', async request => {
+    const {number, storeId} = readShipmentNumber((request.params as {shipmentNumber: string}).shipmentNumber);
+    const cart = findCart(request, number);
+    for (const {offerId, options, packs: held} of cart.lines.slice()) {
+      const offer = shelves.current.find(offerId);
+      if (offer && storeIdOf(offerId) === storeId && offer.left < held)
+        carts.current.set(cart, {storeId, retailerSku: offer.retailerSku, options, packs: offer.left});
+    }
+    return show(request, cart);
+  });
+
+  const setLine = (
+    request: FastifyRequest,
+    cart: Cart,
+    wish: Parameters<ReturnType<typeof createCarts>['set']>[1],
+  ) => {
+    const set = carts.current.set(cart, wish);
+    const lineItem = typeof set === 'string' ? undefined : lineItemOf(set, shelves.current, hereIs(request));
+    if (lineItem) return lineItemAnswer({lineItem});
+    const humanMessage = typeof set === 'string' ? set : 'Этого товара больше нет в магазине';
+    throw refuse({status: 422, type: 'line_item_refused', humanMessage});
+  };
+
+  const lineOf = (request: FastifyRequest) => {
+    const {id} = request.params as {id: string};
+    const isWanted = (line: Cart['lines'][number]) => lineIdOf(line) === Number(id);
+    const cart = carts.current.findByLine(isWanted, askerOf(request));
+    const line = cart?.lines.find(isWanted);
+    const offer = line && shelves.current.find(line.offerId);
+    if (!cart || !line || !offer) throw notFound('Этого товара уже нет в заказе');
+    const {storeId, retailerSku} = offer;
+    return {cart, wish: {storeId, retailerSku, options: line.options, packs: line.packs}};
+  };
+
+  app.post('/line_items', async request => {
+    const {lineItem, offerAttributes} = read(newLineSchema, request.body);
+    const {storeId, retailerSku} = offerAttributes;
+    const cart = findCart(request, lineItem.orderNumber);
+    return setLine(request, cart, {storeId, retailerSku, packs: lineItem.packs, options: lineItem.options});
+  });
+
+  app.put('/line_items/:id', async request => {
+    const {cart, wish} = lineOf(request);
+    return setLine(request, cart, {...wish, packs: read(lineSchema, request.body).lineItem.packs});
+  });
+
+  app.delete('/line_items/:id', async request => {
+    const {cart, wish} = lineOf(request);
+    carts.current.set(cart, {...wish, packs: 0});
+    return {};
+  });
+};
