@@ -24,6 +24,7 @@ export const families: Family[] = [
   {id: 'delivery-terms', title: 'Условия доставки', load: () => import('./families/delivery-terms')},
   {id: 'stores', title: 'Магазины и рестораны', load: () => import('./families/stores')},
   {id: 'delivery-details', title: 'Условия доставки', load: () => import('./families/delivery-details')},
+  {id: 'categories', title: 'Категории', load: () => import('./families/categories')},
   {id: 'goods-cards', title: 'Карточка товара', load: () => import('./families/goods-cards')},
   {id: 'small-goods', title: 'Малые карточки товара', load: () => import('./families/small-goods')},
   {id: 'goods-rows', title: 'Товары в строках и наборах', load: () => import('./families/goods-rows')},

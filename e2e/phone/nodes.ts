@@ -26,7 +26,9 @@ export function* walk(nodes: readonly Node[], parents: readonly Node[] = []): Ge
 
 const shownChildren = ({view, children}: Node) => {
   if (view === 'RNSScreenStack') return children.slice(-1);
-  if (view === 'RNSScreenContainer') return children.filter(({props}) => props.activityState !== 0);
+  // The pages of a tab bar, by their names on Android and iOS.
+  if (view === 'RNSScreenContainer' || view === 'RNSScreenNavigationContainer')
+    return children.filter(({props}) => props.activityState !== 0);
   return children;
 };
 

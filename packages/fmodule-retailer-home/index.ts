@@ -10,6 +10,4 @@ export type {HomeFlags} from './src/ids';
 export {definitionId, HOME_SCREEN} from './src/ids';
 export type {Msg as RetailerHomeMsg} from './src/messages';
 export {msgs} from './src/messages';
-export type {Department, StoreCatalogType, StoreCatalogue} from './src/server';
-export {EStoreCatalogType} from './src/server';
 export {getChosenStore, getShippingMethodKind, getStore} from './src/store';

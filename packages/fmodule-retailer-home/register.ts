@@ -1,6 +1,7 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
+import {spawnTaxons} from '@lmco/smodule-taxons';
 import {combineTestID} from '@lmco/utils-views';
 import {definitionId, HOME_SCREEN} from './src/ids';
 
@@ -21,5 +22,9 @@ registerScreens('HomeStack', {
   },
   initialParams: {screenTestID: combineTestID('HomeStack', HOME_SCREEN)},
   preload: true,
-  load: async () => (await import('./src/views/home-screen')).HomeScreen,
+  load: async () => {
+    // It brings the shop's goods: its code comes at the same time.
+    void spawnTaxons();
+    return (await import('./src/views/home-screen')).HomeScreen;
+  },
 });

@@ -1,18 +1,6 @@
 import {EIllustrations} from '@lmco/dsgn-sstm';
 import {ListEmptyComponent} from '@lmco/dsgn-sstm/views';
 
-// Awaits its feature: fmodule-catalog.
-export const CatalogPage = () => (
-  <ListEmptyComponent
-    emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
-    title="Каталог скоро появится"
-    description={
-      'Выберете магазин\u00a0— и\u00a0здесь будут все его товары, от\u00a0молока до\u00a0корма для кота'
-    }
-    hasTabs
-  />
-);
-
 // Awaits its feature: fmodule-favorites.
 export const FavoritePage = () => (
   <ListEmptyComponent

@@ -1,5 +1,6 @@
 import {multiModule} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
+import type {DeeplinkEventData} from '@lmco/smodule-root';
 import type {Store} from '@lmco/smodule-stores';
 import type {Msg} from './messages';
 import type {State} from './state';
@@ -24,6 +25,8 @@ declare module '@lmco/smodule-navigation' {
       readonly retailer?: string | undefined;
       /** The store in which the customer collects there. */
       readonly pickup?: string | undefined;
+      /** The link that led here: it may name a category. */
+      readonly deeplinkEvent?: DeeplinkEventData | undefined;
     };
   }
 }

@@ -1,12 +1,9 @@
 import type {MessageOf, Result, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
-import type {HttpAnswer} from '@lmco/smodule-http';
 import type {StoresNews} from '@lmco/smodule-stores';
+import type {CatalogueAnswer, ListedTaxon, TaxonVisit} from '@lmco/smodule-taxons';
 import type {RecsBlockId} from './constants';
-import type {Department, StoreCatalogue} from './server';
-
-type Category = Pick<Department, 'id' | 'name' | 'requirements'>;
 
 export const msgs = m.messages({
   pressClose: m.payload('void'),
@@ -14,7 +11,7 @@ export const msgs = m.messages({
   previousOrderHandler: m.payload<unknown>(),
   previousOrderPressed: m.payload<unknown>(),
   adultCheckCompleted: m.payload<unknown>(),
-  adultCategoryCheckCompleted: m.payload<{readonly extra: Category}>(),
+  adultCategoryCheckCompleted: m.payload<{readonly extra: TaxonVisit}>(),
   searchPressed: m.payload('void'),
   changeAddressPress: m.payload('void'),
   openPickupMap: m.payload('void'),
@@ -22,7 +19,7 @@ export const msgs = m.messages({
   entryPointsModuleSpawned: m.payload<SpawnAnswer>(),
   syncShippingMethodKind: m.payload('void'),
   refresh: m.payload('void'),
-  goToTaxon: m.payload<Category>(),
+  goToTaxon: m.payload<ListedTaxon>(),
   goToCatalog: m.payload('void'),
   taxonsStateChanged: m.payload('void'),
   trackCategoryShowedEvent: m.payload<Readonly<Record<string, unknown>>>(),
@@ -35,18 +32,20 @@ export const msgs = m.messages({
   storeSelected: m.payload('void'),
   mainPageViewed: m.payload<Readonly<Record<string, unknown>>>(),
   chosenStoreIdChanged: m.payload<unknown>(),
-  storeCatalogueLoaded: m.payload<HttpAnswer<StoreCatalogue, number>>(),
+  storeCatalogueLoaded: m.payload<CatalogueAnswer>(),
   taxonsSaved: m.payload('void'),
   reload: m.payload<unknown>(),
   csShippingMethodSwitcherSpawned: m.payload<SpawnAnswer>(),
   taxonForDeeplinkLoaded: m.payload<unknown>(),
-  taxonForDeeplinkAdultChecked: m.payload<unknown>(),
+  taxonForDeeplinkAdultChecked: m.payload<{readonly extra: TaxonVisit}>(),
   startHomeRetailerFeedback: m.payload('void'),
 
   /** The customer has come to the page, or has gone on to another one. */
   pageShown: m.payload<boolean>(),
   /** The browser's address names a shop. */
   retailerAsked: m.payload<{readonly retailerId: string; readonly pickupStoreId?: string | undefined}>(),
+  /** A link names one of the shop's categories. */
+  categoryAsked: m.payload<number>(),
   shipAddressChanged: m.payload<ShipAddress | null>(),
   storesThereLoaded: m.payload<StoresNews>(),
   storeSelectionEnded: m.payload<Result<unknown, unknown>>(),

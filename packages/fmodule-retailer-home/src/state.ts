@@ -1,7 +1,7 @@
 import type {EShippingMethodKind} from '@lmco/core-utils';
 import type {Store} from '@lmco/smodule-stores';
-import type {Department, StoreCatalogType} from './server';
-import {EStoreCatalogType} from './server';
+import type {Department, ListedTaxon, StoreCatalogType} from '@lmco/smodule-taxons';
+import {EStoreCatalogType} from '@lmco/smodule-taxons';
 
 export type RecommendationsState = {
   readonly type: 'initialLoading' | 'loaded' | 'fail';
@@ -22,7 +22,7 @@ export type Data = {
   readonly isCartServiceEnabled: boolean;
   readonly isCSShippingMethodSwitcherLoading: boolean;
   readonly isUserAuthorized: boolean;
-  readonly mainTaxons: readonly Department[];
+  readonly mainTaxons: readonly ListedTaxon[];
   readonly recsInstanceId: string | null;
   readonly recommendationsState: RecommendationsState;
   readonly adsHeaderFlags: AdsFlags | null;
@@ -35,6 +35,8 @@ export type Data = {
   readonly moving?: 'LOOKING' | 'CHOOSING' | undefined;
   /** Of the store whose catalogue was asked for last. */
   readonly loadedId?: number | undefined;
+  /** A link leads to this category, which opens as soon as it is known. */
+  readonly askedCategory?: number | undefined;
   /** Another page lies over this one: what is new waits until the customer is back. */
   readonly isCovered?: boolean;
   /** Hears of the customer, the order and the chosen store: once is enough. */

@@ -3,11 +3,11 @@ import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import type {Store, StoreDTO} from '@lmco/smodule-stores';
 import {mapStoreDto} from '@lmco/smodule-stores';
+import type {StoreCatalogue} from '@lmco/smodule-taxons';
 import {describe, expect, it, vi} from 'vitest';
 import type {HomeFlags} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import type {StoreCatalogue} from './server';
 import type {State} from './state';
 import type {HomeEnv} from './store';
 import {init, onDispose, update} from './update';
@@ -51,6 +51,8 @@ const walk = (start: State, env: HomeEnv, ...messages: readonly Msg[]) => {
   return {state, effects: JSON.stringify(effects)};
 };
 
+const asksFor = (storeId: number) => `"loadStoreTaxons","data":{"storeId":${storeId},`;
+
 const catalogue: StoreCatalogue = {
   catalogType: 'flat',
   departments: [{id: 1, name: 'Овощи и фрукты', productsCount: 2}],
@@ -67,7 +69,7 @@ describe('the start', () => {
     const [state, effects] = init(envWith(store(301)));
     expect(state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {store: null, catalogType: 'tree'}});
     const text = JSON.stringify(effects);
-    expect(text).toContain('stores/301/catalogue');
+    expect(text).toContain(asksFor(301));
     expect(text).toContain('feedbackDelay');
     expect(text).not.toContain('chosenStoreIdChanged');
   });
@@ -77,7 +79,7 @@ describe('the start', () => {
     const [state, effects] = init(envWith(store(301), {storeId: 801}));
     flags.retailer_main_page_flat = true;
     expect(state.type).toBe('TREE_LOADING');
-    expect(JSON.stringify(effects)).toContain('stores/801/catalogue');
+    expect(JSON.stringify(effects)).toContain(asksFor(801));
     expect(JSON.stringify(effects)).not.toContain('feedbackDelay');
   });
 
@@ -87,7 +89,7 @@ describe('the start', () => {
     expect(JSON.stringify(effects)).toContain('chosenStoreIdChanged');
     const begun = walk(waiting, envWith(store(301)), msgs.chosenStoreIdChanged(undefined));
     expect(begun.state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {store: {serverId: 301}}});
-    expect(begun.effects).toContain('stores/301/catalogue');
+    expect(begun.effects).toContain(asksFor(301));
   });
 });
 
@@ -103,7 +105,7 @@ describe('the catalogue', () => {
   it('of a store that was left meanwhile is dropped', () => {
     const late = walk(init(envWith(store(301)))[0], envWith(store(801, 8)), loaded(301));
     expect(late.state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {departments: null}});
-    expect(late.effects).toContain('stores/801/catalogue');
+    expect(late.effects).toContain(asksFor(801));
   });
 
   it('that fails ends the waiting, and can be asked for again', () => {
@@ -113,7 +115,7 @@ describe('the catalogue', () => {
       type: 'FAILED',
       data: {isCSShippingMethodSwitcherLoading: false, recommendationsState: {type: 'fail'}},
     });
-    expect(walk(failed.state, env, msgs.refresh()).effects).toContain('stores/301/catalogue');
+    expect(walk(failed.state, env, msgs.refresh()).effects).toContain(asksFor(301));
   });
 });
 
@@ -126,17 +128,17 @@ describe('below another page', () => {
     expect([told.state, told.effects]).toEqual([covered, '[]']);
     expect(walk(covered, envWith(), msgs.shipAddressChanged(address)).effects).toBe('[]');
     const back = walk(told.state, env, msgs.pageShown(true));
-    expect(back.effects).toContain('stores/801/catalogue');
+    expect(back.effects).toContain(asksFor(801));
     // An opinion is asked for each shop.
     expect(back.effects).toContain('feedbackDelay');
   });
 
   it('goes on as it was when nothing has changed', () => {
     const env = envWith(store(301));
-    expect(walk(covered, env, msgs.pageShown(true)).effects).not.toContain('catalogue');
+    expect(walk(covered, env, msgs.pageShown(true)).effects).not.toContain('loadStoreTaxons');
     const [loading] = init(env);
     const shown = walk(loading, env, msgs.pageShown(true));
-    expect(shown.effects).not.toContain('catalogue');
+    expect(shown.effects).not.toContain('loadStoreTaxons');
     // From its first moment it hears of another store, however long the goods take.
     expect(shown.effects).toContain('chosenStoreIdChanged');
     expect(walk(shown.state, envWith(), msgs.pageShown(true)).state.data).toMatchObject({

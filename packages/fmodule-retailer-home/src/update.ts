@@ -13,7 +13,6 @@ import {publicEntryPoints, refreshEntryPoints} from '@lmco/fmodule-entry-points'
 import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from '@lmco/fmodule-modal-pickup-store-select';
 import {PICKUP_MAP} from '@lmco/fmodule-pickup-map';
 import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
-import {publicAdultApi} from '@lmco/smodule-adult';
 import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
@@ -23,18 +22,25 @@ import {
   publicApi as publicOrderApi,
 } from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {readAnswer} from '@lmco/smodule-http';
 import {EScreens, makeNavigateEffect, makePopEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import type {Store} from '@lmco/smodule-stores';
 import {getStoresEntry, publicStoresApi} from '@lmco/smodule-stores';
-import {publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
+import {
+  EStoreCatalogType,
+  enterTaxon,
+  getTaxonByIdFromHolderState,
+  getTaxonsHolderState,
+  listTaxons,
+  openCatalog,
+  openTaxon,
+  publicApi as publicTaxonsApi,
+} from '@lmco/smodule-taxons';
 import {ECampaign, makeStartFeedbackEffect} from '@lmco/smodule-user-feedback';
 import {FEEDBACK_DELAY, FEEDBACK_DELAY_ID} from './constants';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import type {Department} from './server';
-import {EStoreCatalogType, StoreCatalogueHttpSchema} from './server';
 import type {Data, State} from './state';
 import {EStateType, makeData, update as updateState} from './state';
 import type {HomeEnv} from './store';
@@ -49,16 +55,12 @@ const isFlatAllowed = (): boolean =>
 const getStoreId = (env: HomeEnv, useChosenStore: boolean): number | undefined =>
   getStore(env, useChosenStore).store?.serverId ?? env.flags?.storeId;
 
-const requestCatalogue = (storeId: number, env: HomeEnv): readonly Effects[] => [
-  publicTaxonsApi.setTaxonsLoading(storeId),
-  publicHttpApi.get({
-    path: Paths.Stores.storeCatalogue(storeId),
-    schema: StoreCatalogueHttpSchema,
-    requestId: env.id,
-    extra: storeId,
+/** The catalogue's tab shows the same categories: one request brings them for all. */
+const requestCatalogue = (storeId: number, env: HomeEnv): Effects =>
+  publicTaxonsApi.loadStoreTaxons({
+    storeId,
     invoker: {moduleId: env.id, resultMsg: msgs.storeCatalogueLoaded.type},
-  }),
-];
+  });
 
 const startTerms = (storeId: number): Effects =>
   publicStoreConditionsApi.spawn({storeId, source: SOURCE}, msgs.dcsModuleSpawned.type);
@@ -112,14 +114,14 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
   if (!isFlatAllowed()) {
     return pair({type: EStateType.TREE_LOADING, data: loading}, [
       ...tracking,
-      ...requestCatalogue(storeId, env),
+      requestCatalogue(storeId, env),
       startTerms(storeId),
     ]);
   }
   return pair({type: EStateType.CATALOG_TYPE_SELECTION, data: loading}, [
     ...tracking,
     ...startFeedback(env),
-    ...requestCatalogue(storeId, env),
+    requestCatalogue(storeId, env),
     startTerms(storeId),
   ]);
 };
@@ -133,7 +135,6 @@ export const onDispose = ({data}: State, env: HomeEnv): Effects => {
     makeCancelDispatch(FEEDBACK_DELAY_ID),
     ...(data.isCartServiceEnabled ? [] : [publicOrderApi.removeSubscribeOrder(env.id)]),
     ...children.map(end),
-    publicHttpApi.abort(env.id),
   ];
 };
 
@@ -152,6 +153,7 @@ const load = (state: State, env: HomeEnv): Update<State> => {
     isUserAuthorized: data.isUserAuthorized,
     isSubscribed: data.isSubscribed,
     isCovered: data.isCovered,
+    askedCategory: data.askedCategory,
     loadedId: storeId,
     entryPointInstanceId: data.entryPointInstanceId,
     dcsInstanceId,
@@ -162,8 +164,7 @@ const load = (state: State, env: HomeEnv): Update<State> => {
   const type = isFlatAllowed() ? EStateType.CATALOG_TYPE_SELECTION : EStateType.TREE_LOADING;
   return pair({type, data: started}, [
     isSameShop || type === EStateType.TREE_LOADING ? none() : startFeedback(env),
-    publicHttpApi.abort(env.id),
-    ...requestCatalogue(storeId, env),
+    requestCatalogue(storeId, env),
     dcsInstanceId
       ? publicStoreConditionsApi.refresh(dcsInstanceId)
       : [end(data.dcsInstanceId), startTerms(storeId)],
@@ -221,15 +222,18 @@ const catchUp = (state: State, env: HomeEnv): Update<State> => {
   return next(updateState(state, {store: chosen, shippingMethodKind}));
 };
 
-const openCategory = ({id}: Pick<Department, 'id'>, {data}: State): Effects =>
-  makeNavigateEffect({
-    name: EScreens.CATALOG_STACK,
-    params: {
-      screen: EScreens.TAXON_SCREEN,
-      initial: false,
-      params: {taxonId: id, initialRouteName: EScreens.TAXON_SCREEN, storeId: data.store?.serverId},
-    },
-  });
+/** Goes on to the category of a link, once the shop's categories are there. */
+const openAskedCategory = (state: State, env: HomeEnv): Update<State> => {
+  const {askedCategory, store} = state.data;
+  if (askedCategory === undefined || state.type !== EStateType.READY || !store) return next(state);
+  const storeId = store.serverId;
+  const taxon = getTaxonByIdFromHolderState(getTaxonsHolderState(env), storeId, askedCategory);
+  const invoker = {moduleId: env.id, resultMsg: msgs.taxonForDeeplinkAdultChecked.type};
+  return pair(
+    updateState(state, {askedCategory: undefined}),
+    taxon ? enterTaxon({taxon, storeId}, invoker) : none(),
+  );
+};
 
 const chooseAddress = (shipAddress: ShipAddress | null, {isAuthorized}: HomeEnv): Effects => {
   const source = EAddressSource.shopSelection;
@@ -293,10 +297,12 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
         subscriptions,
       );
     }
-    const {catalogType, departments} = result.success;
+    const {catalogType} = result.success;
+    // What is cheaper has a button of its own, and stands in its other category too.
+    const departments = result.success.departments.filter(({isPromo}) => !isPromo);
     const isFlat = catalogType === EStoreCatalogType.FLAT && state.type !== EStateType.TREE_LOADING;
     const placed = {storeId};
-    return pair(
+    const [shown, opening] = openAskedCategory(
       updateState(
         state,
         {
@@ -304,19 +310,21 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
           error: null,
           catalogType: isFlat ? EStoreCatalogType.FLAT : EStoreCatalogType.TREE,
           departments,
-          mainTaxons: departments,
+          mainTaxons: listTaxons(departments).filter(({parentId}) => parentId === undefined),
           adsCarouselFlags: {...data.adsCarouselFlags, ...placed},
           adsShelfFlags: {...data.adsShelfFlags, ...placed},
         },
         EStateType.READY,
       ),
-      [
-        subscriptions,
-        data.entryPointInstanceId
-          ? none()
-          : publicEntryPoints.spawn({resultMsg: msgs.entryPointsModuleSpawned.type}),
-      ],
+      env,
     );
+    return pair(shown, [
+      subscriptions,
+      data.entryPointInstanceId
+        ? none()
+        : publicEntryPoints.spawn({resultMsg: msgs.entryPointsModuleSpawned.type}),
+      opening,
+    ]);
   },
 
   entryPointsModuleSpawned: (state, answer) =>
@@ -439,25 +447,16 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
         params: {storeId: state.data.store?.serverId, source: SOURCE},
       }),
     ),
-  goToCatalog: state => pair(state, makeNavigateEffect({name: EScreens.CATALOG_STACK, params: {}})),
-  goToTaxon: (state, category, env) =>
-    pair(
-      state,
-      category.requirements?.length
-        ? publicAdultApi.checkIsAdult({
-            type: 'show_category',
-            analyticParams: {productSku: [], source: SOURCE, type: 'category'},
-            entityToCheck: 'CATEGORY',
-            storeId: state.data.store?.serverId,
-            invoker: {
-              resultMsg: msgs.adultCategoryCheckCompleted.type,
-              targetModuleId: env.id,
-              extra: category,
-            },
-          })
-        : openCategory(category, state),
-    ),
-  adultCategoryCheckCompleted: (state, {extra}) => pair(state, openCategory(extra, state)),
+  goToCatalog: state => pair(state, openCatalog()),
+  goToTaxon: (state, taxon, env) => {
+    const {store} = state.data;
+    if (!store) return next(state);
+    const invoker = {moduleId: env.id, resultMsg: msgs.adultCategoryCheckCompleted.type};
+    return pair(state, enterTaxon({taxon, storeId: store.serverId}, invoker));
+  },
+  adultCategoryCheckCompleted: (state, {extra}) => pair(state, openTaxon(extra)),
+  categoryAsked: (state, askedCategory, env) => openAskedCategory(updateState(state, {askedCategory}), env),
+  taxonForDeeplinkAdultChecked: (state, {extra}) => pair(state, openTaxon(extra)),
 
   mainPageViewed: state =>
     pair(
@@ -478,8 +477,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   startHomeRetailerFeedback: state =>
     pair(state, makeStartFeedbackEffect({id: ECampaign.SHORT_HOME_RETAILER})),
 
-  // Awaits its feature: fmodule-recommendations, fmodule-order-repeat, fmodule-cart, and fmodule-catalog for links
-  // into a category.
+  // Awaits its feature: fmodule-recommendations, fmodule-order-repeat, fmodule-cart.
   adultCheckCompleted: stay,
   recsLoaded: stay,
   openRecsBlock: stay,
@@ -487,7 +485,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   previousOrderHandler: stay,
   previousOrderPressed: stay,
   csShippingMethodSwitcherSpawned: stay,
+  // The categories' own service says with one message that they are there.
   taxonsSaved: stay,
   taxonForDeeplinkLoaded: stay,
-  taxonForDeeplinkAdultChecked: stay,
 });

@@ -10,7 +10,7 @@ import '@lmco/smodule-root/register';
 // biome-ignore-end lint/style/noRestrictedImports: see above
 import type {DispatchEffect} from '@lmco/core-runtime';
 import {getSupervisor} from '@lmco/core-runtime';
-import {makeSharedCurrentOrder, moveTo} from '@lmco/smodule-current-order';
+import {makeSharedCurrentOrder, noteShipAddress} from '@lmco/smodule-current-order';
 import type {NavigationAction, NavigationState} from '@lmco/smodule-navigation';
 import {navigationService, service} from '@lmco/smodule-navigation';
 import {initRootModule, publicRootApi} from '@lmco/smodule-root';
@@ -38,7 +38,7 @@ const run = ({data}: DispatchEffect) => getSupervisor().dispatch(data.id, data.m
 
 beforeAll(async () => {
   await new Promise<void>((resolve, reject) => makeSharedCurrentOrder().run(resolve, reject));
-  await moveTo({city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56, lon: 46});
+  noteShipAddress({city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56, lon: 46});
 });
 
 it.each([

@@ -1,28 +1,26 @@
 import {waitUntil} from '@lmco/core-runtime';
 import {delay, keepTrying} from '@lmco/core-utils';
-import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens} from '@lmco/smodule-navigation';
 import {whenShelvesKnown} from '@lmco/smodule-shelves';
 import {getStartupModule} from '@lmco/smodule-startup';
 
+/** In which the other shelves are drawn after the first ones. */
+const SHELVES_DRAWING_MS = 300;
+
 /** On a bad network, and for whoever still has no address, everything else doesn't wait for the shelves any longer. */
 const SHELVES_PATIENCE_MS = 3000;
-
-const whenDrawn = (): Promise<void> =>
-  new Promise(resolve => {
-    runAfterInteractionsWithTimeout(resolve);
-  });
 
 const goOn = async (): Promise<void> => {
   const startup = getStartupModule();
   if (startup) await waitUntil(startup, ({type, data}) => type === 'Idle' && data.isSplashHidden === true);
-  // The customer looks at the first shelves before the code of other pages is read.
+  // The customer looks at the shelves before the code of other pages is read.
   await Promise.race([whenShelvesKnown(), delay(SHELVES_PATIENCE_MS)]);
-  await whenDrawn();
+  await delay(SHELVES_DRAWING_MS);
+  // The services' code goes first: there are many pages.
+  const services = keepTrying(() => import('./opened-flow'));
   preloadScreens();
-  const {runOpenedFlow} = await keepTrying(() => import('./opened-flow'));
-  await runOpenedFlow();
+  await (await services).runOpenedFlow();
 };
 
 let isGoingOn = false;

@@ -1,6 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import {Config} from '@lmco/core-config';
 import {createFlow} from '@lmco/core-flow';
+import {convertSignalToAtom} from '@lmco/core-models';
 import {stateProvider} from '@lmco/core-runtime';
 import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
 import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
@@ -11,6 +12,7 @@ import {createMarketLinksContainer} from '@lmco/smodule-app-update';
 import {makeSpawnAdjustModule} from '@lmco/smodule-attribution';
 import {makeSharedCheckAddress} from '@lmco/smodule-check-address';
 import {getChosenStoreObservable} from '@lmco/smodule-chosen-store';
+import {getOrderAnalyticParams, spawnCurrentOrderModule} from '@lmco/smodule-current-order';
 import {makeSharedDCSStorage} from '@lmco/smodule-delivery-terms';
 import {makeSharedLoyalties} from '@lmco/smodule-loyalties';
 import {makePickupCitySelectModule} from '@lmco/smodule-pickup-city-select';
@@ -20,6 +22,7 @@ import {makeProductOperation} from '@lmco/smodule-product-operations';
 import {makeSpotlight} from '@lmco/smodule-search-index';
 import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {makeSharedStoreJobs} from '@lmco/smodule-stores-jobs';
+import {makeSharedTaxons} from '@lmco/smodule-taxons';
 import {getUserContainer} from '@lmco/smodule-user-info';
 
 /**
@@ -31,6 +34,7 @@ const flow = createFlow(function* () {
   yield makeProductOperation();
   yield makeSharedAccountAddress();
   yield makeSharedLoyalties();
+  yield makeSharedTaxons();
   yield makeSharedCheckAddress();
   yield makeSpanSmsRetriever();
   yield makeSharedSavingsOru();
@@ -55,9 +59,11 @@ export const runOpenedFlow = async (): Promise<void> => {
     User,
     apiUrl: Config.API_BASE,
     getSelectedStoreObservable: () => getChosenStoreObservable(),
-    // Awaits its feature: smodule-current-order, the cart while the cart service is off. Until then no order changes.
-    currentOrderStore: {state: {subscribe: () => () => {}}},
-    cartService: CartService.isEnabled ? CartService : undefined,
+    ...(CartService.isEnabled
+      ? {cartService: CartService}
+      : {currentOrderStore: {state: convertSignalToAtom((await spawnCurrentOrderModule())[1].state)}}),
   });
-  if (CartService.isEnabled) analyticsClient.setCommonParams(CartService.getAnalyticCommonParams());
+  analyticsClient.setCommonParams(
+    CartService.isEnabled ? CartService.getAnalyticCommonParams() : getOrderAnalyticParams(),
+  );
 };

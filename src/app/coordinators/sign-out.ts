@@ -1,6 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import {getSupervisor} from '@lmco/core-runtime';
 import {getAnalyticsServices} from '@lmco/smodule-analytics';
+import {createOrder} from '@lmco/smodule-current-order';
 import {createLogoutContainer, getAuth, watchLeftSessions} from '@lmco/smodule-session';
 import {getUserContainer} from '@lmco/smodule-user-info';
 import {instanceModuleId, makeCoordinateMsg} from './app-coordinator';
@@ -13,9 +14,7 @@ export const makeSignOutWatch = () => ({
     createLogoutContainer({
       Auth: getAuth(),
       User,
-      // Awaits its feature: smodule-current-order, the cart while the cart service is off. Until then no order
-      // begins.
-      OrderService: {createOrder: async () => {}},
+      OrderService: {createOrder},
       CartService: CartService.isEnabled ? CartService : undefined,
       AnalyticsService: {logout: params => getAnalyticsServices().analyticsService.logout(params)},
       afterForceLogout: async () => getSupervisor().dispatch(instanceModuleId, makeCoordinateMsg({})),

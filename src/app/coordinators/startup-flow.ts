@@ -65,9 +65,10 @@ function* startShared() {
   yield makeSharedUserInfo();
   yield makeSharedCartService();
   yield makeSharedCurrentOrder();
+  // As soon as it is known where to: the customer waits for nothing else.
+  yield makeShelvesModule();
   yield makeSharedStores();
   yield makeSharedChosenStore();
-  yield makeShelvesModule();
   yield makeSpawnStoreScreenBootstrap();
   void keepTrying(() => import('./chosen-store')).then(({setUpChosenStore}) => setUpChosenStore());
   yield makeSignOutWatch();

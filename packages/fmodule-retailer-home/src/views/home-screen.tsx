@@ -10,6 +10,9 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useIsFocused, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import {HomeScreenBanner} from '@lmco/smodule-pickup-points/views';
 import type {Store} from '@lmco/smodule-stores';
+import type {ListedTaxon} from '@lmco/smodule-taxons';
+import {EStoreCatalogType} from '@lmco/smodule-taxons';
+import {useCategoryShowedEvent} from '@lmco/smodule-taxons/views';
 import {useScrollOnTabPress} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -17,7 +20,6 @@ import type {HOME_SCREEN} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
-import {EStoreCatalogType} from '../server';
 import type {Data, State} from '../state';
 import {EStateType} from '../state';
 import {t} from '../texts';
@@ -84,7 +86,13 @@ const TreePage = (props: PageProps) => {
   const {styles} = useStyles(stylesheet);
   const list = useScrollOnTabPress<ScrollView>();
   const {mainTaxons} = data;
+  const openTaxon = useCallback((taxon: ListedTaxon) => dispatch(msgs.goToTaxon(taxon)), [dispatch]);
   const isFailed = type === EStateType.FAILED;
+  const tellShowed = useCallback(
+    (showed: Readonly<Record<string, unknown>>) => dispatch(msgs.trackCategoryShowedEvent(showed)),
+    [dispatch],
+  );
+  useCategoryShowedEvent(mainTaxons, type === EStateType.READY && mainTaxons.length > 0, tellShowed);
   return (
     <ScrollView
       ref={list}
@@ -103,8 +111,9 @@ const TreePage = (props: PageProps) => {
           <BlockNotice text={t('emptyCatalogue')} />
         ) : (
           <CatalogBlock
+            storeId={store.serverId}
             taxons={mainTaxons}
-            onTaxonPress={taxon => dispatch(msgs.goToTaxon(taxon))}
+            onTaxonPress={openTaxon}
             onAllPress={() => dispatch(msgs.goToCatalog())}
             testID="CatalogBlock"
           />
@@ -122,11 +131,21 @@ const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | un
   const isFocused = useIsFocused();
   useEffect(() => dispatch(msgs.pageShown(isFocused)), [isFocused, dispatch]);
 
-  const {flags, retailer, pickup} = route.params ?? {};
+  const {flags, retailer, pickup, deeplinkEvent} = route.params ?? {};
   const asked = useRef(retailer === undefined ? undefined : {retailerId: retailer, pickupStoreId: pickup});
   useEffect(() => {
     if (asked.current) dispatch(msgs.retailerAsked(asked.current));
   }, [dispatch]);
+
+  const [, , target, id] = deeplinkEvent?.deeplink.pathFragments ?? [];
+  const category = target === 'category' ? Number(id) : Number.NaN;
+  useEffect(() => {
+    if (deeplinkEvent === undefined) return;
+    if (category > 0) dispatch(msgs.categoryAsked(category));
+    if (target === 'catalog') dispatch(msgs.goToCatalog());
+    // Whoever comes back to the page has followed the link already.
+    navigation.setParams({deeplinkEvent: undefined});
+  }, [deeplinkEvent, target, category, dispatch, navigation]);
 
   const shop = flags ? undefined : store?.retailerId;
   const isPickup = state.data.shippingMethodKind === EShippingMethodKind.PICKUP;

@@ -1,0 +1,55 @@
+import {MAIN_PAGE} from '../home';
+import {journey} from '../journey';
+
+journey('a customer walks through the categories of two shops', async traveller => {
+  const {page, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const shop = page.getByTestId('HomeHeader').filter({visible: true});
+  const seen = (testID: string) => page.getByTestId(testID).filter({visible: true});
+  const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first().click();
+  const tab = (name: string) => page.getByRole('tab', {name}).click();
+  const goBack = () =>
+    page.getByRole('button', {name: 'Вернуться на предыдущий экран'}).filter({visible: true}).click();
+
+  // From the shop's page into a category, and back to where it was pressed.
+  await open();
+  await press('Бодрый барсук');
+  await seen('CatalogBlock').getByText('Молочное и яйца').click();
+  await see('Кефир и ряженка');
+  await goBack();
+  await shop.getByText('Бодрый барсук').waitFor();
+
+  // The tab shows all categories, without asking for them again.
+  await seen('CatalogBlock').getByText('Все категории').click();
+  await seen('CatalogItem').getByText('Зоотовары').click();
+  await see('Кошкам');
+  await goBack();
+  await see('Бакалея');
+  const asked = (await service.requests('GET /stores/*/catalogue')).length;
+  if (asked !== 1) throw new Error(`The categories were asked for ${asked} times`);
+
+  // A reload stays in the shop, and so does a link to one of its categories.
+  await page.reload();
+  await see('Бакалея');
+  await tab('Магазин');
+  await goBack();
+  await see(MAIN_PAGE);
+
+  // Another shop has its own; those that didn't come are asked for again.
+  await service.unreachable('GET /stores/*/catalogue');
+  await press('Капуста и Ко');
+  await see('Не\u00a0получилось загрузить каталог');
+  await tab('Каталог');
+  await seen('CatalogFailed').waitFor();
+  await service.clearFaults();
+  await page.getByRole('button', {name: 'Обновить'}).filter({visible: true}).click();
+  await seen('CatalogItem').getByText('Овощи и фрукты').waitFor();
+
+  // What people look for most leads right into the best shop for it.
+  await open();
+  await page.getByText(MAIN_PAGE).scrollIntoViewIfNeeded();
+  await press('Овощи и фрукты');
+  await see('Зелень и салаты');
+  await goBack();
+  await shop.waitFor();
+});

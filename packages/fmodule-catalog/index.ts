@@ -1,0 +1,24 @@
+export {
+  getMainTaxonsList,
+  getMainTaxonsList as getTaxonsForWaterfall,
+  getTaxonStateByKey,
+} from '@lmco/smodule-taxons';
+export type {CategoryViewed} from './src/analytics';
+export {
+  categoryScreenEventsCreator,
+  makeCategoryShowedAnalyticEffect,
+  makeCategoryShowedAnalyticsEffect,
+  makeCategoryViewedAnalyticEffect,
+} from './src/analytics';
+export {cartEffectMsgs} from './src/cart-effect';
+export type {Msg as CatalogMsg} from './src/catalog/messages';
+export {msgs as catalogMsgs} from './src/catalog/messages';
+export type {State as CatalogState} from './src/catalog/state';
+export {
+  CATALOG_SCREEN,
+  catalog,
+  definitionId,
+  ECatalogScreens,
+  TAXON_SCREEN,
+  taxonScreen,
+} from './src/ids';

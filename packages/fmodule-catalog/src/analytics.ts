@@ -1,0 +1,80 @@
+import type {Effects} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import {deprecatedAdditionalOrderPublicApi} from '@lmco/smodule-additional-order';
+import {ECategoryViewedSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getIsCartAvailable} from '@lmco/smodule-cart-bottom-sheet';
+import type {ListedTaxon} from '@lmco/smodule-taxons';
+import {getAcceptedCategories} from '@lmco/smodule-taxons';
+
+type MainTaxons = readonly Pick<ListedTaxon, 'id' | 'isAlcohol'>[];
+
+const trackShowed = (mainTaxons: MainTaxons, more = {}): Effects =>
+  publicAnalyticsApi.trackEvent({
+    eventName: 'Category Showed',
+    eventData: {
+      categoryAccepted: getAcceptedCategories(mainTaxons),
+      source: ECategoryViewedSource.Catalogue,
+      isCartAvailable: getIsCartAvailable(),
+      ...more,
+    },
+  });
+
+/** Of one store's catalogue. */
+export const makeCategoryShowedAnalyticEffect = (state: {readonly mainTaxons: MainTaxons}) =>
+  trackShowed(state.mainTaxons);
+
+/** Of the catalogue of all stores together. */
+export const makeCategoryShowedAnalyticsEffect = (state: {readonly mainTaxons: MainTaxons}) =>
+  trackShowed(state.mainTaxons, {productCentricFlag: true});
+
+export type CategoryViewed = {
+  readonly sourceIdentifier?: unknown;
+  readonly source?: string | undefined;
+  readonly isMerge?: boolean | undefined;
+  /** Where the category stood among the others, from 0. */
+  readonly index?: number | undefined;
+  readonly productCenticityFlag?: boolean | undefined;
+};
+
+type Selected = Pick<ListedTaxon, 'id' | 'name' | 'collapsibleCategoryName' | 'isAlcohol' | 'depth'>;
+
+export const makeCategoryViewedAnalyticEffect = (
+  {selectedTaxon}: {readonly selectedTaxon?: Selected | null | undefined},
+  {sourceIdentifier, source, isMerge, index = 0, productCenticityFlag}: CategoryViewed,
+  retailerVertical?: string,
+): Effects => {
+  if (!selectedTaxon) return none();
+  const {id, name, collapsibleCategoryName, isAlcohol, depth} = selectedTaxon;
+  return publicAnalyticsApi.trackEvent({
+    eventName: 'Category Viewed',
+    eventData: {
+      sourceType: ' ',
+      sourceIdentifier: String(sourceIdentifier ?? ''),
+      categoryId: id,
+      source,
+      isAlcohol,
+      categoryName: collapsibleCategoryName || name,
+      categoryDepth: depth,
+      position: index + 1,
+      isMerge,
+      retailerVertical: retailerVertical ?? 'grocery',
+      isCartAvailable: getIsCartAvailable(),
+      productCenticityFlag,
+    },
+  });
+};
+
+type Services = {
+  readonly analyticsClient: {trackEvent(name: string, data: Readonly<Record<string, unknown>>): unknown};
+};
+
+/** For code that has the app's services at hand. */
+export const categoryScreenEventsCreator = ({analyticsClient}: Services) => ({
+  categoryViewed: (params: Readonly<Record<string, unknown>>) =>
+    analyticsClient.trackEvent('Category Viewed', {
+      ...params,
+      isMerge: deprecatedAdditionalOrderPublicApi.getFlagAdditionalOrderFlow(),
+    }),
+  categoryShowed: (params: Readonly<Record<string, unknown>>) =>
+    analyticsClient.trackEvent('Category Showed', params),
+});

@@ -1,0 +1,17 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {ListedTaxon, TaxonVisit} from '@lmco/smodule-taxons';
+
+export const msgs = m.messages({
+  navigateToStoreScreen: m.payload('void'),
+  /** The categories are in sight: said once. */
+  categoryShowed: m.payload('void'),
+
+  taxonsChanged: m.payload<unknown>(),
+  chosenStoreChanged: m.payload<unknown>(),
+  refresh: m.payload('void'),
+  searchPressed: m.payload('void'),
+  taxonPressed: m.payload<ListedTaxon>(),
+  taxonEntered: m.payload<{readonly extra: TaxonVisit}>(),
+});
+export type Msg = MessageOf<typeof msgs>;

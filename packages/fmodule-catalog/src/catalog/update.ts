@@ -1,0 +1,96 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {ECategoryViewedSource} from '@lmco/smodule-analytics';
+import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {EScreens, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {
+  ETaxonsState,
+  enterTaxon,
+  getMainTaxonsList,
+  getTaxonsEntry,
+  openTaxonAbove,
+  publicApi as publicTaxonsApi,
+} from '@lmco/smodule-taxons';
+import {makeCategoryShowedAnalyticEffect} from '../analytics';
+import type {CatalogFlags} from '../ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {makeState} from './state';
+
+type CatalogEnv = Env<CatalogFlags>;
+
+const load = (storeId: number | undefined, isForced = false): Effects =>
+  storeId === undefined ? none() : publicTaxonsApi.loadStoreTaxons({storeId, isForced});
+
+/** Takes what is known of the store's categories. */
+const readTaxons = (state: State, env: Pick<Env, 'state'>): State => {
+  const entry = getTaxonsEntry(env, state.storeId);
+  return {
+    ...state,
+    taxonsStateType: entry?.type ?? ETaxonsState.InitialLoading,
+    mainTaxons: getMainTaxonsList(entry),
+  };
+};
+
+export const init = (env: CatalogEnv): Update<State> => {
+  const {storeId: given, isAdditionalOrderFlow} = env.flags;
+  const isStoreGiven = given !== undefined;
+  const storeId = given ?? getChosenStoreFromEnv(env)?.serverId;
+  return pair(readTaxons(makeState({storeId, isStoreGiven, isAdditionalOrderFlow}), env), [
+    publicTaxonsApi.subscribe(env.id, msgs.taxonsChanged.type),
+    isStoreGiven
+      ? none()
+      : publicChosenStoreApi.subscribeToChosenStoreId({
+          moduleId: env.id,
+          resultMsg: msgs.chosenStoreChanged.type,
+        }),
+    load(storeId),
+  ]);
+};
+
+export const onDispose = (_: State, env: CatalogEnv): Effects => [
+  publicTaxonsApi.unsubscribe(env.id),
+  publicChosenStoreApi.unsubscribeFromChosenStoreId(env.id),
+];
+
+export const update = makeUpdate<State, Msg, CatalogEnv>({
+  taxonsChanged: (state, _, env) => next({...readTaxons(state, env), isRefreshing: false}),
+
+  chosenStoreChanged: (state, _, env) => {
+    const storeId = getChosenStoreFromEnv(env)?.serverId;
+    if (storeId === state.storeId) return next(state);
+    return pair(readTaxons(makeState({...state, storeId}), env), load(storeId));
+  },
+
+  refresh: state =>
+    pair(
+      {...state, isRefreshing: state.taxonsStateType === ETaxonsState.Loaded},
+      load(state.storeId, state.taxonsStateType !== ETaxonsState.Failed),
+    ),
+
+  taxonPressed: (state, taxon, env) => {
+    const {storeId, mainTaxons} = state;
+    if (storeId === undefined) return next(state);
+    const catalogAnalyticsParams = {
+      source: ECategoryViewedSource.Catalogue,
+      sourceIdentifier: '',
+      position: mainTaxons.findIndex(({id}) => id === taxon.id),
+    };
+    const invoker = {moduleId: env.id, resultMsg: msgs.taxonEntered.type};
+    return pair(state, enterTaxon({taxon, storeId, catalogAnalyticsParams}, invoker));
+  },
+  taxonEntered: (state, {extra}) => pair(state, openTaxonAbove(extra)),
+
+  searchPressed: state =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: EScreens.SEARCH_SCREEN,
+        params: {storeId: state.storeId, source: ECategoryViewedSource.Catalogue},
+      }),
+    ),
+  navigateToStoreScreen: state => pair(state, makeNavigateEffect({name: storeScreenName})),
+
+  categoryShowed: state => pair(state, makeCategoryShowedAnalyticEffect(state)),
+});

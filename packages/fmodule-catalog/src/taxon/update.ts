@@ -1,0 +1,120 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {deprecatedAdditionalOrderPublicApi} from '@lmco/smodule-additional-order';
+import {ECategoryViewedSource} from '@lmco/smodule-analytics';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import {EScreens, handleGoBack, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {getIsBannerVisible, publicPromocodeTimeredBannerApi} from '@lmco/smodule-promocode-timered-banner';
+import type {TaxonParams} from '@lmco/smodule-taxons';
+import {
+  ETaxonsState,
+  enterTaxon,
+  getTaxonByIdFromHolderState,
+  getTaxonsByIdFromHolderState,
+  getTaxonsEntry,
+  getTaxonsHolderState,
+  openTaxonAbove,
+  publicApi as publicTaxonsApi,
+} from '@lmco/smodule-taxons';
+import {makeCategoryViewedAnalyticEffect} from '../analytics';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {emptyTaxonsState, makeState, updatePromocodeBannerVisibility, updateTaxonsData} from './state';
+
+type TaxonEnv = Env<TaxonParams>;
+
+/** Takes what is known of the category, and of those in it. */
+const readTaxons = (state: State, env: Pick<Env, 'state'>): State => {
+  const {storeId, taxonId} = state;
+  const type = getTaxonsEntry(env, storeId)?.type;
+  if (type === ETaxonsState.Failed) return {...emptyTaxonsState(state), hasFailed: true};
+  if (type === ETaxonsState.Empty) return {...emptyTaxonsState(state), hasFailed: false};
+  if (type !== ETaxonsState.Loaded) return {...state, isLoading: true, hasFailed: false};
+  const holder = getTaxonsHolderState(env);
+  const selectedTaxon = getTaxonByIdFromHolderState(holder, storeId, taxonId) ?? undefined;
+  return updateTaxonsData(
+    {...state, hasFailed: false},
+    {
+      selectedTaxon,
+      parentTaxon: getTaxonByIdFromHolderState(holder, storeId, selectedTaxon?.parentId) ?? undefined,
+      taxons: getTaxonsByIdFromHolderState(holder, storeId, taxonId),
+      isLoading: false,
+      isRefreshing: false,
+    },
+  );
+};
+
+export const init = (env: TaxonEnv): Update<State> => {
+  const {storeId, taxonId} = env.flags;
+  const state = updatePromocodeBannerVisibility(makeState(storeId, taxonId), getIsBannerVisible(env));
+  return pair(readTaxons(state, env), [
+    publicTaxonsApi.subscribe(env.id, msgs.TAXONS_CHANGED.type),
+    publicPromocodeTimeredBannerApi.subscribe(
+      'visibilityStatusChanged',
+      env.id,
+      msgs.PROMOCODE_BANNER_VISIBILITY_CHANGED.type,
+    ),
+    publicTaxonsApi.loadStoreTaxons({storeId}),
+  ]);
+};
+
+export const onDispose = (_: State, env: TaxonEnv): Effects => [
+  publicTaxonsApi.unsubscribe(env.id),
+  publicPromocodeTimeredBannerApi.unsubscribe('visibilityStatusChanged', env.id),
+];
+
+export const update = makeUpdate<State, Msg, TaxonEnv>({
+  TAXONS_CHANGED: (state, _, env) => next(readTaxons(state, env)),
+
+  REFRESH_TAXONS: state =>
+    pair(
+      {...state, isRefreshing: !state.hasFailed},
+      publicTaxonsApi.loadStoreTaxons({storeId: state.storeId, isForced: !state.hasFailed}),
+    ),
+
+  PRESS_TAXONS: (state, taxon, env) => {
+    const {storeId, taxons} = state;
+    const catalogAnalyticsParams = {
+      source: ECategoryViewedSource.UpperCategory,
+      sourceIdentifier: state.taxonId,
+      position: taxons.findIndex(({id}) => id === taxon.id),
+    };
+    const invoker = {moduleId: env.id, resultMsg: msgs.CHECK_ADULT_SUCCESS.type};
+    return pair(state, enterTaxon({taxon, storeId, catalogAnalyticsParams}, invoker));
+  },
+  CHECK_ADULT_SUCCESS: (state, {extra}) => pair(state, openTaxonAbove(extra)),
+  SUCCESS_NAVIGATE_TO_TAXONS_OR_PRODUCT_SCREEN: (state, visit) => pair(state, openTaxonAbove(visit)),
+
+  NAVIGATE_TO_SEARCH: state =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: EScreens.SEARCH_SCREEN,
+        params: {storeId: state.storeId, source: ECategoryViewedSource.Catalogue},
+      }),
+    ),
+  NAVIGATE_TO_TAXONS_SEARCH: (state, {params, analyticsParams}) =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: EScreens.SEARCH_SCREEN,
+        params: {storeId: state.storeId, taxonId: state.taxonId, ...params, analyticsParams},
+      }),
+    ),
+  GO_BACK: handleGoBack,
+  OPEN_SELECT_STORE_MODAL: state => pair(state, makeNavigateEffect({name: storeScreenName})),
+
+  CATEGORY_VIEWED: (state, {params}, env) =>
+    pair(
+      state,
+      makeCategoryViewedAnalyticEffect(
+        state,
+        {...params, isMerge: deprecatedAdditionalOrderPublicApi.getFlagAdditionalOrderFlow()},
+        getChosenStoreFromEnv(env)?.vertical,
+      ),
+    ),
+
+  PROMOCODE_BANNER_VISIBILITY_CHANGED: (state, _, env) =>
+    next(updatePromocodeBannerVisibility(state, getIsBannerVisible(env))),
+});

@@ -1,0 +1,104 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import type {ListedTaxon} from '@lmco/smodule-taxons';
+import {ETaxonsState} from '@lmco/smodule-taxons';
+import {useScrollOnTabPress} from '@lmco/utils-views/views';
+import {useCallback, useMemo} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {Msg} from '../catalog/messages';
+import {msgs} from '../catalog/messages';
+import {moduleDefinition} from '../catalog/module';
+import type {State} from '../catalog/state';
+import type {CATALOG_SCREEN, CatalogFlags} from '../ids';
+import {t} from '../texts';
+import {useCategoryShowedEvent} from './hooks';
+import {NoStoreSelected} from './no-store-selected';
+import {TaxonHeader} from './page-header';
+import {TaxonsList, TaxonsListSkeleton} from './taxons-list';
+
+const SKELETON_COUNT = 20;
+
+export const catalogSelector = (state: State, provider: StateProvider) => {
+  const store = getChosenStoreFromEnv(provider);
+  return {...state, storeName: store?.serverId === state.storeId ? store?.retailer.name : undefined};
+};
+
+type ViewProps = BoundScreenProps<ReturnType<typeof catalogSelector>, Msg>;
+
+const Categories = ({state, dispatch}: Pick<ViewProps, 'state' | 'dispatch'>) => {
+  const {storeId, taxonsStateType, mainTaxons} = state;
+  const press = useCallback((taxon: ListedTaxon) => dispatch(msgs.taxonPressed(taxon)), [dispatch]);
+  if (taxonsStateType === ETaxonsState.Failed) {
+    return (
+      <PageBlock>
+        <BlockNotice text={t('failed')} onPress={() => dispatch(msgs.refresh())} testID="CatalogFailed" />
+      </PageBlock>
+    );
+  }
+  if (taxonsStateType === ETaxonsState.Empty) {
+    return (
+      <PageBlock>
+        <BlockNotice text={t('empty')} />
+      </PageBlock>
+    );
+  }
+  return taxonsStateType === ETaxonsState.Loaded ? (
+    <TaxonsList taxons={mainTaxons} storeId={storeId} onPress={press} testID="CatalogItem" />
+  ) : (
+    <TaxonsListSkeleton count={SKELETON_COUNT} testID="CatalogSkeleton" />
+  );
+};
+
+/** Everything that a shop sells, by its categories. */
+const CatalogView = ({state, dispatch}: ViewProps) => {
+  const {styles} = useStyles(stylesheet);
+  const list = useScrollOnTabPress<ScrollView>();
+  const {storeId, storeName, taxonsStateType, isRefreshing} = state;
+  const title = t('title');
+  useSetScreenOptions({title: storeName ? `${title}: ${storeName}` : title}, [storeName]);
+  useCategoryShowedEvent(dispatch, taxonsStateType === ETaxonsState.Loaded);
+  if (storeId === undefined) return <NoStoreSelected dispatch={dispatch} />;
+  return (
+    <View style={styles.screen}>
+      <TaxonHeader
+        title={title}
+        subtitle={storeName}
+        storeName={storeName}
+        screenTestID="CatalogScreen"
+        onSearchPress={() => dispatch(msgs.searchPressed())}
+      />
+      <ScrollView
+        ref={list}
+        aria-label={storeName && t('accessibility.catalogScreenName', {name: storeName})}
+        contentContainerStyle={styles.content}
+        refreshControl={
+          <NativeRefreshControl refreshing={isRefreshing} onRefresh={() => dispatch(msgs.refresh())} />
+        }
+        testID="CatalogScreen"
+      >
+        <Categories state={state} dispatch={dispatch} />
+      </ScrollView>
+    </View>
+  );
+};
+
+const BoundScreen = connectToRoute(moduleDefinition, CatalogView, catalogSelector);
+
+export const CatalogScreenZerp2 = ({route, navigation}: ScreenProps<ScreenParams<typeof CATALOG_SCREEN>>) => {
+  const {storeId, recommendationsInDozakazEnabled: isAdditionalOrderFlow = false} = route.params ?? {};
+  const flags = useMemo<CatalogFlags>(
+    () => ({storeId, isAdditionalOrderFlow}),
+    [storeId, isAdditionalOrderFlow],
+  );
+  return <BoundScreen navigation={navigation} route={{...route, params: {flags}}} />;
+};
+
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  content: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: 72},
+}));

@@ -1,0 +1,58 @@
+import {useIsFocused} from '@lmco/smodule-navigation/views';
+import {useEffect, useMemo, useRef} from 'react';
+import {useWindowDimensions} from 'react-native';
+import {msgs} from '../catalog/messages';
+
+const SETTLED_MS = 100;
+
+/** Says once that the categories are in sight, when the customer stays with them. */
+export const useCategoryShowedEvent = (
+  dispatch: (message: ReturnType<typeof msgs.categoryShowed>) => void,
+  isReady: boolean,
+): void => {
+  const isFocused = useIsFocused();
+  const wasSent = useRef(false);
+  useEffect(() => {
+    if (!isFocused || !isReady || wasSent.current) return undefined;
+    const timer = setTimeout(() => {
+      wasSent.current = true;
+      dispatch(msgs.categoryShowed());
+    }, SETTLED_MS);
+    return () => clearTimeout(timer);
+  }, [isFocused, isReady, dispatch]);
+};
+
+const ATTEMPTS_MS = 500;
+
+/** Brings a list to one of its categories, as soon as it is laid out so far. */
+export const useScrollToInitialTaxon = (
+  index: number | undefined,
+  scrollTo: (index: number) => boolean,
+  isEnabled: boolean,
+): void =>
+  useEffect(() => {
+    if (!isEnabled || index === undefined || index === -1) return undefined;
+    const timer = setInterval(() => {
+      if (scrollTo(index)) clearInterval(timer);
+    }, ATTEMPTS_MS);
+    return () => clearInterval(timer);
+  }, [index, scrollTo, isEnabled]);
+
+/** As wide as the page but for its margins, and as flat as most banners. */
+const BANNER_MARGINS = 24;
+const BANNER_ASPECT = 3.2;
+
+/** What the ads on a category's page are chosen by. */
+export const useTaxonBanners = (storeId: number, taxonId: number, depth = 0) => {
+  const initialHeight = (useWindowDimensions().width - BANNER_MARGINS) / BANNER_ASPECT;
+  return useMemo(
+    () => ({
+      placement: depth === 0 ? 'BANNERS_CATALOG_SUBLEVEL1' : 'BANNERS_CATALOG_SUBLEVEL2',
+      initialHeight,
+      storeId,
+      categoryId: taxonId,
+      isOnScreen: true,
+    }),
+    [initialHeight, storeId, taxonId, depth],
+  );
+};

@@ -1,0 +1,38 @@
+import {ExpandableText, PageBlock} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {useState} from 'react';
+
+const CHARACTER_LIMIT = 255;
+
+type ExpandableProps = {
+  readonly sections: readonly {text: string}[];
+  readonly characterLimit?: number;
+  readonly onShow?: () => void;
+  readonly onHide?: () => void;
+  readonly testID?: string;
+};
+
+export const ExpandableTextBlock = ({characterLimit = CHARACTER_LIMIT, ...text}: ExpandableProps) => (
+  <PageBlock>
+    <ExpandableText {...text} characterLimit={characterLimit} />
+  </PageBlock>
+);
+
+/** What a category tells of itself: a few lines, and all of it for those who want to know. */
+export const RecipeBlock = ({
+  recipeText,
+  testID,
+}: {
+  readonly recipeText: string;
+  readonly testID?: string;
+}) => {
+  const [seen, setSeen] = useState('Hide');
+  return (
+    <ExpandableTextBlock
+      sections={[{text: recipeText}]}
+      onShow={() => setSeen('Show')}
+      onHide={() => setSeen('Hide')}
+      testID={combineTestID(testID, seen)}
+    />
+  );
+};

@@ -1,0 +1,128 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
+import {AdsPlacementView} from '@lmco/fmodule-ads/views';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {PromocodeTimeredBanner} from '@lmco/smodule-promocode-timered-banner/views';
+import type {ListedTaxon, TaxonParams} from '@lmco/smodule-taxons';
+import {useCallback, useEffect, useRef} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {TAXON_SCREEN} from '../ids';
+import type {Msg} from '../taxon/messages';
+import {goBack, makeCategoryViewed, makePressTaxons, msgs, refreshTaxons} from '../taxon/messages';
+import {taxonModuleDefinition} from '../taxon/module';
+import type {State} from '../taxon/state';
+import {t} from '../texts';
+import {useTaxonBanners} from './hooks';
+import {TaxonHeader} from './page-header';
+import {RecipeBlock} from './recipe-block';
+import {TaxonsList, TaxonsListSkeleton} from './taxons-list';
+
+const SKELETON_COUNT = 8;
+
+export const taxonSelector = (state: State, provider: StateProvider) => {
+  const {storeId, taxonId, selectedTaxon, parentTaxon, taxons, isLoading, isRefreshing, hasFailed} = state;
+  const store = getChosenStoreFromEnv(provider);
+  return {
+    name: selectedTaxon?.name ?? '',
+    subName: parentTaxon?.name ?? '',
+    taxons,
+    description: selectedTaxon?.description ?? '',
+    isLoading,
+    isRefreshing,
+    taxonId,
+    selectedTaxon,
+    isPromocodeTimeredBannerAvailable: state.isPromocodeTimeredBannerVisible,
+    isCatalogueCategoriesRedesign: state.isCatalogueCategoriesRedesign,
+    storeId,
+    storeName: store?.serverId === storeId ? store.retailer.name : undefined,
+    hasFailed,
+  };
+};
+
+type Params = TaxonParams & {readonly initialRouteName?: string};
+type ViewProps = BoundScreenProps<ReturnType<typeof taxonSelector>, Msg, {readonly flags: Params}>;
+
+/** Tells once that the customer looks at the category, and from where they came. */
+export const useCategoryViewed = ({
+  state,
+  dispatch,
+  route,
+}: Pick<ViewProps, 'state' | 'dispatch' | 'route'>) => {
+  const isKnown = state.selectedTaxon !== undefined;
+  const {source, sourceIdentifier, position} = route.params.flags.catalogAnalyticsParams ?? {};
+  const latest = useRef({});
+  latest.current = {source, sourceIdentifier, index: position};
+  useEffect(() => {
+    if (isKnown) dispatch(makeCategoryViewed(latest.current));
+  }, [isKnown, dispatch]);
+};
+
+/** What is in a category. */
+const TaxonView = (props: ViewProps) => {
+  const {state, dispatch} = props;
+  const {styles} = useStyles(stylesheet);
+  const {name, subName, taxons, description, isLoading, isRefreshing, storeId, storeName, hasFailed} = state;
+  useSetScreenOptions({title: name}, [name]);
+  useCategoryViewed(props);
+  const banners = useTaxonBanners(storeId, state.taxonId, state.selectedTaxon?.depth);
+  const press = useCallback((taxon: ListedTaxon) => dispatch(makePressTaxons(taxon)), [dispatch]);
+  return (
+    <View style={styles.screen}>
+      <TaxonHeader
+        title={name}
+        subtitle={subName || storeName}
+        storeName={storeName}
+        screenTestID="TaxonScreen"
+        onBackPress={() => dispatch(goBack)}
+        onSearchPress={() => dispatch(msgs.NAVIGATE_TO_SEARCH())}
+      />
+      <ScrollView
+        aria-label={t('accessibility.taxonScreenName', {name})}
+        contentContainerStyle={styles.content}
+        refreshControl={
+          <NativeRefreshControl refreshing={isRefreshing} onRefresh={() => dispatch(refreshTaxons)} />
+        }
+        testID="TaxonScreen"
+      >
+        {isLoading ? (
+          <TaxonsListSkeleton count={SKELETON_COUNT} />
+        ) : taxons.length > 0 ? (
+          <TaxonsList
+            taxons={taxons}
+            storeId={storeId}
+            onPress={press}
+            isCatalogueCategoriesRedesign={state.isCatalogueCategoriesRedesign}
+            testID="TaxonItem"
+          />
+        ) : (
+          <PageBlock>
+            <BlockNotice
+              text={hasFailed ? t('failed') : t('notFound')}
+              onPress={() => dispatch(refreshTaxons)}
+              testID="TaxonFailed"
+            />
+          </PageBlock>
+        )}
+        {description ? <RecipeBlock recipeText={description} testID="TaxonDescription" /> : null}
+        <AdsPlacementView flags={banners} />
+      </ScrollView>
+      {state.isPromocodeTimeredBannerAvailable ? <PromocodeTimeredBanner /> : null}
+    </View>
+  );
+};
+
+const BoundScreen = connectToRoute(taxonModuleDefinition, TaxonView, taxonSelector);
+
+/** Another category begins the page anew. */
+export const TaxonScreenZerp2 = ({route, navigation}: ScreenProps<ScreenParams<typeof TAXON_SCREEN>>) => (
+  <BoundScreen navigation={navigation} route={{...route, params: {flags: route.params}}} />
+);
+
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  content: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: 72},
+}));

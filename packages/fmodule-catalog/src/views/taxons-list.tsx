@@ -1,0 +1,80 @@
+import {PageBlock} from '@lmco/dsgn-sstm/views';
+import type {ListedTaxon} from '@lmco/smodule-taxons';
+import {TaxonsGrid, TaxonsGridSkeleton, TaxonTiles, useTaxonPicture} from '@lmco/smodule-taxons/views';
+import {combineTestID} from '@lmco/utils-views';
+import {Fragment, memo, useCallback} from 'react';
+import {useWindowDimensions} from 'react-native';
+import {CATALOG_IMAGE_SIZE, CatalogItemSeparator, CatalogItemSkeleton, CategoryItem} from './category-row';
+
+/** The line between two rows begins where their names do. */
+const NAME_LEFT = CATALOG_IMAGE_SIZE + 16;
+
+/** From this size of the system's letters on, four columns would cut most names. */
+const LARGE_LETTERS = 1.35;
+
+type Look = {readonly isCatalogueCategoriesRedesign?: boolean};
+
+const useAreTiles = ({isCatalogueCategoriesRedesign = true}: Look): boolean =>
+  useWindowDimensions().fontScale < LARGE_LETTERS && isCatalogueCategoriesRedesign;
+
+type Press = (taxon: ListedTaxon) => void;
+
+/** Gives the function that draws a row of the list. */
+export const useCategoryItemRenderer = (
+  storeId: number | undefined,
+  onPress: Press,
+  testID: string | undefined,
+) => {
+  const getPicture = useTaxonPicture(storeId);
+  return useCallback(
+    ({item}: {readonly item: ListedTaxon}) => (
+      <CategoryItem
+        name={item.name}
+        icon={getPicture(item)}
+        testID={combineTestID(testID, String(item.id))}
+        onPress={() => onPress(item)}
+      />
+    ),
+    [getPicture, onPress, testID],
+  );
+};
+
+type Props = Look & {
+  readonly taxons: readonly ListedTaxon[];
+  readonly storeId: number | undefined;
+  readonly onPress: Press;
+  readonly testID?: string;
+};
+
+/** Categories to choose from: circles, or rows for those who read in large letters. */
+export const TaxonsList = memo(({taxons, storeId, onPress, testID, ...look}: Props) => {
+  const renderItem = useCategoryItemRenderer(storeId, onPress, testID);
+  return (
+    <PageBlock testID={testID}>
+      {useAreTiles(look) ? (
+        <TaxonsGrid>
+          <TaxonTiles taxons={taxons} storeId={storeId} onPress={onPress} testID={testID} />
+        </TaxonsGrid>
+      ) : (
+        taxons.map((item, index) => (
+          <Fragment key={item.id}>
+            {index > 0 ? <CatalogItemSeparator marginLeft={NAME_LEFT} /> : null}
+            {renderItem({item})}
+          </Fragment>
+        ))
+      )}
+    </PageBlock>
+  );
+});
+
+type SkeletonProps = Look & {readonly count: number; readonly testID?: string; readonly listKey?: string};
+
+export const TaxonsListSkeleton = memo(({count, testID, listKey = '', ...look}: SkeletonProps) => (
+  <PageBlock testID={testID}>
+    {useAreTiles(look) ? (
+      <TaxonsGridSkeleton count={count} />
+    ) : (
+      Array.from({length: count}, (_, index) => <CatalogItemSkeleton key={`${listKey}-taxonList-${index}`} />)
+    )}
+  </PageBlock>
+));

@@ -1,0 +1,10 @@
+export {moduleDefinition} from './src/catalog/module';
+export {taxonModuleDefinition} from './src/taxon/module';
+export {CardButton, Price, TextBlock} from './src/views/card-blocks';
+export {CatalogScreenZerp2} from './src/views/catalog-screen';
+export {useCategoryShowedEvent, useScrollToInitialTaxon, useTaxonBanners} from './src/views/hooks';
+export {NoStoreSelected} from './src/views/no-store-selected';
+export {TaxonHeader} from './src/views/page-header';
+export {ExpandableTextBlock, RecipeBlock} from './src/views/recipe-block';
+export {TaxonScreenZerp2} from './src/views/taxon-screen';
+export {TaxonsList, TaxonsListSkeleton, useCategoryItemRenderer} from './src/views/taxons-list';

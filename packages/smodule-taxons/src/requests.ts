@@ -1,0 +1,31 @@
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {instId} from './ids';
+import {msgs} from './messages';
+import {StoreCatalogueHttpSchema} from './server';
+
+const requestOf = (label: string): string => `${instId}/${label}`;
+
+/** A late answer for another place must not take the place of the newer one. */
+export const abortRequestByLabel = (label: string) => publicHttpApi.abort(requestOf(label));
+
+export const makeRequestByLabelHandler = (label: string, lat: number, lon: number, isCollectState: boolean) =>
+  publicHttpApi.get({
+    path: Paths.Multiretailer.categories({
+      lat,
+      lon,
+      labels: [label],
+      shippingMethod: '1',
+      tenantId: 'lumeco',
+    }),
+    requestId: requestOf(label),
+    extra: {label, isCollectState},
+    invoker: {moduleId: instId, resultMsg: msgs.FINISH_LOADING_CATEGORIES.type},
+  });
+
+export const requestStoreCatalogue = (storeId: number) =>
+  publicHttpApi.get({
+    path: Paths.Stores.storeCatalogue(storeId),
+    schema: StoreCatalogueHttpSchema,
+    extra: storeId,
+    invoker: {moduleId: instId, resultMsg: msgs.storeTaxonsLoaded.type},
+  });

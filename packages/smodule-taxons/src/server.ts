@@ -1,0 +1,62 @@
+import * as z from '@lmco/core-schema';
+import {ERequirementType} from '@lmco/smodule-adult';
+import {ProductDTOSchema} from '@lmco/smodule-products';
+
+/** How a shop offers its goods: by categories to walk through, or all on one long list. */
+export const EStoreCatalogType = {TREE: 'tree', FLAT: 'flat'} as const;
+export type StoreCatalogType = (typeof EStoreCatalogType)[keyof typeof EStoreCatalogType];
+
+/** One of a kind that this build doesn't know must still have the customer asked. */
+const RequirementSchema = z.object({
+  title: z.string(),
+  type: z.catch(z.enum(ERequirementType), ERequirementType.UNKNOWN),
+});
+
+const AppearanceSchema = z.object({
+  /** The name with places where it may be broken. */
+  softHyphenName: z.nullish(z.string()),
+  width: z.nullish(z.number()),
+  height: z.nullish(z.number()),
+});
+
+const categoryFields = {
+  id: z.number(),
+  name: z.string(),
+  productsCount: z.number(),
+  description: z.nullish(z.string()),
+  /** On the category's own ground. */
+  iconUrl: z.nullish(z.string()),
+  originalImage: z.nullish(z.string()),
+  isPromo: z.optional(z.boolean()),
+  requirements: z.optional(z.array(RequirementSchema)),
+  type: z.optional(z.string()),
+  appearance: z.nullish(AppearanceSchema),
+  backgroundColors: z.nullish(z.array(z.string())),
+};
+
+/** A category as the service tells of it, with those that it holds. */
+export type Category = z.ShapeOutput<typeof categoryFields> & {
+  readonly children?: Category[] | undefined;
+};
+
+export const CategorySchema: z.Schema<Category> = z.object({
+  ...categoryFields,
+  children: z.optional(z.array(z.lazy((): z.Schema<Category> => CategorySchema))),
+});
+
+const DepartmentSchema = z.object({
+  ...categoryFields,
+  children: z.optional(z.array(CategorySchema)),
+  /** The first of its goods: only flat catalogues have them here. */
+  products: z.optional(z.array(ProductDTOSchema)),
+});
+export type Department = z.infer<typeof DepartmentSchema>;
+
+export const StoreCatalogueHttpSchema = {
+  key: 'StoreCatalogue',
+  shape: z.object({catalogType: z.enum(EStoreCatalogType), departments: z.array(DepartmentSchema)}),
+};
+export type StoreCatalogue = z.infer<typeof StoreCatalogueHttpSchema.shape>;
+
+export const CategoriesSchema = z.object({categories: z.array(CategorySchema)});
+export const TaxonSchema = z.object({taxon: CategorySchema});

@@ -1,0 +1,86 @@
+import type {Invoker, Subscriber} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {StoreCatalogue} from './server';
+import type {ListedTaxon} from './taxon';
+
+export const ETaxonsState = {
+  /** Nobody has asked yet: also read where there is no entry. */
+  InitialLoading: 'initial_loading',
+  Loading: 'loading',
+  Loaded: 'loaded',
+  Failed: 'failed',
+  Empty: 'empty',
+} as const;
+export type ETaxonsState = (typeof ETaxonsState)[keyof typeof ETaxonsState];
+
+export type Coords = {readonly lat: number; readonly lon: number};
+
+export type TaxonsEntry = {
+  readonly type: ETaxonsState;
+  readonly data: {
+    /** Every category of the tree, each before those that it holds. */
+    readonly taxons?: readonly ListedTaxon[];
+    readonly promotedTaxons?: readonly ListedTaxon[];
+    /** For which place the categories of a label were asked for. */
+    readonly coords?: Coords;
+  };
+};
+
+/** By a store's id, or by the label of a kind of stores. */
+export type TaxonsKey = number | string;
+
+export type TaxonsHolderState = {readonly data: ReadonlyMap<TaxonsKey, TaxonsEntry>};
+
+export type CatalogueAnswer = HttpAnswer<StoreCatalogue, number>;
+
+export type State = TaxonsHolderState & {
+  readonly subscribers: readonly Subscriber[];
+  /** The stores that were asked for their catalogue, with those who want to read the answer themselves. */
+  readonly asked: ReadonlyMap<number, readonly Invoker<CatalogueAnswer>[]>;
+};
+
+type Given<T> = T | null | undefined;
+
+const entryOf = (state: Given<TaxonsHolderState>, key: Given<TaxonsKey>): TaxonsEntry | undefined => {
+  if (!key) return undefined;
+  // Routes and links carry a store's id as text.
+  return state?.data.get(key) ?? state?.data.get(typeof key === 'string' ? Number(key) : String(key));
+};
+
+export const getFullTaxonsByStoreId = (
+  state: Given<TaxonsHolderState>,
+  key: Given<TaxonsKey>,
+): readonly ListedTaxon[] => entryOf(state, key)?.data.taxons ?? [];
+
+export const getTaxonByIdFromHolderState = (
+  state: Given<TaxonsHolderState>,
+  key: Given<TaxonsKey>,
+  id: Given<number | string>,
+): ListedTaxon | null =>
+  (id && getFullTaxonsByStoreId(state, key).find(taxon => String(taxon.id) === String(id))) || null;
+
+/** Those right below a category. */
+export const getTaxonsByIdFromHolderState = (
+  state: Given<TaxonsHolderState>,
+  key: Given<TaxonsKey>,
+  parentId: Given<number | string>,
+): readonly ListedTaxon[] =>
+  parentId
+    ? getFullTaxonsByStoreId(state, key).filter(taxon => String(taxon.parentId) === String(parentId))
+    : [];
+
+/** The main category above one, or the one itself; nothing where the way up is broken. */
+export const getMainParentTaxon = (
+  state: Given<TaxonsHolderState>,
+  key: Given<TaxonsKey>,
+  id: Given<number | string>,
+): ListedTaxon | null => {
+  const taxon = getTaxonByIdFromHolderState(state, key, id);
+  return taxon?.parentId ? getMainParentTaxon(state, key, taxon.parentId) : taxon;
+};
+
+export const getTaxonStateByKey = entryOf;
+
+/** The main categories of a tree. */
+export const getMainTaxonsList = (entry: TaxonsEntry | undefined): readonly ListedTaxon[] =>
+  entry?.data.taxons?.filter(({parentId}) => !parentId) ?? [];

@@ -1,0 +1,18 @@
+import * as z from '@lmco/core-schema';
+import type {BaseApiClient} from '@lmco/smodule-http';
+import {Paths} from '@lmco/smodule-http';
+import type {Category} from './server';
+import {TaxonSchema} from './server';
+
+type Asked = {readonly taxonId: number | string; readonly storeId: number | string};
+
+/** One category, for code that waits for a promise. */
+export const createTaxonsHandlers = ({apiClient}: {readonly apiClient: Pick<BaseApiClient, 'get'>}) => ({
+  createGetTaxonByIdHandler: async ({taxonId, storeId}: Asked): Promise<Category> => {
+    const {path: url, template} = Paths.Taxons.taxonById({
+      taxonId: String(taxonId),
+      storeId: String(storeId),
+    });
+    return z.parse(TaxonSchema, await apiClient.get({url, template})).taxon;
+  },
+});

@@ -1,0 +1,139 @@
+import type {Effects} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {describe, expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {Category} from './server';
+import type {State} from './state';
+import {
+  getMainParentTaxon,
+  getMainTaxonsList,
+  getTaxonByIdFromHolderState,
+  getTaxonsByIdFromHolderState,
+} from './state';
+import {getIsLeafCategory} from './taxon';
+import {init, update} from './update';
+
+const category = (id: number, name: string, fields: Partial<Category> = {}): Category => ({
+  id,
+  name,
+  productsCount: 3,
+  ...fields,
+});
+
+const wine = {title: 'Алкоголь', type: 'alcohol'} as const;
+const pills = {title: 'По рецепту', type: 'prescription_drugs'} as const;
+const tree = [
+  category(1, 'Скидки', {isPromo: true}),
+  category(10, 'Еда', {children: [category(101, 'Хлеб', {children: [category(1011, 'Белый')]})]}),
+  category(22, 'Вино', {requirements: [wine], originalImage: 'http://pictures/size-240/whole/w.webp'}),
+  category(28, 'Лекарства', {requirements: [pills]}),
+];
+
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let state = start;
+  let effects: Effects = [];
+  for (const message of messages) [state, effects] = update(message, state, undefined as never);
+  return {state, effects: JSON.stringify(effects)};
+};
+
+const [empty] = init();
+const follow = msgs.ADD_SUBSCRIBER({moduleId: 'catalogue', resultMsg: 'changed'});
+const ask = msgs.loadStoreTaxons({storeId: 201});
+const page = {moduleId: 'page', resultMsg: 'catalogueLoaded' as never};
+const loaded = msgs.storeTaxonsLoaded(makeAnswer({catalogType: 'tree', departments: tree}, 201));
+const lost = msgs.storeTaxonsLoaded(makeRefusal(0, undefined, 201));
+const known = walk(empty, follow, ask, loaded).state;
+
+describe('a store’s categories', () => {
+  it('are asked for once, whoever needs them, and everybody hears of them', () => {
+    const asked = walk(empty, follow, ask);
+    expect(asked.effects).toContain('stores/201/catalogue');
+    expect(asked.state.data.get(201)?.type).toBe('loading');
+    const joined = walk(asked.state, ask, msgs.loadStoreTaxons({storeId: 201, invoker: page}));
+    expect(joined.effects).toBe('[]');
+    const {state, effects} = walk(joined.state, loaded);
+    expect(state.data.get(201)?.type).toBe('loaded');
+    expect(effects).toContain('"type":"catalogueLoaded"');
+    expect(effects).toContain('"type":"changed"');
+    expect(walk(state, ask).effects).toBe('[]');
+  });
+
+  it('that failed are asked for again; those that are shown outlive a failed refresh', () => {
+    const failed = walk(empty, follow, ask, lost).state;
+    expect(failed.data.get(201)?.type).toBe('failed');
+    expect(walk(failed, ask).effects).toContain('stores/201/catalogue');
+    const refreshed = walk(known, msgs.loadStoreTaxons({storeId: 201, isForced: true}));
+    expect(refreshed.effects).toContain('stores/201/catalogue');
+    const ended = walk(refreshed.state, lost);
+    expect(ended.state.data).toBe(known.data);
+    // Or the sign of the refresh would turn for ever.
+    expect(ended.effects).toContain('"type":"changed"');
+  });
+
+  it('come to nobody who has left meanwhile', () => {
+    const asked = walk(empty, msgs.loadStoreTaxons({storeId: 201, invoker: page}));
+    const {effects} = walk(asked.state, msgs.REMOVE_SUBSCRIBER({moduleId: 'page'}), loaded);
+    expect(effects).not.toContain('catalogueLoaded');
+  });
+});
+
+describe('the categories of a kind of stores', () => {
+  const at = (lat: number) =>
+    msgs.START_LOADING_TAXONS({label: 'zoo', isCollectState: true, coords: {lat, lon: 2}});
+  const answer = (json: unknown) =>
+    msgs.FINISH_LOADING_CATEGORIES(makeAnswer(json, {label: 'zoo', isCollectState: true}) as never);
+
+  it('belong to a place: there once, at another one anew', () => {
+    const asked = walk(empty, at(1));
+    expect(asked.effects).toContain('shipping_method=1');
+    expect(walk(asked.state, at(1)).effects).toBe('[]');
+    const {state} = walk(asked.state, answer({categories: tree}));
+    expect(state.data.get('zoo')).toMatchObject({type: 'loaded', data: {coords: {lat: 1}}});
+    expect(walk(state, at(1)).effects).toBe('[]');
+    const moved = walk(state, at(3));
+    expect(moved.state.data.get('zoo')).toEqual({type: 'loading', data: {coords: {lat: 3, lon: 2}}});
+  });
+
+  it.each([
+    [{categories: []}, 'empty'],
+    [{categories: 'none'}, 'failed'],
+  ])('%j ends the waiting as %s', (json, type) => {
+    const {state} = walk(empty, at(1), answer(json));
+    expect(state.data.get('zoo')?.type).toBe(type);
+    expect(walk(state, at(1)).effects.includes('categories')).toBe(type === 'failed');
+  });
+});
+
+describe('a tree', () => {
+  const name = (id: number | string | null, key: number | string = 201) =>
+    getTaxonByIdFromHolderState(known, key, id)?.name;
+
+  it('is read by ids of any form', () => {
+    expect([name(101), name('101', '201'), name(0), name(5), name(101, 999), name(101, '')]).toEqual([
+      'Хлеб',
+      'Хлеб',
+      ...Array(4).fill(undefined),
+    ]);
+    expect(getTaxonsByIdFromHolderState(known, 201, '10').map(({id}) => id)).toEqual([101]);
+    expect(getTaxonsByIdFromHolderState(known, 201, 1011)).toEqual([]);
+    expect(getMainTaxonsList(known.data.get(201)).map(({id}) => id)).toEqual([1, 10, 22, 28]);
+    expect(getMainParentTaxon(known, 201, 1011)?.id).toBe(10);
+    expect(getMainParentTaxon(known, 201, 10)?.id).toBe(10);
+  });
+
+  it('says how deep a category lies, what is cheaper and what is only for adults', () => {
+    const {taxons = [], promotedTaxons} = known.data.get(201)!.data;
+    expect(promotedTaxons?.map(({id}) => id)).toEqual([1]);
+    expect(taxons.map(({id, depth, isAdult, isAlcohol}) => [id, depth, isAdult, isAlcohol])).toEqual([
+      [1, 0, false, false],
+      [10, 0, false, false],
+      [101, 1, false, false],
+      [1011, 2, false, false],
+      [22, 0, true, true],
+      [28, 0, false, false],
+    ]);
+    expect(taxons.find(({id}) => id === 22)?.blurredIcon?.normalUrl).toContain('blur');
+    expect(taxons.filter(getIsLeafCategory).map(({id}) => id)).toEqual([1, 1011, 22, 28]);
+  });
+});

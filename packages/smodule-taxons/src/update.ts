@@ -1,0 +1,143 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  ERROR_NOTIFY_SUBSCRIBER,
+  makeAnswerEffect,
+  makeUpdate,
+  next,
+  none,
+  notifySubscriberEffect,
+  pair,
+  parseJSON,
+  subscriberIdToRemove,
+} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {readAnswer} from '@lmco/smodule-http';
+import type {Msg} from './messages';
+import {abortRequestByLabel, makeRequestByLabelHandler, requestStoreCatalogue} from './requests';
+import type {Category} from './server';
+import {CategoriesSchema} from './server';
+import type {State, TaxonsEntry, TaxonsKey} from './state';
+import {ETaxonsState} from './state';
+import {listTaxons} from './taxon';
+
+export const init = (): Update<State> => next({data: new Map(), asked: new Map(), subscribers: []});
+
+const tell = ({subscribers}: State): Effects => subscribers.map(notifySubscriberEffect);
+
+const setEntry = (state: State, key: TaxonsKey, entry: TaxonsEntry): State => ({
+  ...state,
+  data: new Map(state.data).set(key, entry),
+});
+
+/** Subscribers read the new state themselves. */
+const change = (
+  state: State,
+  key: TaxonsKey,
+  entry: TaxonsEntry,
+  effects: Effects = none(),
+): Update<State> => {
+  const changed = setEntry(state, key, entry);
+  return pair(changed, [effects, tell(changed)]);
+};
+
+const toEntry = (
+  categories: readonly Category[],
+  data: Pick<TaxonsEntry['data'], 'coords'> = {},
+): TaxonsEntry => {
+  if (categories.length === 0) return {type: ETaxonsState.Empty, data};
+  const taxons = listTaxons(categories);
+  const promotedTaxons = taxons.filter(({isPromoted}) => isPromoted);
+  return {type: ETaxonsState.Loaded, data: {...data, taxons, promotedTaxons}};
+};
+
+const without = <Key, Value>(map: ReadonlyMap<Key, Value>, key: Key): ReadonlyMap<Key, Value> => {
+  const rest = new Map(map);
+  rest.delete(key);
+  return rest;
+};
+
+/** Whoever has left hears of nothing any more, not of an answer that is on its way either. */
+const forget = (state: State, moduleId: string): Update<State> =>
+  next({
+    ...state,
+    subscribers: state.subscribers.filter(subscriber => subscriber.moduleId !== moduleId),
+    asked: new Map(
+      [...state.asked].map(([storeId, invokers]) => [
+        storeId,
+        invokers.filter(invoker => invoker.moduleId !== moduleId),
+      ]),
+    ),
+  });
+
+const isSettled = (entry: TaxonsEntry | undefined): boolean =>
+  entry?.type === ETaxonsState.Loaded || entry?.type === ETaxonsState.Empty;
+
+const isLoading = (entry: TaxonsEntry): boolean =>
+  entry.type === ETaxonsState.Loading || entry.type === ETaxonsState.InitialLoading;
+
+export const update = makeUpdate<State, Msg, Env>({
+  ADD_SUBSCRIBER: (state, subscriber) => {
+    const others = state.subscribers.filter(({moduleId}) => moduleId !== subscriber.moduleId);
+    return next({...state, subscribers: [...others, subscriber]});
+  },
+  REMOVE_SUBSCRIBER: (state, {moduleId}) => forget(state, moduleId),
+  [ERROR_NOTIFY_SUBSCRIBER]: (state, gone) => forget(state, subscriberIdToRemove(gone)),
+
+  loadStoreTaxons: (state, {storeId, isForced = false, invoker}) => {
+    const entry = state.data.get(storeId);
+    const waiting = state.asked.get(storeId);
+    if (!waiting && !isForced && !invoker && isSettled(entry)) return next(state);
+    const asked = new Map(state.asked).set(storeId, [...(waiting ?? []), ...(invoker ? [invoker] : [])]);
+    const asking = {...state, asked};
+    if (waiting) return next(asking);
+    // What is shown stays until there is something newer.
+    return isSettled(entry)
+      ? pair(asking, requestStoreCatalogue(storeId))
+      : change(asking, storeId, {type: ETaxonsState.Loading, data: {}}, requestStoreCatalogue(storeId));
+  },
+
+  storeTaxonsLoaded: (state, answer) => {
+    const {extra: storeId} = answer.ok ? answer.success : answer.error;
+    const answered = {...state, asked: without(state.asked, storeId)};
+    const answers = (state.asked.get(storeId) ?? []).map(invoker => makeAnswerEffect(answer, invoker));
+    const result = readAnswer(answer);
+    if (result.ok) return change(answered, storeId, toEntry(result.success.departments), answers);
+    const before = state.data.get(storeId);
+    // Subscribers hear of the end of a failed refresh too.
+    return isSettled(before)
+      ? pair(answered, [answers, tell(answered)])
+      : change(answered, storeId, {type: ETaxonsState.Failed, data: {}}, answers);
+  },
+
+  START_LOADING_TAXONS: (state, {label, isCollectState, coords}) => {
+    const known = state.data.get(label);
+    const isOfPlace = known?.data.coords?.lat === coords.lat && known.data.coords.lon === coords.lon;
+    if (known && isOfPlace && known.type !== ETaxonsState.Failed) return next(state);
+    return change(state, label, {type: ETaxonsState.Loading, data: {coords}}, [
+      known && isLoading(known) ? abortRequestByLabel(label) : none(),
+      makeRequestByLabelHandler(label, coords.lat, coords.lon, isCollectState),
+    ]);
+  },
+
+  FINISH_LOADING_CATEGORIES: (state, answer) => {
+    const {label} = answer.ok ? answer.success.extra : answer.error.extra;
+    const {coords} = state.data.get(label)?.data ?? {};
+    const data = coords ? {coords} : {};
+    const json = answer.ok ? parseJSON(answer.success.body) : answer;
+    const read = json.ok ? z.safeParse(CategoriesSchema, json.success) : undefined;
+    return change(
+      state,
+      label,
+      read?.success ? toEntry(read.data.categories, data) : {type: ETaxonsState.Failed, data},
+    );
+  },
+
+  SET_TAXONS: (state, {storeId, categories}) => change(state, storeId, toEntry(categories)),
+
+  SET_TAXONS_LOADING: (state, {storeId}) =>
+    isSettled(state.data.get(storeId))
+      ? next(state)
+      : change(state, storeId, {type: ETaxonsState.Loading, data: {}}),
+
+  DISPOSE_CATALOG: (state, {storeId}) => next({...state, data: without(state.data, storeId)}),
+});

@@ -1,0 +1,66 @@
+import {EIllustrations} from '@lmco/dsgn-sstm';
+import {PictureCard, ShelfRow} from '@lmco/dsgn-sstm/views';
+import {memo, useMemo} from 'react';
+import {useWindowDimensions} from 'react-native';
+
+/** Wider screens have room for larger cards. */
+const USUAL_WIDTH = 390;
+
+type CardProps = {
+  readonly title: string;
+  /** An object without a ground of its own. */
+  readonly imageUrl?: string | null | undefined;
+  readonly color?: string;
+  readonly onPress?: (() => void) | undefined;
+};
+
+/** What people look for most. */
+export const PopularCategoryCard = memo(({title, imageUrl, color, onPress}: CardProps) => {
+  const isLarge = useWindowDimensions().width > USUAL_WIDTH;
+  const picture = useMemo(
+    () => (imageUrl ? {uri: imageUrl} : EIllustrations.IllustrationNoImageCategoryList),
+    [imageUrl],
+  );
+  return (
+    <PictureCard
+      title={title}
+      picture={picture}
+      color={color}
+      onPress={onPress}
+      {...(isLarge ? {width: 146, height: 116, pictureSize: 93} : {width: 126, height: 100, pictureSize: 82})}
+    />
+  );
+});
+
+export type MarketingCategory = {
+  readonly id: number;
+  readonly title: string;
+  readonly image?: string | null | undefined;
+  readonly backgroundColor?: string;
+  readonly link?: string | null | undefined;
+};
+
+type CarouselProps = {
+  readonly categories: readonly MarketingCategory[];
+  readonly onPress: (link: string) => void;
+};
+
+const getKey = ({id}: MarketingCategory) => String(id);
+
+/** Categories that lead right into a shop. */
+export const MarketingCategoriesCarousel = memo(({categories, onPress}: CarouselProps) => (
+  <ShelfRow
+    data={categories}
+    inset={0}
+    firstCount={4}
+    keyExtractor={getKey}
+    renderItem={({title, image, backgroundColor, link}) => (
+      <PopularCategoryCard
+        title={title}
+        imageUrl={image}
+        color={backgroundColor}
+        onPress={link ? () => onPress(link) : undefined}
+      />
+    )}
+  />
+));

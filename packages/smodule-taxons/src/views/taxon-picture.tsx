@@ -1,0 +1,23 @@
+import type {PictureSource} from '@lmco/dsgn-sstm';
+import {RestrictionEntity} from '@lmco/smodule-adult';
+import {useImageAdultAlco, useIsItemRestricted} from '@lmco/smodule-adult/views';
+import {EImageType} from '@lmco/utils-views';
+import {useCallback} from 'react';
+import type {ListedTaxon} from '../taxon';
+
+type Pictured = Pick<ListedTaxon, 'icon' | 'requirements' | 'isAdult' | 'blurredIcon'>;
+
+/** Gives a category's picture: blurred where the store may not show it before the age is confirmed. */
+export const useTaxonPicture = (storeId: number | undefined) => {
+  const isRestricted = useIsItemRestricted();
+  const choose = useImageAdultAlco();
+  return useCallback(
+    ({isAdult, icon, blurredIcon, requirements = []}: Pictured): PictureSource => {
+      const isHidden =
+        storeId !== undefined && isRestricted(storeId, requirements, RestrictionEntity.CATEGORY);
+      const blurred = isHidden ? blurredIcon?.normalUrl : undefined;
+      return choose(isAdult, icon.normalUrl, blurred, EImageType.CATEGORY);
+    },
+    [storeId, isRestricted, choose],
+  );
+};

@@ -1,0 +1,29 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {useEffect, useMemo} from 'react';
+import {getTaxonsHolderState} from '../api';
+import {spawnTaxons} from '../ids';
+import type {TaxonsHolderState, TaxonsKey} from '../state';
+import {getFullTaxonsByStoreId, getMainParentTaxon, getTaxonByIdFromHolderState} from '../state';
+
+const holder = createMemo(() => getTaxonsHolderState(stateProvider));
+const NOTHING: TaxonsHolderState = {data: new Map()};
+
+type Id = number | string | null | undefined;
+
+/** Follows the categories of all stores. */
+export const useGetTaxonsHelpers = () => {
+  useEffect(() => void spawnTaxons(), []);
+  const {state: taxonsState = NOTHING} = useSignal(holder);
+  return useMemo(
+    () => ({
+      taxonsState,
+      getTaxonById: (key: TaxonsKey | null | undefined, id: Id) =>
+        getTaxonByIdFromHolderState(taxonsState, key, id),
+      getTaxonsByStoreId: (key: TaxonsKey | null | undefined) => getFullTaxonsByStoreId(taxonsState, key),
+      getMainParentTaxon: (key: TaxonsKey | null | undefined, id: Id) =>
+        getMainParentTaxon(taxonsState, key, id),
+    }),
+    [taxonsState],
+  );
+};

@@ -1,0 +1,17 @@
+export {
+  CarouselButton as ChipCarouselButton,
+  CarouselSkeleton as ChipCarouselSkeleton,
+} from './src/views/category-chips';
+export {CategoryLine, CategoryList} from './src/views/category-choice';
+export {CarouselCategory, CarouselSkeleton, CategoryCarousel} from './src/views/category-icons';
+export {MarketingCategoriesCarousel, PopularCategoryCard} from './src/views/popular-category-card';
+export {useTaxonPicture} from './src/views/taxon-picture';
+export {
+  TAXONS_GRID_COLUMNS,
+  TaxonsGrid,
+  TaxonsGridSkeleton,
+  TaxonTile,
+  TaxonTiles,
+} from './src/views/taxons-grid';
+export {useCategoryShowedEvent} from './src/views/use-category-showed';
+export {useGetTaxonsHelpers} from './src/views/use-taxons';
