@@ -1,4 +1,8 @@
 import type {Browser, BrowserContext, BrowserContextOptions} from 'playwright-core';
+import {
+  EProductCustomInputTooltipPlace,
+  getIsShownByPlaceId,
+} from '../packages/smodule-product-custom-input/src/hint/place';
 
 const phone = {
   viewport: {width: 390, height: 844},
@@ -15,6 +19,15 @@ export const takePhone = async (browser: Browser, options: BrowserContextOptions
   context.setDefaultTimeout(20_000);
   // Functions that tests send into the page carry this helper of the TypeScript runner's.
   await context.addInitScript({content: 'globalThis.__name = value => value'});
+  // A hint that shows once would else lie over what tests press.
+  const seen = Object.values(EProductCustomInputTooltipPlace).map(place => [
+    getIsShownByPlaceId(place),
+    place,
+  ]);
+  await context.addInitScript(items => {
+    if (location.protocol === 'about:') return;
+    for (const [key = '', item = ''] of items) localStorage.setItem(key, item);
+  }, seen);
   return context;
 };
 

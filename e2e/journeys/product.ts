@@ -19,7 +19,8 @@ journey('a customer looks at a product, adds it in two sizes and goes on in the 
   // What the card knows shows before the page has come, and can be bought. Back leads to the same place.
   await service.hang('GET /multi_products/*');
   await card.click();
-  await add.click();
+  // The second half of a double tap opens nothing.
+  await add.dblclick();
   await bar.getByText('1 шт').waitFor();
   await close();
   await bar.waitFor({state: 'detached'});
@@ -40,12 +41,15 @@ journey('a customer looks at a product, adds it in two sizes and goes on in the 
   await size('250').click();
   await bar.getByText('2 шт').waitFor();
 
+  // A reload leads to the size that was picked last.
+  await size('500').click();
+  await page.waitForURL('**/30110006');
   await service.unreachable('GET /multi_products/*');
   await page.reload();
   await see('Не\u00a0получилось открыть товар');
   await service.clearFaults();
   await page.getByRole('button', {name: 'Обновить'}).click();
-  await bar.getByText('2 шт').waitFor();
+  await bar.getByText('1 шт').waitFor();
   await close();
   await see(MAIN_PAGE);
 });
@@ -80,4 +84,37 @@ journey('a link opens its product once, in the store that delivers here', async 
   await see('Этот товар больше не\u00a0продаётся');
   await page.getByRole('button', {name: 'Понятно'}).click();
   await see(MAIN_PAGE);
+});
+
+journey('a customer orders a pizza from its card, and says how it shall be', async traveller => {
+  const {page, service, open} = traveller;
+  const bar = page.getByTestId('AddToCartSection');
+  const add = page.getByTestId('AddToCart');
+  await open('/retailer/10');
+  await page
+    .getByRole('button', {name: 'Добавить в корзину: Пицца маргарита'})
+    .filter({visible: true})
+    .first()
+    .click();
+  // The page leads to what is missing, and puts nothing into the cart without it.
+  await add.click();
+  await page.getByRole('radio', {name: 'Тонкое'}).click();
+  await page.getByRole('checkbox', {name: /^Сыр/}).click();
+  await bar.getByText(/578/).first().waitFor();
+  await add.click();
+  await bar.getByText('1 шт').waitFor();
+  // Another dough is another pizza.
+  await page.getByRole('radio', {name: 'Пышное'}).click();
+  await add.click();
+  await bar.getByText('1 шт').waitFor();
+
+  const batch = 'POST /carts/*/items/batch';
+  const packs = async () => {
+    const [request] = await service.requests(batch);
+    if (!request) return '';
+    const answer = await fetch(`${service.address}${request.path.replace('items/batch', 'extended')}`);
+    const {items, clusters} = (await answer.json()).data.cart;
+    return `${items.map((item: {packs: number}) => item.packs)} for ${clusters[0]?.aggregations.itemTotal}`;
+  };
+  while ((await packs()) !== '1,1 for 1156') await page.waitForTimeout(50);
 });

@@ -3,6 +3,8 @@ import {useSignal} from '@lmco/core-runtime/views';
 import {EImageType, getProductImage} from '@lmco/utils-views';
 import {useCallback} from 'react';
 import {instanceModuleId} from './src/api';
+import type {Requirement} from './src/requirements';
+import {getRestrictedItemByStoreId, type RestrictionEntity} from './src/restrictions';
 
 const isCheckNeeded = createMemo(
   () => stateProvider.getStateForId(instanceModuleId)?.get()?.isAgeConfirmed !== true,
@@ -18,5 +20,17 @@ export const useImageAdultAlco = () => {
     (isAdult: boolean, image?: string | null, blurredImage?: string | null, type = EImageType.PRODUCTS) =>
       getProductImage(isAdult, !isCheckNeeded, image, blurredImage, type),
     [isCheckNeeded],
+  );
+};
+
+const restrictions = createMemo(() => stateProvider.getStateForId(instanceModuleId)?.get()?.restrictionsInfo);
+
+/** Tells whether a store may show or sell something only after the age is confirmed. */
+export const useIsItemRestricted = () => {
+  const {state: info} = useSignal(restrictions);
+  return useCallback(
+    (storeId: number | string, requirements: readonly Requirement[], entity: RestrictionEntity): boolean =>
+      getRestrictedItemByStoreId(info, storeId, entity, requirements) !== undefined,
+    [info],
   );
 };

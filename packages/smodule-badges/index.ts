@@ -37,6 +37,6 @@ export {
   makePrimeInfoSyncMsg,
   makeRemoveSubscriberMsg,
 } from './src/messages';
-export {handleReceiveBadges} from './src/recommendations';
+export {handleReceiveBadges, putOneBadge} from './src/recommendations';
 export {getBadgeTexts, getNameBadge, getPhotoBadges} from './src/shown';
 export {Translation} from './src/texts';

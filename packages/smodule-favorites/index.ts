@@ -1,2 +1,8 @@
 export type {FavoritesTab} from './src/api';
-export {cartEffectMsgs, getValueByTab, instanceModuleId, publicFavoritesApi} from './src/api';
+export {
+  cartEffectMsgs,
+  getFavoritesFromEnv,
+  getValueByTab,
+  instanceModuleId,
+  publicFavoritesApi,
+} from './src/api';

@@ -41,6 +41,7 @@ export {
 } from './src/measures';
 export type {PillNumbers} from './src/pill';
 export {getPillNumbers} from './src/pill';
+export {isSecondPress, noteAdded} from './src/second-press';
 export {
   EXTRA_SMALL_PRODUCT_CARD_HEIGHT,
   EXTRA_SMALL_PRODUCT_CARD_HEIGHT_WITHOUT_BUTTON,

@@ -7,15 +7,22 @@ const LOWEST_KEYBOARD = 120;
 const getHeight = (): number => {
   const visible = window.visualViewport;
   if (!visible) return 0;
-  const covered = window.innerHeight - visible.height * visible.scale;
-  return covered < LOWEST_KEYBOARD ? 0 : Math.round(covered);
+  const keyboardHeight = window.innerHeight - visible.height * visible.scale;
+  if (keyboardHeight < LOWEST_KEYBOARD) return 0;
+  // Safari may push the page up to show the field: so much less of its lower end is covered.
+  return Math.max(Math.round(keyboardHeight - visible.offsetTop), 0);
 };
 
 export const keyboard: KeyboardSource = {
   getHeight,
   watch: onChange => {
     const tell = () => onChange(getHeight());
-    window.visualViewport?.addEventListener('resize', tell);
-    return () => window.visualViewport?.removeEventListener('resize', tell);
+    const visible = window.visualViewport;
+    visible?.addEventListener('resize', tell);
+    visible?.addEventListener('scroll', tell);
+    return () => {
+      visible?.removeEventListener('resize', tell);
+      visible?.removeEventListener('scroll', tell);
+    };
   },
 };

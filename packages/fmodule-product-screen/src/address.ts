@@ -13,5 +13,5 @@ export const productAddress: ScreenAddress = {
         }
       : undefined;
   },
-  write: ({productId}) => ({productId: productId as number}),
+  write: ({productId, shownProductId = productId}) => ({productId: shownProductId as number}),
 };

@@ -43,6 +43,8 @@ export type ProductScreenParams = {
   /** A carousel of reviews that wants to know whether one can be written. */
   readonly productsFeedbackCarouselModuleId?: string | undefined;
   readonly screenTestID?: string | undefined;
+  /** The variant that the customer has picked since: after a reload it shows again. */
+  readonly shownProductId?: number | string | undefined;
 };
 
 declare module '@lmco/smodule-navigation' {

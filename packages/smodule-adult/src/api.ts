@@ -45,8 +45,10 @@ export const msgs = m.messages({
 const adult = singleModule<MessageOf<typeof msgs>, PublicState>('adult', 'smodule');
 export const instanceModuleId = adult.id;
 
+export const getAdultStateFromEnv = (env: Pick<Env, 'state'>): PublicState | undefined => adult.read(env);
+
 export const getIsAgeConfirmed = (env: Pick<Env, 'state'>): boolean =>
-  adult.read(env)?.isAgeConfirmed ?? false;
+  getAdultStateFromEnv(env)?.isAgeConfirmed ?? false;
 
 export const publicAdultApi = {
   addSubscriber: (resultMsg: string, moduleId: string) =>

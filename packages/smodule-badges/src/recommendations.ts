@@ -7,7 +7,25 @@ type Recommended = {readonly sku: string; readonly productBadges?: ProductBadgeS
 type Block = {readonly products: readonly Recommended[]};
 type Blocks = {readonly type: string; readonly data: object & {readonly blocks?: readonly Block[]}};
 
-/** Gives the goods of recommendation blocks their badges: on these cards only one has its place, at the lower right. */
+type ProductBadges = BadgesNews['state']['data']['productBadges'];
+
+/** What cards of recommendations take of it: only the first badge at the lower right has its place there. */
+const getOneBadge = (badges: ProductBadgeSet | undefined): ProductBadgeSet | undefined => {
+  const first = badges?.bottomRight?.[0];
+  return first && {bottomRight: [first]};
+};
+
+/** The products with their badges; nothing when there are none to show, on whichever product. */
+export const putOneBadge = (productBadges: ProductBadges) => {
+  if (!Object.values(productBadges).some(getOneBadge)) return undefined;
+  return <Product extends Recommended>(products: readonly Product[]): readonly Product[] =>
+    products.map(product => {
+      const badges = getOneBadge(productBadges[product.sku]);
+      return badges ? {...product, productBadges: badges} : product;
+    });
+};
+
+/** Gives the goods of recommendation blocks their badges. */
 export const handleReceiveBadges = <State extends Blocks>({
   state,
   msg,
@@ -15,16 +33,9 @@ export const handleReceiveBadges = <State extends Blocks>({
   readonly state: State;
   readonly msg: {readonly data: BadgesNews};
 }): Update<State> => {
-  const {productBadges} = msg.data.state.data;
+  const put = putOneBadge(msg.data.state.data.productBadges);
   const {blocks} = state.data;
-  const find = (sku: string) => productBadges[sku]?.bottomRight?.[0];
-  if (state.type !== 'loaded' || !blocks || !Object.keys(productBadges).some(find)) return next(state);
-  const badged = blocks.map(block => ({
-    ...block,
-    products: block.products.map(product => {
-      const badge = find(product.sku);
-      return badge ? {...product, productBadges: {bottomRight: [badge]}} : product;
-    }),
-  }));
+  if (state.type !== 'loaded' || !blocks || !put) return next(state);
+  const badged = blocks.map(block => ({...block, products: put(block.products)}));
   return next({...state, data: {...state.data, blocks: badged}});
 };

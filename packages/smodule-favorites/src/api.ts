@@ -1,4 +1,4 @@
-import type {Effects, MessageOf} from '@lmco/core-runtime';
+import type {Effects, Env, MessageOf} from '@lmco/core-runtime';
 import {answerType, m, singleModule} from '@lmco/core-runtime';
 import {makeWatchCartItemsEffect} from '@lmco/smodule-product-operations';
 
@@ -12,10 +12,20 @@ const msgs = m.messages({
   addSubscribe: m.payload<{readonly targetModuleId: string; readonly resultMsg: string}>(),
 });
 
+export type PublicState = {
+  /** By the products' codes; one that isn't there has no mark yet. */
+  readonly items: Readonly<Record<string, boolean | undefined>>;
+};
+
 // Awaits its feature: smodule-favorites itself, which knows what the customer likes. Until it runs nothing changes
 // there.
-const favorites = singleModule<MessageOf<typeof msgs>, unknown>('favorites', 'smodule');
+const favorites = singleModule<MessageOf<typeof msgs>, PublicState>('favorites', 'smodule');
 export const instanceModuleId = favorites.id;
+
+const NO_MARKS: PublicState['items'] = {};
+
+export const getFavoritesFromEnv = (env: Pick<Env, 'state'>): PublicState['items'] =>
+  favorites.read(env)?.items ?? NO_MARKS;
 
 export const publicFavoritesApi = {
   addSubscriptions: (subscriber: {readonly targetModuleId: string; readonly resultMsg: string}) =>

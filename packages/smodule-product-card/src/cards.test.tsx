@@ -54,6 +54,25 @@ it('keeps its plus under the finger while the goods get into the cart', async ()
   expect(find(/корзин|^Убрать/)).toBeUndefined();
 });
 
+it('takes a double tap on its price for one press', async () => {
+  const {draw, find} = setUp();
+  const [add, type] = [vi.fn(), vi.fn()];
+  const product = make();
+  const card = (packs: number) => (
+    <GoodsCard product={product} packs={packs} onPlusPress={add} onAmountPress={type} />
+  );
+  await draw(card(0));
+  vi.useFakeTimers({toFake: ['Date']});
+  await act(() => find(/^Добавить в корзину/)!.click());
+  await draw(card(1));
+  await act(() => find(/изменить количество/)!.click());
+  expect([add, type].map(({mock}) => mock.calls.length)).toEqual([1, 0]);
+  vi.advanceTimersByTime(400);
+  await act(() => find(/изменить количество/)!.click());
+  expect(type).toHaveBeenCalledTimes(1);
+  vi.useRealTimers();
+});
+
 it('hides the photo of wine until the age is confirmed', async () => {
   const {page, draw} = setUp();
   const wine = make({adult: true, images: [photo]});

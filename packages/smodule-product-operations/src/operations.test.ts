@@ -139,6 +139,10 @@ it('leads to the page of a dish of which something must be chosen first', () => 
   run(api.addOne({...pizza, options: [{...dough!, items: [{...items[0]!, selected: true}]}]}));
   run(api.addOne(pizza));
   expect([packsOf(pizza), opened.mock.calls.length]).toEqual([2, 1]);
+  run(api.setPacks(pizza, 5));
+  expect([packsOf(pizza), opened.mock.calls.length]).toEqual([5, 1]);
+  run(api.removeAll(pizza));
+  expect(packsOf(pizza)).toBe(0);
 });
 
 it('adds to the dish as it was last chosen, and to no other store', () => {

@@ -55,7 +55,12 @@ const openToChoose = (product: Product, {source}: AddedParams): Effects =>
   );
 
 const whatIsAsked = ({product, packs}: PacksChange): {readonly product: Product; readonly packs: number} => {
-  if (typeof packs === 'number') return {product, packs: Math.max(packs, 0)};
+  // An amount for a dish without its choice can only mean the one that is in the cart.
+  if (typeof packs === 'number')
+    return {
+      product: isChoiceMissing(product) ? findLine(product).product : product,
+      packs: Math.max(packs, 0),
+    };
   const line = findLine(product);
   return {product: line.product, packs: Math.max(line.packs + (packs === 'one-more' ? 1 : -1), 0)};
 };

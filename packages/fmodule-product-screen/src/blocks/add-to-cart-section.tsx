@@ -16,6 +16,8 @@ export type AddToCartSectionProps = {
   readonly packs: number;
   /** Another variant was picked and hasn't come yet: this one mustn't be bought by mistake. */
   readonly isWaiting?: boolean;
+  /** Something must be chosen first: a press says what. */
+  readonly isPale?: boolean;
   readonly onAddPress: () => void;
   readonly onPlusPress: () => void;
   readonly onMinusPress: () => void;
@@ -25,7 +27,16 @@ export type AddToCartSectionProps = {
 
 /** The price, and the one lime button that becomes the counter. */
 export const AddToCartSection = memo((props: AddToCartSectionProps) => {
-  const {product, packs, isWaiting = false, onAddPress, onPlusPress, onMinusPress, onAmountPress} = props;
+  const {
+    product,
+    packs,
+    isWaiting = false,
+    isPale = false,
+    onAddPress,
+    onPlusPress,
+    onMinusPress,
+    onAmountPress,
+  } = props;
   const {name, price, oldPrice, quantityLabel, total, isSoldOut} = getPillNumbers(product, packs);
   const {styles} = useStyles(stylesheet);
   return (
@@ -47,16 +58,20 @@ export const AddToCartSection = memo((props: AddToCartSectionProps) => {
           total={t('labels.total', {total})}
           isSoldOut={isSoldOut}
           isWaiting={isWaiting}
+          isPale={isPale}
           onAddPress={onAddPress}
           onPlusPress={onPlusPress}
           onMinusPress={onMinusPress}
           onAmountPress={onAmountPress}
         />
-        <AmountHint
-          packs={packs}
-          place={EProductCustomInputTooltipPlace.PRODUCT}
-          height={CART_BUTTON_HEIGHT}
-        />
+        {product.options.length === 0 ? (
+          <AmountHint
+            key={product.id}
+            packs={packs}
+            place={EProductCustomInputTooltipPlace.PRODUCT}
+            height={CART_BUTTON_HEIGHT}
+          />
+        ) : null}
       </View>
     </BottomBar>
   );

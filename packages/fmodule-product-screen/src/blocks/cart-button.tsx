@@ -1,5 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {isSecondPress, noteAdded} from '@lmco/smodule-product-card';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -38,7 +39,10 @@ export const CartButton = memo((props: CartButtonProps) => {
         aria-label={t('accessibility.addToCart', {name})}
         testID="AddToCart"
         isDisabled={isWaiting}
-        onPress={onAddPress}
+        onPress={() => {
+          noteAdded();
+          onAddPress();
+        }}
         style={({pressed}) => [styles.button, pressed && styles.pressed]}
       >
         <Typography.BodyLBold style={isPale && styles.soldOut}>{t('labels.addToCart')}</Typography.BodyLBold>
@@ -59,7 +63,7 @@ export const CartButton = memo((props: CartButtonProps) => {
       <PressArea
         aria-label={t('accessibility.changeAmount', {quantity: quantityLabel})}
         isDisabled={isWaiting || !onAmountPress}
-        onPress={onAmountPress}
+        onPress={() => isSecondPress() || onAmountPress?.()}
         style={styles.amount}
       >
         <Typography.BodyLBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} aria-live="polite">

@@ -30,7 +30,14 @@ export const DescriptionBlock = memo(({product, onViewed, onExpand, onCollapse}:
   return (
     <PageBlock style={styles.block}>
       {text ? (
-        <ProductDescription text={text} onViewed={onViewed} onExpand={onExpand} onCollapse={onCollapse} />
+        <ProductDescription
+          // Another variant's text begins closed.
+          key={text}
+          text={text}
+          onViewed={onViewed}
+          onExpand={onExpand}
+          onCollapse={onCollapse}
+        />
       ) : null}
       {nutrition.length > 0 ? (
         <View style={styles.nutrients}>

@@ -43,6 +43,7 @@ const VariantsRow = ({group, pickedProductId, initialX, onScrollX, onPress}: Row
           isActive={isChosen(value)}
           isDisabled={!value.clickable}
           accessibilityRole="radio"
+          accessibilityState={{checked: isChosen(value)}}
           onLayout={({nativeEvent}) => {
             if (value.selected)
               row.current?.scrollTo({

@@ -32,11 +32,15 @@ const Photo = memo(({image, width, height, isFaded, index, count, onPress}: Phot
   const {styles} = useStyles(stylesheet, {isFaded});
   const source = useMemo(() => (image ? {uri: image.productUrl} : NO_PRODUCT_PHOTO_IMG), [image]);
   const known = useMemo(() => image && {uri: image.smallUrl}, [image]);
+  const [lost, setLost] = useState({image, times: 0});
+  // The small one stays where the large one can't be had; there is none of either after two failures.
+  const isLost = lost.image === image && lost.times > 1;
   const picture = (
     <ImageWithFallback
       source={source}
       defaultSource={known}
-      errorSource={NO_PRODUCT_PHOTO_IMG}
+      errorSource={isLost ? NO_PRODUCT_PHOTO_IMG : known}
+      onError={() => setLost(last => ({image, times: last.image === image ? last.times + 1 : 1}))}
       // A wide window would show no more than a strip of it.
       resizeMode={width > height * 1.5 ? 'contain' : 'cover'}
       style={styles.photo}

@@ -51,7 +51,6 @@ export const ProductTitle = memo(({product, onNamePress, onFeedbackPress}: Produ
       <PressArea aria-label={t('accessibility.copyName', {name})} onPress={onNamePress}>
         <Typography.H4Bold accessibilityRole="header">{bindUnits(name)}</Typography.H4Bold>
       </PressArea>
-      {volume ? <Typography.BodyM style={styles.quiet}>{volume}</Typography.BodyM> : null}
       {rating && onFeedbackPress ? (
         <PressArea onPress={onFeedbackPress} style={styles.rating}>
           {rating}
@@ -60,6 +59,8 @@ export const ProductTitle = memo(({product, onNamePress, onFeedbackPress}: Produ
       ) : rating ? (
         <View style={styles.rating}>{rating}</View>
       ) : null}
+      {/* Last: when the chips come, which say it too, they take its place, and nothing else moves. */}
+      {volume ? <Typography.BodyM style={styles.quiet}>{volume}</Typography.BodyM> : null}
     </View>
   );
 });

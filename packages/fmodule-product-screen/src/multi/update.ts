@@ -82,7 +82,7 @@ const handle = makeUpdate<State, Msg, MultiEnv>({
           updateProductScreenSpawned(state, answer.extra, answer.instanceId),
           publicApi.subscribeToLoadState(env.id, msgs.PRODUCT_SCREEN_LOADED.type, answer.instanceId),
         )
-      : pair(updateNextProductId(state), makeSnackbarShowLoadErrorEffect()),
+      : pair(updateProductScreenDestroyed(state, answer.extra), makeSnackbarShowLoadErrorEffect()),
 
   PRODUCT_SCREEN_LOADED: (state, {isSuccessfull, productId, instanceID}, env) => {
     const isFirst = Object.keys(state.productScreenInstanceIds).length === 0;

@@ -70,6 +70,8 @@ it('stays with the variant that shows when another one can’t be had', () => {
   expect(failed.state).toMatchObject({nextProductId: undefined, loadingInstanceIds: {}});
   const notStarted = msgs.SPAWNED_PRODUCT_SCREEN({ok: false, moduleId: '', extra: 11});
   expect(walk(first, pick(11), notStarted)).toMatchObject({isTold: true, state: {currentProductId: 10}});
+  // Another one was picked meanwhile, and still comes.
+  expect(walk(first, pick(11), pick(12), notStarted).state.nextProductId).toBe(12);
 });
 
 it('keeps the first page though it failed: it can load again itself', () => {

@@ -1,6 +1,7 @@
 import {useDispatchMapper, useSpawnedModule} from '@lmco/core-runtime/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useInstanceOfRoute} from '@lmco/smodule-navigation/views';
+import {useInstanceOfRoute, useNavigation} from '@lmco/smodule-navigation/views';
+import {useEffect} from 'react';
 import type {Msg} from '../multi/messages';
 import {onProductChanged, onProductGroupViewed} from '../multi/messages';
 import {moduleDefinition} from '../multi/module';
@@ -11,11 +12,16 @@ import {ProductScreen} from './product-screen';
 
 export {t} from '../texts';
 
-const Variants = ({productId, product, ...params}: ProductScreenParams) => {
+const Variants = ({productId, product, shownProductId = productId, ...params}: ProductScreenParams) => {
   const id = useInstanceOfRoute(moduleDefinition, {params, initialProductId: productId});
   const [state, dispatch] = useSpawnedModule<State, Msg>(id);
   const handlerOf = useDispatchMapper(dispatch);
   const {currentProductId, nextProductId, productScreenGroupsScrollX} = state;
+  const navigation = useNavigation();
+  useEffect(() => {
+    if (!isSameProduct(shownProductId, currentProductId))
+      navigation.setParams({shownProductId: currentProductId});
+  }, [shownProductId, currentProductId, navigation]);
   return (
     <ProductScreen
       instanceID={selectShownInstanceId(state)}

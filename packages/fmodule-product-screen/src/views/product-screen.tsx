@@ -15,8 +15,10 @@ import {DescriptionBlock} from '../blocks/description-block';
 import {ProductGroupsSection, type VariantPick} from '../blocks/product-groups-section';
 import {ProductImages} from '../blocks/product-images';
 import {ProductTitle} from '../blocks/product-title';
+import {RTEProductGroup} from '../dish/rte-product-group';
 import type {ProductChange} from '../multi/messages';
 import type {GroupsScrollX} from '../multi/state';
+import {AlternativePricesBlock} from '../offers/views/alternative-prices-block';
 import type {ProductAnalyticsParams} from '../params';
 import type {ImageViewed, Msg} from '../screen/messages';
 import {msgs} from '../screen/messages';
@@ -27,6 +29,7 @@ import {CartBar} from './cart-bar';
 import {Failure} from './failure';
 import {Notices} from './notices';
 import {DescriptionSkeleton, ProductSkeleton} from './product-skeleton';
+import {useChoice} from './use-choice';
 
 export type ProductScreenProps = {
   /** Nothing while it couldn't be started. */
@@ -63,6 +66,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
     () => data?.productForRender ?? (known && getProductForRender(known, undefined, isAgeConfirmed)),
     [data?.productForRender, known, isAgeConfirmed],
   );
+  const choice = useChoice(product);
   const images = useMemo(() => product && getShownImages(product, isAgeConfirmed), [product, isAgeConfirmed]);
   const productBadges = data?.productBadgesState?.data.productBadges[data.product.sku];
   const isMasked = product?.isAdult === true && !isAgeConfirmed;
@@ -131,7 +135,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
         <Failure isGone={isGone} onPress={isGone ? actions.close : retry} />
       ) : product && images ? (
         <>
-          <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+          <ScrollView ref={choice.page} style={styles.page} contentContainerStyle={styles.content}>
             <ProductImages
               images={images}
               height={photoHeight}
@@ -153,8 +157,18 @@ export const ProductScreen = (props: ProductScreenProps) => {
                     onViewed={tellOfGroups}
                   />
                 ) : null}
-                <Notices product={product} isAgeConfirmed={isAgeConfirmed} />
+                {/* With the chips, which would push it down. */}
+                {data || hasFailed ? <Notices product={product} isAgeConfirmed={isAgeConfirmed} /> : null}
               </PageBlock>
+              {choice.options.map(group => (
+                <RTEProductGroup
+                  key={group.id}
+                  group={group}
+                  isMissing={choice.isAsked && choice.missing.includes(group)}
+                  onChange={choice.change}
+                  onLayout={choice.place(group.id)}
+                />
+              ))}
               {hasFailed ? (
                 <PageBlock>
                   <BlockNotice onPress={retry} />
@@ -169,10 +183,14 @@ export const ProductScreen = (props: ProductScreenProps) => {
               ) : (
                 <DescriptionSkeleton />
               )}
+              {data ? (
+                <AlternativePricesBlock alternatives={data.alternativePrices} dispatch={dispatch} />
+              ) : null}
             </View>
           </ScrollView>
           <CartBar
-            product={product}
+            product={choice.chosen ?? product}
+            onChoiceMissing={choice.missing.length > 0 ? () => choice.ask(photoHeight - OVERLAP) : undefined}
             isLoaded={data !== undefined}
             place={analyticsParams}
             isWaiting={nextProductId !== undefined && data !== undefined}

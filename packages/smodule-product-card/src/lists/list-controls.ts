@@ -5,7 +5,8 @@ export type ListControls<Item> = {
   readonly onPressCardHandler: OnItem<Item>;
   readonly onPlusPressHandler: OnItem<Pick<Item, 'id' & keyof Item>>;
   readonly onMinusPressHandler: OnItem<Pick<Item, 'id' & keyof Item>>;
-  readonly onToggleFavoritesHandle: OnItem<Item>;
+  /** Without it cards have no heart. */
+  readonly onToggleFavoritesHandle?: OnItem<Item> | undefined;
   readonly onOpenCustomInput: OnItem<Item>;
   readonly onSetCountHandler?: ((...amount: never[]) => void) | undefined;
   readonly onImageLoadError?: (() => void) | undefined;

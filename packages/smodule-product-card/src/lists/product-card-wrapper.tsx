@@ -44,7 +44,7 @@ export const ProductCardWrapper = memo(({item, controls, extraData}: ProductCard
   // biome-ignore lint/correctness/useExhaustiveDependencies: an item that was only renewed must not draw its card again
   const callbacks = useMemo(
     () => ({
-      onToggleFavorites: () => controls.onToggleFavoritesHandle(item),
+      onToggleFavorites: () => controls.onToggleFavoritesHandle?.(item),
       onPressCard: () => controls.onPressCardHandler(item),
       onInputPress: () => controls.onOpenCustomInput(item),
     }),

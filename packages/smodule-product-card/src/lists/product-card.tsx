@@ -54,6 +54,7 @@ export type ProductCardProps = {
 export const ProductCard = memo(({item, controls, isCardWithETAInfo = false, testID}: ProductCardProps) => {
   const {price, originalPrice, isActive, isAdded, discountBadge, ratingBadge, retailerLogoUrl} = item;
   const {stockDiscountProductCount: count, stockDiscountProductLeft: left} = item;
+  const {onToggleFavoritesHandle} = controls;
   const logo = useMemo(() => (retailerLogoUrl ? {uri: retailerLogoUrl} : undefined), [retailerLogoUrl]);
   return (
     <CardFace
@@ -85,7 +86,7 @@ export const ProductCard = memo(({item, controls, isCardWithETAInfo = false, tes
       onPlusPress={() => controls.onPlusPressHandler(item)}
       onMinusPress={() => controls.onMinusPressHandler(item)}
       onAmountPress={() => controls.onOpenCustomInput(item)}
-      onFavoritePress={() => controls.onToggleFavoritesHandle(item)}
+      onFavoritePress={onToggleFavoritesHandle && (() => onToggleFavoritesHandle(item))}
       onImageLoadError={controls.onImageLoadError}
       testID={testID}
     />

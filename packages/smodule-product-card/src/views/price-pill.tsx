@@ -5,6 +5,7 @@ import {memo} from 'react';
 import {PixelRatio, View} from 'react-native';
 import {BUTTON_HEIGHT} from '../measures';
 import type {PillNumbers} from '../pill';
+import {isSecondPress, noteAdded} from '../second-press';
 import {t} from '../texts';
 
 export type PricePillProps = Pick<PillNumbers, 'name' | 'price'> &
@@ -29,6 +30,10 @@ export const PricePill = memo((props: PricePillProps) => {
   const {size = 'm', onPlusPress, onMinusPress, onAmountPress, testID} = props;
   const isAdded = packs > 0;
   const {styles} = useStyles(stylesheet, {size, isAdded, isLime: isAdded && !isSoldOut});
+  const add = () => {
+    if (!isAdded) noteAdded();
+    onPlusPress?.();
+  };
   const amount = isAdded ? (
     <View style={styles.numbers}>
       <Typography.BodySBold numberOfLines={1} aria-live="polite">
@@ -55,7 +60,7 @@ export const PricePill = memo((props: PricePillProps) => {
         onAmountPress && !isSoldOut ? (
           <PressArea
             aria-label={t('accessibility.changeAmount', {name, quantity: quantityLabel})}
-            onPress={onAmountPress}
+            onPress={() => isSecondPress() || onAmountPress()}
             style={styles.amount}
           >
             {amount}
@@ -78,7 +83,7 @@ export const PricePill = memo((props: PricePillProps) => {
         <PressArea
           aria-label={t(isAdded ? 'accessibility.addOne' : 'accessibility.addToCart', {name})}
           testID={combineTestID(testID, 'Plus')}
-          onPress={onPlusPress}
+          onPress={add}
           style={styles.plus}
         >
           <Icon name={IconNames.linePlus16} size={ICON} />

@@ -1,3 +1,5 @@
+// Comes with the cards, so that the first plus answers at once.
+import '../module';
 import {createMemo} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import type {Product} from '@lmco/smodule-products';

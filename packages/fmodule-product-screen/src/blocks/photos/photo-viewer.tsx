@@ -113,7 +113,10 @@ const PhotoViewer = ({images, initialIndex, onIndexChange, onClose}: PhotoViewer
           return;
         }
         pull.value = withTiming(0, COURSE);
-        if (way.value !== 'row') return;
+        const wasTurned = way.value === 'row';
+        // A tap ends here too, without having begun: while the row still glides it would turn it back.
+        way.value = '';
+        if (!wasTurned) return;
         const drag = row.value / width + index;
         const next = getNextPage(index, images.length, drag, event.velocityX / width);
         row.value = withTiming(-next * width, COURSE);

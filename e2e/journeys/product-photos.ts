@@ -1,0 +1,38 @@
+import {journey} from '../journey';
+
+journey('photos of a product fill the screen, come close and go away again', async traveller => {
+  const {page, open} = traveller;
+  const viewer = page.getByTestId('PhotoViewer');
+  const photo = viewer.getByRole('img', {name: 'Фото 2 из\u00a03'});
+  const widthOf = async () => (await photo.locator('div').nth(1).boundingBox())?.width ?? 0;
+  const swipe = async (from: readonly [number, number], to: readonly [number, number]) => {
+    await page.mouse.move(...from);
+    await page.mouse.down();
+    await page.mouse.move(...to, {steps: 8});
+    await page.mouse.up();
+  };
+
+  await open('/product/30110027');
+  await page.getByRole('button', {name: /^Фото 1 из/}).click();
+  await viewer.waitFor();
+  await swipe([300, 400], [80, 400]);
+  // A tap while the photo still glides into its place doesn't send it back.
+  await page.mouse.click(195, 420);
+  await page.waitForTimeout(500);
+  await photo.waitFor();
+  const before = await widthOf();
+  await page.mouse.dblclick(195, 420);
+  await page.waitForTimeout(400);
+  if ((await widthOf()) < before * 2) throw new Error('A double tap has not enlarged the photo');
+  await page.mouse.dblclick(195, 420);
+  await page.waitForTimeout(400);
+  await swipe([195, 300], [195, 560]);
+  await viewer.waitFor({state: 'detached'});
+
+  // The page has turned along, and Escape closes the photos, not the page.
+  await page.getByRole('button', {name: /^Фото 2 из/}).click();
+  await viewer.waitFor();
+  await page.keyboard.press('Escape');
+  await viewer.waitFor({state: 'detached'});
+  await page.getByTestId('AddToCartSection').waitFor();
+});

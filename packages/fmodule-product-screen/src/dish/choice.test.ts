@@ -1,0 +1,35 @@
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
+import {expect, it} from 'vitest';
+import {choose, getMissing, withChoice} from './choice';
+
+const group = (id: string, minItems: number, maxItems: number | null) => ({
+  id,
+  title: id,
+  minItems,
+  maxItems,
+  items: ['a', 'b', 'c'].map(sku => ({sku, name: sku, price: 30})),
+});
+const options = [group('dough', 1, 1), group('sauce', 0, 1), group('extra', 0, 2), group('any', 0, null)];
+
+it.each([
+  ['dough', 'ab', 'b'],
+  ['dough', 'aa', 'a'],
+  ['sauce', 'ab', 'b'],
+  ['sauce', 'aa', ''],
+  ['extra', 'abc', 'ab'],
+  ['extra', 'abac', 'bc'],
+  ['any', 'abc', 'abc'],
+])('of %s, the presses %s choose "%s"', (optionGroupId, presses, expected) => {
+  const chosen = [...presses].reduce(
+    (now, productSku) => choose(now, {optionGroupId, productSku}),
+    options as Parameters<typeof choose>[0],
+  );
+  const skus = chosen.flatMap(({items}) => items.filter(({selected}) => selected).map(({sku}) => sku));
+  expect(skus.join('')).toBe(expected);
+  expect(getMissing(chosen).map(({id}) => id)).toEqual(optionGroupId === 'dough' ? [] : ['dough']);
+  const dish = convertDtoToProduct(makeProductDTO({price: 100, originalPrice: 120}));
+  expect(withChoice(dish, chosen)).toMatchObject({
+    price: 100 + 30 * expected.length,
+    originalPrice: 120 + 30 * expected.length,
+  });
+});

@@ -1,0 +1,36 @@
+import type {Product, SelectedOption} from '@lmco/smodule-products';
+
+type Options = Product['options'];
+
+const countChosen = ({items}: Options[number]): number => items.filter(({selected}) => selected).length;
+
+/** A press on an item. Of a single choice the former one goes, and one that must be made can't be taken back. */
+export const choose = (options: Options, {optionGroupId, productSku}: SelectedOption): Options =>
+  options.map(group => {
+    if (group.id !== optionGroupId) return group;
+    const {minItems, maxItems, items} = group;
+    const isFull = Boolean(maxItems) && countChosen(group) >= Number(maxItems);
+    const press = (item: (typeof items)[number]): boolean => {
+      const {sku, selected = false} = item;
+      if (maxItems === 1) return sku === productSku && (!selected || Boolean(minItems));
+      return sku === productSku ? !selected && !isFull : selected;
+    };
+    return {...group, items: items.map(item => ({...item, selected: press(item)}))};
+  });
+
+/** The groups in which something must still be chosen. */
+export const getMissing = (options: Options): Options =>
+  options.filter(group => countChosen(group) < (group.minItems ?? 0));
+
+/** The dish as it was chosen, at the price of all that. */
+export const withChoice = <P extends Product>(product: P, options: Options): P => {
+  const chosen = options.flatMap(({items}) => items.filter(({selected}) => selected));
+  const extra = chosen.reduce((sum, {price}) => sum + (price ?? 0), 0);
+  return {
+    ...product,
+    options,
+    price: product.price + extra,
+    originalPrice: product.originalPrice + extra,
+    unitPrice: product.unitPrice + extra,
+  };
+};

@@ -1,0 +1,50 @@
+import type {ProductForRender, SelectedOption} from '@lmco/smodule-products';
+import {useCallback, useMemo, useRef, useState} from 'react';
+import type {LayoutChangeEvent, ScrollView} from 'react-native';
+import {choose, getMissing, withChoice} from '../dish/choice';
+
+const NONE: ProductForRender['options'] = [];
+/** The buttons that lie over the upper edge. */
+const HEADER = 72;
+
+/** What the customer has chosen with a dish and not yet put into the cart. */
+export const useChoice = (product: ProductForRender | undefined) => {
+  const id = product?.id;
+  const [made, setMade] = useState({id, options: product?.options ?? NONE, isAsked: false});
+  // Another dish has choices of its own.
+  const isOfThis = made.id === id && made.options.length > 0;
+  const options = isOfThis ? made.options : (product?.options ?? NONE);
+  const latest = useRef(options);
+  latest.current = options;
+  const change = useCallback(
+    (choice: SelectedOption) => setMade({id, options: choose(latest.current, choice), isAsked: false}),
+    [id],
+  );
+
+  const page = useRef<ScrollView>(null);
+  const places = useRef<Record<string, number>>({});
+  const place =
+    (groupId: string) =>
+    ({nativeEvent}: LayoutChangeEvent): void => {
+      places.current[groupId] = nativeEvent.layout.y;
+    };
+  const missing = getMissing(options);
+  /** Leads to what must still be chosen. `top` is where the groups' parent begins. */
+  const ask = (top: number): void => {
+    setMade({id, options, isAsked: true});
+    page.current?.scrollTo({y: Math.max(top + (places.current[missing[0]?.id ?? ''] ?? 0) - HEADER, 0)});
+  };
+  return {
+    page,
+    options,
+    missing,
+    isAsked: isOfThis && made.isAsked,
+    chosen: useMemo(
+      () => (product && options.length > 0 ? withChoice(product, options) : product),
+      [product, options],
+    ),
+    change,
+    place,
+    ask,
+  };
+};
