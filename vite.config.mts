@@ -7,7 +7,13 @@ import {contentPolicy, entry, repeatableImports, withoutAnimations} from './scri
 export const extensions = ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.js', '.mjs', '.json'];
 
 /** Libraries that do nothing while they load, and don't say so. */
-const idle = /\/node_modules\/(react-native[a-z-]*|@gorhom)\//;
+const idle = /\/node_modules\/(react-native[a-z-]*|@gorhom|@shopify)\//;
+
+const alias = {
+  // Its other form asks for React Native as a whole, and the first load would have to bring all of it.
+  '@shopify/flash-list': '@shopify/flash-list/src/index.ts',
+  'react-native': 'react-native-web',
+};
 
 export default defineConfig(({command, mode}) => {
   const isActing = findActing();
@@ -23,7 +29,7 @@ export default defineConfig(({command, mode}) => {
       ...Object.fromEntries(settings.map(([name, value]) => [`process.env.${name}`, JSON.stringify(value)])),
       'process.env': '{}',
     },
-    resolve: {alias: {'react-native': 'react-native-web'}, extensions, tsconfigPaths: true},
+    resolve: {alias, extensions, tsconfigPaths: true},
     plugins: [
       react(),
       entry(process.env.ENTRY ?? '/index.web.ts'),

@@ -18,6 +18,7 @@ const DETOURS: readonly Detour[] = [
     sign: /\bextends BaseModule\b/,
     users: [
       'cart-service',
+      'smodule-current-order',
       'smodule-error-wrapper',
       'smodule-pickup-points',
       'smodule-search-index',
@@ -34,10 +35,12 @@ const DETOURS: readonly Detour[] = [
     sign: /from '@lmco\/core-models'/,
     users: [
       'fmodule-debug-panel',
+      'fmodule-store-screen',
       'smodule-analytics',
       'smodule-app-update',
       'smodule-core-module',
       'smodule-pickup-arrival',
+      'smodule-product-operations',
       'smodule-session',
       'smodule-splash',
       'smodule-user-info',
@@ -53,6 +56,7 @@ const DETOURS: readonly Detour[] = [
       'smodule-attribution',
       'smodule-core-module',
       'smodule-session',
+      'smodule-taxons',
       'smodule-user-info',
     ],
   },

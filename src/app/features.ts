@@ -88,5 +88,6 @@ import '@lmco/smodule-product-custom-input/register';
 import '@lmco/smodule-loyalties/register';
 import '@lmco/smodule-delivery-for-bonuses/register';
 import '@lmco/fmodule-retailer-announce/register';
+import '@lmco/fmodule-products-filters/register';
 import '@lmco/fmodule-products-list/register';
 import './awaited-screens';

@@ -2,5 +2,3 @@
 // later on slow phones, and no sooner on slow networks.
 import '@lmco/fmodule-store-screen/src/views/store-screen';
 import '@lmco/smodule-shelves/src/module';
-// A plus on its goods answers at once.
-import '@lmco/smodule-product-operations/src/module';

@@ -88,6 +88,7 @@ it('renews what is old when the customer comes, and everything at a pull', () =>
   );
   expect(pulled.data.isPulled).toBe(true);
   expect(walk(pulled.state, envOf(), settled).data.isPulled).toBe(false);
+  expect(walk(open, envOf(), msgs.shipAddressChanged(null), pull).data.isPulled).toBe(false);
 });
 
 it.each([

@@ -118,7 +118,9 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
 
   refresh: (state, request, env) => {
     const [refreshed, effects] = handleRefresh(request, state, env);
-    const isPulled = request.type === 'hard' && state.data.isScreenFocused;
+    const {isScreenFocused, shippingAddress} = state.data;
+    // Without an address nothing loads, and nothing would end the pull.
+    const isPulled = request.type === 'hard' && isScreenFocused && shippingAddress !== undefined;
     return pair(isPulled ? withData(refreshed, {isPulled}) : refreshed, effects);
   },
 

@@ -1,13 +1,19 @@
 import {connect} from '@lmco/core-runtime/views';
 import {useDisposeModuleOnUnmountEffect} from '@lmco/utils-views/views';
-import {type ComponentProps, useMemo} from 'react';
+import {type ComponentProps, useLayoutEffect, useMemo, useState} from 'react';
 import type {AnalyticsParams, Flags} from '../ids';
 import {moduleDefinition} from '../module';
 import {PickUpStoreTab} from './pick-up-store-tab';
 import {PickupRetailersCarousel} from './pickup-retailers-carousel';
 
 const ConnectedTab = connect(moduleDefinition, PickUpStoreTab);
-export const ConnectedView = connect(moduleDefinition, PickupRetailersCarousel);
+/** While it loads it keeps its place, so that nothing below jumps; without a shop it goes. */
+export const ConnectedView = connect(
+  moduleDefinition,
+  (props: ComponentProps<typeof PickupRetailersCarousel>) => (
+    <PickupRetailersCarousel minimumItemsCount={props.state.type === 'Initial' ? 0 : 1} {...props} />
+  ),
+);
 
 type Own<Props> = Omit<Props, 'state' | 'dispatch'>;
 
@@ -42,5 +48,9 @@ export const PickupRetailersCarouselConnected = ({
     (): Flags => ({analyticsParams: analyticsParams ?? {}, categoryFilterCode, withNearestStore: true}),
     [analyticsParams, categoryFilterCode],
   );
+  // React may give up a first drawing and begin it anew. Each of them would leave an instance with its requests behind.
+  const [isShown, setShown] = useState(false);
+  useLayoutEffect(() => setShown(true), []);
+  if (!isShown) return null;
   return <ConnectedView {...props} flags={flags} addOnDisposeCallback={addOnDisposeCallback} />;
 };

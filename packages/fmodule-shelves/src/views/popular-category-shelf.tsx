@@ -1,26 +1,8 @@
-import {ShelfRow} from '@lmco/dsgn-sstm/views';
-import type {ShelfCategory} from '@lmco/smodule-shelves';
-import {PopularCategoryCard} from '@lmco/smodule-taxons/views';
+import {MarketingCategoriesCarousel} from '@lmco/smodule-taxons/views';
 import {memo, useEffect} from 'react';
 import {useShelvesPage} from './page-context';
 import {ShelfBlock} from './shelf-block';
 import type {ShelfOf, ShelfProps} from './shelf-props';
-
-type CardProps = {readonly category: ShelfCategory; readonly onPress: (link: string) => void};
-
-const CategoryCard = memo(({category, onPress}: CardProps) => {
-  const {title, image, backgroundColor, link} = category;
-  return (
-    <PopularCategoryCard
-      title={title}
-      imageUrl={image}
-      color={backgroundColor}
-      onPress={link ? () => onPress(link) : undefined}
-    />
-  );
-});
-
-const getKey = ({id}: ShelfCategory) => String(id);
 
 /** What people look for first. */
 export const PopularCategoryShelf = memo(
@@ -29,13 +11,7 @@ export const PopularCategoryShelf = memo(
     useEffect(markAsVisible, [markAsVisible]);
     return (
       <ShelfBlock title={shelf.title} testID={testID}>
-        <ShelfRow
-          data={shelf.data}
-          inset={0}
-          firstCount={4}
-          keyExtractor={getKey}
-          renderItem={category => <CategoryCard category={category} onPress={openLink} />}
-        />
+        <MarketingCategoriesCarousel categories={shelf.data} onPress={openLink} />
       </ShelfBlock>
     );
   },

@@ -12,10 +12,12 @@ type Props = {
   readonly address: ShipAddress | undefined;
   readonly onAddressPress: () => void;
   readonly onProfilePress: () => void;
+  /** Without it there is no way back. */
+  readonly onBackPress?: (() => void) | undefined;
 };
 
 /** Where the courier comes, and the ways to the customer's own things. */
-export const AddressBlock = memo(({address, onAddressPress, onProfilePress}: Props) => {
+export const AddressBlock = memo(({address, onAddressPress, onProfilePress, onBackPress}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {street, building} = address ?? {};
   // Two texts: a long street is cut, and never the number of the house.
@@ -23,6 +25,9 @@ export const AddressBlock = memo(({address, onAddressPress, onProfilePress}: Pro
     street && building ? [`${street},`, `\u00a0${building}`] : [street || building || t('chooseAddress'), ''];
   return (
     <View style={styles.block}>
+      {onBackPress ? (
+        <ButtonRound icon={IconNames.arrowsArrowLeft24} style="secondary" onPress={onBackPress} />
+      ) : null}
       <View style={styles.place}>
         <PressArea
           testID="Address"

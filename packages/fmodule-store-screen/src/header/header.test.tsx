@@ -60,6 +60,15 @@ it('leads to the address, the profile and the search', async () => {
   expect(pressed).toEqual(['addressPressed', 'profilePressed', 'searchInputPress']);
 });
 
+it('has a way back where there is one', async () => {
+  const back = vi.fn();
+  const page = await draw(
+    <StoreScreenHeader instanceId={openPage({isAuthorized: false})} onBackPress={back} />,
+  );
+  await press(page, 'button, [role="button"]');
+  expect(back).toHaveBeenCalledOnce();
+});
+
 it('shows the search over the page just before the other one has gone, and keeps it out of reach until then', async () => {
   const scrollY = makeMutable(0);
   const page = await draw(

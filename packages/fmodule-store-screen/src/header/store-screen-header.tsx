@@ -12,10 +12,13 @@ import {StoreScreenHeroBanner} from './hero-banner';
 import {MultiRetailerSearch} from './multi-retailer-search';
 import {useHeaderData} from './use-data';
 
-type Props = {readonly instanceId: string};
+type Props = {
+  readonly instanceId: string;
+  readonly onBackPress?: (() => void) | undefined;
+};
 
 /** Address, shortcuts and search: the first island of the main page. */
-export const StoreScreenHeader = memo(({instanceId}: Props) => {
+export const StoreScreenHeader = memo(({instanceId, onBackPress}: Props) => {
   const {
     address,
     hasWidgets,
@@ -33,7 +36,12 @@ export const StoreScreenHeader = memo(({instanceId}: Props) => {
   const onAddressPress = useCallback(() => dispatch(msgs.addressPressed()), [dispatch]);
   const onProfilePress = useCallback(() => dispatch(msgs.profilePressed()), [dispatch]);
   const addressBlock = (
-    <AddressBlock address={address} onAddressPress={onAddressPress} onProfilePress={onProfilePress} />
+    <AddressBlock
+      address={address}
+      onAddressPress={onAddressPress}
+      onProfilePress={onProfilePress}
+      onBackPress={onBackPress}
+    />
   );
   const row = !hasWidgets ? null : widgetsInstId ? (
     <WidgetsOnStoreScreen instanceID={widgetsInstId} widgetsState={widgetsState} />

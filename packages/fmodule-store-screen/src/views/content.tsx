@@ -43,8 +43,10 @@ const useIsLong = (isWaiting: boolean): boolean => {
   return isLong;
 };
 
+type Props = {readonly onBackPress?: (() => void) | undefined};
+
 /** Address and search, and the shelves below them. */
-export const Content = memo(() => {
+export const Content = memo(({onBackPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {scrollY} = useHeaderAnimationContext();
   const data = useContentData();
@@ -129,7 +131,7 @@ export const Content = memo(() => {
         contentContainerStyle={styles.content}
       >
         <View style={styles.header}>
-          <StoreScreenHeader instanceId={data.storeScreenInstanceId} />
+          <StoreScreenHeader instanceId={data.storeScreenInstanceId} onBackPress={onBackPress} />
         </View>
         <AdditionalOrders />
         {content}

@@ -21,10 +21,16 @@ type PageProps = {
   readonly shippingAddress: ShipAddress;
   readonly initialAnalyticsParams: OpenedBy | undefined;
   readonly testID: string | undefined;
+  readonly onBackPress?: (() => void) | undefined;
 };
 
 /** The page that the app opens with: all that comes to the customer's address. */
-export const StoreScreenComponent = ({shippingAddress, initialAnalyticsParams, testID}: PageProps) => {
+export const StoreScreenComponent = ({
+  shippingAddress,
+  initialAnalyticsParams,
+  testID,
+  onBackPress,
+}: PageProps) => {
   const {styles} = useStyles(stylesheet);
   const [instanceId] = useSpawnStoreScreenModule({shippingAddress, analyticsParams: initialAnalyticsParams});
   const model = useStoreScreenModel({shippingAddress, initialAnalyticsParams});
@@ -38,7 +44,7 @@ export const StoreScreenComponent = ({shippingAddress, initialAnalyticsParams, t
       <StoreScreenZerp2Context value={instanceId}>
         <HeaderAnimationContext value={animation}>
           <View style={styles.screen} testID={testID}>
-            <Content />
+            <Content onBackPress={onBackPress} />
             {isScrolled ? (
               <StickyMultiRetailerSearch
                 instanceID={instanceId}
@@ -55,17 +61,21 @@ export const StoreScreenComponent = ({shippingAddress, initialAnalyticsParams, t
   );
 };
 
-export const StoreScreen = ({route: {params}}: ScreenProps<ScreenParams<'StoreScreen'>>) => {
-  const {shipAddress, analyticsParams, screenTestID} = params ?? {};
+export const StoreScreen = ({route: {params}, navigation}: ScreenProps<ScreenParams<'StoreScreen'>>) => {
+  const {shipAddress, analyticsParams, screenTestID, showBackButton} = params ?? {};
+  const goBack = useCallback(() => navigation.goBack(), [navigation]);
+  // Mostly it is the first page, and then there is nothing to go back to.
+  const onBackPress = showBackButton && navigation.canGoBack() ? goBack : undefined;
   const renderPage = useCallback(
     (address: ShipAddress) => (
       <StoreScreenComponent
         shippingAddress={address}
         initialAnalyticsParams={analyticsParams}
         testID={screenTestID}
+        onBackPress={onBackPress}
       />
     ),
-    [analyticsParams, screenTestID],
+    [analyticsParams, screenTestID, onBackPress],
   );
   return <StoreScreenEntryPoint shipAddress={shipAddress} renderStoreScreen={renderPage} />;
 };

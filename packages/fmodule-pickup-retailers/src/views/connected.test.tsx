@@ -1,0 +1,39 @@
+import {setTimeout as sleep} from 'node:timers/promises';
+import {act, lazy, Suspense} from 'react';
+import {createRoot} from 'react-dom/client';
+import {Text} from 'react-native';
+import {expect, it, vi} from 'vitest';
+import {PickupRetailersCarouselConnected} from './connected';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const begin = vi.hoisted(() => vi.fn<() => void>());
+vi.mock('../module', async () => {
+  const {defineModule, next} = await import('@lmco/core-runtime');
+  const {initialUpdater} = await import('../state');
+  const init = () => {
+    begin();
+    return next(initialUpdater({flags: {}} as Parameters<typeof initialUpdater>[0]));
+  };
+  return {moduleDefinition: defineModule({id: 'retailers', init, update: (_, state) => next(state)})};
+});
+
+it('begins once, though its first drawing was given up, and keeps its place while it loads', async () => {
+  const Late = lazy(async () => {
+    await sleep(10);
+    return {default: () => null};
+  });
+  const page = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(page);
+  await act(() =>
+    root.render(
+      <Suspense>
+        <PickupRetailersCarouselConnected header={<Text>Самовывоз</Text>} />
+        <Late />
+      </Suspense>,
+    ),
+  );
+  await act(() => sleep(50));
+  expect(page.textContent).toBe('Самовывоз');
+  expect(begin).toHaveBeenCalledOnce();
+});
