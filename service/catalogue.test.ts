@@ -1,8 +1,9 @@
 import * as z from '@lmco/core-schema';
 import {expect, it} from 'vitest';
-import {StoreCatalogueHttpSchema} from '../packages/fmodule-retailer-home/src/server';
 import {convertDtoToProduct} from '../packages/smodule-products/src/convert';
+import {CategoriesSchema, StoreCatalogueHttpSchema} from '../packages/smodule-taxons/src/server';
 import {buildService} from './app';
+import {houseAt} from './world/town';
 
 const service = await buildService();
 const read = async (storeId: number) =>
@@ -11,7 +12,9 @@ const read = async (storeId: number) =>
 it('shows all goods of a small shop, and the categories of a large one', async () => {
   const small = await read(301);
   expect(small.catalogType).toBe('flat');
-  for (const {productsCount, products} of small.departments) expect(products).toHaveLength(productsCount);
+  const [cheaper, ...departments] = small.departments;
+  expect([cheaper?.isPromo, cheaper?.products]).toEqual([true, undefined]);
+  for (const {productsCount, products} of departments) expect(products).toHaveLength(productsCount);
 
   const large = await read(101);
   expect(large.catalogType).toBe('tree');
@@ -27,4 +30,33 @@ it('blurs what is only for adults, and knows no store that isn’t there', async
   const answers = await Promise.all(pictures.map(address => service.inject(new URL(address).pathname)));
   expect(answers.map(({statusCode}) => statusCode)).toEqual([200, 200]);
   expect((await service.inject('/stores/99999/catalogue')).statusCode).toBe(404);
+});
+
+it('counts in every category what its list holds', async () => {
+  const {departments} = await read(201);
+  const milk = departments.find(({children}) => children?.length)!;
+  for (const {id, productsCount} of [departments[0]!, milk, milk.children![0]!]) {
+    const query = `limit=1&productsOffset=0&sort=popularity&sid=201&tid=${id}`;
+    const list = (await service.inject(`/catalog/entities?${query}`)).json();
+    expect(list.meta.total).toBe(productsCount);
+    expect((await service.inject(`/stores/201/taxons/${id}`)).json().taxon).toMatchObject({
+      id,
+      productsCount,
+    });
+  }
+  expect((await service.inject('/stores/201/taxons/7')).statusCode).toBe(404);
+});
+
+it('lays the categories of all shops of a kind together', async () => {
+  const {lat, lon} = houseAt('улица Баумана, 36').point;
+  const near = `lat=${lat}&lon=${lon}&shipping_method=1&tenant_id=lumeco`;
+  const ask = async (label: string) =>
+    z.parse(
+      CategoriesSchema,
+      (await service.inject(`/multiretailer/categories?labels=${label}&${near}`)).json(),
+    ).categories;
+  const zoo = await ask('zoo');
+  expect(zoo.length).toBeGreaterThan(0);
+  expect(new Set(zoo.map(({id}) => id)).size).toBe(zoo.length);
+  expect(await ask('nothing')).toEqual([]);
 });

@@ -8,14 +8,19 @@ journey('a customer walks through the categories of two shops', async traveller 
   const seen = (testID: string) => page.getByTestId(testID).filter({visible: true});
   const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first().click();
   const tab = (name: string) => page.getByRole('tab', {name}).click();
+  // A page that is about to close is still there for a moment, and another one below it.
   const goBack = () =>
-    page.getByRole('button', {name: 'Вернуться на предыдущий экран'}).filter({visible: true}).click();
+    page.getByRole('button', {name: 'Вернуться на предыдущий экран'}).filter({visible: true}).last().click();
 
   // From the shop's page into a category, and back to where it was pressed.
   await open();
   await press('Бодрый барсук');
   await seen('CatalogBlock').getByText('Молочное и яйца').click();
-  await see('Кефир и ряженка');
+  await press('Кефир и ряженка');
+  await see(/^Кефир «/);
+  await goBack();
+  await seen('ProductsScreen').waitFor({state: 'detached'});
+  await see('Сметана и сливки');
   await goBack();
   await shop.getByText('Бодрый барсук').waitFor();
 

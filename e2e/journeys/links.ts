@@ -6,10 +6,10 @@ import {signInHere} from '../sign-in';
 const tab = (page: Page, name: string) => page.getByRole('tab', {name});
 
 journey('a short link opens its place, however slow the service is', async ({open, page, see, service}) => {
-  await service.slow('GET /deeplinks/resolve', 4000);
+  await service.slow('GET /deeplinks/resolve', 8000);
   await open('/s/friends');
   // Meanwhile the app can be used.
-  await page.getByText('Капуста и Ко').click();
+  await page.getByText('Капуста и Ко').first().click();
   await see('Томаты сливовидные');
   await see('Войдите, чтобы пригласить друзей');
   await see('История заказов');
@@ -41,12 +41,13 @@ journey('a page outside the app opens in its place, and "back" leads to the app'
 journey('address and page stay together through reloads and "back"', async ({open, page, see}) => {
   await open();
   await see(MAIN_PAGE);
-  await page.getByText('Капуста и Ко').click();
+  await page.getByText('Капуста и Ко').first().click();
   await page.waitForURL('**/home?retailer=3');
   await tab(page, 'Каталог').click();
-  await page.waitForURL('**/catalog');
+  await page.waitForURL('**/retailer/3/catalog');
   await page.reload();
-  await see('Каталог скоро появится');
+  await page.getByRole('tab', {name: 'Каталог', selected: true}).waitFor();
+  await see('Овощи и фрукты');
   await page.goBack();
   await page.waitForURL('**/home?retailer=3');
   await see('Томаты сливовидные');

@@ -44,7 +44,7 @@ journey(
 
     // Back to all shops, and into another one, which can be collected from as well.
     await page.getByRole('button', {name: 'Вернуться на предыдущий экран'}).click();
-    const asked = async () => (await service.requests('GET /stores/*/catalogue')).length;
+    const asked = async () => (await service.requests('GET /stores/201/catalogue')).length;
     const before = await asked();
     await page.getByText('Бодрый барсук').filter({visible: true}).first().click();
     await header.getByText('Бодрый барсук').waitFor();

@@ -212,11 +212,10 @@ journey(
     await signIn('9031234567');
     await follower.getByText('+7 903 123-45-67').waitFor();
 
-    // It learns of that when it next asks the service.
-    await older.getByText('Анна').click();
-    await older.getByLabel('Имя').fill('Аня');
-    await older.getByText('Сохранить').click();
-    await older.getByText('Анна').waitFor({state: 'detached'});
+    // It learns of that when it next asks the service, and takes the customer's own things away.
+    await older.getByRole('button', {name: 'Вернуться на главную страницу'}).click();
+    await older.getByRole('button', {name: /^Изменить адрес:/}).click();
+    await older.getByText('Заказы', {exact: true}).waitFor({state: 'detached'});
     await page.reload();
     await see('+7 903 123-45-67');
   },

@@ -9,7 +9,9 @@ export {
 } from './src/ads-identity';
 export {LIMIT_PAGE, NO_STORE_ID, PRODUCTS_TO_ADS_BANNERS_COUNT} from './src/constants';
 export type {
+  AdsBannerContent,
   AdsEntity,
+  AdsOrdInfo,
   ComplementaryRecsEntity,
   FeedbackCarouselEntity,
   ProductEntity,
@@ -17,6 +19,7 @@ export type {
 } from './src/entities';
 export {isProductLike} from './src/entities';
 export type {ListEnv, ListFlags, ListType, ProductFilter, ProductListFetchParams} from './src/fetch-params';
+export {prepareFetchParams} from './src/fetch-params';
 export {
   addComplementaryRecsToEntities,
   COMPLEMENTARY_RECS_HEIGHT,
@@ -46,7 +49,7 @@ export {makeProductListPaginator} from './src/paginator';
 export type {ListOptions} from './src/product-entity';
 export {makeProductEntity} from './src/product-entity';
 export type {BadgesMsg, RecommendationsState} from './src/recommendations';
-export {handleReceiveBadges, subscribeToFullState} from './src/recommendations';
+export {handleEndReached, handleReceiveBadges, subscribeToFullState} from './src/recommendations';
 export {createFetchParamsForRecs, getAdsIdentityParams} from './src/requests';
 export type {ListEntity} from './src/rows';
 export {

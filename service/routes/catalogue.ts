@@ -1,20 +1,54 @@
-import type {StoreCatalogueHttpSchema} from '../../packages/fmodule-retailer-home/src/server';
+import * as z from '@lmco/core-schema';
+import type {
+  CategoriesSchema,
+  StoreCatalogueHttpSchema,
+  TaxonSchema,
+} from '../../packages/smodule-taxons/src/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
-import {notFound} from '../errors';
-import {catalogueOf} from '../world/catalogue';
+import {notFound, read} from '../errors';
+import {catalogueOf, categoriesOfAll, categoryOf} from '../world/catalogue';
 import {createShelves} from '../world/shelves';
+import {storesInList} from '../world/store-lists';
 import {findStore} from '../world/stores';
 
 const catalogueAnswer = answerFor<typeof StoreCatalogueHttpSchema>();
+const categoriesAnswer = answerFor<typeof CategoriesSchema>();
+const taxonAnswer = answerFor<typeof TaxonSchema>();
 
-/** What a store's page opens with. */
+const number = z.mapped(z.string(), Number);
+const text = z.string();
+const categoriesQuery = z.object({lat: number, lon: number, labels: z.union([text, z.array(text)])});
+
+/** The categories by which customers find goods. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
-  app.get<{Params: {storeId: string}}>('/stores/:storeId/catalogue', async request => {
-    const store = findStore(Number(request.params.storeId));
+  const askedBy = (request: {readonly protocol: string; readonly host: string}) => ({
+    service: `${request.protocol}://${request.host}`,
+    now: context.now(),
+  });
+  const storeOf = (id: string) => {
+    const store = findStore(Number(id));
     if (!store) throw notFound('Такого магазина больше нет');
-    const service = `${request.protocol}://${request.host}`;
-    return catalogueAnswer(catalogueOf(shelves.current, store.id, {service, now: context.now()}));
+    return store;
+  };
+
+  app.get<{Params: {storeId: string}}>('/stores/:storeId/catalogue', async request => {
+    const store = storeOf(request.params.storeId);
+    return catalogueAnswer(catalogueOf(shelves.current, store.id, askedBy(request)));
+  });
+
+  app.get<{Params: {storeId: string; taxonId: string}}>('/stores/:storeId/taxons/:taxonId', async request => {
+    const {storeId, taxonId} = request.params;
+    const taxon = categoryOf(shelves.current, storeOf(storeId).id, Number(taxonId), askedBy(request));
+    if (!taxon) throw notFound('Такой категории больше нет');
+    return taxonAnswer({taxon});
+  });
+
+  app.get('/multiretailer/categories', async request => {
+    const {labels, ...near} = read(categoriesQuery, request.query);
+    const now = context.now();
+    const stores = storesInList({near, now, method: 'by_courier', codes: [labels].flat()});
+    return categoriesAnswer({categories: categoriesOfAll(shelves.current, stores, askedBy(request))});
   });
 };

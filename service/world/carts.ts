@@ -45,7 +45,8 @@ export interface Cart {
   number: string;
   /** Whose it is; a guest's belongs to whoever knows its uuid. */
   accountId?: string;
-  address: CartAddress;
+  /** Null until an order that has just been begun is told where to go. */
+  address: CartAddress | null;
   modifiedAt: number;
   /** How the goods of a store reach the customer, for every store that they have chosen or taken something of. */
   stores: Map<number, ShippingKind>;
@@ -85,7 +86,7 @@ export const createCarts = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const carts = new Map<string, Cart>();
 
-  const open = (address: CartAddress, accountId?: string, uuid = randomUUID() as string): Cart => {
+  const open = (address: CartAddress | null, accountId?: string, uuid = randomUUID() as string): Cart => {
     const cart: Cart = {
       uuid,
       number: `C${randomInt(10 ** 11, 10 ** 12)}`,
@@ -134,6 +135,19 @@ export const createCarts = (context: ServiceContext) => {
     if (!cart.stores.has(storeId)) cart.stores.set(storeId, 'BY_COURIER');
   };
 
+  const move = (cart: Cart, address: CartAddress) => {
+    const near = storesFor(address);
+    const lines = cart.lines;
+    cart.address = address;
+    cart.lines = lines.filter(line => isCollected(cart, line));
+    cart.stores = new Map([...cart.stores].filter(([, kind]) => kind === 'PICKUP'));
+    for (const line of lines) {
+      const there = cart.lines.includes(line) ? undefined : findAt(line, near);
+      if (there) add(cart, {...line, offerId: there.id, packs: Math.min(line.packs, there.left)});
+    }
+    touch(cart, context.now());
+  };
+
   /** How many packs more the cart may take of a thing. */
   const roomFor = (cart: Cart, offerId: number) => {
     const offer = shelves.current.find(offerId);
@@ -165,8 +179,13 @@ export const createCarts = (context: ServiceContext) => {
           : [...carts.values()].find(({number}) => number === name.number);
       return cart && (!cart.accountId || cart.accountId === accountId) ? cart : undefined;
     },
+    /** Whose line it is, among the carts that the asking customer may see. */
+    findByLine: (isWanted: (line: CartLine) => boolean, accountId?: string) => {
+      const cart = [...carts.values()].find(({lines}) => lines.some(isWanted));
+      return cart && (!cart.accountId || cart.accountId === accountId) ? cart : undefined;
+    },
     /** A customer who has a cart gets that one, wherever it goes. */
-    create: (address: CartAddress, accountId?: string): Cart =>
+    create: (address: CartAddress | null, accountId?: string): Cart =>
       (accountId === undefined ? undefined : ofAccount(accountId)) ?? open(address, accountId),
     add(cart: Cart, line: Omit<CartLine, 'uuid'>) {
       add(cart, line);
@@ -184,7 +203,7 @@ export const createCarts = (context: ServiceContext) => {
       const refusal =
         packs > before &&
         refusalOf(offer, options, {
-          isDelivered: storesFor(cart.address).some(({id}) => id === storeId),
+          isDelivered: cart.address !== null && storesFor(cart.address).some(({id}) => id === storeId),
           isCollected: cart.stores.get(storeId) === 'PICKUP',
         });
       if (refusal) return refusal;
@@ -204,17 +223,13 @@ export const createCarts = (context: ServiceContext) => {
         .filter(line => !isCollected(cart, line) && !findAt(line, near))
         .map(({offerId}) => ({offerId, retailerId: findStore(storeIdOf(offerId))?.retailerId ?? 0}));
     },
-    move(cart: Cart, address: CartAddress) {
-      const near = storesFor(address);
-      const lines = cart.lines;
-      cart.address = address;
-      cart.lines = lines.filter(line => isCollected(cart, line));
-      cart.stores = new Map([...cart.stores].filter(([, kind]) => kind === 'PICKUP'));
-      for (const line of lines) {
-        const there = cart.lines.includes(line) ? undefined : findAt(line, near);
-        if (there) add(cart, {...line, offerId: there.id, packs: Math.min(line.packs, there.left)});
-      }
-      touch(cart, context.now());
+    move,
+    /** An order goes one way as a whole: to the customer, or, where a store is given, the customer comes for it. */
+    transfer(cart: Cart, address: CartAddress, pickupStoreId?: number) {
+      const stores = pickupStoreId === undefined ? [] : [pickupStoreId];
+      const kind = pickupStoreId === undefined ? 'BY_COURIER' : 'PICKUP';
+      for (const id of [...cart.stores.keys(), ...stores]) cart.stores.set(id, kind);
+      move(cart, address);
     },
     chooseStore(cart: Cart, storeId: number, kind: ShippingKind) {
       cart.stores.set(storeId, kind);

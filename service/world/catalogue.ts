@@ -1,14 +1,31 @@
-import type {StoreCatalogue} from '../../packages/fmodule-retailer-home/src/server';
+import type {Category, StoreCatalogue} from '../../packages/smodule-taxons/src/server';
 import type {Offer, StoreCategory} from './assortment';
 import {pictureOf, picturePath} from './pictures';
 import {type Asked, productAnswerOf} from './products';
 import {requirements} from './restrictions';
 import type {Shelves} from './shelves';
+import type {Store} from './shop-model';
 
 /** A shop with fewer goods shows all of them on its page. */
 const SMALL = 500;
 /** A shop with fewer departments is walked through by what is in them. */
 const FEW_DEPARTMENTS = 5;
+
+/** Everything that is cheaper now, whatever else it belongs to. */
+const CHEAPER: StoreCategory = {
+  id: 1,
+  parentId: null,
+  name: 'Скидки',
+  picture: '🎁',
+  count: 0,
+  adult: false,
+  children: [],
+};
+
+export const isInCategory = ({goods, oldPrice}: Offer, categoryId: number): boolean =>
+  categoryId === CHEAPER.id
+    ? oldPrice !== null
+    : goods.categoryId === categoryId || goods.departmentId === categoryId;
 
 const requirementsOf = ({goods: {restriction}}: Offer) => (restriction ? [requirements[restriction]] : []);
 
@@ -17,21 +34,88 @@ const sectionsOf = (categories: readonly StoreCategory[]): readonly StoreCategor
     ? categories.flatMap(category => (category.children.length ? category.children : [category]))
     : categories;
 
+/** With what is cheaper as the first one, if there is enough to look through. */
+const withCheaper = (categories: readonly StoreCategory[], offers: readonly Offer[]) => {
+  const count = offers.filter(offer => isInCategory(offer, CHEAPER.id)).length;
+  return count > 0 ? [{...CHEAPER, count}, ...categories] : categories;
+};
+
+const categoryAnswerOf = (category: StoreCategory, offers: readonly Offer[], {service}: Asked): Category => {
+  const {id, name, count, picture, adult, children} = category;
+  const first = adult ? offers.find(offer => isInCategory(offer, id)) : undefined;
+  const pictured = pictureOf(picture);
+  return {
+    id,
+    name,
+    productsCount: count,
+    iconUrl: service + picturePath(pictured, 'whole', 120),
+    originalImage: service + picturePath(pictured, 'whole', 240),
+    isPromo: id === CHEAPER.id,
+    type: children.length > 0 ? 'department' : 'category',
+    requirements: first ? requirementsOf(first) : [],
+    children: children.map(child => categoryAnswerOf(child, offers, {service, now: 0})),
+  };
+};
+
 /** What a store's page opens with: its categories and, in a small shop, everything in them. */
 export const catalogueOf = (shelves: Shelves, storeId: number, asked: Asked): StoreCatalogue => {
   const offers = shelves.offers(storeId);
   const isSmall = offers.length < SMALL;
-  const departments = sectionsOf(shelves.categories(storeId)).map(({id, name, count, picture, adult}) => {
-    const inside = offers.filter(({goods}) => goods.categoryId === id || goods.departmentId === id);
-    const first = inside[0];
-    return {
-      id,
-      name,
-      productsCount: count,
-      iconUrl: asked.service + picturePath(pictureOf(picture), 'whole', 240),
-      requirements: adult && first ? requirementsOf(first) : [],
-      ...(isSmall ? {products: inside.map(offer => productAnswerOf(offer, asked))} : {}),
-    };
-  });
+  const categories = withCheaper(sectionsOf(shelves.categories(storeId)), offers);
+  const departments = categories.map(category => ({
+    ...categoryAnswerOf(category, offers, asked),
+    ...(isSmall && category.id !== CHEAPER.id
+      ? {
+          products: offers
+            .filter(offer => isInCategory(offer, category.id))
+            .map(offer => productAnswerOf(offer, asked)),
+        }
+      : {}),
+  }));
   return {catalogType: isSmall ? 'flat' : 'tree', departments};
+};
+
+const findIn = (categories: readonly StoreCategory[], id: number): StoreCategory | undefined => {
+  for (const category of categories) {
+    const found = category.id === id ? category : findIn(category.children, id);
+    if (found) return found;
+  }
+  return undefined;
+};
+
+export const categoryOf = (shelves: Shelves, storeId: number, id: number, asked: Asked) => {
+  const offers = shelves.offers(storeId);
+  const category = findIn(withCheaper(shelves.categories(storeId), offers), id);
+  return category && categoryAnswerOf(category, offers, asked);
+};
+
+/** One tree for several stores: what each of them has, counted together. */
+const merge = (trees: readonly (readonly StoreCategory[])[]): readonly StoreCategory[] => {
+  const merged = new Map<number, StoreCategory>();
+  for (const category of trees.flat()) {
+    const known = merged.get(category.id);
+    merged.set(
+      category.id,
+      known
+        ? {
+            ...known,
+            count: known.count + category.count,
+            adult: known.adult && category.adult,
+            children: merge([known.children, category.children]),
+          }
+        : category,
+    );
+  }
+  return [...merged.values()].toSorted((one, other) => one.id - other.id);
+};
+
+export const categoriesOfAll = (
+  shelves: Shelves,
+  stores: readonly Pick<Store, 'id'>[],
+  asked: Asked,
+): readonly Category[] => {
+  const offers = stores.flatMap(({id}) => shelves.offers(id));
+  return merge(stores.map(({id}) => shelves.categories(id))).map(category =>
+    categoryAnswerOf(category, offers, asked),
+  );
 };

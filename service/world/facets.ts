@@ -1,39 +1,254 @@
 import type {Facet} from '../../packages/smodule-product-facets/src/facets';
-import type {SortOption} from '../../packages/smodule-product-facets/src/sort';
 import type {Offer} from './assortment';
+import {departments} from './goods';
+import {cheese} from './goods/cheese';
+import {dairy} from './goods/dairy';
+import {menus} from './goods/menus';
+import type {Goods} from './goods/model';
+import {pets} from './goods/pets';
 import {ratingOf} from './reviews';
+
+export {sortOffers, sortOptionsOf} from './sorting';
 
 /** Keys of facets with the chosen values. */
 export type Chosen = Readonly<Record<string, readonly string[]>>;
 
-export const facetsOf = (_offers: readonly Offer[], _chosen: Chosen): readonly Facet[] => [];
+interface Kind extends Pick<Facet, 'key' | 'name' | 'type'> {
+  /** Says little about goods of several categories. */
+  isOfOneCategory?: boolean;
+  /** What can be chosen among these goods. Addresses part values by commas, so none may hold one. */
+  valuesOf: (offers: readonly Offer[]) => readonly (string | number)[];
+  nameOf: (value: string) => string | undefined;
+  /** Made once for all the goods that are looked through. */
+  having: (value: string) => (offer: Offer) => boolean;
+}
 
-export const filterOffers = (offers: readonly Offer[], chosen: Chosen): readonly Offer[] =>
-  offers.filter(({oldPrice}) => oldPrice !== null || !chosen.discounted?.includes('1'));
+const distinct = <T>(values: Iterable<T>): readonly T[] => [...new Set(values)];
 
-const unitPriceOf = ({price, goods}: Offer) => price / goods.grams;
+const countIn = (offers: readonly Offer[], {having}: Kind, value: string | number) =>
+  offers.filter(having(String(value))).length;
 
-const keys: Readonly<Record<SortOption['key'], {name: string; rank: (offer: Offer) => number}>> = {
-  popularity: {name: 'Сначала популярные', rank: ({goods}) => -(ratingOf(goods)?.count ?? 0)},
-  price_asc: {name: 'Сначала дешевле', rank: ({price}) => price},
-  price_desc: {name: 'Сначала дороже', rank: ({price}) => -price},
-  unit_price_asc: {name: 'Сначала выгоднее', rank: unitPriceOf},
+/** Every department and category by its id, in the order in which a shopper walks past them. */
+const names = new Map<number, string>();
+for (const {id, name, categories} of [...Object.values(departments), ...Object.values(menus)]) {
+  names.set(id, name);
+  for (const [index, category] of categories.entries()) names.set(id * 100 + index + 1, category.name);
+}
+
+const categoriesIn = (offers: readonly Offer[]) => distinct(offers.map(({goods}) => goods.categoryId));
+
+const category: Kind = {
+  key: 'category',
+  name: 'Категория',
+  type: 'SELECT',
+  valuesOf: offers => {
+    const above = distinct(offers.map(({goods}) => goods.departmentId));
+    const ids = above.length > 1 ? above : categoriesIn(offers);
+    return [...names.keys()].filter(id => ids.includes(id));
+  },
+  nameOf: value => names.get(Number(value)),
+  having: value => {
+    const id = Number(value);
+    return ({goods}) => goods.departmentId === id || goods.categoryId === id;
+  },
+};
+
+const discounted: Kind = {
+  key: 'discounted',
+  name: 'Товары со\u00a0скидкой',
+  type: 'TOGGLE',
+  valuesOf: () => [1],
+  nameOf: () => 'Со\u00a0скидкой',
+  having:
+    () =>
+    ({oldPrice}) =>
+      oldPrice !== null,
+};
+
+const ROUND = [1, 1.5, 2, 3, 5, 7, 10];
+
+/** The nearest sum, in roubles, that people would say. */
+const roundSum = (kopecks: number): number => {
+  const roubles = Math.max(kopecks / 100, 10);
+  const scale = 10 ** Math.floor(Math.log10(roubles));
+  const distance = (digit: number) => Math.abs(digit * scale - roubles);
+  return scale * ROUND.reduce((best, digit) => (distance(digit) < distance(best) ? digit : best));
+};
+
+const inRoubles = (sum: string) => `${Number(sum).toLocaleString('ru-RU')}\u00a0₽`;
+
+/** "100-300" in roubles; an end that is left out is open. */
+const price: Kind = {
+  key: 'price',
+  name: 'Цена',
+  type: 'MULTI_SELECT',
+  valuesOf: offers => {
+    const sorted = offers.map(offer => offer.price).toSorted((one, other) => one - other);
+    const steps = distinct(
+      [0.25, 0.5, 0.75].map(share => roundSum(sorted[Math.floor(sorted.length * share)] ?? 0)),
+    );
+    return ['', ...steps].map((from, index) => `${from}-${steps[index] ?? ''}`);
+  },
+  nameOf: value => {
+    const [from, to] = value.split('-');
+    if (!from) return to && `До\u00a0${inRoubles(to)}`;
+    return to ? `${from}–${inRoubles(to)}` : `От\u00a0${inRoubles(from)}`;
+  },
+  having: value => {
+    const [from, to] = value.split('-').map(end => Number(end) * 100);
+    return offer => offer.price >= from! && (!to || offer.price < to);
+  },
+};
+
+const toValue = (text: string) => text.replaceAll(',', '.');
+const toText = (value: string) => value.replaceAll('.', ',');
+
+/** A facet whose values are words that the goods have themselves. */
+const byWord = (
+  kind: Pick<Kind, 'key' | 'name' | 'isOfOneCategory'>,
+  wordOf: (goods: Goods) => string | null,
+  order: (one: Goods, other: Goods) => number,
+): Kind => ({
+  ...kind,
+  type: 'MULTI_SELECT',
+  valuesOf: offers => {
+    const goods = new Map(offers.map(offer => [wordOf(offer.goods), offer.goods]));
+    goods.delete(null);
+    return [...goods.values()].toSorted(order).map(one => toValue(wordOf(one)!));
+  },
+  nameOf: toText,
+  having: value => {
+    const word = toText(value);
+    return ({goods}) => wordOf(goods) === word;
+  },
+});
+
+const makerOf = ({maker}: Goods) => maker;
+const brand = byWord({key: 'brand', name: 'Бренд'}, makerOf, (one, other) =>
+  makerOf(one)!.localeCompare(makerOf(other)!, 'ru'),
+);
+
+const country = byWord(
+  {key: 'country', name: 'Страна'},
+  goods => goods.country,
+  (one, other) => one.country.localeCompare(other.country, 'ru'),
+);
+
+const size = byWord(
+  {key: 'package', name: 'Фасовка', isOfOneCategory: true},
+  goods => goods.size.text,
+  (one, other) => one.grams - other.grams || one.size.amount - other.size.amount,
+);
+
+const PERCENT = /^[\d,]+(?:–[\d,]+)?%/;
+const fatOf = ({departmentId, sort}: Goods): string | null =>
+  departmentId === dairy.id || departmentId === cheese.id ? (PERCENT.exec(sort)?.[0] ?? null) : null;
+const percentOf = (goods: Goods) => Number.parseFloat(toValue(fatOf(goods) ?? ''));
+
+const fat = byWord(
+  {key: 'fat', name: 'Жирность', isOfOneCategory: true},
+  fatOf,
+  (one, other) => percentOf(one) - percentOf(other),
+);
+
+const SUGAR = /сахар|сироп|мёд|патока|глюкоз|фруктоз|шоколад|варень|джем/i;
+const LACTOSE_FREE = /безлактоз|растительн/i;
+const MUCH_PROTEIN = 0.2;
+
+/** Goods are called rich in protein when a fifth of their energy comes from it. */
+const isRichInProtein = ({facts}: Goods): boolean => {
+  if (!facts) return false;
+  const [protein, fats, carbohydrates] = facts;
+  return protein >= 5 && protein * 4 >= MUCH_PROTEIN * (protein * 4 + fats * 9 + carbohydrates * 4);
+};
+
+const diets: Readonly<Record<string, {name: string; fits: (goods: Goods) => boolean}>> = {
+  sugar_free: {
+    name: 'Без сахара',
+    fits: ({name, ingredients}) =>
+      name.includes('без сахара') || (ingredients !== null && !SUGAR.test(ingredients)),
+  },
+  lactose_free: {name: 'Без лактозы', fits: ({name}) => LACTOSE_FREE.test(name)},
+  protein: {name: 'Много белка', fits: isRichInProtein},
+};
+
+const diet: Kind = {
+  key: 'diet',
+  name: 'Состав',
+  type: 'MULTI_SELECT',
+  valuesOf: () => Object.keys(diets),
+  nameOf: value => diets[value]?.name,
+  having:
+    value =>
+    ({goods}) =>
+      goods.facts !== null && goods.departmentId !== pets.id && (diets[value]?.fits(goods) ?? false),
+};
+
+const rating: Kind = {
+  key: 'rating',
+  name: 'Оценка покупателей',
+  type: 'SELECT',
+  valuesOf: () => [4.5, 4.7],
+  nameOf: value => `От\u00a0${toText(value)}`,
+  having:
+    value =>
+    ({goods}) =>
+      (ratingOf(goods)?.score ?? 0) >= Number(value),
+};
+
+const kinds: readonly Kind[] = [category, discounted, price, brand, fat, diet, size, country, rating];
+
+/** One value of a facet is enough, but each facet must be met. What nobody knows here narrows nothing. */
+export const filterOffers = (offers: readonly Offer[], chosen: Chosen, except?: Kind): readonly Offer[] =>
+  kinds.reduce((left, kind) => {
+    const values = kind === except ? [] : (chosen[kind.key] ?? []);
+    const tests = values.map(kind.having);
+    return tests.length > 0 ? left.filter(offer => tests.some(has => has(offer))) : left;
+  }, offers);
+
+/** So many options of a facet are shown at once: those with most goods. */
+const MOST_AT_ONCE = 8;
+
+/** What all of the goods have is no choice, nor is what none of them has. */
+const offeredValues = (kind: Kind, offers: readonly Offer[]): readonly (string | number)[] => {
+  if (kind.isOfOneCategory && categoriesIn(offers).length > 1) return [];
+  return kind.valuesOf(offers).filter(value => {
+    const count = countIn(offers, kind, value);
+    return count > 0 && count < offers.length;
+  });
+};
+
+const optionsOf = (kind: Kind, offers: readonly Offer[], chosen: Chosen): Facet['options'] => {
+  const active = chosen[kind.key] ?? [];
+  const offered = offeredValues(kind, offers);
+  // What was chosen in another category can still be taken back.
+  const values = distinct([...offered.map(String), ...active]);
+  const sizes = new Map(values.map(value => [value, countIn(offers, kind, value)]));
+  const largest = values.toSorted((one, other) => sizes.get(other)! - sizes.get(one)!).slice(0, MOST_AT_ONCE);
+  const left = filterOffers(offers, chosen, kind);
+  return values.flatMap(value => {
+    const name = kind.nameOf(value);
+    if (!name) return [];
+    return {
+      value: offered.find(other => String(other) === value) ?? value,
+      name,
+      active: active.includes(value),
+      priority: largest.includes(value),
+      count: countIn(left, kind, value),
+    };
+  });
 };
 
 /**
- * Pages are cut from it one after the other, so nothing may change its place meanwhile: what is sold out stays where
- * it was, and goods that are equal go by their ids.
+ * All that can be chosen among these goods, or among those of the chosen category. Otherwise options stay where they are
+ * whatever is chosen; their counts say how many goods each would show beside what is chosen in the other facets.
  */
-export const sortOffers = (offers: readonly Offer[], key: string): readonly Offer[] => {
-  const {rank} = keys[key as SortOption['key']] ?? keys.popularity;
-  const ranks = new Map(offers.map(offer => [offer, rank(offer)]));
-  return offers.toSorted((one, other) => ranks.get(one)! - ranks.get(other)! || one.id - other.id);
+export const facetsOf = (offers: readonly Offer[], chosen: Chosen): readonly Facet[] => {
+  const inCategory = filterOffers(offers, {category: chosen.category ?? []});
+  return kinds.flatMap(kind => {
+    const {key, name, type} = kind;
+    const options = optionsOf(kind, kind === category ? offers : inCategory, chosen);
+    const isActive = Boolean(chosen[key]?.length);
+    return options.length > 0 ? {key, name, type, isActive, options} : [];
+  });
 };
-
-export const sortOptionsOf = (key: string): readonly SortOption[] =>
-  Object.entries(keys).map(([own, {name}]) => ({
-    key: own as SortOption['key'],
-    name,
-    order: own === 'price_desc' || own === 'popularity' ? 'desc' : 'asc',
-    active: own === key,
-  }));

@@ -11,13 +11,30 @@ export type ProductEntity = ListedProduct & {
   readonly redesignType?: ContentKey | undefined;
 };
 
+/** What the law has an advertisement say of itself. */
+export type AdsOrdInfo = {
+  readonly ageRestriction?: string | undefined;
+  readonly ordCreativeMarker?: string | undefined;
+  readonly markerVariant?: string | undefined;
+};
+
+export type AdsBannerContent = {
+  readonly id?: string | undefined;
+  /** Describes its video. */
+  readonly vastURL?: string | undefined;
+  readonly image?: string | undefined;
+  readonly isOnScreen?: boolean | undefined;
+  readonly perfVideoData?: unknown;
+  readonly ordInfo?: AdsOrdInfo | undefined;
+};
+
 /** An advertisement that the list runs between its products. */
 export type AdsEntity = {
   readonly type: 'ads';
   readonly id?: string | undefined;
   readonly instanceId?: string | undefined;
   /** What the advertiser sent; nothing until it has. */
-  readonly content?: unknown;
+  readonly content?: AdsBannerContent | undefined;
 };
 
 /** Goods that go with the one that was just added, under its row. */

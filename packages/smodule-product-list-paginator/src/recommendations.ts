@@ -1,9 +1,9 @@
-import type {Message, Update} from '@lmco/core-runtime';
+import type {Env, Message, Update} from '@lmco/core-runtime';
 import {asModuleId, makeDispatchEffect, next, pair} from '@lmco/core-runtime';
 import {putOneBadge} from '@lmco/smodule-badges';
 import type {BadgesData, ProductBadgeSet} from '@lmco/smodule-products';
 import type {PaginationState} from '@lmco/utils-paginator';
-import {hasPages} from '@lmco/utils-paginator';
+import {hasPages, isFetchingMore, isFullData, isRefreshing} from '@lmco/utils-paginator';
 
 // The list of all recommended products, which keeps its cards beside its pages.
 
@@ -29,6 +29,18 @@ export type RecommendationsState = WithFullStateSubscribers & {
   readonly paginator: PaginationState<{readonly products: readonly Recommended[]}>;
   readonly products: readonly Recommended[];
 };
+
+/** The end of the list is in sight: more is asked for by its own message, unless there is none or it is on its way. */
+export const handleEndReached =
+  (loadMore: Message) =>
+  <State extends {readonly paginator: PaginationState<unknown>}>(
+    state: State,
+    _: unknown,
+    {id}: Pick<Env, 'id'>,
+  ): Update<State> =>
+    isFullData(state.paginator) || isFetchingMore(state.paginator) || isRefreshing(state.paginator)
+      ? next(state)
+      : pair(state, makeDispatchEffect(loadMore, asModuleId(id)));
 
 export type BadgesMsg = Message & {readonly data: {readonly state: Pick<BadgesData, 'data'>}};
 

@@ -40,7 +40,10 @@ const handleReceived = loaded<HttpAnswer<AlternativesAnswer, {readonly isAlterna
     const isOfModal = extra?.isAlternativePricesModal === true;
     if (!isOfModal && data.areAllOffersAsked) return [data, none()];
     const answer = readAnswer(response);
-    const alternativePrices = answer.ok ? convertAlternatives(answer.success) : data.alternativePrices;
+    // Asked for all shops, the service names the page's own one too.
+    const alternativePrices = answer.ok
+      ? convertAlternatives(answer.success).filter(({product}) => product.storeId !== data.product.storeId)
+      : data.alternativePrices;
     const isAlternativePricesLoading = isOfModal ? false : data.isAlternativePricesLoading;
     return [{...data, alternativePrices, isAlternativePricesLoading}, none()];
   },

@@ -94,6 +94,11 @@ it('never puts the few shops of the page in place of all of them', () => {
   expect(sheet).toMatchObject({shops: [201, 301], isWaiting: false});
 });
 
+it('leaves out the shop whose product the page shows', () => {
+  const own = load({storeId: 301}).state;
+  expect(walk(own, msgs.openAlternativePricesPressed(), offers(true, 301, 501)).shops).toEqual([501]);
+});
+
 it('waits for no answer that nobody will send', () => {
   const failed = walk(
     load().state,

@@ -60,15 +60,18 @@ export const getAlternativePricesEffect = (
   });
 };
 
-/** Asks for all of them, for the sheet. */
+/** Asks for all of them, for the sheet. One that was left hanging would hold up the next. */
 export const getAllOffersEffect = (
   {id}: Pick<Env, 'id'>,
   {sku, vertical}: Product,
   {lat, lon}: ShipAddress,
-): Effects =>
+): Effects => [
+  publicHttpApi.abort(id),
   publicHttpApi.get({
     path: Paths.alternativePrices.alternativeOffers(lat, lon, sku, (vertical ?? GROCERY).toUpperCase()),
     schema: AlternativesHttpSchema,
+    requestId: id,
     invoker: invoke(id),
     extra: {isAlternativePricesModal: true},
-  });
+  }),
+];

@@ -167,6 +167,4 @@ export const pressHandlers = {
   onRemoveRecommendationPress: stay,
   onOpenRecommendationPress: stay,
   onHandleEndReached: stay,
-  onViewRecommendation: stay,
-  onHandleRecBlockViewed: stay,
 };

@@ -70,6 +70,8 @@ export const msgs = m.messages({
   onHandleEndReached: m.payload<unknown>(),
   onViewRecommendation: m.payload<unknown>(),
   onHandleRecBlockViewed: m.payload('void'),
+  blockRecommendationsSpawned: m.payload<SpawnAnswer>(),
+  RECOMMENDATIONS_LOADED: m.payload<unknown>(),
 
   // What others tell.
   adultStateUpdated: m.payload('void'),

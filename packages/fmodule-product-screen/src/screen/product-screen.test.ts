@@ -90,6 +90,20 @@ describe('the load', () => {
   });
 });
 
+it('tells once that the recommendations were seen, also after it began anew', () => {
+  const withList = (state: State): State =>
+    state.type === StateType.LOADED
+      ? {...state, data: {...state.data, allRecommendationsInstanceID: 'similar'}}
+      : state;
+  const isTold = ({data}: State) => Boolean(data.recBlockViewed);
+  const seen = msgs.onHandleRecBlockViewed();
+  expect(isTold(walk(page, [seen]).state)).toBe(false);
+  const told = walk(withList(page), [seen]).state;
+  expect(isTold(told)).toBe(true);
+  const again = withList(walk(told, [msgs.refresh(), received]).state);
+  expect(walk(again, [seen]).state).toBe(again);
+});
+
 it('adds the pressed product, and says where it was pressed', () => {
   const other = convertDtoToProduct(makeProductDTO({id: 2, sku: 'sku 2'}));
   const {names, dataOf} = walk(page, [

@@ -1,6 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAdultApi} from '@lmco/smodule-adult';
+import {publicAuthApi} from '@lmco/smodule-auth';
 import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {convertDtoToProduct, getBadgeAnalytics, getProductWithSelectedStoreId} from '@lmco/smodule-products';
@@ -13,6 +14,7 @@ import {pressHandlers} from './handlers';
 import type {Flags} from './ids';
 import type {LoadResult, LoadSubscriber, Msg} from './messages';
 import {msgs} from './messages';
+import {recommendationHandlers} from './recommendations';
 import {ProductHttpSchema} from './server';
 import type {LoadedData, State} from './state';
 import {makeErrorState, makeLoadedState, makeLoadingState, StateType} from './state';
@@ -81,6 +83,7 @@ export const onDispose = (state: State, env: ScreenEnv): Effects => [
 export const update = makeUpdate<State, Msg, ScreenEnv>({
   ...pressHandlers,
   ...offerHandlers,
+  ...recommendationHandlers,
 
   addSubscriber: (state, subscriber, env) =>
     pair(
@@ -138,6 +141,10 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     state.type === StateType.LOADING
       ? next(state)
       : pair(makeLoadingState({...state.data, subscribers: []}), [
+          // The reviews follow who is signed in.
+          state.type === StateType.LOADED && state.data.productFeedbackInstanceID
+            ? publicAuthApi.unsubscribe(state.data.productFeedbackInstanceID)
+            : none(),
           endChildren(state),
           makeRequestEffect(env.flags.params.productId, env.id),
         ]),

@@ -1,0 +1,46 @@
+import {getIsShownByPlaceId} from '../../packages/smodule-product-custom-input/src/hint/place';
+import {journey} from '../journey';
+
+const BATCH = 'POST /carts/*/items/batch';
+
+journey('a customer types how much is needed, and gets that', async traveller => {
+  const {page, service, open, see} = traveller;
+  const named = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const amount = named(/изменить количество: Томаты сливовидные$/);
+  const field = page.locator('input:focus');
+  const cart = async () => {
+    const [request] = await service.requests(BATCH);
+    const answer = await fetch(`${service.address}${request?.path.replace('items/batch', 'extended')}`);
+    const {clusters, items} = (await answer.json()).data.cart;
+    return `${items[0]?.packs} for ${clusters[0]?.aggregations.itemTotal}`;
+  };
+
+  // The first product brings the hint, once.
+  await open('/retailer/3');
+  await named('Добавить в корзину: Томаты сливовидные').waitFor();
+  await page.evaluate(key => localStorage.removeItem(key), getIsShownByPlaceId('catalog'));
+  await named('Добавить в корзину: Томаты сливовидные').click();
+  await see(/Можно менять/);
+  await named('Закрыть').click();
+  await page.getByText(/Можно менять/).waitFor({state: 'detached'});
+
+  // Quick presses on the amount open one sheet, and quick ones on its button add once.
+  await amount.dblclick();
+  await field.waitFor();
+  await page.keyboard.type('1,4');
+  await see('Добавим 1,5 кг');
+  await named('Добавить 1,5 кг за 420 ₽').dblclick();
+  await named(/^В корзине 1,5 кг/).waitFor();
+  await see('419,70 ₽');
+  while ((await cart()) !== '3 for 419.7') await page.waitForTimeout(50);
+
+  // There is no more than that, and nobody has to find it out in the cart.
+  await amount.click();
+  await field.waitFor();
+  await page.keyboard.type('90000');
+  await see('Осталось 16,5 кг');
+  await page.goBack();
+  await field.waitFor({state: 'detached'});
+  await see('419,70 ₽');
+  if ((await service.requests(BATCH)).length !== 2) throw new Error('The cart was changed more than twice');
+});

@@ -1,0 +1,24 @@
+import * as z from '@lmco/core-schema';
+import {expect, it} from 'vitest';
+import {BadgesHttpSchema} from '../packages/smodule-badges/src/server';
+import {buildService} from './app';
+import {createShelves} from './world/shelves';
+
+const service = await buildService();
+const customer = {tenant: 'lumeco', anonymousId: 'device', userLoyalties: [], platform: 'IOS'};
+const ask = async (url: string, request: object) => {
+  const answer = await service.inject({method: 'POST', url, payload: {...customer, ...request}});
+  return z.parse(BadgesHttpSchema.shape, answer.json()).badges;
+};
+
+it('praises few goods, never a medicine or wine, and the same in a retailer’s every store', async () => {
+  const offers = createShelves().offers(201);
+  const productSku = offers.map(({goods}) => goods.sku);
+  const badges = await ask('/badges', {productSku, storeId: '201', retailerId: '2'});
+  const share = Object.keys(badges).length / offers.length;
+  expect(share).toBeGreaterThan(0.03);
+  expect(share).toBeLessThan(0.15);
+  const praised = offers.filter(({goods}) => badges[goods.sku]?.bottomLeft);
+  expect(praised.filter(({goods}) => goods.restriction)).toEqual([]);
+  expect(await ask('/badges/multi', {retailersProductSku: [{retailerId: 2, productSku}]})).toEqual(badges);
+});

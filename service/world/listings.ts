@@ -1,0 +1,105 @@
+import type {
+  EntitiesAnswer,
+  ReplacementsAnswer,
+} from '../../packages/smodule-product-list-paginator/src/server';
+import type {Offer} from './assortment';
+import {isInCategory} from './catalogue';
+import type {StoreMethod} from './delivery-terms';
+import {type Chosen, facetsOf, filterOffers, sortOffers, sortOptionsOf} from './facets';
+import {type Asked, productAnswerOf} from './products';
+import type {Shelves} from './shelves';
+import type {Store} from './shop-model';
+import {storeAnswerOf} from './store-answers';
+import {storesInList} from './store-lists';
+import {findStore, storesFor} from './stores';
+import type {Point} from './town';
+
+export interface AskedList {
+  /** Without a store, those that deliver to the place are asked. */
+  storeId?: number | undefined;
+  near?: Point | undefined;
+  method: StoreMethod;
+  /** The kind of shops. */
+  label?: string | undefined;
+  categoryId?: number | undefined;
+  /** Words of the name. */
+  search?: string | undefined;
+  chosen: Chosen;
+  sort: string;
+  offset: number;
+  limit: number;
+}
+
+const plain = (text: string) => text.toLowerCase().replaceAll('ё', 'е');
+
+const hasWords = (name: string, search: string): boolean => {
+  const plainName = plain(name);
+  return plain(search)
+    .split(/\s+/)
+    .every(word => plainName.includes(word));
+};
+
+const fits = (offer: Offer, {categoryId, search}: AskedList): boolean =>
+  (categoryId === undefined || isInCategory(offer, categoryId)) &&
+  (!search || hasWords(offer.goods.name, search));
+
+const storesOf = ({storeId, near, method, label}: AskedList, now: number): readonly Store[] => {
+  if (storeId) return [findStore(storeId) ?? []].flat();
+  if (!near) return [];
+  return label ? storesInList({near, now, method, codes: [label]}) : storesFor(near);
+};
+
+/** What a list of several shops tells of the one that has the product. */
+const shopOf = (store: Store, near: Point, asked: Asked, method: StoreMethod) => {
+  const {id, nextDelivery, retailer} = storeAnswerOf(store, {...asked, near, method});
+  return {
+    store: {id, nextDelivery: nextDelivery && {...nextDelivery, id}},
+    retailer: {id: retailer.id, name: retailer.name, appearance: retailer.appearance},
+  };
+};
+
+/** One page of a list of goods, whichever shops it looks into. */
+export const listingOf = (shelves: Shelves, list: AskedList, asked: Asked): EntitiesAnswer => {
+  const {storeId, near, chosen, sort, method, offset} = list;
+  const all = storesOf(list, asked.now).flatMap(({id}) =>
+    shelves.offers(id).filter(offer => fits(offer, list)),
+  );
+  const found = filterOffers(all, chosen);
+  const end = Math.min(offset + list.limit, found.length);
+  return {
+    entities: sortOffers(found, sort)
+      .slice(offset, end)
+      .map(offer => ({
+        ...productAnswerOf(offer, asked),
+        ...(storeId || !near ? {} : shopOf(findStore(offer.storeId)!, near, asked, method)),
+      })),
+    facets: [...facetsOf(all, chosen)],
+    sort: [...sortOptionsOf(sort)],
+    promoBadges: [],
+    meta: {offset: end, total: found.length},
+  };
+};
+
+/** What could go into an order in place of a product: the same kind of thing, first what costs about as much. */
+export const replacementsOf = (
+  shelves: Shelves,
+  {storeId, skus, offset, limit}: {storeId: number; skus: readonly string[]; offset: number; limit: number},
+  asked: Asked,
+): ReplacementsAnswer => {
+  const wanted = skus.flatMap(sku => shelves.findSku(storeId, sku) ?? []);
+  const distance = ({price}: Offer) => Math.min(...wanted.map(other => Math.abs(other.price - price)));
+  const found = shelves
+    .offers(storeId)
+    .filter(
+      ({left, goods}) =>
+        left > 0 &&
+        !skus.includes(goods.sku) &&
+        wanted.some(other => other.goods.categoryId === goods.categoryId),
+    )
+    .toSorted((one, other) => distance(one) - distance(other) || one.id - other.id);
+  const end = offset + limit;
+  return {
+    products: found.slice(offset, end).map(offer => productAnswerOf(offer, asked)),
+    meta: {offset: end, nextPage: end < found.length ? end / limit + 1 : null},
+  };
+};

@@ -1,0 +1,44 @@
+import type {SortOption} from '../../packages/smodule-product-facets/src/sort';
+import type {Offer} from './assortment';
+import {ratingOf} from './reviews';
+
+interface Way {
+  name: string;
+  order: SortOption['order'];
+  rank: (offer: Offer) => number;
+}
+
+const ways: Readonly<Record<SortOption['key'], Way>> = {
+  popularity: {
+    name: 'Сначала популярные',
+    order: 'desc',
+    rank: ({goods}) => -(ratingOf(goods)?.count ?? 0),
+  },
+  price_asc: {name: 'Сначала дешевле', order: 'asc', rank: ({price}) => price},
+  price_desc: {name: 'Сначала дороже', order: 'desc', rank: ({price}) => -price},
+  unit_price_asc: {
+    name: 'Сначала выгодные за\u00a0кг и\u00a0литр',
+    order: 'asc',
+    rank: ({price, goods}) => price / goods.grams,
+  },
+};
+
+const keyOf = (key: string): SortOption['key'] => (key in ways ? (key as SortOption['key']) : 'popularity');
+
+/**
+ * Pages are cut from it one after the other, so nothing may change its place meanwhile: what is sold out stays where
+ * it was, and goods that are equal go by their ids.
+ */
+export const sortOffers = (offers: readonly Offer[], key: string): readonly Offer[] => {
+  const {rank} = ways[keyOf(key)];
+  const ranks = new Map(offers.map(offer => [offer, rank(offer)]));
+  return offers.toSorted((one, other) => ranks.get(one)! - ranks.get(other)! || one.id - other.id);
+};
+
+export const sortOptionsOf = (key: string): readonly SortOption[] =>
+  Object.entries(ways).map(([own, {name, order}]) => ({
+    key: own as SortOption['key'],
+    name,
+    order,
+    active: own === keyOf(key),
+  }));
