@@ -28,6 +28,12 @@ export const families: Family[] = [
   {id: 'goods-cards', title: 'Карточка товара', load: () => import('./families/goods-cards')},
   {id: 'small-goods', title: 'Малые карточки товара', load: () => import('./families/small-goods')},
   {id: 'goods-rows', title: 'Товары в строках и наборах', load: () => import('./families/goods-rows')},
+  {
+    id: 'product-filters',
+    title: 'Фильтры и сортировка товаров',
+    load: () => import('./families/product-filters'),
+  },
+  {id: 'product-list', title: 'Список товаров', load: () => import('./families/product-list')},
   {id: 'goods', title: 'Части карточки товара', load: () => import('./families/goods')},
   {id: 'badges', title: 'Бейджи товаров', load: () => import('./families/badges')},
   {id: 'amounts', title: 'Количество товара', load: () => import('./families/amounts')},

@@ -17,3 +17,11 @@ export const publicAdsModuleApi = {
 
 /** Tells the advertiser of a press. Awaits its feature: fmodule-ads itself, with which advertised stores come. */
 export const makeVendoTrackEffect = (_urls: readonly string[], _env: Env): Effects => none();
+
+// Awaits its feature: fmodule-ads itself, which knows the advertisement by its placement's instance. Until then none shows.
+/** What the customer does with an advertisement that stands in a list. */
+export const adsBannerActions = {
+  onBannerPress: (_instanceId: string, _id: string): void => {},
+  onBannerView: (_instanceId: string, _id: string): void => {},
+  onMarkerPress: (_ordInfo: {readonly ordCreativeMarker?: string | undefined}): void => {},
+};

@@ -19,3 +19,14 @@ export const AdsShelfWrapper = (_props: ShelfProps & {readonly shelfCode: string
 
 /** How high the placement is drawn now; 0 while it shows nothing. Awaits its feature: fmodule-ads itself. */
 export const useAdsModuleHeight = (_props: {readonly instanceID: string | undefined}): number => 0;
+
+type PlacementFlags = {
+  readonly placement: string;
+  readonly initialHeight: number;
+  readonly storeId: number;
+  readonly categoryId: number;
+  readonly isOnScreen: boolean;
+};
+
+/** Runs a placement of its own and shows it. Awaits its feature: fmodule-ads itself. */
+export const AdsPlacementView = (_props: {readonly flags: PlacementFlags}): null => null;

@@ -1,3 +1,5 @@
+export {useNavigation as useTaxonNavigation} from '@lmco/smodule-navigation/views';
+export {useScrollOnTabPress as useScrollOnCatalogTabPress} from '@lmco/utils-views/views';
 export {moduleDefinition} from './src/catalog/module';
 export {taxonModuleDefinition} from './src/taxon/module';
 export {CardButton, Price, TextBlock} from './src/views/card-blocks';

@@ -1,1 +1,1 @@
-export {cartBottomSheetInstanceId, cartBottomSheetPublicApi} from './src/api';
+export {cartBottomSheetInstanceId, cartBottomSheetPublicApi, getIsCartAvailable} from './src/api';

@@ -1,4 +1,11 @@
 export type {Facet, FacetOption, NormalizedFacets} from './src/facets';
-export {EFacetType, FacetSchema, normalizeFilterableResult} from './src/facets';
+export {
+  DISCOUNTED,
+  EFacetType,
+  FacetSchema,
+  facetsMap,
+  limitOptions,
+  normalizeFilterableResult,
+} from './src/facets';
 export type {SortOption} from './src/sort';
-export {ESortKey, SortSchema} from './src/sort';
+export {ESortKey, INITIAL_SORT_KEY, SortSchema} from './src/sort';

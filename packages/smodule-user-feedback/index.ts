@@ -7,7 +7,12 @@ export const ECampaign = {
   PRODUCT_CARD_PIC_USED: 'PRODUCT_CARD_PIC_USED',
 } as const;
 
-type Campaign = {readonly id: (typeof ECampaign)[keyof typeof ECampaign]};
+/** From where the filters of goods were opened: each is asked about apart. */
+export const uxFeedbackSourceForFilters = {Search: 'Search', Catalogue: 'Catalogue'} as const;
+export type UxFeedbackSourceForFilters =
+  (typeof uxFeedbackSourceForFilters)[keyof typeof uxFeedbackSourceForFilters];
+
+type Campaign = {readonly id: (typeof ECampaign)[keyof typeof ECampaign] | UxFeedbackSourceForFilters};
 
 // Awaits its feature: smodule-user-feedback itself. Until it runs nobody is asked anything.
 export const makeStartFeedbackEffect = (_campaign: Campaign): Effects => none();

@@ -2,7 +2,11 @@ import {journey} from '../journey';
 
 journey('a link leads into a category, and the way back through its shop', async ({start}) => {
   const phone = await start({link: 'lumeco://retailer/2/category/11'});
-  await phone.see(/Кефир и ряженка/);
+  await phone.tap('Кефир и ряженка');
+  await phone.see(/Ряженка/);
+  await phone.tap(/^Добавить в корзину: /);
+  await phone.see(/1\sшт/);
+  await phone.tap('Вернуться на предыдущий экран');
   await phone.tap('Вернуться на предыдущий экран');
   await phone.see(/Самовывоз/);
   await phone.tap('Все категории');

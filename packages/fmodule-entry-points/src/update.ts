@@ -12,7 +12,7 @@ import {
   VKUS_VILL_SLUG,
 } from '@lmco/smodule-retailer-loyalties';
 import type {TaxonsHolderState} from '@lmco/smodule-taxons';
-import {getTaxonsHolderState} from '@lmco/smodule-taxons';
+import {getTaxonsHolderState, openTaxon} from '@lmco/smodule-taxons';
 import {makeTrackRetailerEntryClickedEffect} from './events';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -83,12 +83,8 @@ export const onDispose = (_: State, env: Env): Effects =>
 const open = (type: EntryPointType, storeId: number, env: Env): Effects => {
   if (type === 'pl_retailer') return makeNavigateEffect({name: EScreens.RETAILER_CARDS, params: {}});
   if (type === 'discounts') {
-    const taxonId = getPromotedTaxon(getTaxonsHolderState(env), storeId)?.id;
-    const params = {taxonId, initialRouteName: EScreens.PRODUCTS_SCREEN, storeId};
-    return makeNavigateEffect({
-      name: EScreens.CATALOG_STACK,
-      params: {screen: EScreens.PRODUCTS_SCREEN, initial: false, params},
-    });
+    const taxon = getPromotedTaxon(getTaxonsHolderState(env), storeId);
+    return taxon ? openTaxon({taxon, storeId}) : none();
   }
   return makeNavigateEffect({
     name: EScreens.FAVORITE_STACK,

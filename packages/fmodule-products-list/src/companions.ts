@@ -1,5 +1,6 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {makeDisposeEffect, none} from '@lmco/core-runtime';
+import {filtersPublicApi, productsFilters} from '@lmco/fmodule-products-filters';
 import type {RetailerSkus} from '@lmco/smodule-badges';
 import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
 import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
@@ -12,10 +13,13 @@ import type {ProductsListState as State} from './state';
 
 type ListEnv = Env<ProductsListFlags>;
 
-// Awaits its feature: fmodule-products-filters. It starts here for this list, answers with `filtersSpawned`, and gets the
-// facets of every page where the badges are asked for.
-export const startCompanions = (): Effects =>
-  badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type});
+export const startCompanions = ({id, flags: {fetchParams}}: ListEnv): Effects => [
+  badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type}),
+  productsFilters.start({
+    flags: {productsListInstanceId: id, fetchParams},
+    resultMsg: msgs.filtersSpawned.type,
+  }),
+];
 
 const groupByRetailer = (products: readonly FeedProduct[]): readonly RetailerSkus[] => {
   const groups = new Map<number, string[]>();
@@ -45,10 +49,18 @@ const fetchBadges = (
     : publicBadgesApi.fetchBadgesMulti(instanceIdBadgesModule, groupByRetailer(products));
 };
 
-/** What follows a page: the badges of its goods are asked for. */
+/** By what the list can be narrowed. */
+export const tellFacets = (state: State): Effects => {
+  const pages = getProductsData(state);
+  return pages && state.instanceIdFiltersModule
+    ? filtersPublicApi.setInitialFilters(pages.normalizeFacets, state.instanceIdFiltersModule)
+    : none();
+};
+
+/** What follows a page: the badges of its goods are asked for, and the filters learn of its facets. */
 export const getReceiveEntitiesEffects = (state: State, env: ListEnv, known = 0): Effects => {
   const pages = getProductsData(state);
-  return pages ? fetchBadges(state, env, pages.productsData.slice(known)) : none();
+  return pages ? [fetchBadges(state, env, pages.productsData.slice(known)), tellFacets(state)] : none();
 };
 
 export const followBadges = (state: State, env: ListEnv): Effects => [

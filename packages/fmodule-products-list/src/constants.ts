@@ -18,5 +18,8 @@ export const DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT_WITH_ETA =
 
 export const MAX_PRODUCTS_LIST_BANNERS = 10;
 
+/** What a banner between the rows leaves free of the window's width. */
+export const BANNER_MARGINS = 24;
+
 /** The name of the category that stands for all. */
 export const ALL_CATEGORY_NAME = 'all';

@@ -5,7 +5,12 @@ import type {ProductsListState} from './state';
 
 /** What the bar of chips above a list tells the module behind it. */
 export const filterBarMsgs = m.messages({
-  ON_PRESS_TOP_FILTERS: m.payload<{readonly key: string; readonly value?: string | number | undefined}>(),
+  ON_PRESS_TOP_FILTERS: m.payload<{
+    readonly key: string;
+    readonly value?: string | number | undefined;
+    /** The cross was pressed. */
+    readonly isRemoval?: boolean;
+  }>(),
   ON_FILTERS: m.payload('void'),
   ON_PRESS_SORT: m.payload('void'),
   ON_PRESS_CATEGORY_FILTER: m.payload('void'),

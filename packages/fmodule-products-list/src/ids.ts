@@ -1,7 +1,17 @@
 import {multiModule} from '@lmco/core-runtime';
 import type {ListType, ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
+import type {TaxonParams} from '@lmco/smodule-taxons';
 import type {Msg} from './messages';
 import type {ProductsListState} from './state';
+
+/** The goods of a category. */
+export const PRODUCTS_SCREEN = 'ProductsScreen';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [PRODUCTS_SCREEN]: TaxonParams & {readonly initialRouteName?: string};
+  }
+}
 
 /** With what a list is opened. */
 export type ProductsListFlags = {

@@ -1,5 +1,6 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {CategoryViewed} from '@lmco/fmodule-catalog';
 import type {BadgesNews} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {
@@ -45,7 +46,15 @@ export const msgs = m.messages({
   onMinusPress: m.payload<ProductPress>(),
   onOpenCustomInput: m.payload<ProductPress>(),
   toggleFavorites: m.payload<ProductPress>(),
+  /** In a list of replacements. */
+  onReplacementPress: m.payload<ProductPress>(),
   goBack: m.payload('void'),
+
+  // The screen of a category.
+  categoryOpened: m.payload('void'),
+  categoryViewed: m.payload<CategoryViewed>(),
+  searchPressed: m.payload('void'),
+  openCatalogPressed: m.payload('void'),
 
   spawnComplementaryRecsModule: m.payload<SpawnAnswer>(),
   removeComplementaryRecs: m.payload('void'),

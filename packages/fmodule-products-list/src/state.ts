@@ -28,3 +28,7 @@ export type ProductsListState = ProductsState &
     readonly spawnedAdsBanners: readonly AdsEntity[];
     readonly isComplementaryRecsVisible: boolean;
   };
+
+/** The customer has narrowed the list. */
+export const isFiltered = ({fetchParams}: Pick<ProductsListState, 'fetchParams'>): boolean =>
+  Object.values(fetchParams.filter ?? {}).some(values => values.length > 0);

@@ -8,6 +8,7 @@ import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {extractResponse, makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {publicPrereplacementsApi} from '@lmco/smodule-prereplacements';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
 import {
@@ -24,7 +25,8 @@ import {
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {PaginationType} from '@lmco/utils-paginator';
 import {notifySubs} from '@lmco/utils-views';
-import {endCompanions, followBadges, startCompanions} from './companions';
+import {categoryHandlers} from './category';
+import {endCompanions, followBadges, startCompanions, tellFacets} from './companions';
 import {calculateChunksTypes} from './effects';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -69,7 +71,7 @@ export const init = (env: ListEnv): Update<State> => {
   return pair(state, [
     request,
     trackFlags,
-    startCompanions(),
+    startCompanions(env),
     makeWatchCartItemsEffect({resultMsg: msgs.cartItemsChanged.type}),
     publicOrderApi.subscribeReceiveDeleteShipment(env.id, msgs.shipmentUpdate.type),
     publicFavoritesApi.addSubscriptions({targetModuleId: env.id, resultMsg: msgs.favoritesUpdate.type}),
@@ -129,6 +131,8 @@ const openProduct = withProduct((product, {source, sourceIdentifier}, index) =>
 );
 
 export const update = makeUpdate<State, Msg, ListEnv>({
+  ...categoryHandlers,
+
   restart: (state, _, env) => restart(state, env),
   refresh: (state, _, env) => fetchPage(state, env, 'refresh'),
   // Reaching the end again and again must not hurry the service.
@@ -160,8 +164,11 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     restart({...state, fetchParams: {...state.fetchParams, ...fetchParams}}, env),
   addSubscriber: (state, {moduleId, msgResult}) =>
     next({...state, subscribers: [...state.subscribers, {moduleId, msg: msgResult}]}),
-  filtersSpawned: (state, answer) =>
-    next(answer.ok ? {...state, instanceIdFiltersModule: answer.instanceId} : state),
+  filtersSpawned: (state, answer) => {
+    if (!answer.ok) return next(state);
+    const filtered = {...state, instanceIdFiltersModule: answer.instanceId};
+    return pair(filtered, tellFacets(filtered));
+  },
 
   favoritesUpdate: (state, _, env) => favoritesUpdate(state, env),
   adultUpdate: (state, _, env) => adultUpdate(state, env),
@@ -191,6 +198,21 @@ export const update = makeUpdate<State, Msg, ListEnv>({
       },
     }),
   ),
+  onReplacementPress: withProduct(product => {
+    const {miniUrl = '', smallUrl = ''} = product.images[0] ?? {};
+    return publicPrereplacementsApi.makeSelectPrereplacement([
+      {
+        productId: product.id,
+        productSku: product.sku,
+        retailerSku: product.retailerSku,
+        name: product.name,
+        miniImageUrl: miniUrl,
+        smallImageUrl: smallUrl,
+        priceType: product.priceType,
+        unitPrice: product.unitPrice,
+      },
+    ]);
+  }),
   // Awaits its feature: smodule-favorites. Until then nobody likes anything.
   toggleFavorites: state => next(state),
   goBack: state => pair(state, makeGoBackEffect()),

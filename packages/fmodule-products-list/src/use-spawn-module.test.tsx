@@ -1,4 +1,5 @@
 import {defineModule, getSupervisor, next, regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {moduleId as filtersId} from '@lmco/fmodule-products-filters';
 import {moduleId as badgesId} from '@lmco/smodule-badges';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeWatchCartItemsEffect} from '@lmco/smodule-product-operations';
@@ -11,7 +12,8 @@ import {useSpawnModule} from './use-spawn-module';
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 // What a list starts for itself plays no part here.
-regModuleDefinition(defineModule({id: badgesId, init: () => next({}), update: (_, state) => next(state)}));
+for (const id of [badgesId, filtersId])
+  regModuleDefinition(defineModule({id, init: () => next({}), update: (_, state) => next(state)}));
 regEffect(makeWatchCartItemsEffect, () => {});
 
 const root = createRoot(document.createElement('div'));

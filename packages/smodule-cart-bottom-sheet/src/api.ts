@@ -14,3 +14,6 @@ export const cartBottomSheetPublicApi = {
   changeTabbarState: (isVisible: boolean, height: number) =>
     cartBottomSheet.send(msgs.CHANGE_TABBAR_VISIBILITY({isVisible, height})),
 };
+
+/** Whether the customer sees the way to the cart. */
+export const getIsCartAvailable = (): boolean => cartBottomSheet.find() !== undefined;

@@ -28,6 +28,8 @@ const stacks = {
   PRODUCT_STACK: {way: ['PRODUCT_STACK'], firstScreen: 'ProductScreen'},
   // Where there are no tabs, the catalogue opens over the current screen.
   ModalCatalogStack: {way: ['ModalCatalogStack'], firstScreen: 'CatalogScreen'},
+  // The filters of a list of goods, over it.
+  FiltersStack: {way: ['FiltersStack'], firstScreen: 'FiltersScreen'},
 } satisfies Record<string, Stack>;
 
 export type StackKey = keyof typeof stacks;

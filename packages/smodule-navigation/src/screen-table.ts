@@ -24,6 +24,7 @@ export interface ScreenTable {
   readonly CheckoutStack: InnerScreen;
   readonly PRODUCT_STACK: InnerScreen;
   readonly ModalCatalogStack: InnerScreen;
+  readonly FiltersStack: InnerScreen;
   readonly InitialScreen: NoParams;
 
   // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line

@@ -10,6 +10,8 @@ const FacetOptionSchema = z.object({
   active: z.optional(z.boolean()),
   localVisible: z.optional(z.boolean()),
   priority: z.optional(z.boolean()),
+  /** How many products it would show beside what is chosen in the other facets. */
+  count: z.optional(z.number()),
 });
 export type FacetOption = z.infer<typeof FacetOptionSchema>;
 
@@ -21,6 +23,9 @@ export const FacetSchema = z.object({
   options: z.array(FacetOptionSchema),
 });
 export type Facet = z.infer<typeof FacetSchema>;
+
+/** The key of the facet that shows only what is cheaper now. */
+export const DISCOUNTED = 'discounted';
 
 export type NormalizedFacets = {
   readonly facetKeys: readonly string[];
@@ -43,3 +48,17 @@ export const normalizeFilterableResult = (facets: readonly Facet[]): NormalizedF
   }
   return {facetKeys: facets.map(({key}) => key), facetsByKey, optionsByKey};
 };
+
+/** The facets as they came, each with its options. */
+export const facetsMap = ({
+  facetsByKey = {},
+  optionsByKey = {},
+}: Partial<NormalizedFacets>): readonly Facet[] =>
+  Object.values(facetsByKey).map(({optionsKeys, ...facet}) => ({
+    ...facet,
+    options: (optionsKeys ?? []).flatMap(key => optionsByKey[key] ?? []),
+  }));
+
+/** The options that are shown before anybody asks for all. */
+export const limitOptions = (options: readonly FacetOption[]): readonly FacetOption[] =>
+  options.filter(({localVisible, priority}) => localVisible || priority);

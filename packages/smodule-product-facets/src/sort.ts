@@ -8,6 +8,9 @@ export const ESortKey = {
 } as const;
 export type ESortKey = (typeof ESortKey)[keyof typeof ESortKey];
 
+/** Of a list that nobody has sorted yet. */
+export const INITIAL_SORT_KEY = ESortKey.POPULARITY;
+
 /** One way to sort a list, as the service offers it. */
 export const SortSchema = z.object({
   key: z.enum(ESortKey),

@@ -17,13 +17,17 @@ export type State = {
     readonly analyticParams: AnalyticParams;
     readonly isNewFavoritesEnabled: boolean;
     readonly chosenVertical: Vertical;
+    readonly chosenStoreId: number | null;
     readonly isB2bProfile: boolean;
     readonly isFocused: boolean;
     readonly tabbarHeight: number;
   };
 };
 
-type Start = Pick<State['data'], 'isNewFavoritesEnabled' | 'chosenVertical' | 'isB2bProfile'>;
+type Start = Pick<
+  State['data'],
+  'isNewFavoritesEnabled' | 'chosenVertical' | 'chosenStoreId' | 'isB2bProfile'
+>;
 
 export const makeInitialState = (start: Start): State => ({
   type: 'Default',

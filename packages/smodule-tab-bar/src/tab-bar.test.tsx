@@ -47,6 +47,7 @@ registerScreens('RootStack', [
 ]);
 const names = (...screens: ScreenName[]) => screens.map(name => ({name, component: Plain}) as ScreenOf);
 registerScreens('HomeStack', names('HomeScreen', 'ProductsScreen', 'SearchScreen'));
+registerScreens('CatalogStack', names('CatalogScreen', 'ProductsScreen'));
 registerScreens('FavoriteStack', names('FavoriteScreen', 'TaxonScreen'));
 registerScreens('ProfileStack', names('ProfileScreen', 'YourPromoCodesScreenNew'));
 
@@ -119,7 +120,9 @@ describe('the tabs', () => {
 describe('a press', () => {
   it('on the open home tab goes back one screen at a time', async () => {
     await open('ProductsScreen');
-    await go(() => service.navigate({name: 'ProductsScreen', key: 'second'}));
+    await go(() =>
+      service.navigate({name: 'ProductsScreen', key: 'second', params: {storeId: 1, taxonId: 2}}),
+    );
     await press(HOME_TAB);
     expect(where()).toBe('ProductsScreen');
     await press(HOME_TAB);
@@ -142,6 +145,37 @@ describe('a press', () => {
     expect(where()).toBe('ProductsScreen');
     await press(FAVORITES_TAB);
     expect(where()).toBe('FavoriteScreen');
+  });
+
+  const inCatalog = (...screens: ScreenName[]) =>
+    go(() =>
+      service.navigate({
+        name: CATALOG_TAB,
+        params: {state: {routes: screens.map(name => ({name}))}},
+      } as NavigationRequest),
+    );
+
+  it('on the catalogue tab opens the catalogue when only a category lies there', async () => {
+    await inCatalog('ProductsScreen');
+    await go(() => service.back());
+    expect(where()).toBe('HomeScreen');
+    await press(CATALOG_TAB);
+    expect(where()).toBe('CatalogScreen');
+    await inCatalog('CatalogScreen', 'ProductsScreen');
+    await press(HOME_TAB);
+    await press(CATALOG_TAB);
+    expect(where()).toBe('ProductsScreen');
+  });
+
+  it('on the catalogue tab shows nothing of the former shop', async () => {
+    await inCatalog('CatalogScreen', 'ProductsScreen');
+    await press(HOME_TAB);
+    await go(() => {
+      show('chosen-store', {chosenStoreId: 301, chosenStore: {id: '301', vertical: 'zoo'}});
+      tabbar().dispatch({type: 'UPDATE_CHOSEN_STORE'});
+    });
+    await press(CATALOG_TAB);
+    expect(where()).toBe('CatalogScreen');
   });
 
   it('on the open profile tab always ends on the profile', async () => {

@@ -17,7 +17,7 @@ import {msgs} from './messages';
 import type {State} from './state';
 import {change, makeInitialState, setAnalyticParam} from './state';
 import type {Vertical} from './tabs';
-import {FAVORITES_TAB, HOME_TABS_SCREEN_NAME, PROFILE_TAB} from './tabs';
+import {CATALOG_TAB, FAVORITES_TAB, HOME_TABS_SCREEN_NAME, PROFILE_TAB} from './tabs';
 import {t} from './texts';
 
 export const getDefaultVertical = (env: Env): Vertical => {
@@ -34,6 +34,7 @@ export const init = (env: Env): Update<State> => {
   const state = makeInitialState({
     isNewFavoritesEnabled: newFavorites.enabled,
     chosenVertical: getDefaultVertical(env),
+    chosenStoreId: getChosenStoreIdFromEnv(env),
     isB2bProfile: isCompanySelected(env),
   });
   return pair(state, [
@@ -108,7 +109,16 @@ export const update = makeUpdate<State, Msg, Env>({
     return pair(changed, tellCart(changed, state));
   },
 
-  UPDATE_CHOSEN_STORE: (state, _, env) => next(change(state, {chosenVertical: getDefaultVertical(env)})),
+  UPDATE_CHOSEN_STORE: (state, _, env) => {
+    const chosenStoreId = getChosenStoreIdFromEnv(env);
+    return pair(
+      change(state, {chosenStoreId, chosenVertical: getDefaultVertical(env)}),
+      // The categories and goods that are open there are those of the former shop.
+      chosenStoreId === state.data.chosenStoreId
+        ? none()
+        : effectMsgs.beginAnew({tab: CATALOG_TAB, screen: EScreens.CATALOG_SCREEN}),
+    );
+  },
 
   PROFILE_CHANGED: (state, _, env) => next(change(state, {isB2bProfile: isCompanySelected(env)})),
 });

@@ -2,10 +2,13 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import type {HeaderProps} from '@lmco/dsgn-sstm/views';
 import {Header} from '@lmco/dsgn-sstm/views';
 import {EScreens, wayTo} from '@lmco/smodule-navigation';
+import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
 type Props = Pick<HeaderProps, 'title' | 'subtitle'> & {
+  /** Stands on the same island, under the title. */
+  readonly children?: ReactNode;
   readonly screenTestID: string;
   /** For readers: in whose goods the search looks. */
   readonly storeName?: string | undefined;
@@ -15,7 +18,7 @@ type Props = Pick<HeaderProps, 'title' | 'subtitle'> & {
 
 /** The island that stays on top: where the customer is, the way back, and the search in the shop. */
 export const TaxonHeader = (props: Props) => {
-  const {screenTestID, storeName = '', onSearchPress, onBackPress, ...texts} = props;
+  const {children, screenTestID, storeName = '', onSearchPress, onBackPress, ...texts} = props;
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.island}>
@@ -45,6 +48,7 @@ export const TaxonHeader = (props: Props) => {
             : []
         }
       />
+      {children}
     </View>
   );
 };

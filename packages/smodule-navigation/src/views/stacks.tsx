@@ -1,5 +1,6 @@
+import {modalScreenOptions} from '../options';
 import {declaredScreens, getContributions, STACKS, type StackKey} from '../registry';
-import type {ScreenComponent} from '../types';
+import type {ScreenComponent, ScreenOptions} from '../types';
 import {useRenderScreens} from './render-screens';
 import {createStackNavigator} from './stack';
 
@@ -14,8 +15,8 @@ const firstDeclaredScreen = (stackKey: StackKey): string | undefined => {
 };
 
 /**
- * Awaits its feature: fmodule-cart, fmodule-checkout, fmodule-catalog. A stack can't be without a
- * screen: until theirs are registered, it is this empty one.
+ * Awaits its feature: fmodule-cart, fmodule-checkout. A stack can't be without a screen: until theirs are registered, it
+ * is this empty one.
  */
 const Awaited = () => null;
 
@@ -37,6 +38,7 @@ const CartStack = () => <Stack stackKey="CartStack" />;
 const CheckoutStack = () => <Stack stackKey="CheckoutStack" />;
 const ProductStack = () => <Stack stackKey="PRODUCT_STACK" />;
 const ModalCatalogStack = () => <Stack stackKey="ModalCatalogStack" />;
+const FiltersStack = () => <Stack stackKey="FiltersStack" />;
 
 const rootStacks = [
   ['ProfileStack', ProfileStack],
@@ -44,7 +46,8 @@ const rootStacks = [
   ['CheckoutStack', CheckoutStack],
   ['PRODUCT_STACK', ProductStack],
   ['ModalCatalogStack', ModalCatalogStack],
-] as const satisfies readonly (readonly [StackKey, ScreenComponent])[];
+  ['FiltersStack', FiltersStack, modalScreenOptions],
+] as const satisfies readonly (readonly [StackKey, ScreenComponent, ScreenOptions?])[];
 
 export const RootStack = () => {
   const {Navigator, Screen} = RootStackNavigator;
@@ -52,8 +55,8 @@ export const RootStack = () => {
   const stacks = rootStacks.filter(([stackKey]) => getContributions(stackKey).length > 0);
   return (
     <Navigator initialRouteName={firstDeclaredScreen('RootStack')}>
-      {stacks.map(([stackKey, component]) => (
-        <Screen key={stackKey} name={stackKey} component={component} />
+      {stacks.map(([stackKey, component, options]) => (
+        <Screen key={stackKey} name={stackKey} component={component} options={options} />
       ))}
       {screens}
     </Navigator>

@@ -67,6 +67,18 @@ const pressHome = (
   navigation.dispatch({...navigateTo(below as NavigationRequest), target: stack?.key});
 };
 
+/** A category that was opened from elsewhere has no catalogue below it: the tab leads there. */
+const pressCatalog = (event: TabPressEvent, navigation: TabsNavigation): void => {
+  const tab = navigation.getState().routes.find(({name}) => name === CATALOG_TAB);
+  // A tab knows its pages only once they have changed; until then it has those that it was opened with.
+  const {state = (tab?.params as {readonly state?: NavigationState} | undefined)?.state} = tab ?? {};
+  const [bottom, ...others] = state?.routes ?? [];
+  if (!bottom || bottom.name === EScreens.CATALOG_SCREEN || others.length > 0) return;
+  event.preventDefault();
+  const params = {state: {routes: [{name: EScreens.CATALOG_SCREEN}]}};
+  navigation.dispatch(navigateTo({name: CATALOG_TAB, params} as NavigationRequest));
+};
+
 const pressProfile = (
   event: TabPressEvent,
   navigation: TabsNavigation,
@@ -120,7 +132,12 @@ const HomeTabsView = ({state, dispatch}: Props) => {
       home: ({navigation}: {readonly navigation: TabsNavigation}): TabListeners => ({
         tabPress: event => pressHome(event, navigation, titles[HOME_TAB], dispatch),
       }),
-      catalog: reporting(CATALOG_TAB),
+      catalog: ({navigation}: {readonly navigation: TabsNavigation}): TabListeners => ({
+        tabPress: event => {
+          reportPress(CATALOG_TAB);
+          pressCatalog(event, navigation);
+        },
+      }),
       favorites: reporting(FAVORITES_TAB),
       profile: ({navigation}: {readonly navigation: TabsNavigation}): TabListeners => ({
         tabPress: event => pressProfile(event, navigation, titles[PROFILE_TAB], dispatch),

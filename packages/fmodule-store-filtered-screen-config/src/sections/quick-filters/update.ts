@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {getChangeFilterStateAnalyticEffects, updateFilterState} from '@lmco/fmodule-products-filters';
 import type {QuickFilter} from '@lmco/fmodule-store-filtered-screen';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -58,8 +59,12 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
   },
 
   quickFiltersChanged: (state, {code, value, isActive}, env) => {
-    const {[code]: _, ...others} = state.data.choosenFilters;
-    return choose(state, isActive ? others : {...others, [code]: value}, env);
+    const change = {filter: code, value, enabling: !isActive};
+    const [chosen, effects] = choose(state, updateFilterState(state, change).data.choosenFilters, env);
+    return pair(chosen, [
+      effects,
+      getChangeFilterStateAnalyticEffects(change, state, env.flags.labelCode ?? ''),
+    ]);
   },
 
   makeRecordQuickFiltersAsRendered: (state, chips, {flags}) => {

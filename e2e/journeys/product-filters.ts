@@ -1,0 +1,66 @@
+import {journey} from '../journey';
+
+journey('a customer sorts and narrows the goods of a category', async traveller => {
+  const {page, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const press = (name: string | RegExp) =>
+    page.getByRole('button', {name, exact: true}).filter({visible: true}).last().click();
+  const cards = page.getByTestId(/^Product\.\d+\.Pill$/);
+  const waitForCards = async (count: number) => {
+    await page.waitForFunction(
+      wanted =>
+        [...document.querySelectorAll('[data-testid$=".Pill"][data-testid^="Product."]')].length === wanted,
+      count,
+    );
+  };
+
+  await open('/retailer/1/category/1101');
+  await press('Сортировка товаров');
+  await page.getByRole('radio', {name: 'Сначала дешевле'}).click();
+  await see(/Коктейль молочный с бананом/);
+  // Where there is an old price, the lower one holds.
+  const prices = (await cards.allTextContents()).map(text =>
+    Math.min(...(text.match(/\d+(?:,\d+)?(?=\s*₽)/g) ?? []).map(price => Number(price.replace(',', '.')))),
+  );
+  if (prices.length < 4 || prices.some((price, index) => !(price >= (prices[index - 1] ?? 0))))
+    throw new Error(`Not the cheapest first: ${prices}`);
+
+  // The button says how many goods there are, and so many show.
+  await press('Все фильтры');
+  await press('Ферма у реки');
+  await press('3,2%');
+  await press('2,5%');
+  await press('Показать 4 товара');
+  await waitForCards(4);
+
+  // What is left without applying it is forgotten.
+  await press('Все фильтры');
+  await press('Сбросить');
+  await see('Показать 20 товаров');
+  await page.keyboard.press('Escape');
+  await press('Быстрый фильтр Ферма у реки');
+  await page.getByRole('checkbox', {name: /^Три ведра/}).click();
+  await press('Показать 6 товаров');
+  await waitForCards(6);
+
+  // Without an answer nobody knows the number, but the filter works as soon as the network does.
+  await press('Убрать фильтр Жирность: 2');
+  await see('Бренд: 2');
+  await service.unreachable('GET /catalog/entities');
+  await press('Все фильтры');
+  await press('Без сахара');
+  await see('Применить');
+  await service.clearFaults();
+  await press('Применить');
+  await see('Без сахара');
+  await press('Убрать фильтр Без сахара');
+
+  // Goods of several categories can be narrowed to one of them.
+  await open('/retailer/1/category/1');
+  await press('Быстрый фильтр Все категории');
+  await page.getByRole('radio', {name: /^Сыр,/}).click();
+  await waitForCards(5);
+  await press('Быстрый фильтр Сыр');
+  await page.getByRole('radio', {name: 'Все категории'}).click();
+  await see('Все категории');
+});

@@ -1,0 +1,67 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import type {ProductListPageData} from '@lmco/smodule-product-list-paginator';
+import {convertDtoWithAdsToProduct, convertToChunks} from '@lmco/smodule-product-list-paginator';
+import {makeProductDTO} from '@lmco/smodule-products';
+import {PaginationType} from '@lmco/utils-paginator';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {analyticUpdate} from './analytics';
+import type {ProductSelectionFlags, ProductSelectionState} from './state';
+
+const off = {enabled: false, featureState: 'DISABLED'};
+beforeEach(() => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair(off, none()));
+});
+
+const env = {
+  id: 'selection',
+  flags: {productSelectionId: 'summer'},
+  state: {get: () => undefined, has: () => false},
+} as unknown as Env<ProductSelectionFlags>;
+
+const productsData = [1, 2, 3].map(id =>
+  convertDtoWithAdsToProduct(
+    makeProductDTO({
+      id,
+      sku: `sku ${id}`,
+      storeId: 5,
+      price: 80,
+      originalPrice: 100,
+      discount: id === 2 ? 20 : 0,
+    }),
+  ),
+);
+const entities = productsData.map(({id}) => ({type: 'product' as const, id}));
+const rows = convertToChunks(entities) as unknown as ProductListPageData['chunks'];
+const data = {entities, productsData, chunks: rows} as unknown as ProductListPageData;
+const shown: ProductSelectionState = {
+  products: {type: PaginationType.DATA, data: {data}},
+  subscribers: [],
+  fetchParams: {storeId: 5},
+  viewableItemsKeys: {},
+};
+
+const eventsOf = (effects: Effects) =>
+  ([effects].flat(9) as {data?: {msg?: {data?: {eventName?: string; eventData?: object}}}}[])
+    .map(effect => effect.data?.msg?.data)
+    .filter(event => event?.eventName === 'Product Rendered')
+    .map(event => event?.eventData);
+const see = (state: ProductSelectionState, ...places: readonly number[]) =>
+  analyticUpdate(state, {viewableItems: places.map(place => ({item: rows[place]!}))}, env);
+
+it('tells of each product once, however often its row is seen', () => {
+  const [once, first] = see(shown, 0);
+  expect(eventsOf(first)).toMatchObject([
+    {source: 'ads_product_selection', sourceIdentifier: 'summer', productId: '1', position: 1, storeId: 5},
+    {productId: '2', position: 2, defaultPrice: 80, isDiscount: true, algorithm: 'default'},
+  ]);
+  const [twice, second] = see(once, 0, 1);
+  expect(eventsOf(second)).toMatchObject([{productId: '3', position: 3}]);
+  expect(see(twice, 0, 1)[0]).toBe(twice);
+});
+
+it('tells of nothing while the list is renewed', () => {
+  const renewed = {...shown, products: {type: PaginationType.REFRESHING, data: {data, requestId: ''}}};
+  expect(eventsOf(see(renewed, 0)[1])).toEqual([]);
+});

@@ -1,0 +1,78 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {getAdultStateFromEnv} from '@lmco/smodule-adult';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import type {FeedProduct, ProductListEntity} from '@lmco/smodule-product-list-paginator';
+import {getProductsData} from '@lmco/smodule-product-list-paginator';
+import {getProductViewedAnalyticParams} from '@lmco/smodule-products';
+import {isRefreshing} from '@lmco/utils-paginator';
+import type {ProductSelectionFlags, ProductSelectionState as State} from './state';
+
+type SelectionEnv = Env<ProductSelectionFlags>;
+
+export const AnalyticsEffects = {
+  /** `index` is the product's place in the list, from 0; nothing is told of one that isn't there. */
+  productRendered: (
+    env: SelectionEnv,
+    product: FeedProduct,
+    index: number,
+    isBmplEnabled: boolean,
+    {storeId}: State['fetchParams'],
+  ): Effects => {
+    if (index < 0) return none();
+    const described = getProductViewedAnalyticParams(product);
+    return publicAnalyticsApi.trackEvent({
+      eventName: 'Product Rendered',
+      eventData: {
+        source: 'ads_product_selection',
+        sourceIdentifier: env.flags.productSelectionId,
+        productId: product.id,
+        productSku: product.sku,
+        hasImage: described.hasImage,
+        ageConfirmed: getAdultStateFromEnv(env)?.isAgeConfirmed,
+        isAlcohol: product.isAlcohol,
+        // Not the one before the discount, as in other events.
+        defaultPrice: product.price,
+        isDiscount: described.isDiscount,
+        position: index + 1,
+        isStock: product.active,
+        isPrescription: product.isPrescriptionDrug,
+        isPlacehold: false,
+        review: product.score && product.scoreDetails ? described.review : undefined,
+        algorithm: described.algorithm,
+        hasOlvaPrimeBadge: described.hasOlvaPrimeBadge,
+        isBmpl: (isBmplEnabled && product.bmplInfo !== null) || undefined,
+        cntStockForDiscount: described.cntStockForDiscount,
+        storeId,
+      },
+    });
+  },
+};
+
+type Seen = {readonly viewableItems: readonly {readonly item: readonly ProductListEntity[]}[]};
+
+/** Rows have come into sight: each product is told of once, however often it is seen. */
+export const analyticUpdate = <Selection extends State>(
+  state: Selection,
+  {viewableItems}: Seen,
+  env: SelectionEnv,
+): Update<Selection> => {
+  const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(
+    FeatureFlags.LOYALTY_INTERFACE_BMPL_DISCOUNT,
+  );
+  // While the list renews itself the old goods are on their way out.
+  const products = isRefreshing(state.products) ? [] : (getProductsData(state)?.productsData ?? []);
+  const viewableItemsKeys = {...state.viewableItemsKeys};
+  const effects: Effects[] = [];
+  for (const {id} of viewableItems.flatMap(({item}) => item)) {
+    const index = products.findIndex(product => product.id === id);
+    const product = products[index];
+    if (!product) continue;
+    const key = `${product.storeId}_${product.id}`;
+    if (viewableItemsKeys[key]) continue;
+    viewableItemsKeys[key] = true;
+    effects.push(AnalyticsEffects.productRendered(env, product, index, enabled, state.fetchParams));
+  }
+  return pair(effects.length > 0 ? {...state, viewableItemsKeys} : state, [effects, trackFlag]);
+};

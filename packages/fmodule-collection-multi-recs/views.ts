@@ -1,0 +1,1 @@
+export {useControls} from './src/views/use-controls';

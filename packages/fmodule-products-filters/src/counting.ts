@@ -1,0 +1,66 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {INITIAL_SORT_KEY, normalizeFilterableResult} from '@lmco/smodule-product-facets';
+import type {ProductFilter, ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
+import {prepareFetchParams} from '@lmco/smodule-product-list-paginator';
+import type {FiltersFlags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {CountHttpSchema} from './server';
+import type {State} from './state';
+
+export type FiltersEnv = Env<FiltersFlags>;
+
+const requestIdOf = ({id}: Pick<FiltersEnv, 'id'>) => `${id}/count`;
+
+export const stopCounting = (env: Pick<FiltersEnv, 'id'>): Effects => publicHttpApi.abort(requestIdOf(env));
+
+/** Asks for a page of one product, since all that matters stands beside the products. */
+const askForCount = (
+  env: Pick<FiltersEnv, 'id'>,
+  fetchParams: ProductListFetchParams,
+  filter: ProductFilter,
+): Effects =>
+  publicHttpApi.get({
+    path: Paths.entities({
+      limit: 1,
+      productsOffset: 0,
+      sort: fetchParams.sort ?? INITIAL_SORT_KEY,
+      ...prepareFetchParams({...fetchParams, filter}, undefined),
+    }),
+    schema: CountHttpSchema,
+    requestId: requestIdOf(env),
+    extra: filter,
+    invoker: {moduleId: env.id, resultMsg: msgs.loadedFetchFilters.type},
+  });
+
+/** Notes what is chosen now, and finds out how many products there are for it. */
+export const choose = (state: State, values: ProductFilter, env: Pick<FiltersEnv, 'id'>): Update<State> =>
+  pair({...state, newFiltersData: {...state.newFiltersData, values, isCounting: true}}, [
+    stopCounting(env),
+    askForCount(env, state.fetchParams, values),
+  ]);
+
+type Counted = Extract<Msg, {readonly type: 'loadedFetchFilters'}>['data'];
+
+export const takeCount = (state: State, answer: Counted): State => {
+  const {newFiltersData} = state;
+  const {extra} = answer.ok ? answer.success : answer.error;
+  // By now something else is chosen, or the screen is closed.
+  if (!newFiltersData || !isEqual(extra, newFiltersData.values)) return state;
+  const count = readAnswer(answer);
+  const counted = {...newFiltersData, isCounting: false};
+  if (!count.ok) return {...state, newFiltersData: {...counted, total: undefined}, isShowNotification: false};
+  const {facets, meta} = count.success;
+  return {
+    ...state,
+    newFiltersData: {
+      ...counted,
+      total: meta.total ?? undefined,
+      facets: facets.length > 0 ? normalizeFilterableResult(facets) : newFiltersData.facets,
+    },
+    isShowNotification: meta.total === 0,
+  };
+};

@@ -1,0 +1,150 @@
+import type {Effects} from '@lmco/core-runtime';
+import {asModuleId} from '@lmco/core-runtime';
+import type {ProductsListState} from '@lmco/fmodule-products-list';
+import {makeSelectCategoryMsg, onTopFiltersPress, publicApiProductsList} from '@lmco/fmodule-products-list';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {Facet} from '@lmco/smodule-product-facets';
+import {facetsMap, normalizeFilterableResult} from '@lmco/smodule-product-facets';
+import type {ProductFilter} from '@lmco/smodule-product-list-paginator';
+import {PaginationType} from '@lmco/utils-paginator';
+import {expect, it} from 'vitest';
+import {mapFilterDataToAnalyticType} from './analytics';
+import type {FiltersEnv} from './counting';
+import {FILTERS_SCREEN} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {getFacets} from './selection';
+import type {State} from './state';
+import {getChips} from './top/chips';
+import {init, update} from './update';
+
+const option = (value: string | number, name = String(value)) => ({value, name});
+const facets: readonly Facet[] = [
+  {key: 'category', name: 'Категория', type: 'SELECT', options: [option(11, 'Молоко'), option(12, 'Сыр')]},
+  {key: 'discounted', name: 'Скидки', type: 'TOGGLE', options: [option(1)]},
+  {key: 'brand', name: 'Бренд', type: 'MULTI_SELECT', options: [option('a', 'Амбар'), option('b', 'Буль')]},
+  {key: 'depth', name: 'Глубина', type: 'RANGE', options: []},
+];
+const data = normalizeFilterableResult(facets);
+
+const envAt = (route: string, list?: Partial<ProductsListState>) =>
+  ({
+    id: 'filters',
+    flags: {productsListInstanceId: 'list', fetchParams: {storeId: 5, taxonId: 12}},
+    currentRoute: {name: route},
+    state: {get: (id: string) => (id === asModuleId('list') ? list : undefined)},
+  }) as unknown as FiltersEnv;
+
+const walk = (state: State, messages: readonly Msg[], route: string = FILTERS_SCREEN) => {
+  let next = state;
+  let effects: Effects = [];
+  for (const message of messages) [next, effects] = update(message, next, envAt(route));
+  return {state: next, effects: [effects].flat(9), text: JSON.stringify(effects)};
+};
+const narrowed = (filter: ProductFilter) => publicApiProductsList.restartProductsList('list', {filter});
+const start = walk(init(envAt('ProductsScreen'))[0], [msgs.setInitialFilters({data})]).state;
+const counted = (total: number | null, extra: ProductFilter) =>
+  msgs.loadedFetchFilters(makeAnswer({facets: [], meta: {total}}, extra));
+
+it('begins with what the list shows, and follows it from then on', () => {
+  const list = {fetchParams: {taxonId: 13, filter: {brand: ['a']}}};
+  const [state, effects] = init(envAt('SearchScreen', list));
+  expect(state).toMatchObject({fetchParams: {storeId: 5, ...list.fetchParams}, uxFeedBackSource: 'Search'});
+  expect(effects).toEqual(
+    publicApiProductsList.addSubscribeToState('list', {
+      moduleId: 'filters',
+      msgResult: msgs.updateProductsList.type,
+    }),
+  );
+  const followed = walk(state, [msgs.updateProductsList(list as unknown as ProductsListState)]).state;
+  expect(followed.applyedFilters).toEqual({brand: ['a']});
+});
+
+it('counts what is being chosen, and narrows the list only when asked to', () => {
+  const chosen = walk(start, [
+    msgs.selectFilters({key: 'brand', value: 'a'}),
+    msgs.selectFilters({key: 'brand', value: 'b'}),
+    msgs.selectFilters({key: 'category', value: 11}),
+    msgs.selectFilters({key: 'category', value: 12}),
+  ]);
+  const values = {brand: ['a', 'b'], category: [12]};
+  expect(decodeURIComponent(chosen.text)).toMatch(/filter\[brand\]=a,b&filter\[category\]=12/);
+  expect(chosen.state.applyedFilters).toEqual({});
+
+  // An answer for an earlier choice says nothing of this one.
+  const late = walk(chosen.state, [counted(7, {brand: ['a']})]).state;
+  expect(late).toBe(chosen.state);
+  const none = walk(chosen.state, [counted(0, values)]).state;
+  expect(none).toMatchObject({isShowNotification: true, newFiltersData: {isCounting: false, total: 0}});
+  const lost = walk(chosen.state, [msgs.loadedFetchFilters(makeRefusal(0, {}, values))]).state;
+  expect(lost).toMatchObject({isShowNotification: false, newFiltersData: {isCounting: false, values}});
+
+  const applied = walk(lost, [msgs.applyFilters()]);
+  expect(applied.effects).toContainEqual(narrowed(values));
+  expect(applied.state.applyedFilters).toEqual(values);
+  // The same press once more, when the screen is on its way out.
+  expect(walk(applied.state, [msgs.applyFilters()], 'ProductsScreen').effects).toEqual([]);
+});
+
+it('asks by what else there are goods, where the list has found none', () => {
+  const chosen = walk(start, [onTopFiltersPress({key: 'brand', value: 'a'})], 'ProductsScreen').state;
+  const empty = {products: {type: PaginationType.EMPTY}, fetchParams: chosen.fetchParams};
+  const opened = walk(chosen, [
+    msgs.updateProductsList(empty as unknown as ProductsListState),
+    msgs.goToFiltersScreen({fetchParams: {}}),
+    counted(0, {brand: ['a']}),
+  ]).state;
+  expect(opened).toMatchObject({isShowNotification: true, newFiltersData: {values: {brand: ['a']}}});
+});
+
+it('forgets a choice that was left without applying it', () => {
+  const left = walk(start, [
+    msgs.selectFilters({key: 'brand', value: 'a'}),
+    msgs.goBack(),
+    msgs.goToFiltersScreen({fetchParams: {}}),
+  ]);
+  expect(left.state.newFiltersData).toBeNull();
+});
+
+it('takes over the choice among all options of a facet when that is applied', () => {
+  const list = walk(start, [
+    msgs.selectFilters({key: 'discounted', value: 1}),
+    msgs.goToChecklistFiltersScreen({key: 'brand'}),
+    msgs.selectFiltersFromCheckList({key: 'brand', value: 'b'}),
+  ]).state;
+  expect(list.newFiltersData?.values).toEqual({discounted: [1]});
+  const taken = walk(list, [msgs.applyFiltersForCheckList()], 'FilterChecklistScreen').state;
+  expect(taken.newFiltersData?.values).toEqual({discounted: [1], brand: ['b']});
+});
+
+it('narrows the list by the chips above it, and really clears what is taken back', () => {
+  const bar = (state: State, message: Msg) => walk(state, [message], 'ProductsScreen');
+  const discounted = bar(start, onTopFiltersPress({key: 'discounted', value: 1}));
+  expect(discounted.effects).toContainEqual(narrowed({discounted: [1]}));
+  const category = bar(discounted.state, makeSelectCategoryMsg({id: 11, name: 'Молоко'}));
+  expect(category.effects).toContainEqual(narrowed({discounted: [1], category: [11]}));
+  expect(getChips(data, category.state.applyedFilters).map(({name, isActive}) => [name, isActive])).toEqual([
+    ['Молоко', true],
+    ['Со скидкой', true],
+    ['Бренд', false],
+  ]);
+  const all = bar(category.state, makeSelectCategoryMsg({id: 0, name: 'Все категории'}));
+  const cleared = bar(all.state, onTopFiltersPress({key: 'discounted', isRemoval: true}));
+  expect(cleared.effects).toContainEqual(narrowed({}));
+});
+
+it('marks what a link has chosen as text', () => {
+  const [, discounted] = getFacets(data, {discounted: ['1']});
+  expect(discounted).toMatchObject({isActive: true, options: [{active: true}]});
+});
+
+it.each([
+  ['nothing', {}, []],
+  ['only what is cheaper', {discounted: [1]}, []],
+  ['brands, of which one is unknown', {brand: ['b', 'x'], colour: ['red']}, [{name: 'Бренд', value: 'Буль'}]],
+])('tells analytics of %s', (_, values: ProductFilter, pairs) => {
+  expect(mapFilterDataToAnalyticType({values, filters: facetsMap(data)})).toEqual([
+    ...pairs,
+    {name: 'Товары со скидкой', value: 'discounted' in values ? '1' : '0'},
+  ]);
+});

@@ -1,0 +1,29 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const FILTERS_SCREEN = 'FiltersScreen';
+export const FILTER_CHECKLIST = 'FilterChecklistScreen';
+export const FILTERS_DETAILS_SCREEN = 'FILTERS_DETAILS_SCREEN';
+
+/** Which filters a screen shows. */
+type OfInstance = {readonly instanceID: string};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [FILTERS_SCREEN]: OfInstance;
+    readonly [FILTER_CHECKLIST]: OfInstance & {readonly facetKey: string};
+    readonly [FILTERS_DETAILS_SCREEN]: OfInstance & {readonly facetKey: string};
+  }
+}
+
+export type FiltersFlags = {
+  /** The list that is narrowed. */
+  readonly productsListInstanceId: string;
+  readonly fetchParams: ProductListFetchParams;
+};
+
+/** One instance for each list. It ends with the list. */
+export const productsFilters = multiModule<Msg, State, FiltersFlags>('fmodule-products-filters');
+export const {moduleId} = productsFilters;

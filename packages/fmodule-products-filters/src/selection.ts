@@ -1,0 +1,51 @@
+import type {Facet, FacetOption, NormalizedFacets} from '@lmco/smodule-product-facets';
+import {EFacetType, facetsMap} from '@lmco/smodule-product-facets';
+import type {ProductFilter} from '@lmco/smodule-product-list-paginator';
+import type {Choice} from './messages';
+import type {State} from './state';
+
+/** Links carry values as text, where the service gives numbers. */
+export const isChosen = (values: ProductFilter, key: string, value: FacetOption['value']): boolean =>
+  values[key]?.some(chosen => String(chosen) === String(value)) ?? false;
+
+export const withoutFacet = (values: ProductFilter, key: string): ProductFilter => {
+  const {[key]: _, ...others} = values;
+  return others;
+};
+
+/** Chooses an option, or takes the choice back. Of some facets only one can be chosen. */
+export const toggleOption = (
+  values: ProductFilter,
+  {key, value}: Choice,
+  facets: NormalizedFacets | null | undefined,
+): ProductFilter => {
+  if (value === undefined) return withoutFacet(values, key);
+  const isSingle = facets?.facetsByKey[key]?.type === EFacetType.SELECT;
+  const chosen = values[key] ?? [];
+  const after = isChosen(values, key, value)
+    ? chosen.filter(other => String(other) !== String(value))
+    : [...(isSingle ? [] : chosen), value];
+  return after.length > 0 ? {...values, [key]: after} : withoutFacet(values, key);
+};
+
+const isShown = ({type}: Facet): boolean => Object.values<string>(EFacetType).includes(type);
+
+/** The facets that a customer can choose from, marked with what is chosen. */
+export const getFacets = (data: NormalizedFacets | null, values: ProductFilter): readonly Facet[] =>
+  facetsMap(data ?? {})
+    .filter(isShown)
+    .map(facet => ({
+      ...facet,
+      isActive: Boolean(values[facet.key]?.length),
+      options: facet.options.map(option => ({
+        ...option,
+        active: isChosen(values, facet.key, option.value),
+      })),
+    }));
+
+/** What is chosen on the filters' screens: until something is changed there, what the list shows. */
+export const getNewValues = ({newFiltersData, applyedFilters}: State): ProductFilter =>
+  newFiltersData?.values ?? applyedFilters;
+
+export const getNewFacets = ({newFiltersData, initialFiltersData}: State): NormalizedFacets | null =>
+  newFiltersData?.facets ?? initialFiltersData;

@@ -1,0 +1,12 @@
+import * as z from '@lmco/core-schema';
+import {FacetSchema} from '@lmco/smodule-product-facets';
+
+/** A page of products, of which only the numbers are of interest. */
+export const CountHttpSchema = {
+  key: 'ProductsFilters',
+  shape: z.object({
+    facets: z.catch(z.whatFits(FacetSchema), []),
+    meta: z.object({total: z.nullish(z.number())}),
+  }),
+};
+export type CountAnswer = z.infer<typeof CountHttpSchema.shape>;

@@ -1,0 +1,14 @@
+import {IconNames} from '@lmco/dsgn-sstm';
+import {ButtonRound} from '@lmco/dsgn-sstm/views';
+import {t} from './texts';
+
+/** Opens the ways to sort, where no bar of filters stands. */
+export const SortButton = ({onPress}: {readonly onPress: () => void}) => (
+  <ButtonRound
+    size="m"
+    style="secondary"
+    icon={IconNames.catalogSorting16}
+    onPress={onPress}
+    accessibilityLabel={t('modalTitle')}
+  />
+);

@@ -1,0 +1,14 @@
+import type {SortOption} from '@lmco/smodule-product-facets';
+
+export const ESortState = {APPLY: 'apply', INIT: 'init'} as const;
+export type ESortState = (typeof ESortState)[keyof typeof ESortState];
+
+export type State = {
+  /** A choice is made: the sheet is on its way out. */
+  readonly type: ESortState;
+  readonly data: {
+    readonly sort: readonly SortOption[];
+    readonly sortValue: string;
+    readonly storeId?: number | undefined;
+  };
+};

@@ -1,0 +1,3 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation({ru: {translation: {sort: {modalTitle: 'Сортировка'}}}}, 'sort');

@@ -1,0 +1,60 @@
+import type {Facet, NormalizedFacets} from '@lmco/smodule-product-facets';
+import {DISCOUNTED, EFacetType} from '@lmco/smodule-product-facets';
+import type {ProductFilter} from '@lmco/smodule-product-list-paginator';
+import {getFacets} from '../selection';
+import {t} from './texts';
+
+/** The key of the facet by which a list of several categories is narrowed to one of them. */
+export const CATEGORY = 'category';
+
+/** Stands for all categories. */
+export const ROOT_CATEGORY_ID = 0;
+
+export const ETopFiltersType = {
+  DISCOUNT: 'DISCOUNT',
+  /** Opens its options. */
+  PRESSED_FILTER: 'PRESSED_FILTER',
+  /** Something is chosen: its cross takes it away. */
+  EXPECT_FILTER: 'EXPECT_FILTER',
+  CATEGORY_SEARCH: 'CATEGORY_SEARCH',
+} as const;
+export type ETopFiltersType = (typeof ETopFiltersType)[keyof typeof ETopFiltersType];
+
+export type TopChip = {
+  readonly key: string;
+  readonly type: ETopFiltersType;
+  readonly name: string;
+  readonly isActive: boolean;
+  /** What a press turns on and off; without one it opens the options. */
+  readonly value?: string | number | undefined;
+};
+
+const ON = 1;
+
+const toChip = ({key, name, type, options, isActive = false}: Facet, chosen: ProductFilter): TopChip => {
+  if (type === EFacetType.TOGGLE)
+    return {
+      key,
+      type: ETopFiltersType.DISCOUNT,
+      name: key === DISCOUNTED ? t('discountChips') : name,
+      isActive,
+      value: options[0]?.value ?? ON,
+    };
+  const [first, ...more] = options.filter(({active}) => active);
+  if (key === CATEGORY)
+    return {key, type: ETopFiltersType.CATEGORY_SEARCH, name: first?.name ?? t('allCategories'), isActive};
+  return {
+    key,
+    type: isActive ? ETopFiltersType.EXPECT_FILTER : ETopFiltersType.PRESSED_FILTER,
+    name: !isActive
+      ? name
+      : first && more.length === 0
+        ? first.name
+        : t('several', {name, number: chosen[key]?.length ?? 0}),
+    isActive,
+  };
+};
+
+/** The chips above a list: one for each facet, in the places that they have from the start. */
+export const getChips = (facets: NormalizedFacets | null, chosen: ProductFilter): readonly TopChip[] =>
+  getFacets(facets, chosen).map(facet => toChip(facet, chosen));

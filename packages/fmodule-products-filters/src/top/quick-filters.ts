@@ -1,0 +1,50 @@
+import type {Effects} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+
+export type FilterChange = {
+  /** The filter's content id. */
+  readonly filter: string;
+  readonly value: string | null;
+  /** It is being switched on. */
+  readonly enabling: boolean;
+};
+
+type QuickFilter = {readonly contentId: string; readonly value: string; readonly title: string};
+
+/** A row of quick filters, whichever module keeps it. */
+type RowState = {
+  readonly data: {
+    readonly quickFilters: readonly QuickFilter[];
+    readonly choosenFilters: Readonly<Record<string, string>>;
+  };
+};
+
+export const updateFilterState = <State extends Pick<RowState, 'data'>>(
+  state: State,
+  {filter, value, enabling}: FilterChange,
+): State => {
+  const {[filter]: _, ...others} = state.data.choosenFilters;
+  const choosenFilters = enabling && value !== null ? {...others, [filter]: value} : others;
+  return {...state, data: {...state.data, choosenFilters}};
+};
+
+export const getChangeFilterStateAnalyticEffects = (
+  {filter, value}: FilterChange,
+  {data: {quickFilters, choosenFilters}}: RowState,
+  quickFilterClickedSource: string,
+): Effects => {
+  const clicked = quickFilters.find(known => known.contentId === filter && known.value === value);
+  if (!clicked) return none();
+  const titlesOf = (filters: readonly QuickFilter[]) => filters.map(({title}) => title);
+  return publicAnalyticsApi.trackEvent({
+    eventName: 'Quick Filter Clicked',
+    eventData: {
+      activeFilters: titlesOf(quickFilters.filter(known => choosenFilters[known.contentId] === known.value)),
+      availableFilters: titlesOf(quickFilters),
+      isFilterEnabled: value !== null,
+      name: clicked.title,
+      quickFilterClickedSource,
+    },
+  });
+};

@@ -1,0 +1,68 @@
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import type {ProductsListMsg, ProductsListState} from '@lmco/fmodule-products-list';
+import {preloadScreens} from '@lmco/smodule-navigation';
+import {PaginationType} from '@lmco/utils-paginator';
+import {useEffect} from 'react';
+import {FILTERS_DETAILS_SCREEN, FILTERS_SCREEN} from '../ids';
+import type {Msg} from '../messages';
+import {MODAL_PRODUCTS_LIST_SORT} from '../sort/ids';
+import type {State} from '../state';
+import type {IslandProps} from './island';
+import {TopFiltersIsland} from './island';
+import {TopFiltersBar, TopFiltersSkeleton} from './top-filters-bar';
+
+/** What the next press may open. */
+const SCREENS = [FILTERS_SCREEN, FILTERS_DETAILS_SCREEN, MODAL_PRODUCTS_LIST_SORT] as const;
+
+const isFirstLoad = ({products: {type}}: State): boolean =>
+  type === 'empty' || type === PaginationType.RESTARTING;
+
+const Chips = ({instanceID}: {readonly instanceID: string}) => {
+  const [facets, dispatch] = useSpawnedModule<State, Msg, State['initialFiltersData']>(
+    instanceID,
+    state => state.initialFiltersData,
+  );
+  const [chosen] = useSpawnedModule<State, Msg, State['applyedFilters']>(
+    instanceID,
+    state => state.applyedFilters,
+  );
+  const [sort] = useSpawnedModule<State, Msg, string | undefined>(
+    instanceID,
+    state => state.fetchParams.sort,
+  );
+  const [isWaiting] = useSpawnedModule<State, Msg, boolean>(instanceID, isFirstLoad);
+  const isReady = facets !== null;
+  useEffect(() => {
+    if (isReady) preloadScreens(SCREENS);
+  }, [isReady]);
+  return (
+    <TopFiltersBar facets={facets} chosen={chosen} sort={sort} isWaiting={isWaiting} dispatch={dispatch} />
+  );
+};
+
+type Props = {
+  /** The list that the bar stands above. */
+  readonly productsListInstanceId: string;
+};
+
+/** The row of chips above a list of goods. It brings no ground of its own. */
+export const TopFilters = ({productsListInstanceId}: Props) => {
+  const [instanceID] = useSpawnedModule<ProductsListState, ProductsListMsg, string>(
+    productsListInstanceId,
+    state => state.instanceIdFiltersModule,
+  );
+  return instanceID ? <Chips key={instanceID} instanceID={instanceID} /> : <TopFiltersSkeleton />;
+};
+
+type ConnectedProps = IslandProps & {
+  readonly flags: {readonly productsListInstId: string; readonly isSearch?: boolean};
+  readonly isVisible?: boolean;
+};
+
+/** The bar on a ground of its own, under the header of a search. */
+export const TopFiltersConnected = ({flags, isVisible = true, ...island}: ConnectedProps) =>
+  isVisible ? (
+    <TopFiltersIsland {...island}>
+      <TopFilters productsListInstanceId={flags.productsListInstId} />
+    </TopFiltersIsland>
+  ) : null;

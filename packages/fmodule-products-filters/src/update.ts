@@ -1,0 +1,187 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
+import type {ProductsListState} from '@lmco/fmodule-products-list';
+import {productsList, publicApiProductsList} from '@lmco/fmodule-products-list';
+import {EProductFilterInitiatedSourceType} from '@lmco/smodule-analytics';
+import {EScreens, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {ProductFilter} from '@lmco/smodule-product-list-paginator';
+import {makeStartFeedbackEffect, uxFeedbackSourceForFilters} from '@lmco/smodule-user-feedback';
+import {PaginationType} from '@lmco/utils-paginator';
+import {events, mapFilterDataToAnalyticType} from './analytics';
+import type {FiltersEnv} from './counting';
+import {choose, stopCounting, takeCount} from './counting';
+import {FILTER_CHECKLIST, FILTERS_DETAILS_SCREEN, FILTERS_SCREEN} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {getFacets, getNewFacets, getNewValues, toggleOption, withoutFacet} from './selection';
+import {MODAL_PRODUCTS_LIST_SORT} from './sort/ids';
+import type {State} from './state';
+import {CATEGORY, ROOT_CATEGORY_ID} from './top/chips';
+
+export const init = (env: FiltersEnv): Update<State> => {
+  const {productsListInstanceId, fetchParams} = env.flags;
+  const isSearch = env.currentRoute?.name === EScreens.SEARCH_SCREEN;
+  return pair(
+    {
+      initialFiltersData: null,
+      newFiltersData: null,
+      isShowNotification: false,
+      applyedFilters: {},
+      selectedCheckListFilters: {},
+      sourceType: EProductFilterInitiatedSourceType.FiltersModal,
+      fetchParams: {...fetchParams, ...productsList.read(env, productsListInstanceId)?.fetchParams},
+      products: {type: 'empty'},
+      uxFeedBackSource: uxFeedbackSourceForFilters[isSearch ? 'Search' : 'Catalogue'],
+    },
+    publicApiProductsList.addSubscribeToState(productsListInstanceId, {
+      moduleId: env.id,
+      msgResult: msgs.updateProductsList.type,
+    }),
+  );
+};
+
+/** The list itself says what it is narrowed by: it may have been opened so, or cleared elsewhere. */
+const withFetchParams = (state: State, fetchParams: State['fetchParams']): State => {
+  const filter = fetchParams.filter ?? {};
+  return {
+    ...state,
+    fetchParams,
+    applyedFilters: isEqual(filter, state.applyedFilters) ? state.applyedFilters : filter,
+  };
+};
+
+const follow = (state: State, {products, fetchParams}: ProductsListState): State =>
+  withFetchParams({...state, products}, fetchParams);
+
+/** Every screen begins with what the list shows; what was chosen and left without applying is forgotten. */
+const begin = (state: State, env: FiltersEnv): Update<State> => {
+  const {products, applyedFilters} = state;
+  const begun = {...state, newFiltersData: null, selectedCheckListFilters: {}, isShowNotification: false};
+  // A list in which nothing was found brought no facets either.
+  return products.type === PaginationType.EMPTY ? choose(begun, applyedFilters, env) : next(begun);
+};
+
+/** Narrows the list. All facets are named each time: what a request leaves out would stay as it was. */
+const narrow = (state: State, filter: ProductFilter, {flags}: FiltersEnv): Update<State> => {
+  const after = withFetchParams(state, {...state.fetchParams, filter});
+  if (after.applyedFilters === state.applyedFilters) return next(after);
+  const {storeId, taxonId} = after.fetchParams;
+  return pair(after, [
+    publicApiProductsList.restartProductsList(flags.productsListInstanceId, {filter}),
+    events.filtered({
+      sourceType: state.sourceType,
+      storeId,
+      taxonId,
+      filters: mapFilterDataToAnalyticType({values: filter, filters: getFacets(getNewFacets(state), filter)}),
+    }),
+  ]);
+};
+
+const openFilters = (state: State, env: FiltersEnv): Update<State> => {
+  const {storeId, taxonId} = state.fetchParams;
+  const [begun, effects] = begin(state, env);
+  return pair(begun, [
+    effects,
+    makeNavigateEffect({
+      name: EScreens.FILTERS_STACK,
+      params: {screen: FILTERS_SCREEN, params: {instanceID: env.id}},
+    }),
+    events.filterInitiated({sourceType: state.sourceType, storeId, taxonId}),
+  ]);
+};
+
+const openDetails = (state: State, facetKey: string, env: FiltersEnv): Update<State> => {
+  const [begun, effects] = begin(state, env);
+  return pair(begun, [
+    effects,
+    makeNavigateEffect({name: FILTERS_DETAILS_SCREEN, params: {instanceID: env.id, facetKey}}),
+  ]);
+};
+
+const SCREENS: readonly (string | undefined)[] = [FILTERS_SCREEN, FILTERS_DETAILS_SCREEN];
+
+/** A second press while the screen goes away must not close the page below it. */
+const leave = (env: FiltersEnv): Effects =>
+  SCREENS.includes(env.currentRoute?.name) ? [stopCounting(env), makeGoBackEffect()] : none();
+
+const narrowAndLeave = (state: State, filter: ProductFilter, env: FiltersEnv): Update<State> => {
+  const [narrowed, effects] = narrow(state, filter, env);
+  return pair(narrowed, [effects, leave(env)]);
+};
+
+const leaveCheckList = ({currentRoute}: FiltersEnv): Effects =>
+  currentRoute?.name === FILTER_CHECKLIST ? makeGoBackEffect() : none();
+
+export const update = makeUpdate<State, Msg, FiltersEnv>({
+  setInitialFilters: (state, {data}) =>
+    next(isEqual(data, state.initialFiltersData) ? state : {...state, initialFiltersData: data}),
+  updateProductsList: (state, list) => next(follow(state, list)),
+
+  goToFiltersScreen: (state, {fetchParams}, env) =>
+    openFilters(withFetchParams(state, {...state.fetchParams, ...fetchParams}), env),
+  goToDetailsFiltersScreen: (state, {key, fetchParams}, env) =>
+    openDetails(withFetchParams(state, {...state.fetchParams, ...fetchParams}), key, env),
+  startFiltersOpenFeedback: state => pair(state, makeStartFeedbackEffect({id: state.uxFeedBackSource})),
+  goBack: (state, _, env) => pair(state, leave(env)),
+
+  selectFilters: (state, choice, env) =>
+    choose(state, toggleOption(getNewValues(state), choice, state.initialFiltersData), env),
+  resetSelectedFilters: (state, {key}, env) =>
+    choose(state, key === undefined ? {} : withoutFacet(getNewValues(state), key), env),
+  startFetchFilters: (state, _, env) => choose(state, getNewValues(state), env),
+  loadedFetchFilters: (state, answer) => next(takeCount(state, answer)),
+  showNotification: state => next({...state, isShowNotification: true}),
+  hideNotification: state => next({...state, isShowNotification: false}),
+  applyFilters: (state, _, env) => narrowAndLeave(state, getNewValues(state), env),
+
+  // The page with all options of a facet keeps a choice of its own, which counts once it is applied there.
+  goToChecklistFiltersScreen: (state, {key}, env) =>
+    pair(
+      {...state, selectedCheckListFilters: getNewValues(state)},
+      makeNavigateEffect({name: FILTER_CHECKLIST, params: {instanceID: env.id, facetKey: key}}),
+    ),
+  selectFiltersFromCheckList: (state, choice) =>
+    next({
+      ...state,
+      selectedCheckListFilters: toggleOption(
+        state.selectedCheckListFilters,
+        choice,
+        state.initialFiltersData,
+      ),
+    }),
+  resetSelectedFiltersForCheckList: state => next({...state, selectedCheckListFilters: {}}),
+  applyFiltersForCheckList: (state, _, env) => {
+    const {selectedCheckListFilters: values} = state;
+    if (isEqual(values, getNewValues(state))) return pair(state, leaveCheckList(env));
+    const [chosen, effects] = choose(state, values, env);
+    return pair(chosen, [leaveCheckList(env), effects]);
+  },
+  goBackFromCheckList: (state, _, env) => pair(state, leaveCheckList(env)),
+
+  productFilteredAnalytic: (state, data) => pair(state, events.filtered(data)),
+
+  // What the bar above the list says.
+  ON_FILTERS: (state, _, env) => openFilters(state, env),
+  ON_PRESS_SORT: (state, _, {flags: {productsListInstanceId}}) =>
+    pair(
+      state,
+      makeNavigateEffect({name: MODAL_PRODUCTS_LIST_SORT, params: {flags: {productsListInstanceId}}}),
+    ),
+  ON_PRESS_CATEGORY_FILTER: (state, _, env) => openDetails(state, CATEGORY, env),
+  ON_PRESS_TOP_FILTERS: (state, {isRemoval, ...choice}, env) => {
+    if (isRemoval) return narrow(state, withoutFacet(state.applyedFilters, choice.key), env);
+    return choice.value === undefined
+      ? openDetails(state, choice.key, env)
+      : narrowAndLeave(state, toggleOption(state.applyedFilters, choice, state.initialFiltersData), env);
+  },
+  SELECT_CATEGORY: (state, {id}, env) => {
+    const others = withoutFacet(state.applyedFilters, CATEGORY);
+    return narrowAndLeave(state, id === ROOT_CATEGORY_ID ? others : {...others, [CATEGORY]: [id]}, env);
+  },
+  APPLY_FILTERS: narrow,
+  APPLY_SORT: (state, {key}, {flags}) =>
+    pair(state, publicApiProductsList.changeSortValue(flags.productsListInstanceId, key)),
+  UPDATE_PRODUCTS_LIST: (state, list) => next(follow(state, list)),
+  TAP_CLOSE_MODAL: (state, _, env) => pair(state, leave(env)),
+});

@@ -1,0 +1,77 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BottomBar, ButtonDefault, Typography} from '@lmco/dsgn-sstm/views';
+import {useEffect, useState} from 'react';
+import {View} from 'react-native';
+import type {State} from '../state';
+import {t} from '../texts';
+
+const PATIENCE_MS = 400;
+
+/** While products are counted anew the last number stays, but not for long: it is no longer true. */
+const useShownCount = (count: number | undefined, isCounting: boolean): number | undefined => {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    setLate(false);
+    if (!isCounting) return undefined;
+    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, [isCounting]);
+  return isLate ? undefined : count;
+};
+
+export type Found = {
+  readonly count: number | undefined;
+  readonly isCounting: boolean;
+  readonly isNothing: boolean;
+};
+
+export const getFound = ({newFiltersData, isShowNotification, products}: State): Found => ({
+  count: newFiltersData ? newFiltersData.total : getTotal(products),
+  isCounting: newFiltersData?.isCounting ?? false,
+  isNothing: isShowNotification,
+});
+
+const getTotal = ({data}: State['products']): number | undefined =>
+  data && 'data' in data ? (data.data.meta.total ?? undefined) : undefined;
+
+type Props = Found & {readonly onPress: () => void; readonly testID: string};
+
+/** Says how many products there are for what is chosen, and shows them. */
+export const ApplyBar = ({count, isCounting, isNothing, onPress, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const shown = useShownCount(count, isCounting);
+  return (
+    <View>
+      {isNothing ? (
+        <View style={styles.notice} role="status" testID={`${testID}Nothing`}>
+          <Typography.BodyMBold>{t('noProductsFilteredTitle')}</Typography.BodyMBold>
+          <Typography.BodyS style={styles.advice}>{t('noProductsFilteredDescription')}</Typography.BodyS>
+        </View>
+      ) : null}
+      <BottomBar>
+        <View style={styles.button}>
+          <ButtonDefault
+            size="xl"
+            title={shown === undefined ? t('apply') : t('applyShowCount', {count: shown})}
+            isDisabled={isNothing && !isCounting}
+            onPress={onPress}
+            prefixTestID={testID}
+          />
+        </View>
+      </BottomBar>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
+  notice: {
+    gap: paddings.x1,
+    padding: paddings.x8,
+    paddingBottom: paddings.x4,
+    borderTopLeftRadius: roundings.x10,
+    borderTopRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  advice: {color: colors.text.textSecondary},
+  button: {flex: 1},
+}));

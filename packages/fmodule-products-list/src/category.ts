@@ -1,0 +1,49 @@
+import type {Env, StateSource, Update} from '@lmco/core-runtime';
+import {next, pair} from '@lmco/core-runtime';
+import {makeCategoryViewedAnalyticEffect} from '@lmco/fmodule-catalog';
+import {deprecatedAdditionalOrderPublicApi} from '@lmco/smodule-additional-order';
+import {ECategoryViewedSource} from '@lmco/smodule-analytics';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
+import type {ListedTaxon} from '@lmco/smodule-taxons';
+import {getTaxonsEntry, openCatalog, publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
+import type {Msg} from './messages';
+import type {ProductsListState as State} from './state';
+
+type Place = Pick<ProductListFetchParams, 'storeId' | 'taxonId'>;
+
+/** Nothing until the categories of the store are there. */
+export const findCategory = (from: StateSource, {storeId, taxonId}: Place): ListedTaxon | undefined => {
+  const {taxons = [], promotedTaxons = []} = getTaxonsEntry(from, storeId)?.data ?? {};
+  return [...taxons, ...promotedTaxons].find(({id}) => String(id) === String(taxonId));
+};
+
+type DataOf<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
+
+/** What the screen of a category tells beside what its list does. */
+export const categoryHandlers = {
+  // A link leads here before anybody has asked for the categories, and the screen is called by one.
+  categoryOpened: (state: State): Update<State> => {
+    const {storeId} = state.fetchParams;
+    return storeId ? pair(state, publicTaxonsApi.loadStoreTaxons({storeId})) : next(state);
+  },
+  categoryViewed: (state: State, viewed: DataOf<'categoryViewed'>, env: Pick<Env, 'state'>): Update<State> =>
+    pair(
+      state,
+      makeCategoryViewedAnalyticEffect(
+        {selectedTaxon: findCategory(env, state.fetchParams)},
+        {...viewed, isMerge: deprecatedAdditionalOrderPublicApi.getFlagAdditionalOrderFlow()},
+        getChosenStoreFromEnv(env)?.vertical,
+      ),
+    ),
+  searchPressed: (state: State): Update<State> =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: EScreens.SEARCH_SCREEN,
+        params: {storeId: state.fetchParams.storeId, source: ECategoryViewedSource.CatalogueIsProductList},
+      }),
+    ),
+  openCatalogPressed: (state: State): Update<State> => pair(state, openCatalog()),
+};

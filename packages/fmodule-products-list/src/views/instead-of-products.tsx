@@ -1,0 +1,60 @@
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ListEmpty} from '@lmco/dsgn-sstm/views';
+import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
+import {isEmptyError} from '@lmco/utils-paginator';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {ProductsListState} from '../state';
+import {isFiltered} from '../state';
+import {t} from '../texts';
+
+type Props = {
+  readonly state: ProductsListState;
+  readonly dispatch: (message: Msg) => void;
+  readonly testID: string;
+};
+
+/** Why there are no goods, and the way out. */
+export const InsteadOfProducts = ({state, dispatch, testID}: Props) => {
+  const {products} = state;
+  const {styles} = useStyles(stylesheet);
+  if (isEmptyError(products)) {
+    return (
+      <View style={styles.island}>
+        <DefaultErrorContent
+          error={products.data.error}
+          source="products_list"
+          onRefresh={() => dispatch(msgs.restart())}
+          testID={`${testID}Failed`}
+        />
+      </View>
+    );
+  }
+  const isNarrowed = isFiltered(state);
+  return (
+    <View style={styles.island}>
+      <ListEmpty
+        emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+        title={t(isNarrowed ? 'nothingFiltered.title' : 'empty.title')}
+        description={t(isNarrowed ? 'nothingFiltered.description' : 'empty.description')}
+        buttonText={t(isNarrowed ? 'nothingFiltered.reset' : 'empty.toCatalog')}
+        onPress={() =>
+          dispatch(
+            isNarrowed ? msgs.restartProductListAndSetFetchParams({filter: {}}) : msgs.openCatalogPressed(),
+          )
+        }
+        prefixTestID={`${testID}Empty`}
+      />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({
+  island: {
+    ...components.hidden,
+    marginTop: paddings.x4,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

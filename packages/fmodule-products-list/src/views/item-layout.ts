@@ -1,0 +1,52 @@
+import {EEntities} from '@lmco/smodule-products';
+import {useMemo} from 'react';
+
+type Kind = {readonly type?: string | undefined};
+type Layout = {readonly length: number; readonly offset: number; readonly index: number};
+
+type Rows = {
+  /** What the list draws. Another number of them means that a page has come, and the layouts begin anew. */
+  readonly renderItems: readonly unknown[];
+  readonly headerHeight: number;
+  readonly itemHeight: number;
+  /** Of what stands between the rows of goods; without any all rows are equally high. */
+  readonly insertedComponentsHeight?: number | undefined;
+};
+
+const ROWS_STEP = 2;
+const GOODS: ReadonlySet<string | undefined> = new Set([EEntities.PRODUCT, EEntities.BANNER]);
+const INSERTED: ReadonlySet<string | undefined> = new Set(['inserted', 'separator']);
+
+/** Places any row of a list without measuring it. */
+export const makeGetItemLayout = ({
+  headerHeight,
+  itemHeight,
+  insertedComponentsHeight = 0,
+}: Omit<Rows, 'renderItems'>) => {
+  const known: Layout[] = [];
+  const getLength = (data: ArrayLike<Kind>, index: number): number => {
+    const type = data[index * ROWS_STEP]?.type;
+    if (INSERTED.has(type)) return insertedComponentsHeight;
+    return GOODS.has(type) ? itemHeight : 0;
+  };
+  return (data: ArrayLike<Kind> | null | undefined, index: number): Layout => {
+    if (!data || insertedComponentsHeight === 0)
+      return {length: itemHeight, offset: headerHeight + index * itemHeight, index};
+    for (let row = known.length; row <= index; row++) {
+      const above = known[row - 1];
+      const offset = above ? above.offset + above.length : headerHeight;
+      known.push({length: getLength(data, row), offset, index: row});
+    }
+    return known[index]!;
+  };
+};
+
+export const useProductsListGetItemLayout = (rows: Rows) => {
+  const {headerHeight, itemHeight, insertedComponentsHeight} = rows;
+  const count = rows.renderItems.length;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is known of the rows ends with their number
+  return useMemo(
+    () => makeGetItemLayout({headerHeight, itemHeight, insertedComponentsHeight}),
+    [count, headerHeight, itemHeight, insertedComponentsHeight],
+  );
+};

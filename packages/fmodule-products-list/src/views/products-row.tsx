@@ -1,0 +1,69 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ProductCard} from '@lmco/smodule-product-card/views';
+import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-input';
+import {AmountHint} from '@lmco/smodule-product-custom-input/views';
+import type {ProductEntity, ProductListEntity} from '@lmco/smodule-product-list-paginator';
+import {isProductLike} from '@lmco/smodule-product-list-paginator';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {
+  DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT,
+  DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT_WITH_ETA,
+} from '../constants';
+import {ProductCardPrereplacements} from './product-card-prereplacements';
+import type {ProductsListControls} from './use-controls';
+
+type CardProps = {
+  readonly controls: ProductsListControls;
+  /** Goods of several stores stand side by side: cards say when each comes. */
+  readonly isCardWithETAInfo: boolean;
+};
+
+const Card = ({item, controls, isCardWithETAInfo}: CardProps & {readonly item: ProductEntity}) =>
+  item.type === 'preReplacement' ? (
+    <ProductCardPrereplacements item={item} controls={controls} />
+  ) : (
+    <>
+      <ProductCard
+        item={item}
+        controls={controls}
+        isCardWithETAInfo={isCardWithETAInfo}
+        testID={`Product.${item.id}`}
+      />
+      {/* The views of a card are used again for others, whose packs weren't just added. */}
+      <AmountHint key={item.id} packs={item.packs} place={EProductCustomInputTooltipPlace.CATALOG} />
+    </>
+  );
+
+/** Cards side by side. Only a row in which something has changed is drawn again. */
+export const ProductsRow = memo(
+  ({row, ...card}: CardProps & {readonly row: readonly ProductListEntity[]}) => {
+    const {styles} = useStyles(stylesheet, {hasEta: card.isCardWithETAInfo});
+    const products = row.filter(isProductLike);
+    return (
+      <View style={styles.row}>
+        {products.map((item, place) => (
+          <View key={place} style={styles.cell}>
+            <Card {...card} item={item} />
+          </View>
+        ))}
+        {products.length === 1 ? <View style={styles.cell} /> : null}
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  row: {
+    ...components.row,
+    gap: paddings.x4,
+    paddingHorizontal: paddings.x4,
+    variants: {
+      hasEta: {
+        true: {height: DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT_WITH_ETA},
+        false: {height: DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT},
+      },
+    },
+  },
+  cell: {flex: 1},
+}));

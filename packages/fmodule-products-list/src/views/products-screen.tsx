@@ -1,0 +1,89 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {TaxonHeader} from '@lmco/fmodule-catalog/views';
+import {TopFilters} from '@lmco/fmodule-products-filters/views';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {getIsBannerVisible} from '@lmco/smodule-promocode-timered-banner';
+import {PromocodeTimeredBanner} from '@lmco/smodule-promocode-timered-banner/views';
+import {isEmpty} from '@lmco/utils-paginator';
+import {useEffect, useRef} from 'react';
+import {View} from 'react-native';
+import {findCategory} from '../category';
+import type {PRODUCTS_SCREEN} from '../ids';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {ProductsListState} from '../state';
+import {isFiltered} from '../state';
+import {t} from '../texts';
+import {useSpawnModule} from '../use-spawn-module';
+import {SimpleProductsList} from './simple-products-list';
+
+type Props = ScreenProps<ScreenParams<typeof PRODUCTS_SCREEN>>;
+
+/** What the screen reads of its list is plain, so that it isn't drawn again with every product that is added. */
+const useListValue = <Value extends string | boolean | undefined>(
+  instanceID: string,
+  selector: (state: ProductsListState, provider: StateProvider) => Value,
+): Value => useSpawnedModule<ProductsListState, Msg, Value>(instanceID, selector)[0];
+
+/** The goods of a category. Where the customer is and how the goods are sorted stays on top. */
+export const ProductsScreen = ({route: {params}}: Props) => {
+  const {storeId, taxonId, filterType, filterIds, catalogAnalyticsParams} = params;
+  const {styles} = useStyles(stylesheet);
+  const {instanceID, store} = useSpawnModule({
+    storeId,
+    taxonId,
+    filter: filterType && filterIds ? {[filterType]: filterIds} : undefined,
+  });
+  const {dispatch} = store;
+  const name = useListValue(instanceID, (_, provider) => findCategory(provider, {storeId, taxonId})?.name);
+  const storeName = useListValue(instanceID, (_, provider) => {
+    const chosen = getChosenStoreFromEnv(provider);
+    return chosen?.serverId === storeId ? chosen.retailer.name : undefined;
+  });
+  const isCategoryEmpty = useListValue(instanceID, state => isEmpty(state.products) && !isFiltered(state));
+  const hasBanner = useListValue(instanceID, (_, provider) => getIsBannerVisible(provider));
+  const title = name ?? t('title');
+  useSetScreenOptions({title}, [title]);
+  useScreenNameAnnounce(name && t('accessibility.screenName', {name}));
+
+  const cameFrom = useRef(catalogAnalyticsParams);
+  useEffect(() => dispatch(msgs.categoryOpened()), [dispatch]);
+  const isKnown = name !== undefined;
+  useEffect(() => {
+    const {position, ...from} = cameFrom.current ?? {};
+    const index = typeof position === 'number' ? position : undefined;
+    if (isKnown) dispatch(msgs.categoryViewed({...from, index}));
+  }, [isKnown, dispatch]);
+
+  return (
+    <View style={styles.screen} testID="ProductsScreen">
+      <TaxonHeader
+        title={title}
+        subtitle={storeName}
+        storeName={storeName}
+        screenTestID="ProductsScreen"
+        onBackPress={() => dispatch(msgs.goBack())}
+        onSearchPress={() => dispatch(msgs.searchPressed())}
+      >
+        {isCategoryEmpty ? null : (
+          <View style={styles.filters}>
+            <TopFilters productsListInstanceId={instanceID} />
+          </View>
+        )}
+      </TaxonHeader>
+      <SimpleProductsList instanceID={instanceID} isHaveBottomBanner={hasBanner} />
+      {hasBanner ? <PromocodeTimeredBanner /> : null}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  filters: {paddingTop: paddings.x4, paddingBottom: paddings.x6},
+}));

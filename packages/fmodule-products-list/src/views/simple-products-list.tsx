@@ -1,0 +1,199 @@
+import {Animated, type SharedValue, useSharedValue} from '@lmco/core-animation/views';
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
+import {adsBannerActions} from '@lmco/fmodule-ads';
+import {DEFAULT_VIDEO_HEIGHT} from '@lmco/fmodule-ads-video-banner';
+import type {ProductListEntity} from '@lmco/smodule-product-list-paginator';
+import {
+  getItemType,
+  getProductsData,
+  isProductLike,
+  keyExtractor,
+} from '@lmco/smodule-product-list-paginator';
+import {isData, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
+import {useScrollOnTabPress} from '@lmco/utils-views/views';
+import {FlashList, type FlashListProps, type FlashListRef} from '@shopify/flash-list';
+import {
+  type ComponentType,
+  memo,
+  type Ref,
+  type RefObject,
+  useCallback,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
+import {type NativeScrollEvent, View} from 'react-native';
+import {NO_STORE_ID} from '../constants';
+import type {Msg} from '../messages';
+import type {ProductsListState} from '../state';
+import {t} from '../texts';
+import {useEndOfList} from './end-of-list';
+import {InsteadOfProducts} from './instead-of-products';
+import {ProductsRow} from './products-row';
+import {FetchMoreLoader, ProductSkeletonList} from './skeletons';
+import {type ProductsListControls, useControls} from './use-controls';
+import {ProductsListVideoBanner} from './video-banner';
+
+type Row = readonly ProductListEntity[];
+type ListProps = FlashListProps<Row> & {ref?: Ref<FlashListRef<Row>>};
+
+const List = Animated.createAnimatedComponent(FlashList) as unknown as ComponentType<ListProps>;
+
+type InsertProps = {readonly entity: ProductListEntity; readonly scrollY: SharedValue<number>};
+
+// Awaits its feature: fmodule-complementary-recs and fmodule-product-feedback, whose rows the list has places for.
+/** What stands between the rows of cards. */
+const Insert = ({entity, scrollY}: InsertProps) => {
+  const {styles} = useStyles(stylesheet);
+  return entity.type === 'ads' && entity.content ? (
+    <View style={styles.insert}>
+      <ProductsListVideoBanner
+        {...adsBannerActions}
+        content={entity.content}
+        instanceId={entity.instanceId}
+        height={DEFAULT_VIDEO_HEIGHT}
+        scrollY={scrollY}
+      />
+    </View>
+  ) : null;
+};
+
+type FooterProps = {
+  readonly state: ProductsListState;
+  readonly count: number;
+  readonly controls: ProductsListControls;
+  readonly isHaveBottomBanner: boolean;
+};
+
+/** More is coming, or couldn't come: then it is asked for again by itself, or at once by a press. */
+const Footer = ({state, count, controls, isHaveBottomBanner}: FooterProps) => {
+  const {products, isNextPageDelayed} = state;
+  const failedAt = useRef<number>(undefined);
+  if (isNextPageDelayed) failedAt.current = count;
+  else if (!isFetchingMore(products) && !isData(products)) failedAt.current = undefined;
+  // The notice stays while the page is asked for again, so that the end of the list doesn't jump up and down.
+  return failedAt.current === count ? (
+    <PageBlock>
+      <BlockNotice
+        text={t('nextPageFailed')}
+        buttonText={t('retry')}
+        isLoading={isFetchingMore(products)}
+        onPress={controls.retryNextPage}
+        testID="ProductsNextPageFailed"
+      />
+    </PageBlock>
+  ) : (
+    <FetchMoreLoader isFetchingMore={isFetchingMore(products)} isHaveBottomBanner={isHaveBottomBanner} />
+  );
+};
+
+/** So long an answer takes on a bad network at least: until then there is nothing to wait for. */
+const PATIENCE_MS = 200;
+
+/** The rows to draw. While others are on their way those of before stay for a moment, so that a quick answer brings no flash. */
+const useCalmRows = (state: ProductsListState, list: RefObject<FlashListRef<Row> | null>) => {
+  const rows = getProductsData(state)?.chunks;
+  const isRestarting = isLoading(state.products);
+  const before = useRef(rows);
+  if (!isRestarting) before.current = rows;
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    if (!isRestarting) return undefined;
+    list.current?.scrollToOffset({offset: 0, animated: false});
+    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    return () => {
+      clearTimeout(timer);
+      setLate(false);
+    };
+  }, [isRestarting, list]);
+  return isRestarting && isLate ? undefined : before.current;
+};
+
+export type SimpleProductsListProps = {
+  readonly instanceID: string;
+  /** Hears of every scroll step on the thread that draws. */
+  readonly onScroll?: (event: NativeScrollEvent) => void;
+  /** A banner lies over the end of the list. */
+  readonly isHaveBottomBanner?: boolean;
+  readonly testID?: string;
+};
+
+/** The goods of a running list, in two columns without end. */
+export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
+  const {instanceID, onScroll, isHaveBottomBanner = false, testID = 'ProductsList'} = props;
+  const {styles} = useStyles(stylesheet);
+  const [state, dispatch] = useSpawnedModule<ProductsListState, Msg>(instanceID);
+  const controls = useControls(dispatch);
+  const {products, fetchParams, isNextPageDelayed} = state;
+  const list = useScrollOnTabPress<FlashListRef<Row>>();
+  const rows = useCalmRows(state, list);
+  const isCardWithETAInfo = (fetchParams.storeId ?? NO_STORE_ID) === NO_STORE_ID;
+  const scrollY = useSharedValue(0);
+  const follow = useEndOfList({
+    fetchMore: controls.fetchMore,
+    answers: `${products.type} ${rows?.length} ${isNextPageDelayed}`,
+    scrollY,
+    onScroll,
+  });
+  const renderItem = useCallback(
+    ({item: row}: {readonly item: Row}) => {
+      const [first] = row;
+      if (!first) return null;
+      return isProductLike(first) ? (
+        <ProductsRow row={row} controls={controls} isCardWithETAInfo={isCardWithETAInfo} />
+      ) : (
+        <Insert entity={first} scrollY={scrollY} />
+      );
+    },
+    [controls, isCardWithETAInfo, scrollY],
+  );
+
+  if (!rows && isLoading(products)) {
+    return (
+      <View style={styles.skeleton} testID={`${testID}Skeleton`}>
+        <ProductSkeletonList />
+      </View>
+    );
+  }
+  if (!rows) return <InsteadOfProducts state={state} dispatch={dispatch} testID={testID} />;
+  return (
+    <List
+      ref={list}
+      data={rows}
+      renderItem={renderItem}
+      keyExtractor={keyExtractor}
+      getItemType={getItemType}
+      onScroll={follow}
+      scrollEventThrottle={16}
+      // Looks a screen ahead, also where the first page doesn't fill one.
+      onEndReached={controls.fetchMore}
+      onEndReachedThreshold={1}
+      maintainVisibleContentPosition={KEEP_NOTHING}
+      ListFooterComponent={
+        <Footer
+          state={state}
+          count={rows.length}
+          controls={controls}
+          isHaveBottomBanner={isHaveBottomBanner}
+        />
+      }
+      refreshControl={
+        <NativeRefreshControl refreshing={isRefreshing(products)} onRefresh={controls.refresh} />
+      }
+      contentContainerStyle={styles.content}
+      testID={testID}
+    />
+  );
+});
+
+/** Rows are only added below. */
+const KEEP_NOTHING = {disabled: true} as const;
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  skeleton: {...components.hidden, flex: 1, paddingTop: paddings.x4},
+  // The floating cart never covers the last price.
+  content: {paddingTop: paddings.x4, paddingBottom: 72},
+  insert: {paddingHorizontal: paddings.x4, paddingBottom: paddings.x4},
+}));

@@ -1,0 +1,25 @@
+import type {ProductEntity} from '@lmco/smodule-product-list-paginator';
+import {useMemo} from 'react';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+
+type Pressed = Pick<ProductEntity, 'id'>;
+
+// Awaits its feature: smodule-favorites. Cards have no heart until this says what a press on it does.
+const makeControls = (dispatch: (message: Msg) => void) => ({
+  fetchMore: () => dispatch(msgs.loadMore()),
+  retryNextPage: () => dispatch(msgs.retryNextPage()),
+  refresh: () => dispatch(msgs.refresh()),
+  restart: () => dispatch(msgs.restart()),
+  onPressCardHandler: (entity: Pressed) => dispatch(msgs.onCardPress({entity})),
+  onPlusPressHandler: ({id}: Pressed) => dispatch(msgs.onPlusPress({productId: id})),
+  onMinusPressHandler: ({id}: Pressed) => dispatch(msgs.onMinusPress({productId: id})),
+  onOpenCustomInput: ({id}: Pressed) => dispatch(msgs.onOpenCustomInput({productId: id})),
+  onReplacementPress: ({id}: Pressed) => dispatch(msgs.onReplacementPress({productId: id})),
+});
+
+export type ProductsListControls = ReturnType<typeof makeControls>;
+
+/** What the list's views tell it: the same record as long as the list is the same, so that no card is drawn for it. */
+export const useControls = (dispatch: (message: Msg) => void): ProductsListControls =>
+  useMemo(() => makeControls(dispatch), [dispatch]);

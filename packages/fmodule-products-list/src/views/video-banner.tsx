@@ -1,0 +1,51 @@
+import type {SharedValue} from '@lmco/core-animation/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {VideoBanner} from '@lmco/fmodule-ads-video-banner/views';
+import type {AdsBannerContent, AdsOrdInfo} from '@lmco/smodule-product-list-paginator';
+import {memo, useMemo} from 'react';
+import {useWindowDimensions, View} from 'react-native';
+import {BANNER_MARGINS} from '../constants';
+
+type Props = {
+  readonly content: AdsBannerContent;
+  readonly height: number;
+  /** Nothing until the advertisement runs: then nobody is told of presses. */
+  readonly instanceId?: string | undefined;
+  readonly scrollY?: SharedValue<number> | undefined;
+  readonly onBannerPress: (instanceId: string, id: string) => void;
+  readonly onBannerView: (instanceId: string, id: string) => void;
+  readonly onMarkerPress: (ordInfo: AdsOrdInfo) => void;
+};
+
+/** An advertisement between the rows of goods. Without a video there is none. */
+export const ProductsListVideoBanner = memo((props: Props) => {
+  const {content, height, instanceId, scrollY, onBannerPress, onBannerView, onMarkerPress} = props;
+  const {id = '', vastURL, image, isOnScreen, perfVideoData, ordInfo = NO_INFO} = content;
+  const {styles} = useStyles(stylesheet);
+  const {width} = useWindowDimensions();
+  const poster = useMemo(() => (image ? {uri: image} : undefined), [image]);
+  if (!vastURL) return null;
+  return (
+    <View style={[styles.banner, {width: width - BANNER_MARGINS, height}]}>
+      <VideoBanner
+        vastURL={vastURL}
+        poster={poster}
+        isOnScreen={isOnScreen}
+        scrollY={scrollY}
+        perfVideoData={perfVideoData}
+        ageRestriction={ordInfo.ageRestriction}
+        isMarkerVisible={Boolean(ordInfo.ordCreativeMarker)}
+        markerVariant={ordInfo.markerVariant}
+        onBannerPress={() => instanceId && onBannerPress(instanceId, id)}
+        onBannerViewed={() => instanceId && onBannerView(instanceId, id)}
+        onMarkerPress={() => onMarkerPress(ordInfo)}
+      />
+    </View>
+  );
+});
+
+const NO_INFO: AdsOrdInfo = {};
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  banner: {marginLeft: paddings.x2, marginRight: -paddings.x4},
+}));
