@@ -24,6 +24,7 @@ import {ClusterPricesHolder} from './cluster-prices-holder';
 import {convertCartLightDtoToCartLight, convertClusterDtoToCluster} from './convert';
 import {chooseEngine} from './engine';
 import {
+  ClusterDeletionError,
   FetchCartError,
   FetchClusterError,
   FormerCustomerError,
@@ -41,7 +42,7 @@ import {getUnsentChanges, rebaseItems} from './item-changes';
 import {ItemWriter} from './item-writer';
 import type {ItemsState} from './items';
 import {getLocalItem, safeSetLocalCartItem, withoutStore} from './items';
-import type {Operation} from './operations';
+import type {Operation, StoreChoice} from './operations';
 import {makeFailureEvent, refusalOf} from './operations';
 import {awaitOutcome} from './outcome';
 import {PacksTable} from './packs-table';
@@ -212,10 +213,15 @@ export class CartServiceModule extends BaseModule implements CartHost {
     if (!stored || stored.uuid === uuid) this.persistCart();
   }
 
-  /** After a sign-out the guest goes on at the same house. The device keeps nothing of it until they act. */
-  createCartForGuest(address: CartAddress, requestId: number): void {
+  /**
+   * After a sign-out the guest goes on at the same house, in the store that is open. The device keeps nothing of it until
+   * they act.
+   */
+  createCartForGuest(address: CartAddress, requestId: number, store?: StoreChoice): void {
     this.handleAuthChange(this.provideEnv().isAuthorized);
     this.processOperation({type: 'cart_creation', payload: {data: withoutDoor(address)}, requestId});
+    if (store)
+      this.processOperation({type: 'change_store', payload: store, requestId: this.nextInternalId()});
     this.isLeftBehind = true;
   }
 
@@ -320,7 +326,11 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   async refetchCart(): Promise<void> {
-    await this.fetchCart().catch(this.handleStaleCart);
+    const uuid = getCartUuid(this.read());
+    await this.fetchCart().catch(error => {
+      // That a former cart is gone says nothing about the one that was begun since.
+      if (getCartUuid(this.read()) === uuid) this.handleStaleCart(error);
+    });
   }
 
   private readonly handleStaleCart = (error: unknown): void => {
@@ -514,8 +524,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
     try {
       this.sendEvent(event);
       if (operation.type === 'merge_cart') this.settleMerge(failure);
-      // Perhaps only the answer was lost: the service knows what came of it.
-      else if (isNetworkError(failure?.cause)) this.refresh();
+      // Perhaps only the answer was lost, or another phone has deleted the store's goods: the service knows.
+      else if (isNetworkError(failure?.cause) || failure instanceof ClusterDeletionError) this.refresh();
       else if (failure instanceof WrongCartError || failure instanceof NoCartError)
         this.handleWrongCartError();
     } finally {

@@ -26,7 +26,7 @@ beforeEach(() => customer.reset());
 afterAll(() => service.close());
 
 describe('a guest', () => {
-  it('has terms of delivery asked for the cart as it is, by the way of the chosen store', async () => {
+  it('has terms of delivery asked for the cart as it is, by the way of each store', async () => {
     await CartService.moveTo(OFFICE);
     await CartService.changeStore({shippingMethodKind: 'PICKUP', storeId: '101'});
     await CartService.changeStore({shippingMethodKind: 'BY_COURIER', storeId: '201'});
@@ -49,7 +49,11 @@ describe('a guest', () => {
       lon: OFFICE.lon,
       cartTotal: 499.9,
     });
-    expect(CartService.getStoreConditionsRequestParams(201).cartTotal).toBe(0);
+    // Each store's goods go their own way, whichever store the customer looks at.
+    expect(CartService.getStoreConditionsRequestParams(201)).toMatchObject({
+      shippingMethod: 'by_courier',
+      cartTotal: 0,
+    });
     expect([...CartService.getStoreInfoMap()]).toEqual([
       [101, {countInBasketValue: 499.9, countItemsInBasketValue: 0}],
     ]);
@@ -175,6 +179,21 @@ describe('a customer', () => {
     await customer.begin();
     expect(await CartService.fetchAddress()).toBeNull();
   });
+});
+
+it('who signs out in a store to collect from can go on there', async () => {
+  await customer.signIn();
+  await vi.waitFor(() => expect(CartService.getCart()).not.toBeNull());
+  for (const storeId of ['101', '202'])
+    await CartService.changeStore({shippingMethodKind: 'PICKUP', storeId});
+  CartService.updateSelectedStoreId('202');
+  customer.signOut();
+  await CartService.tryToCreateCartWithLastShipAddress();
+  await whenIdle();
+  const stores = CartService.getCart()?.clusters.map(({specification}) => specification);
+  expect(stores).toMatchObject([{storeId: '202', shippingMethodKind: 'PICKUP'}]);
+  expect(CartService.getShippingMethodKindOf('101')).toBeUndefined();
+  expect([...customer.stored]).toEqual([]);
 });
 
 it('nothing changes the cart behind a checkout, and everybody is told', async () => {

@@ -122,7 +122,8 @@ class CartServiceFacade extends CartItems {
       storeId,
       orderNumber: '',
       cartUuid,
-      shippingMethod: this.getCurrentShippingMethodKind()?.toLowerCase() ?? EShippingMethodKind.COURIER,
+      // How the latest choice of another store goes says nothing of this one.
+      shippingMethod: this.getShippingMethodKindOf(storeId)?.toLowerCase() ?? EShippingMethodKind.COURIER,
       lat,
       lon,
       cartTotal: this.getTotalPriceByStoreId(storeId) ?? 0,
@@ -220,9 +221,15 @@ class CartServiceFacade extends CartItems {
   /** After a sign-out the guest goes on where the customer was. */
   async tryToCreateCartWithLastShipAddress(): Promise<Cart | null> {
     const address = this.getCurrentAddress();
+    // The new cart knows of no choice yet: a store whose goods are collected would refuse them.
+    const storeId = this.selectedStoreId ?? '';
+    const shippingMethodKind = this.chosenKinds.get(storeId);
+    this.chosenKinds.clear();
+    if (shippingMethodKind) this.chosenKinds.set(storeId, shippingMethodKind);
     if (!address) return null;
+    const store = shippingMethodKind ? {storeId, shippingMethodKind} : undefined;
     return this.request(['cart_created', 'cart_create_failed'], requestId =>
-      this.cartService.createCartForGuest(address, requestId),
+      this.cartService.createCartForGuest(address, requestId, store),
     );
   }
 

@@ -1,4 +1,4 @@
-import type {ItemMap, ItemsState, LocalCartItem, SelectedOption} from './items';
+import type {ItemMap, ItemSelector, ItemsState, LocalCartItem, SelectedOption, SentLine} from './items';
 import {
   convertCartItems,
   getLineKey,
@@ -52,18 +52,34 @@ const toEntry = (
   prevPacks: number,
 ): ItemChangeEntry => ({storeId, retailerSku, options: selectedOptions, offerId, packs, prevPacks});
 
-/** What the customer has changed and the service doesn't have yet. */
+const findSent = ({unanswered}: ItemsState, selector: ItemSelector): readonly SentLine[] => {
+  const key = getLineKey(selector);
+  return unanswered.filter(sent => getLineKey(sent) === key);
+};
+
+/**
+ * What the customer has changed and the service doesn't have yet. That includes what was sent without an answer and taken
+ * back since: the service may have it.
+ */
 export const getUnsentChanges = (state: ItemsState): ItemsRequest => {
   const toAdd: ItemChangeEntry[] = [];
   const toUpdate: ItemChangeEntry[] = [];
   for (const item of listLines(state.localCartItemsState)) {
     const known = getServerItem(state, selectorOf(item));
     if (!known) toAdd.push(toEntry(item, item.packs, 0));
-    else if (known.packs !== item.packs) toUpdate.push(toEntry(item, item.packs, known.packs));
+    else if ([known, ...findSent(state, selectorOf(item))].some(({packs}) => packs !== item.packs))
+      toUpdate.push(toEntry(item, item.packs, known.packs));
   }
   const toDelete = listLines(state.serverCartItemsState)
     .filter(item => !getLocalItem(state, selectorOf(item)))
     .map(item => toEntry(item, 0, item.packs));
+  const takenBack = state.unanswered.filter(
+    (sent, index) =>
+      findSent(state, sent)[0] === state.unanswered[index] &&
+      !getLocalItem(state, sent) &&
+      !getServerItem(state, sent),
+  );
+  toDelete.push(...takenBack.map(sent => ({...sent, packs: 0, prevPacks: 0})));
   return {toAdd, toUpdate, toDelete};
 };
 
@@ -119,14 +135,20 @@ export const confirmItems =
     return confirmed;
   };
 
-const markOf = (entry: ItemChangeEntry, packs: number): string => `${getLineKey(entry)} ${packs}`;
-
 /** As long as nobody knows what came of a request, each of its lines may be either way. */
 export const noteSent =
   (request: ItemsRequest) =>
   (state: ItemsState): ItemsState => {
-    const marks = listEntries(request).map(entry => markOf(entry, entry.packs));
-    return {...state, unanswered: [...new Set([...state.unanswered, ...marks])]};
+    const sent = listEntries(request)
+      .filter(entry => findSent(state, entry).every(({packs}) => packs !== entry.packs))
+      .map(({storeId, retailerSku, options, offerId, packs}) => ({
+        storeId,
+        retailerSku,
+        options,
+        offerId,
+        packs,
+      }));
+    return {...state, unanswered: [...state.unanswered, ...sent]};
   };
 
 /**
@@ -147,7 +169,7 @@ export const rebaseItems =
       const {packs, prevPacks, offerId} = entry;
       const there = getServerItem(fresh, entry)?.packs ?? 0;
       // The change itself has arrived, or an earlier one of the same series.
-      const isOwn = state.unanswered.includes(markOf(entry, there));
+      const isOwn = findSent(state, entry).some(sent => sent.packs === there);
       const wanted = isOwn ? packs : Math.max(there + packs - prevPacks, 0);
       return safeSetLocalCartItem(entry, wanted, offerId)(changed);
     }, fresh);

@@ -264,9 +264,11 @@ export class ItemWriter {
     this.host.sendEvent({type: 'batch_items_response', payload: {items, errors}});
     const reasons = new Set(errors.map(reasonOf));
     const [reason] = reasons;
+    const isCut = items.some(({packs, askedPacks}) => packs < askedPacks);
+    // The sums were counted with what was asked for.
+    if (reason || isCut) this.isOutdated = true;
     if (reason) this.tell(reasons.size > 1 ? t('errors.someNotChanged') : reason);
-    else if (items.some(({packs, askedPacks}) => packs < askedPacks))
-      this.tell(t('errors.maxPerOrderReached'));
+    else if (isCut) this.tell(t('errors.maxPerOrderReached'));
   }
 
   private tell(text: string): void {

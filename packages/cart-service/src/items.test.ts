@@ -149,6 +149,15 @@ it('doesn’t double what has arrived when only the answer was lost', async () =
   expect((await atService()).packs).toEqual({[milk.retailerSku]: 2});
 });
 
+it('takes back what was sent without an answer', async () => {
+  await control.lost(BATCH, {times: 1});
+  press(milk, 1);
+  await CartService.getBatchItemsResult();
+  CartService.removeOne(milk);
+  await whenWritten();
+  expect([CartService.getPacks(milk), (await atService()).packs]).toEqual([0, {}]);
+});
+
 describe('a refusal', () => {
   const soldOut = productOf(offers.find(offer => isPlain(offer) && offer.left === 0));
   const rare = offers.find(offer => isPlain(offer) && offer.left > 0 && offer.left < 6)!;
@@ -162,6 +171,8 @@ describe('a refusal', () => {
     CartService.setPacks({...productOf(rare), maxPerOrder: null}, 99);
     await whenWritten();
     expect(CartService.getPacks(productOf(rare))).toBe(rare.left);
+    const {total} = await atService();
+    await vi.waitFor(() => expect(CartService.getTotalPriceByStoreId(milk.storeId)).toBe(total));
     expect(customer.notices).toEqual(['Товар закончился', 'Больше нельзя добавить в\u00a0заказ']);
     expect(await customer.asked(BATCH)).toHaveLength(2);
   });

@@ -22,6 +22,8 @@ export type ItemSelector = {
   readonly options?: readonly SelectedOption[];
 };
 
+export type SentLine = Required<ItemSelector> & Pick<LocalCartItem, 'offerId' | 'packs'>;
+
 /** By store, then by the retailer's number of the goods: one item for each choice of options. */
 export type ItemMap<Item> = ReadonlyMap<string, ReadonlyMap<string, readonly Item[]>>;
 
@@ -36,7 +38,7 @@ export type ItemsState = {
   /** The service itself has told of them, not only the device. */
   readonly isComplete: boolean;
   /** What was sent without an answer, line by line: the service may have taken it. */
-  readonly unanswered: readonly string[];
+  readonly unanswered: readonly SentLine[];
   readonly localCartItemsState: ItemMap<LocalCartItem>;
   readonly serverCartItemsState: ItemMap<ServerCartItem>;
 };

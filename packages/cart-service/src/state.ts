@@ -84,7 +84,7 @@ export const updateRTEExtension =
 
 export const updateCartItemsState =
   (dto: CartDTO): Updater<ItemsState> =>
-  state => ({...state, ...convertCartItems(dto), cartUuid: dto.cart.uuid, isComplete: true});
+  state => ({...state, ...convertCartItems(dto), cartUuid: dto.cart.uuid, isComplete: true, unanswered: []});
 
 export const setItemsDirtyFlag =
   (isItemsDirty: boolean): Updater<ItemsState> =>

@@ -188,7 +188,7 @@ const ERRORS = {
 } as const;
 
 /** Who changed a cart that the service doesn't know learns so; the others create one, or have no use for the news. */
-const NEED_THE_CART: readonly Operation['type'][] = ['change_address', 'change_store', 'delete_cluster'];
+const NEED_THE_CART: readonly Operation['type'][] = ['change_address', 'change_store'];
 const SAY_NO_MORE: readonly Operation['type'][] = ['change_rte_extension', 'go_to_checkout'];
 
 /** What the one who asked for an operation learns of its failure. */

@@ -3,7 +3,7 @@ import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {createKey, makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
-import {listLines} from './item-changes';
+import {getUnsentChanges, listEntries, listLines} from './item-changes';
 import type {ItemsState} from './items';
 import {
   getLocalItem,
@@ -16,15 +16,25 @@ import {
 
 const KEY = createKey('cart-service/items');
 
+const OptionsSchema = z.array(z.object({optionGroupId: z.string(), productSku: z.string()}));
+
 const StoredSchema = z.object({
   /** The cart in which they are; null when nobody knew yet what was in it. */
   cartUuid: z.nullable(z.string()),
-  unanswered: z.array(z.string()),
+  unanswered: z.array(
+    z.object({
+      storeId: z.string(),
+      retailerSku: z.string(),
+      options: OptionsSchema,
+      offerId: z.number(),
+      packs: z.number(),
+    }),
+  ),
   lines: z.array(
     z.object({
       storeId: z.string(),
       retailerSku: z.string(),
-      selectedOptions: z.array(z.object({optionGroupId: z.string(), productSku: z.string()})),
+      selectedOptions: OptionsSchema,
       offerId: z.number(),
       uuid: z.string(),
       packs: z.number(),
@@ -54,7 +64,7 @@ export const persistItemsFx = (state: ItemsState): Effects => {
       .map(item => ({...item, serverPacks: 0, uuid: ''})),
   ];
   const {cartUuid, unanswered} = state;
-  return lines.length > 0
+  return lines.length + unanswered.length > 0
     ? makeSetItemEffect({key: KEY, item: JSON.stringify({cartUuid, unanswered, lines})})
     : makeDeleteItemEffect({key: KEY});
 };
@@ -65,17 +75,12 @@ export const readStoredItems = (text: string | null): ItemsState | undefined => 
   const stored = json.ok ? z.safeParse(StoredSchema, json.success) : undefined;
   if (!stored?.success) return undefined;
   const {cartUuid, unanswered, lines} = stored.data;
-  const state: ItemsState = {
-    ...makeItemsState(),
-    cartUuid,
-    isItemsDirty: lines.some(({packs, serverPacks}) => packs !== serverPacks),
-    unanswered,
-  };
-  return lines.reduce(
+  const state = lines.reduce<ItemsState>(
     (items, {packs, serverPacks, ...line}) =>
       safeSetServerCartItem({...line, packs: serverPacks})(
         safeSetLocalCartItem(selectorOf(line), packs, line.offerId)(items),
       ),
-    state,
+    {...makeItemsState(), cartUuid, unanswered},
   );
+  return {...state, isItemsDirty: listEntries(getUnsentChanges(state)).length > 0};
 };

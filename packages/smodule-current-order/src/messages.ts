@@ -1,4 +1,5 @@
 import type {DeliveryAddress, ShipLoss} from '@lmco/cart-service';
+import type {AppStateChange} from '@lmco/core-device';
 import type {Invoker, MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
@@ -80,6 +81,7 @@ export const msgs = m.messages({
   CACHED_ORDER_READ: m.payload<StoredText>(),
   AUTH_CHANGED: m.payload<boolean>(),
   NETWORK_CHANGED: m.payload<InternetStatus>(),
+  APP_STATE_CHANGED: m.payload<AppStateChange>(),
   RECIEVE_CREATE_ORDER: m.payload<OrderReceived>(),
   RECIEVE_ORDER: m.payload<OrderReceived>(),
   RECIEVE_MERGE_ORDER: m.payload<OrderReceived>(),

@@ -20,6 +20,8 @@ export const msgs = m.messages({
   changePacks: m.payload<PacksChange>(),
   ageConfirmed: m.payload<{readonly extra: PacksChange}>(),
   cartAnswered: m.payload<readonly AnsweredChange[]>(),
+  /** The service has everything: what hasn't been told of by now has come to nothing. */
+  cartSettled: m.payload('void'),
   // The same from the current order, while the cart service is off.
   orderLineNoted: m.payload<NotedLine>(),
   orderLinesChanged: m.payload<LinesNews>(),

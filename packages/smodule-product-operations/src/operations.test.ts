@@ -1,5 +1,6 @@
 import type {AnsweredChange} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects} from '@lmco/core-runtime';
 import {
   answerType,
@@ -81,11 +82,18 @@ it('changes the cart at once, and tells of a change when the service has noted i
   confirm(milk, 0);
   confirm(milk, 0);
   expect(told).toEqual(['Product Added', 'after']);
+  // What is taken back before it was sent isn't told of with the next change.
+  run(api.addOne(milk, {}, {}, undefined, () => ({type: 'test/after'})));
+  run(api.removePacks(milk));
+  productOperations.dispatch(msgs.cartSettled());
   run(api.removePacks(milk));
   confirm(milk, 2);
   run(api.removeAll(milk));
   run(api.removePacks(milk));
-  expect([packsOf(milk), told]).toEqual([0, ['Product Added', 'after', 'Product Removed']]);
+  expect([packsOf(milk), told]).toEqual([
+    0,
+    ['Product Added', 'after', 'Product Add Request Sent', 'Product Removed'],
+  ]);
   run(api.setPacks(milk, 3));
   confirm(milk, 0, 'Товар закончился');
   expect(told.at(-1)).toBe('Add To Cart Error: Товар закончился');
@@ -161,6 +169,7 @@ it('works the same with the current order, while the cart service is off', async
   productOperations.find()?.dispose();
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(false);
   regEffect('core-storage/getItem', () => {});
+  regEffect(makeAddAppStateListenerEffect, () => {});
   await spawnCurrentOrderModule();
   await spawnProductOperation();
   const news: ItemsNews[] = [];

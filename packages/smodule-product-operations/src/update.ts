@@ -154,6 +154,7 @@ export const update = makeUpdate<State, Msg, Env>({
   changePacks: (state, request, env) => change(state, request, env, false),
   ageConfirmed: (state, {extra}, env) => change(state, extra, env, true),
   cartAnswered: settleAnswered,
+  cartSettled: state => next(state.asked.length > 0 ? {asked: []} : state),
   productRefused: (state, {productId, reason}) => settleRefused(state, productId, reason),
   orderLineNoted: (state, line) =>
     settleAnswered(state, [{...toChange(line), type: 'success', uuid: line.lineItemUUID}]),

@@ -13,6 +13,7 @@ import {t} from '../texts';
 import {convertToLineItem, countLineItem, createLineItemsOptions, toLocalLineItem} from './convert';
 import type {Draft, LineItemEntity} from './entities';
 import {
+  addOrderOperation,
   deleteLineItemEntity,
   findLineItemID,
   getLineItemEntity,
@@ -162,9 +163,14 @@ const handleNotFound = (draft: Draft, extra: LineExtra, operation: LineItemOpera
   const {entities} = draft.data;
   const {entityID: id} = extra;
   const entity = getLineItemEntity(entities, id);
-  // What was to go is gone. After the second time the order itself tells what is in it.
+  // What was to go is gone.
   if (operation.packs === 0) return confirm(draft, extra, {});
-  if (!entity || operation.retries > 0) return none();
+  if (!entity) return none();
+  if (operation.retries > 0) {
+    // The order itself tells what is in it.
+    addOrderOperation(entities, msgs.SYNC_ORDER({}), 'pending');
+    return none();
+  }
   const again = entity.operation ?? {...operation, retries: operation.retries + 1};
   setLineItemEntity(entities, id, {...entity, serverState: undefined, operation: again});
   return none();

@@ -42,6 +42,8 @@ vi.mock('@lmco/smodule-snackbar', () => ({
 
 /** `HISTORIES=2000 npx vitest run packages/smodule-current-order` tries more of them. */
 const HISTORIES = Number(process.env.HISTORIES ?? 40);
+/** The test's name tells it: with `SEED` the same histories come again. */
+const SEED = Number(process.env.SEED ?? Date.now() % 2 ** 31);
 
 const {point, city, street, number: building} = houseAt('улица Баумана, 36');
 const HOME = {...point, city, street, building};
@@ -56,6 +58,8 @@ const products = storesFor(HOME)
   )
   .map(offer => convertDtoToProduct(productAnswerOf(offer, {service: '', now: 0})));
 const milk = products[0]!;
+
+const once = {times: 1};
 
 let customer: Customer;
 let control: Customer['control'];
@@ -151,6 +155,19 @@ describe('a guest', () => {
     press(3);
     await whenIdle();
     expect([onScreen()[0], await atService()]).toEqual([3, [[3], [], [], []]]);
+  });
+
+  it('sees what the service has when the answer to a change was lost, or the line is lost twice', async () => {
+    await moveTo(HOME);
+    press(2);
+    await whenIdle();
+    await control.lost('PUT /line_items/*', once);
+    press(3);
+    await vi.waitFor(() => expect(onScreen()[0]).toBe(2));
+    await vi.waitFor(() => expect(onScreen()[0]).toBe(3));
+    await control.fail('/line_items*', 404, undefined, {times: 2});
+    press(5);
+    await vi.waitFor(() => expect(onScreen()[0]).toBe(3));
   });
 
   it('is told that a move has failed, and nothing waits for ever', async () => {
@@ -253,7 +270,6 @@ it('sends changes of attributes that wait as one, and answers everybody', async 
   expect(MsgType.UPDATE_ORDER_ATTRIBUTES).toBe('4/UPDATE_ORDER_ATTRIBUTES');
 });
 
-const once = {times: 1};
 const LINES = '/line_items*';
 const ONCE = {
   late: () => control.slow(LINES, 15, once),
@@ -283,19 +299,43 @@ const STEPS = {
   losses: async () => answers.push(getLosses(OFFICE, EShippingMethodKind.COURIER).catch(() => {})),
   signIn: async () => {
     await control.clearFaults();
-    if (!state().data.isAuthorized) await customer.signIn();
+    if (state().data.isAuthorized) return;
+    // The next code by SMS has to wait.
+    await control.moveClock(5);
+    await customer.signIn();
   },
+  signOut: async () => {
+    if (!state().data.isAuthorized) return;
+    customer.signOut();
+    expect(onScreen()).toEqual(products.map(() => 0));
+    answers.push(createOrder().catch(() => {}));
+  },
+  comeBack: async () => currentOrder.dispatch(msgs.APP_STATE_CHANGED({prev: 'background', next: 'active'})),
 } as const;
+
+/** The customer changes the same order on another phone. */
+const pressElsewhere = async ({storeId, retailerSku}: (typeof products)[number], packs: number) => {
+  const payload = {store_id: String(storeId), retailer_sku: retailerSku, packs, options: []};
+  const pressed = customer.service.inject({
+    method: 'POST',
+    url: `/carts/${state().data.order?.uuid}/items/batch`,
+    headers: headers(),
+    payload: {data: {items: [{method: 'UPDATE', payload}]}},
+  });
+  // The other phone has no better network.
+  await Promise.race([pressed, new Promise(resolve => setTimeout(resolve, 30))]);
+};
 
 const keysOf = <Key extends string>(table: Readonly<Record<Key, unknown>>) => Object.keys(table) as Key[];
 const index = fc.nat(products.length - 1);
 const step = fc.oneof(
   {weight: 5, arbitrary: fc.record({index, add: fc.constantFrom(1, -1)})},
+  {weight: 1, arbitrary: fc.record({elsewhere: index, packs: fc.nat(9)})},
   {weight: 2, arbitrary: fc.record({fault: fc.constantFrom(...keysOf(ONCE))})},
   {weight: 4, arbitrary: fc.record({step: fc.constantFrom(...keysOf(STEPS))})},
 );
 
-it('the app and the service agree after whatever has happened, and nobody waits for ever', async () => {
+it(`the app and the service agree after whatever has happened, and nobody waits for ever (seed ${SEED})`, async () => {
   const tryHistory = async (
     steps: readonly (typeof step extends fc.Arbitrary<infer Step> ? Step : never)[],
   ) => {
@@ -308,25 +348,34 @@ it('the app and the service agree after whatever has happened, and nobody waits 
         const product = products[what.index]!;
         press(orderLines.getPacks(product) + what.add, product);
         wanted = wanted.with(what.index, orderLines.getPacks(product));
-      } else if ('fault' in what) await ONCE[what.fault]();
+      } else if ('elsewhere' in what) await pressElsewhere(products[what.elsewhere]!, what.packs);
+      else if ('fault' in what) await ONCE[what.fault]();
       else await STEPS[what.step]();
     }
     await control.clearFaults();
-    await whenIdle();
-    currentOrder.dispatch(msgs.SYNC_ORDER({}));
-    await whenIdle();
+    // What an app that has ended had sent may still arrive.
+    await vi.waitFor(
+      async () => {
+        await whenIdle();
+        currentOrder.dispatch(msgs.APP_STATE_CHANGED({prev: 'background', next: 'active'}));
+        await whenIdle();
+        expect(await atService()).toEqual(onScreen().map(count => (count > 0 ? [count] : [])));
+      },
+      {timeout: 3000, interval: 10},
+    );
     await Promise.all(answers);
     const packs = onScreen();
-    expect(await atService()).toEqual(packs.map(count => (count > 0 ? [count] : [])));
     const isQuiet = steps.every(
       what =>
         'add' in what ||
-        ('fault' in what ? QUIET.includes(what.fault) : !['outage', 'restart'].includes(what.step)),
+        ('fault' in what && QUIET.includes(what.fault)) ||
+        ('step' in what && !['outage', 'restart', 'signOut'].includes(what.step)),
     );
     if (isQuiet) expect(packs).toEqual(wanted);
   };
   await fc.assert(fc.asyncProperty(fc.array(step, {maxLength: 25}), tryHistory), {
     numRuns: HISTORIES,
+    seed: SEED,
     timeout: 5000,
   });
 }, 600_000);
