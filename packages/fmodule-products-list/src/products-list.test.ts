@@ -66,7 +66,12 @@ const shown = walk(asked, received(asked, [1, 2, 3])).state;
 const idsOf = (state: ProductsListState) => getProductsData(state)?.entities.map(({id}) => id);
 
 it('begins anew with other filters, tells whoever follows it, and forgets none that weren’t named', () => {
-  const followed = walk(shown, msgs.addSubscriber({moduleId: 'filters', msgResult: 'CHANGED'})).state;
+  const joined = walk(shown, msgs.addSubscriber({moduleId: 'filters', msgResult: 'CHANGED'}));
+  const followed = joined.state;
+  // The first page may have come, or failed, before anybody followed the list.
+  expect(joined.effects).toEqual([
+    makeDispatchEffect({type: 'CHANGED', data: followed}, asModuleId('filters')),
+  ]);
   const {state, effects, text} = walk(
     followed,
     msgs.onSortChange({sortValue: 'price_asc'}),

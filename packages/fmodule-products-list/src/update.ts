@@ -1,5 +1,13 @@
 import type {Effects, Update} from '@lmco/core-runtime';
-import {asModuleId, flatMapResult, makeSucRes, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  flatMapResult,
+  makeDispatchEffect,
+  makeSucRes,
+  makeUpdate,
+  next,
+  pair,
+} from '@lmco/core-runtime';
 import {safeParse} from '@lmco/core-schema';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {EProductSourceType, ProductActionSource} from '@lmco/smodule-analytics';
@@ -162,8 +170,12 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     restart({...state, fetchParams: {...state.fetchParams, sort: sortValue}}, env),
   restartProductListAndSetFetchParams: (state, fetchParams, env) =>
     restart({...state, fetchParams: {...state.fetchParams, ...fetchParams}}, env),
-  addSubscriber: (state, {moduleId, msgResult}) =>
-    next({...state, subscribers: [...state.subscribers, {moduleId, msg: msgResult}]}),
+  // Whoever comes late hears at once how things stand: the first page may have come, or failed, before.
+  addSubscriber: (state, {moduleId, msgResult}) => {
+    const subscriber = {moduleId, msg: msgResult};
+    const followed = {...state, subscribers: [...state.subscribers, subscriber]};
+    return pair(followed, makeDispatchEffect({type: msgResult, data: followed}, asModuleId(moduleId)));
+  },
   filtersSpawned: (state, answer) => {
     if (!answer.ok) return next(state);
     const filtered = {...state, instanceIdFiltersModule: answer.instanceId};

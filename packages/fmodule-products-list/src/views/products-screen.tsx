@@ -8,9 +8,10 @@ import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useSetScreenOptions} from '@lmco/smodule-navigation/views';
+import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {getIsBannerVisible} from '@lmco/smodule-promocode-timered-banner';
 import {PromocodeTimeredBanner} from '@lmco/smodule-promocode-timered-banner/views';
-import {isEmpty} from '@lmco/utils-paginator';
+import {isEmpty, isEmptyError} from '@lmco/utils-paginator';
 import {useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import {findCategory} from '../category';
@@ -31,6 +32,14 @@ const useListValue = <Value extends string | boolean | undefined>(
   selector: (state: ProductsListState, provider: StateProvider) => Value,
 ): Value => useSpawnedModule<ProductsListState, Msg, Value>(instanceID, selector)[0];
 
+/** The bar of chips has something to offer, or may have once the first goods are there. */
+const canBeNarrowed = (state: ProductsListState): boolean => {
+  const {products, sort} = state;
+  if (isFiltered(state)) return true;
+  if (isEmptyError(products)) return sort.length > 0;
+  return !isEmpty(products) && getProductsData(state)?.normalizeFacets.facetKeys.length !== 0;
+};
+
 /** The goods of a category. Where the customer is and how the goods are sorted stays on top. */
 export const ProductsScreen = ({route: {params}}: Props) => {
   const {storeId, taxonId, filterType, filterIds, catalogAnalyticsParams} = params;
@@ -46,7 +55,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
     const chosen = getChosenStoreFromEnv(provider);
     return chosen?.serverId === storeId ? chosen.retailer.name : undefined;
   });
-  const isCategoryEmpty = useListValue(instanceID, state => isEmpty(state.products) && !isFiltered(state));
+  const hasFilters = useListValue(instanceID, canBeNarrowed);
   const hasBanner = useListValue(instanceID, (_, provider) => getIsBannerVisible(provider));
   const title = name ?? t('title');
   useSetScreenOptions({title}, [title]);
@@ -71,11 +80,11 @@ export const ProductsScreen = ({route: {params}}: Props) => {
         onBackPress={() => dispatch(msgs.goBack())}
         onSearchPress={() => dispatch(msgs.searchPressed())}
       >
-        {isCategoryEmpty ? null : (
+        {hasFilters ? (
           <View style={styles.filters}>
             <TopFilters productsListInstanceId={instanceID} />
           </View>
-        )}
+        ) : null}
       </TaxonHeader>
       <SimpleProductsList instanceID={instanceID} isHaveBottomBanner={hasBanner} />
       {hasBanner ? <PromocodeTimeredBanner /> : null}

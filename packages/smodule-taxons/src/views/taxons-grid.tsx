@@ -119,7 +119,6 @@ const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   },
   tile: {
     alignItems: 'center',
-    paddingHorizontal: paddings.x1,
     width: `${100 / TAXONS_GRID_COLUMNS}%`,
     minWidth: ITEM_WIDTH,
     minHeight: TILE_HEIGHT,
@@ -135,6 +134,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   image: {width: IMAGE_SIZE, height: IMAGE_SIZE},
-  name: {maxWidth: 82, marginTop: paddings.x2, textAlign: 'center'},
+  // On the smallest phones that is all of the column: long words need it to stay whole.
+  name: {maxWidth: 88, marginTop: paddings.x2, textAlign: 'center'},
   bars: {alignItems: 'center', gap: paddings.x2, marginTop: paddings.x2},
 }));
