@@ -109,7 +109,7 @@ it('asks less for the way of a larger cart, more for a heavy one, and for its se
   expect(filled).toMatchObject({
     deliveryPrice: 99,
     pricingDetails: {
-      steps: [{step: 'current'}, {step: 'next', lackPrice: Math.floor((150_000 - sum) / 100)}],
+      steps: [{step: 'current'}, {step: 'next', lackPrice: Math.ceil((150_000 - sum) / 100)}],
     },
   });
   expect(filled.serviceCharge?.price).toBe(Math.round((sum * 2) / 10_000));

@@ -42,6 +42,7 @@ export {
 } from './src/schedule/labels';
 export type {CartContext, ErrorCode, IconType} from './src/shared';
 export {
+  atCart,
   getBetterSlotText,
   getBetterSlotValues,
   getCartContext,

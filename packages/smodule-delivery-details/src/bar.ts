@@ -131,7 +131,7 @@ const getDetailsOfEmptyCart = (state: Ready, betterSlot: SecondColumn): Details 
 
 /** First what is missing to an order at all, then what it costs and how to make that less. */
 export const getDetailsWithCart = (state: Ready, cart: CartContext): Details => {
-  const {nextDelivery, deliveryPrice, pricingDetails} = state.conditions;
+  const {nextDelivery, deliveryPrice, pricingDetails, dataSource} = state.conditions;
   const discount = getNewcomerDiscountValue(state);
   if (cart.minCartRemaining > 0) {
     const hasLittleRoom = isBetterSlot(getBetterSlotValues(state));
@@ -143,6 +143,10 @@ export const getDetailsWithCart = (state: Ready, cart: CartContext): Details => 
   }
   if (!nextDelivery) return {title: getSlotText(state), values: [getFixedPriceTitle(state, deliveryPrice)]};
   if (discount) return {title: getSlotText(state), values: [discount]};
+  // Lists of stores don't know the cart: its own price comes a moment later.
+  if (dataSource === 'list') {
+    return {title: getSlotText(state), values: [getPriceRangeText(state.conditions, {prefix: 'delivery'})]};
+  }
   const build = {ladder: getLadderDetails, linear: getLinearDetails, unknown: getGenericDetails};
   return {
     ...build[pricingDetails.strategy](state, cart),

@@ -4,7 +4,7 @@ import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
 import {describe, expect, it, vi} from 'vitest';
 import {getDeliveryDetails} from './bar';
 import {getDeliveryDetails as getModalDetails, shouldDisplayDeliveryForVaraZizir} from './modal';
-import {getErrorCode} from './shared';
+import {atCart, getErrorCode} from './shared';
 import type {TermsParts} from './terms.fixture';
 import {ladder, makeTerms, onDemand, windowAt} from './terms.fixture';
 
@@ -62,11 +62,29 @@ const surge = {
   betterConditions: {nextDelivery: windowAt(21)},
 };
 
+it('tells what is missing for the goods on the screen, before the service has answered', () => {
+  putIntoCart(1079.1);
+  const known = ladder(
+    {step: 'current', deliveryOnlyPrice: 129},
+    {step: 'next', moneyFrom: 2000, lackPrice: 2000},
+  );
+  const state = makeTerms({cartTotal: 0, conditions: {pricingDetails: known}});
+  expect(read(getDeliveryDetails(atCart(state, provider), provider)?.values)).toEqual([
+    'Ещё 921 ₽ до бесплатной',
+  ]);
+});
+
 describe('the line of a store', () => {
   it.each<[string, number, TermsParts, unknown[]]>([
     ['an empty cart', 0, {}, ['Привезём за 30–45 минут', 'Заказ от 500 ₽', 'Доставка 0–199 ₽']],
     ['half a rouble too little', 499.5, {}, ['Привезём за 30–45 минут', 'Ещё 1 ₽ до минимального заказа']],
     ['exactly enough', 500, {}, ['Доставка 99 ₽']],
+    [
+      'a price that no list knows',
+      800,
+      {conditions: {dataSource: 'list'}},
+      ['Привезём за 30–45 минут', 'Доставка 0–199 ₽'],
+    ],
     ['sums of prices with kopecks', 125.81 + 251.73 + 122.46, {}, ['Доставка 99 ₽']],
     [
       'a cheaper step',

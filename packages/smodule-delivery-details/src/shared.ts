@@ -7,7 +7,7 @@ import {
   isToday,
 } from '@lmco/core-utils';
 import type {LoadedStoreConditions, StoreConditionsState} from '@lmco/smodule-delivery-terms';
-import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
+import {climbLadder, publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
 import {briefFormats, slotFormats} from './slot-formats';
 import {t} from './texts';
 
@@ -45,6 +45,18 @@ export const getCartContext = (
   const storage = publicDCSStorageSelectors.fromStateProvider(provider);
   const cartAmount = toWholeKopecks(storage.getDCSEntryReq({storeId, shippingMethod}).cartAmount);
   return {cartAmount, minCartRemaining: roundUp(conditions.minCartAmount - cartAmount)};
+};
+
+/**
+ * The terms for the cart as it is on the screen: what was pressed a moment ago, or without a network, the service hasn't
+ * answered yet.
+ */
+export const atCart = (state: State, provider: StateProvider): State => {
+  if (!isReadyState(state) || state.conditions.pricingDetails.strategy !== 'ladder') return state;
+  const {cartAmount} = getCartContext(state, provider);
+  if (state.cartTotal === undefined || toWholeKopecks(state.cartTotal) === cartAmount) return state;
+  const pricingDetails = climbLadder(state.conditions.pricingDetails, cartAmount);
+  return {...state, conditions: {...state.conditions, pricingDetails}};
 };
 
 export type ErrorCode =

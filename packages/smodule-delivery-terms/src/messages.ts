@@ -1,3 +1,4 @@
+import type {AppStateChange} from '@lmco/core-device';
 import type {Invoker, MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
@@ -28,6 +29,8 @@ export const msgs = m.messages({
   lineItemsReceived: m.payload<OfStore>(),
   deleteShipmentReceived: m.payload<OfStore>(),
   internetStatusChanged: m.payload<InternetStatus>(),
+  appStateChanged: m.payload<AppStateChange>(),
+  minutePassed: m.payload('void'),
   subscribeStore: m.payload<StoreTermsSubscriber>(),
   unsubscribeStore: m.payload<{readonly moduleID: string}>(),
   subscriberError: m.payload<{readonly moduleID: string}>(),

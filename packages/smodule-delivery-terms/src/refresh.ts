@@ -1,7 +1,7 @@
 import type {Effects, Env, Invoker, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeErrRes, makeSucRes, pair, stringifyJSON} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
-import {getFullConfig} from '@lmco/smodule-app-config';
+import {instanceModuleId as configId, getIsAppConfigAvailable} from '@lmco/smodule-app-config';
 import {publicHttpApi} from '@lmco/smodule-http';
 import {isDCSEntry} from './format/is-dcs-entry';
 import type {StoreConditionsRequestParams, TermsRequestDocument} from './format/request';
@@ -18,23 +18,26 @@ import type {SavedConditions, StoreTermsNews, TermsAnswer, TermsEntry} from './t
 
 type DataOf<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
 
+/** Whose terms, and for which way. */
+type Asked = Pick<AskedTerms, 'storeId' | 'shippingMethod'>;
+
 export const requestIdOf = (key: string): string => `delivery-conditions ${key}`;
 
 // What others hear.
 
-const getNews = (state: State, storeId: number, hasFailed = false): StoreTermsNews => {
-  const key = genMapKey(storeId, state.currentShippingMethod);
+const getNews = (state: State, {storeId, shippingMethod}: Asked, hasFailed = false): StoreTermsNews => {
+  const key = genMapKey(storeId, shippingMethod);
   const entry = state.stores[key];
-  const about = {storeId, shippingMethod: state.currentShippingMethod};
+  const about = {storeId, shippingMethod};
   if (hasFailed) return {...about, type: 'error', entry};
   if (entry) return {...about, type: 'loaded', entry};
   return {...about, type: state.dcsRequests[key] ? 'loading' : 'error'};
 };
 
-const tellSubscribers = (state: State, storeId: number, hasFailed?: boolean): Effects => {
-  const news = getNews(state, storeId, hasFailed);
+const tellSubscribers = (state: State, asked: Asked, hasFailed?: boolean): Effects => {
+  const news = getNews(state, asked, hasFailed);
   return state.storeSubscribers
-    .filter(subscriber => subscriber.storeId === storeId)
+    .filter(subscriber => subscriber.storeId === asked.storeId)
     .map(subscriber => makeAnswerEffect(news, subscriber, msgs.subscriberError.type));
 };
 
@@ -82,7 +85,10 @@ const isFresh = (
   isDCSEntry(entry) &&
   entry.cartTotal === cartTotal &&
   // Without a configuration nothing expires.
-  !(getFullConfig() && envPicker.isStoreConditionsExpired(env, entry.refreshTimestamp));
+  !(
+    getIsAppConfigAvailable(env.state.get(configId)) &&
+    envPicker.isStoreConditionsExpired(env, entry.refreshTimestamp)
+  );
 
 /** Whether what is known, or on its way, isn't what the cart needs now. */
 export const isRefreshDue = (state: State, storeId: number, env: Env): boolean => {
@@ -142,12 +148,12 @@ export const handleRefreshStoreConditions = (
   const entry = state.stores[key];
   const running = state.dcsRequests[key];
   const settle = (result: TermsAnswer): Update<State> =>
-    pair(state, [answer([invoker], result), tellSubscribers(state, storeId, !result.ok)]);
+    pair(state, [answer([invoker], result), tellSubscribers(state, params, !result.ok)]);
 
   if (running && !isCartChanged && running.cartTotal === params.cartTotal) {
     const joined = invoker ? {...running, invokers: [...running.invokers, invoker]} : running;
     const waiting = {...state, dcsRequests: {...state.dcsRequests, [key]: joined}};
-    return pair(waiting, tellSubscribers(waiting, storeId));
+    return pair(waiting, tellSubscribers(waiting, params));
   }
   if (!force && entry && isFresh(entry, params, env)) return settle(makeSucRes(entry));
   if (!force && !state.features.isStorageEnabled)
@@ -156,7 +162,7 @@ export const handleRefreshStoreConditions = (
   const request = parseRequest(params, {requestBetterSlot});
   if (!request.ok) return settle(makeErrRes({code: request.error}));
   const [asking, effects] = send(state, request.success, params, invoker, env);
-  return pair(asking, [effects, tellSubscribers(asking, storeId)]);
+  return pair(asking, [effects, tellSubscribers(asking, params)]);
 };
 
 export const handleRefreshStoreConditionsResult = (
@@ -164,18 +170,19 @@ export const handleRefreshStoreConditionsResult = (
   response: DataOf<'refreshStoreConditionsResult'>,
   env: Env,
 ): Update<State> => {
-  const {id, storeId, shippingMethod, cartTotal} = (response.ok ? response.success : response.error).extra;
+  const asked = (response.ok ? response.success : response.error).extra;
+  const {id, storeId, shippingMethod, cartTotal} = asked;
   const key = genMapKey(storeId, shippingMethod);
   const request = state.dcsRequests[key];
   // The cart has changed since, or moved: a later request brings what holds now.
   if (request?.id !== id) return pair(state, []);
   const answered = withoutRequest(state, key);
-  const isShown = shippingMethod === state.currentShippingMethod;
+  const isShown = shippingMethod === getRequestParams(env, storeId).shippingMethod;
   const parsed = parseResponse(response, {splitLinearToSteps: true});
   if (!parsed.ok)
     return pair(answered, [
       answer(request.invokers, parsed),
-      isShown ? tellSubscribers(answered, storeId, true) : [],
+      isShown ? tellSubscribers(answered, asked, true) : [],
     ]);
   const {store, conditions, betterConditions} = parsed.success;
   const item = {
@@ -187,6 +194,6 @@ export const handleRefreshStoreConditionsResult = (
   const saved = saveEntry(answered, item, env, storeId, cartTotal);
   return pair(saved, [
     answer(request.invokers, makeSucRes(saved.stores[key]!)),
-    isShown ? tellSubscribers(saved, storeId) : [],
+    isShown ? tellSubscribers(saved, asked) : [],
   ]);
 };

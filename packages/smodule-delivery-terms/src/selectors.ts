@@ -6,7 +6,6 @@ import {isDCSEntry} from './format/is-dcs-entry';
 import {dcsStorage} from './ids';
 import {toNextDelivery} from './labels';
 import {envPicker} from './order-params';
-import type {State} from './state';
 import {genMapKey} from './state';
 import type {ShippingMethod, TermsEntry} from './types';
 
@@ -17,33 +16,32 @@ export type WithDeliveryTerms<Store> = Store & {
   readonly deliveryConditions?: DeliveryTerms | undefined;
 };
 
-/** Names a store, and a method where it isn't the cart's. */
+/** Names a store, and a method where it isn't the one by which its goods go now. */
 type StoreAndMethod = {readonly storeId: number; readonly shippingMethod?: ShippingMethod | undefined};
-
-const findEntry = (
-  state: State | undefined,
-  {storeId, shippingMethod = state?.currentShippingMethod}: StoreAndMethod,
-): TermsEntry | undefined =>
-  shippingMethod === undefined ? undefined : state?.stores[genMapKey(storeId, shippingMethod)];
-
-const makeReader = (from: StateSource) => ({
-  /** The store's terms for the way in which the cart's goods go now. */
-  getEntry: ({storeId}: {readonly storeId: number}) => findEntry(dcsStorage.read(from), {storeId}),
-  getDCSEntry: (flags: StoreAndMethod) => findEntry(dcsStorage.read(from), flags),
-  /** The same with what the store's goods in the cart cost together, in roubles. */
-  getDCSEntryReq: (
-    store: StoreAndMethod,
-  ): {readonly entry: TermsEntry | undefined; readonly cartAmount: number} => ({
-    entry: findEntry(dcsStorage.read(from), store),
-    cartAmount: getRequestParams(from, store.storeId).cartTotal,
-  }),
-});
 
 /** What a request for the store's terms says, whichever engine keeps the cart. */
 export const getRequestParams = (from: StateSource, storeId: number) =>
   CartService.isEnabled
     ? CartService.getStoreConditionsRequestParams(storeId)
     : envPicker.getStoreConditionsRequestParams(from, {storeId});
+
+const findEntry = (
+  from: StateSource,
+  {storeId, shippingMethod = getRequestParams(from, storeId).shippingMethod}: StoreAndMethod,
+): TermsEntry | undefined => dcsStorage.read(from)?.stores[genMapKey(storeId, shippingMethod)];
+
+const makeReader = (from: StateSource) => ({
+  /** The store's terms for the way in which its goods go now. */
+  getEntry: ({storeId}: {readonly storeId: number}) => findEntry(from, {storeId}),
+  getDCSEntry: (flags: StoreAndMethod) => findEntry(from, flags),
+  /** The same with what the store's goods in the cart cost together, in roubles. */
+  getDCSEntryReq: (
+    store: StoreAndMethod,
+  ): {readonly entry: TermsEntry | undefined; readonly cartAmount: number} => ({
+    entry: findEntry(from, store),
+    cartAmount: getRequestParams(from, store.storeId).cartTotal,
+  }),
+});
 
 type StoreRecord = {
   readonly id: number | string;
@@ -88,17 +86,15 @@ const mergeTerms = <Store extends StoreRecord>(store: Store, entry: TermsEntry):
 const mergeDeliveryTerms = <Store extends StoreRecord>(
   stores: readonly Store[],
   from: StateSource,
-): readonly WithDeliveryTerms<Store>[] => {
-  const state = dcsStorage.read(from);
-  return stores.map(store => {
+): readonly WithDeliveryTerms<Store>[] =>
+  stores.map(store => {
     const isPickup = store.defaultShippingMethod === EShippingMethodKind.PICKUP;
     const shippingMethod = isPickup ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER;
-    const entry = findEntry(state, {storeId: Number(store.id), shippingMethod});
+    const entry = findEntry(from, {storeId: Number(store.id), shippingMethod});
     // What came with another list is no newer than what came with this one.
     const isBetter = entry && (isDCSEntry(entry) || !store.deliveryConditions);
     return isBetter ? mergeTerms(store, entry) : store;
   });
-};
 
 export const publicDCSStorageSelectors = {
   fromEnv: makeReader,

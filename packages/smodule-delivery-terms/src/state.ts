@@ -20,6 +20,8 @@ export type State = {
   /** By the same keys as the entries. */
   readonly dcsRequests: Readonly<Record<string, TermsRequest>>;
   readonly storeSubscribers: readonly StoreTermsSubscriber[];
+  /** How the goods of the stores that somebody follows go: each store's part of the cart has a way of its own. */
+  readonly followedMethods: Readonly<Record<number, ShippingMethod>>;
   /** What is known at the present address. */
   readonly stores: Readonly<Record<string, TermsEntry>>;
 };

@@ -28,16 +28,18 @@ const begin = (features: Partial<State['features']> = {}) => {
   };
   const goods: Record<number, Record<string, number>> = {};
   let count = 0;
+  let passed = 0;
   let sent: {url: string; extra: AskedTerms; document: string}[] = [];
   let heard: string[] = [];
   const states = (): Record<string, unknown> => ({
     [orderId]: {type: 'Empty', data: {order: {...order}, optimisticStateByStoreId: goods}},
     'dcs/shared-storage-smodule': state,
+    [configId]: {type: 'Ready', data: {config: {dcs: {refreshTtlMs: 5 * 60_000}}}},
   });
   const env = () =>
     ({
       id: asModuleId('storage'),
-      currentTime: count * 1000,
+      currentTime: count * 1000 + passed,
       randomUuid: `id ${++count}`,
       state: {get: (id: string) => states()[id], has: () => true},
     }) as unknown as Env;
@@ -80,6 +82,7 @@ const begin = (features: Partial<State['features']> = {}) => {
     currentAddress: home,
     dcsRequests: {},
     storeSubscribers: [],
+    followedMethods: {},
     stores: {},
   };
 
@@ -96,6 +99,9 @@ const begin = (features: Partial<State['features']> = {}) => {
     env,
     state: () => state,
     requests: () => sent,
+    pass: (time: number) => {
+      passed += time;
+    },
     follow: (storeId: number, moduleId = 'subscriber') =>
       act(msgs.subscribeStore({storeId, moduleId, resultMsg: answerType('news')})),
     refresh: (storeId: number, force: boolean, moduleId = 'asker') => {
@@ -229,6 +235,24 @@ it('follows the goods, the method and the address of the order', () => {
   storage.answer(300, awaited!.extra);
   storage.answer(400, followed!.extra);
   expect(storage.take().heard).toEqual(['subscriber: loading', 'asker: ok 300', 'subscriber: loaded 400']);
+});
+
+it('asks again as time goes by, also after the app was away', () => {
+  const storage = begin();
+  storage.follow(5);
+  storage.answer(500, storage.requests()[0]!.extra);
+  storage.act(msgs.minutePassed());
+  expect(storage.take().asked).toEqual(['5 by_courier']);
+  storage.pass(6 * 60_000);
+  storage.act(msgs.minutePassed());
+  const {extra} = storage.requests()[0]!;
+  storage.answer(600, extra);
+  expect(storage.take().heard.at(-1)).toBe('subscriber: loaded 600');
+  storage.pass(60 * 60_000);
+  storage.act(msgs.appStateChanged({prev: 'active', next: 'background'}));
+  expect(storage.take().asked).toEqual([]);
+  storage.act(msgs.appStateChanged({prev: 'background', next: 'active'}));
+  expect(storage.take().asked).toEqual(['5 by_courier']);
 });
 
 it('forgets a store whose goods have changed, unless somebody looks at it', () => {

@@ -1,6 +1,7 @@
 import {CartService} from '@lmco/cart-service';
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeCancelDispatch, makeDelayedDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
 import {EShippingMethodKind, toNotNanNumberOrZero} from '@lmco/core-utils';
 import {publicApi} from '@lmco/smodule-current-order';
@@ -22,6 +23,7 @@ import {
   isRefreshDue,
   requestIdOf,
 } from './refresh';
+import {getRequestParams} from './selectors';
 import type {State} from './state';
 import type {ShippingMethod, StoreTermsSubscriber} from './types';
 
@@ -39,6 +41,13 @@ const getCartPlace = (isCartServiceEnabled: boolean, env: Env): CartPlace => {
   };
 };
 
+const MINUTE_MS = 60_000;
+const MINUTE_TIMER = 'delivery-terms/minute';
+
+/** Shops close and many orders come while the customer looks at the same page. */
+const waitForMinute = (env: Env): Effects =>
+  makeDelayedDispatchEffect<Msg>(msgs.minutePassed(), env.id, {timeMs: MINUTE_MS, id: MINUTE_TIMER});
+
 export const handleInit = (env: Env): Update<State> => {
   const [{storage, cartService}, trackFlags] = publicFeatureFlagsApi.getMultipleFeatureStates({
     storage: DCS_SHARED_TERMS_STORAGE,
@@ -51,6 +60,7 @@ export const handleInit = (env: Env): Update<State> => {
       ...getCartPlace(isCartServiceEnabled, env),
       dcsRequests: {},
       storeSubscribers: [],
+      followedMethods: {},
       stores: {},
     },
     [
@@ -63,6 +73,8 @@ export const handleInit = (env: Env): Update<State> => {
             publicApi.subscribeReceiveDeleteShipment(env.id, msgs.deleteShipmentReceived.type),
           ],
       publicApiNetInfo.subscribe(env.id, msgs.internetStatusChanged.type),
+      makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+      waitForMinute(env),
     ],
   );
 };
@@ -83,10 +95,21 @@ const getFollowedStores = ({storeSubscribers}: State): readonly number[] => [
   ...new Set(storeSubscribers.map(({storeId}) => storeId)),
 ];
 
-const refreshDue = (state: State, env: Env, isMethodChanged = false): Update<State> => {
-  const due = getFollowedStores(state).filter(id => isMethodChanged || isRefreshDue(state, id, env));
+const getMethod = (storeId: number, env: Env): ShippingMethod =>
+  getRequestParams(env, storeId).shippingMethod;
+
+const withMethods = (state: State, env: Env): State => ({
+  ...state,
+  followedMethods: Object.fromEntries(getFollowedStores(state).map(id => [id, getMethod(id, env)])),
+});
+
+const refreshDue = (state: State, env: Env): Update<State> => {
+  const due = getFollowedStores(state).filter(
+    id => state.followedMethods[id] !== getMethod(id, env) || isRefreshDue(state, id, env),
+  );
+  if (due.length === 0) return next(state);
   return refreshAll(
-    state,
+    withMethods(state, env),
     due.map(storeId => ({storeId})),
     env,
   );
@@ -100,7 +123,7 @@ const move = (state: State, env: Env): Update<State> => {
   );
   const followed = getFollowedStores(state).map(storeId => ({storeId}));
   const [moved, effects] = refreshAll(
-    {...state, stores: {}, dcsRequests: {}},
+    {...withMethods(state, env), stores: {}, dcsRequests: {}},
     [...waiting, ...followed],
     env,
   );
@@ -109,12 +132,10 @@ const move = (state: State, env: Env): Update<State> => {
 
 export const handleOrderOrCartUpdated = (state: State, env: Env): Update<State> => {
   const place = getCartPlace(state.features.isCartServiceEnabled, env);
-  const {currentAddress: before, currentShippingMethod} = state;
+  const {currentAddress: before} = state;
   const {lat, lon} = place.currentAddress;
   const current = {...state, ...place};
-  return lat !== before.lat || lon !== before.lon
-    ? move(current, env)
-    : refreshDue(current, env, place.currentShippingMethod !== currentShippingMethod);
+  return lat !== before.lat || lon !== before.lon ? move(current, env) : refreshDue(current, env);
 };
 
 /** The terms of the store were made for other goods. */
@@ -132,7 +153,7 @@ export const handleSubscribeStore = (
   env: Env,
 ): Update<State> =>
   handleRefreshStoreConditions(
-    {...state, storeSubscribers: [...state.storeSubscribers, subscriber]},
+    withMethods({...state, storeSubscribers: [...state.storeSubscribers, subscriber]}, env),
     {storeId: subscriber.storeId},
     env,
   );
@@ -143,6 +164,11 @@ export const handleUnsubscribeStore = (moduleId: string, state: State): Update<S
     storeSubscribers: state.storeSubscribers.filter(subscriber => subscriber.moduleId !== moduleId),
   });
 
+const afterMinute = (state: State, env: Env): Update<State> => {
+  const [refreshed, effects] = refreshDue(state, env);
+  return pair(refreshed, [effects, waitForMinute(env)]);
+};
+
 export const update = makeUpdate<State, Msg, Env>({
   cartUpdated: (state, _, env) => handleOrderOrCartUpdated(state, env),
   orderUpdated: (state, _, env) => handleOrderOrCartUpdated(state, env),
@@ -152,6 +178,11 @@ export const update = makeUpdate<State, Msg, Env>({
     handleItemsUpdated(toNotNanNumberOrZero(storeId), state, env),
   internetStatusChanged: (state, {isInternetReachable}, env) =>
     isInternetReachable ? refreshDue(state, env) : next(state),
+  appStateChanged: (state, change, env) => {
+    if (change.next !== 'active') return pair(state, makeCancelDispatch(MINUTE_TIMER));
+    return afterMinute(state, env);
+  },
+  minutePassed: (state, _, env) => afterMinute(state, env),
   subscribeStore: (state, subscriber, env) => handleSubscribeStore(subscriber, state, env),
   unsubscribeStore: (state, {moduleID}) => handleUnsubscribeStore(moduleID, state),
   subscriberError: (state, {moduleID}) => handleUnsubscribeStore(moduleID, state),

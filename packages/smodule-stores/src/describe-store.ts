@@ -1,3 +1,4 @@
+import {formatNumber} from '@lmco/core-utils';
 import {blockTexts as t} from './block-texts';
 import {getStoreDeliveryInfo, isClosedNow} from './delivery-info';
 import type {Store} from './records';
@@ -11,6 +12,18 @@ export const getDeliveryText = (store: Described): string => {
   const isUnavailable = text === t('deliveryUnavailable');
   const short = isUnavailable ? text : text.replace(new RegExp(`${t('delivery')} `, 'i'), '');
   return short.replace('\n', ' ');
+};
+
+/** "0–99 ₽": the same as in the lists of stores and in the terms of the store itself. */
+export const getPriceText = ({nextDelivery, deliveryConditions}: Store): string | undefined => {
+  const price = nextDelivery?.price;
+  if (typeof price !== 'number') return undefined;
+  const [min, max] = [
+    deliveryConditions?.minDeliveryPrice ?? price,
+    deliveryConditions?.maxDeliveryPrice ?? price,
+  ];
+  if (max === 0) return storeTexts('free');
+  return `${min === max ? '' : `${formatNumber(min)}–`}${formatNumber(max)}\u00a0₽`;
 };
 
 /** Whether nobody sets out from there now, and what its picture says of that: not what the line below it says already. */

@@ -1,8 +1,10 @@
+import type {StateProvider} from '@lmco/core-runtime';
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ModalContainer} from '@lmco/dsgn-sstm/views';
 import {
+  atCart,
   getModalDeliveryDetails,
   getStoreInfo,
   shouldDisplayDeliveryForVaraZizirInModal,
@@ -29,14 +31,14 @@ import {PriceSteps, selectSteps} from './price-steps';
 
 export {t} from '../texts';
 
-const selector = (state: State) => ({
+const selector = (state: State, provider: StateProvider) => ({
   isLoading: state.type === 'loading',
   deliveryDetails: getModalDeliveryDetails(state),
   storeInfo: getStoreInfo(state),
   bonusesInstanceId: shouldDisplayDeliveryForVaraZizirInModal(state)
     ? state.deliveryForVaraZizirInstanceId
     : undefined,
-  steps: selectSteps(state),
+  steps: selectSteps(atCart(state, provider)),
 });
 
 type Selected = ReturnType<typeof selector>;

@@ -1,17 +1,16 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
-import type {PricingDetails} from '@lmco/smodule-delivery-terms';
+import type {PricingDetails, StoreConditionsState} from '@lmco/smodule-delivery-terms';
 import {NumberFormatter} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
-import type {State} from '../state';
 import {t} from '../texts';
 import {DeliveryTermsProgress} from '../views/delivery-terms-progress';
 
 type Ladder = Extract<PricingDetails, {readonly strategy: 'ladder'}>;
 
 /** Where the price of the delivery falls as the order grows: the whole way down. */
-export const selectSteps = (state: State) => {
+export const selectSteps = (state: StoreConditionsState) => {
   if (state.type !== 'loaded' || state.conditions.pricingDetails.strategy !== 'ladder') return undefined;
   const {pricingDetails, minCartAmount} = state.conditions;
   return pricingDetails.steps.length > 1 ? {ladder: pricingDetails, minCartAmount} : undefined;

@@ -15,10 +15,11 @@ type Props = {
   readonly testID?: string;
 };
 
-const getPrice = ({deliveryPriceText, deliveryInfo, nextDelivery}: PresentedStore): string => {
+const getPrice = (store: PresentedStore): string => {
+  const {deliveryPriceText, deliveryInfo, deliveryConditions, nextDelivery} = store;
   if (deliveryInfo.type === 'PICKUP' || deliveryInfo.type === 'DELIVERY_NOT_AVAILABLE') return '';
-  const price = nextDelivery?.price;
-  if (deliveryPriceText) return t('deliveryPrice', {price: deliveryPriceText.replace('-', '–')});
+  const price = deliveryConditions?.maxDeliveryPrice ?? nextDelivery?.price;
+  if (price && deliveryPriceText) return t('deliveryPrice', {price: deliveryPriceText.replace('-', '–')});
   if (typeof price !== 'number') return '';
   return price === 0
     ? t('freeDelivery')

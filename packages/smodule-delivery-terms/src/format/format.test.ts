@@ -1,5 +1,6 @@
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
+import {climbLadder} from './ladder';
 import {linearStrategy} from './linear';
 import {overload} from './overload';
 import {removeAdditions} from './parser';
@@ -171,6 +172,19 @@ it.each<[string, object[], number[], number]>([
     segments: segments.map(each => ({progress: each})),
     progress,
   });
+});
+
+it('asks for no less than is missing, and moves on the ladder with the cart', () => {
+  const {pricingDetails} = read({
+    pricing: {
+      ladder: {steps: [step('CURRENT', 0, 0), step('NEXT', 2000, 920.9), step('LATER', 3000, 1920.9)]},
+    },
+  }).conditions;
+  if (pricingDetails.strategy !== 'ladder') throw new Error('It is no ladder');
+  const tell = ({steps}: typeof pricingDetails) => steps.map(each => `${each.step} ${each.lackPrice}`);
+  expect(tell(pricingDetails)).toEqual(['current 0', 'next 921', 'later 1921']);
+  expect(tell(climbLadder(pricingDetails, 2000.5))).toEqual(['past 0', 'current 0', 'next 1000']);
+  expect(climbLadder(pricingDetails, 1079.1)).toEqual(pricingDetails);
 });
 
 it('turns a price that falls evenly into steps, down to the lowest', () => {

@@ -10,10 +10,10 @@ import type {
   TermsNextDelivery,
   TermsStore,
 } from '../types';
+import {makeLadder} from './ladder';
 import {linearStrategy} from './linear';
 import type {WeightLimits} from './overload';
 import {overload} from './overload';
-import {PROGRESS_MAX, PROGRESS_MIN, progressUtil} from './progress';
 import type {ConditionDTO, PricingDTO, TermsDTO} from './schema';
 
 export type ParserConfig = {
@@ -40,6 +40,9 @@ type Linear = Extract<PricingDetails, {readonly strategy: 'linear'}>;
 /** Kopecks become whole roubles. */
 const toRoubles = (kopecks: unknown): number =>
   typeof kopecks === 'number' && Number.isFinite(kopecks) ? Math.floor(kopecks / 100) : 0;
+
+/** What is missing must be enough once it is added. */
+const toRoublesAtLeast = (kopecks: number | undefined): number => Math.ceil((kopecks ?? 0) / 100);
 
 const DELIVERY_TYPES: Readonly<Record<string, TermsStore['storeDeliveryType']>> = {
   DELIVERY_BY_RETAILER: 'dbs',
@@ -205,24 +208,17 @@ export class Parser {
 
   getPricingDetailsLadder({ladder}: PricingDTO): Ladder {
     if (!ladder) throw new Error('Invalid pricing input');
-    const steps = (ladder.steps ?? []).map(step => ({
-      moneyFrom: toRoubles(step.moneyFrom),
-      moneyTo: toRoubles(step.moneyTo),
-      deliveryOnlyPrice: toRoubles(step.deliveryOnlyPrice),
-      deliveryPrice: toRoubles(step.deliveryPrice),
-      assemblyPrice: toRoubles(step.assemblyPrice),
-      lackPrice: toRoubles(step.lackPrice),
-      step: (step.step ?? '').toLowerCase(),
-    }));
-    const segments = steps.slice(1).map((right, index) => ({
-      progress: getSegmentProgress(right),
-      left: steps[index]!,
-      right,
-    }));
-    const sum = segments.reduce((total, {progress}) => total + progress, 0);
-    // There is nothing to climb on a ladder of one step.
-    const progress = segments.length > 0 ? progressUtil.sanitize(sum / segments.length) : PROGRESS_MAX;
-    return {strategy: 'ladder', steps, segments, progress};
+    return makeLadder(
+      (ladder.steps ?? []).map(step => ({
+        moneyFrom: toRoubles(step.moneyFrom),
+        moneyTo: toRoubles(step.moneyTo),
+        deliveryOnlyPrice: toRoubles(step.deliveryOnlyPrice),
+        deliveryPrice: toRoubles(step.deliveryPrice),
+        assemblyPrice: toRoubles(step.assemblyPrice),
+        lackPrice: toRoublesAtLeast(step.lackPrice),
+        step: (step.step ?? '').toLowerCase(),
+      })),
+    );
   }
 
   getPricingDetailsLinear({linear, minDeliveryPrice}: PricingDTO): Linear {
@@ -245,9 +241,3 @@ export class Parser {
     };
   }
 }
-
-const getSegmentProgress = ({step, moneyFrom, lackPrice}: Ladder['steps'][number]): number => {
-  if (step !== 'next') return lackPrice <= 0 ? PROGRESS_MAX : PROGRESS_MIN;
-  if (moneyFrom <= 0) return PROGRESS_MAX;
-  return progressUtil.sanitize(Math.round(((moneyFrom - lackPrice) * 100) / moneyFrom));
-};

@@ -4,7 +4,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {Fragment, memo} from 'react';
 import {View} from 'react-native';
-import {getDeliveryText} from '../describe-store';
+import {getDeliveryText, getPriceText} from '../describe-store';
 import type {Store} from '../records';
 import {t} from '../texts';
 import {RetailerEmblem} from './retailer-emblem';
@@ -26,10 +26,9 @@ type Props = {
 export const RetailerInfoRow = memo(({store, itemsInCart = 0, total = 0}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {name, appearance} = store.retailer;
-  const price = store.nextDelivery?.price;
   const texts = [
     capitalizeFirstLetter(getDeliveryText(store)),
-    typeof price === 'number' && displayCurrency(formatValueByFlag(price)),
+    getPriceText(store),
     total > 0 && displayCurrency(formatValueByFlag(total)),
   ].filter(Boolean);
   return (

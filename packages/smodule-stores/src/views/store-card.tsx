@@ -4,17 +4,17 @@ import {ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
-import {describePause, formatRating, getCardLabel, getDeliveryText} from '../describe-store';
+import {describePause, formatRating, getCardLabel, getDeliveryText, getPriceText} from '../describe-store';
 import type {Store} from '../records';
 import {t} from '../texts';
 import {CoverImage, SMALL_CARD_WIDTH} from './cover-image';
 import {CustomBadge} from './custom-badge';
 import {RatingStar} from './retailer-rating';
 
-const describePrice = ({nextDelivery}: Store): string | undefined => {
-  const price = nextDelivery?.price;
-  if (price === null || price === undefined) return undefined;
-  return price === 0 ? t('freeDelivery') : t('deliveryPrice', {price: String(price)});
+/** In a row there is no room for the word. */
+const describePrice = (store: Store, isSmall: boolean): string | undefined => {
+  const price = getPriceText(store);
+  return price === undefined || isSmall ? price : t('deliveryPrice', {price});
 };
 
 type Props = {
@@ -75,7 +75,7 @@ export const StoreCard = memo(({store, onPress, cardType = 'normal', about, badg
         ) : null}
       </View>
       <Terms numberOfLines={1} style={styles.terms}>
-        {[capitalizeFirstLetter(getDeliveryText(store)), about ?? describePrice(store)]
+        {[capitalizeFirstLetter(getDeliveryText(store)), about ?? describePrice(store, isSmall)]
           .filter(Boolean)
           .join(' · ')}
       </Terms>

@@ -1,11 +1,10 @@
-import {capitalizeFirstLetter, formatNumber} from '@lmco/core-utils';
+import {capitalizeFirstLetter} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, ImageWithFallback, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
-import {describePause, formatRating, getCardLabel, getDeliveryText} from '../describe-store';
+import {describePause, formatRating, getCardLabel, getDeliveryText, getPriceText} from '../describe-store';
 import type {Store} from '../records';
-import {t} from '../texts';
 import {RetailerFakeLogo, usePicture} from './retailer-emblem';
 import {RatingStar} from './retailer-rating';
 
@@ -24,17 +23,16 @@ export const DeliveryIcon = memo(({isSurge = false}: {readonly isSurge?: boolean
 
 /** When a store delivers, and for how much. */
 export const DataBadges = memo(({store}: {readonly store: Store}) => {
-  const {nextDelivery, deliveryConditions} = store;
-  const isSurge = deliveryConditions?.surge === true;
+  const isSurge = store.deliveryConditions?.surge === true;
   const {styles} = useStyles(stylesheet, {isSurge});
   const Time = isSurge ? Typography.BodyMBold : Typography.BodyM;
-  const price = nextDelivery?.price;
+  const price = getPriceText(store);
   return (
     <View style={styles.badges}>
       <DeliveryIcon isSurge={isSurge} />
       <Typography.BodyM numberOfLines={1} style={styles.quiet}>
         <Time style={styles.time}>{capitalizeFirstLetter(getDeliveryText(store))}</Time>
-        {typeof price === 'number' && SEPARATOR + (price === 0 ? t('free') : `${formatNumber(price)}\u00a0₽`)}
+        {price && SEPARATOR + price}
       </Typography.BodyM>
     </View>
   );
