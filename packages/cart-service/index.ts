@@ -1,5 +1,10 @@
 export {makeSharedCartService} from './src/cart-service-module';
-export {convertShipAddressToAddress} from './src/convert';
+export {
+  convertCartDtoToCart,
+  convertExtendedCartToLegacyExtendedCart,
+  convertShipAddressToAddress,
+} from './src/convert';
+export type {DeletionParams} from './src/deleted-cluster';
 export {getDefaultErrorHandler} from './src/error-handler';
 export {NoCartError, ServerError, WrongCartError} from './src/errors';
 export {CartService} from './src/facade';
@@ -17,5 +22,10 @@ export type {
   LegacyAddress,
   LegacyExtendedCart,
 } from './src/records';
-export type {ShipLoss} from './src/server';
-export {ShipLossHttpSchema} from './src/server';
+export type {CartExtendedDTO, RteExtension, ShipLoss} from './src/server';
+export {
+  CartExtendedHttpSchema,
+  CartHttpSchema,
+  RteExtensionHttpSchema,
+  ShipLossHttpSchema,
+} from './src/server';

@@ -9,6 +9,7 @@ export {
   makeWatchShipAddressEffect,
   moveTo,
   noteShipAddress,
+  syncCurrentOrder,
   transferOrder,
 } from './src/address';
 export {
@@ -36,6 +37,17 @@ export {instId} from './src/ids';
 export {orderLines} from './src/lines';
 export type {Caller, TransferParams} from './src/messages';
 export {MsgType, makeCreateOrderMsg, makeMergeOrderMsg, syncOrderMsg} from './src/messages';
+export {
+  createCurrentOrderModuleV2,
+  createLossesServiceFromRawV2,
+  createLossesServiceV2,
+} from './src/model/module';
+export type {ModelState as CurrentOrderModelState} from './src/model/state';
+export type {CurrentOrderStore} from './src/model/store';
+export {convertStateToAtom, makeCurrentOrderStoreV2} from './src/model/store';
+export {takeCheckoutOrder, toCheckoutOrder} from './src/order/checkout';
+export {makeCurrentOrderReadyState} from './src/order/ready-state';
+export {OrderHttpSchema} from './src/order/server';
 export {EShipmentAlertTypes, EShipmentState, getProducts, initialLineItemState} from './src/records';
 export {convertOptionsToSelectedOptions} from './src/selected-options';
 export type {

@@ -1,3 +1,4 @@
+export {makeCurrentOrderReadyState} from '@lmco/smodule-current-order';
 export type {AddedParams, RemovedParams, RequestSentParams} from './src/analytics-params';
 export {makeProductOperation, publicProductOperationApi, spawnProductOperation} from './src/api';
 export type {ChangedItem, ItemsNews} from './src/effects';
@@ -5,3 +6,8 @@ export {makeWatchCartItemsEffect} from './src/effects';
 export {checkIfProductExists, getPacks} from './src/engine';
 export {instanceModuleId} from './src/ids';
 export {createProductOperationsModule} from './src/model/model';
+export {
+  createLineItemByProductId,
+  createLineItemsByProductId,
+  getCurrentOrderEntityByOptions,
+} from './src/order-lines';

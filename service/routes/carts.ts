@@ -7,11 +7,13 @@ import type {
   RteExtensionHttpSchema,
   ShipLossHttpSchema,
 } from '../../packages/cart-service/src/server';
+import type {OrderHttpSchema} from '../../packages/smodule-current-order/src/order/server';
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
-import {notFound, read} from '../errors';
+import {notFound, read, refuse} from '../errors';
 import {storeIdOf} from '../world/assortment';
 import {type Cart, type CartAddress, type CartLine, createCarts} from '../world/carts';
+import {orderOf} from '../world/orders';
 import {photosAt} from '../world/pictures';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
@@ -68,12 +70,14 @@ const itemsSchema = z.object({
     ),
   }),
 });
+const checkoutSchema = z.object({clusters: z.array(z.object({cluster_id: z.string()}))});
 const placeSchema = z.object({'address_params[lat]': z.string(), 'address_params[lon]': z.string()});
 
 const cartAnswer = answerFor<typeof CartHttpSchema>();
 const lightAnswer = answerFor<typeof CartLightHttpSchema>();
 const itemsAnswer = answerFor<typeof BatchItemsHttpSchema>();
 const cutleryAnswer = answerFor<typeof RteExtensionHttpSchema>();
+const orderAnswer = answerFor<typeof OrderHttpSchema>();
 const lossesAnswer = answerFor<typeof ShipLossHttpSchema>();
 
 const readAddress = (body: unknown): CartAddress => {
@@ -223,6 +227,22 @@ export const routes: Routes = (app, context) => {
     if (!cart.stores.has(storeId)) throw notFound('В корзине нет этого магазина');
     carts.current.deleteStore(cart, storeId);
     return show(cart);
+  });
+
+  // A guest signs in first.
+  app.post('/carts/:uuid/checkout', async request => {
+    context.customer(request);
+    const cart = cartOf(request);
+    const asked = read(checkoutSchema, request.body).clusters.map(({cluster_id}) => cluster_id);
+    const storeIds = [...cart.stores.keys()].filter(
+      id => asked.includes(`store-${id}`) && carts.current.goodsOf(cart, id).sum > 0,
+    );
+    if (storeIds.length === 0) {
+      const humanMessage = 'Сначала положите что-нибудь в корзину';
+      throw refuse({status: 422, type: 'empty_cart', humanMessage});
+    }
+    const here = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    return orderAnswer({order: orderOf(cart, shelves.current, here, storeIds)});
   });
 
   app.get('/orders/:number/ship_changes', async request => {

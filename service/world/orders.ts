@@ -57,8 +57,16 @@ const addressOf = ({address}: Cart): CurrentOrderDTO['address'] =>
     phone: null,
   };
 
-/** A cart as the older engine knows it: one order with a shipment for each store of which there is something in it. */
-export const orderOf = (cart: Cart, shelves: Shelves, asked: Asked): CurrentOrderDTO => {
+/**
+ * A cart as the older engine knows it: one order with a shipment for each store of which there is something in it. A
+ * checkout is for some of them, and goes their way.
+ */
+export const orderOf = (
+  cart: Cart,
+  shelves: Shelves,
+  asked: Asked,
+  toCheckOut: readonly number[] = [],
+): CurrentOrderDTO => {
   const storeIds = [...new Set(cart.lines.map(({offerId}) => storeIdOf(offerId)))];
   const shipments = storeIds.flatMap(storeId => {
     const retailer = findRetailer(findStore(storeId)?.retailerId ?? 0);
@@ -70,7 +78,7 @@ export const orderOf = (cart: Cart, shelves: Shelves, asked: Asked): CurrentOrde
       retailer: {id, slug, name},
       vertical,
       state: 'pending',
-      checkout: false,
+      checkout: toCheckOut.includes(storeId),
       alerts: [],
       lineItems: cart.lines
         .filter(({offerId}) => storeIdOf(offerId) === storeId)
@@ -80,7 +88,9 @@ export const orderOf = (cart: Cart, shelves: Shelves, asked: Asked): CurrentOrde
   const kopecks = shipments
     .flatMap(({lineItems}) => lineItems)
     .reduce((sum, {total}) => sum + Math.round(total * 100), 0);
-  const kinds = [...cart.stores.values()];
+  const kinds = [...cart.stores]
+    .filter(([storeId]) => toCheckOut.length === 0 || toCheckOut.includes(storeId))
+    .map(([, kind]) => kind);
   return {
     number: cart.number,
     uuid: cart.uuid,

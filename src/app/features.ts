@@ -83,6 +83,8 @@ import '@lmco/smodule-pickup-arrival/register';
 import '@lmco/fmodule-how-it-works/register';
 import '@lmco/smodule-delivery-terms/register';
 import '@lmco/smodule-product-operations/register';
+import '@lmco/smodule-extended-cart/register';
+import '@lmco/smodule-cart-auth-coordinator/register';
 import '@lmco/smodule-badges/register';
 import '@lmco/smodule-product-custom-input/register';
 import '@lmco/smodule-loyalties/register';

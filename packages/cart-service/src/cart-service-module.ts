@@ -624,8 +624,6 @@ export class CartServiceModule extends BaseModule implements CartHost {
     this.processOperation({type: 'change_address', payload: {data}, requestId: this.nextInternalId()});
   }
 
-  // Awaits its feature: fmodule-checkout. It says here who keeps the order that it reads; until then no checkout
-  // begins.
   setOrderTaker(take: (order: unknown) => unknown): void {
     this.orderTaker = take;
   }

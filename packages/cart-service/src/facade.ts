@@ -12,7 +12,7 @@ import {isCartServiceChosen} from './engine';
 import {WrongCartError} from './errors';
 import type {StoreId} from './facade-items';
 import {CartItems} from './facade-items';
-import type {StoreChoice} from './operations';
+import type {ClustersToCheckout, ClusterToDelete, StoreChoice} from './operations';
 import type {FailureEvent} from './outcome';
 import {awaitOutcome} from './outcome';
 import type {
@@ -25,7 +25,7 @@ import type {
   LegacyAddress,
   LegacyExtendedCart,
 } from './records';
-import type {ShipLoss} from './server';
+import type {RteExtension, ShipLoss} from './server';
 import {ShipLossHttpSchema} from './server';
 import {
   getCartUuid,
@@ -34,8 +34,12 @@ import {
   getDCSRequestParams,
   getRetailers,
   getStores,
+  isOfStore,
 } from './state';
 import {t} from './texts';
+import type {DeletedCluster} from './whole-cart';
+
+const loadWholeCart = () => import('./whole-cart');
 
 /** The cart, as the whole app uses it. Reads answer at once, and a view's selector that reads runs again with news. */
 class CartServiceFacade extends CartItems {
@@ -141,6 +145,21 @@ class CartServiceFacade extends CartItems {
     );
   }
 
+  /** Whether the store's part of the cart holds goods of the category that the store ships in its own way. */
+  hasClusterWithSelectedShippingCategoryId({
+    storeId,
+    shippingCategoryId,
+  }: {
+    readonly storeId: StoreId;
+    readonly shippingCategoryId: string | number;
+  }): boolean {
+    if (!storeId) return false;
+    const groups = this.getClusters()?.find(isOfStore(String(storeId)))?.groups ?? [];
+    return groups.some(
+      ({specification}) => String(specification.shippingCategoryId) === String(shippingCategoryId),
+    );
+  }
+
   getRetailerByStoreId(storeId: StoreId): CartRetailer | null {
     if (!storeId) return null;
     const store = getStores(this.state).find(({id}) => id === String(storeId));
@@ -216,6 +235,30 @@ class CartServiceFacade extends CartItems {
     } finally {
       this.fetchCart().catch(() => {});
     }
+  }
+
+  /** How many sets of cutlery each restaurant adds. */
+  async changeCutleryCount(rteExtensions: readonly RteExtension[]): Promise<readonly RteExtension[]> {
+    return (await loadWholeCart()).changeCutleryCount(++this.requestIdCounter, rteExtensions);
+  }
+
+  /** Takes a store's part out of the cart. */
+  async deleteCluster(payload: ClusterToDelete): Promise<DeletedCluster> {
+    const before = this.getExtendedCart();
+    return (await loadWholeCart()).deleteCluster(++this.requestIdCounter, payload, before);
+  }
+
+  /** Has the service make an order of these parts of the cart. Gives it as whoever keeps it knows it. */
+  async checkout({clustersIds}: ClustersToCheckout): Promise<unknown> {
+    const {checkout, findChoiceToRepeat} = await loadWholeCart();
+    const choice = findChoiceToRepeat(this.getCart(), clustersIds, this.lastSelectedShippingMethodKind);
+    if (choice) this.changeStore(choice).catch(() => {});
+    return checkout(++this.requestIdCounter, clustersIds);
+  }
+
+  /** Says who keeps the order that a checkout begins with. Until somebody does, none begins. */
+  setOrderTaker(take: (order: unknown) => unknown): void {
+    this.cartService.setOrderTaker(take);
   }
 
   /** After a sign-out the guest goes on where the customer was. */

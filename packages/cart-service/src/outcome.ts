@@ -3,7 +3,7 @@ import {withResolvers} from '@lmco/core-utils';
 import type {CartEvents} from './events';
 
 type Answer = {readonly requestId: number};
-type Success = {
+export type SuccessEvent = {
   [Type in keyof CartEvents]: CartEvents[Type] extends Answer & {readonly error: Error}
     ? never
     : CartEvents[Type] extends Answer
@@ -15,7 +15,7 @@ export type FailureEvent = {
 }[keyof CartEvents];
 
 /** Settles with the first event that bears the request's number. */
-export const awaitOutcome = <Type extends Success>(
+export const awaitOutcome = <Type extends SuccessEvent>(
   eventBus: EventBus<CartEvents>,
   [success, failure]: readonly [Type, FailureEvent],
   requestId: number,

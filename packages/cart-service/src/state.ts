@@ -123,7 +123,7 @@ export const getLocalItemsState = ({items}: State): ItemsState['localCartItemsSt
 
 const BY_STORE = 'BY_STORE_ID';
 
-const isOfStore =
+export const isOfStore =
   (storeId: string) =>
   ({type, specification}: CartCluster): boolean =>
     type === BY_STORE && specification.storeId === storeId;

@@ -154,7 +154,7 @@ const processGoToCheckout = async (
   const clusters = getClusterInfoForCheckout(host.read(), clustersIds);
   if (clusters.length === 0) throw new GoToCheckoutError('There are no valid clusters in the cart');
   const answer = await host.execHttp<{readonly order?: unknown}>('post', {path, data: {clusters}});
-  return {type: 'go_to_checkout_success', payload: {order: host.takeOrder(answer.order), requestId}};
+  return {type: 'go_to_checkout_success', payload: {order: await host.takeOrder(answer.order), requestId}};
 };
 
 /** Asks the service, and gives the event that tells of the outcome. */

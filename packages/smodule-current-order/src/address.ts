@@ -57,6 +57,9 @@ export const noteShipAddress = (address: DeliveryAddress): void =>
 /** After a sign-out the guest begins an order where the customer was. */
 export const createOrder = async (): Promise<void> => (await loadClient()).createOrder();
 
+/** Brings the order up to date with the service; fails when it can't. */
+export const syncCurrentOrder = async (): Promise<void> => (await loadClient()).sync();
+
 export const moveTo = async (address: DeliveryAddress): Promise<MoveAnswer> => {
   try {
     await (CartService.isEnabled ? CartService.moveTo(address) : (await loadClient()).moveTo(address));
@@ -111,8 +114,9 @@ export const getLosses = async (
   address: ShipAddress,
   shippingMethodKind: EShippingMethodKind,
   pickupStoreId?: string | number,
+  flags: Pick<typeof FeatureFlagServiceInstance, 'getFeatureState'> = FeatureFlagServiceInstance,
 ): Promise<readonly ShipLoss[]> => {
-  if (FeatureFlagServiceInstance.getFeatureState(STARTING_DISABLE_LOSSES_CHECK).enabled) return [];
+  if (flags.getFeatureState(STARTING_DISABLE_LOSSES_CHECK).enabled) return [];
   return CartService.isEnabled
     ? CartService.getLosses(address, shippingMethodKind, pickupStoreId)
     : (await loadClient()).getLosses({address, shippingMethodKind, pickupStoreId});

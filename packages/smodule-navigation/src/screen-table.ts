@@ -38,6 +38,7 @@ export interface ScreenTable {
   readonly RESTAURANT_HOME_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANT_PRODUCTS_DETAILS: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly CartScreen: RouteParams; // Awaits its feature: fmodule-cart
+  readonly CART_STOCK_CHANGES_SCREEN: RouteParams; // Awaits its feature: fmodule-cart
   readonly FastCheckoutScreen: RouteParams; // Awaits its feature: fmodule-checkout
   readonly CheckoutScreen: RouteParams; // Awaits its feature: fmodule-checkout
   readonly BNPL_WEB_VIEW: RouteParams; // Awaits its feature: fmodule-checkout

@@ -1,4 +1,5 @@
 import type {CoordinatorType} from '@lmco/fmodule-coordinator-error';
+import {spawnCartAuthCoordinator} from '@lmco/smodule-cart-auth-coordinator';
 import {ERROR_SCREEN_NAME, INITIAL_SCREEN, navigationService, service} from '@lmco/smodule-navigation';
 import {getStartupModule, makeServicesSettledMsg, tellStartupFinished} from '@lmco/smodule-startup';
 import {goOnAfterStart} from './after-start';
@@ -22,9 +23,12 @@ export const startAppCoordinator = async (): Promise<void> => {
   service.reset({index: 0, routes: [{name: INITIAL_SCREEN}]});
 };
 
-// Awaits its feature: smodule-cart-auth-coordinator, the way from the cart through sign-in to checkout. Until then a
-// failure there leads back to the start.
-export const startCartAuthCoordinator = (): Promise<void> => startAppCoordinator();
+/** Has the way from the cart to the checkout ready again. Where it has failed the customer begins at the first screen. */
+export const startCartAuthCoordinator = async (): Promise<void> => {
+  await spawnCartAuthCoordinator();
+  if (navigationService.getCurrentRoute()?.name === ERROR_SCREEN_NAME)
+    service.reset({index: 0, routes: [{name: INITIAL_SCREEN}]});
+};
 
 const START: Readonly<Record<CoordinatorType, () => Promise<void>>> = {
   STARTUP: startStartupCoordinator,

@@ -1,7 +1,6 @@
 import {CartService} from '@lmco/cart-service';
 import {Config} from '@lmco/core-config';
 import {createFlow} from '@lmco/core-flow';
-import {convertSignalToAtom} from '@lmco/core-models';
 import {stateProvider} from '@lmco/core-runtime';
 import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
 import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
@@ -10,9 +9,10 @@ import {makeSharedAccountAddress} from '@lmco/smodule-account-addresses';
 import {commonParamsUpdater, getAnalyticsServices, makeInitAnalyticsModule} from '@lmco/smodule-analytics';
 import {createMarketLinksContainer} from '@lmco/smodule-app-update';
 import {makeSpawnAdjustModule} from '@lmco/smodule-attribution';
+import {setCartAuthCoordinatorDeps} from '@lmco/smodule-cart-auth-coordinator';
 import {makeSharedCheckAddress} from '@lmco/smodule-check-address';
 import {getChosenStoreObservable} from '@lmco/smodule-chosen-store';
-import {getOrderAnalyticParams, spawnCurrentOrderModule} from '@lmco/smodule-current-order';
+import {getOrderAnalyticParams, makeCurrentOrderStoreV2, syncCurrentOrder} from '@lmco/smodule-current-order';
 import {makeSharedDCSStorage} from '@lmco/smodule-delivery-terms';
 import {makeSharedLoyalties} from '@lmco/smodule-loyalties';
 import {makePickupCitySelectModule} from '@lmco/smodule-pickup-city-select';
@@ -49,6 +49,7 @@ const flow = createFlow(function* () {
 });
 
 export const runOpenedFlow = async (): Promise<void> => {
+  setCartAuthCoordinatorDeps({syncCurrentOrder});
   setErrorContentModuleDeps({marketLinks: createMarketLinksContainer()});
   await flow.run();
   const {analyticsClient} = getAnalyticsServices();
@@ -61,7 +62,7 @@ export const runOpenedFlow = async (): Promise<void> => {
     getSelectedStoreObservable: () => getChosenStoreObservable(),
     ...(CartService.isEnabled
       ? {cartService: CartService}
-      : {currentOrderStore: {state: convertSignalToAtom((await spawnCurrentOrderModule())[1].state)}}),
+      : {currentOrderStore: await makeCurrentOrderStoreV2()}),
   });
   analyticsClient.setCommonParams(
     CartService.isEnabled ? CartService.getAnalyticCommonParams() : getOrderAnalyticParams(),

@@ -68,6 +68,11 @@ export class OrderClient extends BaseModule {
     return this.data.lastShipAddress ?? null;
   }
 
+  /** Reads the order again. */
+  async sync(): Promise<void> {
+    await this.ask(caller => msgs.SYNC_ORDER({caller}));
+  }
+
   /** After a sign-out the guest goes on where the customer was. */
   async createOrder(): Promise<void> {
     const address = this.data.lastShipAddress;

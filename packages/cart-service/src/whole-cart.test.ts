@@ -1,0 +1,111 @@
+// @vitest-environment node
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
+import {productAnswerOf} from '../../../service/world/products';
+import {createShelves} from '../../../service/world/shelves';
+import {storesFor} from '../../../service/world/stores';
+import {houseAt} from '../../../service/world/town';
+import {describeDeletion} from './deleted-cluster';
+import {CartService} from './facade';
+import {type Customer, startCustomer} from './test-customer';
+
+// The connections are Node's own, so there is no browser here for the device to be read from.
+vi.mock('@lmco/core-device', () => ({
+  prepareVersion: (version: string) => version,
+  makeAddAppStateListenerEffect: () => [],
+  makeStartBackgroundTaskEffect: () => [],
+  makeEndBackgroundTaskEffect: () => [],
+}));
+vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
+vi.mock('@lmco/smodule-snackbar', () => ({publicSnackbarApi: {showSnackbar: () => []}}));
+
+const {point, city, street, number: building} = houseAt('улица Баумана, 36');
+const goods = storesFor(point)
+  .slice(0, 2)
+  .map(({id}) => {
+    const offer = createShelves()
+      .offers(id)
+      .find(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20);
+    return convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
+  });
+
+let customer: Customer;
+beforeAll(async () => {
+  customer = await startCustomer();
+});
+beforeEach(async () => {
+  await customer.reset();
+  await CartService.moveTo({...point, city, street, building});
+  for (const product of goods) CartService.setPacks(product, 2);
+  await CartService.waitForItemsCompletion();
+  await CartService.fetchExtendedCart();
+});
+afterAll(() => customer.service.close());
+
+const [first, second] = goods.map(({storeId}) => storeId) as [number, number];
+const clusterOf = (storeId: number) =>
+  CartService.getClusters()!.find(({specification}) => specification.storeId === String(storeId))!;
+
+it('takes one store out of the cart, and says what went with it', async () => {
+  const {id, specification} = clusterOf(first);
+  const gone: unknown[] = [];
+  const end = CartService.createSubscriptionToClusterWasDeletedEvent(changes => gone.push(...changes));
+  const {cart, analyticParams} = await CartService.deleteCluster({clusterId: id});
+  end();
+  expect(analyticParams).toEqual({
+    ok: true,
+    payload: {
+      removedItems: [{sku: goods[0]!.retailerSku, quantity: 2, isAvailable: true}],
+      isAllItemsUnavailable: false,
+      isDuplicateCartOnClear: false,
+      retailerId: Number(specification.retailerId),
+      storeId: String(first),
+    },
+  });
+  expect(gone).toMatchObject([{storeId: String(first), prevPacks: 2}]);
+  expect(cart.clusters).toHaveLength(1);
+  expect(goods.map(product => CartService.getPacks(product))).toEqual([0, 2]);
+  // The same once more: the service doesn't know it, and the other store's goods stay.
+  await expect(CartService.deleteCluster({clusterId: id})).rejects.toMatchObject({
+    name: 'ClusterDeletionError',
+  });
+  expect(CartService.getPacks(goods[1]!)).toBe(2);
+});
+
+it('says why it can’t describe what was deleted', () => {
+  const cart = CartService.getExtendedCart()!;
+  expect(describeDeletion(null, 'any', [])).toEqual({ok: false, payload: 'no previous cart'});
+  expect(describeDeletion(cart, 'other', [])).toEqual({ok: false, payload: 'no cluster to delete'});
+  // Both stores are of one retailer, and what was deleted had just run out.
+  const [one] = cart.clusters;
+  const stores = cart.stores.map(store => ({...store, retailerId: one!.specification.retailerId}));
+  const items = cart.items.map(item => ({...item, active: false}));
+  const deleted = [
+    {storeId: String(first), retailerSku: goods[0]!.retailerSku, selectedOptions: [], packs: 1},
+  ];
+  expect(describeDeletion({...cart, stores, items}, one!.id, deleted)).toMatchObject({
+    payload: {isDuplicateCartOnClear: true, isAllItemsUnavailable: true},
+  });
+});
+
+it('keeps the number of sets of cutlery', async () => {
+  const {retailerId} = clusterOf(second).specification;
+  const sets = [{retailerId, cutleryQuantity: 3}];
+  expect(await CartService.changeCutleryCount(sets)).toEqual(sets);
+  expect(CartService.getExtendedCart()?.rteExtensions).toEqual(sets);
+  await expect(CartService.changeCutleryCount([{retailerId, cutleryQuantity: -1}])).rejects.toMatchObject({
+    name: 'ChangeCutleryError',
+  });
+  expect(CartService.getExtendedCart()?.rteExtensions).toEqual(sets);
+});
+
+it('knows which kinds of shipping a store’s goods need', () => {
+  const has = (storeId: number | undefined, shippingCategoryId: string | number) =>
+    CartService.hasClusterWithSelectedShippingCategoryId({storeId, shippingCategoryId});
+  expect([has(first, 1), has(first, '2'), has(undefined, 1), has(999, 1)]).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ]);
+});

@@ -1,0 +1,10 @@
+export type {CheckoutButtonClicked} from './src/analytics';
+export {cartEventCreator, ECartType, EIsCheckoutFaultBy} from './src/analytics';
+export {cartAuthCoordinatorPublicApi, spawnCartAuthCoordinator} from './src/api';
+export type {CartAuthCoordinatorDeps} from './src/deps';
+export {getCartAuthCoordinatorDeps, setCartAuthCoordinatorDeps} from './src/deps';
+export {instanceModuleId, moduleDefId} from './src/ids';
+export {msgs} from './src/messages';
+export type {ProceedInvoker, ProceedResult} from './src/state';
+export type {Validation} from './src/validate-order';
+export {validateOrderDCS} from './src/validate-order';

@@ -1,0 +1,16 @@
+import type {Effects} from '@lmco/core-runtime';
+import {coordinator} from './ids';
+import type {Msg, Proceed, ProceedCart} from './messages';
+import {msgs} from './messages';
+
+const send = (msg: Msg): Effects => [coordinator.start(), coordinator.send(msg)];
+
+/** Leads from the cart to the checkout, by way of whatever is missing: a sign-in, a confirmed phone, the age. */
+export const cartAuthCoordinatorPublicApi = {
+  /** For shipments of the current order. */
+  proceed: (data: Proceed): Effects => send(msgs.proceed(data)),
+  /** For parts of the cart. */
+  proceedCart: (data: ProceedCart): Effects => send(msgs.proceedCart(data)),
+};
+
+export const spawnCartAuthCoordinator = coordinator.spawn;

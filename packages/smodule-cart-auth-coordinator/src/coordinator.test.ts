@@ -1,0 +1,250 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import {instanceModuleId as adultId} from '@lmco/smodule-adult';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {publicCompatDCSStorageApi} from '@lmco/smodule-delivery-terms';
+import {instanceModuleId as userId} from '@lmco/smodule-user-info';
+import {describe, expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {toPublicState} from './state';
+import {update} from './update';
+import {validateOrderDCS, validateShipments} from './validate-order';
+
+const STORE = 101;
+
+const makeTerms = (extra: {store?: object; conditions?: object} = {}) => ({
+  store: {vertical: 'grocery', isDisabledBySurge: false, ...extra.store},
+  conditions: {
+    dataSource: 'dcs',
+    minCartAmount: 1000,
+    nextDelivery: {},
+    overweight: {isOverload: false},
+    ...extra.conditions,
+  },
+});
+
+/** What the customer's app knows. Each test changes what it is about. */
+const makeWorld = () => {
+  const world = {
+    isAuthorized: true,
+    accessToken: 'anna' as string | undefined,
+    hasConfirmedPhone: true,
+    userState: 'loaded',
+    isAgeConfirmed: false,
+    shippingMethodKind: 'by_courier',
+    isAdult: false,
+    sum: 1000,
+    terms: {[STORE]: makeTerms()} as Record<number, object>,
+    shipments: [{number: 'C1-101', storeId: STORE, checkout: true, name: 'Бодрый барсук'}],
+  };
+  const getOrder = () => ({
+    number: 'C1',
+    uuid: 'c1',
+    address: {lat: 56, lon: 44},
+    shippingMethodKind: world.shippingMethodKind,
+    shipments: world.shipments.map(({name, ...shipment}) => ({
+      ...shipment,
+      retailer: {id: 1, slug: '', name},
+      lineItems: [{product: {sku: 'wine', isAdult: world.isAdult}}],
+    })),
+  });
+  const states = (): Record<string, unknown> => ({
+    [orderId]: {
+      type: 'ready',
+      data: {
+        order: getOrder(),
+        optimisticStateByStoreId: Object.fromEntries(
+          world.shipments.map(({storeId}) => [storeId, {any: world.sum}]),
+        ),
+      },
+    },
+    [publicCompatDCSStorageApi.moduleId]: {
+      stores: Object.fromEntries(
+        Object.entries(world.terms).map(([id, terms]) => [`${id}#${world.shippingMethodKind}`, terms]),
+      ),
+    },
+    [userId]: {type: world.userState, data: {userInfo: {hasConfirmedPhone: world.hasConfirmedPhone}}},
+    [adultId]: {isAgeConfirmed: world.isAgeConfirmed},
+  });
+  const env = {
+    get isAuthorized() {
+      return world.isAuthorized;
+    },
+    get accessToken() {
+      return world.accessToken;
+    },
+    state: {get: (id: string) => states()[id]},
+  } as unknown as Env;
+  return {world, env, getOrder: () => getOrder() as never};
+};
+
+const idle = (isCartServiceEnabled = true): State => ({type: 'Idle', data: {isCartServiceEnabled}});
+
+const begin = (from = idle()) => {
+  const {world, env} = makeWorld();
+  let state = from;
+  /** Gives what the update wants done, in its order. */
+  const send = (...messages: readonly Msg[]): string => {
+    let done = '';
+    for (const message of messages) {
+      const [after, effects] = update(message, state, env);
+      state = after;
+      done += JSON.stringify(effects);
+    }
+    return done;
+  };
+  return {world, send, get: () => state};
+};
+
+const invoker = {moduleId: 'cart', resultMsg: answerType<{isCheckoutOpened: boolean}>('proceeded')};
+const proceed = msgs.proceedCart({clusterIds: ['store-101'], invoker});
+const synced = msgs.currentOrderSyncEnd({ok: true});
+
+describe('the way from the cart to the checkout', () => {
+  it('opens the checkout once, however often the customer presses', () => {
+    const {send, get} = begin();
+    expect(send(proceed)).toMatch(/START_BACKGROUND_TASK.*effects\/checkout/);
+    expect(send(proceed)).toBe('[]');
+    send(msgs.backgroundTaskCreated({taskId: 'task'}));
+    expect(send(synced)).toContain('paymentToolsLoaded');
+    const opened = send(msgs.paymentToolsLoaded());
+    expect(opened).toContain('"screen":"FastCheckoutScreen"');
+    expect(opened).toContain('"isCheckoutOpened":true');
+    expect(opened).toMatch(/END_BACKGROUND_TASK.*"taskId":"task"/);
+    expect(get()).toEqual(idle());
+    // The tools are loaded again later, and the system tells late of a task: neither opens nor keeps anything.
+    expect(send(msgs.paymentToolsLoaded())).toBe('[]');
+    expect(send(msgs.backgroundTaskCreated({taskId: 'late'}))).toMatch(/END_BACKGROUND_TASK.*late/);
+  });
+
+  it('waits for everything that is asked, and tells of a failure only then', () => {
+    const {world, send, get} = begin(idle(false));
+    world.userState = 'error';
+    const asked = send(msgs.proceed({shipmentIds: ['C1-101'], invoker}));
+    expect(asked).toMatch(/START_BACKGROUND_TASK.*"force":true.*REFRESH.*SUBSCRIBE.*syncOrder/);
+    expect(send(msgs.deliveryTermsSyncEnd({ok: false, error: {code: 'httpFail'}}))).toBe('[]');
+    expect(send(synced)).toBe('[]');
+    const ended = send(msgs.userInfoSyncEnd({ok: true, success: {} as never}));
+    expect(ended).toContain('Что-то пошло не');
+    expect(ended).toContain('"isCheckoutOpened":false');
+    expect(get()).toEqual(idle(false));
+  });
+
+  it('has a guest sign in, shows the cart again, and goes on with the next press', () => {
+    const {world, send, get} = begin();
+    Object.assign(world, {isAuthorized: false, accessToken: undefined});
+    expect(send(proceed)).not.toContain('effects/checkout');
+    expect(send(synced)).toMatch(/AuthorizationStack.*checkout_init.*"isCheckoutOpened":false/);
+    // Whoever leaves the sign-in can press again.
+    send(proceed);
+    expect(send(synced)).toContain('AuthorizationStack');
+    Object.assign(world, {isAuthorized: true, accessToken: 'anna'});
+    expect(send(msgs.authChanged(true), msgs.continue())).toContain('"name":"CartScreen"');
+    expect(get()).toEqual(idle());
+    expect(send(proceed, synced)).toContain('paymentToolsLoaded');
+  });
+
+  it('has the phone confirmed, and goes on to the checkout from there', () => {
+    const {world, send, get} = begin();
+    world.hasConfirmedPhone = false;
+    expect(send(proceed, synced)).toContain('PHONE_CONFIRMATION_SCREEN');
+    expect(get()).toMatchObject({type: 'WaitForRedirect', data: {authToken: 'anna'}});
+    expect(JSON.stringify(toPublicState(get()))).not.toContain('anna');
+    // Left and pressed anew: asked again.
+    expect(send(proceed, synced)).toContain('PHONE_CONFIRMATION_SCREEN');
+    expect(send(msgs.continue())).toContain('REFRESH');
+    world.hasConfirmedPhone = true;
+    expect(send(msgs.userInfoSyncEnd({ok: true, success: {} as never}))).toContain('paymentToolsLoaded');
+  });
+
+  it.each([
+    ['by_courier', true, false, false],
+    ['pickup', true, false, true],
+    ['pickup', true, true, false],
+    ['pickup', false, false, false],
+  ])(
+    'by %s, with wine: %s, age known: %s → asks for the age: %s',
+    (kind, isAdult, isAgeConfirmed, isAsked) => {
+      const {world, send, get} = begin();
+      Object.assign(world, {shippingMethodKind: kind, isAdult, isAgeConfirmed});
+      const done = send(proceed, synced, msgs.paymentToolsLoaded());
+      expect([done.includes('FastCheckoutScreen'), get().type]).toEqual([
+        !isAsked,
+        isAsked ? 'WaitForRedirect' : 'Idle',
+      ]);
+      if (isAsked) expect(send(msgs.ageConfirmed())).toContain('FastCheckoutScreen');
+    },
+  );
+
+  it('ends when the customer signs out, and when the ways to pay can’t be loaded', () => {
+    const {world, send, get} = begin();
+    send(proceed);
+    world.isAuthorized = false;
+    send(msgs.authChanged(false));
+    // The answer to the former customer's request is still to come, and must not meet the next flow.
+    expect(get().type).toBe('Processing');
+    expect(send(synced)).not.toMatch(/Что-то|Authorization/);
+    expect(get()).toEqual(idle());
+    world.isAuthorized = true;
+    send(proceed, synced);
+    expect(send(msgs.paymentToolsStateTypeChanged({prevType: 'LOADING', nextType: 'FAILURE'}))).toContain(
+      'Что-то пошло не',
+    );
+    expect(get()).toEqual(idle());
+  });
+});
+
+describe('a store’s terms', () => {
+  const openingAt = '2026-03-05T10:00:00+03:00';
+  it.each([
+    ['nothing known', undefined, 'generic_error', /^Что-то/],
+    ['known from a list', makeTerms({conditions: {dataSource: 'list'}}), 'generic_error', /^Что-то/],
+    [
+      'a full restaurant',
+      makeTerms({store: {vertical: 'restaurant', isDisabledBySurge: true}}),
+      'rte_high_demand_surge',
+      /^Высокий спрос/,
+    ],
+    [
+      'a closed restaurant',
+      makeTerms({
+        store: {vertical: 'restaurant', schedule: {openingAt}},
+        conditions: {nextDelivery: undefined},
+      }),
+      'rte_delivery',
+      /10:00/,
+    ],
+    [
+      'too little',
+      makeTerms({conditions: {minCartAmount: 1000.9}}),
+      'alerts',
+      /^Заказ в\sБодрый барсук от.*ещё на\s1\s₽$/,
+    ],
+    [
+      'too heavy',
+      makeTerms({conditions: {overweight: {isOverload: true, toRemove: {valueText: '2 кг'}}}}),
+      'cart_is_overloaded',
+      /\nУдалите 2 кг$/,
+    ],
+    ['enough', makeTerms(), 'success', /^$/],
+  ])('%s', (_, terms, type, message) => {
+    const {world, env, getOrder} = makeWorld();
+    world.terms = terms ? {[STORE]: terms} : {};
+    expect(validateOrderDCS(getOrder(), env)).toEqual({
+      type,
+      isValid: type === 'success',
+      message: expect.stringMatching(message),
+    });
+  });
+
+  it('of several stores that want more are told in one text', () => {
+    const {world, env, getOrder} = makeWorld();
+    world.shipments.push({number: 'C1-201', storeId: 201, checkout: true, name: 'Лукошко'});
+    Object.assign(world, {sum: 900.5, terms: {[STORE]: makeTerms(), 201: makeTerms()}});
+    expect(validateShipments(getOrder(), env).message.replaceAll('\u00a0', ' ')).toBe(
+      'Добавьте товары в Бодрый барсук ещё на 100 ₽, в Лукошко на 100 ₽',
+    );
+  });
+});

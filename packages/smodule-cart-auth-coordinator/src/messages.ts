@@ -1,0 +1,40 @@
+import type {AnswerType, MessageOf, Result} from '@lmco/core-runtime';
+import {e, m} from '@lmco/core-runtime';
+import type {TermsAnswer} from '@lmco/smodule-delivery-terms';
+import type {UserInfo} from '@lmco/smodule-user-info';
+import type {ProceedInvoker} from './state';
+
+type WithInvoker = {readonly invoker?: ProceedInvoker | undefined};
+/** Of the order's shipments, by their numbers. */
+export type Proceed = WithInvoker & {readonly shipmentIds: readonly string[]};
+/** Of the cart's parts. */
+export type ProceedCart = WithInvoker & {readonly clusterIds: readonly string[]};
+
+export type SyncResult = {readonly ok: true} | {readonly ok: false; readonly error: unknown};
+
+type PaymentsChange = {readonly prevType: string; readonly nextType: string};
+
+export const msgs = m.messages({
+  authChanged: m.payload<boolean>(),
+  proceed: m.payload<Proceed>(),
+  proceedCart: m.payload<ProceedCart>(),
+  continue: m.payload('void'),
+  backgroundTaskCreated: m.payload<{readonly taskId: string | null}>(),
+  currentOrderSyncEnd: m.payload<SyncResult>(),
+  userInfoSyncEnd: m.payload<Result<UserInfo>>(),
+  deliveryTermsSyncEnd: m.payload<TermsAnswer>(),
+  prereplacementsSpawned: m.payload<unknown>(),
+  paymentToolsSpawned: m.payload<unknown>(),
+  paymentToolsStateTypeChanged: m.payload<PaymentsChange>(),
+  paymentToolsLoaded: m.payload('void'),
+  ageConfirmed: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const effectMsgs = e.effects(
+  {
+    syncOrder: e.payload<{readonly resultMsg: AnswerType<SyncResult>}>(),
+    checkout: e.payload<{readonly clustersIds: readonly string[]}>(),
+  },
+  'smodule-cart-auth-coordinator/effects',
+);

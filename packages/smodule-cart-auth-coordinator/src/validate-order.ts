@@ -1,0 +1,92 @@
+import type {Env} from '@lmco/core-runtime';
+import {roundToMillionths} from '@lmco/core-utils';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {openingDateLabel, t as tDetails} from '@lmco/smodule-delivery-details';
+import {isDCSEntry, publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
+import {t} from './texts';
+
+type Refusal = {
+  readonly type: 'generic_error' | 'rte_high_demand_surge' | 'rte_delivery' | 'alerts' | 'cart_is_overloaded';
+  readonly isValid: false;
+  /** For the customer. */
+  readonly message: string;
+};
+export type Validation = Refusal | {readonly type: 'success'; readonly isValid: true; readonly message: ''};
+
+type Shipment = CurrentOrder['shipments'][number];
+type FromEnv = Pick<Env, 'state'>;
+
+const refuse = (type: Refusal['type'], message: string): Refusal => ({type, isValid: false, message});
+
+const findTerms = ({storeId}: Shipment, {shippingMethodKind}: CurrentOrder, env: FromEnv) => {
+  const {entry, cartAmount} = publicDCSStorageSelectors
+    .fromEnv(env)
+    .getDCSEntryReq({storeId: Number(storeId), shippingMethod: shippingMethodKind});
+  if (!entry || !isDCSEntry(entry)) return undefined;
+  const {minCartAmount} = entry.conditions;
+  // Whole roubles, so that the customer isn't a kopeck short.
+  return {...entry, remainingValue: Math.max(Math.ceil(roundToMillionths(minCartAmount - cartAmount)), 0)};
+};
+
+/** A store of which too little is known to tell. */
+export const findStoreWithoutTerms = (
+  order: CurrentOrder,
+  env: FromEnv,
+  except: readonly number[] = [],
+): number | undefined =>
+  order.shipments.find(
+    shipment =>
+      shipment.checkout &&
+      shipment.storeId &&
+      !except.includes(shipment.storeId) &&
+      !findTerms(shipment, order, env),
+  )?.storeId;
+
+/** Whether the store takes the order as it is now. */
+export const validateOrderDCS = (order: CurrentOrder, env: FromEnv): Validation => {
+  const shipment = order.shipments.find(({checkout}) => checkout);
+  const terms = shipment && findTerms(shipment, order, env);
+  if (!terms) return refuse('generic_error', t('somethingWentWrong'));
+  const {store, conditions, remainingValue} = terms;
+  if (store.vertical === 'restaurant') {
+    if (store.isDisabledBySurge)
+      return refuse('rte_high_demand_surge', t('restaurantPaused.toastHighDemandSurge'));
+    if (!conditions.nextDelivery) {
+      const {explicit} = openingDateLabel(store.schedule?.openingAt);
+      return refuse('rte_delivery', explicit ?? tDetails('errorCodes.restaurantClosed'));
+    }
+  }
+  if (remainingValue > 0) {
+    const retailerName = shipment.retailer.name;
+    const minValue = conditions.minCartAmount;
+    return refuse('alerts', t('dcsValidator.minCartRemaining', {retailerName, minValue, remainingValue}));
+  }
+  const {overweight} = conditions;
+  if (overweight.isOverload)
+    return refuse(
+      'cart_is_overloaded',
+      t('dcsValidator.overweight', {remove: overweight.toRemove.valueText}),
+    );
+  return {type: 'success', isValid: true, message: ''};
+};
+
+/** The same for an order of several stores. Where more than one of them wants a larger order, one text says it all. */
+export const validateShipments = (order: CurrentOrder, env: FromEnv): Validation => {
+  const chosen = order.shipments.filter(({checkout}) => checkout);
+  if (chosen.length < 2) return validateOrderDCS(order, env);
+  const refused = chosen.flatMap(shipment => {
+    const validation = validateOrderDCS({...order, shipments: [shipment]}, env);
+    return validation.isValid ? [] : [{shipment, validation}];
+  });
+  const [first] = refused;
+  if (!first) return {type: 'success', isValid: true, message: ''};
+  const other = refused.find(({validation}) => validation.type !== 'alerts');
+  if (other || refused.length === 1) return (other ?? first).validation;
+  const parts = refused.map(({shipment}, index) =>
+    t(index === 0 ? 'inRetailerOnAmountFirst' : 'inRetailerOnAmountRest', {
+      retailerName: shipment.retailer.name,
+      remainingValue: findTerms(shipment, order, env)?.remainingValue ?? 0,
+    }),
+  );
+  return refuse('alerts', [t('addProducts'), ...parts].join(''));
+};

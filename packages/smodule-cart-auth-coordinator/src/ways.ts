@@ -1,0 +1,35 @@
+import type {Effects} from '@lmco/core-runtime';
+import {makeDispatchEffect} from '@lmco/core-runtime';
+import {ELoginSource, ELoginType} from '@lmco/smodule-analytics';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {instanceModuleId} from './ids';
+import {msgs} from './messages';
+
+// Where the customer is led.
+
+const postAuthorizationInvoker = {moduleId: instanceModuleId, resultMsg: msgs.continue.type};
+
+export const openSignIn = (): Effects =>
+  makeNavigateEffect({
+    name: 'AuthorizationStack',
+    params: {postAuthorizationInvoker, analyticsParams: {source: ELoginSource.CheckoutInit}},
+  });
+
+export const openPhoneConfirmation = (): Effects =>
+  makeNavigateEffect({
+    name: 'PHONE_CONFIRMATION_SCREEN',
+    params: {
+      postAuthorizationInvoker,
+      analyticsParams: {source: ELoginSource.AdditionalPhoneAuth, type: ELoginType.Phone},
+    },
+  });
+
+export const openCart = (): Effects => makeNavigateEffect({name: 'CartScreen', params: {}, merge: true});
+
+export const openCheckout = (): Effects =>
+  makeNavigateEffect({name: 'CheckoutStack', params: {screen: 'FastCheckoutScreen', params: {}}});
+
+// Awaits its feature: smodule-payments. It loads the ways to pay for the order, and tells of every change of its state by
+// `paymentToolsStateTypeChanged`; until it is there nothing has to be loaded.
+export const loadPaymentTools = (): Effects =>
+  makeDispatchEffect(msgs.paymentToolsLoaded(), instanceModuleId);

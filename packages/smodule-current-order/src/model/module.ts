@@ -1,0 +1,44 @@
+import {getLosses} from '../address';
+import type {TransferParams} from '../messages';
+import {msgs, syncOrderMsg} from '../messages';
+import type {CurrentOrderStore} from './store';
+import {makeCurrentOrderStoreV2} from './store';
+
+type FeatureFlags = NonNullable<Parameters<typeof getLosses>[3]>;
+
+/** Tells what would leave the cart at another address, or by another way. */
+export const createLossesServiceV2 = (flags: FeatureFlags) => ({
+  getLosses: (...[address, shippingMethodKind, pickupStoreId]: Parameters<typeof getLosses>) =>
+    getLosses(address, shippingMethodKind, pickupStoreId, flags),
+});
+export const createLossesServiceFromRawV2 = createLossesServiceV2;
+
+/** What such features can do with the order. The store's state shows what comes of it. */
+const createCurrentOrderService = ({state, dispatch}: Pick<CurrentOrderStore, 'state' | 'dispatch'>) => ({
+  getOrder: () => state.deref().data.order,
+  getLastShipAddress: () => state.deref().data.lastShipAddress,
+  sync: () => dispatch(syncOrderMsg),
+  transferOrder: (transferParams: TransferParams) => dispatch(msgs.TRANSFER_ORDER({transferParams})),
+  applyPromotions: (params: Readonly<Record<string, string | number>>) =>
+    dispatch(msgs.APPLY_PROMOTIONS({params})),
+  removePromotions: (promotionCode: string) => dispatch(msgs.REMOVE_PROMOTIONS({promotionCode})),
+});
+
+/** The current order for features that are built of models and services. */
+export const createCurrentOrderModuleV2 = async ({
+  featureFlagService,
+}: {
+  readonly featureFlagService: FeatureFlags;
+}) => {
+  const currentOrderStore = await makeCurrentOrderStoreV2();
+  return {
+    Services: {
+      currentOrderStore,
+      currentOrderService: createCurrentOrderService(currentOrderStore),
+      lossesService: createLossesServiceV2(featureFlagService),
+    },
+    Models: {},
+    Screens: {},
+    analyticsScreenNames: {},
+  };
+};

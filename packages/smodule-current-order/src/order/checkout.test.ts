@@ -1,0 +1,95 @@
+// @vitest-environment node
+import {CartService} from '@lmco/cart-service';
+import {regModuleDefinition} from '@lmco/core-runtime';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
+import {productAnswerOf} from '../../../../service/world/products';
+import {createShelves} from '../../../../service/world/shelves';
+import {storesFor} from '../../../../service/world/stores';
+import {houseAt} from '../../../../service/world/town';
+import {type Customer, startCustomer} from '../../../cart-service/src/test-customer';
+import {getIsCartServiceOrder} from '../api';
+import {currentOrder} from '../ids';
+import {takeCheckoutOrder} from './checkout';
+import {moduleDefinition} from './module';
+
+// The connections are Node's own, so there is no browser here for the device to be read from.
+vi.mock('@lmco/core-device', () => ({
+  prepareVersion: (version: string) => version,
+  NativePackagesPlatform: {},
+  makeAddAppStateListenerEffect: () => [],
+  makeStartBackgroundTaskEffect: () => [],
+  makeEndBackgroundTaskEffect: () => [],
+}));
+vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
+vi.mock('@lmco/smodule-snackbar', () => ({publicSnackbarApi: {showSnackbar: () => []}}));
+
+const {point, city, street, number: building} = houseAt('улица Баумана, 36');
+const goods = storesFor(point)
+  .slice(0, 2)
+  .map(({id}) => {
+    const offer = createShelves()
+      .offers(id)
+      .find(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20);
+    return convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
+  });
+const [first, second] = goods.map(({storeId}) => String(storeId)) as [string, string];
+
+let customer: Customer;
+beforeAll(async () => {
+  regModuleDefinition(moduleDefinition);
+  customer = await startCustomer();
+});
+beforeEach(async () => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  await customer.reset();
+  CartService.setOrderTaker(takeCheckoutOrder);
+  await CartService.moveTo({...point, city, street, building});
+  for (const product of goods) CartService.setPacks(product, 1);
+  await CartService.waitForItemsCompletion();
+});
+afterAll(async () => {
+  currentOrder.find()?.dispose();
+  await customer.service.close();
+});
+
+const clusterOf = (id: string) =>
+  CartService.getCart()!.clusters.find(({specification}) => specification.storeId === id)!.id;
+
+it('a checkout of one store’s goods makes an order of them, which is the current one from then on', async () => {
+  await customer.signIn();
+  await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
+  await CartService.changeStore({storeId: first, shippingMethodKind: 'PICKUP'});
+  await CartService.changeStore({storeId: second, shippingMethodKind: 'BY_COURIER'});
+  // What was put in a moment ago goes along.
+  CartService.setPacks(goods[0]!, 3);
+  await CartService.checkout({clustersIds: [clusterOf(first)]});
+  const state = currentOrder.find()!.state.get();
+  expect(state).toMatchObject({type: 'ready', data: {order: {shippingMethodKind: 'pickup'}}});
+  expect(getIsCartServiceOrder(state)).toBe(true);
+  const chosen = state.data.order!.shipments.filter(({checkout}) => checkout);
+  expect(chosen).toMatchObject([{storeId: Number(first), lineItems: [{packs: 3}]}]);
+  // The last choice was another store's, so the service has heard of this one's way again, before the checkout.
+  const asked = (await customer.asked()).filter(request => /store$|checkout$/.test(request));
+  expect(asked.map(request => request.replace(/\/carts\/[^/]+/, ''))).toEqual([
+    'PUT /store',
+    'PUT /store',
+    'PUT /store',
+    'POST /checkout',
+  ]);
+});
+
+it('a checkout that can’t begin says so, and leaves the cart open', async () => {
+  await customer.signIn();
+  await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
+  const clustersIds = [clusterOf(second)];
+  const refused = {name: 'GoToCheckoutError'};
+  await expect(CartService.checkout({clustersIds: ['none']})).rejects.toMatchObject(refused);
+  await customer.control.nonsense('POST /carts/*/checkout', 'shape', {times: 1});
+  await expect(CartService.checkout({clustersIds})).rejects.toMatchObject(refused);
+  await customer.control.fail('POST /carts/*/checkout', 500, undefined, {times: 1});
+  await expect(CartService.checkout({clustersIds})).rejects.toMatchObject(refused);
+  CartService.setPacks(goods[1]!, 2);
+  expect(CartService.getPacks(goods[1]!)).toBe(2);
+  await expect(CartService.checkout({clustersIds})).resolves.toMatchObject({isFromCartService: true});
+});

@@ -1,0 +1,20 @@
+import {CartService} from '@lmco/cart-service';
+import {currentOrder} from '../ids';
+import {msgs} from '../messages';
+import type {CurrentOrder} from '../state';
+import {convertToCurrentOrder} from './convert';
+import type {CurrentOrderDTO} from './server';
+import {CurrentOrderDTOSchema} from './server';
+
+export const toCheckoutOrder = (dto: CurrentOrderDTO): CurrentOrder => {
+  const {isEnabled} = CartService;
+  return {...convertToCurrentOrder(dto), isFromCartService: isEnabled, isCartServiceEnabled: isEnabled};
+};
+
+/** Takes the service's answer to a checkout of the cart: its order is the current one from here on. */
+export const takeCheckoutOrder = async (answer: unknown): Promise<CurrentOrder> => {
+  const order = toCheckoutOrder(CurrentOrderDTOSchema.parse(answer));
+  await currentOrder.spawn();
+  currentOrder.dispatch(msgs.ORDER_OPTIMISTIC_UPDATE({order}));
+  return order;
+};

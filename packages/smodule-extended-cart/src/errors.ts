@@ -1,0 +1,45 @@
+import {BusinessError} from '@lmco/smodule-http';
+import {t} from './texts';
+
+// What can go wrong with an order, by its class. The names stand as fields, since builds shorten those of classes.
+
+export class MergeOrderError extends Error {
+  override readonly name = 'MergeOrderError';
+}
+
+export class FraudError extends BusinessError {
+  override readonly name = 'FraudError';
+
+  constructor(message: string) {
+    super({message});
+  }
+}
+
+const TOO_OFTEN: readonly string[] = ['Forbidden', 'Retry later'];
+const ONLY_FOR = ['Код работает только на', 'Код действует только на'];
+
+export class PromoCodeError extends Error {
+  override readonly name = 'PromoCodeError';
+  /** The customer has tried too many codes. */
+  readonly isPromoRackAttack: boolean;
+  /** The code is for other goods. */
+  readonly isPromoFor: boolean;
+
+  constructor(
+    message: string,
+    readonly isFraud = false,
+  ) {
+    super(message);
+    this.isPromoRackAttack = TOO_OFTEN.includes(message);
+    this.isPromoFor = ONLY_FOR.some(beginning => message.startsWith(beginning));
+  }
+}
+
+/** Not all goods could be put into the cart at once; `errorText` is for the customer. */
+export class BatchRequestError extends Error {
+  override readonly name = 'BatchRequestError';
+
+  constructor(readonly errorText: string = t('notifications.errorUnknown')) {
+    super(errorText);
+  }
+}
