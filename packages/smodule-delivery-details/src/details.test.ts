@@ -311,6 +311,10 @@ describe('the modal', () => {
       },
       priceComponents: null,
     });
+    const listed = makeTerms({conditions: {dataSource: 'list', minDeliveryPrice: 0, maxDeliveryPrice: 0}});
+    expect(read(getModalDetails(listed))).toMatchObject({
+      priceInfo: {items: [{value: 'от 500 ₽'}, {value: 'бесплатно'}]},
+    });
     expect(shouldDisplayDeliveryForVaraZizir(free)).toBe(false);
     expect(shouldDisplayDeliveryForVaraZizir(makeTerms(bonuses))).toBe(true);
   });

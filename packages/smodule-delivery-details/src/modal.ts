@@ -110,15 +110,17 @@ export const isOneStepLadder = (state: Ready): boolean => getOnlyStep(state) !==
 export const getPriceInfo = (state: Ready): PriceInfo | null => {
   const {conditions} = state;
   const {customerDiff, minCartAmount: price} = conditions;
-  const zeroAsFree = isNewcomerDiscountVisible(state);
-  if (!zeroAsFree && !isOneStepLadder(state)) return null;
+  const hasDiscount = isNewcomerDiscountVisible(state);
+  // Lists of stores know no more than this: on a bad network it must do.
+  const isOfList = conditions.dataSource === 'list' && !isPickup(state);
+  if (!hasDiscount && !isOfList && !isOneStepLadder(state)) return null;
   return {
     items: [
       {title: t('etaModal.minCart'), value: t('etaModal.stepFrom', {price})},
       {
         title: getDeliveryHeader(state),
-        valueOld: zeroAsFree && customerDiff ? getPriceRangeText(customerDiff) : undefined,
-        value: getPriceRangeText(conditions, {zeroAsFree}),
+        valueOld: hasDiscount && customerDiff ? getPriceRangeText(customerDiff) : undefined,
+        value: getPriceRangeText(conditions, {zeroAsFree: hasDiscount || isOfList}),
       },
     ],
   };

@@ -57,6 +57,7 @@ export const {t} = generateTranslation(
           betterSlot: 'Дешевле',
           accessibility: {
             defaultLabel: 'Условия заказа.',
+            progress: 'Путь к\u00a0самой дешёвой доставке',
             minPriceLabel: 'Минимальная сумма {{price, priceFormat}}\u00a0₽.',
             deliveryCostLabel: 'Доставка {{price, priceFormat}}\u00a0₽.',
             deliveryCostLabelRange:

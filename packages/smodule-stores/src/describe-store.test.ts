@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest';
-import {constructAccessibilityLabel, describePause, getDeliveryText} from './describe-store';
+import {constructAccessibilityLabel, describePause, getDeliveryText, getPriceText} from './describe-store';
 import {mapStoreDto} from './records';
 import type {StoreDTO} from './server';
 import {calculateCardHeight} from './views/store-tile';
@@ -48,6 +48,16 @@ it.each<[string, ReturnType<typeof describePause>, Partial<StoreDTO>]>([
 ])('says "%s" below a picture that says %o', (text, pause, more) => {
   const store = storeWith(more);
   expect([getDeliveryText(store), describePause(store)]).toEqual([text, pause]);
+});
+
+it.each<[string | undefined, Partial<StoreDTO>]>([
+  ['0–99 ₽', {deliveryConditions: {minDeliveryPrice: 0, maxDeliveryPrice: 99}}],
+  ['бесплатно', {deliveryConditions: {minDeliveryPrice: 0, maxDeliveryPrice: 0}}],
+  ['99 ₽', {}],
+  [undefined, {nextDelivery: null, deliveryConditions: {minDeliveryPrice: 0, maxDeliveryPrice: 99}}],
+])('writes the price of a delivery as %s', (text, more) => {
+  const store = storeWith({nextDelivery: {id: 1, kind: 'on_demand', price: 99}, ...more});
+  expect(getPriceText(store)?.replace('\u00a0', ' ')).toBe(text);
 });
 
 it.each([

@@ -1,4 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {t} from '@lmco/smodule-delivery-details';
 import type {PricingDetails} from '@lmco/smodule-delivery-terms';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -13,6 +14,7 @@ export const DeliveryTermsProgress = memo(({segments, progress}: Pick<Ladder, 's
     <View
       style={styles.row}
       role="progressbar"
+      aria-label={t('accessibility.progress')}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={progress}

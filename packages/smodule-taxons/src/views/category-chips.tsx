@@ -34,8 +34,6 @@ export const CarouselButton = memo((props: ButtonProps) => {
         isActive={isActive}
         leftIcon={leftIcon}
         type={isLegacyColors ? 'primary' : 'secondaryFill'}
-        accessibilityRole="togglebutton"
-        accessibilityState={{checked: isActive}}
         accessibilityLabel={props.accessibilityText ?? text}
         onPress={props.onPress}
       />
