@@ -24,7 +24,7 @@ journey(
     await page.getByRole('tab', {name: 'В пункт выдачи'}).click();
     await service.unreachable('/carts/*');
     await press('Телега');
-    await see(/Не\sполучилось/);
+    await see(/^Не\sполучилось открыть магазин/);
     await service.clearFaults();
     await press('Телега');
     await see(/^Самовывоз \S+, \d/);

@@ -1,4 +1,5 @@
-import {regModuleLoader} from '@lmco/core-runtime';
+import {loadModule, regModuleLoader} from '@lmco/core-runtime';
+import {moduleIds as deliveryTerms} from '@lmco/smodule-delivery-terms';
 import {registerScreens} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {spawnTaxons} from '@lmco/smodule-taxons';
@@ -25,6 +26,11 @@ registerScreens('HomeStack', {
   load: async () => {
     // It brings the shop's goods: its code comes at the same time.
     void spawnTaxons();
-    return (await import('./src/views/home-screen')).HomeScreen;
+    // Whoever loses the network right after the start still reads when and for how much it delivers.
+    const [{HomeScreen}] = await Promise.all([
+      import('./src/views/home-screen'),
+      loadModule(deliveryTerms.moduleId),
+    ]);
+    return HomeScreen;
   },
 });
