@@ -22,3 +22,10 @@ export {
   TAXON_SCREEN,
   taxonScreen,
 } from './src/ids';
+export {
+  DISCOUNT_ONLY_FILTER,
+  MIN_SEARCH_QUERY_LENGTH,
+  ROOT_CATEGORY_ANALYTICS_KEY,
+  ROOT_CATEGORY_KEY,
+} from './src/search/constants';
+export {checkIsRecsMsg, recsMsgs} from './src/waterfall/messages';

@@ -1,6 +1,10 @@
 export {useNavigation as useTaxonNavigation} from '@lmco/smodule-navigation/views';
 export {useScrollOnTabPress as useScrollOnCatalogTabPress} from '@lmco/utils-views/views';
 export {moduleDefinition} from './src/catalog/module';
+export type {ExtraBarHeaderProps} from './src/search/extra-bar-header';
+export {ExtraBarHeader} from './src/search/extra-bar-header';
+export type {SearchInputProps} from './src/search/search-input';
+export {SearchInput} from './src/search/search-input';
 export {taxonModuleDefinition} from './src/taxon/module';
 export {CardButton, Price, TextBlock} from './src/views/card-blocks';
 export {CatalogScreenZerp2} from './src/views/catalog-screen';
@@ -10,3 +14,4 @@ export {TaxonHeader} from './src/views/page-header';
 export {ExpandableTextBlock, RecipeBlock} from './src/views/recipe-block';
 export {TaxonScreenZerp2} from './src/views/taxon-screen';
 export {TaxonsList, TaxonsListSkeleton, useCategoryItemRenderer} from './src/views/taxons-list';
+export {WaterfallCatalogSkeletonList} from './src/waterfall/views/skeleton';

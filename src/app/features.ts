@@ -68,6 +68,7 @@ import '@lmco/smodule-pickup-store-select/register';
 import '@lmco/fmodule-pickup-map/register';
 import '@lmco/smodule-taxons/register';
 import '@lmco/fmodule-catalog/register';
+import '@lmco/fmodule-multiretailer-catalog/register';
 import '@lmco/fmodule-retailer-home/register';
 import '@lmco/fmodule-home-flat/register';
 import '@lmco/fmodule-store-conditions/register';

@@ -1,8 +1,9 @@
-import {asModuleId} from '@lmco/core-runtime';
+import {asModuleId, pair} from '@lmco/core-runtime';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {Category, TaxonsEntry} from '@lmco/smodule-taxons';
 import {listTaxons, instId as taxonsId} from '@lmco/smodule-taxons';
-import {describe, expect, it} from 'vitest';
+import {beforeEach, describe, expect, it, vi} from 'vitest';
 import {makeCategoryShowedAnalyticEffect, makeCategoryViewedAnalyticEffect} from './analytics';
 import type {Msg} from './catalog/messages';
 import {msgs} from './catalog/messages';
@@ -10,6 +11,10 @@ import type {State} from './catalog/state';
 import {init, update} from './catalog/update';
 import {makePressTaxons, refreshTaxons, msgs as taxonMsgs} from './taxon/messages';
 import {init as initTaxon, update as updateTaxon} from './taxon/update';
+
+beforeEach(() => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair({enabled: false} as never, []));
+});
 
 const wine = {title: 'Алкоголь', type: 'alcohol'} as const;
 const category = (id: number, name: string, fields: Partial<Category> = {}): Category => ({

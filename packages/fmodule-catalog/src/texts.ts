@@ -25,6 +25,7 @@ export const {t} = generateTranslation(
             taxonScreenName: 'Экран категории товаров {{name}}',
             backButtonLabel: 'Вернуться на предыдущий экран',
             searchButtonLabel: 'Поиск товаров в магазине {{name}}',
+            clearSearch: 'Очистить поиск',
             catalogItemLabel: 'Категория товаров {{name}}',
             catalogScreenName: 'Экран с каталогом магазина {{name}}',
             marketingCategoryItemLabel: 'Промо-категория {{name}}',
@@ -36,6 +37,8 @@ export const {t} = generateTranslation(
           },
 
           title: 'Каталог',
+          search: 'Найти в\u00a0магазине',
+          recommendations: 'Вам может понравиться',
           failed: 'Не\u00a0получилось загрузить каталог',
           empty: 'Полки пока пустые. Загляните чуть позже',
           notFound: 'Такой категории в\u00a0магазине больше нет',

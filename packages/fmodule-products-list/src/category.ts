@@ -11,11 +11,14 @@ import {getTaxonsEntry, openCatalog, publicApi as publicTaxonsApi} from '@lmco/s
 import type {Msg} from './messages';
 import type {ProductsListState as State} from './state';
 
-type Place = Pick<ProductListFetchParams, 'storeId' | 'taxonId'>;
+type Place = Pick<ProductListFetchParams, 'storeId' | 'label' | 'taxonId'>;
 
 /** Nothing until the categories of the store are there. */
-export const findCategory = (from: StateSource, {storeId, taxonId}: Place): ListedTaxon | undefined => {
-  const {taxons = [], promotedTaxons = []} = getTaxonsEntry(from, storeId)?.data ?? {};
+export const findCategory = (
+  from: StateSource,
+  {storeId, label, taxonId}: Place,
+): ListedTaxon | undefined => {
+  const {taxons = [], promotedTaxons = []} = getTaxonsEntry(from, storeId || label)?.data ?? {};
   return [...taxons, ...promotedTaxons].find(({id}) => String(id) === String(taxonId));
 };
 

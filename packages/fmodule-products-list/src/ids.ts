@@ -9,7 +9,8 @@ export const PRODUCTS_SCREEN = 'ProductsScreen';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly [PRODUCTS_SCREEN]: TaxonParams & {readonly initialRouteName?: string};
+    readonly [PRODUCTS_SCREEN]: TaxonParams &
+      Pick<ProductsListFlags, 'isCatalogFeedbacksCarousel'> & {readonly initialRouteName?: string};
   }
 }
 

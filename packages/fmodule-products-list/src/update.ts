@@ -15,7 +15,6 @@ import {publicApi as publicOrderApi} from '@lmco/smodule-current-order';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {extractResponse, makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
-import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {publicPrereplacementsApi} from '@lmco/smodule-prereplacements';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
@@ -31,6 +30,7 @@ import {
   shipmentChangeUpdater,
 } from '@lmco/smodule-product-list-paginator';
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {leaveTaxon} from '@lmco/smodule-taxons';
 import {PaginationType} from '@lmco/utils-paginator';
 import {notifySubs} from '@lmco/utils-views';
 import {categoryHandlers} from './category';
@@ -227,7 +227,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   }),
   // Awaits its feature: smodule-favorites. Until then nobody likes anything.
   toggleFavorites: state => next(state),
-  goBack: state => pair(state, makeGoBackEffect()),
+  goBack: (state, _, env) => pair(state, leaveTaxon(state.fetchParams.storeId, env)),
 
   // Awaits its feature: fmodule-complementary-recs, which starts for the product that was added.
   spawnComplementaryRecsModule: (state, answer, env) => {

@@ -21,6 +21,7 @@ export const FeatureFlags = {
   BARS_ARENA: {name: 'bars_arena'},
   BIOMETRIC_AUTH: {name: 'biometric_auth'},
   BUSINESS_LUNCH_ENABLED: {name: 'business_lunch_enabled'},
+  CATALOG_WATERFALL: {name: 'catalog_waterfall', description: 'Каталог крупными карточками'},
   CHECKOUT_SLOTS_REDESIGN_V2: {name: 'checkout_slots_redesign_v2'},
   CJM_CATALOGUE_NEW_SNIPPETS: {
     name: 'cjm_catalogue_new_snippets',

@@ -30,8 +30,10 @@ export interface ScreenTable {
   // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
   // from here.
   readonly PRODUCT_CENTRIC_JOB_SCREEN: RouteParams; // Awaits its feature: fmodule-product-centric-catalog
+  readonly PRODUCT_CENTRIC_SEARCH_SCREEN: RouteParams; // Awaits its feature: fmodule-product-centric-search
   readonly PHARMACIES_SCREEN: RouteParams; // Awaits its feature: fmodule-pharmacies-shelves
   readonly SearchScreen: RouteParams; // Awaits its feature: fmodule-search
+  readonly ADDITIONAL_ORDER_MODAL_SCREEN_NAME: RouteParams; // Awaits its feature: smodule-additional-order
   readonly FavoriteScreen: RouteParams; // Awaits its feature: fmodule-favorites
   readonly RESTAURANTS_LIST: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANTS_STADIUM_LIST_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants

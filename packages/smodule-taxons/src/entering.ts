@@ -1,4 +1,4 @@
-import type {Effects, Invoker} from '@lmco/core-runtime';
+import type {Effects, Env, Invoker} from '@lmco/core-runtime';
 import {makeAnswerEffect} from '@lmco/core-runtime';
 import type {AgeCheckInvoker} from '@lmco/smodule-adult';
 import {publicAdultApi} from '@lmco/smodule-adult';
@@ -8,7 +8,14 @@ import {
   ECategoryViewedSource,
 } from '@lmco/smodule-analytics';
 import type {NavigationRequest} from '@lmco/smodule-navigation';
-import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {
+  EScreens,
+  findRoute,
+  homeTabsName,
+  makeGoBackEffect,
+  makeNavigateEffect,
+  makeResetEffect,
+} from '@lmco/smodule-navigation';
 import type {Taxon} from './taxon';
 import {getIsLeafCategory} from './taxon';
 
@@ -17,7 +24,13 @@ type Analytics = Readonly<Record<string, unknown>>;
 /** With what the screens of a category are opened. */
 export type TaxonParams = {
   readonly taxonId: number;
+  /** 0 for the goods of all stores that `label` names. */
   readonly storeId: number;
+  readonly label?: string | undefined;
+  /** Where the goods of all stores are to go, and how. */
+  readonly lat?: number | undefined;
+  readonly lon?: number | undefined;
+  readonly shippingMethod?: string | undefined;
   readonly filterType?: string | undefined;
   readonly filterIds?: readonly string[] | undefined;
   readonly analyticsParams?: Analytics | undefined;
@@ -88,3 +101,19 @@ export const openTaxonAbove = (visit: TaxonVisit): Effects =>
     ...toScreen(visit),
     key: `taxon-${visit.storeId}-${visit.taxon.id}`,
   } as NavigationRequest);
+
+/**
+ * The way back from a category's page. The first tab holds the chosen shop, to which the goods of all shops don't
+ * belong: from the last page of those it leads out of the tabs.
+ */
+export const leaveTaxon = (
+  storeId: number | undefined,
+  {navigationRootState}: Pick<Env, 'navigationRootState'>,
+): Effects => {
+  const routes = navigationRootState?.routes ?? [];
+  const tabs = routes.findIndex(({name}) => name === homeTabsName);
+  const pages = findRoute(navigationRootState, EScreens.CATALOG_STACK)?.state?.routes.length ?? 1;
+  return storeId || tabs < 1 || pages > 1
+    ? makeGoBackEffect()
+    : makeResetEffect({routes: routes.slice(0, tabs)});
+};

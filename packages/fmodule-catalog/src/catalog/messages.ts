@@ -1,6 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {ListedTaxon, TaxonVisit} from '@lmco/smodule-taxons';
+import type {RecsMsg} from '../waterfall/messages';
 
 export const msgs = m.messages({
   navigateToStoreScreen: m.payload('void'),
@@ -14,4 +15,5 @@ export const msgs = m.messages({
   taxonPressed: m.payload<ListedTaxon>(),
   taxonEntered: m.payload<{readonly extra: TaxonVisit}>(),
 });
-export type Msg = MessageOf<typeof msgs>;
+export type CommonMsg = MessageOf<typeof msgs>;
+export type Msg = CommonMsg | RecsMsg;

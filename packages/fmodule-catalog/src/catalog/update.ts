@@ -2,6 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {ECategoryViewedSource} from '@lmco/smodule-analytics';
 import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {EScreens, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {
   ETaxonsState,
@@ -13,7 +14,9 @@ import {
 } from '@lmco/smodule-taxons';
 import {makeCategoryShowedAnalyticEffect} from '../analytics';
 import type {CatalogFlags} from '../ids';
-import type {Msg} from './messages';
+import {checkIsRecsMsg} from '../waterfall/messages';
+import {disposeRecs, recsMsgsUpdaters} from '../waterfall/recs';
+import type {CommonMsg, Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 import {makeState} from './state';
@@ -37,7 +40,11 @@ export const init = (env: CatalogEnv): Update<State> => {
   const {storeId: given, isAdditionalOrderFlow} = env.flags;
   const isStoreGiven = given !== undefined;
   const storeId = given ?? getChosenStoreFromEnv(env)?.serverId;
-  return pair(readTaxons(makeState({storeId, isStoreGiven, isAdditionalOrderFlow}), env), [
+  const [{enabled: isWaterfall}, track] = publicFeatureFlagsApi.getFeatureState(
+    FeatureFlags.CATALOG_WATERFALL,
+  );
+  return pair(readTaxons(makeState({storeId, isStoreGiven, isAdditionalOrderFlow, isWaterfall}), env), [
+    track,
     publicTaxonsApi.subscribe(env.id, msgs.taxonsChanged.type),
     isStoreGiven
       ? none()
@@ -49,18 +56,19 @@ export const init = (env: CatalogEnv): Update<State> => {
   ]);
 };
 
-export const onDispose = (_: State, env: CatalogEnv): Effects => [
+export const onDispose = (state: State, env: CatalogEnv): Effects => [
+  disposeRecs(state),
   publicTaxonsApi.unsubscribe(env.id),
   publicChosenStoreApi.unsubscribeFromChosenStoreId(env.id),
 ];
 
-export const update = makeUpdate<State, Msg, CatalogEnv>({
+const commonUpdaters = makeUpdate<State, CommonMsg, CatalogEnv>({
   taxonsChanged: (state, _, env) => next({...readTaxons(state, env), isRefreshing: false}),
 
   chosenStoreChanged: (state, _, env) => {
     const storeId = getChosenStoreFromEnv(env)?.serverId;
     if (storeId === state.storeId) return next(state);
-    return pair(readTaxons(makeState({...state, storeId}), env), load(storeId));
+    return pair(readTaxons(makeState({...state, storeId}), env), [disposeRecs(state), load(storeId)]);
   },
 
   refresh: state =>
@@ -94,3 +102,6 @@ export const update = makeUpdate<State, Msg, CatalogEnv>({
 
   categoryShowed: state => pair(state, makeCategoryShowedAnalyticEffect(state)),
 });
+
+export const update = (msg: Msg, state: State, env: CatalogEnv): Update<State> =>
+  checkIsRecsMsg(msg) ? recsMsgsUpdaters(msg, state, env) : commonUpdaters(msg, state, env);

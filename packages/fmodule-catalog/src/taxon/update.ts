@@ -3,9 +3,9 @@ import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {deprecatedAdditionalOrderPublicApi} from '@lmco/smodule-additional-order';
 import {ECategoryViewedSource} from '@lmco/smodule-analytics';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
-import {EScreens, handleGoBack, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {EScreens, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {getIsBannerVisible, publicPromocodeTimeredBannerApi} from '@lmco/smodule-promocode-timered-banner';
-import type {TaxonParams} from '@lmco/smodule-taxons';
+import type {TaxonParams, TaxonsKey} from '@lmco/smodule-taxons';
 import {
   ETaxonsState,
   enterTaxon,
@@ -13,6 +13,7 @@ import {
   getTaxonsByIdFromHolderState,
   getTaxonsEntry,
   getTaxonsHolderState,
+  leaveTaxon,
   openTaxonAbove,
   publicApi as publicTaxonsApi,
 } from '@lmco/smodule-taxons';
@@ -24,21 +25,30 @@ import {emptyTaxonsState, makeState, updatePromocodeBannerVisibility, updateTaxo
 
 type TaxonEnv = Env<TaxonParams>;
 
+/** Under what the categories are kept: a store, or the label of all stores of a kind. */
+const keyOf = ({storeId, label}: TaxonParams): TaxonsKey | undefined => storeId || label;
+
+const load = ({storeId, label, lat = 0, lon = 0}: TaxonParams, isForced = false): Effects =>
+  label && !storeId
+    ? publicTaxonsApi.loadTaxons({label, isCollectState: true, coords: {lat, lon}})
+    : publicTaxonsApi.loadStoreTaxons({storeId, isForced});
+
 /** Takes what is known of the category, and of those in it. */
-const readTaxons = (state: State, env: Pick<Env, 'state'>): State => {
-  const {storeId, taxonId} = state;
-  const type = getTaxonsEntry(env, storeId)?.type;
+const readTaxons = (state: State, env: Pick<TaxonEnv, 'state' | 'flags'>): State => {
+  const {taxonId} = state;
+  const key = keyOf(env.flags);
+  const type = getTaxonsEntry(env, key)?.type;
   if (type === ETaxonsState.Failed) return {...emptyTaxonsState(state), hasFailed: true};
   if (type === ETaxonsState.Empty) return {...emptyTaxonsState(state), hasFailed: false};
   if (type !== ETaxonsState.Loaded) return {...state, isLoading: true, hasFailed: false};
   const holder = getTaxonsHolderState(env);
-  const selectedTaxon = getTaxonByIdFromHolderState(holder, storeId, taxonId) ?? undefined;
+  const selectedTaxon = getTaxonByIdFromHolderState(holder, key, taxonId) ?? undefined;
   return updateTaxonsData(
     {...state, hasFailed: false},
     {
       selectedTaxon,
-      parentTaxon: getTaxonByIdFromHolderState(holder, storeId, selectedTaxon?.parentId) ?? undefined,
-      taxons: getTaxonsByIdFromHolderState(holder, storeId, taxonId),
+      parentTaxon: getTaxonByIdFromHolderState(holder, key, selectedTaxon?.parentId) ?? undefined,
+      taxons: getTaxonsByIdFromHolderState(holder, key, taxonId),
       isLoading: false,
       isRefreshing: false,
     },
@@ -55,7 +65,7 @@ export const init = (env: TaxonEnv): Update<State> => {
       env.id,
       msgs.PROMOCODE_BANNER_VISIBILITY_CHANGED.type,
     ),
-    publicTaxonsApi.loadStoreTaxons({storeId}),
+    load(env.flags),
   ]);
 };
 
@@ -67,21 +77,22 @@ export const onDispose = (_: State, env: TaxonEnv): Effects => [
 export const update = makeUpdate<State, Msg, TaxonEnv>({
   TAXONS_CHANGED: (state, _, env) => next(readTaxons(state, env)),
 
-  REFRESH_TAXONS: state =>
-    pair(
-      {...state, isRefreshing: !state.hasFailed},
-      publicTaxonsApi.loadStoreTaxons({storeId: state.storeId, isForced: !state.hasFailed}),
-    ),
+  REFRESH_TAXONS: (state, _, env) =>
+    pair({...state, isRefreshing: !state.hasFailed && !env.flags.label}, load(env.flags, !state.hasFailed)),
 
   PRESS_TAXONS: (state, taxon, env) => {
     const {storeId, taxons} = state;
+    const {label, lat, lon, shippingMethod} = env.flags;
     const catalogAnalyticsParams = {
       source: ECategoryViewedSource.UpperCategory,
       sourceIdentifier: state.taxonId,
       position: taxons.findIndex(({id}) => id === taxon.id),
     };
     const invoker = {moduleId: env.id, resultMsg: msgs.CHECK_ADULT_SUCCESS.type};
-    return pair(state, enterTaxon({taxon, storeId, catalogAnalyticsParams}, invoker));
+    return pair(
+      state,
+      enterTaxon({taxon, storeId, label, lat, lon, shippingMethod, catalogAnalyticsParams}, invoker),
+    );
   },
   CHECK_ADULT_SUCCESS: (state, {extra}) => pair(state, openTaxonAbove(extra)),
   SUCCESS_NAVIGATE_TO_TAXONS_OR_PRODUCT_SCREEN: (state, visit) => pair(state, openTaxonAbove(visit)),
@@ -102,7 +113,7 @@ export const update = makeUpdate<State, Msg, TaxonEnv>({
         params: {storeId: state.storeId, taxonId: state.taxonId, ...params, analyticsParams},
       }),
     ),
-  GO_BACK: handleGoBack,
+  GO_BACK: (state, _, env) => pair(state, leaveTaxon(state.storeId, env)),
   OPEN_SELECT_STORE_MODAL: state => pair(state, makeNavigateEffect({name: storeScreenName})),
 
   CATEGORY_VIEWED: (state, {params}, env) =>

@@ -1,4 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
+import {keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
@@ -8,7 +9,7 @@ import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/view
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {ETaxonsState} from '@lmco/smodule-taxons';
 import {useScrollOnTabPress} from '@lmco/utils-views/views';
-import {useCallback, useMemo} from 'react';
+import {lazy, Suspense, useCallback, useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../catalog/messages';
 import {msgs} from '../catalog/messages';
@@ -22,6 +23,12 @@ import {TaxonHeader} from './page-header';
 import {TaxonsList, TaxonsListSkeleton} from './taxons-list';
 
 const SKELETON_COUNT = 20;
+
+const WaterfallCategories = lazy(() =>
+  keepTrying(async () => ({
+    default: (await import('../waterfall/views/waterfall-categories')).WaterfallCategories,
+  })),
+);
 
 export const catalogSelector = (state: State, provider: StateProvider) => {
   const store = getChosenStoreFromEnv(provider);
@@ -63,6 +70,13 @@ const CatalogView = ({state, dispatch}: ViewProps) => {
   useSetScreenOptions({title: storeName ? `${title}: ${storeName}` : title}, [storeName]);
   useCategoryShowedEvent(dispatch, taxonsStateType === ETaxonsState.Loaded);
   if (storeId === undefined) return <NoStoreSelected dispatch={dispatch} />;
+  if (state.isWaterfall) {
+    return (
+      <Suspense fallback={<View style={styles.screen} />}>
+        <WaterfallCategories state={state} dispatch={dispatch} />
+      </Suspense>
+    );
+  }
   return (
     <View style={styles.screen}>
       <TaxonHeader

@@ -42,15 +42,23 @@ const canBeNarrowed = (state: ProductsListState): boolean => {
 
 /** The goods of a category. Where the customer is and how the goods are sorted stays on top. */
 export const ProductsScreen = ({route: {params}}: Props) => {
-  const {storeId, taxonId, filterType, filterIds, catalogAnalyticsParams} = params;
+  const {storeId, label, taxonId, filterType, filterIds, catalogAnalyticsParams} = params;
   const {styles} = useStyles(stylesheet);
   const {instanceID, store} = useSpawnModule({
     storeId,
+    label,
+    lat: params.lat,
+    lon: params.lon,
+    shippingMethod: params.shippingMethod,
+    isCatalogFeedbacksCarousel: params.isCatalogFeedbacksCarousel,
     taxonId,
     filter: filterType && filterIds ? {[filterType]: filterIds} : undefined,
   });
   const {dispatch} = store;
-  const name = useListValue(instanceID, (_, provider) => findCategory(provider, {storeId, taxonId})?.name);
+  const name = useListValue(
+    instanceID,
+    (_, provider) => findCategory(provider, {storeId, label, taxonId})?.name,
+  );
   const storeName = useListValue(instanceID, (_, provider) => {
     const chosen = getChosenStoreFromEnv(provider);
     return chosen?.serverId === storeId ? chosen.retailer.name : undefined;

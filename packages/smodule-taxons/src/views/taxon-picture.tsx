@@ -8,7 +8,7 @@ import type {ListedTaxon} from '../taxon';
 type Pictured = Pick<ListedTaxon, 'icon' | 'requirements' | 'isAdult' | 'blurredIcon'>;
 
 /** Gives a category's picture: blurred where the store may not show it before the age is confirmed. */
-export const useTaxonPicture = (storeId: number | undefined) => {
+export const useTaxonPicture = (storeId: number | undefined, type = EImageType.CATEGORY) => {
   const isRestricted = useIsItemRestricted();
   const choose = useImageAdultAlco();
   return useCallback(
@@ -16,8 +16,8 @@ export const useTaxonPicture = (storeId: number | undefined) => {
       const isHidden =
         storeId !== undefined && isRestricted(storeId, requirements, RestrictionEntity.CATEGORY);
       const blurred = isHidden ? blurredIcon?.normalUrl : undefined;
-      return choose(isAdult, icon.normalUrl, blurred, EImageType.CATEGORY);
+      return choose(isAdult, icon.normalUrl, blurred, type);
     },
-    [storeId, isRestricted, choose],
+    [storeId, isRestricted, choose, type],
   );
 };

@@ -1,0 +1,102 @@
+import {
+  Animated,
+  interpolate,
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+} from '@lmco/core-animation/views';
+import {createStyleSheet, ShadowSize, useStyles} from '@lmco/dsgn-sstm';
+import {Header, type HeaderProps, useAnimatedShadow} from '@lmco/dsgn-sstm/views';
+import {useDiff} from '@lmco/utils-views/views';
+import {memo, type ReactNode, type Ref} from 'react';
+import {View} from 'react-native';
+
+const SHADOW_OFFSET = 10;
+
+export type ExtraBarHeaderProps = Omit<HeaderProps, 'useTopInset' | 'useScrollShadow' | 'backgroundColor'> & {
+  readonly ref?: Ref<View>;
+  /** Goes on under the status bar. */
+  readonly useTopOffset?: boolean;
+  readonly useRoundedHeader?: boolean;
+  /** Where the list under the header stands. */
+  readonly scrollValue?: SharedValue<number>;
+  /** The bar goes away with the way down, and comes back with the way up. */
+  readonly useCollapseAnimation?: boolean;
+  readonly useScrollShadow?: boolean;
+  readonly shadowTriggerOffset?: number;
+  readonly extraContent?: ReactNode;
+};
+
+/** How far the bar has gone up, from 0 to its whole height. */
+export const useCollapse = (scrollValue: SharedValue<number>, height: number, isMoving: boolean) => {
+  const offset = useDiff(scrollValue, [0, height]);
+  return useAnimatedStyle(() => ({
+    transform: [{translateY: isMoving ? interpolate(offset.value, [0, height], [0, -height], 'clamp') : 0}],
+  }));
+};
+
+/** A header with a bar under it, for a search or whatever belongs to the list. */
+export const ExtraBarHeader = memo((props: ExtraBarHeaderProps) => {
+  const {ref, extraContent, scrollValue, shadowTriggerOffset = SHADOW_OFFSET, ...others} = props;
+  const {useTopOffset: isUnderStatusBar = false, useRoundedHeader: isRounded = false, ...more} = others;
+  const {useCollapseAnimation: canCollapse = false, useScrollShadow: hasShadow = false, ...header} = more;
+  const hasContent = Boolean(extraContent);
+  const bar = hasContent ? (canCollapse ? 'collapsing' : 'still') : 'none';
+  const {styles, theme} = useStyles(stylesheet, {bar, isUnderStatusBar, isRounded});
+  const atTop = useSharedValue(0);
+  const scroll = scrollValue ?? atTop;
+  const shift = useCollapse(scroll, theme.constants.headerExtraBarHeight, bar === 'collapsing');
+  const shadow = useAnimatedShadow('Soft', ShadowSize.S, hasShadow ? scroll : atTop, shadowTriggerOffset);
+  return (
+    <View ref={ref} style={styles.header}>
+      <View style={styles.row}>
+        <Header {...(header as HeaderProps)} useTopInset={isUnderStatusBar} backgroundColor="transparent" />
+      </View>
+      <Animated.View style={[styles.bar, shadow, shift]}>
+        {hasContent ? <View style={styles.content}>{extraContent}</View> : null}
+      </Animated.View>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({constants, colors, paddings, roundings}, {insets}) => {
+  const {headerHeight, headerMargin, headerExtraBarHeight, headerExtraBarContentHeight} = constants;
+  const corners = {borderBottomLeftRadius: roundings.x12, borderBottomRightRadius: roundings.x12};
+  const ground = {backgroundColor: colors.surface.surfacePrimary};
+  return {
+    header: {...corners, ...ground, zIndex: 1},
+    row: {
+      ...ground,
+      zIndex: 1,
+      variants: {
+        isUnderStatusBar: {true: {height: headerHeight + insets.top}, false: {height: headerHeight}},
+        isRounded: {true: corners},
+      },
+    },
+    bar: {
+      ...corners,
+      ...ground,
+      width: '100%',
+      variants: {
+        bar: {
+          // It begins behind the corners of the row above.
+          collapsing: {
+            position: 'absolute',
+            bottom: -headerHeight,
+            height: headerExtraBarHeight + headerMargin,
+            paddingTop: paddings.x2 + headerMargin,
+          },
+          still: {height: headerExtraBarHeight, paddingTop: paddings.x2},
+          none: {position: 'absolute', bottom: 0, height: headerExtraBarHeight},
+        },
+      },
+    },
+    content: {
+      ...corners,
+      overflow: 'hidden',
+      width: '100%',
+      height: headerExtraBarContentHeight + paddings.x6,
+      paddingBottom: paddings.x6,
+    },
+  };
+});

@@ -1,0 +1,37 @@
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {Product} from '@lmco/smodule-products';
+
+/** A product as the list of recommendations keeps it: with what the cart holds of it. */
+export type RecsProduct = Product & {
+  readonly lineItem?: {readonly packs: number; readonly total?: number | undefined} | undefined;
+  readonly isLike?: boolean | undefined;
+};
+
+export type PressedProduct = {
+  readonly product: RecsProduct;
+  /** Where it stands in the list, from 0. */
+  readonly index: number;
+};
+
+export const recsMsgs = m.messages({
+  ON_LIKE_PRODUCT_RECS: m.payload<PressedProduct>(),
+  REMOVE_PRODUCT_RECS: m.payload<PressedProduct>(),
+  ON_PRESS_PRODUCT_RECS: m.payload<PressedProduct>(),
+  ADD_PRODUCT_RECS: m.payload<PressedProduct>(),
+  SET_COUNT: m.payload<{readonly product: RecsProduct; readonly packs: number}>(),
+  REFRESH_RECS_PRODUCTS: m.payload('void'),
+  LOADED_RECS_BLOCK: m.payload<unknown>(),
+  SPAWN_RECS_MODULE: m.payload<SpawnAnswer>(),
+  LOAD_MORE_RECS: m.payload('void'),
+  /** Carries what is in sight now, for the list itself. */
+  ON_VIEW_PRODUCT_RECS: m.payload<unknown>(),
+  SPAWN_RECS_ALL_MODULE: m.payload<SpawnAnswer>(),
+  UPDATE_RECS_ALL_MODULE: m.payload<{readonly products: readonly RecsProduct[]}>(),
+  ADD_RECS_ADDITIONAL_ORDER_PRODUCT: m.payload<PressedProduct>(),
+});
+export type RecsMsg = MessageOf<typeof recsMsgs>;
+
+const types: ReadonlySet<string> = new Set(Object.values(recsMsgs).map(({type}) => type));
+
+export const checkIsRecsMsg = (msg: {readonly type: string}): msg is RecsMsg => types.has(msg.type);

@@ -1,0 +1,64 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Image, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import type {ListedTaxon} from '@lmco/smodule-taxons';
+import {useTaxonPicture} from '@lmco/smodule-taxons/views';
+import {EImageType} from '@lmco/utils-views';
+import {memo} from 'react';
+import {t} from '../../texts';
+import type {WaterfallCard} from '../layout';
+
+type Props = {
+  readonly card: WaterfallCard;
+  readonly storeId: number | undefined;
+  readonly onPress: (taxon: ListedTaxon) => void;
+  readonly testID?: string | undefined;
+};
+
+/** A category as a picture with its name on top. */
+export const Card = memo(({card, storeId, onPress, testID}: Props) => {
+  const {taxon, title, shouldShowBackground, heightRatio} = card;
+  const {styles} = useStyles(stylesheet, {shouldShowBackground});
+  const source = useTaxonPicture(storeId, EImageType.CATEGORY_WATERFALL)(taxon);
+  const backgroundColor = shouldShowBackground ? taxon.backgroundColors?.[0] : undefined;
+  return (
+    <PressArea
+      testID={testID}
+      aria-label={t('accessibility.catalogItemLabel', {name: taxon.name})}
+      onPress={() => onPress(taxon)}
+      style={({pressed}) => [
+        styles.card,
+        {aspectRatio: heightRatio.width / heightRatio.height},
+        backgroundColor !== undefined && {backgroundColor},
+        pressed && styles.pressed,
+      ]}
+    >
+      <Image source={source} style={styles.image} resizeMode={shouldShowBackground ? 'contain' : 'cover'} />
+      <Typography.BodySBold numberOfLines={3} style={styles.title}>
+        {title}
+      </Typography.BodySBold>
+    </PressArea>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  card: {
+    overflow: 'hidden',
+    marginVertical: paddings.x2,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  pressed: {opacity: 0.7},
+  image: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    variants: {
+      shouldShowBackground: {
+        true: {bottom: 0, height: '70%'},
+        // Its own ground fills the card, and what it shows lies below the name.
+        false: {top: 0, height: '150%'},
+      },
+    },
+  },
+  title: {padding: paddings.x4},
+}));

@@ -1,0 +1,61 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PageBlock} from '@lmco/dsgn-sstm/views';
+import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {GoodsCard} from '@lmco/smodule-product-card/views';
+import type {Product} from '@lmco/smodule-products';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import {t} from '../../texts';
+import type {RecsMsg, RecsProduct} from '../messages';
+import {recsMsgs} from '../messages';
+
+type Props = {
+  readonly products: readonly RecsProduct[];
+  readonly dispatch: (message: RecsMsg) => void;
+};
+
+/** What else the customer may like, below the categories. */
+export const WaterfallCatalogRecommendationList = memo(({products, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const isAgeConfirmed = !useCheckAdult();
+  const controls = useMemo(() => {
+    const tell =
+      (
+        make:
+          | typeof recsMsgs.ADD_PRODUCT_RECS
+          | typeof recsMsgs.REMOVE_PRODUCT_RECS
+          | typeof recsMsgs.ON_PRESS_PRODUCT_RECS,
+      ) =>
+      (product: Product) =>
+        dispatch(make({product, index: products.findIndex(({id}) => id === product.id)}));
+    return {
+      onPress: tell(recsMsgs.ON_PRESS_PRODUCT_RECS),
+      onPlusPress: tell(recsMsgs.ADD_PRODUCT_RECS),
+      onMinusPress: tell(recsMsgs.REMOVE_PRODUCT_RECS),
+    };
+  }, [dispatch, products]);
+  if (products.length === 0) return null;
+  return (
+    <PageBlock title={t('recommendations')} testID="CatalogRecommendations">
+      <View style={styles.grid}>
+        {products.map(product => (
+          <View key={product.id} style={styles.cell}>
+            <GoodsCard
+              {...controls}
+              product={product}
+              packs={product.lineItem?.packs ?? 0}
+              total={product.lineItem?.total}
+              isAgeConfirmed={isAgeConfirmed}
+              testID={`Recommendation.${product.id}`}
+            />
+          </View>
+        ))}
+      </View>
+    </PageBlock>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  grid: {flexDirection: 'row', flexWrap: 'wrap', rowGap: paddings.x8, marginHorizontal: -paddings.x2},
+  cell: {width: '50%', paddingHorizontal: paddings.x2},
+}));

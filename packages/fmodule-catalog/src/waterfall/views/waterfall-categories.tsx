@@ -1,0 +1,155 @@
+import {Animated} from '@lmco/core-animation/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
+import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
+import type {ListedTaxon} from '@lmco/smodule-taxons';
+import {ETaxonsState} from '@lmco/smodule-taxons';
+import {combineTestID} from '@lmco/utils-views';
+import {useScrollOnTabPress} from '@lmco/utils-views/views';
+import {memo, useCallback, useMemo} from 'react';
+import type {ScrollView} from 'react-native';
+import {View} from 'react-native';
+import type {Msg} from '../../catalog/messages';
+import {msgs} from '../../catalog/messages';
+import type {State} from '../../catalog/state';
+import {t} from '../../texts';
+import {
+  convertToCardWaterfall,
+  countColumnForWaterfallCatalogCalc,
+  generateFormDataForViewWaterfallCategories,
+  isEmptyData,
+} from '../layout';
+import {Card} from './card';
+import {HeaderWrapperCatalog, hasSearch} from './header-wrapper-catalog';
+import {WaterfallCatalogRecommendationList} from './recommendation-list';
+import {WaterfallCatalogEmptyItem, WaterfallCatalogSkeletonList} from './skeleton';
+import {useScrollHandler} from './use-scroll-handler';
+
+type GridProps = {
+  readonly taxons: readonly ListedTaxon[];
+  readonly storeId: number | undefined;
+  readonly onPress: (taxon: ListedTaxon) => void;
+};
+
+/** Cards keep their own heights: each column flows by itself. */
+const Grid = memo(({taxons, storeId, onPress}: GridProps) => {
+  const {styles} = useStyles(stylesheet);
+  const columns = countColumnForWaterfallCatalogCalc(taxons.length);
+  // Where nobody has designed the sizes, names of two lines get their room.
+  const isBig = taxons.every(({appearance}) => !appearance);
+  const rows = useMemo(
+    () => generateFormDataForViewWaterfallCategories(taxons.map(convertToCardWaterfall(isBig)), columns),
+    [taxons, columns, isBig],
+  );
+  return (
+    <View style={styles.grid} testID="CatalogItem">
+      {Array.from({length: columns}, (_, column) => (
+        <View key={column} style={styles.column}>
+          {rows.map(row => {
+            const cell = row[column]!;
+            return isEmptyData(cell) ? (
+              <WaterfallCatalogEmptyItem key={cell.id} />
+            ) : (
+              <Card
+                key={cell.taxon.id}
+                card={cell}
+                storeId={storeId}
+                onPress={onPress}
+                testID={combineTestID('CatalogItem', String(cell.taxon.id))}
+              />
+            );
+          })}
+        </View>
+      ))}
+    </View>
+  );
+});
+
+type Props = {
+  readonly state: State & {readonly storeName: string | undefined};
+  readonly dispatch: (message: Msg) => void;
+};
+
+/** The store's categories as picture cards, under a header that gives them room. */
+export const WaterfallCategories = ({state, dispatch}: Props) => {
+  const {storeId, storeName, taxonsStateType, mainTaxons, isRefreshing, recs} = state;
+  const {styles, theme} = useStyles(stylesheet, {hasSearch: hasSearch()});
+  const top = Number(styles.list.paddingTop);
+  const {scrollY, onScroll, resetScrollYValue} = useScrollHandler();
+  const list = useScrollOnTabPress<ScrollView>(resetScrollYValue);
+  const press = useCallback((taxon: ListedTaxon) => dispatch(msgs.taxonPressed(taxon)), [dispatch]);
+  const refresh = () => dispatch(msgs.refresh());
+  const content = () => {
+    if (taxonsStateType === ETaxonsState.Failed) {
+      return (
+        <View style={styles.failed}>
+          <DefaultErrorContent source="catalog" onRefresh={refresh} testID="CatalogFailed" />
+        </View>
+      );
+    }
+    if (taxonsStateType !== ETaxonsState.Loaded && taxonsStateType !== ETaxonsState.Empty) {
+      return (
+        <WaterfallCatalogSkeletonList
+          columnsCount={countColumnForWaterfallCatalogCalc(Number.POSITIVE_INFINITY)}
+          paddingTop={top - theme.constants.headerHeight}
+          testID="CatalogSkeleton"
+        />
+      );
+    }
+    return (
+      <Animated.ScrollView
+        ref={list as never}
+        aria-label={storeName && t('accessibility.catalogScreenName', {name: storeName})}
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        contentContainerStyle={styles.list}
+        refreshControl={
+          <NativeRefreshControl refreshing={isRefreshing} progressViewOffset={top} onRefresh={refresh} />
+        }
+        testID="CatalogScreen"
+      >
+        {taxonsStateType === ETaxonsState.Empty ? (
+          <PageBlock>
+            <BlockNotice text={t('empty')} />
+          </PageBlock>
+        ) : (
+          <Grid taxons={mainTaxons} storeId={storeId} onPress={press} />
+        )}
+        <WaterfallCatalogRecommendationList products={recs.products} dispatch={dispatch} />
+      </Animated.ScrollView>
+    );
+  };
+  return (
+    <View style={styles.screen}>
+      <HeaderWrapperCatalog
+        title={t('title')}
+        storeName={storeName}
+        scrollY={scrollY}
+        onSearchPress={() => dispatch(msgs.searchPressed())}
+      />
+      {content()}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, constants, paddings, roundings}, {insets}) => {
+  const top = constants.headerHeight + insets.top + paddings.x4;
+  return {
+    screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+    failed: {flex: 1, paddingTop: constants.headerHeight + insets.top + paddings.x2},
+    list: {
+      gap: paddings.x4,
+      paddingTop: top,
+      paddingBottom: 72,
+      variants: {hasSearch: {true: {paddingTop: top + constants.headerExtraBarHeight}}},
+    },
+    grid: {
+      flexDirection: 'row',
+      paddingHorizontal: paddings.x6,
+      paddingVertical: paddings.x6,
+      borderRadius: roundings.x12,
+      backgroundColor: colors.surface.surfacePrimary,
+    },
+    column: {flex: 1, marginHorizontal: paddings.x2},
+  };
+});

@@ -1,0 +1,98 @@
+import {asModuleId} from '@lmco/core-runtime';
+import {constants} from '@lmco/dsgn-sstm';
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
+import {listTaxons} from '@lmco/smodule-taxons';
+import {afterEach, describe, expect, it, vi} from 'vitest';
+import {msgs} from '../catalog/messages';
+import type {State} from '../catalog/state';
+import {makeState} from '../catalog/state';
+import {onDispose, update} from '../catalog/update';
+import {
+  convertToCardWaterfall,
+  countColumnForWaterfallCatalogCalc,
+  generateFormDataForViewWaterfallCategories,
+  getItemSize,
+  isEmptyData,
+} from './layout';
+import type {RecsMsg} from './messages';
+import {checkIsRecsMsg, recsMsgs} from './messages';
+
+afterEach(() => void vi.restoreAllMocks());
+const inWindow = (width: number) => {
+  vi.spyOn(constants, 'windowWidth', 'get').mockReturnValue(width);
+  vi.spyOn(constants, 'isScreenSmall', 'get').mockReturnValue(width <= 360);
+};
+
+describe('the grid', () => {
+  it.each([
+    [7, 3, [0, 0, 2]],
+    [6, 3, [0, 0]],
+    [1, 2, [1]],
+    [0, 3, []],
+  ])('lays %i cards into rows of %i', (count, columns, blanks) => {
+    const cards = Array.from({length: count}, (_, id) => ({id}));
+    const rows = generateFormDataForViewWaterfallCategories(cards, columns);
+    expect(rows.map(row => row.filter(isEmptyData).length)).toEqual(blanks);
+    expect(rows.every(row => row.length === columns)).toBe(true);
+    expect(rows.flat().filter(cell => !isEmptyData(cell))).toEqual(cards);
+    expect(new Set(rows.flat().map(({id}) => id)).size).toBe(rows.flat().length);
+  });
+
+  it('has cells as wide as the window allows', () => {
+    inWindow(360);
+    expect(getItemSize(2)).toMatchObject({width: 160, height: expect.closeTo(188.235, 3)});
+    expect(getItemSize(3)).toMatchObject({width: 104, height: expect.closeTo(122.353, 3)});
+    expect(countColumnForWaterfallCatalogCalc(9)).toBe(2);
+    inWindow(393);
+    expect([0, 3, 4].map(countColumnForWaterfallCatalogCalc)).toEqual([2, 2, 3]);
+  });
+
+  it.each([
+    [{softHyphenName: 'Моло\u00ADчное', width: 200}, 'Моло\u200Bчное', {width: 200, height: 146}],
+    [{softHyphenName: '', width: 0, height: 90}, 'Молочное', {width: 165, height: 90}],
+    [undefined, 'Молочное', {width: 165, height: 146}],
+  ])('draws a category by its appearance', (appearance, title, heightRatio) => {
+    const [taxon] = listTaxons([
+      {id: 1, name: 'Молочное', productsCount: 1, appearance, backgroundColors: []},
+    ]);
+    const small = convertToCardWaterfall(false)(taxon!);
+    expect(small).toMatchObject({title, heightRatio, shouldShowBackground: false, image: null});
+    expect(convertToCardWaterfall(true)(taxon!).heightRatio).toEqual({width: 165, height: 176});
+  });
+});
+
+describe('recommendations in the catalogue', () => {
+  const env = {id: asModuleId('catalog'), flags: {}, state: {get: () => undefined}} as never;
+  const start = makeState({isStoreGiven: true, isAdditionalOrderFlow: false, isWaterfall: true});
+  const product = convertDtoToProduct(makeProductDTO({id: 7}));
+  const step = (state: State, msg: RecsMsg) => {
+    const [after, effects] = update(msg, state, env);
+    return {after, text: JSON.stringify(effects)};
+  };
+
+  it('are told from the catalogue’s own messages by their type alone', () => {
+    expect(Object.values(recsMsgs).every(({type}) => checkIsRecsMsg({type}))).toBe(true);
+    expect(Object.values(msgs).some(({type}) => checkIsRecsMsg({type}))).toBe(false);
+  });
+
+  it('come from a list that runs as long as the catalogue', () => {
+    const spawned = (instanceId: string) =>
+      recsMsgs.SPAWN_RECS_ALL_MODULE({ok: true, instanceId, extra: undefined});
+    const {after} = step(start, spawned('list'));
+    const shown = step(after, recsMsgs.UPDATE_RECS_ALL_MODULE({products: [product]})).after;
+    expect(shown.recs.products).toEqual([product]);
+    expect(step(shown, spawned('newer')).text).toContain('"instanceModuleId":"list"');
+    expect(JSON.stringify(onDispose(shown, env))).toContain('"instanceModuleId":"list"');
+    const refreshed = step(shown, recsMsgs.REFRESH_RECS_PRODUCTS());
+    expect(refreshed.after.recs).toMatchObject({listId: undefined, products: [product]});
+  });
+
+  it('go into a placed order by a sheet, but for alcohol', () => {
+    const adding = {...start, isAdditionalOrderFlow: true};
+    const add = (isAlcohol: boolean) =>
+      step(adding, recsMsgs.ADD_PRODUCT_RECS({product: {...product, isAlcohol}, index: 2})).text;
+    expect(add(false)).toContain('"name":"ADDITIONAL_ORDER_MODAL_SCREEN_NAME","key":"catalog"');
+    expect(add(true)).toContain('К заказу нельзя добавить алкоголь');
+    expect(add(true)).not.toContain('MODAL');
+  });
+});

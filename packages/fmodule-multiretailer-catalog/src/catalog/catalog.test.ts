@@ -1,0 +1,55 @@
+import {asModuleId} from '@lmco/core-runtime';
+import type {TaxonsEntry} from '@lmco/smodule-taxons';
+import {leaveTaxon, listTaxons, instId as taxonsId} from '@lmco/smodule-taxons';
+import {expect, it} from 'vitest';
+import {msgs} from './messages';
+import {init, update} from './update';
+
+const food = {id: 10, name: 'Еда', productsCount: 9, children: [{id: 101, name: 'Хлеб', productsCount: 3}]};
+const shippingAddress = {city: 'Город', street: 'Улица', building: '1', lat: 56.3, lon: 44};
+const loaded: TaxonsEntry = {type: 'loaded', data: {taxons: listTaxons([food])}};
+
+const envWith = (entry?: TaxonsEntry) =>
+  ({
+    id: asModuleId('catalog'),
+    flags: {storeType: 'supermarket', shippingAddress, sidForSuggestion: '201'},
+    state: {
+      get: (id: string) => (id === taxonsId ? {data: new Map(entry && [['supermarket', entry]])} : undefined),
+    },
+  }) as never;
+
+it('shows the main categories of all shops, and leads into one of them', () => {
+  const [waiting, asking] = init(envWith());
+  expect(waiting).toMatchObject({taxonsStateType: 'initial_loading', mainTaxons: [], selectedTaxonId: null});
+  expect(JSON.stringify(asking)).toContain('"label":"supermarket"');
+  const [shown] = update(msgs.taxonsUpdated(), waiting, envWith(loaded));
+  expect(shown.mainTaxons.map(({name}) => name)).toEqual(['Еда']);
+
+  const [taxon] = shown.mainTaxons;
+  const [opening, entering] = update(msgs.navigateToTaxonsOrProductList(taxon!), shown, envWith(loaded));
+  expect(opening.selectedTaxonId).toBe(10);
+  const {extra} = JSON.parse(JSON.stringify(entering)).data.msg.data;
+  const [, opened] = update(msgs.checkAdultSuccess({extra}), opening, envWith(loaded));
+  expect(JSON.stringify(opened)).toMatch(/"name":"TaxonScreen".*"label":"supermarket","lat":56.3/);
+  const [done] = update(msgs.successNavigateToTaxonsOrProductList(extra), opening, envWith(loaded));
+  expect(done.selectedTaxonId).toBeNull();
+});
+
+const stackOf = (...pages: readonly string[]) => ({
+  routes: [
+    {name: 'StoreScreen'},
+    {
+      name: 'HomeTabs',
+      state: {routes: [{name: 'CATALOG_STACK', state: {routes: pages.map(name => ({name}))}}]},
+    },
+  ],
+});
+
+it.each([
+  ['from the last page of all shops out of the tabs', 0, ['ProductsScreen'], 'reset'],
+  ['from its goods to the category', 0, ['TaxonScreen', 'ProductsScreen'], 'back'],
+  ['within a shop as ever', 201, ['ProductsScreen'], 'back'],
+])('leads back %s', (_, storeId, pages, way) => {
+  const navigationRootState = stackOf(...pages) as never;
+  expect(JSON.stringify(leaveTaxon(storeId, {navigationRootState}))).toContain(`effects/${way}"`);
+});

@@ -1,0 +1,16 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {ListedTaxon, TaxonVisit} from '@lmco/smodule-taxons';
+
+export const msgs = m.messages({
+  taxonsUpdated: m.payload('void'),
+  navigateToTaxonsOrProductList: m.payload<ListedTaxon>(),
+  successNavigateToTaxonsOrProductList: m.payload<TaxonVisit>(),
+  checkAdultSuccess: m.payload<{readonly extra: TaxonVisit}>(),
+  searchPress: m.payload('void'),
+  goBack: m.payload('void'),
+  reload: m.payload('void'),
+  /** The categories are in sight: said once. */
+  categoryShowed: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,140 @@
+import {CartService} from '@lmco/cart-service';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {getIsAgeConfirmed, publicAdultApi, RestrictionEntity} from '@lmco/smodule-adult';
+import {
+  EAgeConfirmationCanceledSource,
+  EAgeConfirmationCanceledType,
+  ECategoryViewedSource,
+  ProductActionSource,
+} from '@lmco/smodule-analytics';
+import {
+  getCurrentOrderStateFromEnv,
+  getLastShipAddress,
+  makeWatchShipAddressEffect,
+} from '@lmco/smodule-current-order';
+import type {NavigationRoute} from '@lmco/smodule-navigation';
+import {EScreens, makeResetEffect} from '@lmco/smodule-navigation';
+import {publicRootApi} from '@lmco/smodule-root';
+import type {Coords, ListedTaxon} from '@lmco/smodule-taxons';
+import {
+  ETaxonsState,
+  getTaxonByIdFromHolderState,
+  getTaxonsEntry,
+  getTaxonsHolderState,
+  publicApi as publicTaxonsApi,
+} from '@lmco/smodule-taxons';
+import type {CategoryLink} from '../ids';
+import {toPlace} from '../place';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+
+type LinkEnv = Env<CategoryLink>;
+
+/** Where the goods are to go; nothing while that isn't known. */
+export const getCurrentAddressCoords = ({
+  env,
+  isCartServiceEnabled,
+}: {
+  readonly env: Pick<Env, 'state'>;
+  readonly isCartServiceEnabled: boolean;
+}): Coords | undefined => {
+  const order = getCurrentOrderStateFromEnv(env);
+  const address = isCartServiceEnabled ? CartService.getCurrentAddress() : order && getLastShipAddress(order);
+  return address?.lat || address?.lon ? {lat: address.lat, lon: address.lon} : undefined;
+};
+
+const isSamePlace = (one: Coords | undefined, other: Coords): boolean =>
+  one?.lat === other.lat && one.lon === other.lon;
+
+const dispose = ({id}: LinkEnv): Effects => makeDisposeEffect({instanceModuleId: id});
+
+/** The goods open over whatever the app began with. */
+const openProducts = ({id, flags, navigationRootState}: LinkEnv, coords: Coords): Effects => {
+  const [first] = navigationRootState?.routes ?? [];
+  if (!first) return none();
+  const taxonId = Number(flags.categoryId);
+  const params = {
+    ...toPlace(flags.label, coords),
+    taxonId,
+    isCatalogFeedbacksCarousel: true,
+    analyticsParams: {source: ProductActionSource.category, sourceIdentifier: taxonId},
+    catalogAnalyticsParams: {source: ECategoryViewedSource.UpperCategory, sourceIdentifier: '', position: 0},
+  };
+  const catalog: NavigationRoute = {
+    key: id,
+    name: EScreens.CATALOG_STACK,
+    params: {screen: EScreens.PRODUCTS_SCREEN, params},
+  };
+  return makeResetEffect({index: 1, routes: [first, catalog]});
+};
+
+const askAge = ({id}: LinkEnv, {requirements}: ListedTaxon): Effects => {
+  const invoker = {resultMsg: msgs.AdultUpdated.type, targetModuleId: id, extra: undefined};
+  return publicAdultApi.checkIsAdult({
+    type: EAgeConfirmationCanceledType.Show,
+    storeId: 0,
+    entityToCheck: RestrictionEntity.CATEGORY,
+    ...(requirements ? {requirements} : {}),
+    analyticParams: {
+      productSku: [],
+      source: EAgeConfirmationCanceledSource.CategoryOpen,
+      type: EAgeConfirmationCanceledType.Show,
+    },
+    invoker,
+    rejectInvoker: invoker,
+  });
+};
+
+/** Goes as far as what is known allows. */
+const proceed = (state: State, _: unknown, env: LinkEnv): Update<State> => {
+  const {label, categoryId} = env.flags;
+  const coords = getCurrentAddressCoords({env, isCartServiceEnabled: state.isCartServiceEnabled});
+  if (!coords || state.isAskingAge) return next(state);
+
+  const entry = getTaxonsEntry(env, label);
+  const isOfPlace = entry !== undefined && isSamePlace(entry.data.coords, coords);
+  const hasAsked = isSamePlace(state.asked, coords);
+  // What had failed before this link came deserves another try.
+  if (!isOfPlace || (entry.type === ETaxonsState.Failed && !hasAsked)) {
+    if (hasAsked) return next(state);
+    return pair({...state, asked: coords}, [
+      publicTaxonsApi.loadTaxons({label, isCollectState: true, coords}),
+      state.asked ? none() : publicRootApi.processByHandlerStart(env.id),
+    ]);
+  }
+
+  const end = publicRootApi.processByHandlerEnd(env.id);
+  if (entry.type === ETaxonsState.Failed || entry.type === ETaxonsState.Empty)
+    return pair(state, [end, dispose(env)]);
+  if (entry.type !== ETaxonsState.Loaded) return next(state);
+  const taxon = getTaxonByIdFromHolderState(getTaxonsHolderState(env), label, Number(categoryId));
+  return taxon?.isAdult
+    ? pair({...state, isAskingAge: true}, [end, askAge(env, taxon)])
+    : pair(state, [end, openProducts(env, coords), dispose(env)]);
+};
+
+export const init = (env: LinkEnv): Update<State> => {
+  const isCartServiceEnabled = CartService.isEnabled;
+  const {type} = isCartServiceEnabled ? msgs.CartServiceUpdated : msgs.CurrentOrderUpdated;
+  return pair({isCartServiceEnabled}, [
+    publicTaxonsApi.subscribe(env.id, msgs.TaxonsUpdated.type),
+    makeWatchShipAddressEffect({resultMsg: type}),
+    makeDispatchEffect({type, data: undefined}, env.id),
+  ]);
+};
+
+export const onDispose = (_: State, env: LinkEnv): Effects => publicTaxonsApi.unsubscribe(env.id);
+
+export const update = makeUpdate<State, Msg, LinkEnv>({
+  CurrentOrderUpdated: proceed,
+  CartServiceUpdated: proceed,
+  TaxonsUpdated: proceed,
+  AdultUpdated: (state, _, env) => {
+    const coords = getCurrentAddressCoords({env, isCartServiceEnabled: state.isCartServiceEnabled});
+    // The next address goes on from here.
+    if (!coords) return next({...state, isAskingAge: false});
+    return pair(state, [getIsAgeConfirmed(env) ? openProducts(env, coords) : none(), dispose(env)]);
+  },
+});
