@@ -3,11 +3,16 @@ import {journey} from '../journey';
 
 type Entry = {event?: string; messageId: string; time: number};
 
-const entriesOf = (requests: ReceivedRequest[]): Entry[] =>
-  requests
-    .filter(({status}) => status === 204)
-    .flatMap(({body}) => (body as {batch: Entry[]}).batch)
-    .filter(({event}) => event !== undefined);
+/** A page that is left sends what waits and hears of no answer, so the next one sends it again: the id tells. */
+const entriesOf = (requests: ReceivedRequest[]): Entry[] => {
+  const entries = new Map<string, Entry>();
+  for (const {status, body} of requests) {
+    if (status !== 204) continue;
+    for (const entry of (body as {batch: Entry[]}).batch)
+      if (!entries.has(entry.messageId)) entries.set(entry.messageId, entry);
+  }
+  return [...entries.values()].filter(({event}) => event !== undefined);
+};
 
 journey('events outlive a lost connection and the page', async ({open, page, service, allowErrors}) => {
   allowErrors(/Failed to load resource/);

@@ -48,9 +48,11 @@ journey(
     const before = await asked();
     await page.getByText('Бодрый барсук').filter({visible: true}).first().click();
     await header.getByText('Бодрый барсук').waitFor();
-    await see('Молочное и яйца');
+    // The page of all shops has a category of this name too, and is still there for a moment.
+    await page.getByTestId('CatalogBlock').getByText('Молочное и яйца').filter({visible: true}).waitFor();
     // Pages that lie below ask for nothing.
-    if ((await asked()) !== before + 1) throw new Error('A shop’s goods are fetched more than once');
+    const times = (await asked()) - before;
+    if (times !== 1) throw new Error(`A shop’s goods are fetched ${times} times`);
     await page.reload();
     await header.getByText('Бодрый барсук').waitFor();
     await page.getByRole('tab', {name: 'Самовывоз'}).click();

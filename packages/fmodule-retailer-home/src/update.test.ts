@@ -115,7 +115,8 @@ describe('the catalogue', () => {
       type: 'FAILED',
       data: {isCSShippingMethodSwitcherLoading: false, recommendationsState: {type: 'fail'}},
     });
-    expect(walk(failed.state, env, msgs.refresh()).effects).toContain(asksFor(301));
+    const refreshed = walk(failed.state, env, msgs.refresh()).effects;
+    expect(refreshed).toContain(`${asksFor(301)}"isForced":true`);
   });
 });
 

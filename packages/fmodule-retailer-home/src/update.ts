@@ -56,9 +56,10 @@ const getStoreId = (env: HomeEnv, useChosenStore: boolean): number | undefined =
   getStore(env, useChosenStore).store?.serverId ?? env.flags?.storeId;
 
 /** The catalogue's tab shows the same categories: one request brings them for all. */
-const requestCatalogue = (storeId: number, env: HomeEnv): Effects =>
+const requestCatalogue = (storeId: number, env: HomeEnv, isForced = false): Effects =>
   publicTaxonsApi.loadStoreTaxons({
     storeId,
+    isForced,
     invoker: {moduleId: env.id, resultMsg: msgs.storeCatalogueLoaded.type},
   });
 
@@ -139,7 +140,7 @@ export const onDispose = ({data}: State, env: HomeEnv): Effects => {
 };
 
 /** The store is another one, or is asked for again. What the page shows of the same shop stays until the news is there. */
-const load = (state: State, env: HomeEnv): Update<State> => {
+const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
   const {data} = state;
   const {store} = getStore(env, data.useChosenStore);
   const storeId = store?.serverId ?? env.flags?.storeId;
@@ -164,7 +165,7 @@ const load = (state: State, env: HomeEnv): Update<State> => {
   const type = isFlatAllowed() ? EStateType.CATALOG_TYPE_SELECTION : EStateType.TREE_LOADING;
   return pair({type, data: started}, [
     isSameShop || type === EStateType.TREE_LOADING ? none() : startFeedback(env),
-    requestCatalogue(storeId, env),
+    requestCatalogue(storeId, env, isForced),
     dcsInstanceId
       ? publicStoreConditionsApi.refresh(dcsInstanceId)
       : [end(data.dcsInstanceId), startTerms(storeId)],
@@ -205,7 +206,7 @@ const isShopHere = ({data}: State, env: HomeEnv): boolean =>
 /** The customer asks for news, of the terms too. */
 const loadAgain = (state: State, _: unknown, env: HomeEnv): Update<State> => {
   if (!isShopHere(state, env)) return followAddress(state, env);
-  const [loading, effects] = load(state, env);
+  const [loading, effects] = load(state, env, true);
   return pair(loading, [effects, publicChosenStoreApi.refreshChosenStore()]);
 };
 

@@ -13,9 +13,9 @@ export type LabelRequest = {
 
 export type StoreRequest = {
   readonly storeId: number;
-  /** Asks although the tree is there. */
+  /** Asks although the answer is there. */
   readonly isForced?: boolean;
-  /** Wants the answer as it comes, with the goods of a flat catalogue: then the service is asked in any case. */
+  /** Wants the answer as it comes, with the goods of a flat catalogue: one that has just come will do. */
   readonly invoker?: Invoker<CatalogueAnswer>;
 };
 

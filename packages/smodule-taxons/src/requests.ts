@@ -22,10 +22,14 @@ export const makeRequestByLabelHandler = (label: string, lat: number, lon: numbe
     invoker: {moduleId: instId, resultMsg: msgs.FINISH_LOADING_CATEGORIES.type},
   });
 
-export const requestStoreCatalogue = (storeId: number) =>
+/** Screens of one shop open one after another. Later on its prices may have changed. */
+const FRESH_MS = 60_000;
+
+export const requestStoreCatalogue = (storeId: number, isForced: boolean) =>
   publicHttpApi.get({
     path: Paths.Stores.storeCatalogue(storeId),
     schema: StoreCatalogueHttpSchema,
     extra: storeId,
+    queryOptions: {useCache: !isForced, ttl: FRESH_MS},
     invoker: {moduleId: instId, resultMsg: msgs.storeTaxonsLoaded.type},
   });

@@ -71,6 +71,13 @@ describe('a store’s categories', () => {
     expect(ended.effects).toContain('"type":"changed"');
   });
 
+  it('that have just come will do for a page that opens a moment later, unless it wants news', () => {
+    const open = {storeId: 201, invoker: page};
+    expect(walk(known, msgs.loadStoreTaxons(open)).effects).toContain('"useCache":true');
+    const forced = msgs.loadStoreTaxons({...open, isForced: true});
+    expect(walk(known, forced).effects).toContain('"useCache":false');
+  });
+
   it('come to nobody who has left meanwhile', () => {
     const asked = walk(empty, msgs.loadStoreTaxons({storeId: 201, invoker: page}));
     const {effects} = walk(asked.state, msgs.REMOVE_SUBSCRIBER({moduleId: 'page'}), loaded);

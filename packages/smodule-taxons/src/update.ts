@@ -90,10 +90,11 @@ export const update = makeUpdate<State, Msg, Env>({
     const asked = new Map(state.asked).set(storeId, [...(waiting ?? []), ...(invoker ? [invoker] : [])]);
     const asking = {...state, asked};
     if (waiting) return next(asking);
+    const request = requestStoreCatalogue(storeId, isForced);
     // What is shown stays until there is something newer.
     return isSettled(entry)
-      ? pair(asking, requestStoreCatalogue(storeId))
-      : change(asking, storeId, {type: ETaxonsState.Loading, data: {}}, requestStoreCatalogue(storeId));
+      ? pair(asking, request)
+      : change(asking, storeId, {type: ETaxonsState.Loading, data: {}}, request);
   },
 
   storeTaxonsLoaded: (state, answer) => {
