@@ -96,6 +96,9 @@ describe('goods that a customer wants', () => {
     expect(want(dish, 2, chosen)).toBe(2);
     const extras = chosen.reduce((sum, {price}) => sum + price, 0);
     expect(carts().goodsOf(cart, dish.storeId).sum).toBe((dish.price + extras) * 2);
+    // Somebody else has taken the last ones.
+    expect(shelves().take(dish.id, dish.left)).toBe(true);
+    expect(carts().goodsOf(cart, dish.storeId).sum).toBe(0);
   });
 });
 

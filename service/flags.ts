@@ -27,8 +27,11 @@ const startingStates = {
     dcs_shared_terms_storage: '1',
     is_cart_service_enabled: '1',
     is_pickup_point_mvp_enabled: '1',
-    new_navigation_cart_button_black: '1',
+    new_navigation_cart_button_black: '0',
+    new_order_complete_endpoint: '1',
     not_sync_order: '0',
+    // Saved cards don't work while it is on.
+    reserve_payment_gateway: '0',
     starting_disable_losses_check: '0',
     user_debt: '1',
   },
@@ -47,6 +50,7 @@ const startingStates = {
   },
   orders: {
     flexible_order_cancellation: '1',
+    postordering_async_checkout_2: '0',
     postordering_forced_risk_bottom_sheet: '0',
     postordering_new_shipments_history_endpoint: '1',
     postordering_order_evaluation_retest: '1',
@@ -92,6 +96,7 @@ interface FlagRecord {
 export interface Flags {
   /** The groups as the host answers them; with names, only those flags. */
   groups(names?: readonly string[]): Record<string, Record<string, FlagRecord>>;
+  state(name: string): string | undefined;
   /** Other states for flags by name; a name that no group has joins "platform". */
   assign(states: Readonly<Record<string, string>>): void;
 }
@@ -117,6 +122,7 @@ export const createFlags = (): Flags => {
             Object.fromEntries(flags.map(([name, state]) => [name, {params: {feature_state: state}}])),
           ]),
       ),
+    state: name => [...groups.values()].find(flags => flags.has(name))?.get(name),
     assign(states) {
       for (const [name, state] of Object.entries(states)) {
         const home = [...groups.values()].find(flags => flags.has(name)) ?? groups.get('platform');

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import type {InjectOptions} from 'fastify';
-import {afterAll, beforeAll, expect, it} from 'vitest';
+import {afterAll, beforeAll, beforeEach, describe, expect, it} from 'vitest';
 import {buildService} from './app';
 import {encipherPhone} from './phone-cipher';
 import {createShelves} from './world/shelves';
@@ -16,13 +16,14 @@ afterAll(() => service.close());
 const {point, city, street, number: building} = houseAt('улица Баумана, 36');
 const store = storesFor(point)[0]!;
 const offers = createShelves().offers(store.id);
-const [milk, other] = offers.filter(
+const plain = offers.filter(
   ({goods, left, limit}) => left > 5 && !limit && !goods.restriction && !goods.options.length,
 );
+const [milk, other] = plain;
 
 const ask = async (method: InjectOptions['method'], url: string, payload?: object, authorization = '') => {
   const answer = await service.inject({method, url, payload, headers: {authorization}});
-  return {status: answer.statusCode, ...answer.json()};
+  return {status: answer.statusCode, ...(answer.body === '' ? {} : answer.json())};
 };
 
 const signIn = async () => {
@@ -80,4 +81,110 @@ it('lets nobody else see or change a customer’s order', async () => {
   ]);
   expect(statuses.map(({status}) => status)).toEqual([404, 404, 404, 404, 404, 401]);
   expect((await ask('DELETE', `/line_items/${lineItem.id}`, undefined, customer)).status).toBe(200);
+});
+
+const slotOf = (order: {
+  shipments: {id: number; deliveryWindow: unknown; nextDeliveries: {id: number}[]}[];
+}) => order.shipments[0]!.nextDeliveries[0]!.id;
+
+const checkOut = async (known?: string, goods = [milk, other]) => {
+  const customer = known ?? (await signIn());
+  const {order: cart} = await ask('GET', '/orders/current', undefined, customer);
+  for (const offer of goods) await ask('POST', '/line_items', line(cart.number, offer, 9), customer);
+  const clusters = [{cluster_id: `store-${store.id}`}];
+  const {order} = await ask('POST', `/carts/${cart.uuid}/checkout`, {clusters}, customer);
+  const choose = (attributes: object) =>
+    ask('PUT', `/orders/${order.number}/store`, {order: attributes}, customer);
+  const complete = () => ask('POST', `/orders/${order.number}/completion?async=false`, undefined, customer);
+  return {customer, order, choose, complete};
+};
+
+describe('placing an order', () => {
+  beforeEach(async () => {
+    await ask('POST', '/__control/reset');
+    await ask('POST', '/__control/clock', {time: '12:00'});
+  });
+
+  it('orders once what was chosen, at the price that was shown, however often it is asked for', async () => {
+    const {customer, order, choose, complete} = await checkOut();
+    const [{id}] = order.shipments;
+    const attributes = {
+      paymentToolId: 'cash_desk',
+      email: 'anna@example.ru',
+      addressAttributes: {phone: '+79161234567', apartment: '12'},
+      shipmentsAttributes: [{id, deliveryWindowId: slotOf(order), assemblerComment: 'Спелые бананы'}],
+    };
+    const {order: chosen} = await choose(attributes);
+    const [shipment] = chosen.shipments;
+    expect(chosen.total).toBeCloseTo(shipment.itemTotal + shipment.deliveryCost + shipment.serviceCharge, 5);
+    const answers = await Promise.all([complete(), complete()]);
+    expect(answers.map(({status}) => status)).toEqual([200, 422]);
+    expect(answers[1]!.errorMessages[0].code).toBe('order_is_completed');
+    const {order: placed} = await ask('GET', `/orders/${order.number}`, undefined, customer);
+    expect(placed).toMatchObject({
+      state: 'complete',
+      total: chosen.total,
+      email: 'anna@example.ru',
+      address: {apartment: '12', phone: '+79161234567'},
+      shipments: [{number: shipment.number, commentForAssembler: {comment: 'Спелые бананы'}}],
+    });
+    // The cart goes on without these goods, under another number.
+    const {order: cart} = await ask('GET', '/orders/current', undefined, customer);
+    expect(cart.number).not.toBe(order.number);
+    expect(cart.shipments).toEqual([]);
+    expect((await choose({email: 'x@example.ru'})).errorMessages[0].code).toBe('order_is_completed');
+    expect((await ask('GET', `/orders/${order.number}`)).status).toBe(404);
+  });
+
+  it('takes nothing when something is in the way, and says what', async () => {
+    // The shop is closed, so its first hour is tomorrow's.
+    await ask('POST', '/__control/clock', {time: '23:50'});
+    const {customer, order, choose, complete} = await checkOut();
+    const [{id, number}] = order.shipments;
+    await choose({shipmentsAttributes: [{id, deliveryWindowId: slotOf(order)}]});
+    expect(await complete()).toMatchObject({status: 422, errorMessages: [{code: 'payment_refused'}]});
+    await ask('POST', '/__control/clock', {minutes: 24 * 60});
+    const late = await complete();
+    expect(late).toMatchObject({status: 422, errorMessages: [{code: 'delivery_window_unavailable'}]});
+    expect(late.errors.shipments.toLowerCase()).toContain('выбранный интервал стал недоступен для доставки');
+    const {order: cart} = await ask('GET', `/orders/${order.number}`, undefined, customer);
+    expect(cart).toMatchObject({
+      state: 'cart',
+      shipments: [{number, itemTotal: order.shipments[0].itemTotal}],
+    });
+  });
+
+  it('brings an order to the door by the clock alone, and remembers the ones before', async () => {
+    const {customer, order, choose, complete} = await checkOut();
+    await choose({paymentToolId: 'cash_desk'});
+    await complete();
+    const stateOf = async () =>
+      (await ask('GET', `/orders/${order.number}`, undefined, customer)).order.shipments[0].state;
+    const states = new Set([await stateOf()]);
+    for (let minutes = 0; minutes < 120; minutes += 2) {
+      await ask('POST', '/__control/clock', {minutes: 2});
+      states.add(await stateOf());
+    }
+    expect([...states]).toEqual(['ready', 'collecting', 'ready_to_ship', 'shipping', 'shipped']);
+    const {orderSerialNumber} = await ask('GET', `/orders/${order.number}/statistics`, undefined, customer);
+    expect(orderSerialNumber).toBeGreaterThan(48);
+  });
+
+  it('says every so often that it is still busy, and places one order all the same', async () => {
+    const codes: string[] = [];
+    const customer = await signIn();
+    const dear = plain
+      .filter(({goods}) => goods.grams <= 1000)
+      .toSorted((one, another) => another.price - one.price);
+    for (let count = 1; count <= 4; count++) {
+      const {choose, complete} = await checkOut(customer, [dear[count]]);
+      await choose({paymentToolId: 'cash_desk'});
+      const {status, errorMessages} = await complete();
+      codes.push(errorMessages?.[0].code ?? String(status));
+      if (count < 4) continue;
+      await ask('POST', '/__control/clock', {minutes: 1});
+      codes.push((await complete()).errorMessages[0].code);
+    }
+    expect(codes).toEqual(['200', '200', '200', 'completion_in_progress', 'order_is_completed']);
+  });
 });

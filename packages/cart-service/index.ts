@@ -10,6 +10,12 @@ export {NoCartError, ServerError, WrongCartError} from './src/errors';
 export {CartService} from './src/facade';
 export type {AnsweredChange, BatchResult, ItemChange, StoreInCart} from './src/facade-items';
 export {getLineKey} from './src/items';
+export type {ListedItem} from './src/listed-item';
+export {
+  convertToCompatibleIProduct,
+  getGroupedOptions,
+  getProductOptionsByCartCall,
+} from './src/listed-item';
 export type {CartProduct, ProductPlace} from './src/product';
 export {toSelector} from './src/product';
 export type {

@@ -46,10 +46,45 @@ export type {ModelState as CurrentOrderModelState} from './src/model/state';
 export type {CurrentOrderStore} from './src/model/store';
 export {convertStateToAtom, makeCurrentOrderStoreV2} from './src/model/store';
 export {takeCheckoutOrder, toCheckoutOrder} from './src/order/checkout';
+export type {DeliveryWindowDTO} from './src/order/delivery-window';
+export {
+  DeliveryWindowDTOSchema,
+  DeliveryWindowSchema,
+  isDeliveryWindowExpressOrOnDemand,
+  isDeliveryWindowInfoExpressOrOnDemand,
+  isDeliveryWindowPickUp,
+  isNextDeliveryExpressOrOnDemand,
+  ZodDeliveryWindow,
+} from './src/order/delivery-window';
 export {makeCurrentOrderReadyState} from './src/order/ready-state';
-export {OrderHttpSchema} from './src/order/server';
+export type {
+  CurrentOrderDTO,
+  LineItemDTO,
+  OrderAddress,
+  OrderAnswer as CurrentOrderAnswer,
+} from './src/order/server';
+export {
+  CurrentOrderDTOSchema,
+  CurrentShipmentDTOSchema,
+  IDeliveryInfoSchema,
+  OrderDTOSchema,
+  OrderHttpSchema,
+} from './src/order/server';
+export {regOrderPlaced} from './src/placed';
 export {EShipmentAlertTypes, EShipmentState, getProducts, initialLineItemState} from './src/records';
 export {convertOptionsToSelectedOptions} from './src/selected-options';
+export type {Shipment as CurrentShipment} from './src/shipments';
+export {
+  getCartType,
+  getCurrentShipments,
+  getFirstCurrentShipment,
+  getOrderShipmentNumber,
+  getOrderVertical,
+  getShipmentVertical,
+  hasAdultShipment,
+  hasPrescriptionDrugShipment,
+  hasRTEShipment,
+} from './src/shipments';
 export type {
   CurrentOrder,
   LinesNews,

@@ -2,6 +2,7 @@ import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
 import type {
   BatchItemsHttpSchema,
+  CartExtendedHttpSchema,
   CartHttpSchema,
   CartLightHttpSchema,
   RteExtensionHttpSchema,
@@ -12,8 +13,10 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {storeIdOf} from '../world/assortment';
+import {describeLine, describeRetailer, describeStore} from '../world/cart-page';
 import {type Cart, type CartAddress, type CartLine, createCarts} from '../world/carts';
-import {orderOf} from '../world/orders';
+import {createCheckouts} from '../world/checkouts';
+import {createOrderAnswers} from '../world/orders';
 import {photosAt} from '../world/pictures';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
@@ -74,6 +77,7 @@ const checkoutSchema = z.object({clusters: z.array(z.object({cluster_id: z.strin
 const placeSchema = z.object({'address_params[lat]': z.string(), 'address_params[lon]': z.string()});
 
 const cartAnswer = answerFor<typeof CartHttpSchema>();
+const extendedAnswer = answerFor<typeof CartExtendedHttpSchema>();
 const lightAnswer = answerFor<typeof CartLightHttpSchema>();
 const itemsAnswer = answerFor<typeof BatchItemsHttpSchema>();
 const cutleryAnswer = answerFor<typeof RteExtensionHttpSchema>();
@@ -92,6 +96,8 @@ const rteExtensionsOf = ({cutlery}: Cart) =>
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const shelves = context.store(createShelves);
+  const checkouts = context.store(createCheckouts);
+  const orders = context.store(createOrderAnswers);
 
   const cartOf = (request: FastifyRequest): Cart => {
     const {uuid} = request.params as {uuid: string};
@@ -109,7 +115,7 @@ export const routes: Routes = (app, context) => {
       offerId: String(offerId),
       packs,
       itemOptions: options,
-      active: (offer?.left ?? 0) >= packs,
+      active: (offer?.left ?? 0) > 0,
     };
   };
 
@@ -167,7 +173,25 @@ export const routes: Routes = (app, context) => {
   });
 
   app.get('/carts/:uuid', async request => show(cartOf(request)));
-  app.get('/carts/:uuid/extended', async request => show(cartOf(request)));
+
+  app.get('/carts/:uuid/extended', async request => {
+    const cart = cartOf(request);
+    const {data} = show(cart);
+    const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    return extendedAnswer({
+      data: {
+        cart: {
+          ...data.cart,
+          items: cart.lines.flatMap(line => {
+            const offer = shelves.current.find(line.offerId);
+            return offer ? {...itemOf(line), ...describeLine(line, offer, asked)} : [];
+          }),
+        },
+        retailers: data.retailers.map(({id}) => describeRetailer(Number(id), asked.service)),
+        stores: data.stores.map(({id}) => describeStore(Number(id), cart)),
+      },
+    });
+  });
 
   app.get('/carts/:uuid/aggregations', async request => {
     const {cluster} = read(z.object({cluster: z.string()}), request.query);
@@ -242,7 +266,8 @@ export const routes: Routes = (app, context) => {
       throw refuse({status: 422, type: 'empty_cart', humanMessage});
     }
     const here = {service: `${request.protocol}://${request.host}`, now: context.now()};
-    return orderAnswer({order: orderOf(cart, shelves.current, here, storeIds)});
+    checkouts.current.begin(cart, storeIds, shelves.current);
+    return orderAnswer({order: orders.current(cart, here)});
   });
 
   app.get('/orders/:number/ship_changes', async request => {

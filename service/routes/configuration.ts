@@ -1,5 +1,6 @@
 import type {FastifyRequest} from 'fastify';
 import type {Routes, ServiceContext} from '../context';
+import {instalments} from '../world/payment-tools';
 import {pickupBannersAt} from '../world/pickup-banners';
 import {retailers} from '../world/retailers';
 
@@ -33,8 +34,8 @@ const makeConfiguration = ({phoneCipherKey}: ServiceContext, service: string, si
   dcs: {refreshTtlMs: 5 * 60_000},
   gamesDeeplink: 'lumeco://games',
   raffleDeeplink: `lumeco://landing?url=${encodeURIComponent(`${site}/raffle`)}`,
-  olvaBnpl: {minPrice: 1000, maxPrice: 30_000},
-  tinkoffDolyame: {minPrice: 1000, maxPrice: 50_000},
+  olvaBnpl: instalments.direct_bnpl,
+  tinkoffDolyame: instalments.tinkoff_dolyame,
   privacyTermsLink: `${site}/legal/privacy`,
   reservePolicyLink: `${site}/legal/pharmacy-reserve`,
   rte: {treeCatalogue: restaurantTree()},

@@ -9,7 +9,7 @@ import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {storeIdOf} from '../world/assortment';
 import {type Cart, type CartAddress, createCarts} from '../world/carts';
-import {lineIdOf, lineItemOf, orderOf, readShipmentNumber} from '../world/orders';
+import {createOrderAnswers, lineIdOf, lineItemOf, readShipmentNumber} from '../world/orders';
 import {createShelves} from '../world/shelves';
 import {findStore} from '../world/stores';
 import {town} from '../world/town';
@@ -36,22 +36,6 @@ const transferSchema = z.object({
   'address_params[comments]': text,
 });
 
-const door = z.nullish(z.string().check(z.maxLength(500)));
-const attributesSchema = z.object({
-  order: z.object({
-    addressAttributes: z.optional(
-      z.object({
-        entrance: door,
-        floor: door,
-        apartment: door,
-        comments: door,
-        doorPhone: door,
-        deliveryToDoor: z.optional(z.boolean()),
-      }),
-    ),
-  }),
-});
-
 const packs = z.int().check(count => (count < 1 || count > 1000 ? 'is no number of packs' : undefined));
 const newLineSchema = z.object({
   lineItem: z.object({
@@ -68,6 +52,7 @@ const lineSchema = z.object({lineItem: z.object({packs})});
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const shelves = context.store(createShelves);
+  const orders = context.store(createOrderAnswers);
 
   const askerOf = (request: FastifyRequest) => context.guestOrCustomer(request)?.id;
   const hereIs = (request: FastifyRequest) => ({
@@ -84,7 +69,7 @@ export const routes: Routes = (app, context) => {
 
   const show = (request: FastifyRequest, cart: Cart, isChanged = false) =>
     orderAnswer({
-      order: orderOf(cart, shelves.current, hereIs(request)),
+      order: orders.current(cart, hereIs(request)),
       meta: {orderChanged: isChanged},
     });
 
@@ -95,8 +80,6 @@ export const routes: Routes = (app, context) => {
     if (!cart) throw notFound('Заказа ещё нет');
     return show(request, cart);
   });
-
-  app.get('/orders/:number', async request => show(request, cartOf(request)));
 
   app.put('/orders/:uuid/merge', async request => {
     const {id} = context.customer(request);
@@ -132,13 +115,6 @@ export const routes: Routes = (app, context) => {
       doorPhone: asked['address_params[doorPhone]'],
     };
     carts.current.transfer(cart, address, storeId);
-    return show(request, cart);
-  });
-
-  app.put('/orders/:number/store', async request => {
-    const cart = cartOf(request);
-    const {addressAttributes} = read(attributesSchema, request.body).order;
-    if (addressAttributes && cart.address) cart.address = {...cart.address, ...addressAttributes};
     return show(request, cart);
   });
 

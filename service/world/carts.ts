@@ -76,6 +76,8 @@ const addressOfHome = ({address, ...door}: Home): CartAddress => {
   };
 };
 
+const makeNumber = () => `C${randomInt(10 ** 11, 10 ** 12)}`;
+
 /** A cart that changes twice in a moment, or while the clock is set back, still tells which change was the later one. */
 const touch = (cart: Cart, now: number) => {
   cart.modifiedAt = Math.max(now, cart.modifiedAt + 1);
@@ -89,7 +91,7 @@ export const createCarts = (context: ServiceContext) => {
   const open = (address: CartAddress | null, accountId?: string, uuid = randomUUID() as string): Cart => {
     const cart: Cart = {
       uuid,
-      number: `C${randomInt(10 ** 11, 10 ** 12)}`,
+      number: makeNumber(),
       accountId,
       address,
       modifiedAt: context.now(),
@@ -157,10 +159,12 @@ export const createCarts = (context: ServiceContext) => {
 
   return {
     ofAccount,
-    /** What lies in a cart of one store: kopecks and grams. */
+    /** What lies in a cart of one store and can be bought: kopecks and grams. */
     goodsOf: (cart: Cart, storeId: number) =>
       cart.lines
-        .filter(({offerId}) => storeIdOf(offerId) === storeId)
+        .filter(
+          ({offerId}) => storeIdOf(offerId) === storeId && (shelves.current.find(offerId)?.left ?? 0) > 0,
+        )
         .reduce(
           ({sum, weight}, {offerId, packs, options}) => {
             const offer = shelves.current.find(offerId);
@@ -238,6 +242,12 @@ export const createCarts = (context: ServiceContext) => {
     deleteStore(cart: Cart, storeId: number) {
       cart.stores.delete(storeId);
       cart.lines = cart.lines.filter(({offerId}) => storeIdOf(offerId) !== storeId);
+      touch(cart, context.now());
+    },
+    /** These lines are ordered: the order keeps the number, and the cart goes on under another one. */
+    order(cart: Cart, ordered: readonly CartLine[]) {
+      cart.lines = cart.lines.filter(({uuid}) => !ordered.some(line => line.uuid === uuid));
+      cart.number = makeNumber();
       touch(cart, context.now());
     },
     setCutlery(cart: Cart, retailerId: number, count: number) {

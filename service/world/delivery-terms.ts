@@ -148,12 +148,22 @@ const deliveryPriceOf = (
 const VAN_FROM = 40_000;
 const VAN_TO = 200_000;
 
-/** Two whole hours, or as many as the way takes. */
-const windowFrom = (startsAt: number, {minutes: [, longest]}: Delivery): Slot => ({
-  kind: 'courier',
-  startsAt,
-  endsAt: startsAt + Math.max(2, Math.ceil(longest / 60)) * HOUR_MS,
-});
+/**
+ * The hours to choose from: two each, or as many as the way takes, from the opening on. What is left before the closing
+ * is one more if it is an hour at least.
+ */
+export const windowsIn = ({opensAt, closesAt}: Shift, {minutes: [, longest]}: Delivery): readonly Slot[] => {
+  const length = Math.max(2, Math.ceil(longest / 60)) * HOUR_MS;
+  const count = Math.max(1, Math.floor((closesAt - opensAt - HOUR_MS) / length) + 1);
+  return Array.from({length: count}, (_, index) => {
+    const startsAt = opensAt + index * length;
+    return {
+      kind: 'courier',
+      startsAt,
+      endsAt: index === 0 ? startsAt + length : Math.min(startsAt + length, closesAt),
+    };
+  });
+};
 
 /** A courier sets out at once while the shop is open, and first thing after it opens. */
 const nextCourier = ({hours, delivery}: Retailer, now: number): Slot => {
@@ -165,15 +175,14 @@ const nextCourier = ({hours, delivery}: Retailer, now: number): Slot => {
       endsAt: now + to * MINUTE_MS,
       minutes: [from, to],
     };
-  return windowFrom(shiftAt(hours, now).opensAt, delivery!);
+  return windowsIn(shiftAt(hours, now), delivery!)[0]!;
 };
 
 /** The first window in which the shop is open and nobody is in a hurry. */
 const calmWindow = ({hours, delivery}: Retailer, calmAt: number): Slot => {
-  const {opensAt, closesAt} = shiftAt(hours, calmAt);
-  const startsAt =
-    closesAt - calmAt >= HOUR_MS ? Math.max(opensAt, calmAt) : shiftAt(hours, closesAt).opensAt;
-  return windowFrom(startsAt, delivery!);
+  const shift = shiftAt(hours, calmAt);
+  const tonight = windowsIn(shift, delivery!).find(({startsAt}) => startsAt >= calmAt);
+  return tonight ?? windowsIn(shiftAt(hours, shift.closesAt), delivery!)[0]!;
 };
 
 /**

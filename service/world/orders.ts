@@ -1,10 +1,30 @@
 import type {CurrentOrderDTO, LineItemDTO} from '../../packages/smodule-current-order/src/order/server';
+import type {ServiceContext} from '../context';
 import {storeIdOf} from './assortment';
 import {lineSum} from './cart-lines';
-import type {Cart, CartLine} from './carts';
+import type {Cart, CartAddress, CartLine} from './carts';
+import {
+  buyableOf,
+  type Checkout,
+  type Costs,
+  costsOf,
+  createCheckouts,
+  describeWindow,
+  goodsOf,
+  linesOf,
+  replacementPolicies,
+  termsAt,
+} from './checkouts';
+import {chosenToolOf} from './payment-tools';
+import {createPayments} from './payments';
+import {type PlacedOrder, shipmentIdOf, shipmentNumberOf, stageOf, visibleNumberOf} from './placed-order';
+import {refusalAt} from './placed-orders';
 import {type Asked, productAnswerOf} from './products';
 import {findRetailer} from './retailers';
-import type {Shelves} from './shelves';
+import {createShelves, type Shelves} from './shelves';
+import type {Store} from './shop-model';
+import {createSlots} from './slots';
+import {verticalOf} from './store-answers';
 import {findStore} from './stores';
 
 const GRAMS_IN_KILOGRAM = 1000;
@@ -12,8 +32,6 @@ const GRAMS_IN_KILOGRAM = 1000;
 /** Orders number their lines, where the cart service has an uuid for each. */
 export const lineIdOf = ({uuid}: CartLine): number =>
   Number.parseInt(uuid.replaceAll('-', '').slice(0, 12), 16);
-
-export const shipmentNumberOf = (cart: Cart, storeId: number): string => `${cart.number}-${storeId}`;
 
 /** "C123456789012-101" */
 export const readShipmentNumber = (shipmentNumber: string): {number: string; storeId: number} => {
@@ -50,12 +68,100 @@ export const lineItemOf = (line: CartLine, shelves: Shelves, asked: Asked): Line
   };
 };
 
-const addressOf = ({address}: Cart): CurrentOrderDTO['address'] =>
+/** The store whose shipment has this id. */
+export const findStoreOfShipment = (cart: Cart, shipmentId: number): number | undefined =>
+  [...new Set(cart.lines.map(({offerId}) => storeIdOf(offerId)))].find(
+    storeId => shipmentIdOf(shipmentNumberOf(cart, storeId)) === shipmentId,
+  );
+
+type Slots = ReturnType<typeof createSlots>;
+type ShipmentDTO = CurrentOrderDTO['shipments'][number];
+
+const addressOf = (
+  address: CartAddress | null,
+  phone: string | null | undefined,
+): CurrentOrderDTO['address'] =>
   address && {
     ...address,
     fullAddress: [address.city, address.street, address.building].filter(Boolean).join(', '),
-    phone: null,
+    phone,
   };
+
+const policyOf = (policyId: number): CurrentOrderDTO['replacementPolicy'] =>
+  replacementPolicies.find(({id}) => id === policyId);
+
+/** Roubles. */
+const sumsOf = ({goods, discount, delivery, service, total}: Costs) => ({
+  itemTotal: goods / 100,
+  itemDiscount: discount / 100,
+  deliveryCost: delivery / 100,
+  assemblyCost: 0,
+  serviceCharge: service / 100,
+  total: total / 100,
+});
+
+/** What a shipment says wherever it is on its way. */
+const namesOf = (orderNumber: string, store: Store) => {
+  const {id, slug, name, ...retailer} = findRetailer(store.retailerId)!;
+  const number = shipmentNumberOf({number: orderNumber}, store.id);
+  const vertical = verticalOf({id, slug, name, ...retailer});
+  const {address: fullAddress, house} = store;
+  return {
+    id: shipmentIdOf(number),
+    number,
+    visibleNumber: visibleNumberOf(number),
+    storeId: store.id,
+    store: {id: store.id, uuid: store.uuid, name, vertical, location: {fullAddress, city: house.city}},
+    retailer: {id, slug, name},
+    vertical,
+    isDigital: false,
+    bnplSchedule: null,
+  };
+};
+
+/** What is paid beside the goods: for the chosen hour, or for the soonest one. */
+export const priceAt = (
+  cart: Cart,
+  store: Store,
+  shelves: Shelves,
+  now: number,
+  {windows}: Pick<Checkout, 'windows'>,
+  slots: Slots,
+) => {
+  const windowId = windows.get(store.id);
+  const chosen = windowId === undefined ? undefined : slots.find(cart, store, windowId);
+  return {chosen, price: chosen?.price ?? termsAt(cart, store, shelves, now).price};
+};
+
+/** What is to be ordered now knows its hour, and what it costs with all that is added to the goods. */
+const checkedOut = (
+  cart: Cart,
+  store: Store,
+  shelves: Shelves,
+  now: number,
+  checkout: Checkout,
+  slots: Slots,
+): Partial<ShipmentDTO> & Pick<ShipmentDTO, 'deliveryWindow'> => {
+  const {comments} = checkout;
+  const {chosen, price} = priceAt(cart, store, shelves, now, checkout, slots);
+  const refusal = refusalAt(cart, store, shelves, now, checkout);
+  const deliveryWindow = chosen?.window ?? null;
+  const next = slots.soonest(cart, store);
+  return {
+    ...sumsOf(costsOf(goodsOf(linesOf(cart, store.id), shelves), price)),
+    alerts: refusal ? [{type: refusal.code, message: refusal.humanMessage}] : [],
+    nextDeliveries: next ? [next.window] : [],
+    deliveryWindow,
+    deliveryInfo: {
+      titleText: null,
+      timeText: deliveryWindow && describeWindow(deliveryWindow, now),
+      warningText: null,
+    },
+    commentForAssembler: {comment: comments.get(store.id) ?? ''},
+  };
+};
+
+const sumUp = (sums: readonly number[]) => sums.reduce((sum, one) => sum + Math.round(one * 100), 0) / 100;
 
 /**
  * A cart as the older engine knows it: one order with a shipment for each store of which there is something in it. A
@@ -65,38 +171,116 @@ export const orderOf = (
   cart: Cart,
   shelves: Shelves,
   asked: Asked,
-  toCheckOut: readonly number[] = [],
+  checkout: Checkout,
+  slots: Slots,
 ): CurrentOrderDTO => {
   const storeIds = [...new Set(cart.lines.map(({offerId}) => storeIdOf(offerId)))];
-  const shipments = storeIds.flatMap(storeId => {
-    const retailer = findRetailer(findStore(storeId)?.retailerId ?? 0);
-    if (!retailer) return [];
-    const {id, slug, name, vertical} = retailer;
-    return {
-      number: shipmentNumberOf(cart, storeId),
-      storeId,
-      retailer: {id, slug, name},
-      vertical,
-      state: 'pending',
-      checkout: toCheckOut.includes(storeId),
-      alerts: [],
-      lineItems: cart.lines
-        .filter(({offerId}) => storeIdOf(offerId) === storeId)
-        .flatMap(line => lineItemOf(line, shelves, asked) ?? []),
-    };
+  const shipments = storeIds.flatMap((storeId): ShipmentDTO[] => {
+    const store = findStore(storeId);
+    if (!store) return [];
+    const lines = linesOf(cart, storeId);
+    const isChecked = checkout.storeIds.includes(storeId);
+    const goods = goodsOf(lines, shelves);
+    return [
+      {
+        ...namesOf(cart.number, store),
+        state: 'pending',
+        checkout: isChecked,
+        alerts: [],
+        lineItems: (isChecked ? buyableOf(cart, storeId, shelves) : lines).flatMap(
+          line => lineItemOf(line, shelves, asked) ?? [],
+        ),
+        itemTotal: goods.sum / 100,
+        itemDiscount: goods.discount / 100,
+        total: goods.sum / 100,
+        deliveryWindow: null,
+        ...(isChecked && checkedOut(cart, store, shelves, asked.now, checkout, slots)),
+      },
+    ];
   });
-  const kopecks = shipments
-    .flatMap(({lineItems}) => lineItems)
-    .reduce((sum, {total}) => sum + Math.round(total * 100), 0);
+  const chosen = shipments.filter(shipment => shipment.checkout);
   const kinds = [...cart.stores]
-    .filter(([storeId]) => toCheckOut.length === 0 || toCheckOut.includes(storeId))
+    .filter(([storeId]) => chosen.length === 0 || checkout.storeIds.includes(storeId))
     .map(([, kind]) => kind);
   return {
+    id: shipmentIdOf(cart.number),
     number: cart.number,
     uuid: cart.uuid,
-    address: addressOf(cart),
+    state: 'cart',
+    email: checkout.email,
+    address: addressOf(cart.address, checkout.phone),
     shippingMethodKind: kinds.length > 0 && kinds.every(kind => kind === 'PICKUP') ? 'pickup' : 'by_courier',
-    total: kopecks / 100,
+    replacementPolicy: policyOf(checkout.replacementPolicyId),
+    itemTotal: sumUp(shipments.map(({itemTotal}) => itemTotal ?? 0)),
+    total: sumUp((chosen.length > 0 ? chosen : shipments).map(({total}) => total ?? 0)),
+    promotionCodes: [],
+    company: null,
+    varaZizirTotal: null,
+    shipments,
+  };
+};
+
+/** Orders as the app reads them, with all that was chosen for them. */
+export const createOrderAnswers = (context: ServiceContext) => {
+  const shelves = context.store(createShelves);
+  const checkouts = context.store(createCheckouts);
+  const slots = context.store(createSlots);
+  const payments = context.store(createPayments);
+  return (cart: Cart, asked: Asked): CurrentOrderDTO => {
+    const checkout = checkouts.current.of(cart);
+    const order = orderOf(cart, shelves.current, asked, checkout, slots.current);
+    const {paymentToolId: toolId} = checkout;
+    const accountId = cart.accountId ?? '';
+    return {
+      ...order,
+      paymentTool: chosenToolOf(toolId, payments.current.cardsOf(accountId)),
+      payment: {
+        isFinalizationNeeded: payments.current.needsFinalization({
+          orderNumber: cart.number,
+          accountId,
+          toolId,
+          sum: Math.round(order.total * 100),
+        }),
+      },
+    };
+  };
+};
+
+/** The same record once the order is placed; its number asks for it from then on. */
+export const placedOrderOf = (order: PlacedOrder, shelves: Shelves, asked: Asked): CurrentOrderDTO => {
+  const shipments = order.shipments.flatMap((shipment): ShipmentDTO[] => {
+    const store = findStore(shipment.storeId);
+    if (!store) return [];
+    const {window, comment, costs, lines} = shipment;
+    return [
+      {
+        ...namesOf(order.number, store),
+        state: stageOf(shipment, asked.now),
+        checkout: true,
+        alerts: [],
+        lineItems: lines.flatMap(line => {
+          const item = lineItemOf(line, shelves, asked);
+          return item ? {...item, total: line.sum / 100} : [];
+        }),
+        ...sumsOf(costs),
+        deliveryWindow: window,
+        deliveryInfo: {titleText: null, timeText: describeWindow(window, asked.now), warningText: null},
+        commentForAssembler: {comment},
+      },
+    ];
+  });
+  return {
+    id: shipmentIdOf(order.number),
+    number: order.number,
+    uuid: order.uuid,
+    state: order.completedAt > asked.now ? 'completing' : 'complete',
+    email: order.email,
+    address: addressOf(order.address, order.phone),
+    shippingMethodKind: order.shipments.every(({kind}) => kind === 'PICKUP') ? 'pickup' : 'by_courier',
+    replacementPolicy: policyOf(order.replacementPolicyId),
+    payment: {isFinalizationNeeded: false},
+    itemTotal: sumUp(shipments.map(({itemTotal}) => itemTotal ?? 0)),
+    total: sumUp(shipments.map(({total}) => total ?? 0)),
     promotionCodes: [],
     company: null,
     varaZizirTotal: null,

@@ -17,8 +17,9 @@ const DEBOUNCE_MS = 50;
 /** Sums of prices carry what binary fractions leave behind. */
 const toKopeck = (roubles: number): number => Math.round(roubles * 100) / 100;
 
+/** What is sold out lies in the cart, but nobody pays for it. */
 const getLinePrice = (product: CartProduct, packs: number): number =>
-  packs === 0 ? 0 : getLineItemInfo({packs, discount: 0}, product).total;
+  packs === 0 || product.active === false ? 0 : getLineItemInfo({packs, discount: 0}, product).total;
 
 /** What each store's goods in the cart cost together: at once by what the customer presses, then as the service says. */
 export class ClusterPricesHolder {

@@ -27,6 +27,8 @@ import {t} from './texts';
 
 /** Presses that follow one another this quickly go out as one request. */
 const GATHER_MS = 300;
+/** A phone that was busy for so long has kept presses waiting too. */
+const BUSY_MS = 100;
 const TIMEOUT_MS = 15_000;
 const RETRY_MS = 4000;
 const LONGEST_RETRY_MS = 60_000;
@@ -107,7 +109,11 @@ export class ItemWriter {
   tickItems(delayMs = GATHER_MS): void {
     this.isSettled = false;
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.flush(), delayMs);
+    const due = Date.now() + delayMs;
+    this.timer = setTimeout(() => {
+      if (Date.now() - due < BUSY_MS) this.flush();
+      else this.timer = setTimeout(() => this.flush(), GATHER_MS);
+    }, delayMs);
   }
 
   /** Goes on after something that had its turn first, or with a network that is back. */

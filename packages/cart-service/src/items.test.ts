@@ -108,6 +108,17 @@ it('shows ten quick presses at once, and sends them as one', async () => {
   );
 });
 
+it('sends presses as one that a busy phone has kept waiting', async () => {
+  press(milk, 1);
+  const end = Date.now() + 450;
+  while (Date.now() < end);
+  await new Promise(resolve => setTimeout(resolve, 0));
+  press(milk, 4);
+  await whenWritten();
+  expect(await customer.asked(BATCH)).toHaveLength(1);
+  expect((await atService()).packs).toEqual({[milk.retailerSku]: 5});
+});
+
 it('adds to what is in the cart already, also before it is known what that is', async () => {
   await pressElsewhere(milk, 3);
   await pressElsewhere(bread, 1);

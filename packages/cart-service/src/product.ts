@@ -18,7 +18,8 @@ export type CartProduct = Pick<
   | 'priceType'
   | 'gramsPerUnit'
   | 'bmplValues'
->;
+> &
+  Partial<Pick<Product, 'active'>>;
 
 /** Where it stands, whatever is chosen to go with it. */
 export type ProductPlace = {

@@ -79,8 +79,79 @@ export const CartSchema = z.object({
   stores: z.array(z.object({id: z.string(), retailerId: z.string()})),
 });
 
-/** The same frame; its items and clusters come with more. */
-export const CartExtendedSchema = CartSchema;
+const mark = z.nullish(z.boolean());
+
+/** Goods as the cart's own page shows them. Prices are roubles. */
+const CartProductDTOSchema = z.object({
+  productSku: z.string(),
+  name: z.string(),
+  price: z.number(),
+  unitPrice: z.number(),
+  originalPrice: z.number(),
+  discount: z.nullish(z.number()),
+  /** From how many packs on what one of them costs. */
+  bmplValues: z.nullish(z.record(z.string(), z.number())),
+  priceType: z.string(),
+  /** Grams of a pack. */
+  weight: z.nullish(z.number()),
+  volumeType: text,
+  humanVolume: text,
+  itemsPerPack: z.nullish(z.number()),
+  maxPerOrder: z.nullish(z.number()),
+  image: z.nullish(z.object({smallUrl: z.string()})),
+  adult: mark,
+  alcohol: mark,
+  prescriptionDrug: mark,
+  /** Comes for nothing, for the order's sum. */
+  gift: mark,
+});
+export type CartProductDTO = z.infer<typeof CartProductDTOSchema>;
+
+/** The same frame, with all that the cart's own page shows. */
+export const CartExtendedSchema = z.object({
+  cart: z.extend(CartDTOSchema, {
+    clusters: z.array(
+      z.extend(ClusterDTOSchema, {gifts: z.nullish(z.array(z.object({offerId: z.string()})))}),
+    ),
+    items: z.array(
+      z.extend(ItemDTOSchema, {
+        itemOptions: z.array(
+          z.object({
+            optionGroupId: z.string(),
+            productSku: z.string(),
+            /** Of the group: "Соус". */
+            title: text,
+            name: text,
+            /** Roubles on top. */
+            price: z.nullish(z.number()),
+          }),
+        ),
+        product: z.nullish(CartProductDTOSchema),
+      }),
+    ),
+  }),
+  retailers: z.array(
+    z.object({
+      id: z.string(),
+      vertical: text,
+      name: text,
+      slug: text,
+      logoUrl: text,
+      logoBackgroundColor: text,
+    }),
+  ),
+  stores: z.array(
+    z.object({
+      id: z.string(),
+      retailerId: z.string(),
+      /** Where goods are collected. */
+      address: text,
+      activeShippingMethods: z.nullish(z.array(z.object({kind: z.string()}))),
+      hasOlvaBnplAvailableForPickup: mark,
+      hasOlvaBnplAvailableForByCourier: mark,
+    }),
+  ),
+});
 
 export const CartLightSchema = z.object({
   cart: z.object({uuid: z.string(), address: z.nullish(AddressDTOSchema)}),

@@ -1,6 +1,6 @@
 import {CartService, type DeliveryAddress} from '@lmco/cart-service';
 import type {Effects, Env, EnvProvider, StateProvider, StateSource} from '@lmco/core-runtime';
-import {envWith, stateProvider, waitUntil} from '@lmco/core-runtime';
+import {envWith, makeDelayedDispatchEffect, stateProvider, waitUntil} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
 import {shippingAddressToKey} from '@lmco/core-utils';
 import {getStoresState} from '@lmco/smodule-stores';
@@ -14,6 +14,8 @@ const subscribe = (to: Subscription) => (moduleId: string, resultMsg: string) =>
   currentOrder.send(msgs.SUBSCRIBE({to, moduleId, resultMsg}));
 const unsubscribe = (from: Subscription) => (moduleId: string) =>
   currentOrder.send(msgs.UNSUBSCRIBE({from, moduleId}));
+
+const CLOSING_MS = 700;
 
 /**
  * The order that is being put together. While the cart service keeps the cart there is one from the checkout on, and
@@ -60,6 +62,10 @@ export const publicApi = {
     currentOrder.start(),
     currentOrder.send(msgs.ORDER_OPTIMISTIC_UPDATE({order})),
   ],
+  /** For the checkout: the order is placed, and everybody hears of it. */
+  tellPlaced: (order: CurrentOrder): Effects =>
+    // The checkout's page is still sliding away, and shows the order.
+    makeDelayedDispatchEffect(msgs.ORDER_PLACED({order}), instId, {timeMs: CLOSING_MS}),
 };
 
 export const compatPublicApi = {

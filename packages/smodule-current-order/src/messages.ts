@@ -69,6 +69,8 @@ export const msgs = m.messages({
     readonly source?: string | undefined;
   }>(),
   MAX_ADD_LINE_ITEMS: m.payload<{readonly analyticParams?: Readonly<Record<string, unknown>> | undefined}>(),
+  /** This order is placed: it is no longer the one that is being put together. */
+  ORDER_PLACED: m.payload<{readonly order: CurrentOrder}>(),
   SET_ADDRESS: m.payload<{readonly address: DeliveryAddress}>(),
   ORDER_OPTIMISTIC_UPDATE: m.payload<{readonly order: CurrentOrder}>(),
 

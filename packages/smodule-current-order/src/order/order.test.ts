@@ -24,6 +24,7 @@ import {makeSharedCurrentOrder, publicApi} from '../api';
 import {currentOrder} from '../ids';
 import {orderLines} from '../lines';
 import {MsgType, msgs} from '../messages';
+import {regOrderPlaced} from '../placed';
 import {OrderClient} from './client';
 import {moduleDefinition} from './module';
 
@@ -247,6 +248,33 @@ describe('a customer', () => {
     await customer.signIn();
     expect(await loadShipAddress()).toMatchObject({apartment: '12'});
   });
+});
+
+it('goes on with a new order once this one is placed, and tells everybody', async () => {
+  const placed: string[] = [];
+  regOrderPlaced(({number}) => {
+    placed.push(number);
+    return [];
+  });
+  await customer.signIn();
+  await whenIdle();
+  press(9);
+  await whenIdle();
+  const order = state().data.order!;
+  const {authorization} = customer;
+  const ask = (method: 'POST' | 'PUT', url: string, payload: object) =>
+    customer.service.inject({method, url, payload, headers: {authorization}});
+  await ask('POST', `/carts/${order.uuid}/checkout`, {clusters: [{cluster_id: `store-${milk.storeId}`}]});
+  await ask('PUT', `/orders/${order.number}/store`, {order: {paymentToolId: 'cash_desk'}});
+  expect((await ask('POST', `/orders/${order.number}/complete`, {})).statusCode).toBe(200);
+  currentOrder.dispatch(msgs.ORDER_PLACED({order}));
+  expect(onScreen()).toEqual([0, 0, 0, 0]);
+  await whenIdle();
+  expect(placed).toEqual([order.number]);
+  expect(state().data.order?.number).not.toBe(order.number);
+  press(1);
+  await whenIdle();
+  expect(await atService()).toEqual([[1], [], [], []]);
 });
 
 it('sends changes of attributes that wait as one, and answers everybody', async () => {

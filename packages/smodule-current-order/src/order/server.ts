@@ -1,5 +1,6 @@
 import * as z from '@lmco/core-schema';
 import {ProductDTOSchema} from '@lmco/smodule-products';
+import {DeliveryWindowDTOSchema} from './delivery-window';
 
 const text = z.nullish(z.string());
 const number = z.nullish(z.number());
@@ -47,27 +48,80 @@ export const OrderAddressSchema = z.object({
   phone: text,
 });
 
-/** What comes from one store. */
+/** The store of a shipment; orders to go into the warehouse know less of it. */
+const ShipmentStoreSchema = z.object({
+  id: z.number(),
+  uuid: text,
+  name: text,
+  vertical: text,
+  location: z.nullish(z.object({fullAddress: z.string(), city: text})),
+});
+
+/** The hour in words: "Сегодня, 13:30". */
+export const IDeliveryInfoSchema = z.object({titleText: text, timeText: text, warningText: text});
+
+/** What the customer pays in parts, and when. */
+const BnplScheduleSchema = z.object({items: z.array(z.object({date: z.string(), amount: z.number()}))});
+
+/** What comes from one store. Sums are roubles. */
 export const CurrentShipmentDTOSchema = z.object({
+  id: maybe(z.number()),
   number: z.string(),
+  /** The short one that people read to each other. */
+  visibleNumber: text,
   storeId: maybe(z.number()),
+  store: z.catch(z.nullish(ShipmentStoreSchema), null),
   retailer: z.object({id: z.number(), slug: z.string(), name: z.string()}),
   lineItems: z.array(LineItemDTOSchema),
   state: text,
   /** The one that the checkout is for. */
   checkout: maybe(z.boolean()),
-  alerts: z.nullish(z.array(z.object({type: z.string()}))),
+  alerts: z.nullish(z.array(z.object({type: z.string(), message: text}))),
   vertical: maybe(z.string()),
+  /** Nothing is brought: a lottery ticket, a gift card. */
+  isDigital: maybe(z.boolean()),
+  deliveryWindow: z.catch(z.nullish(DeliveryWindowDTOSchema), null),
+  deliveryInfo: z.nullish(IDeliveryInfoSchema),
+  /** The hours that the store still offers; a restaurant without any takes no order. */
+  nextDeliveries: z.nullish(z.array(z.unknown())),
+  commentForAssembler: z.nullish(z.object({comment: text})),
+  /** The goods. */
+  itemTotal: number,
+  /** How much less the goods cost than usual; it is out of `itemTotal` already. */
+  itemDiscount: number,
+  /** With what is added in a rush and for heavy goods. */
+  deliveryCost: number,
+  assemblyCost: number,
+  serviceCharge: number,
+  /** All of it. */
+  total: number,
+  bnplSchedule: z.catch(z.nullish(BnplScheduleSchema), null),
 });
 
 export const OrderDTOSchema = z.object({
+  id: maybe(z.number()),
   number: z.string(),
   uuid: z.string(),
+  /** "cart" until it is placed. */
+  state: text,
+  email: text,
   /** One that can't be found on the map is none. */
   address: z.catch(z.nullish(OrderAddressSchema), null),
   shippingMethodKind: z.mapped(z.string(), kind => kind.toLowerCase()),
-  /** Roubles. */
+  /** What to do when something is sold out. */
+  replacementPolicy: z.nullish(z.object({id: z.number(), description: text})),
+  /** The bank still has to be asked before the order can be completed. */
+  payment: z.nullish(z.object({isFinalizationNeeded: z.nullish(z.boolean())})),
+  /** The chosen way to pay. */
+  paymentTool: z.nullish(z.object({id: z.string(), name: text, kind: text, type: text})),
+  /** Roubles: the goods alone, and all that is to be paid for the shipments of the checkout. */
+  itemTotal: number,
   total: z.number(),
+  /** What the same goods cost with the card of a partner bank, and whether that is what is to be paid. */
+  pricesBank: z.nullish(z.object({total: number, itemDiscountTotal: number})),
+  priceVariant: text,
+  /** Roubles that the customer owes for an earlier order. */
+  debtAmount: number,
   promotionCodes: z.catch(z.array(z.object({value: z.string(), description: text})), []),
 });
 

@@ -96,7 +96,8 @@ export const takeOrder = (
   countTotals(draft);
   const {pending, inProcess} = data.entities;
   // The service knows of promo codes too, but not of what waits.
-  if (pending.lineItemOperations.size + inProcess.lineItemOperations.size === 0) data.total = order.total;
+  if (pending.lineItemOperations.size + inProcess.lineItemOperations.size === 0)
+    data.total = order.itemTotal ?? order.total;
 };
 
 /** Whoever chose a place on this phone stays there, wherever the account's order went before. */

@@ -11,6 +11,7 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {instId} from '../ids';
 import type {Msg} from '../messages';
 import {MsgType, msgs, syncOrderMsg} from '../messages';
+import {tellOfPlacedOrder} from '../placed';
 import type {State, Subscriber, Subscription} from '../state';
 import {ECurrentOrderState, SUBSCRIPTIONS, TRANSFERING} from '../state';
 import {t} from '../texts';
@@ -24,7 +25,7 @@ import type {OrderEnv} from './operations';
 import {answerCallers, getResponseEffect, handleShipmentsOperations} from './operations';
 import {enqueue, goTo, startCreating, startPending, stopWith, sync} from './queue';
 import {keepStored, makeReadStoredEffect, readStored, toEmptyOrder} from './stored';
-import {stayAt, takeOrder} from './taking';
+import {countTotals, stayAt, takeOrder} from './taking';
 
 const {Initialization, InitializationError, Creating, CreateError, MergeError, Merging, Ready, Empty} =
   ECurrentOrderState;
@@ -280,6 +281,20 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     // What the checkout is for must be there, whatever the order was doing.
     if (!isElsewhere || order.isFromCartService) takeOrder(draft, order);
     return next(draft);
+  },
+
+  /** The service has begun another one for what is still in the cart. */
+  ORDER_PLACED: (draft, {order}, env) => {
+    const {data} = draft;
+    const news = tellOfPlacedOrder(order);
+    if (data.order?.number !== order.number) return pair(draft, news);
+    data.order = undefined;
+    draft.type = Empty;
+    data.entities = makeEntities(data.entities.lastID);
+    countTotals(draft);
+    if (env.isCartServiceEnabled) return pair(draft, news);
+    const [synced, effects] = sync(draft, msgs.SYNC_ORDER({}));
+    return pair(synced, [news, effects]);
   },
 
   // Shipments and lines.

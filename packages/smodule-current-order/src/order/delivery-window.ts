@@ -1,0 +1,77 @@
+import * as z from '@lmco/core-schema';
+import {ENextDeliveryKind} from '@lmco/smodule-stores';
+
+/** When an order comes. Its id is -1 for a courier who sets out at once. */
+export const DeliveryWindowDTOSchema = z.object({
+  id: z.number(),
+  kind: z.enum(ENextDeliveryKind),
+  startsAt: z.string(),
+  endsAt: z.string(),
+  isExpressDelivery: z.boolean(),
+  estimateSource: z.string(),
+  estimateMinutesMin: z.number(),
+  estimateMinutesMax: z.number(),
+  availableForTinkoffDolyame: z.boolean(),
+  availableForOlvaBnpl: z.boolean(),
+  deliveryForecastText: z.nullish(z.string()),
+});
+export type DeliveryWindowDTO = z.infer<typeof DeliveryWindowDTOSchema>;
+
+/** The same under its older name. */
+export const ZodDeliveryWindow = DeliveryWindowDTOSchema;
+
+const isMoment = (value: unknown) =>
+  typeof value === 'string' || (value instanceof Date && !Number.isNaN(value.getTime()));
+const moment = z
+  .unknown()
+  .check(value => (isMoment(value) ? undefined : 'is no moment')) as unknown as z.Schema<string | Date>;
+
+const windowOf = <Kind extends string, Id extends number, Text>(
+  kind: Kind,
+  id: z.Schema<Id>,
+  deliveryForecastText: z.Schema<Text>,
+) =>
+  z.object({
+    id,
+    kind: z.literal(kind),
+    startsAt: moment,
+    endsAt: moment,
+    isExpressDelivery: z.boolean(),
+    estimateSource: z.optional(z.string()),
+    estimateMinutesMin: z.optional(z.number()),
+    estimateMinutesMax: z.optional(z.number()),
+    availableForTinkoffDolyame: z.boolean(),
+    availableForOlvaBnpl: z.boolean(),
+    deliveryForecastText,
+  });
+
+/** What each kind of window has to have. */
+export const DeliveryWindowSchema = z.union([
+  windowOf(ENextDeliveryKind.ON_DEMAND, z.literal(-1), z.string()),
+  windowOf(ENextDeliveryKind.COURIER, z.number(), z.literal(null)),
+  windowOf(ENextDeliveryKind.EXPRESS_DELIVERY, z.number(), z.string()),
+  windowOf(ENextDeliveryKind.PICKUP, z.number(), z.string()),
+  windowOf(ENextDeliveryKind.SPG, z.number(), z.nullable(z.string())),
+]);
+
+type Window = {
+  readonly isExpressDelivery?: boolean | null | undefined;
+  readonly kind?: string | null | undefined;
+};
+type Maybe<T> = T | null | undefined;
+
+/** Somebody sets out at once, or nearly so: the customer is told how long it takes, not the hours. */
+export const isDeliveryWindowExpressOrOnDemand = (window: Maybe<Window>): boolean =>
+  window?.isExpressDelivery === true || window?.kind === ENextDeliveryKind.ON_DEMAND;
+
+export const isDeliveryWindowInfoExpressOrOnDemand = isDeliveryWindowExpressOrOnDemand;
+
+export const isNextDeliveryExpressOrOnDemand = (
+  next: Maybe<{
+    readonly expressDelivery?: boolean | null | undefined;
+    readonly kind?: string | null | undefined;
+  }>,
+): boolean => next?.expressDelivery === true || next?.kind === ENextDeliveryKind.ON_DEMAND;
+
+export const isDeliveryWindowPickUp = (window: Maybe<Window>): boolean =>
+  window?.kind === ENextDeliveryKind.PICKUP;

@@ -1,0 +1,42 @@
+import type {CurrentOrder} from './state';
+
+export type Shipment = CurrentOrder['shipments'][number];
+type Order = Pick<CurrentOrder, 'shipments'> | null | undefined;
+
+const RESTAURANT = 'restaurant';
+
+/** Those that the checkout is for. */
+export const getCurrentShipments = (order: Order): readonly Shipment[] =>
+  order?.shipments.filter(({checkout}) => checkout) ?? [];
+
+export const getFirstCurrentShipment = (order: Order): Shipment | undefined =>
+  order?.shipments.find(({checkout}) => checkout);
+
+export const getOrderShipmentNumber = (order: Order): string | undefined =>
+  getFirstCurrentShipment(order)?.number;
+
+export const getShipmentVertical = (shipment: Shipment | undefined): string | undefined =>
+  shipment?.vertical ?? shipment?.store?.vertical ?? undefined;
+
+export const getOrderVertical = (order: Order): string | undefined =>
+  getShipmentVertical(getFirstCurrentShipment(order));
+
+/** Ready-made food is among what is ordered. */
+export const hasRTEShipment = (order: Order): boolean =>
+  getCurrentShipments(order).some(shipment => getShipmentVertical(shipment) === RESTAURANT);
+
+const hasGoods = (
+  order: Order,
+  is: (product: Shipment['lineItems'][number]['product']) => boolean,
+): boolean => getCurrentShipments(order).some(({lineItems}) => lineItems.some(({product}) => is(product)));
+
+export const hasAdultShipment = (order: Order): boolean => hasGoods(order, ({isAdult}) => isAdult);
+export const hasPrescriptionDrugShipment = (order: Order): boolean =>
+  hasGoods(order, ({isPrescriptionDrug}) => isPrescriptionDrug);
+
+/** How analytics name what is bought. */
+export const getCartType = (order: Order): 'default' | 'mix' | 'alcohol' => {
+  const hasAlcohol = order?.shipments.some(({lineItems}) => lineItems.some(({product}) => product.isAlcohol));
+  if (!hasAlcohol) return 'default';
+  return getCurrentShipments(order).length > 1 ? 'mix' : 'alcohol';
+};

@@ -1,0 +1,56 @@
+import type {AnswerType, Effects, Env, Invoker, SpawnAnswer, StateProvider} from '@lmco/core-runtime';
+import {payments} from './ids';
+import {makeSaveSelectedToolMsg, msgs} from './messages';
+import type {PaymentTool} from './server';
+import type {PaymentsEvent, PaymentsState, SaveResult, StateTypeInvoker} from './state';
+import {EPaymentsState} from './state';
+import {isInstallment} from './tools';
+
+export const paymentsPublicApi = {
+  /** For a checkout that opens. It has to say `dispose` when it closes. */
+  spawn: (resultMsg?: AnswerType<SpawnAnswer>): Effects => [
+    payments.start(resultMsg && {resultMsg}),
+    payments.send(msgs.checkoutOpened()),
+  ],
+  /** The module ends with the last checkout. */
+  dispose: (): Effects => payments.send(msgs.checkoutClosed()),
+  /** Asks anew which ways there are for the current order. */
+  refresh: (): Effects => payments.send(msgs.refresh()),
+  subscribe: (eventName: PaymentsEvent, invoker: StateTypeInvoker): Effects =>
+    payments.send(msgs.SUBSCRIBE({eventName, invoker})),
+  unsubscribe: (eventName: PaymentsEvent, invoker: StateTypeInvoker): Effects =>
+    payments.send(msgs.UNSUBSCRIBE({eventName, invoker})),
+  /** Writes the tool to the order. */
+  saveSelectedTool: (tool: PaymentTool, orderNumber: string, invoker: Invoker<SaveResult>): Effects =>
+    payments.send(makeSaveSelectedToolMsg(tool, orderNumber, invoker)),
+
+  /** Loads the tools before a checkout opens, and tells how it went. Without a checkout in the end: `abandon`. */
+  prepare: (invoker: StateTypeInvoker): Effects => [
+    payments.start(),
+    payments.send(msgs.SUBSCRIBE({eventName: 'stateType', invoker})),
+    payments.send(msgs.refresh()),
+  ],
+  abandon: (): Effects => payments.send(msgs.abandoned()),
+};
+
+type FromEnv = Pick<Env, 'state'>;
+
+export const getPaymentToolsStateFromEnv = (env: FromEnv): PaymentsState | undefined => payments.read(env);
+export const getPaymentToolsStateFromStateProvider = (provider: StateProvider): PaymentsState | undefined =>
+  payments.read(provider);
+
+const isSaving = (state: PaymentsState | undefined): boolean => (state?.data.saves.length ?? 0) > 0;
+
+/** The order doesn't have the chosen tool yet: placed now, it would be paid by the former one. */
+export const selectIsPaymentToolSavingFromEnv = (env: FromEnv): boolean => isSaving(payments.read(env));
+export const selectIsPaymentToolSavingFromStateProvider = (provider: StateProvider): boolean =>
+  isSaving(payments.read(provider));
+
+export const selectInstallmentToolFromStateProvider = (provider: StateProvider): PaymentTool | undefined =>
+  payments.read(provider)?.data.tools?.find(isInstallment);
+
+/** The tools are settled enough to ask how many bonuses may be spent with them. */
+export const selectIsPaymentToolsReadyToFetchLimits = (env: FromEnv): boolean => {
+  const state = payments.read(env);
+  return state?.type === EPaymentsState.FAILURE || (state?.type === EPaymentsState.READY && !isSaving(state));
+};

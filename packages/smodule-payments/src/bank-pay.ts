@@ -1,0 +1,14 @@
+import type {Effects, Invoker} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+
+type Ask = (invoker: Invoker<boolean>) => Effects;
+
+let ask: Ask | undefined;
+
+/** For the package that pays in the bank's app: how to ask whether this phone can do that. */
+export const regBankPayCheck = (given: Ask): void => {
+  ask = given;
+};
+
+export const isBankPayChecked = (): boolean => ask !== undefined;
+export const makeCheckBankPayEffect: Ask = invoker => ask?.(invoker) ?? none();

@@ -1,0 +1,53 @@
+import * as z from '@lmco/core-schema';
+
+export const EPaymentCardType = {
+  MASTERCARD: 'MASTERCARD',
+  MAESTRO: 'MAESTRO',
+  VISA: 'VISA',
+  MIR: 'MIR',
+  JCB: 'JCB',
+  OTHER: 'OTHER',
+} as const;
+export type EPaymentCardType = (typeof EPaymentCardType)[keyof typeof EPaymentCardType];
+
+export const toPaymentCardType = (name: string | null | undefined): EPaymentCardType =>
+  Object.values(EPaymentCardType).find(type => type === name) ?? EPaymentCardType.OTHER;
+
+const text = z.nullable(z.string());
+const number = z.nullable(z.number());
+
+/** A bound card, as the service shows it: never its whole number. */
+export const CreditCardSchema = z.object({
+  id: z.number(),
+  title: text,
+  name: text,
+  year: z.string(),
+  month: z.string(),
+  lastDigits: z.string(),
+  state: z.enum(['pending', 'authorized']),
+  ccType: text,
+  eligible: z.boolean(),
+  corporate: z.nullable(z.boolean()),
+  paymentTool: z.object({
+    id: z.number(),
+    name: z.string(),
+    description: text,
+    minOrderAmount: number,
+    maxOrderAmount: number,
+    unavailableLoyalties: z.nullish(
+      z.array(
+        z.object({
+          loyaltyId: z.string(),
+          paymentToolSubtitle: z.string(),
+          paymentToolDisabled: z.boolean(),
+          loyaltyTitle: z.string(),
+        }),
+      ),
+    ),
+  }),
+});
+export type CreditCard = z.infer<typeof CreditCardSchema>;
+
+/** "•••• 4410" */
+export const buildCardNumber = (lastDigits: string | null | undefined): string =>
+  lastDigits ? `•••• ${lastDigits}` : '';

@@ -1,0 +1,139 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType, asModuleId} from '@lmco/core-runtime';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {describe, expect, it} from 'vitest';
+import {selectIsPaymentToolSavingFromEnv, selectIsPaymentToolsReadyToFetchLimits} from './api';
+import {payments} from './ids';
+import type {Msg} from './messages';
+import {makeSaveSelectedToolMsg, msgs} from './messages';
+import type {PaymentTool} from './server';
+import type {PaymentsState, SaveResult, StateTypeChange} from './state';
+import {extractLastFourDigits, isToolValidForExtraVekto} from './tools';
+import {init, update} from './update';
+
+const makeTool = (id: string, more: Partial<PaymentTool> = {}): PaymentTool => ({
+  id,
+  name: `MIR ${id}`,
+  type: 'UPI',
+  kind: 'credit_card',
+  logo: null,
+  badges: [],
+  data: {},
+  ...more,
+});
+
+/** A checkout with its order, as the payments see them. */
+const begin = ({hasOrder = true} = {}) => {
+  const order = {
+    number: 'C1',
+    shippingMethodKind: 'by_courier',
+    total: 900,
+    paymentTool: null as {id: string} | null,
+    shipments: [],
+  };
+  const world = {order: hasOrder ? order : undefined};
+  let state: PaymentsState;
+  const env = {
+    id: payments.id,
+    state: {
+      get: (id: string) => ({[orderId]: {data: {order: world.order}}, [payments.id]: state})[id],
+    },
+  } as unknown as Env;
+  const [started, effects] = init(env);
+  state = started;
+  const send = (...messages: readonly Msg[]): string =>
+    messages
+      .map(message => {
+        const [after, done] = update(message, state, env);
+        state = after;
+        return JSON.stringify(done);
+      })
+      .join('');
+  return {world, order, env, send, get: () => state, started: JSON.stringify(effects)};
+};
+
+const received = (tools: readonly PaymentTool[], currentGateway = 'primary') =>
+  msgs.COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING(makeAnswer({paymentTools: [...tools], currentGateway}));
+
+const follower = {moduleId: 'block', resultMsg: answerType<StateTypeChange>('changed')};
+const follow = msgs.SUBSCRIBE({eventName: 'stateType', invoker: follower});
+
+describe('the ways to pay for an order', () => {
+  it('are asked for as soon as there is an order, and again when it is another one', () => {
+    const {world, order, send, get, started} = begin({hasOrder: false});
+    expect(started).not.toContain('payment_tools');
+    world.order = order;
+    expect(send(msgs.orderChanged(undefined))).toContain('orders/C1/payment_tools');
+    send(follow, received([makeTool('1111')]));
+    expect(get()).toMatchObject({type: 'READY', data: {currentGateway: 'primary'}});
+
+    // What was chosen comes back with the order, and changes nothing of the offer.
+    order.paymentTool = {id: '1111'};
+    expect(send(msgs.orderChanged(undefined))).toBe('[]');
+    order.total = 1200;
+    const again = send(msgs.orderChanged(undefined));
+    expect(again).toMatch(/ABORT.*"prevType":"READY","nextType":"LOADING".*payment_tools/i);
+    expect(get().data.tools).toHaveLength(1);
+  });
+
+  it('tell who follows them of each change, and forget who is gone', () => {
+    const {send, get} = begin();
+    send(follow);
+    const failed = msgs.COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING(makeRefusal(0));
+    expect(send(failed)).toContain('"prevType":"LOADING","nextType":"FAILURE"');
+    // Back in the network nobody has to press anything.
+    expect(send(msgs.networkChanged({isInternetReachable: true} as never))).toContain('payment_tools');
+    send(msgs.UNSUBSCRIBE({error: new Error('gone'), moduleID: 'block'}));
+    expect(send(received([]))).not.toContain('changed');
+    expect(get().type).toBe('READY');
+  });
+
+  it('leave nothing behind for the next customer', () => {
+    const {send, get} = begin();
+    send(follow, received([makeTool('1111')]), msgs.authChanged(false));
+    expect(get()).toMatchObject({type: 'LOADING', data: {subscribers: {stateType: [follower]}}});
+    expect(JSON.stringify(get())).not.toContain('1111');
+  });
+
+  it('are there until the last checkout closes', () => {
+    const {send} = begin();
+    send(msgs.checkoutOpened(), msgs.checkoutOpened());
+    expect(send(msgs.checkoutClosed(), msgs.abandoned())).not.toContain('DISPOSE');
+    expect(send(msgs.checkoutClosed())).toContain('DISPOSE');
+  });
+});
+
+it('a chosen tool counts as being saved until the order has the last one', () => {
+  const {env, send} = begin();
+  send(received([makeTool('1111'), makeTool('2222')]));
+  const invoker = {moduleId: asModuleId('block'), resultMsg: answerType<SaveResult>('saved')};
+  expect(selectIsPaymentToolsReadyToFetchLimits(env)).toBe(true);
+  expect(send(makeSaveSelectedToolMsg(makeTool('1111'), 'C1', invoker))).toContain('"paymentToolId":"1111"');
+  send(makeSaveSelectedToolMsg(makeTool('2222'), 'C1', invoker));
+  expect(send(msgs.SAVE_TOOL_RECEIVED({error: new Error('refused')}))).toMatch(/"ok":false.*1111/);
+  expect(selectIsPaymentToolSavingFromEnv(env)).toBe(true);
+  expect(selectIsPaymentToolsReadyToFetchLimits(env)).toBe(false);
+  expect(send(msgs.SAVE_TOOL_RECEIVED(undefined))).toMatch(/"ok":true.*2222/);
+  expect(selectIsPaymentToolSavingFromEnv(env)).toBe(false);
+  // One for an order that isn't there any more is written nowhere.
+  expect(send(makeSaveSelectedToolMsg(makeTool('1111'), 'C0', invoker))).toMatch(/"ok":false/);
+});
+
+it.each([
+  ['UPI', 'direct_pay_v2', false, true],
+  ['UPI', 'credit_card', true, true],
+  ['UPI', 'credit_card', false, false],
+  ['SPI', 'credit_card', true, false],
+  ['SPI', 'direct_pay_v2', false, true],
+])('%s %s, of the group’s bank: %s → extra bonuses: %s', (type, kind, isGreenBank, isValid) => {
+  expect(isToolValidForExtraVekto(makeTool('1', {type, kind, data: {isGreenBank}}))).toBe(isValid);
+});
+
+it.each([
+  ['Мир 4410', '4410'],
+  ['Мир4410', null],
+  ['Мир 44100', null],
+])('the last digits of "%s" are %s', (name, digits) => {
+  expect(extractLastFourDigits(name)).toBe(digits);
+});

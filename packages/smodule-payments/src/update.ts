@@ -1,0 +1,123 @@
+import type {Env, MissingTarget, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {getCurrentOrderFromEnv, publicApi as publicOrderApi} from '@lmco/smodule-current-order';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {isBankPayChecked, makeCheckBankPayEffect} from './bank-pay';
+import {describeOrder, handleFetch, REQUEST_ID, tellOfType} from './fetch';
+import type {Msg, Subscription} from './messages';
+import {msgs} from './messages';
+import {EPaymentToolKind, SortedPaymentToolsHttpSchema} from './server';
+import type {PaymentsState, StateTypeInvoker} from './state';
+import {EPaymentsState, initialState, withData} from './state';
+
+/** An order that begins later must be heard of too, so this is said with each fetch; the order keeps it once. */
+const followOrder = (env: Env) => publicOrderApi.subscribeOrder(env.id, msgs.orderChanged.type);
+
+const fetchTools = (state: PaymentsState, env: Env): Update<PaymentsState> => {
+  const order = getCurrentOrderFromEnv(env);
+  return order
+    ? handleFetch(state, env, order, SortedPaymentToolsHttpSchema, followOrder(env))
+    : pair(state, followOrder(env));
+};
+
+/** Without the ways that this phone can't pay by. */
+const withoutMissing = (state: PaymentsState): PaymentsState =>
+  state.data.isOlvaPayAvailable === false
+    ? withData(state, {tools: state.data.tools?.filter(({kind}) => kind !== EPaymentToolKind.OLVA_PAY)})
+    : state;
+
+const leaverOf = (data: Subscription | MissingTarget): string =>
+  'error' in data ? data.moduleID : data.invoker.moduleId;
+
+const withSubscribers = (
+  state: PaymentsState,
+  change: (known: readonly StateTypeInvoker[]) => readonly StateTypeInvoker[],
+): PaymentsState => withData(state, {subscribers: {stateType: change(state.data.subscribers.stateType)}});
+
+const without = (id: string) => (known: readonly StateTypeInvoker[]) =>
+  known.filter(({moduleId}) => moduleId !== id);
+
+export const init = (env: Env): Update<PaymentsState> => {
+  const state = withData(initialState, {isOlvaPayAvailable: isBankPayChecked() ? null : true});
+  const [begun, effects] = fetchTools(state, env);
+  return pair(begun, [
+    publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+    publicApiNetInfo.subscribe(env.id, msgs.networkChanged.type),
+    makeCheckBankPayEffect({moduleId: env.id, resultMsg: msgs.CHECKED_OPAY_AVAILABLE.type}),
+    effects,
+  ]);
+};
+
+const endIfUnused = (state: PaymentsState, env: Env): Update<PaymentsState> =>
+  pair(state, state.data.checkoutCount > 0 ? none() : makeDisposeEffect({instanceModuleId: env.id}));
+
+export const update = makeUpdate<PaymentsState, Msg, Env>({
+  checkoutOpened: state => next(withData(state, {checkoutCount: state.data.checkoutCount + 1})),
+  // One that closes late must not take the tools from the one that has followed it.
+  checkoutClosed: (state, _, env) =>
+    endIfUnused(withData(state, {checkoutCount: Math.max(0, state.data.checkoutCount - 1)}), env),
+  abandoned: (state, _, env) => endIfUnused(state, env),
+
+  refresh: (state, _, env) => fetchTools(state, env),
+
+  SUBSCRIBE: (state, {invoker}) =>
+    next(withSubscribers(state, known => [...without(invoker.moduleId)(known), invoker])),
+  UNSUBSCRIBE: (state, data) => next(withSubscribers(state, without(leaverOf(data)))),
+
+  COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING: (state, answer) => {
+    const read = readAnswer(answer);
+    const type = read.ok ? EPaymentsState.READY : EPaymentsState.FAILURE;
+    const data = read.ok
+      ? {...state.data, tools: read.success.paymentTools, currentGateway: read.success.currentGateway}
+      : state.data;
+    return pair(withoutMissing({type, data}), tellOfType(state, type));
+  },
+
+  SAVE_SELECTED_TOOL: (state, {tool, orderNumber, invoker}, env) =>
+    getCurrentOrderFromEnv(env)?.number === orderNumber
+      ? pair(
+          withData(state, {saves: [...state.data.saves, {tool, invoker}]}),
+          publicOrderApi.updateAttrs({
+            attributes: {paymentToolId: tool.id},
+            caller: {id: env.id, respondMsg: msgs.SAVE_TOOL_RECEIVED.type},
+          }),
+        )
+      : pair(state, makeAnswerEffect({ok: false, tool}, invoker)),
+
+  /** The order answers in the order in which it was asked. */
+  SAVE_TOOL_RECEIVED: (state, answer) => {
+    const [save, ...saves] = state.data.saves;
+    if (!save) return next(state);
+    const {tool, invoker} = save;
+    return pair(withData(state, {saves}), makeAnswerEffect({ok: !answer?.error, tool}, invoker));
+  },
+
+  CHECKED_OPAY_AVAILABLE: (state, isOlvaPayAvailable) =>
+    next(withoutMissing(withData(state, {isOlvaPayAvailable}))),
+
+  orderChanged: (state, _, env) => {
+    const order = getCurrentOrderFromEnv(env);
+    return order && describeOrder(env, order) !== state.data.askedFor ? fetchTools(state, env) : next(state);
+  },
+
+  /** Whoever comes next must not see the cards of who has left. */
+  authChanged: (state, isAuthorized) => {
+    if (isAuthorized) return next(state);
+    const {subscribers, checkoutCount, isOlvaPayAvailable} = state.data;
+    return pair(
+      withData(initialState, {subscribers, checkoutCount, isOlvaPayAvailable}),
+      publicHttpApi.abort(REQUEST_ID),
+    );
+  },
+
+  networkChanged: (state, {isInternetReachable}, env) =>
+    isInternetReachable && state.type === EPaymentsState.FAILURE ? fetchTools(state, env) : next(state),
+});
+
+export const onDispose = (_: PaymentsState, env: Env) => [
+  publicAuthApi.unsubscribe(env.id),
+  publicOrderApi.removeSubscribeOrder(env.id),
+  publicHttpApi.abort(REQUEST_ID),
+];

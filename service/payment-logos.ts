@@ -1,0 +1,35 @@
+import {glyphs} from '../packages/dsgn-sstm/src/icons/glyphs.generated';
+
+const INK = '#24282B';
+const [WIDTH, HEIGHT, SCALE] = [32, 24, 3];
+
+/** A card is its colour with a chip and a line; all others have a sign. */
+const looks: Readonly<Record<string, {colour: string; sign?: string}>> = {
+  'card-0': {colour: INK},
+  'card-1': {colour: '#2F6FE8'},
+  'card-2': {colour: '#1F7A4D'},
+  'card-3': {colour: '#6C4AB6'},
+  add: {colour: '#F2F5F7', sign: glyphs.linePlus16},
+  bank: {colour: '#DCE8FA', sign: glyphs.paymentBank24},
+  parts: {colour: '#FFF3C4', sign: glyphs.paymentParts24},
+  cash: {colour: '#D3FAD6', sign: glyphs.paymentCash24},
+  invoice: {colour: '#F1EEF9', sign: glyphs.paymentBusiness24},
+  qr: {colour: '#F2F5F7', sign: glyphs.cartQRSquare24},
+};
+
+const CHIP = `<rect x="5" y="6" width="7" height="5" rx="1.5" fill="#FFD83D"/>
+  <rect x="5" y="17" width="14" height="2" rx="1" fill="#FFF" fill-opacity=".6"/>`;
+
+/** Signs are drawn on a square of 256. */
+const place = (sign: string) =>
+  `<path transform="translate(8 4) scale(${16 / 256})" fill="${INK}" d="${sign}"/>`;
+
+/** The mark of a way to pay, 32 by 24 points; nothing for names that there are none of. */
+export const drawPaymentLogo = async (name: string): Promise<Buffer | undefined> => {
+  const look = looks[name];
+  if (!look) return undefined;
+  const {default: sharp} = await import('sharp');
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH * SCALE}" height="${HEIGHT * SCALE}" viewBox="0 0 ${WIDTH} ${HEIGHT}">
+  <rect width="${WIDTH}" height="${HEIGHT}" rx="4" fill="${look.colour}"/>${look.sign ? place(look.sign) : CHIP}</svg>`;
+  return sharp(Buffer.from(svg)).webp({lossless: true}).toBuffer();
+};

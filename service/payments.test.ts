@@ -1,0 +1,73 @@
+import {describe, expect, it} from 'vitest';
+import {createContext} from './context';
+import {customers} from './world/customers';
+import {paymentToolsOf} from './world/payment-tools';
+import {createPayments} from './world/payments';
+
+const begin = () => {
+  const clock = {now: Date.parse('2026-12-23T12:00:00Z')};
+  const context = createContext({now: () => clock.now, print: () => {}});
+  const accountId = context.accounts.byPhone(customers.payer.phone)!.id;
+  const payments = createPayments(context);
+  const cards = payments.cardsOf(accountId);
+  const pay = (digits: string, sum = 100_00) => {
+    const toolId = String(cards.find(({lastDigits}) => lastDigits === digits)!.id);
+    const request = {orderNumber: `C${digits}`, accountId, toolId, sum};
+    return {request, state: payments.pay(request)};
+  };
+  return {clock, context, accountId, payments, cards, pay};
+};
+
+describe('cards', () => {
+  it('each ends in its own way, and none is charged twice', () => {
+    const {clock, payments, pay} = begin();
+    expect(pay('4410').state).toBe('done');
+    expect(pay('1085').state).toBe('refused');
+    expect(pay('7710').state).toBe('in_progress');
+    clock.now += 9000;
+    expect(pay('7710').state).toBe('done');
+
+    const {request, state} = pay('5536');
+    expect([state, payments.needsFinalization(request)]).toEqual(['needs_finalization', true]);
+    payments.settle(request, 'declined');
+    expect(pay('5536').state).toBe('needs_finalization');
+    payments.settle(request, 'approved');
+    expect(pay('5536').state).toBe('done');
+    // What was confirmed was this sum, and no larger one.
+    expect(pay('5536', 200_00).state).toBe('needs_finalization');
+  });
+
+  it('that are saved don’t work on the reserve gateway', () => {
+    const {context, payments, pay} = begin();
+    context.flags.assign({reserve_payment_gateway: '1'});
+    expect([payments.gateway, pay('4410').state]).toEqual(['reserve', 'refused']);
+  });
+
+  it('are kept without their numbers', () => {
+    const {accountId, payments} = begin();
+    const card = payments.addCard(accountId, '4000000000001234', '01/33');
+    expect(payments.addCard(accountId, '4000000000001234', '01/33').id).toBe(card.id);
+    const kept = payments.cardsOf(accountId);
+    expect(kept).toHaveLength(customers.payer.cards.length + 1);
+    expect(JSON.stringify(kept)).not.toMatch(/\d{12}/);
+    expect(payments.removeCard(accountId, card.id)).toBe(true);
+  });
+});
+
+it.each([
+  ['a courier’s order', {}, ['credit_card', 'credit_card', 'direct_pay_v2', 'tinkoff_dolyame', 'pavo_qr']],
+  [
+    'a small one',
+    {total: 500},
+    ['credit_card', 'credit_card', 'direct_pay_v2', 'pavo_qr', 'tinkoff_dolyame'],
+  ],
+  ['dishes', {verticals: ['restaurant']}, ['credit_card', 'credit_card', 'direct_pay_v2', 'tinkoff_dolyame']],
+  ['one to collect', {isPickup: true}, ['credit_card', 'credit_card', 'direct_pay_v2', 'cash_desk']],
+  ['medicines to collect', {isPickup: true, verticals: ['pharmacy']}, ['cash_desk']],
+  ['wine', {isPickup: true, isSoldAtTill: true}, ['cash_desk']],
+])('%s can be paid by', (_, more, kinds) => {
+  const {cards} = begin();
+  const order = {total: 2000, isPickup: false, verticals: ['grocery'], isSoldAtTill: false, ...more};
+  const payer = {cards: cards.slice(0, 1), isBankClient: false, isForCompany: false};
+  expect(paymentToolsOf(order, payer, 'primary', '').map(({kind}) => kind)).toEqual(kinds);
+});

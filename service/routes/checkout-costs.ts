@@ -1,0 +1,48 @@
+import type {DeliveryServiceRateHttpSchema} from '../../packages/fmodule-assembly-and-delivery/src/server';
+import type {ReplacementPolicyResponseHttpSchema} from '../../packages/fmodule-replacement-policies/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound} from '../errors';
+import {createCarts} from '../world/carts';
+import {createCheckouts, replacementPolicies} from '../world/checkouts';
+import type {DeliveryPrice} from '../world/delivery-terms';
+import {priceAt, readShipmentNumber} from '../world/orders';
+import {createShelves} from '../world/shelves';
+import {createSlots} from '../world/slots';
+import {findStore} from '../world/stores';
+
+const rateAnswer = answerFor<typeof DeliveryServiceRateHttpSchema>();
+const policiesAnswer = answerFor<typeof ReplacementPolicyResponseHttpSchema>();
+
+/** What the price is made of. The way itself always stands there, also when it is free. */
+const ratesOf = ({delivery, surge, overweight, service}: DeliveryPrice) =>
+  [
+    {type: 'shipping_rate', title: 'Доставка', price: delivery - surge},
+    {type: 'surge_rate', title: 'Высокий спрос', price: surge},
+    {type: 'overweight_rate', title: 'Тяжёлый заказ', price: overweight},
+    {type: 'service_charge_rate', title: 'Сервисный сбор', price: service},
+  ]
+    .filter(({type, price}) => price > 0 || type === 'shipping_rate')
+    .map(({price, ...rate}) => ({...rate, description: '', price: price / 100, nominalPrice: price / 100}));
+
+/** What a checkout explains: its sums, and what may be done when something is sold out. */
+export const routes: Routes = (app, context) => {
+  const carts = context.store(createCarts);
+  const checkouts = context.store(createCheckouts);
+  const shelves = context.store(createShelves);
+  const slots = context.store(createSlots);
+
+  app.get('/shipments/:number/service_rate', async request => {
+    const {number, storeId} = readShipmentNumber((request.params as {number: string}).number);
+    const cart = carts.current.find({number}, context.guestOrCustomer(request)?.id);
+    const store = findStore(storeId);
+    if (!cart || !store) throw notFound('Заказ не нашёлся');
+    const checkout = checkouts.current.of(cart);
+    const {price} = priceAt(cart, store, shelves.current, context.now(), checkout, slots.current);
+    return rateAnswer({serviceRate: {total: price.total / 100, rates: ratesOf(price)}});
+  });
+
+  app.get('/replacement_policies', async () =>
+    policiesAnswer({replacementPolicies: replacementPolicies.map(policy => ({...policy}))}),
+  );
+};

@@ -1,0 +1,223 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {OrderCompleteHttpResponseSchema} from '../../packages/fmodule-checkout/src/placing/server';
+import type {StatisticsHttpSchema} from '../../packages/fmodule-thankyou/src/server';
+import type {OrderHttpSchema} from '../../packages/smodule-current-order/src/order/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, Refusal, read} from '../errors';
+import {uuidOf} from '../ids';
+import {type Cart, createCarts} from '../world/carts';
+import {createCheckouts, describeWindow, replacementPolicies} from '../world/checkouts';
+import {membershipOf} from '../world/loyalties';
+import {createOrderAnswers, findStoreOfShipment, placedOrderOf} from '../world/orders';
+import {
+  type CompletionRefusal,
+  createPlacedOrders,
+  type PlacedOrder,
+  stageOf,
+  WINDOW_GONE,
+} from '../world/placed-orders';
+import {appearanceOf, findRetailer} from '../world/retailers';
+import {createShelves} from '../world/shelves';
+import {createSlots} from '../world/slots';
+import {findStore} from '../world/stores';
+
+const orderAnswer = answerFor<typeof OrderHttpSchema>();
+const statisticsAnswer = answerFor<typeof StatisticsHttpSchema>();
+const completeAnswer = answerFor<typeof OrderCompleteHttpResponseSchema>();
+
+/** Of what an order costs, members get this back. */
+const CASHBACK = 0.03;
+
+const text = z.nullish(z.string().check(z.maxLength(500)));
+
+const attributesSchema = z.object({
+  order: z.object({
+    email: text,
+    replacementPolicyId: z.nullish(z.number()),
+    paymentToolId: text,
+    addressAttributes: z.optional(
+      z.object({
+        phone: text,
+        entrance: text,
+        floor: text,
+        apartment: text,
+        comments: text,
+        doorPhone: text,
+        deliveryToDoor: z.optional(z.boolean()),
+      }),
+    ),
+    shipmentsAttributes: z.optional(
+      z.array(
+        z.object({
+          id: z.number(),
+          deliveryWindowId: z.nullish(z.number()),
+          deliveryWindowKind: text,
+          assemblerComment: text,
+        }),
+      ),
+    ),
+  }),
+});
+
+/** How completion refuses: the code is for the app, the text for the customer. */
+const refuseToComplete = ({code, field, humanMessage}: CompletionRefusal) =>
+  new Refusal(422, {
+    errors: {[field]: humanMessage},
+    errorMessages: [{type: code, code, field, message: code, humanMessage}],
+  });
+
+const IN_PROGRESS: CompletionRefusal = {
+  code: 'completion_in_progress',
+  field: 'base',
+  humanMessage: 'Заказ ещё оформляется',
+};
+const COMPLETED: CompletionRefusal = {
+  code: 'order_is_completed',
+  field: 'base',
+  humanMessage: 'Этот заказ уже оформлен',
+};
+
+const STATES = {
+  ready: ['Приняли заказ', 'Скоро начнём собирать'],
+  collecting: ['Собираем заказ', 'Выбираем лучшее'],
+  ready_to_ship: ['Заказ собран', 'Ждёт курьера'],
+  shipping: ['Заказ в пути', 'Курьер уже едет'],
+  shipped: ['Заказ доставлен', 'Приятного аппетита!'],
+  canceled: ['Заказ отменён', ''],
+} as const;
+
+/** From the choices of the checkout to the placed order. */
+export const routes: Routes = (app, context) => {
+  const carts = context.store(createCarts);
+  const shelves = context.store(createShelves);
+  const checkouts = context.store(createCheckouts);
+  const answers = context.store(createOrderAnswers);
+  const placed = context.store(createPlacedOrders);
+  const slots = context.store(createSlots);
+
+  const numberOf = (request: FastifyRequest) => (request.params as {number: string}).number;
+  const hereIs = (request: FastifyRequest) => ({
+    service: `${request.protocol}://${request.host}`,
+    now: context.now(),
+  });
+  const findPlaced = (request: FastifyRequest): PlacedOrder | undefined => {
+    const account = context.guestOrCustomer(request);
+    return account && placed.current.find(numberOf(request), account.id);
+  };
+  const cartOf = (request: FastifyRequest): Cart => {
+    const cart = carts.current.find({number: numberOf(request)}, context.guestOrCustomer(request)?.id);
+    if (!cart) throw notFound('Заказ не нашёлся');
+    return cart;
+  };
+
+  app.get('/orders/:number', async request => {
+    const order = findPlaced(request);
+    return orderAnswer({
+      order: order
+        ? placedOrderOf(order, shelves.current, hereIs(request))
+        : answers.current(cartOf(request), hereIs(request)),
+    });
+  });
+
+  app.put('/orders/:number/store', async request => {
+    // Whoever comes back to a page that has placed its order learns that there is nothing left to choose.
+    if (findPlaced(request)) throw refuseToComplete(COMPLETED);
+    const cart = cartOf(request);
+    const checkout = checkouts.current.of(cart);
+    const {order} = read(attributesSchema, request.body);
+    const chosen = (order.shipmentsAttributes ?? []).map(({id, assemblerComment, deliveryWindowId}) => {
+      const store = findStore(findStoreOfShipment(cart, id) ?? 0);
+      if (!store) throw notFound('В заказе нет этого магазина');
+      if (typeof deliveryWindowId === 'number' && !slots.current.find(cart, store, deliveryWindowId))
+        throw refuseToComplete(WINDOW_GONE);
+      return {storeId: store.id, assemblerComment, deliveryWindowId};
+    });
+    // Nothing is written before all of it is known to be possible.
+    const {phone, ...door} = order.addressAttributes ?? {};
+    if (cart.address) cart.address = {...cart.address, ...door};
+    if (phone !== undefined) checkout.phone = phone;
+    if (order.email !== undefined) checkout.email = order.email;
+    if (order.paymentToolId !== undefined) checkout.paymentToolId = order.paymentToolId;
+    const policy = replacementPolicies.find(({id}) => id === order.replacementPolicyId);
+    if (policy) checkout.replacementPolicyId = policy.id;
+    for (const {storeId, assemblerComment, deliveryWindowId} of chosen) {
+      if (typeof assemblerComment === 'string') checkout.comments.set(storeId, assemblerComment);
+      if (typeof deliveryWindowId === 'number') checkout.windows.set(storeId, deliveryWindowId);
+    }
+    return orderAnswer({order: answers.current(cart, hereIs(request)), meta: {orderChanged: false}});
+  });
+
+  const showCompleted = (request: FastifyRequest, order: PlacedOrder) => {
+    const {service, now} = hereIs(request);
+    return completeAnswer({
+      order: {
+        number: order.number,
+        uuid: order.uuid,
+        state: 'complete',
+        shippingMethodKind: order.shipments.every(({kind}) => kind === 'PICKUP') ? 'pickup' : 'by_courier',
+        shipments: order.shipments.map(shipment => {
+          const store = findStore(shipment.storeId)!;
+          const retailer = findRetailer(store.retailerId)!;
+          const {id, name, slug} = retailer;
+          const code = stageOf(shipment, now);
+          const [title, description] = STATES[code];
+          return {
+            visibleNumber: shipment.visibleNumber,
+            number: shipment.number,
+            uuid: uuidOf(`shipment ${shipment.number}`),
+            store: {
+              id: store.id,
+              uuid: store.uuid,
+              name,
+              location: {fullAddress: store.address, city: store.house.city},
+            },
+            retailer: {id, name, slug, appearance: appearanceOf(retailer, service)},
+            deliveryMap: null,
+            deliveryInfo: {
+              titleText: null,
+              timeText: describeWindow(shipment.window, now),
+              warningText: null,
+            },
+            stateInfo: {code, name: title, description, flowDeviationRisk: null},
+            userActions: {cancel: {available: true}},
+          };
+        }),
+      },
+    });
+  };
+
+  // What people save by not going to the shop themselves.
+  app.get('/orders/:number/statistics', async request => {
+    const account = context.customer(request);
+    if (!findPlaced(request)) throw notFound('Заказ не нашёлся');
+    const orders = placed.current.ofAccount(account.id);
+    const shipments = orders.flatMap(order => order.shipments);
+    const sum = (cost: 'goods' | 'discount') =>
+      shipments.reduce((all, {costs}) => all + costs[cost], 0) / 100;
+    const cashback = Math.round(sum('goods') * CASHBACK);
+    const isMember = membershipOf(account).status === 'registered';
+    return statisticsAnswer({
+      orderSerialNumber: orders.length,
+      promocodesCount: 0,
+      bonuses: {earned: isMember ? cashback : 0, possible: cashback, general: 850},
+      money: {personal: Math.round(sum('discount')), general: 2400},
+      time: {personal: orders.length, general: 10},
+    });
+  });
+
+  // An order is placed once, however often it is asked for: its number stands for it from then on.
+  const complete = async (request: FastifyRequest) => {
+    const {id} = context.customer(request);
+    const before = findPlaced(request);
+    if (before) throw refuseToComplete(before.completedAt > context.now() ? IN_PROGRESS : COMPLETED);
+    const completion = placed.current.place(cartOf(request), id);
+    if ('refusal' in completion) throw refuseToComplete(completion.refusal);
+    const {order} = completion;
+    if (order.completedAt > context.now()) throw refuseToComplete(IN_PROGRESS);
+    return showCompleted(request, order);
+  };
+  app.post('/orders/:number/complete', complete);
+  app.post('/orders/:number/completion', complete);
+};

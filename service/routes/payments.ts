@@ -1,0 +1,95 @@
+import * as z from '@lmco/core-schema';
+import type {CreditCardsHttpSchema} from '../../packages/fmodule-payment-cards/src/server';
+import type {SortedPaymentToolsHttpSchema} from '../../packages/smodule-payments/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read} from '../errors';
+import {drawPaymentLogo} from '../payment-logos';
+import {createCarts} from '../world/carts';
+import {allCustomers} from '../world/customers';
+import {createOrderAnswers} from '../world/orders';
+import {LOGOS_PATH, paymentToolsOf} from '../world/payment-tools';
+import {createPayments, type SavedCard} from '../world/payments';
+import {requirements} from '../world/restrictions';
+
+const toolsAnswer = answerFor<typeof SortedPaymentToolsHttpSchema>();
+const cardsAnswer = answerFor<typeof CreditCardsHttpSchema>();
+
+const showCard = ({id, brand, lastDigits, expires}: SavedCard) => {
+  const [month = '', year = ''] = expires.split('/');
+  const name = `${brand} ${lastDigits}`;
+  return {
+    id,
+    title: name,
+    name: null,
+    year: `20${year}`,
+    month,
+    lastDigits,
+    state: 'authorized',
+    ccType: brand,
+    eligible: true,
+    corporate: false,
+    paymentTool: {id, name, description: null, minOrderAmount: null, maxOrderAmount: null},
+  } as const;
+};
+
+/** The law: they are sold face to face. */
+const TILL: readonly string[] = [requirements.alcohol.type, requirements.tobacco.type];
+
+/** The ways to pay for an order, and the cards that are bound. */
+export const routes: Routes = (app, context) => {
+  const carts = context.store(createCarts);
+  const orders = context.store(createOrderAnswers);
+  const payments = context.store(createPayments);
+
+  app.get<{Params: {number: string}}>('/orders/:number/payment_tools', async request => {
+    const account = context.customer(request);
+    const {company_id} = read(z.object({company_id: z.optional(z.string())}), request.query);
+    const cart = carts.current.find({number: request.params.number}, account.id);
+    if (!cart) throw notFound('Заказ не нашёлся');
+    const service = `${request.protocol}://${request.host}`;
+    const order = orders.current(cart, {service, now: context.now()});
+    const shipments = order.shipments.filter(({checkout}) => checkout);
+    const products = shipments.flatMap(({lineItems}) => lineItems.map(({product}) => product));
+    const customer = allCustomers.find(({phone}) => context.accounts.byPhone(phone)?.id === account.id);
+    const {gateway} = payments.current;
+    return toolsAnswer({
+      paymentTools: paymentToolsOf(
+        {
+          total: order.total,
+          isPickup: order.shippingMethodKind === 'pickup',
+          verticals: shipments.flatMap(({vertical}) => vertical ?? []),
+          isSoldAtTill: products.some(product => product.requirements?.some(({type}) => TILL.includes(type))),
+        },
+        {
+          cards: payments.current.cardsOf(account.id),
+          isBankClient: customer?.bankClient === true,
+          isForCompany: company_id !== undefined && customer?.company !== undefined,
+        },
+        gateway,
+        service,
+      ),
+      currentGateway: gateway,
+    });
+  });
+
+  app.get('/credit_cards', async request =>
+    cardsAnswer({creditCards: payments.current.cardsOf(context.customer(request).id).map(showCard)}),
+  );
+
+  app.delete<{Params: {id: string}}>('/credit_cards/:id', async (request, reply) => {
+    const {id} = context.customer(request);
+    if (!payments.current.removeCard(id, Number(request.params.id))) throw notFound('Этой карты уже нет');
+    return reply.status(204).send();
+  });
+
+  const logos = new Map<string, Promise<Buffer | undefined>>();
+  app.get<{Params: {name: string}}>(`${LOGOS_PATH}/:name.webp`, async (request, reply) => {
+    const {name} = request.params;
+    const drawing = logos.get(name) ?? drawPaymentLogo(name);
+    const logo = await drawing;
+    if (!logo) throw notFound('Такой картинки нет');
+    logos.set(name, drawing);
+    return reply.type('image/webp').header('cache-control', 'public, max-age=31536000, immutable').send(logo);
+  });
+};

@@ -1,0 +1,120 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {
+  FullShippingRatesResponseSchema,
+  ShippingRate,
+  ShippingRateHttpResponseSchema,
+} from '../../packages/fmodule-delivery-dates/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read, refuse} from '../errors';
+import {createCarts} from '../world/carts';
+import {createCheckouts, goodsOf} from '../world/checkouts';
+import {readShipmentNumber} from '../world/orders';
+import {createPlacedOrders, stageOf} from '../world/placed-orders';
+import {createShelves} from '../world/shelves';
+import {createSlots, dayOf, type OfferedSlot} from '../world/slots';
+import {findStore} from '../world/stores';
+
+const dayAnswer = answerFor<typeof ShippingRateHttpResponseSchema>();
+const fullAnswer = answerFor<typeof FullShippingRatesResponseSchema>();
+
+const dayQuery = z.object({date: z.optional(z.string().check(z.regex(/^\d{4}-\d\d-\d\d$/)))});
+const attributesSchema = z.object({attributeGroups: z.tuple([z.literal('delivery_window')])});
+const fullQuery = z.object({with_options: z.optional(z.enum(['true', 'false']))});
+
+/** Roubles: the way with what is added for a rush and for heavy goods, as the checkout's sums have it. */
+const costOf = ({delivery, overweight}: OfferedSlot['price']) => (delivery + overweight) / 100;
+
+const rateOf = ({window, price, isQuiet}: OfferedSlot): ShippingRate => ({
+  deliveryWindow: window,
+  totalValue: costOf(price),
+  value: costOf(price),
+  deliveryCost: costOf(price),
+  isBoost: price.surge > 0,
+  isDrop: isQuiet,
+  isFree: costOf(price) === 0,
+  isExpressDelivery: window.isExpressDelivery,
+  deliveryForecastText: window.deliveryForecastText ?? null,
+});
+
+const daysOf = (slots: readonly OfferedSlot[]) => [...new Set(slots.map(({window}) => dayOf(window)))];
+
+/**
+ * For who doesn't want to read all: the soonest one, the next that costs less, the first of the next day, and the one
+ * that is chosen already.
+ */
+const bestOf = (slots: readonly OfferedSlot[], chosenId: number | undefined): readonly OfferedSlot[] => {
+  const [first] = slots;
+  if (!first) return [];
+  const cheaper = slots.find(({price}) => price.total < first.price.total);
+  const nextDay = slots.find(({window}) => dayOf(window) > dayOf(first.window));
+  return slots.filter(slot => slot.window.id === chosenId || [first, cheaper, nextDay].includes(slot));
+};
+
+/** When a shipment of the cart can come, and for how much. */
+export const routes: Routes = (app, context) => {
+  const carts = context.store(createCarts);
+  const checkouts = context.store(createCheckouts);
+  const placed = context.store(createPlacedOrders);
+  const shelves = context.store(createShelves);
+  const slots = context.store(createSlots);
+
+  const slotsFor = (request: FastifyRequest) => {
+    const {number, storeId} = readShipmentNumber((request.params as {number: string}).number);
+    const cart = carts.current.find({number}, context.guestOrCustomer(request)?.id);
+    const store = findStore(storeId);
+    if (!cart || !store) throw notFound('Заказ не нашёлся');
+    const chosenId = checkouts.current.of(cart).windows.get(storeId);
+    return {offered: slots.current.ofCart(cart, store), chosenId};
+  };
+
+  const showDay = (request: FastifyRequest, offered: readonly OfferedSlot[]) => {
+    const days = daysOf(offered);
+    const {date = days[0]} = read(dayQuery, request.query);
+    return dayAnswer({
+      shippingRates: offered.filter(({window}) => dayOf(window) === date).map(rateOf),
+      meta: {availableDays: days},
+    });
+  };
+
+  /** Of an order that is placed; nobody moves it once somebody collects it. */
+  const findPlaced = (request: FastifyRequest) => {
+    const {id} = context.customer(request);
+    const found = placed.current.findShipment((request.params as {number: string}).number, id);
+    const store = found && findStore(found.shipment.storeId);
+    if (!found || !store) throw notFound('Заказ не нашёлся');
+    if (stageOf(found.shipment, context.now()) !== 'ready') {
+      const humanMessage = 'Заказ уже собирают, время не\u00a0изменить';
+      throw refuse({status: 422, type: 'impossible', humanMessage});
+    }
+    return {...found, store};
+  };
+
+  app.post('/post-ordering/shipments/:number/shipping_rate/availability', async request => {
+    read(attributesSchema, request.body);
+    findPlaced(request);
+    return {};
+  });
+
+  app.get('/post-ordering/shipments/:number/shipping_rates', async request => {
+    const {order, shipment, store} = findPlaced(request);
+    const offered = slots.current.of(store, {
+      to: order.address,
+      method: shipment.kind === 'PICKUP' ? 'pickup' : 'by_courier',
+      cart: goodsOf(shipment.lines, shelves.current),
+    });
+    return showDay(request, offered);
+  });
+
+  app.get('/shipments/:number/shipping_rates', async request => showDay(request, slotsFor(request).offered));
+
+  app.get('/shipments/:number/shipping_rates/full', async request => {
+    const {offered, chosenId} = slotsFor(request);
+    const isShort = read(fullQuery, request.query).with_options === 'true';
+    return fullAnswer({
+      shippingRates: (isShort ? bestOf(offered, chosenId) : offered).map(rateOf),
+      meta: {availableDays: daysOf(offered)},
+    });
+  });
+};

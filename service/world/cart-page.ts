@@ -1,0 +1,73 @@
+import type {Offer} from './assortment';
+import type {Cart, CartLine} from './carts';
+import {type Asked, productAnswerOf} from './products';
+import {appearanceOf, findRetailer} from './retailers';
+import {findStore, storesFor} from './stores';
+
+// What the cart's own page shows beside what every cart tells.
+
+/** The goods of a line, and the names of what was chosen with them. */
+export const describeLine = ({options}: CartLine, offer: Offer, asked: Asked) => {
+  const {sku, gramsPerUnit, images, requirements, ...product} = productAnswerOf(offer, asked);
+  const {name, price, unitPrice, originalPrice, discount, bmplValues, priceType} = product;
+  const {volumeType, humanVolume, itemsPerPack, maxPerOrder, adult, prescriptionDrug} = product;
+  return {
+    itemOptions: options.map(chosen => {
+      const group = offer.goods.options.find(({id}) => id === chosen.optionGroupId);
+      const item = group?.items.find(({sku}) => sku === chosen.productSku);
+      return {...chosen, title: group?.title, name: item?.name, price: item && item.price / 100};
+    }),
+    product: {
+      productSku: sku,
+      name,
+      price,
+      unitPrice,
+      originalPrice,
+      discount,
+      bmplValues,
+      priceType,
+      weight: gramsPerUnit,
+      volumeType,
+      humanVolume,
+      itemsPerPack,
+      maxPerOrder,
+      image: images[0] && {smallUrl: images[0].smallUrl},
+      adult,
+      alcohol: requirements.some(({type}) => type === 'alcohol'),
+      prescriptionDrug,
+      gift: false,
+    },
+  };
+};
+
+export const describeRetailer = (id: number, service: string) => {
+  const retailer = findRetailer(id)!;
+  const {miniLogoImage, backgroundColor} = appearanceOf(retailer, service);
+  const {name, slug, vertical} = retailer;
+  return {
+    id: String(id),
+    vertical: vertical.toUpperCase(),
+    name,
+    slug,
+    logoUrl: miniLogoImage,
+    logoBackgroundColor: backgroundColor,
+  };
+};
+
+export const describeStore = (id: number, {address}: Cart) => {
+  const store = findStore(id)!;
+  const {pickup, vertical} = findRetailer(store.retailerId)!;
+  const isDelivered = address !== null && storesFor(address).some(near => near.id === id);
+  const isPaidInParts = vertical !== 'restaurant';
+  return {
+    id: String(id),
+    retailerId: String(store.retailerId),
+    address: store.address,
+    activeShippingMethods: [
+      ...(isDelivered ? [{kind: 'BY_COURIER'}] : []),
+      ...(pickup ? [{kind: 'PICKUP'}] : []),
+    ],
+    hasOlvaBnplAvailableForPickup: isPaidInParts,
+    hasOlvaBnplAvailableForByCourier: isPaidInParts,
+  };
+};

@@ -1,0 +1,135 @@
+import type {DeliveryWindowDTO} from '../../packages/smodule-current-order/src/order/delivery-window';
+import {townTime} from '../time';
+import {storeIdOf} from './assortment';
+import {lineSum} from './cart-lines';
+import type {Cart, CartLine} from './carts';
+import {type DeliveryPrice, type DeliveryTerms, type StoreMethod, termsOf} from './delivery-terms';
+import type {Shelves} from './shelves';
+import type {Store} from './shop-model';
+
+/** What a customer has chosen on the way to an order, beside the goods and the address of the cart. */
+export interface Checkout {
+  /** The stores whose goods are to be ordered now. */
+  storeIds: readonly number[];
+  /** Uuids of the lines that could be bought when it began. */
+  lines: ReadonlySet<string>;
+  email: string | null;
+  phone: string | null;
+  replacementPolicyId: number;
+  /** Ids of the chosen windows, by store: what they cost changes with the goods. */
+  windows: Map<number, number>;
+  /** For whoever picks the goods, by store. */
+  comments: Map<number, string>;
+  paymentToolId: string | null;
+}
+
+/** What to do when something is sold out. */
+export const replacementPolicies = [
+  {id: 1, description: 'Позвонить мне, подобрать замену, если не отвечу'},
+  {id: 2, description: 'Позвонить мне, убрать из заказа, если не отвечу'},
+  {id: 3, description: 'Не звонить, подобрать замену'},
+  {id: 4, description: 'Не звонить, убрать из заказа'},
+] as const;
+
+/** Kept beside the carts until the order is placed. */
+export const createCheckouts = () => {
+  const checkouts = new Map<string, Checkout>();
+  const of = ({uuid}: Cart): Checkout => {
+    let checkout = checkouts.get(uuid);
+    if (!checkout) {
+      checkout = {
+        storeIds: [],
+        lines: new Set(),
+        email: null,
+        phone: null,
+        replacementPolicyId: replacementPolicies[0].id,
+        windows: new Map(),
+        comments: new Map(),
+        paymentToolId: null,
+      };
+      checkouts.set(uuid, checkout);
+    }
+    return checkout;
+  };
+  return {
+    of,
+    /** Whoever comes back from the cart finds what they chose before. */
+    begin: (cart: Cart, storeIds: readonly number[], shelves: Shelves) => {
+      const lines = storeIds.flatMap(storeId => buyableOf(cart, storeId, shelves));
+      Object.assign(of(cart), {storeIds, lines: new Set(lines.map(({uuid}) => uuid))});
+    },
+    forget: ({uuid}: Cart) => void checkouts.delete(uuid),
+  };
+};
+
+/** Kopecks. */
+export interface Costs {
+  goods: number;
+  /** How much less the goods cost than usual: out of `goods` already. */
+  discount: number;
+  delivery: number;
+  service: number;
+  total: number;
+}
+
+export const linesOf = (cart: Cart, storeId: number): readonly CartLine[] =>
+  cart.lines.filter(({offerId}) => storeIdOf(offerId) === storeId);
+
+/** What is sold out stays in the cart, but not in the order. */
+export const buyableOf = (cart: Cart, storeId: number, shelves: Shelves): readonly CartLine[] =>
+  linesOf(cart, storeId).filter(({offerId}) => (shelves.find(offerId)?.left ?? 0) > 0);
+
+/** What lines cost and weigh: kopecks and grams. What is sold out does neither. */
+export const goodsOf = (lines: readonly CartLine[], shelves: Shelves) => {
+  const goods = {sum: 0, discount: 0, weight: 0};
+  for (const line of lines) {
+    const offer = shelves.find(line.offerId);
+    if (!offer || offer.left === 0) continue;
+    goods.sum += lineSum(offer, line);
+    goods.discount += ((offer.oldPrice ?? offer.price) - offer.price) * line.packs;
+    goods.weight += offer.goods.grams * line.packs;
+  }
+  return goods;
+};
+
+export const methodOf = (cart: Cart, storeId: number): StoreMethod =>
+  cart.stores.get(storeId) === 'PICKUP' ? 'pickup' : 'by_courier';
+
+/** On which terms a store would take the order now. */
+export const termsAt = (cart: Cart, store: Store, shelves: Shelves, now: number): DeliveryTerms =>
+  termsOf(store, {
+    to: cart.address ?? store.house.point,
+    now,
+    method: methodOf(cart, store.id),
+    cart: goodsOf(linesOf(cart, store.id), shelves),
+  });
+
+export const costsOf = (
+  {sum, discount}: {sum: number; discount: number},
+  {delivery, overweight, service}: DeliveryPrice,
+): Costs => ({
+  goods: sum,
+  discount,
+  delivery: delivery + overweight,
+  service,
+  total: sum + delivery + overweight + service,
+});
+
+const DAY_MS = 24 * 60 * 60_000;
+
+const MONTHS = 'января февраля марта апреля мая июня июля августа сентября октября ноября декабря'.split(' ');
+
+/** "Сегодня, 13:30" or "24 декабря, 10:00–12:00" */
+export const describeWindow = ({kind, startsAt, endsAt}: DeliveryWindowDTO, now: number): string => {
+  const [from, to] = [townTime(Date.parse(startsAt)), townTime(Date.parse(endsAt))];
+  const tomorrow = townTime(now + DAY_MS).date;
+  const month = MONTHS[Number(from.date.slice(5, 7)) - 1];
+  const day =
+    from.date === townTime(now).date
+      ? 'Сегодня'
+      : from.date === tomorrow
+        ? 'Завтра'
+        : `${Number(from.date.slice(8))} ${month}`;
+  if (kind === 'pickup') return `${day}, с ${from.time}`;
+  return kind === 'on_demand' ? `${day}, к ${to.time}` : `${day}, ${from.time}–${to.time}`;
+};

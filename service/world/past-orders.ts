@@ -1,0 +1,133 @@
+import {uuidOf} from '../ids';
+import {lineSum} from './cart-lines';
+import type {CartAddress, ShippingKind} from './carts';
+import {between, chance, pick} from './chance';
+import {costsOf, goodsOf} from './checkouts';
+import type {Customer} from './customers';
+import {termsOf} from './delivery-terms';
+import {type PlacedOrder, shipmentIdOf, shipmentNumberOf, visibleNumberOf, wayOf} from './placed-order';
+import type {Shelves} from './shelves';
+import {windowOf} from './slots';
+import {storesFor} from './stores';
+import {houseAt, town} from './town';
+
+const MINUTE_MS = 60_000;
+const DAY_MS = 24 * 60 * MINUTE_MS;
+
+/** How far each of the orders is that somebody with one in every state has, in minutes since it was placed. */
+const IN_EVERY_STATE = [
+  {name: 'accepted', minutesAgo: 0, kind: 'BY_COURIER'},
+  {name: 'collecting', minutesAgo: 14, kind: 'BY_COURIER'},
+  {name: 'on the way', minutesAgo: 38, kind: 'BY_COURIER'},
+  {name: 'to be collected', minutesAgo: 90, kind: 'PICKUP'},
+  {name: 'canceled', minutesAgo: 26 * 60, kind: 'BY_COURIER'},
+] as const;
+
+/** What a customer of the table has ordered before, always the same. It is made when somebody looks. */
+export const rememberOrders = (
+  customer: Customer,
+  accountId: string,
+  shelves: Shelves,
+  startedAt: number,
+): readonly PlacedOrder[] => {
+  const home = customer.homes[0];
+  if (!home || customer.orders === 'none') return [];
+  const {point, city, street, number: building} = houseAt(home.address);
+  const address: CartAddress = {
+    ...point,
+    city,
+    cityId: String(town.cityId),
+    street,
+    building,
+    entrance: home.entrance,
+    floor: home.floor,
+    apartment: home.apartment,
+    deliveryToDoor: true,
+  };
+  // A few shops that one goes back to.
+  const stores = storesFor(point).filter(({id}) => chance(`${customer.phone} likes ${id}`) < 0.4);
+  const likes = stores.length > 0 ? stores : storesFor(point).slice(0, 3);
+  if (likes.length === 0) return [];
+
+  const remember = (
+    name: string,
+    placedAt: number,
+    kind: ShippingKind,
+    isCanceled = false,
+    minutes = 60,
+  ): PlacedOrder => {
+    const seed = `order ${customer.phone} ${name}`;
+    const store = pick(`${seed} store`, likes);
+    const offers = shelves
+      .offers(store.id)
+      .filter(({goods, left}) => !goods.restriction && goods.options.length === 0 && left > 0);
+    const count = Math.round(between(`${seed} lines`, 2, 9));
+    const chosen = [...new Set(Array.from({length: count}, (_, i) => pick(`${seed} ${i}`, offers)))];
+    const lines = chosen.map(offer => {
+      const line = {
+        uuid: uuidOf(`${seed} ${offer.id}`),
+        offerId: offer.id,
+        packs: 1 + Math.floor(chance(`${seed} packs ${offer.id}`) ** 3 * 4),
+        options: [],
+      };
+      return {...line, sum: lineSum(offer, line)};
+    });
+    const number = `C${Math.floor(between(seed, 10 ** 11, 10 ** 12))}`;
+    const shipment = shipmentNumberOf({number}, store.id);
+    const goods = goodsOf(lines, shelves);
+    const {price} = termsOf(store, {
+      to: point,
+      now: placedAt,
+      method: kind === 'PICKUP' ? 'pickup' : 'by_courier',
+      cart: goods,
+    });
+    const slot = {
+      kind: kind === 'PICKUP' ? 'pickup' : 'courier',
+      startsAt: placedAt + (minutes - 15) * MINUTE_MS,
+      endsAt: placedAt + (kind === 'PICKUP' ? 600 : minutes + 15) * MINUTE_MS,
+    } as const;
+    const window = windowOf(slot, placedAt);
+    return {
+      number,
+      uuid: uuidOf(`order ${number}`),
+      accountId,
+      placedAt,
+      completedAt: placedAt,
+      address,
+      phone: `+7${customer.phone}`,
+      email: customer.email,
+      replacementPolicyId: 1,
+      paymentToolId: null,
+      shipments: [
+        {
+          id: shipmentIdOf(shipment),
+          number: shipment,
+          visibleNumber: visibleNumberOf(shipment),
+          storeId: store.id,
+          kind,
+          lines,
+          window,
+          comment: null,
+          costs: costsOf(goods, price),
+          way: wayOf(window, kind, placedAt),
+          canceledAt: isCanceled ? placedAt + 3 * MINUTE_MS : null,
+        },
+      ],
+    };
+  };
+
+  const registeredAt = Date.parse(customer.registeredOn);
+  const delivered = Array.from({length: customer.deliveredOrders}, (_, index) => {
+    // The last one was two days ago, the first one soon after the customer came.
+    const share = (index + chance(`${customer.phone} day ${index}`)) / customer.deliveredOrders;
+    const placedAt = startedAt - 2 * DAY_MS - share * Math.max(0, startedAt - registeredAt - 3 * DAY_MS);
+    return remember(`delivered ${index}`, placedAt, 'BY_COURIER');
+  });
+  if (customer.orders !== 'every-state') return delivered;
+  return [
+    ...IN_EVERY_STATE.map(({name, minutesAgo, kind}) =>
+      remember(name, startedAt - minutesAgo * MINUTE_MS, kind, name === 'canceled'),
+    ),
+    ...delivered,
+  ];
+};

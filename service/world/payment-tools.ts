@@ -1,0 +1,121 @@
+import type {PaymentTool} from '../../packages/smodule-payments/src/server';
+import type {SavedCard} from './payments';
+
+/** Roubles from and up to which an order can be paid in parts. */
+export const instalments = {
+  direct_bnpl: {minPrice: 1000, maxPrice: 30_000},
+  tinkoff_dolyame: {minPrice: 1000, maxPrice: 50_000},
+} as const;
+
+export interface Payer {
+  cards: readonly SavedCard[];
+  /** The owner group's bank knows them, and lends to them itself. */
+  isBankClient: boolean;
+  isForCompany: boolean;
+}
+
+export interface PaidOrder {
+  /** Roubles. */
+  total: number;
+  isPickup: boolean;
+  verticals: readonly string[];
+  /** Alcohol is among the goods. */
+  isSoldAtTill: boolean;
+}
+
+/** The ways that aren't a card of the customer's, by their ids. */
+const ways = {
+  new_card: {kind: 'direct', name: 'Новой картой онлайн'},
+  olva_pay: {kind: 'direct_pay_v2', name: 'Через приложение банка'},
+  direct_bnpl: {kind: 'direct_bnpl', name: 'Оплата частями'},
+  tinkoff_dolyame: {kind: 'tinkoff_dolyame', name: 'Оплата частями'},
+  cash_desk: {kind: 'cash_desk', name: 'На кассе'},
+  qr: {kind: 'pavo_qr', name: 'Оплата по QR-коду'},
+  invoice: {kind: 'direct_bank_invoice', name: 'Новым счётом для бизнеса'},
+} as const;
+type WayId = keyof typeof ways;
+
+const wayOf = <Id extends WayId>(id: Id) => ({id, ...ways[id]});
+const nameOfCard = ({brand, lastDigits}: SavedCard) => `${brand} ${lastDigits}`;
+
+/** The chosen way, as an order tells it. */
+export const chosenToolOf = (toolId: string | null, cards: readonly SavedCard[]) => {
+  if (toolId !== null && Object.hasOwn(ways, toolId)) return {...wayOf(toolId as WayId), type: 'SPI'};
+  const card = cards.find(({id}) => String(id) === toolId);
+  return card ? {id: String(card.id), name: nameOfCard(card), kind: 'credit_card', type: 'UPI'} : null;
+};
+
+export const LOGOS_PATH = '/payment_logos';
+
+/** So many colours there are for cards. */
+const CARD_COLOURS = 4;
+
+const roubles = (sum: number) => `${sum.toLocaleString('ru')}\u00a0₽`;
+
+/** Which ways to pay a customer has for an order: first what they are likeliest to want, last what doesn't work now. */
+export const paymentToolsOf = (
+  order: PaidOrder,
+  {cards, isBankClient, isForCompany}: Payer,
+  gateway: 'primary' | 'reserve',
+  service: string,
+): readonly PaymentTool[] => {
+  const logo = (name: string) => `${service}${LOGOS_PATH}/${name}.webp`;
+  const offer = (
+    tool: Pick<PaymentTool, 'id' | 'name' | 'kind'> & Partial<PaymentTool>,
+    picture: string,
+  ): PaymentTool => ({type: 'SPI', logo: logo(picture), badges: [], data: {}, ...tool});
+
+  const isPharmacy = order.verticals.includes('pharmacy');
+  const cashDesk = offer(
+    {...wayOf('cash_desk'), name: isPharmacy ? 'На кассе в аптеке' : 'На кассе в магазине'},
+    'cash',
+  );
+  if (order.isPickup && (order.isSoldAtTill || isPharmacy)) return [cashDesk];
+
+  const saved = cards.map((card, index) =>
+    offer(
+      {
+        id: String(card.id),
+        type: 'UPI',
+        kind: 'credit_card',
+        name: nameOfCard(card),
+        data: {lastDigits: card.lastDigits, corporateCard: false, isGreenBank: false},
+        ...(gateway === 'reserve' && {
+          disabledSelectionText: 'Сохранённые карты пока не\u00a0работают. Выберите другой способ',
+        }),
+      },
+      `card-${index % CARD_COLOURS}`,
+    ),
+  );
+  // Whoever has no card yet adds one with the press on the order's button.
+  const newCard = offer({...wayOf('new_card'), kind: cards.length === 0 ? 'direct' : 'credit_card'}, 'add');
+  if (isForCompany) {
+    return [offer(wayOf('invoice'), 'invoice'), ...saved, newCard];
+  }
+
+  const kind = isBankClient ? 'direct_bnpl' : 'tinkoff_dolyame';
+  const {minPrice, maxPrice} = instalments[kind];
+  const isInBounds = order.total >= minPrice && order.total <= maxPrice;
+  const parts = offer(
+    {
+      ...wayOf(kind),
+      data: {minOrderAmount: minPrice, maxOrderAmount: maxPrice},
+      ...(!isInBounds && {
+        disabledSelectionText: `Частями можно оплатить заказы от\u00a0${roubles(minPrice)} до\u00a0${roubles(maxPrice)}`,
+      }),
+    },
+    'parts',
+  );
+  const qr = offer(wayOf('qr'), 'qr');
+  const isReadyFood = order.verticals.includes('restaurant');
+
+  const tools = [
+    ...saved,
+    newCard,
+    offer(wayOf('olva_pay'), 'bank'),
+    ...(order.isPickup ? [cashDesk] : [parts]),
+    ...(order.isPickup || isReadyFood ? [] : [qr]),
+  ];
+  const isOff = ({disabledSelectionText}: PaymentTool) => (disabledSelectionText ? 1 : 0);
+  return tools.toSorted((one, other) => isOff(one) - isOff(other));
+};

@@ -1,0 +1,143 @@
+import type {ServiceContext} from '../context';
+import {uuidOf} from '../ids';
+import {allCustomers, type BankCard, bankCards, type CardOutcome} from './customers';
+
+export type CardBrand = 'MIR' | 'MASTERCARD' | 'VISA' | 'JCB' | 'MAESTRO' | 'OTHER';
+
+/** What is kept of a card once it is bound: its number stays with the bank. */
+export interface SavedCard {
+  id: number;
+  brand: CardBrand;
+  lastDigits: string;
+  /** "12/30" */
+  expires: string;
+  outcome: CardOutcome;
+}
+
+/** `done` also where nothing is paid before the courier or the cash desk is reached. */
+export type PaymentState = 'done' | 'refused' | 'in_progress' | 'needs_finalization';
+
+export interface PaymentRequest {
+  orderNumber: string;
+  accountId: string;
+  /** The chosen way: a card's id as text, or one of `payment-tools.ts`. */
+  toolId: string | null;
+  /** Kopecks. */
+  sum: number;
+}
+
+/** What the bank has said, or will say. It holds for this way and for sums up to this one. */
+interface Payment {
+  toolId: string;
+  sum: number;
+  result: 'approved' | 'declined';
+  knownAt: number;
+}
+
+/** So long a slow bank thinks. */
+const SLOW_BANK_MS = 8000;
+
+const brandOf = (number: string): CardBrand => {
+  if (/^(5[1-5]|222[1-9]|22[3-9]|2[3-6]|27[01]|2720)/.test(number)) return 'MASTERCARD';
+  if (number.startsWith('22')) return 'MIR';
+  if (number.startsWith('35')) return 'JCB';
+  if (/^(50|5[6-8]|6)/.test(number)) return 'MAESTRO';
+  return number.startsWith('4') ? 'VISA' : 'OTHER';
+};
+
+const outcomeOf = (number: string): CardOutcome =>
+  Object.values<BankCard>(bankCards).find(card => card.number === number)?.outcome ?? 'approves';
+
+const bind = (accountId: string, number: string, expires: string): SavedCard => ({
+  id: Number.parseInt(uuidOf(`card ${accountId} ${number}`).slice(0, 7), 16),
+  brand: brandOf(number),
+  lastDigits: number.slice(-4),
+  expires,
+  outcome: outcomeOf(number),
+});
+
+/** The ways that are settled on a page or in an app of the bank's, before the order is completed. */
+const SETTLED_BEFORE: readonly string[] = ['new_card', 'olva_pay', 'direct_bnpl', 'tinkoff_dolyame'];
+const PAID_LATER: readonly string[] = ['cash_desk', 'qr', 'invoice'];
+
+/** The customers' cards, and what banks do with them. */
+export const createPayments = (context: ServiceContext) => {
+  const cards = new Map<string, SavedCard[]>();
+  const payments = new Map<string, Payment>();
+
+  const cardsOf = (accountId: string): readonly SavedCard[] => {
+    let own = cards.get(accountId);
+    if (!own) {
+      const customer = allCustomers.find(({phone}) => context.accounts.byPhone(phone)?.id === accountId);
+      own = (customer?.cards ?? []).map(name =>
+        bind(accountId, bankCards[name].number, bankCards[name].expires),
+      );
+      cards.set(accountId, own);
+    }
+    return own;
+  };
+
+  const findCard = (accountId: string, toolId: string | null) =>
+    cardsOf(accountId).find(({id}) => String(id) === toolId);
+
+  const known = ({orderNumber, toolId, sum}: PaymentRequest) => {
+    const payment = payments.get(orderNumber);
+    return payment?.toolId === toolId && payment.sum >= sum ? payment : undefined;
+  };
+
+  const isReserveGateway = () => context.flags.state('reserve_payment_gateway') === '1';
+
+  /** Without asking the bank: how the payment stands. */
+  const stateOf = (request: PaymentRequest): PaymentState | undefined => {
+    const {accountId, toolId} = request;
+    if (toolId !== null && PAID_LATER.includes(toolId)) return 'done';
+    const payment = known(request);
+    if (payment && payment.knownAt > context.now()) return 'in_progress';
+    if (payment?.result === 'approved') return 'done';
+    const card = findCard(accountId, toolId);
+    const isSettledBefore = toolId !== null && SETTLED_BEFORE.includes(toolId);
+    return isSettledBefore || card?.outcome === 'asks' ? 'needs_finalization' : undefined;
+  };
+
+  const settle = (
+    {orderNumber, toolId, sum}: PaymentRequest,
+    result: Payment['result'],
+    knownAt = context.now(),
+  ) => {
+    if (toolId !== null) payments.set(orderNumber, {toolId, sum, result, knownAt});
+  };
+
+  return {
+    cardsOf,
+    /** The same card once, however often it is bound. */
+    addCard(accountId: string, number: string, expires: string): SavedCard {
+      const card = bind(accountId, number, expires);
+      cards.set(accountId, [card, ...cardsOf(accountId).filter(({id}) => id !== card.id)]);
+      return card;
+    },
+    removeCard(accountId: string, cardId: number): boolean {
+      const own = cardsOf(accountId);
+      const rest = own.filter(({id}) => id !== cardId);
+      cards.set(accountId, rest);
+      return rest.length < own.length;
+    },
+    /** On the reserve gateway saved cards don't work. The flag `reserve_payment_gateway` switches to it. */
+    get gateway() {
+      return isReserveGateway() ? ('reserve' as const) : ('primary' as const);
+    },
+    /** The bank's page or app has to be visited before the order can be completed. */
+    needsFinalization: (request: PaymentRequest) => stateOf(request) === 'needs_finalization',
+    /** For those pages: what came of the visit. */
+    settle,
+    /** Takes the money, once for an order: asked again it tells how the same payment stands. */
+    pay(request: PaymentRequest): PaymentState {
+      const state = stateOf(request);
+      if (state) return state;
+      const card = findCard(request.accountId, request.toolId);
+      if (!card || isReserveGateway() || card.outcome === 'refuses') return 'refused';
+      const isSlow = card.outcome === 'waits';
+      settle(request, 'approved', isSlow ? context.now() + SLOW_BANK_MS : undefined);
+      return isSlow ? 'in_progress' : 'done';
+    },
+  };
+};

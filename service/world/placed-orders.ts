@@ -1,0 +1,264 @@
+import type {ServiceContext} from '../context';
+import {uuidOf} from '../ids';
+import {lineSum} from './cart-lines';
+import {type Cart, type CartLine, createCarts} from './carts';
+import {
+  buyableOf,
+  type Checkout,
+  costsOf,
+  createCheckouts,
+  goodsOf,
+  linesOf,
+  methodOf,
+  termsAt,
+} from './checkouts';
+import {allCustomers} from './customers';
+import type {Refusal} from './delivery-terms';
+import {rememberOrders} from './past-orders';
+import {createPayments} from './payments';
+import {
+  type PlacedOrder,
+  type PlacedShipment,
+  shipmentIdOf,
+  shipmentNumberOf,
+  stageOf,
+  visibleNumberOf,
+  wayOf,
+} from './placed-order';
+import {isPickupOnly} from './restrictions';
+import {createShelves, type Shelves} from './shelves';
+import type {Store} from './shop-model';
+import {createSlots, type OfferedSlot} from './slots';
+import {findStore} from './stores';
+
+export * from './placed-order';
+
+/** Why an order can't be placed; `field` says which part of the checkout is to blame. */
+export interface CompletionRefusal {
+  code: string;
+  field: 'shipments' | 'payment' | 'address' | 'base';
+  humanMessage: string;
+}
+
+export type Completion = {order: PlacedOrder} | {refusal: CompletionRefusal};
+
+const REFUSED: Readonly<Record<Refusal, CompletionRefusal>> = {
+  closed: {code: 'store_closed', field: 'shipments', humanMessage: 'Магазин уже закрылся и не примет заказ'},
+  full: {
+    code: 'restaurant_disabled_by_surge',
+    field: 'shipments',
+    humanMessage: 'У ресторана слишком много заказов. Попробуйте немного позже',
+  },
+  heavy: {
+    code: 'overweight',
+    field: 'shipments',
+    humanMessage: 'Заказ слишком тяжёлый, курьер его не увезёт',
+  },
+  unreachable: {
+    code: 'address_not_served',
+    field: 'address',
+    humanMessage: 'Магазин не доставляет по этому адресу',
+  },
+};
+
+/** By these words the app knows that another hour has to be chosen. */
+export const WINDOW_GONE: CompletionRefusal = {
+  code: 'delivery_window_unavailable',
+  field: 'shipments',
+  humanMessage: 'Выбранный интервал стал недоступен для доставки. Выберите другое время',
+};
+
+/** A cart that was filled to be collected may go by courier since. */
+const ONLY_COLLECTED: CompletionRefusal = {
+  code: 'pickup_only',
+  field: 'shipments',
+  humanMessage:
+    'Алкоголь, табак и рецептурные лекарства можно только забрать. Выберите самовывоз или уберите их',
+};
+
+const NOT_PAID = {
+  refused: {
+    code: 'payment_refused',
+    field: 'payment',
+    humanMessage: 'Банк не провёл оплату. Выберите другую карту или другой способ',
+  },
+  needs_finalization: {
+    code: 'payment_required',
+    field: 'payment',
+    humanMessage: 'Оплата ещё не подтверждена',
+  },
+} as const satisfies Readonly<Record<string, CompletionRefusal>>;
+
+const roubles = (kopecks: number) => `${Math.ceil(kopecks / 100).toLocaleString('ru')}\u00a0₽`;
+
+/** What would keep this store from taking the order, or nothing. */
+export const refusalAt = (
+  cart: Cart,
+  store: Store,
+  shelves: Shelves,
+  now: number,
+  {lines: begun}: Pick<Checkout, 'lines'>,
+): CompletionRefusal | undefined => {
+  const {refusal, minOrder} = termsAt(cart, store, shelves, now);
+  if (refusal) return REFUSED[refusal];
+  const lines = linesOf(cart, store.id);
+  const isGone = ({uuid, offerId}: CartLine) => {
+    if (!begun.has(uuid)) return false;
+    const packs = lines.filter(line => line.offerId === offerId).reduce((sum, line) => sum + line.packs, 0);
+    return (shelves.find(offerId)?.left ?? 0) < packs;
+  };
+  const gone = lines.filter(isGone).flatMap(({offerId}) => shelves.find(offerId)?.goods.name ?? []);
+  if (gone.length > 0) {
+    const humanMessage =
+      gone.length === 1 ? `Закончился товар «${gone[0]}»` : 'Некоторые товары закончились, пока вы выбирали';
+    return {code: 'out_of_stock', field: 'shipments', humanMessage};
+  }
+  const isOnlyCollected = ({offerId}: CartLine) => {
+    const goods = shelves.find(offerId)?.goods;
+    return goods !== undefined && isPickupOnly(goods);
+  };
+  if (methodOf(cart, store.id) === 'by_courier' && lines.some(isOnlyCollected)) return ONLY_COLLECTED;
+  const {sum} = goodsOf(lines, shelves);
+  if (sum >= minOrder) return undefined;
+  const humanMessage = `До минимального заказа не хватает ${roubles(minOrder - sum)}`;
+  return {code: 'min_order_amount', field: 'shipments', humanMessage};
+};
+
+/** Every so often the shop's system takes its time: then the answer is "in progress" until it is done. */
+const SLOW_EVERY = 4;
+const SLOW_MS = 8000;
+
+/** Orders that have been placed, of this start and before it. */
+export const createPlacedOrders = (context: ServiceContext) => {
+  const carts = context.store(createCarts);
+  const shelves = context.store(createShelves);
+  const checkouts = context.store(createCheckouts);
+  const slots = context.store(createSlots);
+  const payments = context.store(createPayments);
+  const startedAt = context.now();
+  const placed: PlacedOrder[] = [];
+  const past = new Map<string, readonly PlacedOrder[]>();
+
+  const pastOf = (accountId: string): readonly PlacedOrder[] => {
+    let orders = past.get(accountId);
+    if (!orders) {
+      const customer = allCustomers.find(({phone}) => context.accounts.byPhone(phone)?.id === accountId);
+      orders = customer ? rememberOrders(customer, accountId, shelves.current, startedAt) : [];
+      past.set(accountId, orders);
+    }
+    return orders;
+  };
+
+  /** The newest first. */
+  const ofAccount = (accountId: string): readonly PlacedOrder[] =>
+    [...placed.filter(order => order.accountId === accountId), ...pastOf(accountId)].toSorted(
+      (one, other) => other.placedAt - one.placedAt,
+    );
+
+  /** The hour that was chosen, if it still has room. */
+  const slotOf = (cart: Cart, {windows}: Checkout, store: Store): OfferedSlot | undefined => {
+    const id = windows.get(store.id);
+    return id === undefined ? slots.current.soonest(cart, store) : slots.current.find(cart, store, id);
+  };
+
+  const shipmentOf = (
+    cart: Cart,
+    {comments}: Checkout,
+    store: Store,
+    {window, price}: OfferedSlot,
+  ): PlacedShipment => {
+    const lines = buyableOf(cart, store.id, shelves.current);
+    const kind = cart.stores.get(store.id) ?? 'BY_COURIER';
+    const number = shipmentNumberOf(cart, store.id);
+    return {
+      id: shipmentIdOf(number),
+      number,
+      visibleNumber: visibleNumberOf(number),
+      storeId: store.id,
+      kind,
+      lines: lines.map(line => ({...line, sum: lineSum(shelves.current.find(line.offerId)!, line)})),
+      window,
+      comment: comments.get(store.id) ?? null,
+      costs: costsOf(goodsOf(lines, shelves.current), price),
+      way: wayOf(window, kind, context.now()),
+      canceledAt: null,
+    };
+  };
+
+  return {
+    ofAccount,
+    find: (number: string, accountId: string): PlacedOrder | undefined =>
+      ofAccount(accountId).find(order => order.number === number),
+    findShipment: (shipmentNumber: string, accountId: string) => {
+      const order = ofAccount(accountId).find(({shipments}) =>
+        shipments.some(({number}) => number === shipmentNumber),
+      );
+      const shipment = order?.shipments.find(({number}) => number === shipmentNumber);
+      return order && shipment ? {order, shipment} : undefined;
+    },
+    /**
+     * Makes an order of what the checkout is for. All of it happens or none, and the cart goes on under another number:
+     * whoever asks again with the old one asks about this order.
+     */
+    place(cart: Cart, accountId: string): Completion {
+      const now = context.now();
+      const checkout = checkouts.current.of(cart);
+      const stores = checkout.storeIds.flatMap(id =>
+        buyableOf(cart, id, shelves.current).length > 0 ? (findStore(id) ?? []) : [],
+      );
+      if (stores.length === 0 || !cart.address) {
+        const humanMessage = 'В заказе ничего нет. Загляните в корзину';
+        return {refusal: {code: 'empty_order', field: 'shipments', humanMessage}};
+      }
+      for (const store of stores) {
+        const refusal = refusalAt(cart, store, shelves.current, now, checkout);
+        if (refusal) return {refusal};
+      }
+      const chosen = stores.map(store => ({store, slot: slotOf(cart, checkout, store)}));
+      const isOffered = (one: (typeof chosen)[number]): one is {store: Store; slot: OfferedSlot} =>
+        one.slot !== undefined;
+      if (!chosen.every(isOffered)) return {refusal: WINDOW_GONE};
+      const shipments = chosen.map(({store, slot}) => shipmentOf(cart, checkout, store, slot));
+      const payment = payments.current.pay({
+        orderNumber: cart.number,
+        accountId,
+        toolId: checkout.paymentToolId,
+        sum: shipments.reduce((sum, {costs}) => sum + costs.total, 0),
+      });
+      if (payment === 'refused' || payment === 'needs_finalization') return {refusal: NOT_PAID[payment]};
+      // A slow bank doesn't hold up the shop.
+      const isSlow = payment === 'in_progress' || (placed.length + 1) % SLOW_EVERY === 0;
+      const order: PlacedOrder = {
+        number: cart.number,
+        uuid: uuidOf(`order ${cart.number}`),
+        accountId,
+        placedAt: now,
+        completedAt: isSlow ? now + SLOW_MS : now,
+        address: {...cart.address},
+        phone: checkout.phone,
+        email: checkout.email,
+        replacementPolicyId: checkout.replacementPolicyId,
+        paymentToolId: checkout.paymentToolId,
+        shipments,
+      };
+      for (const {offerId, packs} of order.shipments.flatMap(({lines}) => lines))
+        shelves.current.take(offerId, packs);
+      for (const {store, slot} of chosen) slots.current.take(store, slot.window);
+      placed.push(order);
+      carts.current.order(
+        cart,
+        order.shipments.flatMap(({lines}) => lines),
+      );
+      checkouts.current.forget(cart);
+      return {order};
+    },
+    cancel(shipment: PlacedShipment) {
+      const now = context.now();
+      if (!['ready', 'collecting'].includes(stageOf(shipment, now))) return false;
+      shipment.canceledAt = now;
+      for (const {offerId, packs} of shipment.lines) shelves.current.putBack(offerId, packs);
+      slots.current.free(findStore(shipment.storeId)!, shipment.window);
+      return true;
+    },
+  };
+};
