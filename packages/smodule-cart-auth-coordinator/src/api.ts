@@ -11,6 +11,8 @@ export const cartAuthCoordinatorPublicApi = {
   proceed: (data: Proceed): Effects => send(msgs.proceed(data)),
   /** For parts of the cart. */
   proceedCart: (data: ProceedCart): Effects => send(msgs.proceedCart(data)),
+  /** For whoever began it and goes: no checkout opens any more. */
+  leave: (moduleId: string): Effects => coordinator.send(msgs.leave({moduleId})),
 };
 
 export const spawnCartAuthCoordinator = coordinator.spawn;

@@ -108,7 +108,7 @@ describe('the way from the cart to the checkout', () => {
     expect(send(proceed)).toMatch(/START_BACKGROUND_TASK.*effects\/checkout/);
     expect(send(proceed)).toBe('[]');
     send(msgs.backgroundTaskCreated({taskId: 'task'}));
-    expect(send(synced)).toContain('paymentToolsLoaded');
+    expect(send(synced)).toContain('paymentToolsStateTypeChanged');
     const opened = send(msgs.paymentToolsLoaded());
     expect(opened).toContain('"screen":"FastCheckoutScreen"');
     expect(opened).toContain('"isCheckoutOpened":true');
@@ -117,6 +117,18 @@ describe('the way from the cart to the checkout', () => {
     // The tools are loaded again later, and the system tells late of a task: neither opens nor keeps anything.
     expect(send(msgs.paymentToolsLoaded())).toBe('[]');
     expect(send(msgs.backgroundTaskCreated({taskId: 'late'}))).toMatch(/END_BACKGROUND_TASK.*late/);
+  });
+
+  it('opens nothing for a cart that has been closed meanwhile, and keeps no other one waiting', () => {
+    const {send, get} = begin();
+    send(proceed);
+    const other = msgs.proceedCart({clusterIds: ['store-101'], invoker: {...invoker, moduleId: 'other'}});
+    expect(send(other)).toMatch(/"isCheckoutOpened":false.*"id":"other"/);
+    send(msgs.leave({moduleId: 'other'}));
+    expect(get().data).toMatchObject({invoker});
+    send(msgs.leave({moduleId: 'cart'}));
+    expect(send(synced)).not.toMatch(/Checkout|Что-то/);
+    expect(get()).toEqual(idle());
   });
 
   it('waits for everything that is asked, and tells of a failure only then', () => {
@@ -143,7 +155,7 @@ describe('the way from the cart to the checkout', () => {
     Object.assign(world, {isAuthorized: true, accessToken: 'anna'});
     expect(send(msgs.authChanged(true), msgs.continue())).toContain('"name":"CartScreen"');
     expect(get()).toEqual(idle());
-    expect(send(proceed, synced)).toContain('paymentToolsLoaded');
+    expect(send(proceed, synced)).toContain('paymentToolsStateTypeChanged');
   });
 
   it('has the phone confirmed, and goes on to the checkout from there', () => {
@@ -156,7 +168,9 @@ describe('the way from the cart to the checkout', () => {
     expect(send(proceed, synced)).toContain('PHONE_CONFIRMATION_SCREEN');
     expect(send(msgs.continue())).toContain('REFRESH');
     world.hasConfirmedPhone = true;
-    expect(send(msgs.userInfoSyncEnd({ok: true, success: {} as never}))).toContain('paymentToolsLoaded');
+    expect(send(msgs.userInfoSyncEnd({ok: true, success: {} as never}))).toContain(
+      'paymentToolsStateTypeChanged',
+    );
   });
 
   it.each([
@@ -178,7 +192,7 @@ describe('the way from the cart to the checkout', () => {
     },
   );
 
-  it('ends when the customer signs out, and when the ways to pay can’t be loaded', () => {
+  it('ends when the customer signs out, and opens the checkout also without ways to pay', () => {
     const {world, send, get} = begin();
     send(proceed);
     world.isAuthorized = false;
@@ -189,8 +203,9 @@ describe('the way from the cart to the checkout', () => {
     expect(get()).toEqual(idle());
     world.isAuthorized = true;
     send(proceed, synced);
+    expect(send(msgs.paymentToolsStateTypeChanged({prevType: 'READY', nextType: 'LOADING'}))).toBe('[]');
     expect(send(msgs.paymentToolsStateTypeChanged({prevType: 'LOADING', nextType: 'FAILURE'}))).toContain(
-      'Что-то пошло не',
+      'FastCheckoutScreen',
     );
     expect(get()).toEqual(idle());
   });

@@ -18,6 +18,8 @@ export const msgs = m.messages({
   authChanged: m.payload<boolean>(),
   proceed: m.payload<Proceed>(),
   proceedCart: m.payload<ProceedCart>(),
+  /** Whoever began the flow is gone, and nobody waits for the checkout. */
+  leave: m.payload<{readonly moduleId: string}>(),
   continue: m.payload('void'),
   backgroundTaskCreated: m.payload<{readonly taskId: string | null}>(),
   currentOrderSyncEnd: m.payload<SyncResult>(),

@@ -13,6 +13,7 @@ import {houseAt} from '../../../service/world/town';
 import {type Customer, startCustomer} from '../../cart-service/src/test-customer';
 import '../../smodule-current-order/register';
 import '../../smodule-delivery-terms/register';
+import '../../smodule-payments/register';
 import '../register';
 import {cartAuthCoordinatorPublicApi} from './api';
 import type {ProceedResult} from './state';

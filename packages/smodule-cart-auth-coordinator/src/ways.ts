@@ -1,7 +1,7 @@
 import type {Effects} from '@lmco/core-runtime';
-import {makeDispatchEffect} from '@lmco/core-runtime';
 import {ELoginSource, ELoginType} from '@lmco/smodule-analytics';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {paymentsPublicApi} from '@lmco/smodule-payments';
 import {instanceModuleId} from './ids';
 import {msgs} from './messages';
 
@@ -29,7 +29,9 @@ export const openCart = (): Effects => makeNavigateEffect({name: 'CartScreen', p
 export const openCheckout = (): Effects =>
   makeNavigateEffect({name: 'CheckoutStack', params: {screen: 'FastCheckoutScreen', params: {}}});
 
-// Awaits its feature: smodule-payments. It loads the ways to pay for the order, and tells of every change of its state by
-// `paymentToolsStateTypeChanged`; until it is there nothing has to be loaded.
+/** The checkout opens with the ways to pay for this very order. */
 export const loadPaymentTools = (): Effects =>
-  makeDispatchEffect(msgs.paymentToolsLoaded(), instanceModuleId);
+  paymentsPublicApi.prepare({
+    moduleId: instanceModuleId,
+    resultMsg: msgs.paymentToolsStateTypeChanged.type,
+  });

@@ -1,0 +1,63 @@
+import {customers} from '../../service/world/customers';
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+const TOOLS = 'GET /orders/*/payment_tools';
+
+journey('a customer chooses how to pay, and the order has what the screen shows', async traveller => {
+  const {page, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await signIn(traveller, customers.payer.phone);
+  await open('/retailer/3');
+  const add = page.getByRole('button', {name: /^Добавить .+: Томаты сливовидные$/}).first();
+  for (let i = 0; i < 12; i++) await add.evaluate(button => (button as HTMLElement).click());
+  await see(/бесплатн/);
+
+  const tool = (name: string | RegExp) => page.getByRole('radio', {name}).filter({visible: true}).first();
+  const isChosen = async (name: string | RegExp) => {
+    await tool(name).and(page.locator('[aria-checked=true]')).waitFor();
+  };
+  const savedId = async () => {
+    const written = await service.requests('PUT /orders/*/store');
+    const ids = written.map(({body}) => (body as {order: {paymentToolId?: string}}).order.paymentToolId);
+    return ids.findLast(id => id !== undefined);
+  };
+
+  // The tools can't be had at first: the checkout opens all the same, and says so.
+  await service.fail(TOOLS, 500);
+  await open('/cart');
+  await page
+    .getByRole('button', {name: /оформлению/i})
+    .filter({visible: true})
+    .first()
+    .click();
+  await see('Оплатить заказ не получится');
+  // The hour is written to the order meanwhile, after which the tools are asked for once more.
+  const isSettled = async () => {
+    const written = (await service.requests('PUT /orders/*/store')).findLast(({status}) => status === 200);
+    const asked = (await service.requests(TOOLS)).at(-1);
+    return written !== undefined && asked?.status === 500 && asked.at >= written.at;
+  };
+  while (!(await isSettled())) await page.waitForTimeout(50);
+  await service.clearFaults();
+  await page.getByText('Обновить', {exact: true}).filter({visible: true}).first().click();
+  await isChosen(/4410$/);
+
+  const first = await savedId();
+  await tool(/5536$/).click();
+  await isChosen(/5536$/);
+  while ((await savedId()) === first) await page.waitForTimeout(50);
+
+  // A choice that the order doesn't take is no choice.
+  await service.fail('PUT /orders/*/store', 500, undefined, {times: 1});
+  await tool(/1085$/).click();
+  await see('Не получилось сменить способ оплаты');
+  await isChosen(/5536$/);
+
+  // The whole list; what needs a word before it is used says it once.
+  await page.getByText('Все', {exact: true}).filter({visible: true}).first().click();
+  await page.getByRole('radio', {name: /QR/}).filter({visible: true}).last().click();
+  await see('Откройте приложение банка');
+  await page.getByText('Понятно', {exact: true}).filter({visible: true}).first().click();
+  await isChosen(/QR/);
+});

@@ -1,0 +1,30 @@
+export type {
+  PaymentsState,
+  PaymentTool,
+  SaveResult,
+} from '@lmco/smodule-payments';
+export {
+  extractLastFourDigits,
+  getBankNameFromTool,
+  getPaymentToolsStateFromEnv,
+  getUPIToolId,
+  handleFetch,
+  isSPICard,
+  isToolCorporate,
+  isToolValidForExtraVekto,
+  paymentsPublicApi,
+  selectInstallmentToolFromStateProvider,
+  selectIsPaymentToolSavingFromEnv,
+  selectIsPaymentToolSavingFromStateProvider,
+  selectIsPaymentToolsReadyToFetchLimits,
+} from '@lmco/smodule-payments';
+export {sortedPaymentToolsPublicApi} from './src/api';
+export type {BonusSpendingState} from './src/bonuses';
+export {selectAnalyticsBonusesSpendingParams, selectFeatureFlags} from './src/bonuses';
+export {definitionId, TUTORIAL_TOOL_ROUTE_NAME} from './src/ids';
+export {handlePaymentsStateTypeChanged, initPaymentTools} from './src/init';
+export type {NewCard} from './src/messages';
+export {msgs} from './src/messages';
+export {handlePreselectTool} from './src/preselect';
+export {getIsInstallmentBlockVisible, getToolNotificationDisabledText} from './src/rules';
+export {PAYMENT_TOOL_TUTORIALS_KEY, TUTORIAL_REQUIRED_PAYMENT_TOOLS} from './src/state';

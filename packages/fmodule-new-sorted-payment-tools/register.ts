@@ -1,0 +1,11 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+import {definitionId, TUTORIAL_TOOL_ROUTE_NAME} from './src/ids';
+
+regModuleLoader(definitionId, () => import('./src/module'));
+
+registerScreens('CheckoutStack', {
+  name: TUTORIAL_TOOL_ROUTE_NAME,
+  options: transparentScreenOptions,
+  load: async () => (await import('./src/views/tutorial-screen')).PaymentToolsDescriptionScreen,
+});

@@ -1,0 +1,16 @@
+import type {AnswerType, Effects, SpawnAnswer} from '@lmco/core-runtime';
+import {sortedPaymentTools} from './ids';
+import type {NewCard} from './messages';
+import {msgs} from './messages';
+import type {Flags} from './state';
+
+export const sortedPaymentToolsPublicApi = {
+  /** Its owner ends it. */
+  spawn: (flags: Flags, resultMsg: AnswerType<SpawnAnswer>): Effects =>
+    sortedPaymentTools.start({flags, resultMsg}),
+  setLoyaltyExtraBonusesOlvaCardInstanceId: (instanceId: string, cardInstanceId: string): Effects =>
+    sortedPaymentTools.send(msgs.setLoyaltyExtraBonusesOlvaCardInstanceId(cardInstanceId), instanceId),
+  /** A card was bound elsewhere than from the block: it is chosen as soon as it is among the tools. */
+  newCardAdded: (instanceId: string, card: NewCard): Effects =>
+    sortedPaymentTools.send(msgs.newCardAdded(card), instanceId),
+};

@@ -1,0 +1,23 @@
+/** What the block of bonuses to spend knows, as far as payment is concerned. */
+export type BonusSpendingState = {
+  readonly type: string;
+  readonly data: {
+    readonly isBonusSpendingRulesFromLimitsEnabled?: boolean | undefined;
+    readonly appliedBonuses?: number | null | undefined;
+    readonly currentBalance?: number | null | undefined;
+    readonly limits?: {readonly maxAmount: number} | null | undefined;
+  };
+};
+
+export const selectFeatureFlags = ({data: {isBonusSpendingRulesFromLimitsEnabled}}: BonusSpendingState) => ({
+  isBonusSpendingRulesFromLimitsEnabled,
+});
+
+const SPENDING: readonly string[] = ['READY_TO_APPLY', 'APPLYING'];
+
+export const selectAnalyticsBonusesSpendingParams = ({type, data}: BonusSpendingState) => ({
+  amount: data.appliedBonuses ?? 0,
+  amountMax: SPENDING.includes(type) ? data.limits?.maxAmount : 0,
+  amountTotal: data.currentBalance ?? 0,
+  isActivated: Boolean(data.appliedBonuses),
+});

@@ -1,0 +1,46 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {PaymentTool, SaveResult, StateTypeChange} from '@lmco/smodule-payments';
+
+/** A card that was just bound, as its screen hands it over. */
+export type NewCard = {
+  /** The id of its payment tool. */
+  readonly paymentToolUri: string;
+  readonly name?: string | undefined;
+  readonly data?: {readonly bankName?: string | null; readonly corporateCard?: boolean | null} | undefined;
+};
+
+export const msgs = m.messages({
+  updateAfterServerErrorPressed: m.payload('void'),
+  updateAfterGatewayWarningPressed: m.payload('void'),
+  closeGatewayWarningPressed: m.payload('void'),
+  closeRecoveredGatewayNotificationPressed: m.payload('void'),
+  paymentToolCardPressed: m.payload<PaymentTool>(),
+  disabledPaymentToolCardPressed: m.payload<PaymentTool>(),
+  selectedToolBecameUnavailable: m.payload<PaymentTool | undefined>(),
+  supportButtonPressed: m.payload('void'),
+  completedTutorialToolsReceived: m.payload<StoredText>(),
+  tutorialCompleted: m.payload<string>(),
+  paymentsStateTypeChanged: m.payload<StateTypeChange>(),
+  toolSaved: m.payload<SaveResult>(),
+
+  addCompanyPressed: m.payload('void'),
+  newCardAdded: m.payload<NewCard>(),
+  addNewCardPressed: m.payload('void'),
+  // A card that is typed into the app's own form.
+  addNewCloudCardPressed: m.payload<unknown>(),
+  cloudCardCreated: m.payload<NewCard>(),
+  payWithCloudCardFailed: m.payload('void'),
+  cardSaved: m.payload('void'),
+
+  // What the block has shown.
+  allToolsDisabledInfoShown: m.payload<string>(),
+  gatewayInfoShown: m.payload<string>(),
+  technicalErrorShown: m.payload<{readonly reason: string; readonly text: string}>(),
+  paymentToolsInfoLoaded: m.payload('void'),
+
+  setLoyaltyExtraBonusesOlvaCardInstanceId: m.payload<string>(),
+  loyaltyExtraBonusesOlvaCardStateChanged: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,158 @@
+import {instId as orderId} from '@lmco/smodule-current-order';
+import type {PaymentsState, PaymentTool} from '@lmco/smodule-payments';
+import {expect, it} from 'vitest';
+import {payments as paymentsModule} from '../../smodule-payments/src/ids';
+import {selectAnalyticsBonusesSpendingParams} from './bonuses';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {PaymentToolsEnv} from './preselect';
+import {getToolNotificationDisabledText} from './rules';
+import type {State} from './state';
+import {PAYMENT_TOOL_TUTORIALS_KEY} from './state';
+import {init, update} from './update';
+
+const make = (id: string, more: Partial<PaymentTool> = {}): PaymentTool => ({
+  id,
+  name: `MIR ${id}`,
+  type: 'UPI',
+  kind: 'credit_card',
+  logo: null,
+  badges: [],
+  data: {},
+  ...more,
+});
+
+const off = {disabledSelectionText: 'Пока не работает'};
+const good = make('4410');
+const other = make('5536');
+const newCard = make('new', {type: 'SPI'});
+const qr = make('qr', {type: 'SPI', kind: 'pavo_qr'});
+const bank = make('bank', {type: 'SPI', kind: 'direct_pay_v2'});
+
+const data = {subscribers: {stateType: []}, saves: [], isOlvaPayAvailable: true, checkoutCount: 1};
+const ready = (tools: readonly PaymentTool[], currentGateway = 'primary'): PaymentsState => ({
+  type: 'READY',
+  data: {...data, tools, currentGateway},
+});
+const failure: PaymentsState = {type: 'FAILURE', data};
+const loading: PaymentsState = {type: 'LOADING', data};
+
+/** The block in a checkout whose order has the tool `savedId`. */
+const open = (payments: PaymentsState | undefined, savedId?: string) => {
+  const world = {payments, savedId};
+  const env = {
+    id: 'block',
+    platform: 'ios',
+    flags: {formInstanceId: 'form'},
+    state: {
+      get: (id: string) =>
+        ({
+          [paymentsModule.id]: world.payments,
+          [orderId]: {data: {order: {number: 'C1', paymentTool: world.savedId ? {id: world.savedId} : null}}},
+        })[id],
+    },
+  } as unknown as PaymentToolsEnv;
+  const [started, effects] = init(env);
+  let state: State = started;
+  const send = (message: Msg): string => {
+    const [after, done] = update(message, state, env);
+    state = after;
+    return JSON.stringify(done);
+  };
+  return {
+    world,
+    send,
+    get: () => state,
+    begun: JSON.stringify(effects),
+    /** The payments tell of their new state. */
+    turn: (next: PaymentsState) => {
+      world.payments = next;
+      return send(msgs.paymentsStateTypeChanged({prevType: 'LOADING', nextType: next.type}));
+    },
+  };
+};
+
+it.each([
+  ['the order’s own', [good, other], '5536', '5536', false],
+  ['the first', [good, other], undefined, '4410', true],
+  ['the first that works now', [make('1085', off), newCard, qr, bank], '1085', 'bank', true],
+  ['none that must be bound or explained first', [newCard, qr], undefined, null, false],
+])('at first %s is chosen', (_, tools, savedId, chosenId, isWritten) => {
+  const {get, begun} = open(ready(tools), savedId);
+  expect(get().selectedToolId).toBe(chosenId);
+  expect(begun.includes('SAVE_SELECTED_TOOL')).toBe(isWritten);
+  expect(begun).toContain('"fieldName":"paymentTool"');
+});
+
+it('waits for tools that are on their way, and asks anew for those that failed', () => {
+  expect(open(loading).begun).not.toMatch(/refresh|paymentTool"/);
+  expect(open(failure).begun).toMatch(/refresh.*SUBSCRIBE/);
+});
+
+it('never lets another card pay in place of the chosen one', () => {
+  const {send, get, turn} = open(ready([good, other]), '4410');
+  expect(send(msgs.paymentToolCardPressed(other))).toContain('SAVE_SELECTED_TOOL');
+  expect(get().selectedToolId).toBe('5536');
+
+  const told = turn(ready([good, make('5536', off)]));
+  expect(get().selectedToolId).toBeNull();
+  expect(told).toMatch(/"fieldName":"paymentTool","value":null.*selectedToolBecameUnavailable/);
+  expect(send(msgs.disabledPaymentToolCardPressed(make('5536', off)))).toContain('Пока не работает');
+});
+
+it('shows what the order has when a choice can’t be written', () => {
+  const {send, get} = open(ready([good, other]), '4410');
+  send(msgs.paymentToolCardPressed(other));
+  expect(send(msgs.toolSaved({ok: false, tool: other}))).toContain('Попробуйте ещё раз');
+  expect(get().selectedToolId).toBe('4410');
+  // The answer to a choice that was changed since is of no interest.
+  send(msgs.paymentToolCardPressed(other));
+  expect(send(msgs.toolSaved({ok: false, tool: good}))).toBe('[]');
+});
+
+it('a new card is chosen as soon as it is offered', () => {
+  const {send, get, turn} = open(ready([good, newCard]), '4410');
+  expect(send(msgs.newCardAdded({paymentToolUri: '7710'}))).toContain('refresh');
+  turn(ready([good, make('7710'), newCard]));
+  expect(get()).toMatchObject({selectedToolId: '7710', awaitedToolId: undefined});
+});
+
+it.each([
+  ['READY', 'primary', false, true],
+  ['READY', 'reserve', false, false],
+  ['FAILURE', undefined, true, false],
+])('"Обновить" that ends in %s, %s', (type, gateway, isUpdatePressed, isRecoveredAfterUpdate) => {
+  const {send, get, turn} = open(ready([good], 'reserve'), '4410');
+  expect(send(msgs.updateAfterGatewayWarningPressed())).toContain('refresh');
+  turn(type === 'READY' ? ready([good], gateway) : failure);
+  expect(get()).toMatchObject({isUpdatePressed, isRecoveredAfterUpdate});
+});
+
+it('explains payment by a code once', () => {
+  const {send, get} = open(ready([good, qr]), '4410');
+  expect(send(msgs.paymentToolCardPressed(qr))).toContain('ModalPaymentToolDescription');
+  expect(get().selectedToolId).toBe('qr');
+  const stored = send(msgs.tutorialCompleted('pavo_qr'));
+  expect(stored).toContain(PAYMENT_TOOL_TUTORIALS_KEY);
+  expect(send(msgs.paymentToolCardPressed(qr))).not.toContain('ModalPaymentToolDescription');
+  // What the store answers late, or can't read, takes nothing away.
+  send(msgs.completedTutorialToolsReceived({key: '', item: '{"broken":'}));
+  expect(get().tutorialCompletedItems).toEqual(['pavo_qr']);
+});
+
+it.each([
+  [undefined, /^Выбранный способ оплаты стал недоступен$/],
+  [make('1', {kind: 'direct_bnpl', ...off}), /^Оплатить частями/],
+  [make('1', off), /^Пока не работает$/],
+  [make('1'), /Нажмите на/],
+])('says why the chosen way is gone: %#', (selectedTool, text) => {
+  expect(getToolNotificationDisabledText({selectedTool})).toMatch(text);
+});
+
+it.each([
+  ['READY_TO_APPLY', {amount: 50, amountMax: 300, amountTotal: 900, isActivated: true}],
+  ['LOADING', {amount: 50, amountMax: 0, amountTotal: 900, isActivated: true}],
+])('bonuses while %s', (type, params) => {
+  const state = {type, data: {appliedBonuses: 50, currentBalance: 900, limits: {maxAmount: 300}}};
+  expect(selectAnalyticsBonusesSpendingParams(state)).toEqual(params);
+});

@@ -1,0 +1,27 @@
+import {EShippingMethodKind} from '@lmco/core-utils';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import type {PaymentTool} from '@lmco/smodule-payments';
+import {EPaymentToolKind, isDisabled, isSPICard} from '@lmco/smodule-payments';
+import {TUTORIAL_REQUIRED_PAYMENT_TOOLS} from './state';
+import {t} from './texts';
+
+export const getIsInstallmentBlockVisible = (
+  order: Pick<CurrentOrder, 'shippingMethodKind'> | null | undefined,
+): boolean => order?.shippingMethodKind === EShippingMethodKind.COURIER;
+
+/** What to say when the chosen tool can't be chosen any more. */
+export const getToolNotificationDisabledText = ({
+  selectedTool,
+}: {
+  readonly selectedTool?: PaymentTool | null | undefined;
+}): string => {
+  if (!selectedTool) return t('paymentToolSelectionUnavailableWithoutDetails');
+  if (selectedTool.kind === EPaymentToolKind.OLVA_BNPL) return t('bnplNotAvailableTryAnotherMethod');
+  return selectedTool.disabledSelectionText || t('paymentToolSelectionUnavailable');
+};
+
+/** What can be chosen for the customer without a word: nothing that still has to be bound or explained. */
+export const findToolToPreselect = (tools: readonly PaymentTool[]): PaymentTool | undefined =>
+  tools.find(
+    tool => !isDisabled(tool) && !isSPICard(tool) && !TUTORIAL_REQUIRED_PAYMENT_TOOLS.includes(tool.kind),
+  );

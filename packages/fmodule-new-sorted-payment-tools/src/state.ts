@@ -1,0 +1,36 @@
+import {EPaymentToolKind} from '@lmco/smodule-payments';
+
+export type Flags = {
+  /** The checkout's form, whose field `paymentTool` holds the chosen tool. */
+  readonly formInstanceId: string;
+};
+
+export type State = {
+  readonly selectedToolId: string | null;
+  /** Kinds of tools that the customer has had explained. */
+  readonly tutorialCompletedItems: readonly string[];
+  /** The customer has asked for the tools again, and they haven't come yet. */
+  readonly isUpdatePressed: boolean;
+  /** They have come, and saved cards work again. */
+  readonly isRecoveredAfterUpdate: boolean;
+  readonly platform: string;
+  /** What a badge says of extra bonuses, by the tool's id. */
+  readonly vektoExtraBadges: Readonly<Record<string, string>>;
+  readonly loyaltyExtraBonusesOlvaCardInstanceId?: string | undefined;
+  /** A card that was just bound: it is chosen as soon as the service offers it. */
+  readonly awaitedToolId?: string | undefined;
+};
+
+/** Their ways want a word before somebody relies on them. */
+export const TUTORIAL_REQUIRED_PAYMENT_TOOLS: readonly string[] = [EPaymentToolKind.PAVO_QR];
+
+export const PAYMENT_TOOL_TUTORIALS_KEY = 'fmodule-new-sorted-payment-tools/paymentToolCompleteTutorials';
+
+export const makeInitialState = (platform: string): State => ({
+  selectedToolId: null,
+  tutorialCompletedItems: [],
+  isUpdatePressed: false,
+  isRecoveredAfterUpdate: false,
+  platform,
+  vektoExtraBadges: {},
+});

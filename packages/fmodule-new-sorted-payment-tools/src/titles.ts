@@ -1,0 +1,64 @@
+import type {PaymentTool} from '@lmco/smodule-payments';
+import {EPaymentToolKind, extractLastFourDigits, isSPICard} from '@lmco/smodule-payments';
+import {formatPrice} from '@lmco/utils-formatters';
+import {tCard, tWays} from './card-texts';
+
+const {CREDIT_CARD, OLVA_PAY, OLVA_BNPL, DOLYAME, CASH_DESK, NEW_CARD, PAVO_QR, BANK_INVOICE} =
+  EPaymentToolKind;
+
+const SHORT: Readonly<Record<string, string>> = {
+  [NEW_CARD]: tCard('short.newCard'),
+  [OLVA_PAY]: tCard('short.bank'),
+  [OLVA_BNPL]: tCard('short.parts'),
+  [DOLYAME]: tCard('short.parts'),
+  [CASH_DESK]: tCard('short.cash'),
+  [PAVO_QR]: tCard('short.qr'),
+  [BANK_INVOICE]: tCard('short.invoice'),
+};
+
+/** In a list: "Карта •• 4410", and the service's own name of all others. */
+export const getToolTitle = ({kind, name}: PaymentTool): string => {
+  const digits = kind === CREDIT_CARD ? extractLastFourDigits(name) : null;
+  return digits ? tCard('cardWithDigits', {digits}) : name;
+};
+
+/** On a card, where the whole name would be cut. */
+export const getShortToolTitle = (tool: PaymentTool): string =>
+  isSPICard(tool) ? tCard('short.newCard') : (SHORT[tool.kind] ?? getToolTitle(tool));
+
+/** What is worth knowing before it is chosen. */
+export const getToolHint = ({kind, data}: PaymentTool): string | undefined => {
+  const {minOrderAmount, maxOrderAmount} = data;
+  switch (kind) {
+    case DOLYAME:
+      return tWays('dolyameInstallmentHelper');
+    case OLVA_BNPL:
+      return minOrderAmount && maxOrderAmount
+        ? tWays('installmentPlanHelper', {
+            minOrderAmount: formatPrice(minOrderAmount).rouble,
+            maxOrderAmount: formatPrice(maxOrderAmount).rouble,
+          })
+        : undefined;
+    case CASH_DESK:
+      return tWays('payUponPickup');
+    case PAVO_QR:
+      return tWays('pavoqr-subTitle');
+    default:
+      return undefined;
+  }
+};
+
+export const getAccessibilityLabel = ({
+  lastDigits: digits,
+  isOlvaPay,
+  title,
+  description = '',
+}: {
+  readonly lastDigits?: string | null | undefined;
+  readonly isOlvaPay?: boolean | undefined;
+  readonly title: string;
+  readonly description?: string;
+}): string => {
+  if (!digits) return isOlvaPay ? tCard('accessibility.byNewOvPayCard') : `${title} ${description}`;
+  return tCard(isOlvaPay ? 'accessibility.byOvPayCard' : 'accessibility.byCard', {digits});
+};

@@ -1,0 +1,189 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {isEqual} from '@lmco/core-utils';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PageBlock, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {getFormFieldFromStateProvider} from '@lmco/smodule-form';
+import {isDisabled} from '@lmco/smodule-payments';
+import {memo, useCallback, useMemo, useRef, useState} from 'react';
+import {View} from 'react-native';
+import {tCard} from '../card-texts';
+import type {CarouselState} from '../carousel-state';
+import {
+  getPaymentsStateWithAvailabilityFromStateProvider,
+  selectPaymentCarouselState,
+} from '../carousel-state';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {State} from '../state';
+import {t} from '../texts';
+import {AllToolsDisabledNotification, GatewayNotifications, TechnicalErrorBlock} from './notices';
+import {PaymentEntitiesCarousel} from './payment-entities-carousel';
+import {PaymentsSheet} from './payments-sheet';
+import {usePaymentToolsLoadedAnalytics} from './use-payment-tools-loaded-analytics';
+
+type BaseProps = {
+  readonly state: CarouselState;
+  readonly dispatch: (message: Msg) => void;
+  /** What the checkout's form says of the field. */
+  readonly error?: string | null | undefined;
+  readonly testID?: string;
+};
+
+const makeHandlers = (dispatch: (message: Msg) => void) => ({
+  update: () => dispatch(msgs.updateAfterServerErrorPressed()),
+  callSupport: () => dispatch(msgs.supportButtonPressed()),
+  tellOfError: (reason: string, text: string) => dispatch(msgs.technicalErrorShown({reason, text})),
+  tellOfDisabled: (text: string) => dispatch(msgs.allToolsDisabledInfoShown(text)),
+  updateCards: () => dispatch(msgs.updateAfterGatewayWarningPressed()),
+  closeWarning: () => dispatch(msgs.closeGatewayWarningPressed()),
+  closeRecovered: () => dispatch(msgs.closeRecoveredGatewayNotificationPressed()),
+  tellOfGateway: (text: string) => dispatch(msgs.gatewayInfoShown(text)),
+});
+
+/** So many fit on the narrowest phones: more want a list. */
+const SEEN_AT_ONCE = 2;
+
+export const BaseSortedPaymentEntitiesBlock = memo<BaseProps>(
+  ({state, dispatch, error, testID = 'PaymentEntities'}) => {
+    const {styles, theme} = useStyles(stylesheet);
+    const on = useMemo(() => makeHandlers(dispatch), [dispatch]);
+    const [isSheetOpen, setSheetOpen] = useState(false);
+    const close = useCallback(() => setSheetOpen(false), []);
+    const {tools = [], selectedId, isLoading, isServerError, isEmptyTools} = state;
+
+    const latest = useRef(tools);
+    latest.current = tools;
+    const select = useCallback(
+      (id: string) => {
+        const tool = latest.current.find(known => known.id === id);
+        if (!tool) return;
+        dispatch(
+          isDisabled(tool) ? msgs.disabledPaymentToolCardPressed(tool) : msgs.paymentToolCardPressed(tool),
+        );
+      },
+      [dispatch],
+    );
+    const hasTools = !isServerError && !isEmptyTools;
+    const hasSheet = hasTools && !isLoading && tools.length > SEEN_AT_ONCE;
+    return (
+      <PageBlock
+        title={t('buttonLabel')}
+        side={
+          hasSheet ? (
+            <PressArea
+              role="button"
+              aria-label={`${t('all')}: ${tCard('paymentInstrumentButtonAccessibilityLabel')}`}
+              onPress={() => setSheetOpen(true)}
+              style={styles.all}
+              testID={`${testID}_all`}
+            >
+              <Typography.BodyM style={styles.quiet}>{t('all')}</Typography.BodyM>
+              <Icon
+                name={IconNames.chevronsChevronRight16}
+                size={16}
+                color={theme.colors.text.textTertiary}
+              />
+            </PressArea>
+          ) : null
+        }
+      >
+        <View style={styles.content}>
+          <GatewayNotifications
+            isWarningShown={state.isGatewayWarningShown}
+            isRecoveredShown={state.isRecoveredShown}
+            onUpdatePress={on.updateCards}
+            onWarningClose={on.closeWarning}
+            onRecoveredClose={on.closeRecovered}
+            onShown={on.tellOfGateway}
+          />
+          {state.areAllDisabled && <AllToolsDisabledNotification onShown={on.tellOfDisabled} />}
+          <TechnicalErrorBlock
+            isServerError={isServerError}
+            isEmptyTools={isEmptyTools}
+            onSupportPress={on.callSupport}
+            onUpdatePress={on.update}
+            onShown={on.tellOfError}
+          />
+          {hasTools && (
+            <View style={styles.carousel}>
+              <PaymentEntitiesCarousel
+                data={state.tools}
+                selectedId={selectedId}
+                onSelect={select}
+                isLoading={isLoading}
+                testID={testID}
+              />
+            </View>
+          )}
+          {hasTools && error ? <Typography.BodyS style={styles.error}>{error}</Typography.BodyS> : null}
+        </View>
+        {hasSheet && (
+          <PaymentsSheet
+            isVisible={isSheetOpen}
+            tools={tools}
+            selectedId={selectedId}
+            onSelect={select}
+            onClose={close}
+          />
+        )}
+      </PageBlock>
+    );
+  },
+);
+
+const selectCarousel = (state: State, provider: StateProvider): CarouselState =>
+  selectPaymentCarouselState(state, provider, getPaymentsStateWithAvailabilityFromStateProvider);
+
+/** The same record as long as nothing in it has changed. */
+const useSame = <T,>(value: T): T => {
+  const known = useRef(value);
+  if (!isEqual(known.current, value)) known.current = value;
+  return known.current;
+};
+
+type BlockProps = Omit<BaseProps, 'state' | 'dispatch'> & {
+  readonly instanceID: string;
+  /** The hours may still change which ways there are. */
+  readonly isSlotsLoading?: boolean;
+};
+
+export const SortedPaymentEntitiesBlock = memo<BlockProps>(({instanceID, isSlotsLoading, ...props}) => {
+  const [selected, dispatch] = useSpawnedModule<State, Msg, CarouselState>(instanceID, selectCarousel);
+  const state = useSame(selected);
+  usePaymentToolsLoadedAnalytics({
+    stateType: state.type,
+    isPaymentToolsAvailabilityInfoLoading: state.isPaymentToolsAvailabilityInfoLoading,
+    isSlotsLoading,
+    dispatch,
+  });
+  return <BaseSortedPaymentEntitiesBlock {...props} state={state} dispatch={dispatch} />;
+});
+
+type PaymentBlockProps = {
+  readonly instanceID: string;
+  readonly formInstanceId: string;
+  readonly isSlotsLoading?: boolean;
+};
+
+/** The checkout's block: its own island, and a field of the form. */
+export const PaymentBlock = memo<PaymentBlockProps>(({instanceID, formInstanceId, isSlotsLoading}) => {
+  const selectError = useCallback(
+    (_: State, provider: StateProvider) => {
+      const field = getFormFieldFromStateProvider(formInstanceId, provider, 'paymentTool');
+      return field && !field.isValid ? field.errorMsg : null;
+    },
+    [formInstanceId],
+  );
+  const [error] = useSpawnedModule<State, Msg, string | null>(instanceID, selectError);
+  return <SortedPaymentEntitiesBlock instanceID={instanceID} isSlotsLoading={isSlotsLoading} error={error} />;
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  all: {...components.rowAI, gap: paddings.x2},
+  quiet: {color: colors.text.textTertiary},
+  content: {gap: paddings.x6},
+  // To the screen's edges: the row scrolls under them.
+  carousel: {marginHorizontal: -paddings.x8},
+  error: {color: colors.text.textNegative},
+}));

@@ -1,0 +1,97 @@
+import type {PaymentTool} from '@lmco/smodule-payments';
+import {memo, useCallback, useEffect, useRef, useState} from 'react';
+import type {LayoutChangeEvent} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
+import {tCard} from '../card-texts';
+import {findIndexById, findItemWithBadge} from '../lists';
+import {PaymentEntityCarouselSkeleton} from './carousel-skeleton';
+import {CARD_MARGIN, MIN_BADGE_HEIGHT} from './measures';
+import {PaymentEntityCard} from './payment-entity-card';
+import {useListItemsLayout} from './use-list-items-layout';
+
+type PaymentEntitiesCarouselProps = {
+  readonly data?: readonly PaymentTool[] | undefined;
+  readonly selectedId?: string | null | undefined;
+  readonly onSelect: (id: string) => void;
+  readonly isLoading?: boolean;
+  readonly paddingHorizontal?: number;
+  readonly testID?: string;
+};
+
+const DEFAULT_PADDING = 16;
+
+/** The ways to pay in a row. The chosen one is always in sight. */
+export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
+  ({data, selectedId, onSelect, isLoading = false, paddingHorizontal = DEFAULT_PADDING, testID}) => {
+    const row = useRef<ScrollView>(null);
+    const width = useRef(0);
+    const offset = useRef(0);
+    const {layoutData, onItemLayout} = useListItemsLayout();
+    const [badgeHeight, setBadgeHeight] = useState(MIN_BADGE_HEIGHT);
+
+    const place = data && layoutData[findIndexById(data, selectedId)];
+    const [start, end] = place ? [place.x, place.x + place.width] : [];
+    const isPlaced = useRef(false);
+    useEffect(() => {
+      if (start === undefined || end === undefined || width.current === 0) return;
+      const isSeen = start >= offset.current && end <= offset.current + width.current;
+      // Nobody sees the row jump when it is drawn for the first time.
+      const animated = isPlaced.current;
+      isPlaced.current = true;
+      if (!isSeen) row.current?.scrollTo({x: Math.max(0, start - paddingHorizontal), animated});
+    }, [start, end, paddingHorizontal]);
+
+    const measureBadge = useCallback(
+      ({nativeEvent: {layout}}: LayoutChangeEvent) => setBadgeHeight(known => Math.max(known, layout.height)),
+      [],
+    );
+    const select = useCallback(({id}: PaymentTool) => onSelect(id), [onSelect]);
+
+    if (isLoading || !data) {
+      return (
+        <View style={{paddingLeft: paddingHorizontal}}>
+          <PaymentEntityCarouselSkeleton />
+        </View>
+      );
+    }
+    return (
+      <ScrollView
+        ref={row}
+        horizontal
+        role="radiogroup"
+        aria-label={tCard('paymentInstrumentButtonAccessibilityLabel')}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={100}
+        onScroll={({nativeEvent}) => {
+          offset.current = nativeEvent.contentOffset.x;
+        }}
+        onLayout={({nativeEvent}) => {
+          width.current = nativeEvent.layout.width;
+        }}
+        style={styles.row}
+        contentContainerStyle={{
+          paddingHorizontal,
+          gap: CARD_MARGIN,
+          // Badges lie on the upper edge of their cards.
+          paddingTop: findItemWithBadge(data) ? badgeHeight / 2 : 0,
+        }}
+        testID={testID}
+      >
+        {data.map((tool, index) => (
+          <View key={tool.id} onLayout={event => onItemLayout(event, index)}>
+            <PaymentEntityCard
+              tool={tool}
+              isSelected={tool.id === selectedId}
+              onPress={select}
+              onBadgeLayout={measureBadge}
+              testID={testID && `${testID}_${tool.kind}`}
+            />
+          </View>
+        ))}
+      </ScrollView>
+    );
+  },
+);
+PaymentEntitiesCarousel.displayName = 'PaymentEntitiesCarousel';
+
+const styles = StyleSheet.create({row: {flexGrow: 0}});

@@ -1,0 +1,112 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import type {PaymentTool} from '@lmco/smodule-payments';
+import {EPaymentToolKind, extractLastFourDigits, isDisabled} from '@lmco/smodule-payments';
+import {memo} from 'react';
+import type {LayoutChangeEvent} from 'react-native';
+import {View} from 'react-native';
+import {getAccessibilityLabel, getShortToolTitle, getToolTitle} from '../titles';
+import {
+  BANK_LOGO_HEIGHT,
+  BANK_LOGO_WIDTH,
+  CARD_BORDER_WIDTH,
+  CARD_BORDER_WIDTH_SELECTED,
+  CARD_DISABLED_OPACITY,
+  CARD_HEIGHT,
+  CARD_RADIUS,
+  MAX_CARD_WIDTH,
+  MIN_BADGE_HEIGHT,
+  MIN_CARD_WIDTH,
+} from './measures';
+import {ToolLogo} from './tool-logo';
+
+type PaymentEntityCardProps = {
+  readonly tool: PaymentTool;
+  readonly isSelected: boolean;
+  readonly onPress: (tool: PaymentTool) => void;
+  readonly onBadgeLayout?: (event: LayoutChangeEvent) => void;
+  readonly testID?: string;
+};
+
+/** One way to pay. What can't be chosen now is pale, but answers a press: that is how one learns why. */
+export const PaymentEntityCard = memo<PaymentEntityCardProps>(
+  ({tool, isSelected, onPress, onBadgeLayout, testID}) => {
+    const isOff = isDisabled(tool);
+    const {styles} = useStyles(stylesheet, {isSelected, isOff});
+    const badge = tool.badges.find(({text}) => text !== '')?.text;
+    const label = getAccessibilityLabel({
+      lastDigits: extractLastFourDigits(tool.name),
+      isOlvaPay: tool.kind === EPaymentToolKind.OLVA_PAY && tool.type === 'UPI',
+      title: getToolTitle(tool),
+      description: tool.disabledSelectionText ?? badge,
+    });
+    return (
+      <PressArea
+        role="radio"
+        aria-checked={isSelected}
+        aria-label={label.trim()}
+        onPress={() => onPress(tool)}
+        testID={testID}
+        style={({pressed}) => [styles.card, pressed && styles.pressed]}
+      >
+        <View style={styles.logos}>
+          <ToolLogo uri={tool.logo} />
+          {tool.data.bankLogo ? (
+            <ToolLogo uri={tool.data.bankLogo} width={BANK_LOGO_WIDTH} height={BANK_LOGO_HEIGHT} />
+          ) : null}
+        </View>
+        <Typography.BodySBold numberOfLines={1}>{getShortToolTitle(tool)}</Typography.BodySBold>
+        {badge ? (
+          <View style={styles.badgePlace}>
+            <View style={styles.badge} onLayout={onBadgeLayout}>
+              <Typography.BodyXxsBold style={styles.badgeText} numberOfLines={1}>
+                {badge}
+              </Typography.BodyXxsBold>
+            </View>
+          </View>
+        ) : null}
+      </PressArea>
+    );
+  },
+);
+
+const PADDING = 10;
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
+  card: {
+    minWidth: MIN_CARD_WIDTH,
+    maxWidth: MAX_CARD_WIDTH,
+    height: CARD_HEIGHT,
+    borderRadius: CARD_RADIUS,
+    justifyContent: 'space-between',
+    backgroundColor: surface.surfacePrimary,
+    variants: {
+      // The outline takes from the padding, so that nothing moves.
+      isSelected: {
+        true: {
+          borderWidth: CARD_BORDER_WIDTH_SELECTED,
+          padding: PADDING - CARD_BORDER_WIDTH_SELECTED,
+          borderColor: surface.surfaceAccentBlack,
+        },
+        false: {
+          borderWidth: CARD_BORDER_WIDTH,
+          padding: PADDING - CARD_BORDER_WIDTH,
+          borderColor: surface.surfaceSolidTertiary,
+        },
+      },
+      isOff: {true: {opacity: CARD_DISABLED_OPACITY}},
+    },
+  },
+  pressed: {backgroundColor: surface.surfaceSolidSecondary},
+  logos: components.rowAISB,
+  // Its middle lies on the card's upper edge, however high the letters are.
+  badgePlace: {position: 'absolute', top: 0, right: paddings.x4, height: 0, justifyContent: 'center'},
+  badge: {
+    minHeight: MIN_BADGE_HEIGHT,
+    justifyContent: 'center',
+    paddingHorizontal: paddings.x3,
+    borderRadius: roundings.Rounded,
+    backgroundColor: surface.surfaceAccentBlack,
+  },
+  badgeText: {color: text.inverseTextPrimary},
+}));

@@ -1,0 +1,22 @@
+import {Illustration} from '@lmco/dsgn-sstm/views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import {DEFAULT_LOGO_HEIGHT, DEFAULT_LOGO_WIDTH} from './measures';
+
+type ToolLogoProps = {
+  readonly uri: string | null | undefined;
+  readonly width?: number;
+  readonly height?: number;
+};
+
+/** The mark of a way to pay. One without a mark leaves its place free. */
+export const ToolLogo = memo<ToolLogoProps>(
+  ({uri, width = DEFAULT_LOGO_WIDTH, height = DEFAULT_LOGO_HEIGHT}) => {
+    const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
+    return source ? (
+      <Illustration source={source} width={width} height={height} preserveAspectRatio />
+    ) : (
+      <View style={{width, height}} />
+    );
+  },
+);

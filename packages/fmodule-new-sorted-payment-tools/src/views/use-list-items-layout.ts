@@ -1,0 +1,13 @@
+import {useCallback, useState} from 'react';
+import type {LayoutChangeEvent, LayoutRectangle} from 'react-native';
+
+export type LayoutData = Readonly<Record<number, LayoutRectangle>>;
+
+/** Where the items of a list lie, by their index. */
+export const useListItemsLayout = () => {
+  const [layoutData, setLayoutData] = useState<LayoutData>({});
+  const onItemLayout = useCallback(({nativeEvent: {layout}}: LayoutChangeEvent, index: number) => {
+    if (index !== -1) setLayoutData(known => ({...known, [index]: layout}));
+  }, []);
+  return {layoutData, onItemLayout};
+};

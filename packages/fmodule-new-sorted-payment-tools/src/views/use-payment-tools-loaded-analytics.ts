@@ -1,0 +1,33 @@
+import type {PaymentsStateType} from '@lmco/smodule-payments';
+import {EPaymentsState} from '@lmco/smodule-payments';
+import {useEffect, useRef} from 'react';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+
+type Loading = {
+  readonly stateType: PaymentsStateType;
+  readonly isPaymentToolsAvailabilityInfoLoading?: boolean;
+  readonly isSlotsLoading?: boolean;
+  readonly dispatch: (message: Msg) => void;
+};
+
+/** Tells once that the block has settled, and once more after each time that its tools have come anew. */
+export const usePaymentToolsLoadedAnalytics = ({
+  stateType,
+  isPaymentToolsAvailabilityInfoLoading = false,
+  isSlotsLoading = false,
+  dispatch,
+}: Loading): void => {
+  const isLoading = stateType === EPaymentsState.LOADING;
+  const isArmed = useRef(true);
+  const wasLoading = useRef(isLoading);
+  if (wasLoading.current && !isLoading && stateType !== EPaymentsState.FAILURE) isArmed.current = true;
+  wasLoading.current = isLoading;
+
+  const isSettled = !isLoading && !isPaymentToolsAvailabilityInfoLoading && !isSlotsLoading;
+  useEffect(() => {
+    if (!isSettled || !isArmed.current) return;
+    isArmed.current = false;
+    dispatch(msgs.paymentToolsInfoLoaded());
+  }, [isSettled, dispatch]);
+};

@@ -1,0 +1,2 @@
+export {getCardName} from './src/card-name';
+export {PAYMENT_CARDS_SCREEN} from './src/ids';

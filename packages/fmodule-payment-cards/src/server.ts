@@ -1,0 +1,8 @@
+import * as z from '@lmco/core-schema';
+import {CreditCardSchema} from '@lmco/smodule-payments';
+
+export const CreditCardsHttpSchema = {
+  key: 'CreditCards',
+  shape: z.object({creditCards: z.array(CreditCardSchema)}),
+};
+export type CreditCardsAnswer = z.infer<typeof CreditCardsHttpSchema.shape>;

@@ -1,0 +1,156 @@
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {
+  ButtonRound,
+  FullScreenLoader,
+  Header,
+  NativeRefreshControl,
+  Rectangle,
+  Skeleton,
+  Typography,
+  ZeroScreen,
+} from '@lmco/dsgn-sstm/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import type {CreditCard} from '@lmco/smodule-payments';
+import {buildCardNumber, toPaymentCardType} from '@lmco/smodule-payments';
+import {memo} from 'react';
+import {FlatList, View} from 'react-native';
+import type {Msg} from '../messages';
+import {makeCloseMsg, makeRefreshMsg, makeRemoveCardClickedMsg} from '../messages';
+import {moduleDefinition} from '../module';
+import type {ViewState} from '../state';
+import {selector} from '../state';
+import {t} from '../texts';
+import {FullScreenError} from './full-screen-error';
+import {PaymentCardIcon} from './payment-card-icon';
+
+export {t} from '../texts';
+
+type Dispatch = (message: Msg) => void;
+
+const LOGO = {width: 32, height: 24};
+
+const CardRow = memo(({card, dispatch}: {readonly card: CreditCard; readonly dispatch: Dispatch}) => {
+  const {styles} = useStyles(stylesheet);
+  const {id, ccType, lastDigits, corporate, month, year} = card;
+  const type = toPaymentCardType(ccType);
+  const remove = () => dispatch(makeRemoveCardClickedMsg(id, ccType, lastDigits, corporate === true));
+  return (
+    <View style={styles.row} testID="PaymentCard">
+      <View accessible aria-label={t('accessibility.card', {type, number: lastDigits})} style={styles.card}>
+        <PaymentCardIcon type={type} style={LOGO} />
+        <View style={styles.texts}>
+          <Typography.BodyLBold numberOfLines={1}>
+            {corporate ? `${t('corporate')} ` : ''}
+            {buildCardNumber(lastDigits)}
+          </Typography.BodyLBold>
+          <Typography.BodyS style={styles.quiet}>
+            {t('expires', {month, year: year.slice(-2)})}
+          </Typography.BodyS>
+        </View>
+      </View>
+      <ButtonRound
+        icon={IconNames.lineCross16}
+        size="s"
+        style="secondary"
+        onPress={remove}
+        accessibilityLabel={t('accessibility.deleteBtn')}
+        prefixTestID="PaymentCardDelete"
+      />
+    </View>
+  );
+});
+
+const ROWS = [1, 2, 3];
+
+const ListSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.island}>
+      <Skeleton padding={0}>
+        {ROWS.map(row => (
+          <View key={row} style={styles.row}>
+            <Rectangle {...LOGO} radius={4} />
+            <Rectangle width="50%" height={20} radius={8} />
+          </View>
+        ))}
+      </Skeleton>
+    </View>
+  );
+};
+
+const keyOf = ({id}: CreditCard) => String(id);
+
+type Props = {readonly state: ViewState; readonly dispatch: Dispatch};
+
+/** The bound cards, and the way to be rid of one. New ones come with an order. */
+export const PaymentCards = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {cards, isShowFullScreenLoader, isErrorContent, isRefreshing, isShowLoader} = state;
+  const refresh = () => dispatch(makeRefreshMsg());
+  const close = () => dispatch(makeCloseMsg());
+
+  const renderContent = () => {
+    if (isShowFullScreenLoader) return <ListSkeleton />;
+    if (isErrorContent) return <FullScreenError reload={refresh} testID="PaymentCardsError" />;
+    if (cards.length === 0 && !isRefreshing) {
+      return (
+        <ZeroScreen
+          illustration={EIllustrations.IllustrationRedesignZeroScreenEmpty}
+          title={t('cardsEmptyTitle')}
+          subtitle={t('cardsEmptyDescription')}
+          primaryButton={{title: t('clear'), onPress: close, prefixTestID: 'PaymentCardsEmpty'}}
+        />
+      );
+    }
+    return (
+      <FlatList
+        data={cards}
+        keyExtractor={keyOf}
+        renderItem={({item}) => <CardRow card={item} dispatch={dispatch} />}
+        refreshControl={<NativeRefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+        contentContainerStyle={cards.length > 0 && styles.island}
+        ListEmptyComponent={ListSkeleton}
+        testID="PaymentCards"
+      />
+    );
+  };
+  return (
+    <View style={styles.screen}>
+      <Header
+        title={t('title')}
+        backgroundColor="surfacePrimary"
+        useTopInset
+        leftButton={{
+          icon: IconNames.arrowsArrowLeft24,
+          style: 'secondary',
+          onPress: close,
+          accessibilityLabel: t('accessibility.backBtn'),
+        }}
+        prefixTestID="PaymentCards"
+      />
+      <View style={styles.content}>{renderContent()}</View>
+      {isShowLoader && <FullScreenLoader />}
+    </View>
+  );
+};
+
+export const PaymentCardsView = connectToRoute(
+  moduleDefinition,
+  ({state, dispatch}: BoundScreenProps<ViewState, Msg>) => <PaymentCards state={state} dispatch={dispatch} />,
+  selector,
+);
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  content: {flex: 1, paddingTop: paddings.x4, paddingBottom: insets.bottom},
+  island: {
+    paddingVertical: paddings.x4,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  row: {...components.rowAI, gap: paddings.x6, minHeight: 64, paddingHorizontal: paddings.x8},
+  card: {...components.rowAI, flex: 1, gap: paddings.x6},
+  texts: {flex: 1},
+  quiet: {color: colors.text.textTertiary},
+}));
