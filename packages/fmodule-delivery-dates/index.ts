@@ -1,0 +1,41 @@
+export {
+  isDeliveryWindowExpressOrOnDemand,
+  isDeliveryWindowInfoExpressOrOnDemand,
+  isDeliveryWindowPickUp,
+  isNextDeliveryExpressOrOnDemand,
+  ZodDeliveryWindow,
+} from '@lmco/smodule-current-order';
+export {ENextDeliveryKind} from '@lmco/smodule-stores';
+export {
+  newDeliveryDatesPublicApi,
+  selectIsNewSlotsLoadingFromStateProvider,
+  selectIsSlotSaving,
+  selectIsSurgeFromStateProvider,
+} from './src/api';
+export {getDeliverySlotsLoadedEffect} from './src/events';
+export type {ShippingRateSelectFlags} from './src/ids';
+export {definitionId, deliveryDates, FORM_FIELD_KEY, SHIPPING_RATE_SELECT} from './src/ids';
+export {makeDeliverySlotPressed} from './src/messages';
+export type {
+  FullShippingRatesAnswer,
+  PharmPickupInfo,
+  ShippingRate,
+  ShippingRatesAnswer,
+} from './src/server';
+export {
+  EDeliveryRateType,
+  FullShippingRatesResponseSchema,
+  ShippingRateHttpResponseSchema,
+  ShippingRateSchema,
+  ZodFullShippingRatesResponse,
+  ZodShippingRateHttpResponseSchema,
+} from './src/server';
+export {
+  convertShippingRateToDeliverySlot,
+  costOf,
+  dayOfWindow,
+  describeDay,
+  describeDayFully,
+  describePrice,
+} from './src/slots';
+export type {DeliverySlot, State as DeliveryDatesState} from './src/state';

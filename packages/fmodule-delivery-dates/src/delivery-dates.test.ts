@@ -1,0 +1,196 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {provideEnv} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {DeliveryWindowSchema, instId} from '@lmco/smodule-current-order';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {makeDeliverySlotPressed, msgs, retryButtonPressedMsg, setCarouselIndex} from './messages';
+import type {ShippingRate} from './server';
+import {convertShippingRateToDeliverySlot} from './slots';
+import type {Flags, LoadedData, Shared, State} from './state';
+import {onDispose, update} from './update';
+
+const now = new Date(2026, 2, 5, 12).getTime();
+const [today, tomorrow] = ['2026-03-05', '2026-03-06'];
+
+const rate = (id: number, startsAt: string, more: Partial<ShippingRate> = {}): ShippingRate => ({
+  deliveryWindow: {
+    id,
+    kind: id < 0 ? 'on_demand' : 'courier',
+    startsAt: `${startsAt}:00+03:00`,
+    endsAt: `${startsAt.slice(0, 11)}23:00:00+03:00`,
+    isExpressDelivery: id < 0,
+    estimateSource: 'forecast',
+    estimateMinutesMin: 30,
+    estimateMinutesMax: 60,
+    availableForTinkoffDolyame: false,
+    availableForOlvaBnpl: true,
+    deliveryForecastText: id < 0 ? '30–60 мин' : null,
+  },
+  totalValue: 149,
+  value: 149,
+  deliveryCost: 149,
+  isBoost: false,
+  isDrop: false,
+  isFree: false,
+  isExpressDelivery: id < 0,
+  deliveryForecastText: id < 0 ? '30–60 мин' : null,
+  ...more,
+});
+
+const soon = rate(-1, `${today}T12:30`);
+const evening = rate(1, `${today}T18:00`);
+const later = rate(2, `${tomorrow}T10:00`);
+const shared: Shared = {
+  isPickup: false,
+  shipmentNumber: 'C1-101',
+  slotViewType: 'carousel',
+  place: '55,37',
+};
+
+/** The module beside an order that has this window. */
+const begin = (windowId?: number) => {
+  const order = {
+    number: 'C1',
+    shippingMethodKind: 'by_courier',
+    address: {lat: 55, lon: 37},
+    shipments: [
+      {
+        id: 7,
+        number: 'C1-101',
+        checkout: true,
+        retailer: {id: 3},
+        lineItems: [],
+        deliveryWindow: windowId === undefined ? null : {id: windowId},
+      },
+    ],
+  };
+  const states = {get: (id: string) => (id === instId ? {data: {order}} : undefined), has: () => false};
+  const base = provideEnv<Flags>('dates', {formInstanceId: 'form'});
+  const env = {id: base.id, flags: base.flags, currentTime: now, state: states} as unknown as Env<Flags>;
+  let state: State = {type: 'Loading', data: shared};
+  let effects: Effects = [];
+  const send = (msg: Msg) => {
+    const changed: Update<State> = update(msg, state, env);
+    [state, effects] = changed;
+    return {state, did: JSON.stringify(effects)};
+  };
+  return {
+    send,
+    order,
+    env,
+    receive: (shippingRates: ShippingRate[], availableDays = [today, tomorrow]) =>
+      send(msgs.InitialShippingRatesReceived(makeAnswer({shippingRates, meta: {availableDays}}))),
+    fail: () => send(msgs.InitialShippingRatesReceived(makeRefusal(0))),
+  };
+};
+
+const dataOf = (state: State) => state.data as LoadedData;
+const WRITTEN = /"deliveryWindowId":(-?\d+)/;
+
+it('chooses the soonest hour for an order that has none, and leaves one that has its own', () => {
+  const fresh = begin().receive([soon, evening, later]);
+  expect(dataOf(fresh.state)).toMatchObject({selectedSlot: {id: -1}, firstSlot: {id: -1}, savingCount: 1});
+  expect(WRITTEN.exec(fresh.did)?.[1]).toBe('-1');
+
+  const known = begin(2).receive([soon, evening, later]);
+  expect(dataOf(known.state)).toMatchObject({
+    selectedSlot: {id: 2},
+    slotCarousel: {index: 1},
+    savingCount: 0,
+  });
+  expect(known.did).not.toMatch(WRITTEN);
+});
+
+it('tells of a chosen hour that is gone, and says so when the store has none at all', () => {
+  const dates = begin(1);
+  dates.receive([soon, evening]);
+  const gone = dates.receive([soon, later]);
+  expect(dataOf(gone.state).selectedSlot.id).toBe(-1);
+  expect(gone.did).toContain('уже заняли');
+  expect(dates.receive([], []).state.type).toBe('Empty');
+});
+
+it('goes back to the hour of the order when the order refuses another one', () => {
+  const dates = begin(1);
+  dates.receive([soon, evening, later]);
+  expect(WRITTEN.exec(dates.send(makeDeliverySlotPressed({id: 2})).did)?.[1]).toBe('2');
+  // A second press before the first answer: only the last answer counts.
+  dates.send(makeDeliverySlotPressed({id: -1}));
+  expect(dataOf(dates.send(msgs.OrderDeliveryWindowUpdated({error: new Error('422')})).state)).toMatchObject({
+    selectedSlot: {id: -1},
+    savingCount: 1,
+  });
+  const refused = dates.send(msgs.OrderDeliveryWindowUpdated({error: new Error('422')}));
+  expect(dataOf(refused.state)).toMatchObject({selectedSlot: {id: 1}, savingCount: 0});
+  expect(refused.did).toContain('Не\u00a0получилось выбрать');
+});
+
+it('keeps a window that was chosen on another page, though an older answer comes after it', () => {
+  const dates = begin(-1);
+  dates.receive([soon, evening]);
+  expect(WRITTEN.exec(dates.send(makeDeliverySlotPressed(later)).did)?.[1]).toBe('2');
+  expect(dataOf(dates.receive([soon, evening]).state)).toMatchObject({selectedSlot: {id: 2}, savingCount: 1});
+});
+
+it('offers to try again three times, and begins anew when hours come after all', () => {
+  const dates = begin(-1);
+  expect(dates.fail().state).toMatchObject({type: 'Error', data: {attempts: 0, isFetching: false}});
+  for (const attempts of [1, 2, 3]) {
+    const tried = dates.send(retryButtonPressedMsg);
+    expect(tried.state).toMatchObject({type: 'Error', data: {attempts, isFetching: true}});
+    // One press is enough.
+    expect(dates.send(retryButtonPressedMsg).state).toBe(tried.state);
+    expect(dates.fail().state.type).toBe(attempts < 3 ? 'Error' : 'ErrorUnrecoverable');
+  }
+  expect(dates.receive([soon]).state).toMatchObject({type: 'Loaded', data: {hasOneDeliverySlot: false}});
+  expect(dates.fail().state).toMatchObject({type: 'Error', data: {attempts: 0}});
+});
+
+it('asks for a day each time it is opened, and puts each answer to its own day', () => {
+  const dates = begin(-1);
+  dates.receive([soon, evening]);
+  const opened = dates.send(setCarouselIndex({index: 1}));
+  expect(opened.did).toContain(`date=${tomorrow}`);
+  expect(dates.send(setCarouselIndex({index: 1})).state).toBe(opened.state);
+  dates.send(setCarouselIndex({index: 0}));
+  const answer = makeAnswer({shippingRates: [later], meta: {availableDays: [tomorrow]}}, {index: 1});
+  const {slotCarousel, rates} = dataOf(dates.send(msgs.CarouselTabLoaded(answer)).state);
+  expect(slotCarousel).toMatchObject({index: 0, routes: [{}, {type: 'loaded', items: [{id: 2}]}]});
+  expect(rates).toHaveLength(3);
+});
+
+it('begins anew only when the order goes elsewhere: its own changes come back to it too', () => {
+  const dates = begin(-1);
+  const loaded = dates.receive([soon, evening]).state;
+  expect(dates.send(msgs.OrderChanged({msgType: ''})).state).toBe(loaded);
+  dates.order.address.lat = 56;
+  const moved = dates.send(msgs.OrderChanged({msgType: ''}));
+  expect(moved.state).toMatchObject({type: 'Loading', data: {place: '56,37'}});
+  expect(moved.did).toContain('shipping_rates/full');
+  expect(JSON.stringify(onDispose(moved.state, dates.env))).toContain('order');
+});
+
+it.each([
+  [soon, {date: 'Сегодня', time: '30–60 мин', price: '149\u00a0₽', isExpressDelivery: true}],
+  [rate(1, `${today}T00:30`), {date: 'Сегодня', time: '00:30–23:00', isExpressDelivery: false}],
+  [rate(1, `${tomorrow}T09:00`, {deliveryCost: 0}), {date: 'Завтра', price: 'бесплатно', isFree: true}],
+  [
+    rate(1, '2026-03-08T09:00', {isBoost: true}),
+    {date: 'Вс, 8\u00a0мар', dateFull: 'Воскресенье, 8\u00a0марта', isSurge: true},
+  ],
+])('writes an hour as the town’s clock has it, %#', (shown, words) => {
+  expect(convertShippingRateToDeliverySlot(shown, now)).toMatchObject(words);
+});
+
+it.each([
+  ['on_demand', -1, 'скоро', true],
+  ['on_demand', 5, 'скоро', false],
+  ['courier', 5, null, true],
+  ['courier', 5, 'скоро', false],
+  ['scan_pay_go', 5, null, true],
+])('knows what a window "%s" with the id %i has to have', (kind, id, deliveryForecastText, fits) => {
+  const {estimateSource: _, ...window} = soon.deliveryWindow;
+  expect(z.safeParse(DeliveryWindowSchema, {...window, kind, id, deliveryForecastText}).success).toBe(fits);
+});

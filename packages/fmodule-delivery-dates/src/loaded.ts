@@ -1,0 +1,72 @@
+import type {DateInput} from '@lmco/core-utils';
+import type {FullShippingRatesAnswer, ShippingRate} from './server';
+import {convertShippingRateToDeliverySlot, dayOfWindow} from './slots';
+import type {DayRoute, LoadedData, Shared, SlotCarousel, SlotViewType} from './state';
+
+/** The layout for each state of the test's flag. */
+const slotViewAbMap: Readonly<Record<string, SlotViewType>> = {
+  '1': 'carousel',
+  carousel: 'carousel',
+  'list-options': 'list-options',
+  'list-options-2': 'list-options-2',
+};
+
+export const slotViewOf = (featureState: string): SlotViewType => slotViewAbMap[featureState] ?? 'old';
+
+export const findRate = (rates: readonly ShippingRate[], id: number | undefined): ShippingRate | undefined =>
+  rates.find(({deliveryWindow}) => deliveryWindow.id === id);
+
+/** What has just come is truer than what was known. */
+export const mergeRates = (
+  known: readonly ShippingRate[],
+  fresh: readonly ShippingRate[],
+): readonly ShippingRate[] => [
+  ...known.filter(({deliveryWindow}) => !findRate(fresh, deliveryWindow.id)),
+  ...fresh,
+];
+
+const makeRoutes = (
+  days: readonly string[],
+  rates: readonly ShippingRate[],
+  now: DateInput,
+): readonly DayRoute[] =>
+  days.map(day => {
+    const date = day.slice(0, 10);
+    const items = rates
+      .filter(({deliveryWindow}) => dayOfWindow(deliveryWindow) === date)
+      .map(rate => convertShippingRateToDeliverySlot(rate, now));
+    // The days of which nothing has come are asked for when somebody looks at them.
+    return {date, type: items.length > 0 ? 'loaded' : 'loading', items};
+  });
+
+export const indexOfDay = ({routes}: Pick<SlotCarousel, 'routes'>, day: string | undefined): number =>
+  routes.findIndex(({date}) => date === day);
+
+/** What the block shows once hours have come. Whoever looks at another day than the chosen one stays there. */
+export const makeLoaded = (
+  shared: Shared,
+  {shippingRates, meta}: FullShippingRatesAnswer,
+  selected: ShippingRate,
+  now: DateInput,
+  shownDay = dayOfWindow(selected.deliveryWindow),
+): LoadedData => {
+  const routes = makeRoutes(meta.availableDays, shippingRates, now);
+  return {
+    ...shared,
+    rates: shippingRates,
+    slotCarousel: {routes, index: Math.max(0, indexOfDay({routes}, shownDay))},
+    firstSlot: convertShippingRateToDeliverySlot(shippingRates[0]!, now),
+    selectedSlot: convertShippingRateToDeliverySlot(selected, now),
+    hasOneDeliverySlot: shippingRates.length === 1 && routes.length <= 1,
+    savingCount: 0,
+  };
+};
+
+export const withRoute = (
+  {index, routes}: SlotCarousel,
+  at: number,
+  change: Partial<DayRoute>,
+): SlotCarousel => ({
+  index,
+  routes: routes.map((route, position) => (position === at ? {...route, ...change} : route)),
+});

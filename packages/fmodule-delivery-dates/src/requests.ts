@@ -1,0 +1,68 @@
+import type {Effects} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import type {CurrentShipment} from '@lmco/smodule-current-order';
+import {publicApi as publicOrderApi} from '@lmco/smodule-current-order';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {msgs} from './messages';
+import type {ShippingRate} from './server';
+import {FullShippingRatesResponseSchema, ShippingRateHttpResponseSchema} from './server';
+import type {SlotViewType} from './state';
+
+export const ratesRequestId = (moduleId: string): string => `${moduleId}/initial-shipping-rates`;
+const tabRequestId = (moduleId: string, index: number): string => `${moduleId}/tabLoad/${index}`;
+
+/** Lists of options want a few good ones, the other layouts all there is. */
+export const makeGetInitialShippingRatesFx = (
+  moduleId: string,
+  shipmentNumber: string,
+  slotViewType: SlotViewType,
+): Effects => {
+  const requestId = ratesRequestId(moduleId);
+  return [
+    publicHttpApi.abort(requestId),
+    publicHttpApi.get({
+      path: Paths.checkout.FullShippingRates(shipmentNumber, slotViewType.includes('list-options')),
+      schema: FullShippingRatesResponseSchema,
+      requestId,
+      invoker: {moduleId, resultMsg: msgs.InitialShippingRatesReceived.type},
+    }),
+  ];
+};
+
+export const makeGetDayFx = (
+  moduleId: string,
+  shipmentNumber: string,
+  date: string,
+  index: number,
+): Effects => {
+  const requestId = tabRequestId(moduleId, index);
+  return [
+    publicHttpApi.abort(requestId),
+    publicHttpApi.get({
+      path: Paths.checkout.ShippingRates(shipmentNumber, {date}),
+      schema: ShippingRateHttpResponseSchema,
+      requestId,
+      extra: {index},
+      invoker: {moduleId, resultMsg: msgs.CarouselTabLoaded.type},
+    }),
+  ];
+};
+
+/** An order may hold the goods of several stores: all of them come in the same window. */
+export const makeUpdateDeliveryWindowFx = (
+  moduleId: string,
+  shipments: readonly CurrentShipment[] | undefined,
+  {id, kind}: ShippingRate['deliveryWindow'],
+): Effects =>
+  shipments
+    ? publicOrderApi.updateAttrs({
+        attributes: {
+          shipmentsAttributes: shipments.map(shipment => ({
+            id: shipment.id,
+            deliveryWindowId: id,
+            deliveryWindowKind: kind,
+          })),
+        },
+        caller: {id: moduleId, respondMsg: msgs.OrderDeliveryWindowUpdated.type},
+      })
+    : none();

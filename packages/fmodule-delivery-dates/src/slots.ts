@@ -1,0 +1,69 @@
+import type {DateInput} from '@lmco/core-utils';
+import {convertDateByServerOffset, differenceInCalendarDays, format} from '@lmco/core-utils';
+import {isDeliveryWindowExpressOrOnDemand} from '@lmco/smodule-current-order';
+import {capFirst, dateFormatter, formatPlainPrice} from '@lmco/utils-formatters';
+import type {ShippingRate} from './server';
+import type {DeliverySlot} from './state';
+import {t} from './texts';
+
+const NO_BREAK_SPACE = '\u00a0';
+
+/** "Сегодня", "Завтра", "Чт, 24 дек" */
+export const describeDay = (day: DateInput, now: DateInput): string => {
+  const date = convertDateByServerOffset(day);
+  const distance = differenceInCalendarDays(date, now);
+  if (distance === 0) return t('day.today');
+  if (distance === 1) return t('day.tomorrow');
+  const weekday = t('weekdays').split(' ')[date.getDay()];
+  const month = t('months').split(' ')[date.getMonth()];
+  return `${weekday}, ${date.getDate()}${NO_BREAK_SPACE}${month}`;
+};
+
+/** "Сегодня, 23 декабря", "Четверг, 24 декабря" */
+export const describeDayFully = (day: DateInput, now: DateInput): string => {
+  const date = convertDateByServerOffset(day);
+  const isNear = [0, 1].includes(differenceInCalendarDays(date, now));
+  const name = isNear ? describeDay(day, now) : capFirst(format(date, 'EEEE'));
+  return `${name}, ${format(date, 'd MMMM').replace(' ', NO_BREAK_SPACE)}`;
+};
+
+export const describePrice = (roubles: number): string => {
+  const {rouble, penny} = formatPlainPrice(roubles);
+  return roubles > 0 ? rouble + penny : t('free');
+};
+
+/** What the customer pays for the way. */
+export const costOf = ({deliveryCost, totalValue, isFree}: ShippingRate): number =>
+  isFree ? 0 : (deliveryCost ?? totalValue);
+
+/** Windows are told by the clocks of the shop's town, wherever the phone is. */
+export const convertShippingRateToDeliverySlot = (
+  rate: ShippingRate,
+  now: DateInput = new Date(),
+): DeliverySlot => {
+  const {deliveryWindow, isBoost, isFree, isExpressDelivery} = rate;
+  const {id, startsAt, endsAt, estimateMinutesMin: from, estimateMinutesMax: to} = deliveryWindow;
+  const isFast = isExpressDelivery || isDeliveryWindowExpressOrOnDemand(deliveryWindow);
+  const [start, end] = [convertDateByServerOffset(startsAt), convertDateByServerOffset(endsAt)];
+  const forecast = rate.deliveryForecastText ?? deliveryWindow.deliveryForecastText;
+  return {
+    id,
+    date: describeDay(startsAt, now),
+    dateFull: describeDayFully(startsAt, now),
+    time: isFast ? forecast || t('forecast', {from, to}) : dateFormatter.getTimeRange(start, end),
+    price: describePrice(costOf(rate)),
+    isSurge: isBoost,
+    isFree: isFree || costOf(rate) === 0,
+    isExpressDelivery: isFast,
+    startsAt: start,
+    endsAt: end,
+  };
+};
+
+/** The day of a window as it is written, whatever the time zone: "2026-12-24". */
+export const dayOfWindow = ({startsAt}: {readonly startsAt: string}): string => startsAt.slice(0, 10);
+
+export const getErrorDescription = (isRecoverable: boolean, isPickup: boolean): string => {
+  if (isPickup) return t(isRecoverable ? 'error.pickup' : 'error.pickupFinal');
+  return t(isRecoverable ? 'error.delivery' : 'error.deliveryFinal');
+};

@@ -1,0 +1,56 @@
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {PageBlock} from '@lmco/dsgn-sstm/views';
+import {SurgePromptDeliveryDates} from '@lmco/fmodule-checkout-components/views';
+import {createFormField} from '@lmco/smodule-form/views';
+import {memo} from 'react';
+import {FORM_FIELD_KEY} from '../ids';
+import type {Msg} from '../messages';
+import type {State} from '../state';
+import {t} from '../texts';
+import {DeliveryDatesComponentByState} from './delivery-dates-by-state';
+import {NoHours} from './notices';
+import {useRefreshOnFocus} from './use-refresh-on-focus';
+
+export type CheckoutDeliveryDatesProps = {
+  readonly formInstanceId?: string | undefined;
+  readonly deliveryDatesInstanceId: string;
+  readonly prefixTestID?: string | undefined;
+  readonly marginTop?: number;
+  readonly marginBottom?: number;
+};
+
+type BlockProps = Omit<CheckoutDeliveryDatesProps, 'deliveryDatesInstanceId'> & {
+  readonly state: State;
+  readonly dispatch: (message: Msg) => void;
+};
+
+/** The block as it stands in the checkout: its own island, or nothing where there is nothing to choose. */
+export const DeliveryDatesBlock = memo<BlockProps>(({state, dispatch, prefixTestID}) => {
+  if (state.type === 'Disabled') return null;
+  const {isPickup} = state.data;
+  const selected = state.type === 'Loaded' ? state.data.selectedSlot : undefined;
+  return (
+    <PageBlock title={t(isPickup ? 'shippingRate.pickupTimeTitle' : 'shippingRate.blockTitle')}>
+      {state.type === 'Empty' ? (
+        <NoHours isPickup={isPickup} />
+      ) : (
+        <DeliveryDatesComponentByState state={state} dispatch={dispatch} prefixTestID={prefixTestID} />
+      )}
+      {selected?.isSurge && <SurgePromptDeliveryDates price={selected.price.replace(/\D+$/, '')} />}
+    </PageBlock>
+  );
+});
+
+/** A field of the checkout's form, so that the page can lead to it when an hour is missing. */
+export const NewCheckoutDeliveryDates = memo<CheckoutDeliveryDatesProps>(props => {
+  const {formInstanceId, deliveryDatesInstanceId, prefixTestID, marginTop, marginBottom} = props;
+  const [state, dispatch] = useSpawnedModule<State, Msg>(deliveryDatesInstanceId);
+  useRefreshOnFocus(dispatch);
+  if (formInstanceId === undefined || !state || state.type === 'Disabled') return null;
+  const Field = createFormField(formInstanceId);
+  return (
+    <Field fieldName={FORM_FIELD_KEY} style={{marginTop, marginBottom}}>
+      {() => <DeliveryDatesBlock state={state} dispatch={dispatch} prefixTestID={prefixTestID} />}
+    </Field>
+  );
+});

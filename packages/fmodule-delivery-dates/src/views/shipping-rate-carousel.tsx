@@ -1,0 +1,90 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ChipTab, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {memo, useCallback} from 'react';
+import {View} from 'react-native';
+import {BADGE_OVERHANG, SLOT_HEIGHT} from '../measures';
+import type {Msg} from '../messages';
+import {makeDeliverySlotPressed, setCarouselIndex} from '../messages';
+import {describeDay} from '../slots';
+import type {DayRoute, DeliverySlot, LoadedData} from '../state';
+import {t} from '../texts';
+import {ShippingRateCarouselSkeleton} from './skeletons';
+import {SlotDescription} from './slot-description';
+import {RedesignDateSlots} from './slot-tiles';
+
+export type LayoutProps = {
+  readonly data: LoadedData;
+  readonly dispatch: (message: Msg) => void;
+  readonly prefixTestID?: string | undefined;
+};
+
+const keyOf = ({date}: DayRoute) => date;
+
+/** Days as chips, and under them the hours of the one that is looked at. */
+export const ShippingRateCarousel = memo<LayoutProps>(({data, dispatch, prefixTestID}) => {
+  const {styles} = useStyles(stylesheet);
+  const {slotCarousel, selectedSlot, firstSlot} = data;
+  const {index: shown, routes} = slotCarousel;
+  const route = routes[shown];
+  const openDay = useCallback((index: number) => dispatch(setCarouselIndex({index})), [dispatch]);
+  const choose = useCallback((slot: DeliverySlot) => dispatch(makeDeliverySlotPressed(slot)), [dispatch]);
+  if (!route) return null;
+  const isElsewhere = route.items.length > 0 && !route.items.some(({id}) => id === selectedSlot.id);
+  return (
+    <View>
+      <ShelfRow
+        data={routes}
+        keyExtractor={keyOf}
+        gap={4}
+        renderItem={({date}, index) => (
+          <ChipTab
+            title={describeDay(date, new Date())}
+            index={index}
+            isActive={index === shown}
+            accessibilityRole="tab"
+            onPress={openDay}
+            testID="dayChip"
+          />
+        )}
+      />
+      <View style={styles.hours}>
+        {route.items.length > 0 ? (
+          <RedesignDateSlots
+            key={route.date}
+            slots={route.items}
+            selectedId={selectedSlot.id}
+            nearestId={firstSlot.id}
+            onPress={choose}
+            prefixTestID={prefixTestID}
+          />
+        ) : (
+          <View style={styles.waiting}>
+            {route.type === 'loading' ? (
+              <ShippingRateCarouselSkeleton rows="items" />
+            ) : (
+              <Typography.BodyM style={styles.none}>
+                {t('shippingRate.noShippingRatesForDay')}
+              </Typography.BodyM>
+            )}
+          </View>
+        )}
+      </View>
+      {isElsewhere && (
+        <View style={styles.chosen}>
+          <SlotDescription slot={selectedSlot} />
+        </View>
+      )}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  hours: {marginTop: paddings.x4},
+  waiting: {
+    paddingTop: BADGE_OVERHANG + 2,
+    minHeight: SLOT_HEIGHT + BADGE_OVERHANG + 2,
+    justifyContent: 'center',
+  },
+  none: {color: colors.text.textSecondary},
+  chosen: {marginTop: paddings.x4},
+}));

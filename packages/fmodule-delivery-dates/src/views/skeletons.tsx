@@ -1,0 +1,99 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {BADGE_OVERHANG, SLOT_HEIGHT, SLOT_HEIGHT_XL} from '../measures';
+import type {SlotViewType} from '../state';
+
+const THREE = [0, 1, 2];
+
+const DayTabs = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.row}>
+      {THREE.map(index => (
+        <Rectangle key={index} width={80} height={32} radius={theme.roundings.Rounded} />
+      ))}
+    </View>
+  );
+};
+
+/** Hours that are on their way; "all" has the days over them and a line about the chosen one. */
+export const ShippingRateCarouselSkeleton = memo<{readonly rows?: string}>(({rows = 'all'}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.carousel}>
+      <Skeleton padding={0}>
+        {rows === 'all' && <DayTabs />}
+        <View style={styles.row}>
+          {THREE.map(index => (
+            <Rectangle key={index} width={110} height={SLOT_HEIGHT} radius={theme.roundings.x8} />
+          ))}
+        </View>
+        {(rows === 'all' || rows === 'items-with-desc') && (
+          <Rectangle width={200} height={20} radius={theme.roundings.x6} />
+        )}
+      </Skeleton>
+    </View>
+  );
+});
+
+/** As large as the hours will be, so that nothing moves when they come. */
+export const DeliveryDatesSkeleton = memo<{readonly data: {readonly slotViewType: SlotViewType}}>(
+  ({data: {slotViewType}}) => {
+    const {styles, theme} = useStyles(stylesheet);
+    if (slotViewType === 'carousel') {
+      return (
+        <View>
+          <DayTabs />
+          <View style={styles.tiles}>
+            <ShippingRateCarouselSkeleton rows="items" />
+          </View>
+        </View>
+      );
+    }
+    return slotViewType.includes('list-options') ? (
+      <View style={styles.list}>
+        <Skeleton padding={0}>
+          {[...THREE, 3].map(index => (
+            <Rectangle key={index} width="100%" height={48} radius={theme.roundings.x10} />
+          ))}
+        </Skeleton>
+      </View>
+    ) : (
+      <View style={styles.cards}>
+        <Skeleton padding={0}>
+          {[0, 1].map(index => (
+            <Rectangle key={index} flex={1} height={SLOT_HEIGHT_XL} radius={theme.roundings.x6} />
+          ))}
+        </Skeleton>
+      </View>
+    );
+  },
+);
+
+/** The row of hours with its title. */
+export const DeliveryDatesRowSkeleton = memo(() => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.titledRow}>
+      <Skeleton padding={0}>
+        <Rectangle width={128} height={20} radius={theme.roundings.x2} marginBottom={theme.paddings.x8} />
+        <View style={styles.cards}>
+          {THREE.map(index => (
+            <Rectangle key={index} width={120} height={SLOT_HEIGHT_XL} radius={theme.roundings.x4} />
+          ))}
+        </View>
+      </Skeleton>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  carousel: {gap: paddings.x4, marginRight: -paddings.x8, overflow: 'hidden'},
+  row: {...components.row, gap: paddings.x2},
+  tiles: {marginTop: paddings.x4 + BADGE_OVERHANG + 2},
+  list: {gap: paddings.x2},
+  cards: {...components.row, gap: paddings.x4},
+  titledRow: {height: 112, paddingLeft: paddings.x8, overflow: 'hidden'},
+}));

@@ -1,0 +1,37 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {dateFormatter} from '@lmco/utils-formatters';
+import {memo} from 'react';
+import type {DeliverySlot} from '../state';
+import {t} from '../texts';
+
+const lowerFirst = (text = ''): string => text.charAt(0).toLowerCase() + text.slice(1);
+
+export const describeSlot = ({
+  isExpressDelivery,
+  dateFull,
+  time,
+  price,
+  startsAt,
+  endsAt,
+}: Omit<DeliverySlot, 'dateFull'> & {readonly dateFull?: string | undefined}): string => {
+  const day = lowerFirst(dateFull);
+  return isExpressDelivery
+    ? t('optionsCarousel.onDemandDescription', {day, forecast: time, price})
+    : t('optionsCarousel.plannedDescription', {
+        day,
+        hour1: dateFormatter.getTime(startsAt),
+        hour2: dateFormatter.getTime(endsAt),
+        price,
+      });
+};
+
+/** A chosen hour in one line. */
+export const SlotDescription = memo<{readonly slot: DeliverySlot}>(({slot}) => {
+  const {styles} = useStyles(stylesheet);
+  return <Typography.BodyM style={styles.text}>{describeSlot(slot)}</Typography.BodyM>;
+});
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  text: {marginTop: paddings.x1, color: colors.text.textTertiary},
+}));

@@ -1,0 +1,14 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {ShippingRateSelectFlags} from '@lmco/fmodule-delivery-dates';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const shippingRateSelect = multiModule<Msg, State, ShippingRateSelectFlags>(
+  'fmodule-shipping-rate-select',
+);
+export const {moduleId} = shippingRateSelect;
+
+/** How much room the button takes that floats over the hours. */
+export const FLOAT_BUTTON_HEIGHT = 88;
+export const SAVE_BUTTON_BOTTOM = 16;
+export const SCROLL_TO_FIELD_TIMEOUT = 100;

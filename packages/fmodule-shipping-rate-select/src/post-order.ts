@@ -1,0 +1,109 @@
+import type {AnswerType, Effects, Result} from '@lmco/core-runtime';
+import {makeErrRes, makeSucRes, stringifyJSON} from '@lmco/core-runtime';
+import {format} from '@lmco/core-utils';
+import type {ShippingRate, ShippingRatesAnswer} from '@lmco/fmodule-delivery-dates';
+import {
+  convertShippingRateToDeliverySlot,
+  describeDay,
+  ShippingRateHttpResponseSchema,
+} from '@lmco/fmodule-delivery-dates';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {convertToResponseError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {rateTexts} from './texts';
+
+/** "2026-12-24" */
+export const DATE_WITHOUT_TIMEZONE_LENGTH = 10;
+
+export type AvailableDay = {readonly day: string; readonly formattedDay: string};
+
+/** An hour that a placed order may move to. */
+export type OfferedRate = {
+  readonly day: string;
+  readonly deliveryWindowId: number;
+  readonly shippingMethod: ShippingRate['deliveryWindow']['kind'];
+  /** "завтра, 18:00–20:00" */
+  readonly humanValue: string;
+  readonly time: string;
+  readonly totalCost: number;
+  /** How much more it costs than the present hour. */
+  readonly diff: number;
+  readonly isBoost: boolean;
+};
+
+/** The module of a change: it sends a request and waits for its answer. */
+type Requester = {
+  readonly id: string;
+  getCb<Data = unknown>(): AnswerType<Data>;
+  execCb<Data>(resultMsg: AnswerType<Data>, effects: Effects): Promise<Data>;
+};
+
+export const convertAvailableDays = ({meta}: ShippingRatesAnswer): readonly AvailableDay[] =>
+  meta.availableDays.map(day => ({day, formattedDay: describeDay(day, new Date())}));
+
+export const convertGetShippingRateResponse = (
+  currentTotalValue: number,
+  {shippingRates}: ShippingRatesAnswer,
+): readonly OfferedRate[] =>
+  shippingRates.map(rate => {
+    const {deliveryWindow, totalValue, isBoost} = rate;
+    const {date, time} = convertShippingRateToDeliverySlot(rate);
+    return {
+      day: deliveryWindow.startsAt.slice(0, DATE_WITHOUT_TIMEZONE_LENGTH),
+      deliveryWindowId: deliveryWindow.id,
+      shippingMethod: deliveryWindow.kind,
+      humanValue: `${date}, ${time}`,
+      time,
+      totalCost: totalValue,
+      diff: totalValue - currentTotalValue,
+      isBoost,
+    };
+  });
+
+/** A text names its day itself; a moment is told by the phone's calendar, not by that of Greenwich. */
+const toDay = (day: string | Date): string =>
+  typeof day === 'string' ? day.slice(0, DATE_WITHOUT_TIMEZONE_LENGTH) : format(day, 'yyyy-MM-dd');
+
+/** What the change of a placed order's hour asks the service. */
+export const makeHttpHandlers = (module: Requester) => ({
+  checkChangeShippingRatesAvalibility: async (
+    shipmentNumber: string,
+  ): Promise<Result<true, {readonly errorText: string}>> => {
+    const resultMsg = module.getCb<HttpAnswer>();
+    const answer = await module.execCb(
+      resultMsg,
+      publicHttpApi.post({
+        path: Paths.PostOrdering.CheckChangeShippingRateAvailability(shipmentNumber),
+        body: stringifyJSON({attributeGroups: ['delivery_window']}),
+        invoker: {moduleId: module.id, resultMsg},
+      }),
+    );
+    if (answer.ok) return makeSucRes(true);
+    const {humanMessage} = convertToResponseError(answer.error);
+    return makeErrRes({errorText: humanMessage || rateTexts('somethingWrong')});
+  },
+
+  fetchShippingRates: async (
+    shipmentNumber: string,
+    day: string | Date,
+    currentTotalValue: number,
+  ): Promise<
+    Result<{readonly availableDays: readonly AvailableDay[]; readonly rates: readonly OfferedRate[]}, Error>
+  > => {
+    const resultMsg = module.getCb<HttpAnswer<ShippingRatesAnswer>>();
+    const answer = await module.execCb(
+      resultMsg,
+      publicHttpApi.get({
+        path: Paths.PostOrdering.ShippingRates(shipmentNumber, toDay(day)),
+        schema: ShippingRateHttpResponseSchema,
+        invoker: {moduleId: module.id, resultMsg},
+      }),
+    );
+    const read = readAnswer(answer);
+    return read.ok
+      ? makeSucRes({
+          availableDays: convertAvailableDays(read.success),
+          rates: convertGetShippingRateResponse(currentTotalValue, read.success),
+        })
+      : makeErrRes(read.error);
+  },
+});

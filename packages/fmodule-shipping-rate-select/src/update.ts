@@ -1,0 +1,159 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {differenceInCalendarDays} from '@lmco/core-utils';
+import type {ShippingRate, ShippingRateSelectFlags, ShippingRatesAnswer} from '@lmco/fmodule-delivery-dates';
+import {
+  dayOfWindow,
+  deliveryDates,
+  describeDay,
+  describeDayFully,
+  makeDeliverySlotPressed,
+  ShippingRateHttpResponseSchema,
+} from '@lmco/fmodule-delivery-dates';
+import {CHECKOUT_SLOTS_REDESIGN_V2, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {DayContent, DayRoute, ReadyData, State} from './state';
+import {getCommonRouteState, getLoadedRateInfo, needToReloadRouteData} from './state';
+
+type SelectEnv = Env<ShippingRateSelectFlags>;
+
+/** The day as it is written, whatever the time zone of the phone. */
+export const createKeyByDate = (date: string): string => date.slice(0, 10);
+
+export const makeRequestEffect = (
+  env: SelectEnv,
+  {date}: {readonly date?: string | undefined},
+  resultMsg: typeof msgs.RatesReceived.type,
+): Effects =>
+  publicHttpApi.get({
+    path: Paths.checkout.ShippingRates(env.flags.shipmentNumber, date ? {date: createKeyByDate(date)} : {}),
+    schema: ShippingRateHttpResponseSchema,
+    extra: {key: date ? createKeyByDate(date) : ''},
+    invoker: {moduleId: env.id, resultMsg},
+  });
+
+const request = (env: SelectEnv, date?: string) => makeRequestEffect(env, {date}, msgs.RatesReceived.type);
+
+const makeInitialRequestEffect = (env: SelectEnv): Effects =>
+  request(env, env.flags.selectedDeliveryWindow?.startsAt);
+
+export const init = (env: SelectEnv): Update<State> => {
+  const {isPickup, selectedDeliveryWindow: selectedWindow} = env.flags;
+  const {first: flag} = publicFeatureFlagsApi.getFeatureState(CHECKOUT_SLOTS_REDESIGN_V2);
+  const rate = selectedWindow ? {selectedWindow} : null;
+  return pair(
+    {
+      type: 'Loading',
+      data: {
+        isPickup,
+        isRedesignSlotsEnabled: flag.enabled,
+        initialSelectedRate: rate,
+        selectedRate: rate,
+      },
+    },
+    makeInitialRequestEffect(env),
+  );
+};
+
+const setContent = (data: ReadyData, key: string, content: DayContent): ReadyData => ({
+  ...data,
+  routes: data.routes.map(route => (route.key === key ? {...getCommonRouteState(route), content} : route)),
+});
+
+/** Asks for a day's hours, unless they are there or on their way. */
+const openDay = (data: ReadyData, index: number, env: SelectEnv): Update<State> => {
+  const route = data.routes[index];
+  const opened = {...data, index};
+  if (!route || !needToReloadRouteData(route.content)) return next({type: 'Ready', data: opened});
+  const content: DayContent =
+    route.content.type === 'Error' ? {type: 'Error', isReloading: true} : {type: 'Loading'};
+  return pair({type: 'Ready', data: setContent(opened, route.key, content)}, request(env, route.date));
+};
+
+const makeRoutes = (days: readonly string[], now: number): readonly DayRoute[] =>
+  days.map((date, index) => ({
+    key: createKeyByDate(date),
+    date,
+    title: describeDay(date, now),
+    accessibilityLabel: describeDayFully(date, now),
+    showNoDeliveryTodayNotification: index === 0 && differenceInCalendarDays(date, now) > 0,
+    content: {type: 'Empty'},
+  }));
+
+/** The first answer also tells which days there are. The day that was asked for may have none of its hours left. */
+const begin = (
+  {data}: Exclude<State, {readonly type: 'Ready'}>,
+  {meta: {availableDays}, shippingRates}: ShippingRatesAnswer,
+  env: SelectEnv,
+): Update<State> => {
+  const {isPickup, isRedesignSlotsEnabled, initialSelectedRate, selectedRate} = data;
+  const [first] = shippingRates;
+  const key = first && dayOfWindow(first.deliveryWindow);
+  const routes = makeRoutes(availableDays, env.currentTime);
+  const ready: ReadyData = {
+    isPickup,
+    isRedesignSlotsEnabled,
+    initialSelectedRate,
+    selectedRate: getLoadedRateInfo({selectedRate}, shippingRates),
+    availableDays,
+    routes,
+    index: Math.max(
+      0,
+      routes.findIndex(route => route.key === key),
+    ),
+  };
+  return key === undefined
+    ? openDay(ready, 0, env)
+    : next({type: 'Ready', data: setContent(ready, key, {type: 'Ready', shippingRates})});
+};
+
+const findRate = ({routes}: ReadyData, id: number | undefined): ShippingRate | undefined =>
+  routes
+    .flatMap(({content}) => (content.type === 'Ready' ? content.shippingRates : []))
+    .find(({deliveryWindow}) => deliveryWindow.id === id);
+
+export const update = makeUpdate<State, Msg, SelectEnv>({
+  RatesReceived: (state, received, env) => {
+    const read = readAnswer(received);
+    if (state.type !== 'Ready') {
+      if (read.ok) return begin(state, read.success, env);
+      return next({type: 'Error', data: {...state.data, isReloading: false}});
+    }
+    const {key} = received.ok ? received.success.extra : received.error.extra;
+    if (!read.ok)
+      return next({type: 'Ready', data: setContent(state.data, key, {type: 'Error', isReloading: false})});
+    const {shippingRates} = read.success;
+    const selectedRate = getLoadedRateInfo(state.data, shippingRates);
+    const data = setContent({...state.data, selectedRate}, key, {type: 'Ready', shippingRates});
+    return next({type: 'Ready', data});
+  },
+
+  Reload: (state, _, env) => {
+    if (state.type === 'Ready') return openDay(state.data, state.data.index, env);
+    if (state.type === 'Loading' || state.data.isReloading) return next(state);
+    return pair({type: 'Error', data: {...state.data, isReloading: true}}, makeInitialRequestEffect(env));
+  },
+
+  IndexChanged: (state, index, env) =>
+    state.type === 'Ready' && index !== state.data.index ? openDay(state.data, index, env) : next(state),
+
+  WindowSelected: (state, {deliveryWindow: selectedWindow, isBoost, deliveryCost: price = 0}) =>
+    next({...state, data: {...state.data, selectedRate: {selectedWindow, isBoost, price}}} as State),
+
+  /** Whoever shows the hours in the checkout writes them to the order, so that both always agree. */
+  ApplySelection: (state, _, env) => {
+    const {selectedRate, initialSelectedRate} = state.data;
+    const id = selectedRate?.selectedWindow.id;
+    const isChanged = id !== initialSelectedRate?.selectedWindow.id;
+    const rate = state.type === 'Ready' && isChanged ? findRate(state.data, id) : undefined;
+    return pair(state, [
+      rate ? deliveryDates.send(makeDeliverySlotPressed(rate), env.flags.deliveryDatesInstanceId) : none(),
+      makeGoBackEffect(),
+    ]);
+  },
+
+  BackPressed: state => pair(state, makeGoBackEffect()),
+});

@@ -1,0 +1,76 @@
+import {EIllustrations} from '@lmco/dsgn-sstm';
+import {BannerNotification, ListEmptyComponent, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {describeDayFully} from '@lmco/fmodule-delivery-dates';
+import {combineTestID} from '@lmco/utils-views';
+import {useWaiting} from '@lmco/utils-views/views';
+import {memo} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {rateTexts, t} from '../texts';
+
+export type ShippingMethod = 'by_courier' | 'pickup';
+
+type FullScreenErrorProps = {
+  readonly isReloading: boolean;
+  readonly reload: () => unknown;
+  readonly testID?: string;
+};
+
+/** Nothing at all has come. */
+export const FullScreenError = memo<FullScreenErrorProps>(({isReloading, reload, testID}) => {
+  const [isWaiting, run] = useWaiting(async () => reload());
+  return (
+    <ZeroScreen
+      illustration={EIllustrations.IllustrationRedesignZeroScreen404}
+      title={t('errorPage.title')}
+      subtitle={t('errorPage.subTitle')}
+      primaryButton={{
+        title: {text: t('errorPage.refresh'), style: 'semibold'},
+        onPress: () => void run(),
+        isLoading: isReloading || isWaiting,
+        prefixTestID: combineTestID(testID, 'Button'),
+      }}
+    />
+  );
+});
+
+/** In place of one day's hours. */
+export const ShippingRatesLoadingError = memo<{readonly reload: () => void; readonly isReloading?: boolean}>(
+  ({reload, isReloading = false}) => (
+    <ListEmptyComponent
+      emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+      title={rateTexts('errors.titleNoInternet')}
+      description={rateTexts('errors.tryToRefreshPage')}
+      buttonText={rateTexts('buttons.refresh')}
+      isLoading={isReloading}
+      onPress={reload}
+    />
+  ),
+);
+
+export const NoShippingRatesForDay = memo<{readonly shippingMethod: ShippingMethod}>(({shippingMethod}) => (
+  <ListEmptyComponent
+    emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
+    title={rateTexts(`noShippingRatesForDay.title.${shippingMethod}`)}
+    description={rateTexts('noShippingRatesForDay.description')}
+  />
+));
+
+type NotificationProps = {
+  readonly date: string;
+  readonly isPickup: boolean;
+  readonly style?: StyleProp<ViewStyle>;
+};
+
+const lowerFirst = (text: string): string => text.charAt(0).toLowerCase() + text.slice(1);
+
+/** Says why the first day isn't today. */
+export const ShippingNotification = memo<NotificationProps>(({date, isPickup, style}) => (
+  <View style={style}>
+    <BannerNotification
+      title={t(isPickup ? 'notificationTitlePickup' : 'notificationTitle', {
+        date: lowerFirst(describeDayFully(date, new Date())),
+      })}
+      description={t(isPickup ? 'notificationDescriptionPickup' : 'notificationDescription')}
+    />
+  </View>
+));
