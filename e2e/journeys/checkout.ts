@@ -1,0 +1,50 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+journey('a customer comes from the cart to a checkout that is filled in already', async traveller => {
+  const {page, open, see} = traveller;
+  const press = (name: string | RegExp) =>
+    page.getByRole('button', {name}).filter({visible: true}).first().click();
+  const comment = page.getByLabel('Комментарий курьеру');
+  const flat = page.getByLabel('Квартира', {exact: true});
+  const total = async () => (await page.getByTestId('CheckoutTotal').textContent()) ?? '';
+
+  await signIn(traveller);
+  await open('/retailer/3');
+  for (let i = 0; i < 6; i++) await press(/^Добавить .+: Томаты на ветке$/);
+  await open('/cart');
+  await press(/К оформлению/);
+
+  // Where, when, how to pay, what, how much.
+  await see('улица Баумана, 36');
+  if ((await flat.inputValue()) !== '12') throw new Error('The flat of the last order is missing');
+  await see('+7 916 123-45-67');
+  await see('Ближайшее');
+  await see('Карта •• 4410');
+  await page.getByRole('img', {name: /^Томаты на ветке/}).waitFor();
+  const sum = await total();
+
+  // Who looks into the cart once more finds what was typed, also after more goods.
+  await comment.fill('Код на калитке 36');
+  await flat.fill('14');
+  await press('Назад');
+  await press(/^Добавить .+: Томаты на ветке$/);
+  await press(/К оформлению/);
+  await see('Код на калитке 36');
+  if ((await flat.inputValue()) !== '14') throw new Error('What was typed is lost');
+  if ((await total()) === sum) throw new Error(`Still ${sum}`);
+
+  // What is wrong is named, and stands open to be mended.
+  await press('Изменить получателя');
+  await page.getByLabel('Телефон').fill('+7 916');
+  await press('Готово');
+  await press(/Оплатить/);
+  await see('Проверьте поле «телефон»');
+
+  // A reload makes the order anew; without one, and for a guest, the cart shows.
+  await page.reload();
+  await see('улица Баумана, 36');
+  await see('Итого');
+  await open('/checkout');
+  await see('К оформлению');
+});

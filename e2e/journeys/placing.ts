@@ -1,0 +1,45 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+/** Has cards that approve and that refuse. */
+const LEV = '9260000022';
+
+journey('an order is placed once, after a refused card, two presses and a lost answer', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const placed = async () => {
+    const requests = await service.requests('POST /orders/*/completion');
+    return requests.filter(({status}) => status === 200).length;
+  };
+
+  await service.setClock('12:00');
+  await signIn(traveller, LEV);
+  await open('/retailer/3');
+  for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await open('/cart');
+  await button(/К оформлению/).click();
+  await see('Способ оплаты');
+  await page.getByLabel('Комментарий курьеру').fill('Код на калитке 36');
+
+  // The card has no money: the customer stays, with all that was typed, and takes another one.
+  await page.getByText('Карта •• 1085').click();
+  await button('Оплатить').click();
+  await see(/Банк не провёл оплату/);
+  await see('Код на калитке 36');
+  await page.getByText('Карта •• 4410').click();
+
+  // The order arrives at the service, and the answer gets lost.
+  await service.lost('POST /orders/*/completion', {times: 1});
+  await button('Оплатить').dblclick();
+  await see('Оформляем заказ');
+  await page.keyboard.press('Escape');
+  await see('Не закрывайте приложение');
+  await see('Заказ оформлен');
+  if ((await placed()) !== 1) throw new Error('There must be one order');
+
+  // What is ordered isn't in the cart any more, after a new start too.
+  await page.getByTestId('CheckoutProcessingModal').waitFor({state: 'hidden'});
+  await open('/cart');
+  await button(/К оформлению/).waitFor({state: 'hidden'});
+});

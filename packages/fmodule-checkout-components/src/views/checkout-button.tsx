@@ -1,0 +1,101 @@
+import {IS_IOS} from '@lmco/core-device';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Icon, RefreshShimmer, Typography} from '@lmco/dsgn-sstm/views';
+import {displayCurrency, formatPrice} from '@lmco/utils-formatters';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+/** "1 038 ₽", with kopecks where there are some. */
+export const writeSum = (roubles: number): string => {
+  const {rouble, penny} = formatPrice(roubles);
+  return Number.isInteger(roubles) ? displayCurrency(rouble) : rouble + penny;
+};
+
+/** What the partner bank's card would save. On iOS the bank goes by its sign. */
+export const BankDiscountRow = ({bankDiscount: discount}: {readonly bankDiscount: number}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.discount}>
+      <Typography.BodyXs>
+        {t(IS_IOS ? 'checkoutButton.bankDiscountIos' : 'checkoutButton.bankDiscount', {discount})}
+      </Typography.BodyXs>
+      {IS_IOS ? <Icon name="lXLogo16" size={16} color={theme.colors.text.textPrimary} /> : null}
+    </View>
+  );
+};
+
+export type CheckoutButtonBaseProps = {
+  readonly testID?: string;
+  readonly buttonTestID: string;
+  readonly buttonTitle: string;
+  /** Roubles. */
+  readonly price: number;
+  readonly bankDiscount: number;
+  /** The sum is counted anew; until then the former one stays. */
+  readonly isPriceUpdating?: boolean;
+  readonly isLoading: boolean;
+  /** The price is that of the partner bank's card already. */
+  readonly isBankPrice: boolean;
+  readonly isBNPLSelected: boolean;
+  readonly isBiometry: boolean;
+  readonly onPress: () => void;
+};
+
+/** The sum that is to be paid, and the button that orders. */
+export const CheckoutButtonBase = memo<CheckoutButtonBaseProps>(
+  ({
+    testID,
+    buttonTestID,
+    buttonTitle,
+    price,
+    bankDiscount,
+    isPriceUpdating = false,
+    isLoading,
+    isBankPrice,
+    isBNPLSelected,
+    isBiometry,
+    onPress,
+  }) => {
+    const {styles} = useStyles(stylesheet);
+    const title = useMemo(() => ({text: buttonTitle, style: 'semibold'}) as const, [buttonTitle]);
+    const hasDiscount = !isBankPrice && !isBNPLSelected && bankDiscount > 0;
+    return (
+      <View style={styles.row} testID={combineTestID(testID, 'ButtonContainer')}>
+        <View style={styles.price}>
+          <Typography.H4Bold
+            testID={combineTestID(testID, 'Price')}
+            aria-label={t('accessibility.orderPrice', {price: writeSum(price)})}
+          >
+            {writeSum(price)}
+          </Typography.H4Bold>
+          {isPriceUpdating ? <RefreshShimmer /> : null}
+          {hasDiscount ? <BankDiscountRow bankDiscount={bankDiscount} /> : null}
+        </View>
+        <View style={styles.button}>
+          <ButtonDefault
+            title={title}
+            size={isBiometry ? 'xl' : 'l'}
+            isLoading={isLoading}
+            isDisabled={isLoading}
+            prefixTestID={buttonTestID}
+            onPress={onPress}
+          />
+        </View>
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  row: {...components.rowAI, gap: paddings.x8},
+  price: {flexShrink: 1},
+  button: {flex: 1},
+  discount: {
+    ...components.rowAI,
+    gap: paddings.x1,
+    borderBottomWidth: 1,
+    borderColor: colors.text.textSecondary,
+  },
+}));

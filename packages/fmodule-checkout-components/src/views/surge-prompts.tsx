@@ -1,0 +1,35 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {SurgePrompt} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {t} from '../texts';
+
+type PromptProps = {readonly price: string | number};
+
+/** Under the hours: it comes from above. */
+export const SurgePromptDeliveryDates = memo<PromptProps>(({price}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <SurgePrompt
+      description={t('surgePrompt.surge', {price})}
+      animationDirection="up"
+      containerStyles={styles.underHours}
+    />
+  );
+});
+
+/** Over a button that saves the hour. */
+export const SurgePromptShippingRateSaveButton = memo<PromptProps>(({price}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <SurgePrompt
+      description={t('surgePrompt.surge', {price})}
+      animationDirection="down"
+      containerStyles={styles.overButton}
+    />
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  underHours: {paddingTop: paddings.x8, paddingBottom: paddings.x2},
+  overButton: {paddingVertical: paddings.x8},
+}));

@@ -1,0 +1,32 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {RefreshShimmer, Typography} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+import {writeSum} from './checkout-button';
+
+type Props = {
+  /** Roubles. */
+  readonly value: number;
+  /** It is counted anew; until then the former sum stays. */
+  readonly isUpdating?: boolean;
+  readonly testID?: string;
+};
+
+/** What all the sums above it come to. */
+export const TotalRow = memo(({value, isUpdating = false, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.row} accessible>
+      <Typography.H5Bold>{t('cost.total')}</Typography.H5Bold>
+      <View>
+        <Typography.H5Bold testID={testID}>{writeSum(value)}</Typography.H5Bold>
+        {isUpdating ? <RefreshShimmer /> : null}
+      </View>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components}) => ({
+  row: {...components.rowAI, justifyContent: 'space-between'},
+}));

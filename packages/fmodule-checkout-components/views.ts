@@ -1,0 +1,17 @@
+export {t as componentTexts} from './src/texts';
+export {BankDiscountRow} from './src/views/bank-discount-row';
+export {CheckoutAddress} from './src/views/checkout-address';
+export {CheckoutButtonBase, writeSum} from './src/views/checkout-button';
+export {CostBlock, CostBlockContainer} from './src/views/cost-block';
+export {CostBlockDummy} from './src/views/cost-block-dummy';
+export {CostRow} from './src/views/cost-row';
+export {DiscountsList} from './src/views/discounts-list';
+export {PromoBlock} from './src/views/promo-block';
+export {RadioLinesSkeleton} from './src/views/radio-lines-skeleton';
+export {RequiredBiometryBanner} from './src/views/required-biometry-banner';
+export {CheckoutScreenFooter} from './src/views/screen-footer';
+export {ShippingRateSkeleton, ShippingRateTabsSkeleton} from './src/views/shipping-rate-skeleton';
+export {SomethingWentWrongWrapper} from './src/views/something-went-wrong-wrapper';
+export {SurgePromptDeliveryDates, SurgePromptShippingRateSaveButton} from './src/views/surge-prompts';
+export {TotalRow} from './src/views/total-row';
+export {WRAPPER_PADDING_HORIZONTAL, WrapperContainer} from './src/views/wrapper-container';

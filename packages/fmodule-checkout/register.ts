@@ -1,0 +1,22 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import type {ScreenAddress} from '@lmco/smodule-navigation';
+import {registerScreens} from '@lmco/smodule-navigation';
+import {CHECKOUT_SCREEN, FAST_CHECKOUT_SCREEN, moduleId} from './src/checkout/ids';
+
+regModuleLoader(moduleId, () => import('./src/checkout/module'));
+
+const address: ScreenAddress = {
+  path: 'checkout',
+  read: ({store = ''}) => (/^\d+$/.test(store) ? {storeId: Number(store)} : {}),
+  write: ({storeId}) => (typeof storeId === 'number' ? {store: storeId} : {}),
+};
+
+const load = async () => {
+  const {CheckoutScreenConnected, t} = await import('./src/screen/checkout-screen');
+  return {default: CheckoutScreenConnected, title: t('title')};
+};
+
+registerScreens('CheckoutStack', [
+  {name: FAST_CHECKOUT_SCREEN, address, load},
+  {name: CHECKOUT_SCREEN, load},
+]);

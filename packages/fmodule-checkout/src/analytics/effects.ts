@@ -1,0 +1,196 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import type {PaymentTool} from '@lmco/fmodule-new-sorted-payment-tools';
+import {
+  getBankNameFromTool,
+  getUPIToolId,
+  isSPICard,
+  isToolCorporate,
+} from '@lmco/fmodule-new-sorted-payment-tools';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import type {CurrentOrder, CurrentShipment} from '@lmco/smodule-current-order';
+import {
+  getCartType,
+  getCurrentShipments,
+  getFirstCurrentShipment,
+  getOrderVertical,
+  getShipmentVertical,
+} from '@lmco/smodule-current-order';
+import {getPrereplacementsInfoFromEnv} from '@lmco/smodule-prereplacements';
+import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
+import type {CommentType} from '../checkout/messages';
+
+const GROCERY = 'grocery';
+
+/** How the customer takes the goods that are collected. */
+const PICKUP_WAYS = {store: 'in_store', parking: 'drive_in'} as const;
+export type PickupType = keyof typeof PICKUP_WAYS;
+
+type Order = CurrentOrder | null | undefined;
+
+const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
+  publicAnalyticsApi.trackEvent({eventName, eventData});
+
+/** "pickup", "express" for a courier who sets out soon, or "planned". */
+export const getDeliveryTypeByWindow = (
+  window: CurrentShipment['deliveryWindow'] | undefined,
+  order: Order,
+): string => {
+  if (order?.shippingMethodKind === EShippingMethodKind.PICKUP || window?.kind === 'pickup') return 'pickup';
+  return window?.isExpressDelivery || window?.kind === 'on_demand' ? 'express' : 'planned';
+};
+
+const typeDeliveryOf = (order: Order): string =>
+  getDeliveryTypeByWindow(getFirstCurrentShipment(order)?.deliveryWindow, order);
+
+type Errors = Readonly<Record<string, unknown>>;
+export type CheckoutError = {readonly errors?: Errors | undefined; readonly errorMessages?: unknown};
+
+const FRAUD = /fraud/i;
+
+/** The service names its suspicion in the code of its message. */
+const getIsFraud = ({errorMessages}: CheckoutError): boolean =>
+  Array.isArray(errorMessages) &&
+  errorMessages.some((message: {readonly code?: unknown} | null) => FRAUD.test(String(message?.code ?? '')));
+
+const ANALYTIC_NAMES: Readonly<Record<string, string>> = {
+  paymentTool: 'paymentType',
+  deliveryWindows: 'slot',
+};
+
+const getValidationInfo = ({errors, errorMessages}: CheckoutError, isClientError: boolean) => {
+  if (!errors && !errorMessages) return {nonValidatedFields: []};
+  const fields = Object.keys(errors ?? {});
+  return isClientError
+    ? {nonValidatedFields: fields.map(name => ANALYTIC_NAMES[name] ?? name)}
+    : {nonValidatedFields: [], failReason: fields.map(name => errors?.[name]).filter(Boolean)};
+};
+
+const checkoutLoaded = (order: Order, tools: readonly PaymentTool[] | undefined): Effects => {
+  if (!order) return none();
+  const {pricesBank} = order;
+  return track('Checkout Loaded', {
+    availableMethods: tools?.map(({name}) => name ?? '') ?? [],
+    cartType: getCartType(order),
+    orderNumber: order.number,
+    retailerVertical: getOrderVertical(order) ?? GROCERY,
+    retailers: getCurrentShipments(order).map(({retailer}) => retailer.id),
+    storeId: getFirstCurrentShipment(order)?.storeId ?? 0,
+    typeDelivery: typeDeliveryOf(order),
+    isBankDiscountAvailable: (pricesBank?.itemDiscountTotal ?? 0) > 0,
+    orderTotal: order.priceVariant === 'bank' ? pricesBank?.total : order.total,
+    debtTotal: order.debtAmount ?? 0,
+  });
+};
+
+type Click = {
+  readonly env: Env;
+  readonly order: Order;
+  readonly paymentTool: PaymentTool | null | undefined;
+  readonly pickupType?: PickupType | undefined;
+  readonly isContactlessSelected?: boolean | undefined;
+};
+
+const clickOrderComplete = ({
+  env,
+  order,
+  paymentTool,
+  pickupType,
+  isContactlessSelected = false,
+}: Click): Effects => {
+  if (!order) return none();
+  const shipment = getFirstCurrentShipment(order);
+  const user = getUserInfoReadyFromEnvOptional(env)?.data.userInfo;
+  const prereplacements = getPrereplacementsInfoFromEnv(env)?.prereplacementsData;
+  return track('Click Order Complete', {
+    orderNumber: order.number,
+    total: order.total,
+    coupon: order.promotionCodes[0]?.value,
+    shipmentNumber: shipment?.number ?? '',
+    storeId: shipment?.storeId ?? -1,
+    pickupWay: pickupType && PICKUP_WAYS[pickupType],
+    typeDelivery: typeDeliveryOf(order),
+    orderSeq: user ? (user.completedOrdersCount ?? 0) + 1 : 0,
+    paymentMethod: paymentTool?.name ?? '',
+    paymentKind: paymentTool?.kind ?? '',
+    paymentToolId: getUPIToolId(paymentTool),
+    bankName: getBankNameFromTool(paymentTool),
+    isCorporate: isToolCorporate(paymentTool),
+    retailerVertical: shipment?.vertical ?? GROCERY,
+    newCardBinding: isSPICard(paymentTool),
+    bankDiscountAmount: order.priceVariant === 'bank' ? (order.pricesBank?.itemDiscountTotal ?? 0) : 0,
+    isContactlessSelected,
+    b2bFlg: Boolean(user?.b2b),
+    cartType: getCartType(order),
+    debtTotal: order.debtAmount ?? 0,
+    prereplacementInfo: (shipment?.lineItems ?? []).map(({product}) => {
+      const known = prereplacements?.get(product.retailerSku);
+      return {
+        isOosRisky: known?.lowQuantity ?? false,
+        productSkuOrig: product.sku,
+        productSkuNew: known?.selected[0]?.productSku,
+      };
+    }),
+  });
+};
+
+const checkoutFailed = ({
+  order,
+  isClientError,
+  error,
+}: {
+  readonly order: Order;
+  readonly isClientError: boolean;
+  readonly error: CheckoutError;
+}): Effects =>
+  order
+    ? track('Checkout Failed', {
+        retailerVertical: getOrderVertical(order) || GROCERY,
+        isFraud: getIsFraud(error),
+        cartType: getCartType(order),
+        ...getValidationInfo(error, isClientError),
+      })
+    : none();
+
+const commentEntered = (
+  order: Order,
+  commentType: CommentType,
+  text: string,
+  isVoiceEnter = false,
+): Effects => {
+  const shipment = getFirstCurrentShipment(order);
+  return shipment?.number
+    ? track('Checkout Comment Entered', {
+        retailerVertical: getShipmentVertical(shipment) ?? GROCERY,
+        typeDelivery: typeDeliveryOf(order),
+        shipmentNumber: shipment.number,
+        commentType,
+        isVoiceEnter,
+        text,
+      })
+    : none();
+};
+
+export const analyticsEffects = {checkoutFailed, clickOrderComplete, commentEntered, checkoutLoaded};
+
+/** For the event that tells of the bar which shows while the order is completed. */
+export const getProgressBarOrderCompleteViewedAnalyticParams = ({
+  order,
+  paymentTool,
+}: {
+  readonly order: Order;
+  readonly paymentTool: PaymentTool | null | undefined;
+}) => {
+  const shipment = getFirstCurrentShipment(order);
+  return (
+    order && {
+      orderNumber: order.number,
+      paymentKind: paymentTool?.kind ?? '',
+      paymentToolId: getUPIToolId(paymentTool),
+      storeId: shipment?.storeId ?? -1,
+      retailerId: shipment?.retailer.id ?? -1,
+      typeDelivery: typeDeliveryOf(order),
+    }
+  );
+};

@@ -1,0 +1,59 @@
+import type {Effects} from '@lmco/core-runtime';
+import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeSetItemEffect} from '@lmco/core-storage';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {publicFormApi} from '@lmco/smodule-form';
+
+/** The form that was filled in last. Whoever looks into the cart and comes back finds it as it was. */
+const RememberedForm = z.object({
+  formInstanceId: z.string(),
+  prevFullAddress: z.nullish(z.string()),
+  shipmentId: z.nullish(z.union([z.number(), z.string()])),
+});
+export type RememberedForm = z.infer<typeof RememberedForm>;
+
+export const readRememberedForm = (item: string | null): RememberedForm | undefined => {
+  const json = parseJSON(item ?? '');
+  return json.ok ? z.safeParse(RememberedForm, json.success).data : undefined;
+};
+
+type Address = Partial<NonNullable<CurrentOrder['address']>> | null;
+
+type Place = {
+  readonly address?: Address | undefined;
+  readonly formInstanceId: string;
+  readonly formStorageKey: string;
+  readonly shipmentId?: number | string | undefined;
+};
+
+export const rememberForm = ({address, formInstanceId, formStorageKey, shipmentId}: Place): Effects => {
+  const remembered = {formInstanceId, prevFullAddress: address?.fullAddress ?? undefined, shipmentId};
+  return makeSetItemEffect({item: stringifyJSON(remembered satisfies RememberedForm), key: formStorageKey});
+};
+
+/**
+ * What belongs to the door of another address. It takes away whatever was typed, so it is only for an address that the
+ * form doesn't have yet.
+ */
+export const updateAddressFields = ({
+  orderAddress,
+  ...place
+}: Place & {readonly orderAddress?: Address | undefined}): readonly Effects[] => {
+  const {address, formInstanceId} = place;
+  const values = {
+    comments: address?.comments ?? '',
+    phone: orderAddress?.phone ?? '',
+    apartment: address?.apartment ?? '',
+    entrance: address?.entrance ?? '',
+    doorPhone: address?.doorPhone ?? '',
+    deliveryToDoor: orderAddress?.deliveryToDoor ?? false,
+    floor: address?.floor ?? '',
+  };
+  return [
+    ...Object.entries(values).map(([fieldName, value]) =>
+      publicFormApi.updateFieldValue({fieldName, value, instanceId: formInstanceId}),
+    ),
+    rememberForm(place),
+  ];
+};

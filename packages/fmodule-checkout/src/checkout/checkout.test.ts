@@ -1,0 +1,286 @@
+import type {Effects, Message, StateProvider} from '@lmco/core-runtime';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {instId} from '@lmco/smodule-current-order';
+import {instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
+import {expect, it} from 'vitest';
+import {analyticsEffects} from '../analytics/effects';
+import {readRememberedForm, rememberForm, updateAddressFields} from './address';
+import type {CheckoutEnv} from './env';
+import {defaultFormSchema, getFormInitialValues} from './form';
+import {invalidFormHandler} from './invalid-form';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {findActiveSlot, priceChangeReaction} from './price-change';
+import {selectDeliveryDateState} from './shipping';
+import type {CheckoutState} from './state';
+import {initialState} from './state';
+import {init, onDispose, update} from './update';
+
+const shipment = {
+  id: 7,
+  number: 'C1-101',
+  storeId: 101,
+  checkout: true,
+  vertical: 'grocery',
+  retailer: {id: 1, slug: 'zerp', name: 'Зерп'},
+  lineItems: [],
+  deliveryCost: 149,
+  deliveryWindow: {id: 5, kind: 'courier'},
+  commentForAssembler: {comment: 'Спелые'},
+};
+const address = {
+  lat: 55,
+  lon: 49,
+  fullAddress: 'Казань, улица Баумана, 36',
+  apartment: '12',
+  entrance: '2',
+  comments: 'Код 36',
+};
+const order = {
+  number: 'C1',
+  uuid: 'u',
+  total: 1038,
+  email: 'order@example.ru',
+  shippingMethodKind: 'by_courier',
+  promotionCodes: [],
+  replacementPolicy: {id: 2},
+  address,
+  shipments: [shipment],
+} as unknown as CurrentOrder;
+
+type World = {
+  readonly order?: CurrentOrder | undefined;
+  readonly form?: Readonly<Record<string, unknown>>;
+  readonly user?: object;
+  readonly isAuthorized?: boolean;
+};
+
+const FORM = 'form-1';
+
+const envOf = ({form, user, isAuthorized = true, ...world}: World): CheckoutEnv => {
+  const fields = form && Object.fromEntries(Object.entries(form).map(([name, value]) => [name, {value}]));
+  const states: Readonly<Record<string, unknown>> = {
+    [instId]: {type: 'ready', data: {order: world.order}},
+    [FORM]: fields && {data: {fields}},
+    [userInfoId]: user && {type: 'loaded', data: {userInfo: user}},
+  };
+  return {
+    id: 'checkout-1',
+    formStorageKey: 'formZerpKey',
+    isAuthorized,
+    navigationRootState: {routes: [{name: 'StoreScreen'}, {name: 'CheckoutStack'}]},
+    state: {get: (id: string) => states[id], has: (id: string) => id in states},
+  } as unknown as CheckoutEnv;
+};
+
+const told = (effects: Effects): string => JSON.stringify(effects);
+
+const play = (messages: readonly Msg[], env: CheckoutEnv, from: CheckoutState = initialState) => {
+  let [state, effects] = [from, [] as Effects];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: told(effects)};
+};
+
+const read = (item: string | null) => msgs.rememberedFormRead({item, key: 'formZerpKey'});
+const remembered = (place: Partial<Parameters<typeof rememberForm>[0]> = {}): string => {
+  const effect = rememberForm({
+    address,
+    formInstanceId: FORM,
+    formStorageKey: 'k',
+    shipmentId: 7,
+    ...place,
+  }) as unknown as Message<string, {readonly item: string}>;
+  return effect.data!.item;
+};
+
+it('begins with what the order knows, and starts what needs the form', () => {
+  const env = envOf({order, user: {currentPhone: '+79161234567'}});
+  expect(told(init(env)[1])).toContain('formZerpKey');
+  expect(getFormInitialValues(env)).toMatchObject({
+    email: 'order@example.ru',
+    phone: '+79161234567',
+    apartment: '12',
+    floor: '',
+    deliveryWindows: 5,
+    replacementPolicy: 2,
+    assemblerComment1: 'Спелые',
+    assemblerComment2: '',
+  });
+  const begun = play([read(null)], env);
+  expect(begun.effects).toContain('"apartment":"12"');
+  const answer = {ok: true, instanceId: FORM, extra: undefined} as const;
+  const {state, effects} = play([msgs.formSpawned(answer)], env, begun.state);
+  expect(state.formInstanceId).toBe(FORM);
+  const order_ = ['PAYMENTS_SPAWNED', 'DELIVERY_DATES_SPAWNED', 'B2BRequisitesSelected'];
+  expect(order_.map(name => effects.indexOf(name))).toEqual(
+    order_.map(name => effects.indexOf(name)).toSorted((a, b) => a - b),
+  );
+  expect(effects).toContain('PAYMENTS_SPAWNED');
+});
+
+it.each([
+  ['the same shipment and address', remembered(), true, false],
+  ['another address', remembered({address: {fullAddress: 'Казань, улица Пушкина, 1'}}), true, true],
+  ['another shipment', remembered({shipmentId: 8}), false, false],
+  ['a form that is gone', remembered({formInstanceId: 'gone'}), false, false],
+  ['nonsense', '{"formInstanceId":1}', false, false],
+])('comes back to %s', (_, item, isKept, isMoved) => {
+  const env = envOf({order, form: {comments: 'Звонить дважды'}});
+  const {state, effects} = play([read(item)], env);
+  expect(state.formInstanceId).toBe(isKept ? FORM : undefined);
+  // What was typed is only lost where it belongs to another door.
+  expect(effects.includes('"fieldName":"comments"')).toBe(isMoved);
+});
+
+it('lets only news of the order take the place of what was typed', () => {
+  const env = envOf({order, form: {email: 'typed@example.ru', replacementPolicy: 3, comments: 'Звонить'}});
+  const before = play([read(remembered())], env).state;
+  const news = msgs.orderChanged({msgType: 'RECIEVE_ORDER'});
+  expect(play([news], env, before).effects).not.toContain('fieldName');
+
+  const other = {...order, email: 'new@example.ru', address: {...address, fullAddress: 'Другой дом'}};
+  const {effects} = play(
+    [news],
+    envOf({order: other as CurrentOrder, user: {}, form: {email: 'typed@example.ru'}}),
+    before,
+  );
+  expect(effects).toContain('new@example.ru');
+  expect(effects).toContain('"fieldName":"apartment"');
+  expect(effects).not.toContain('"fieldName":"replacementPolicy"');
+});
+
+it('takes the e-mail of the customer only while nobody has typed one', () => {
+  const user = {displayEmail: 'anna@example.ru', currentPhone: '+79161234567'};
+  const loaded = msgs.userInfoLoaded({ok: true, success: user} as never);
+  const from = {...initialState, formInstanceId: FORM};
+  const withoutEmail = {...order, email: null};
+  const ask = (form: object) =>
+    play([loaded], envOf({order: withoutEmail, user, form: {...form}}), from).effects;
+  expect(ask({email: ''})).toContain('anna@example.ru');
+  expect(ask({email: 'typed@example.ru', phone: '+79990000000'})).not.toContain('fieldName');
+});
+
+it('has the cart make the order again after a reload, and leaves for the cart where that fails', () => {
+  const env = envOf({});
+  expect(play([msgs.opened({storeId: 101})], env).effects).toContain('"storeId":101');
+  expect(play([msgs.cartFound({clusterId: 'c1'})], env).effects).toContain('"clusterIds":["c1"]');
+  expect(play([msgs.orderMade({isCheckoutOpened: true})], env).effects).toContain('formZerpKey');
+  const failures: readonly Msg[] = [
+    msgs.opened({}),
+    msgs.cartFound({}),
+    msgs.orderMade({isCheckoutOpened: false}),
+  ];
+  for (const failure of failures) expect(play([failure], env).effects).toContain('CartStack');
+  const guest = envOf({isAuthorized: false});
+  expect(play([msgs.opened({storeId: 101})], guest).effects).toContain('CartStack');
+  // From the cart itself it comes with its order.
+  expect(play([msgs.opened({})], envOf({order})).state.isLeft).toBe(false);
+});
+
+it('closes with the session, and forgets what was typed', () => {
+  const {state, effects} = play([msgs.authChanged(false)], envOf({order}));
+  expect(state.isLeft).toBe(true);
+  expect(effects).toContain('deleteItem');
+});
+
+it.each([
+  [{phone: 'x'}, 'Проверьте поле «телефон»', false],
+  [{paymentTool: 'x', deliveryWindows: 'y'}, 'Проверьте поля, отмеченные красным', true],
+  [{}, 'Проверьте поля, отмеченные красным', true],
+])('says what is wrong: %j', (errors, text, isCollapsed) => {
+  const [state, effects] = invalidFormHandler(initialState, envOf({order}), order, errors);
+  expect(told(effects)).toContain(text);
+  expect(state).toMatchObject({invalidFields: Object.keys(errors), isContactsCollapsed: isCollapsed});
+});
+
+it.each([
+  ['phone', '+79161234567', true],
+  ['phone', '9161234567', true],
+  ['phone', '+7916123', false],
+  ['phone', null, false],
+  ['email', '', true],
+  ['email', 'anna@example', false],
+  ['deliveryWindows', -1, true],
+  ['deliveryWindows', null, false],
+  ['paymentTool', null, false],
+  ['comments', 'я'.repeat(251), false],
+] as const)('takes %s %j: %s', (name, value, isValid) => {
+  expect(defaultFormSchema.shape[name].safeParse(value).error === undefined).toBe(isValid);
+});
+
+it('tells when the chosen hour costs something else, and of nothing else', () => {
+  const text = (from: [number, number] | undefined, to: [number, number] | undefined) => {
+    const slot = (pair?: [number, number]) => pair && {id: pair[0], price: pair[1]};
+    return told(priceChangeReaction(slot(from), slot(to)));
+  };
+  expect(text([5, 199], [5, 249])).toContain('выросла');
+  expect(text([5, 199], [5, 249])).not.toContain('arrowsArrowDownRight24');
+  expect(text([5, 249], [5, 149])).toContain('arrowsArrowDownRight24');
+  for (const quiet of [
+    text(undefined, [5, 1]),
+    text([5, 1], [7, 2]),
+    text([5, 1], undefined),
+    text([5, 1], [5, 1]),
+  ])
+    expect(quiet).toBe('[]');
+  expect(findActiveSlot(order)).toEqual({id: 5, price: 149});
+});
+
+it('fills the door of another address, and remembers whose it is', () => {
+  const effects = updateAddressFields({
+    formInstanceId: FORM,
+    formStorageKey: 'k',
+    orderAddress: {phone: '+7'},
+  });
+  expect(effects).toHaveLength(8);
+  expect(told(effects[1]!)).toContain('"value":"+7"');
+  expect(readRememberedForm(remembered())).toMatchObject({
+    prevFullAddress: address.fullAddress,
+    shipmentId: 7,
+  });
+});
+
+it('tells analytics of a failure in its own words', () => {
+  const error = {errors: {paymentTool: 'Нет', email: 'Плохо'}};
+  const data = (isClientError: boolean) =>
+    told(analyticsEffects.checkoutFailed({order, error, isClientError}));
+  expect(data(true)).toContain('"nonValidatedFields":["paymentType","email"]');
+  expect(data(true)).not.toContain('failReason');
+  expect(data(false)).toContain('"nonValidatedFields":[],"failReason":["Нет","Плохо"]');
+  expect(analyticsEffects.checkoutFailed({order: undefined, error, isClientError: true})).toEqual([]);
+  expect(analyticsEffects.commentEntered({...order, shipments: []}, 'delivery', 'Код')).toEqual([]);
+});
+
+it('ends with the page all that it has started, and leaves the form for the way back', () => {
+  const ids = {paymentToolsModuleId: 'tools', deliveryDatesInstanceId: 'dates', formInstanceId: FORM};
+  const effects = told(onDispose({...initialState, ...ids}));
+  const ends = ['tools', 'dates', 'checkout_flow'].map(id => effects.indexOf(id));
+  expect(ends).toEqual(ends.toSorted((a, b) => a - b));
+  expect([ends[0]! > 0, effects.includes(FORM)]).toEqual([true, false]);
+});
+
+const loadedDays = (availableDays: readonly string[], ids: readonly number[]): CheckoutState => ({
+  ...initialState,
+  formInstanceId: FORM,
+  shippingData: {
+    type: 'Loaded',
+    data: {isFirstLoading: false, availableDays, datesFormatted: ids.map(id => ({id})) as never},
+  },
+});
+
+it.each([
+  ['a chosen hour', loadedDays(['2026-12-23'], [5, 6]), {activeSlot: {id: 5}, isNoDeliveryToday: false}],
+  ['one that is gone', loadedDays(['2026-12-23'], [6]), {activeSlot: null}],
+  ['only later days', loadedDays(['2026-12-24T00:00:00+03:00'], [5]), {isNoDeliveryToday: true}],
+  ['no days', loadedDays([], []), {areIntervalsAvailable: false, isNoDeliveryToday: true}],
+  ['a restaurant’s only hour', loadedDays(['2026-12-23'], [5]), {shouldSkipAnotherDay: true}],
+  ['nothing yet', initialState, {isShippingDataFirstLoading: true, isNoDeliveryToday: false}],
+])('knows of %s', (_, state, expected) => {
+  const restaurant = {
+    ...order,
+    shipments: [{...shipment, vertical: 'restaurant'}],
+  } as unknown as CurrentOrder;
+  const {get} = envOf({order: restaurant, form: {deliveryWindows: 5}}).state;
+  const provider = {getStateForId: (id: string) => ({get: () => get(id)})} as unknown as StateProvider;
+  expect(selectDeliveryDateState(state, provider, new Date('2026-12-23T12:00'))).toMatchObject(expected);
+});

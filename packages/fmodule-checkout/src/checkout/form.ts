@@ -1,0 +1,129 @@
+import type {Effects} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {
+  getCurrentOrderFromEnv,
+  getCurrentShipments,
+  getFirstCurrentShipment,
+} from '@lmco/smodule-current-order';
+import type {FormValues} from '@lmco/smodule-form';
+import {getFormFieldsFromEnv, publicFormApi} from '@lmco/smodule-form';
+import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
+import type {CheckoutEnv} from './env';
+import {t} from './texts';
+
+export const MAX_COMMENT_LENGTH = 250;
+const MAX_DETAIL_LENGTH = 50;
+
+const PHONE = /^(\+?7|8)?9\d{9}$/;
+const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
+
+const textUpTo = (length: number) =>
+  z.nullish(z.string()).check(text => ((text?.length ?? 0) > length ? t('validations.tooLong') : undefined));
+
+const detail = textUpTo(MAX_DETAIL_LENGTH);
+const comment = textUpTo(MAX_COMMENT_LENGTH);
+
+/** A receipt goes by e-mail too, but nobody has to have one. */
+const email = z
+  .nullish(z.string())
+  .check(text => (text?.trim() && !EMAIL.test(text.trim()) ? t('validations.email') : undefined));
+
+const phone = z
+  .nullish(z.string())
+  .check(text => (PHONE.test((text ?? '').replace(/[^\d+]/g, '')) ? undefined : t('validations.phone')));
+
+const shape = {
+  replacementPolicy: z.nullish(z.number()),
+  // Also -1 is a window: a courier who sets out at once.
+  deliveryWindows: z.nullish(z.number()).check(id => (id == null ? t('validations.noSlot') : undefined)),
+  assemblerComment1: comment,
+  assemblerComment2: comment,
+  email,
+  phone,
+  apartment: detail,
+  entrance: detail,
+  doorPhone: detail,
+  deliveryToDoor: z.nullish(z.boolean()),
+  floor: detail,
+  comments: comment,
+  paymentTool: z.unknown().check(tool => (tool == null ? t('validations.noPaymentTool') : undefined)),
+  requisites: z.unknown(),
+};
+
+export const defaultFormSchema = z.object(shape);
+
+export type CheckoutField = keyof typeof shape;
+
+export const initialValues: Readonly<Record<CheckoutField, unknown>> = {
+  replacementPolicy: null,
+  deliveryWindows: null,
+  assemblerComment1: '',
+  assemblerComment2: '',
+  email: '',
+  phone: '',
+  apartment: '',
+  entrance: '',
+  doorPhone: '',
+  deliveryToDoor: false,
+  floor: '',
+  comments: '',
+  paymentTool: null,
+  requisites: null,
+};
+
+/** What is brought by nobody comes at no hour. */
+export const makeFormSchema = (order: CurrentOrder | undefined) =>
+  getFirstCurrentShipment(order)?.isDigital
+    ? z.object({...shape, deliveryWindows: z.nullish(z.number())})
+    : defaultFormSchema;
+
+export const getReplacementPolicyIdFromEnv = (env: CheckoutEnv): number | null =>
+  getCurrentOrderFromEnv(env)?.replacementPolicy?.id ?? null;
+
+export const getDeliveryWindowIdFromEnv = (env: CheckoutEnv): number | null =>
+  getFirstCurrentShipment(getCurrentOrderFromEnv(env))?.deliveryWindow?.id ?? null;
+
+/** Whom the courier calls: the order's address may not know it yet. */
+export const getContactPhone = (env: CheckoutEnv): string =>
+  getCurrentOrderFromEnv(env)?.address?.phone ||
+  getUserInfoReadyFromEnvOptional(env)?.data.userInfo.currentPhone ||
+  '';
+
+export const getFormInitialValues = (env: CheckoutEnv): FormValues => {
+  const order = getCurrentOrderFromEnv(env);
+  if (!order) return {};
+  const [first, second] = getCurrentShipments(order);
+  const {address} = order;
+  return {
+    ...initialValues,
+    replacementPolicy: getReplacementPolicyIdFromEnv(env),
+    deliveryWindows: getDeliveryWindowIdFromEnv(env),
+    assemblerComment1: first?.commentForAssembler?.comment ?? '',
+    assemblerComment2: second?.commentForAssembler?.comment ?? '',
+    ...(address && {
+      email: order.email ?? '',
+      phone: getContactPhone(env),
+      apartment: address.apartment ?? '',
+      entrance: address.entrance ?? '',
+      doorPhone: address.doorPhone ?? '',
+      deliveryToDoor: address.deliveryToDoor ?? false,
+      floor: address.floor ?? '',
+      comments: address.comments ?? '',
+    }),
+  };
+};
+
+/** The e-mail and the replacement policy follow the order, and what is known of the customer. */
+export const handleUpdateEmail = (env: CheckoutEnv, formInstanceId: string, order: CurrentOrder): Effects => {
+  const values = getFormFieldsFromEnv(env, formInstanceId);
+  const user = getUserInfoReadyFromEnvOptional(env)?.data.userInfo;
+  const email = user && (order.email || user.displayEmail);
+  const policyId = order.replacementPolicy?.id;
+  const update = (fieldName: CheckoutField, value: unknown): Effects =>
+    publicFormApi.updateFieldValue({fieldName, value, instanceId: formInstanceId});
+  return [
+    email && email !== values?.email ? update('email', email) : [],
+    policyId && policyId !== values?.replacementPolicy ? update('replacementPolicy', policyId) : [],
+  ].flat();
+};

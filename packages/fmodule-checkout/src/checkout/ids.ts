@@ -1,0 +1,26 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {CheckoutState} from './state';
+
+/** Opened from the cart. */
+export const FAST_CHECKOUT_SCREEN = 'FastCheckoutScreen';
+/** The same page, under the name by which ways back from a bank know it. */
+export const CHECKOUT_SCREEN = 'CheckoutScreen';
+
+export type CheckoutParams = {
+  /** Of the shop whose part of the cart is ordered. The page puts it there itself. */
+  readonly storeId?: number | undefined;
+  /** The customer comes back from the page of instalments: what became of the payment is asked for at once. */
+  readonly isNavigateFromBnplWebView?: boolean | undefined;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [FAST_CHECKOUT_SCREEN]: CheckoutParams;
+    readonly [CHECKOUT_SCREEN]: CheckoutParams;
+  }
+}
+
+/** One instance for each checkout page; it ends with the page. */
+export const checkout = multiModule<Msg, CheckoutState>('fmodule-checkout');
+export const {moduleId} = checkout;

@@ -1,0 +1,44 @@
+import type {MessageOf, Result, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {FullShippingRatesAnswer} from '@lmco/fmodule-delivery-dates';
+import type {ProceedResult} from '@lmco/smodule-cart-auth-coordinator';
+import type {FieldChange} from '@lmco/smodule-form';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {UserInfo} from '@lmco/smodule-user-info';
+import type {PlacingMsg} from '../placing/messages';
+
+/** Whom a comment is for: the courier, or who picks the goods. */
+export type CommentType = 'delivery' | 'assembly';
+
+export const msgs = m.messages({
+  /** The page shows. With a store it stood there before, and its order may be out of date. */
+  opened: m.payload<{readonly storeId?: number | undefined}>(),
+  cartFound: m.payload<{readonly clusterId?: string | undefined}>(),
+  orderMade: m.payload<ProceedResult>(),
+
+  rememberedFormRead: m.payload<StoredText>(),
+  formSpawned: m.payload<SpawnAnswer>(),
+  PAYMENTS_SPAWNED: m.payload<SpawnAnswer>(),
+  paymentToolsSpawned: m.payload<SpawnAnswer>(),
+  DELIVERY_DATES_SPAWNED: m.payload<SpawnAnswer>(),
+  SHIPPING_RATES_RECEIVED_MSG: m.payload<HttpAnswer<FullShippingRatesAnswer>>(),
+
+  B2BRequisitesSelected: m.payload<FieldChange>(),
+  orderChanged: m.payload<{readonly msgType: string}>(),
+  userInfoLoaded: m.payload<Result<UserInfo>>(),
+  authChanged: m.payload<boolean>(),
+
+  goBack: m.payload('void'),
+  contactsPressed: m.payload('void'),
+  commentEditingStarted: m.payload<CommentType>(),
+  commentEditingFinished: m.payload<{readonly text: string; readonly commentType: CommentType}>(),
+  rulesLinkPressed: m.payload('void'),
+});
+
+export type CheckoutMsg = MessageOf<typeof msgs>;
+export type Msg = CheckoutMsg | PlacingMsg;
+
+export const makeCommentEditingStartedMsg = msgs.commentEditingStarted;
+export const makeCommentEditingFinishedMsg = msgs.commentEditingFinished;
+export const makeRulesLinkPressedMsg = msgs.rulesLinkPressed;

@@ -1,0 +1,81 @@
+import type {Effects, StateProvider, Update} from '@lmco/core-runtime';
+import {next, none} from '@lmco/core-runtime';
+import type {FullShippingRatesAnswer, ShippingRate} from '@lmco/fmodule-delivery-dates';
+import {FullShippingRatesResponseSchema} from '@lmco/fmodule-delivery-dates';
+import {
+  getCurrentOrderFromEnv,
+  getCurrentOrderFromStateProvider,
+  getOrderShipmentNumber,
+  hasRTEShipment,
+} from '@lmco/smodule-current-order';
+import {getFormFieldFromStateProvider} from '@lmco/smodule-form';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import type {CheckoutEnv} from './env';
+import {msgs} from './messages';
+import type {CheckoutState} from './state';
+
+/** An hour to choose. */
+type Slot = ShippingRate & {readonly id: number};
+
+type Loaded = {
+  readonly isFirstLoading: boolean;
+  readonly datesFormatted: readonly Slot[];
+  readonly availableDays: readonly string[];
+};
+/** The hours, while no module of their own looks after them. */
+export type ShippingData =
+  | {readonly type: 'Loading' | 'Error'; readonly data: {readonly isFirstLoading: boolean}}
+  | {readonly type: 'Loaded'; readonly data: Loaded};
+
+export const makeRequestShippingRates = (env: CheckoutEnv): Effects => {
+  const shipmentNumber = getOrderShipmentNumber(getCurrentOrderFromEnv(env));
+  return shipmentNumber
+    ? [
+        publicHttpApi.get({
+          path: Paths.checkout.FullShippingRates(shipmentNumber),
+          schema: FullShippingRatesResponseSchema,
+          invoker: {moduleId: env.id, resultMsg: msgs.SHIPPING_RATES_RECEIVED_MSG.type},
+        }),
+      ]
+    : none();
+};
+
+export const handleShippingRates = (
+  state: CheckoutState,
+  answer: HttpAnswer<FullShippingRatesAnswer>,
+): Update<CheckoutState> => {
+  const read = readAnswer(answer);
+  const isFirstLoading = false;
+  if (!read.ok) return next({...state, shippingData: {type: 'Error', data: {isFirstLoading}}});
+  const {meta, shippingRates} = read.success;
+  const datesFormatted = shippingRates.map(rate => ({...rate, id: rate.deliveryWindow.id}));
+  const data = {isFirstLoading, datesFormatted, availableDays: meta.availableDays};
+  return next({...state, shippingData: {type: 'Loaded', data}});
+};
+
+/** The day as the service writes it: a moment could fall on the one before. */
+const isToday = (day: string, now: Date): boolean =>
+  new Date(`${day.slice(0, 10)}T00:00`).toDateString() === now.toDateString();
+
+export const selectDeliveryDateState = (
+  {formInstanceId, shippingData}: CheckoutState,
+  provider: StateProvider,
+  now = new Date(),
+) => {
+  const field = getFormFieldFromStateProvider<number>(formInstanceId, provider, 'deliveryWindows');
+  const windowId = field?.value ?? null;
+  const loaded = shippingData.type === 'Loaded' ? shippingData.data : undefined;
+  return {
+    activeSlot: windowId === null ? null : (loaded?.datesFormatted.find(({id}) => id === windowId) ?? null),
+    isError: Boolean(field?.errorMsg) && windowId !== null,
+    shippingData: loaded,
+    isShippingDataFirstLoading: shippingData.data.isFirstLoading,
+    isNoDeliveryToday: loaded !== undefined && !loaded.availableDays.some(day => isToday(day, now)),
+    areIntervalsAvailable: loaded !== undefined && loaded.availableDays.length > 0,
+    shouldSkipAnotherDay:
+      loaded !== undefined &&
+      loaded.datesFormatted.length <= 1 &&
+      hasRTEShipment(getCurrentOrderFromStateProvider(provider)),
+  };
+};

@@ -1,0 +1,48 @@
+import type {PlacingState} from '../placing/state';
+import {initialPlacing} from '../placing/state';
+import type {ActiveSlot} from './price-change';
+import type {ShippingData} from './shipping';
+
+/** What the form has already heard of the order: only news of it may take the place of what the customer types. */
+export type KnownOrder = {
+  readonly fullAddress?: string | null | undefined;
+  readonly email?: string | null | undefined;
+  readonly replacementPolicyId?: number | undefined;
+  readonly slot?: ActiveSlot | undefined;
+};
+
+export type CheckoutState = {
+  readonly formInstanceId?: string | undefined;
+  readonly paymentToolsModuleId?: string | undefined;
+  readonly deliveryDatesInstanceId?: string | undefined;
+  readonly promocodesInstanceId?: string | undefined;
+  readonly loyaltyExtraBonusesOlvaCardInstanceId?: string | undefined;
+  readonly isExtraVektoOnOlvaPaymentToolsEnabled: boolean;
+  /** The hours have a module of their own; without it the checkout loads them itself. */
+  readonly isNewSlotsEnabled: boolean;
+  readonly shippingData: ShippingData;
+  readonly isContactsCollapsed: boolean;
+  /** The page has nothing to show any more, and closes. */
+  readonly isLeft: boolean;
+  /** What the last press on the button has found wrong. */
+  readonly invalidFields: readonly string[];
+  /** The order is being placed or paid. */
+  readonly isLoading: boolean;
+  readonly known: KnownOrder;
+  readonly placing: PlacingState;
+};
+
+export const initialState: CheckoutState = {
+  isExtraVektoOnOlvaPaymentToolsEnabled: false,
+  isNewSlotsEnabled: true,
+  shippingData: {type: 'Loading', data: {isFirstLoading: true}},
+  isContactsCollapsed: true,
+  isLeft: false,
+  invalidFields: [],
+  isLoading: false,
+  known: {},
+  placing: initialPlacing,
+};
+
+export const setIsLoadingAndGetState = (state: CheckoutState, isLoading: boolean): CheckoutState =>
+  state.isLoading === isLoading ? state : {...state, isLoading};

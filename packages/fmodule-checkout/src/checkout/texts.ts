@@ -1,0 +1,88 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        checkout: {
+          title: 'Оформление',
+          info: 'Сегодня спишется первая часть, остальные\u00a0— по\u00a0графику. Без\u00a0процентов и\u00a0переплат',
+          priceChangeModal: {
+            title: 'Стоимость доставки выросла',
+            titleDrop: 'Стоимость доставки снизилась',
+          },
+          contacts: {
+            title: 'Получатель',
+            edit: 'Изменить получателя',
+            done: 'Готово',
+            none: 'Укажите телефон',
+          },
+          pickup: 'Самовывоз',
+          goods: {
+            title: 'Состав заказа',
+            positions_0: '{{count}}\u00a0позиция',
+            positions_1: '{{count}}\u00a0позиции',
+            positions_2: '{{count}}\u00a0позиций',
+          },
+          fields: {
+            replacementPolicy: {label: 'Замена товара', labelWithAssembly: 'Если товар закончится'},
+            deliveryWindows: {label: 'Время доставки'},
+            assemblerComment1: {label: 'Комментарий сборщику'},
+            assemblerComment2: {label: 'Комментарий сборщику'},
+            comment: {assemblerLabel: 'Комментарий сборщику'},
+            email: {label: 'Почта'},
+            phone: {label: 'Телефон'},
+            apartment: {label: 'Квартира'},
+            entrance: {label: 'Подъезд'},
+            doorPhone: {label: 'Домофон'},
+            deliveryToDoor: {label: 'Доставка до\u00a0двери'},
+            floor: {label: 'Этаж'},
+            comments: {label: 'Комментарий курьеру'},
+            paymentTool: {label: 'Способ оплаты'},
+            requisites: {label: 'Реквизиты компании'},
+            stadiumSector: {label: 'Сектор'},
+            stadiumRow: {label: 'Ряд'},
+            stadiumSeat: {label: 'Место'},
+          },
+          validations: {
+            oneFieldInvalid: 'Проверьте поле «{{fieldName}}»',
+            manyFieldsInvalid: 'Проверьте поля, отмеченные красным',
+            noSlot: 'Выберите время',
+            noPaymentTool: 'Выберите способ оплаты',
+            phone: 'Укажите номер полностью',
+            email: 'Почта написана неверно',
+            tooLong: 'Слишком длинно',
+          },
+          accessibility: {shop: 'Магазин {{name}}', terms: 'Условия оплаты частями'},
+        },
+      },
+    },
+  },
+  'checkout',
+);
+
+/** What people must know before they buy goods that only some may have. */
+export const {t: saleTerms} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        CheckoutNotificationModals: {
+          submit: 'Понятно',
+          adult: {
+            title: 'Условия продажи товаров 18+',
+            contentPart1:
+              'Алкоголь продадут на кассе по паспорту\nв установленное законом время,\nесли вам уже есть 18 лет.',
+            contentPart2:
+              'Если заказываете заранее, стоимость\nи ассортимент могут измениться.\nНе для дистанционной продажи',
+          },
+          pharm: {
+            title: 'Условия продажи рецептурных товаров',
+            content:
+              'Возьмите с\u00a0собой\u00a0рецепт\u00a0— его\u00a0нужно будет показать на\u00a0кассе. Если\u00a0заказываете заранее, стоимость и\u00a0ассортимент могут измениться',
+          },
+        },
+      },
+    },
+  },
+  'CheckoutNotificationModals',
+);

@@ -1,0 +1,269 @@
+import type {Effects, SpawnAnswer, Update} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeDeleteItemEffect, makeGetItemEffect} from '@lmco/core-storage';
+import {newDeliveryDatesPublicApi} from '@lmco/fmodule-delivery-dates';
+import {paymentsPublicApi, sortedPaymentToolsPublicApi} from '@lmco/fmodule-new-sorted-payment-tools';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {cartAuthCoordinatorPublicApi} from '@lmco/smodule-cart-auth-coordinator';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {
+  getCurrentOrderFromEnv,
+  getFirstCurrentShipment,
+  publicApi as publicOrderApi,
+} from '@lmco/smodule-current-order';
+import {getFormFieldsFromEnv, publicFormApi} from '@lmco/smodule-form';
+import {makeFinishCustomTransactionEffect} from '@lmco/smodule-monitoring';
+import {publicApiUserInfo, refreshIfRequired, instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
+import {analyticsEffects} from '../analytics/effects';
+import {handlePlacing} from '../placing/handler';
+import type {PlacingMsg} from '../placing/messages';
+import {placingMsgs} from '../placing/messages';
+import type {RememberedForm} from './address';
+import {readRememberedForm, rememberForm, updateAddressFields} from './address';
+import {effectMsgs} from './effects';
+import type {CheckoutEnv} from './env';
+import {getContactPhone, getFormInitialValues, handleUpdateEmail, makeFormSchema} from './form';
+import type {CheckoutMsg, Msg} from './messages';
+import {msgs} from './messages';
+import {findActiveSlot, priceChangeReaction} from './price-change';
+import {handleShippingRates, makeRequestShippingRates} from './shipping';
+import type {CheckoutState, KnownOrder} from './state';
+import {initialState} from './state';
+import {dispose, openCart} from './way-out';
+
+export const TRANSACTION = 'checkout_flow';
+
+// The form.
+
+const shipmentIdOf = (order: CurrentOrder): number | string | undefined => {
+  const shipment = getFirstCurrentShipment(order);
+  return shipment?.id ?? shipment?.number;
+};
+
+const knownOf = (order: CurrentOrder, before?: KnownOrder): KnownOrder => ({
+  fullAddress: order.address?.fullAddress,
+  email: order.email,
+  replacementPolicyId: order.replacementPolicy?.id,
+  slot: findActiveSlot(order) ?? before?.slot,
+});
+
+const placeOf = (env: CheckoutEnv, order: CurrentOrder, formInstanceId: string) => ({
+  address: order.address,
+  formInstanceId,
+  formStorageKey: env.formStorageKey,
+  shipmentId: shipmentIdOf(order),
+});
+
+const moveForm = (env: CheckoutEnv, order: CurrentOrder, formInstanceId: string): Effects =>
+  updateAddressFields({
+    ...placeOf(env, order, formInstanceId),
+    orderAddress: {...order.address, phone: getContactPhone(env)},
+  });
+
+/** The form stands: everything that needs it begins. */
+export const handleFormCreated = (
+  state: CheckoutState,
+  env: CheckoutEnv,
+  formInstanceId: string,
+  extraEffects: Effects = none(),
+): Update<CheckoutState> =>
+  pair({...state, formInstanceId}, [
+    extraEffects,
+    paymentsPublicApi.spawn(msgs.PAYMENTS_SPAWNED.type),
+    state.isNewSlotsEnabled
+      ? newDeliveryDatesPublicApi.spawn({formInstanceId}, msgs.DELIVERY_DATES_SPAWNED.type)
+      : makeRequestShippingRates(env),
+    publicFormApi.subscribeToField(
+      {moduleId: env.id, resultMsg: msgs.B2BRequisitesSelected.type, fieldName: 'requisites'},
+      formInstanceId,
+    ),
+  ]);
+
+/** Whoever has looked into the cart, or has gone back for an address, finds what was typed for the same shipment. */
+const beginForm = (
+  state: CheckoutState,
+  env: CheckoutEnv,
+  order: CurrentOrder,
+  remembered: RememberedForm | undefined,
+): Update<CheckoutState> => {
+  const known = {...state, known: knownOf(order)};
+  const formerId = remembered?.formInstanceId;
+  const isAlive = getFormFieldsFromEnv(env, formerId) !== undefined;
+  if (formerId !== undefined && isAlive && remembered?.shipmentId === shipmentIdOf(order)) {
+    const isMoved = remembered?.prevFullAddress !== (order.address?.fullAddress ?? undefined);
+    return handleFormCreated(known, env, formerId, isMoved ? moveForm(env, order, formerId) : none());
+  }
+  return pair(known, [
+    isAlive ? dispose(formerId) : none(),
+    publicFormApi.spawnForm(
+      {formSchema: makeFormSchema(order), initialValues: getFormInitialValues(env)},
+      msgs.formSpawned.type,
+    ),
+  ]);
+};
+
+export const handlePaymentToolsSpawned = (
+  state: CheckoutState,
+  {data}: {readonly data: Pick<SpawnAnswer, 'ok'> & {readonly instanceId?: string}},
+): Update<CheckoutState> => {
+  if (!data.ok) return next(state);
+  const {isExtraVektoOnOlvaPaymentToolsEnabled, loyaltyExtraBonusesOlvaCardInstanceId: cardId} = state;
+  return pair(
+    {...state, paymentToolsModuleId: data.instanceId},
+    data.instanceId && isExtraVektoOnOlvaPaymentToolsEnabled && cardId
+      ? sortedPaymentToolsPublicApi.setLoyaltyExtraBonusesOlvaCardInstanceId(data.instanceId, cardId)
+      : none(),
+  );
+};
+
+const begin = (env: CheckoutEnv): Effects => [
+  publicOrderApi.subscribeOrder(env.id, msgs.orderChanged.type),
+  makeGetItemEffect({key: env.formStorageKey, resultMsgType: msgs.rememberedFormRead.type}),
+];
+
+export const init = (env: CheckoutEnv): Update<CheckoutState> =>
+  pair(initialState, [
+    publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+    publicApiUserInfo.subscribe({type: 'loaded', moduleId: env.id, resultMsg: msgs.userInfoLoaded.type}),
+    makeDispatchEffect(refreshIfRequired(), userInfoId),
+    getCurrentOrderFromEnv(env) ? begin(env) : none(),
+  ]);
+
+const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
+  /** Opened by a reload, or by its address, the page has no order, or one that may be out of date: the cart makes it anew. */
+  opened: (state, {storeId}, env) => {
+    if (state.formInstanceId !== undefined) return next(state);
+    if (storeId === undefined && getCurrentOrderFromEnv(env)) return next(state);
+    if (!env.isAuthorized) return pair(state, openCart(env));
+    return storeId === undefined
+      ? pair(state, openCart(env))
+      : pair(state, effectMsgs.findCart({storeId, resultMsg: msgs.cartFound.type}));
+  },
+
+  cartFound: (state, {clusterId}, env) =>
+    clusterId === undefined
+      ? pair(state, openCart(env))
+      : pair(
+          state,
+          cartAuthCoordinatorPublicApi.proceedCart({
+            clusterIds: [clusterId],
+            invoker: {moduleId: env.id, resultMsg: msgs.orderMade.type},
+          }),
+        ),
+
+  orderMade: (state, {isCheckoutOpened}, env) => {
+    if (isCheckoutOpened) return pair(state, state.formInstanceId === undefined ? begin(env) : none());
+    // Whoever is asked for something first is led on from there.
+    const isAsked = env.navigationRootState?.routes.at(-1)?.name !== 'CheckoutStack';
+    return isAsked ? next({...state, isLeft: true}) : pair(state, openCart(env));
+  },
+
+  rememberedFormRead: (state, {item}, env) => {
+    const order = getCurrentOrderFromEnv(env);
+    return order && state.formInstanceId === undefined
+      ? beginForm(state, env, order, readRememberedForm(item))
+      : next(state);
+  },
+
+  formSpawned: (state, answer, env) => {
+    const order = getCurrentOrderFromEnv(env);
+    if (!answer.ok || !order) return next(state);
+    const {instanceId} = answer;
+    return handleFormCreated(state, env, instanceId, [
+      rememberForm(placeOf(env, order, instanceId)),
+      handleUpdateEmail(env, instanceId, order),
+    ]);
+  },
+
+  PAYMENTS_SPAWNED: (state, answer) =>
+    pair(
+      state,
+      answer.ok && state.formInstanceId !== undefined
+        ? sortedPaymentToolsPublicApi.spawn(
+            {formInstanceId: state.formInstanceId},
+            msgs.paymentToolsSpawned.type,
+          )
+        : none(),
+    ),
+
+  paymentToolsSpawned: (state, data) => handlePaymentToolsSpawned(state, {data}),
+
+  DELIVERY_DATES_SPAWNED: (state, answer) =>
+    next(answer.ok ? {...state, deliveryDatesInstanceId: answer.instanceId} : state),
+
+  SHIPPING_RATES_RECEIVED_MSG: handleShippingRates,
+
+  B2BRequisitesSelected: state =>
+    next({...state, invalidFields: state.invalidFields.filter(name => name !== 'requisites')}),
+
+  orderChanged: (state, _, env) => {
+    const order = getCurrentOrderFromEnv(env);
+    const {formInstanceId, known} = state;
+    // It was placed, or emptied, elsewhere. Here the placing itself leads on.
+    if (!order) return next(state.placing.step === 'idle' ? {...state, isLeft: true} : state);
+    if (formInstanceId === undefined) return next(state);
+    const after = knownOf(order, known);
+    // What the order has had all along must not take the place of what the customer has typed since.
+    const news = {
+      ...order,
+      email: after.email === known.email ? null : order.email,
+      replacementPolicy:
+        after.replacementPolicyId === known.replacementPolicyId ? null : order.replacementPolicy,
+    };
+    const isMoved = after.fullAddress !== known.fullAddress;
+    return pair({...state, known: after}, [
+      news.email || news.replacementPolicy ? handleUpdateEmail(env, formInstanceId, news) : none(),
+      isMoved ? moveForm(env, order, formInstanceId) : none(),
+      priceChangeReaction(known.slot, after.slot),
+    ]);
+  },
+
+  userInfoLoaded: (state, result, env) => {
+    const order = getCurrentOrderFromEnv(env);
+    const {formInstanceId} = state;
+    const values = getFormFieldsFromEnv(env, formInstanceId);
+    if (!result.ok || !order || !formInstanceId || !values) return next(state);
+    const phone = getContactPhone(env);
+    return pair(state, [
+      values.email ? none() : handleUpdateEmail(env, formInstanceId, {...order, replacementPolicy: null}),
+      values.phone || !phone
+        ? none()
+        : publicFormApi.updateFieldValue({fieldName: 'phone', value: phone, instanceId: formInstanceId}),
+    ]);
+  },
+
+  authChanged: (state, isAuthorized, env) =>
+    isAuthorized
+      ? next(state)
+      : pair({...state, isLeft: true}, makeDeleteItemEffect({key: env.formStorageKey})),
+
+  goBack: (state, _, env) => {
+    // What is being paid for can't be left half-way.
+    if (state.isLoading) return next(state);
+    return pair(state, openCart(env));
+  },
+  contactsPressed: state => next({...state, isContactsCollapsed: !state.isContactsCollapsed}),
+
+  commentEditingStarted: state => next(state),
+  commentEditingFinished: (state, {text, commentType}, env) =>
+    pair(state, analyticsEffects.commentEntered(getCurrentOrderFromEnv(env), commentType, text)),
+  // Awaits its feature: fmodule-spend-loyalty-bonuses. It draws the link, and knows where the rules stand.
+  rulesLinkPressed: state => next(state),
+});
+
+const isPlacing = (msg: Msg): msg is PlacingMsg =>
+  Object.values(placingMsgs).some(({type}) => type === msg.type);
+
+export const update = (msg: Msg, state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> =>
+  isPlacing(msg) ? handlePlacing(msg, state, env) : handle(msg, state, env);
+
+export const onDispose = (state: CheckoutState): readonly Effects[] => [
+  dispose(state.paymentToolsModuleId),
+  dispose(state.deliveryDatesInstanceId),
+  dispose(state.promocodesInstanceId),
+  dispose(state.loyaltyExtraBonusesOlvaCardInstanceId),
+  paymentsPublicApi.dispose(),
+  // Until the order is placed the customer may come back to the form.
+  state.isLeft ? dispose(state.formInstanceId) : none(),
+  makeFinishCustomTransactionEffect({transactionName: TRANSACTION}),
+];

@@ -1,0 +1,49 @@
+import {convertDateByServerOffset} from '@lmco/core-utils';
+import type {DeliveryWindowDTO} from '@lmco/smodule-current-order';
+import {isDeliveryWindowExpressOrOnDemand} from '@lmco/smodule-current-order';
+import type {PaymentTool} from '@lmco/smodule-payments';
+import {EPaymentToolKind} from '@lmco/smodule-payments';
+import {dateFormatter} from '@lmco/utils-formatters';
+import {combineTestID} from '@lmco/utils-views';
+import {t} from './texts';
+
+type Tool = Pick<PaymentTool, 'kind'> | null | undefined;
+
+const {CASH_DESK, LIFEPAY, BANK_INVOICE, OLVA_BNPL, DOLYAME, NEW_CARD, OLVA_PAY} = EPaymentToolKind;
+
+/** What the press will do with this way to pay. */
+export const getConfirmButtonTitle = (tool: Tool, hasCompany: boolean): string => {
+  switch (tool?.kind) {
+    case CASH_DESK:
+    case LIFEPAY:
+      return t('placeOrderScreen.toOrder');
+    case BANK_INVOICE:
+      return t(hasCompany ? 'placeOrderScreen.toOrder' : 'placeOrderScreen.addCompany');
+    case OLVA_BNPL:
+    case DOLYAME:
+      return t('placeOrderScreen.dolyameInstallment');
+    case NEW_CARD:
+      return t('placeOrderScreen.addCard');
+    default:
+      return t('placeOrderScreen.pay');
+  }
+};
+
+const TEST_IDS: Readonly<Record<string, string>> = {
+  [OLVA_BNPL]: 'DolyameInstallment',
+  [DOLYAME]: 'DolyameInstallment',
+  [NEW_CARD]: 'AddCardButton',
+  [OLVA_PAY]: 'OlvaPayButton',
+};
+
+export const getConfirmButtonTestId = (tool: Tool, prefix: string): string =>
+  combineTestID(prefix, TEST_IDS[tool?.kind ?? ''] ?? 'CreateCardButton') ?? '';
+
+/** "18:00–20:00", or how soon a courier comes who sets out at once. */
+export const formatDeliverySlotTimeRange = (window: DeliveryWindowDTO): string =>
+  isDeliveryWindowExpressOrOnDemand(window)
+    ? window.deliveryForecastText || t('store.fastShippingRange')
+    : dateFormatter.getTimeRange(
+        convertDateByServerOffset(window.startsAt),
+        convertDateByServerOffset(window.endsAt),
+      );

@@ -1,0 +1,154 @@
+import {makeEndBackgroundTaskEffect} from '@lmco/core-device';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
+import {checkoutProcessingModalApi} from '@lmco/fmodule-processing-modal';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {getCurrentOrderFromEnv, OrderHttpSchema} from '@lmco/smodule-current-order';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import type {HttpErrorImpl} from '@lmco/smodule-http';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {analyticsEffects} from '../analytics/effects';
+import {effectMsgs} from '../checkout/effects';
+import type {CheckoutEnv} from '../checkout/env';
+import type {CheckoutState} from '../checkout/state';
+import {setIsLoadingAndGetState} from '../checkout/state';
+import type {CompletionOptions, EndHandler} from './complete';
+import {
+  CHECKOUT_BACKGROUND_TASK_ID,
+  MAX_RETRIES_COUNT,
+  makeCompleteRequest,
+  ORDER_COMPLETE_REPEAT_TIMEOUT,
+  SUCCESS_MS,
+} from './complete';
+import {COMPLETION_ERROR_CODES, getErrorCode, getParsedCompleteResponse} from './complete-errors';
+import type {CompleteAnswer} from './messages';
+import {makeTryToRepeatOrderComplete, placingMsgs} from './messages';
+import type {Reason} from './refusals';
+import {readReason, showReason} from './refusals';
+import type {OrderCompleteAnswer} from './server';
+import type {PlacingState} from './state';
+import {initCompleteEndState} from './state';
+import {t} from './texts';
+
+export const withPlacing = (state: CheckoutState, placing: Partial<PlacingState>): CheckoutState => ({
+  ...state,
+  placing: {...state.placing, ...placing},
+});
+
+/** There is an order. The customer sees it, and then its page. */
+export const succeed = (
+  state: CheckoutState,
+  env: Env,
+  order: CurrentOrder,
+  answer?: OrderCompleteAnswer,
+): Update<CheckoutState> =>
+  pair(withPlacing(state, {step: 'placed', doubtful: undefined, placed: {order, answer}}), [
+    makeGlobalLoaderHideEffect(env.id),
+    makeEndBackgroundTaskEffect(CHECKOUT_BACKGROUND_TASK_ID),
+    // At once: the same goods must not be ordered again by a press in the cart.
+    effectMsgs.refetchExtendedCart(),
+    checkoutProcessingModalApi.setVisibleStatus({isVisible: true}),
+    checkoutProcessingModalApi.startSuccessFlow({
+      invoker: {moduleId: env.id, resultMsg: placingMsgs.successShown.type},
+    }),
+    makeDelayedDispatchEffect(placingMsgs.successShown(undefined), env.id, {timeMs: SUCCESS_MS}),
+  ]);
+
+/** There is no order, or nobody knows: the button can be pressed again. */
+export const fail = (
+  state: CheckoutState,
+  env: Env,
+  reason: Reason,
+  doubtful?: CurrentOrder,
+): Update<CheckoutState> => {
+  const idle = withPlacing(setIsLoadingAndGetState(state, false), {
+    step: 'idle',
+    doubtful,
+    notice: reason.text,
+  });
+  const [shown, effects] = showReason(idle, env as CheckoutEnv, reason);
+  return pair(shown, [
+    checkoutProcessingModalApi.setVisibleStatus({isVisible: false}),
+    makeGlobalLoaderHideEffect(env.id),
+    makeEndBackgroundTaskEffect(CHECKOUT_BACKGROUND_TASK_ID),
+    effects,
+  ]);
+};
+
+/** Asks the service for the order itself, when no answer has told whether it is placed. */
+export const checkOrder = (
+  state: CheckoutState,
+  env: Env,
+  order: CurrentOrder,
+  isPressed = false,
+): Update<CheckoutState> =>
+  pair(withPlacing(state, {step: 'checking', checked: {order, isPressed}}), [
+    makeGlobalLoaderShowEffect(env.id),
+    publicHttpApi.get({
+      path: Paths.Order(order.number),
+      schema: OrderHttpSchema,
+      isBackgroundTask: true,
+      invoker: {moduleId: env.id, resultMsg: placingMsgs.orderChecked.type},
+    }),
+  ]);
+
+/** The request may have been carried out all the same. */
+const isUnsure = ({status}: HttpErrorImpl): boolean =>
+  status === 0 || status === 408 || status === 429 || status >= 500;
+
+const end = (state: CheckoutState, env: Env, answer: CompleteAnswer): Update<CheckoutState> => {
+  const {order} = answer.ok ? answer.success.extra : answer.error.extra;
+  if (answer.ok) {
+    const read = readAnswer(answer);
+    // An order whose description can't be read is an order too, unless the answer came from somewhere else.
+    return read.ok && read.success?.order?.number === order.number
+      ? succeed(state, env, order, read.success)
+      : checkOrder(state, env, order);
+  }
+  const {error} = answer;
+  const code = getErrorCode(error.body);
+  if (code === COMPLETION_ERROR_CODES.COMPLETED) return succeed(state, env, order);
+  if (code === COMPLETION_ERROR_CODES.IN_PROGRESS || isUnsure(error)) {
+    return state.placing.retries < MAX_RETRIES_COUNT
+      ? pair(
+          state,
+          makeDelayedDispatchEffect(makeTryToRepeatOrderComplete(), env.id, {
+            timeMs: ORDER_COMPLETE_REPEAT_TIMEOUT,
+          }),
+        )
+      : checkOrder(state, env, order);
+  }
+  const [failed, effects] = fail(state, env, readReason(error, t('errors.notPlaced')));
+  return pair(failed, [
+    analyticsEffects.checkoutFailed({
+      order,
+      isClientError: false,
+      error: getParsedCompleteResponse(error.body) ?? {},
+    }),
+    effects,
+  ]);
+};
+
+const repeat = (state: CheckoutState, env: Env, options: CompletionOptions): Update<CheckoutState> => {
+  const order = state.placing.completed ?? getCurrentOrderFromEnv(env);
+  const effects: Effects = order
+    ? makeCompleteRequest({moduleId: env.id, order, data: {}, ...options})
+    : none();
+  return pair(withPlacing(state, {retries: state.placing.retries + 1}), effects);
+};
+
+/** What comes of a completion, until the order is placed or refused. */
+export const completeOrderEndHandler: EndHandler = (msg, state, env, options) => {
+  if (state.placing.step !== 'completing') return next(state);
+  switch (msg.type) {
+    case placingMsgs.CompleteOrderEnd.type:
+      return end(state, env, msg.data);
+    case placingMsgs.TRY_TO_REPEAT_ORDER_COMPLETE.type:
+      return repeat(state, env, options);
+    default:
+      return next(state);
+  }
+};
+
+export const beginCompletion = (state: CheckoutState, order: CurrentOrder): CheckoutState =>
+  withPlacing(state, {step: 'completing', completed: order, ...initCompleteEndState()});

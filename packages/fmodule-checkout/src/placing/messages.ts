@@ -1,0 +1,47 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {CurrentOrder, CurrentOrderAnswer} from '@lmco/smodule-current-order';
+import type {FormResult} from '@lmco/smodule-form';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {OrderCompleteAnswer} from './server';
+
+/** How a payment ended that the app had to finish. The text is for the customer. */
+export type PaymentResult = {readonly ok: boolean; readonly text?: string | undefined};
+
+/** The answer to a completion, with the order that it was asked for. */
+export type CompleteAnswer = HttpAnswer<OrderCompleteAnswer, {readonly order: CurrentOrder}>;
+
+export const placingMsgs = m.messages({
+  /** The button. */
+  PlaceOrder: m.payload('void'),
+  /** Looks again whether all that was chosen is written to the order. */
+  choicesAwaited: m.payload('void'),
+  FormValidationResultReceived: m.payload<FormResult>(),
+
+  PlaceOrderAndComplete: m.payload('void'),
+  /** Nothing when all is well. */
+  OrderAttrsChanged: m.payload<{readonly error?: Error | undefined} | undefined>(),
+
+  /** A payment that had to be finished in the app, or at the bank. */
+  paymentFinished: m.payload<PaymentResult>(),
+  OlvaPayResultReceived: m.payload<PaymentResult>(),
+  ThreeDSecureError: m.payload<{readonly text?: string | undefined} | undefined>(),
+
+  CompleteOrder: m.payload<{readonly order: CurrentOrder}>(),
+  CompleteOrderEnd: m.payload<CompleteAnswer>(),
+  TRY_TO_REPEAT_ORDER_COMPLETE: m.payload('void'),
+  /** What the service says of an order of which nobody knows whether it was placed. */
+  orderChecked: m.payload<HttpAnswer<CurrentOrderAnswer>>(),
+  successShown: m.payload<unknown>(),
+});
+
+export type PlacingMsg = MessageOf<typeof placingMsgs>;
+
+export const PlaceMsgType = {
+  PLACE_ORDER: placingMsgs.PlaceOrderAndComplete.type,
+  ORDER_ATTRS_CHANGED: placingMsgs.OrderAttrsChanged.type,
+} as const;
+
+export const CompleteMsgType = {COMPLETE_ORDER_END: placingMsgs.CompleteOrderEnd.type} as const;
+
+export const makeTryToRepeatOrderComplete = placingMsgs.TRY_TO_REPEAT_ORDER_COMPLETE;

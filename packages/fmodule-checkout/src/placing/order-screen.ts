@@ -1,0 +1,89 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {getSelectedCompanyIdFromEnv} from '@lmco/smodule-b2b-core';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {getFirstCurrentShipment, getOrderShipmentNumber} from '@lmco/smodule-current-order';
+import type {NavigationRootState, NavigationRoute} from '@lmco/smodule-navigation';
+import {makeResetEffect, storeScreenName} from '@lmco/smodule-navigation';
+import type {OrderCompleteAnswer} from './server';
+import {t} from './texts';
+
+/** The main page stays below the order, as the customer left it. */
+export const createMainPageRootTabRoutesWithPreserveOldState = (
+  root: NavigationRootState | undefined,
+): readonly NavigationRoute[] => root?.routes.filter(({name}) => name === storeScreenName) ?? [];
+
+type Flags = Readonly<Record<string, unknown>>;
+
+/** Back leads to the main page: what lay below the checkout belongs to a cart that is gone. */
+const openOrder = (env: Env, key: string, flags: Flags): Effects => {
+  const shared = {
+    shipmentNumber: key,
+    closeable: true,
+    analyticsParams: {source: 'history_orders', sourceIdentifier: {empty: ''}},
+    analyticsSource: 'checkout',
+    cancelButtonClickedSource: 'checkout',
+    repeatOrderAnalyticsSource: 'checkout',
+    isB2bOrder: Boolean(getSelectedCompanyIdFromEnv(env)),
+  };
+  const route = {key, name: 'OrderScreen', params: {flags: {...shared, ...flags}}} as NavigationRoute;
+  const routes = [...createMainPageRootTabRoutesWithPreserveOldState(env.navigationRootState), route];
+  return makeResetEffect({index: routes.length - 1, routes});
+};
+
+/** Opens the page of an order that the service has just described. */
+export const makeNavigateToCompletedOrderEffect = ({
+  env,
+  response,
+  order,
+}: {
+  readonly env: Env;
+  readonly response: OrderCompleteAnswer;
+  readonly order: CurrentOrder;
+}): Effects => {
+  const {number, shippingMethodKind, uuid, shipments} = response.order;
+  const [first] = shipments;
+  return openOrder(env, first?.number ?? getOrderShipmentNumber(order) ?? '', {
+    orderId: number || order.number,
+    isPickup: shippingMethodKind === EShippingMethodKind.PICKUP,
+    order: {number, shippingMethodKind, uuid},
+    shipment: first && {
+      store: first.store,
+      deliveryInfo: first.deliveryInfo,
+      deliveryMap: first.deliveryMap,
+      state: first.stateInfo.code,
+      stateName: first.stateInfo.name,
+      stateDescription: first.stateInfo.description,
+      retailer: first.retailer,
+      canCancel: Boolean(first.userActions.cancel),
+      number: first.number,
+      visibleNumber: first.visibleNumber,
+      flowDeviationRisk: first.stateInfo.flowDeviationRisk,
+      deliveryWindow: null,
+    },
+  });
+};
+
+/** The same without a description: the page begins with what the checkout knows, and asks for the rest itself. */
+export const makeNavigateToOrderScreenEffect = (env: Env, order: CurrentOrder): Effects => {
+  const first = getFirstCurrentShipment(order);
+  const {number, shippingMethodKind, uuid} = order;
+  return openOrder(env, first?.number ?? '', {
+    orderId: number,
+    isPickup: shippingMethodKind === EShippingMethodKind.PICKUP,
+    order: {number, shippingMethodKind, uuid},
+    shipment: {
+      store: first?.store,
+      deliveryInfo: first?.deliveryInfo,
+      state: first?.state,
+      retailer: first?.retailer,
+      number: first?.number,
+      visibleNumber: first?.visibleNumber,
+      deliveryWindow: first?.deliveryWindow,
+      deliveryMap: null,
+      stateName: t('optimisticPostcheckoutStateName'),
+      stateDescription: '',
+      canCancel: false,
+    },
+  });
+};

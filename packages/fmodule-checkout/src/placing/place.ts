@@ -1,0 +1,82 @@
+import type {Effects} from '@lmco/core-runtime';
+import {pair, type Update} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import type {Caller, CurrentOrder, CurrentShipment} from '@lmco/smodule-current-order';
+import {getCurrentShipments, publicApi} from '@lmco/smodule-current-order';
+import type {FormValues} from '@lmco/smodule-form';
+import {getFormFieldsFromEnv} from '@lmco/smodule-form';
+import {ENextDeliveryKind} from '@lmco/smodule-stores';
+import type {CheckoutEnv} from '../checkout/env';
+import type {CheckoutState} from '../checkout/state';
+
+const ON_DEMAND_ID = -1;
+
+/** The form knows the window by its id alone. */
+const kindOf = (id: number, {deliveryWindow}: CurrentShipment, isPickup: boolean): string => {
+  if (deliveryWindow?.id === id) return deliveryWindow.kind;
+  if (isPickup) return ENextDeliveryKind.PICKUP;
+  return id === ON_DEMAND_ID ? ENextDeliveryKind.ON_DEMAND : ENextDeliveryKind.COURIER;
+};
+
+const text = (value: unknown): string => (typeof value === 'string' ? value.trim() : '');
+
+/** Everything that stands in the form: nothing is ordered that the customer doesn't see. */
+export const getOrderAttributes = (order: CurrentOrder, values: FormValues) => {
+  const {deliveryWindows: windowId, replacementPolicy, deliveryToDoor} = values;
+  const isPickup = order.shippingMethodKind === EShippingMethodKind.PICKUP;
+  const comments = [values.assemblerComment1, values.assemblerComment2];
+  return {
+    email: text(values.email),
+    ...(typeof replacementPolicy === 'number' && {replacementPolicyId: replacementPolicy}),
+    addressAttributes: {
+      phone: text(values.phone),
+      apartment: text(values.apartment),
+      entrance: text(values.entrance),
+      doorPhone: text(values.doorPhone),
+      floor: text(values.floor),
+      comments: text(values.comments),
+      deliveryToDoor: deliveryToDoor === true,
+    },
+    shipmentsAttributes: getCurrentShipments(order).map((shipment, index) => ({
+      id: shipment.id,
+      ...(typeof windowId === 'number' && {
+        deliveryWindowId: windowId,
+        deliveryWindowKind: kindOf(windowId, shipment, isPickup),
+      }),
+      assemblerComment: text(comments[index]),
+    })),
+  };
+};
+
+export type PlaceApi = {
+  readonly updateAttrs: (request: {
+    readonly attributes: Readonly<Record<string, unknown>>;
+    readonly caller: Caller;
+  }) => Effects;
+};
+
+export const orderApi: PlaceApi = {updateAttrs: publicApi.updateAttrs};
+
+/** Writes the form to the order; the invoker hears when it is done. */
+export const placeOrderHandler = ({
+  env,
+  order,
+  state,
+  api,
+  formInstanceId,
+  invoker,
+}: {
+  readonly env: CheckoutEnv;
+  readonly order: CurrentOrder;
+  readonly state: CheckoutState;
+  readonly api: PlaceApi;
+  readonly formInstanceId: string;
+  readonly invoker: Caller;
+}): Update<CheckoutState> =>
+  pair(
+    state,
+    api.updateAttrs({
+      attributes: getOrderAttributes(order, getFormFieldsFromEnv(env, formInstanceId) ?? {}),
+      caller: invoker,
+    }),
+  );

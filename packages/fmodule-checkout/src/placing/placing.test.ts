@@ -1,0 +1,292 @@
+// @vitest-environment node
+import {CartService} from '@lmco/cart-service';
+import {
+  defineModule,
+  getSupervisor,
+  next,
+  provideEnv,
+  regEffect,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import {getCurrentOrderFromEnv, regOrderPlaced, takeCheckoutOrder} from '@lmco/smodule-current-order';
+import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import {getFormFieldsFromEnv, makeUpdateFieldValueMsg} from '@lmco/smodule-form';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
+import {productAnswerOf} from '../../../../service/world/products';
+import {createShelves} from '../../../../service/world/shelves';
+import {storesFor} from '../../../../service/world/stores';
+import {houseAt} from '../../../../service/world/town';
+import {type Customer, startCustomer} from '../../../cart-service/src/test-customer';
+import '../../../smodule-current-order/register';
+import {moduleDefinition as form} from '../../../smodule-form/src/module';
+import {defaultFormSchema, initialValues} from '../checkout/form';
+import '../checkout/handlers';
+import type {CheckoutState} from '../checkout/state';
+import {initialState} from '../checkout/state';
+import {handlePlacing} from './handler';
+import type {PlacingMsg} from './messages';
+import {placingMsgs} from './messages';
+
+// The connections are Node's own, so there is no browser here for the device to be read from.
+vi.mock('@lmco/core-device', () => ({
+  prepareVersion: (version: string) => version,
+  NativePackagesPlatform: {},
+  makeAddAppStateListenerEffect: () => [],
+  makeStartBackgroundTaskEffect: () => [],
+  makeEndBackgroundTaskEffect: () => [],
+}));
+vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
+vi.mock('@lmco/smodule-snackbar', () => {
+  const notice = (data: unknown) => ({type: 'test/notice', data});
+  return {publicSnackbarApi: {showSnackbar: notice, hideSnackbars: () => []}, makeSnackbarShowEffect: notice};
+});
+vi.mock('./complete', async original => ({
+  ...(await original<typeof import('./complete')>()),
+  ORDER_COMPLETE_REPEAT_TIMEOUT: 20,
+  SUCCESS_MS: 20,
+}));
+
+const {point, city, street, number: building} = houseAt('улица Баумана, 36');
+const storeId = storesFor(point)[0]!.id;
+const [offer, more] = createShelves()
+  .offers(storeId)
+  .filter(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20);
+const milk = convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
+
+/** The checkout's page, as far as placing goes. */
+const page = defineModule({
+  id: 'test/checkout',
+  init: (env: {flags: {formInstanceId: string}}) => next({...initialState, ...env.flags}),
+  update: (msg: PlacingMsg, state: CheckoutState, env) => handlePlacing(msg, state, env as never),
+});
+
+const opened: {name: string; params?: {flags: {orderId: string}}}[] = [];
+const placed: string[] = [];
+let customer: Customer;
+beforeAll(async () => {
+  regModuleDefinition(page as never);
+  regModuleDefinition(form);
+  regEffect('smodule-navigation/effects/reset', ({data}: {data: {routes: typeof opened}}) =>
+    opened.push(data.routes.at(-1)!),
+  );
+  regOrderPlaced(({number}) => {
+    placed.push(number);
+    return [];
+  });
+  customer = await startCustomer();
+});
+afterAll(() => customer.service.close());
+
+const order = () => getCurrentOrderFromEnv(provideEnv('test', undefined))!;
+
+/** What the page's blocks write to the order. */
+const choose = async (attributes: object) =>
+  customer.service.inject({
+    method: 'PUT',
+    url: `/orders/${order().number}/store`,
+    headers: {authorization: customer.authorization},
+    payload: {order: attributes},
+  });
+
+const setField = (formId: string, fieldName: string, value: unknown) =>
+  getSupervisor()
+    .getModule(formId)
+    ?.dispatch(makeUpdateFieldValueMsg(fieldName, value, true) as never);
+
+const openCheckout = async () => {
+  const clustersIds = CartService.getCart()!.clusters.map(({id}) => id);
+  await CartService.checkout({clustersIds});
+  await choose({paymentToolId: 'cash_desk'});
+  const [formInstanceId] = getSupervisor().spawn(
+    'smodule-form' as never,
+    {
+      formSchema: defaultFormSchema,
+      initialValues: {
+        ...initialValues,
+        deliveryWindows: (order().shipments[0]!.nextDeliveries![0] as {id: number}).id,
+        phone: '+79161234567',
+        apartment: '12',
+        comments: 'Код 36',
+        paymentTool: {
+          id: 'cash_desk',
+          kind: 'cash_desk',
+          type: 'SPI',
+          name: 'На кассе',
+          badges: [],
+          data: {},
+        },
+      },
+    } as never,
+  );
+  const [, handle] = getSupervisor().spawn(page as never, {formInstanceId} as never);
+  return handle as unknown as {
+    state: {get: () => CheckoutState};
+    dispatch: (msg: PlacingMsg) => void;
+    dispose: () => void;
+  };
+};
+
+beforeEach(async () => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(FeatureFlagServiceInstance, 'getFeatureState').mockReturnValue({enabled: true} as never);
+  opened.length = 0;
+  placed.length = 0;
+  await customer.reset();
+  CartService.setOrderTaker(takeCheckoutOrder);
+  await CartService.moveTo({...point, city, street, building});
+  await customer.signIn();
+  await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
+  CartService.setPacks(milk, 20);
+  await vi.waitFor(() => expect(CartService.getCart()?.clusters).toHaveLength(1));
+});
+
+const whenOpened = () => vi.waitFor(() => expect(opened).toHaveLength(1), {timeout: 4000});
+const ordersAtService = async () => {
+  const {headers} = {headers: {authorization: customer.authorization}};
+  const answer = await customer.service.inject({url: `/orders/${placed[0]}`, headers});
+  return answer.json().order;
+};
+
+it('places what the customer sees, once, however often the button is pressed', async () => {
+  const checkout = await openCheckout();
+  const {number, total} = order();
+  for (let presses = 0; presses < 5; presses++) checkout.dispatch(placingMsgs.PlaceOrder());
+  expect(checkout.state.get().isLoading).toBe(true);
+  await whenOpened();
+  expect(opened).toMatchObject([{name: 'OrderScreen', params: {flags: {orderId: number}}}]);
+  expect(placed).toEqual([number]);
+  expect(await customer.asked('POST /orders/*')).toEqual([`POST /orders/${number}/completion`]);
+  expect(await ordersAtService()).toMatchObject({
+    state: 'complete',
+    total,
+    address: {apartment: '12', comments: 'Код 36', phone: '+79161234567'},
+  });
+  await vi.waitFor(() => expect(order()).toBeUndefined());
+  await vi.waitFor(() => expect(CartService.getPacks(milk)).toBe(0));
+});
+
+describe('an order is neither lost nor placed twice', () => {
+  const body = (code: string) => ({
+    errors: {base: 'Подождите'},
+    errorMessages: [{code, humanMessage: 'Подождите'}],
+  });
+  const {lost, twice, fail, nonsense, unreachable} = {
+    lost: () => customer.control.lost('POST /orders/*', {times: 1}),
+    twice: () => customer.control.twice('POST /orders/*', {times: 1}),
+    fail: (status: number, json?: object) =>
+      customer.control.fail('POST /orders/*', status, json, {times: 1}),
+    nonsense: () => customer.control.nonsense('POST /orders/*', 'shape', {times: 1}),
+    unreachable: () => customer.control.unreachable('POST /orders/*', {times: 3}),
+  };
+  it.each<[string, () => Promise<unknown>]>([
+    ['when the answer is lost', lost],
+    ['when the network sends the request twice', twice],
+    ['when the service is still busy with it', () => fail(422, body('completion_in_progress'))],
+    ['when the service breaks down', () => fail(502)],
+    ['when there is no connection for a while', unreachable],
+  ])('%s', async (_name, breakIt) => {
+    const checkout = await openCheckout();
+    const {number} = order();
+    await breakIt();
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+    expect(placed).toEqual([number]);
+    expect(await ordersAtService()).toMatchObject({number, state: 'complete'});
+  });
+
+  it('when an answer can’t be read, the service is asked for the order', async () => {
+    const checkout = await openCheckout();
+    await nonsense();
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    // The order isn't there: the answer came from somebody else.
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices.at(-1)).toContain('не\u00a0оформился');
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+  });
+
+  it('when nobody can say whether there is one, the next press asks first', async () => {
+    const checkout = await openCheckout();
+    const {number} = order();
+    await customer.control.lost('POST /orders/*', {times: 6});
+    await customer.control.unreachable('GET /orders/*', {times: 1});
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices.at(-1)).toContain('второго заказа не');
+    const asked = (await customer.asked('POST /orders/*')).length;
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+    expect(placed).toEqual([number]);
+    expect(await customer.asked('POST /orders/*')).toHaveLength(asked);
+  });
+});
+
+it('an order outlives the app, and its goods are gone from the cart', async () => {
+  const checkout = await openCheckout();
+  const {number} = order();
+  await customer.control.lost('POST /orders/*', {times: 1});
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await vi.waitFor(async () => expect(await customer.asked('POST /orders/*')).not.toEqual([]));
+  checkout.dispose();
+  await customer.begin();
+  await vi.waitFor(() => expect(CartService.getPacks(milk)).toBe(0));
+  const answer = await customer.service.inject({
+    url: `/orders/${number}`,
+    headers: {authorization: customer.authorization},
+  });
+  expect(answer.json().order.state).toBe('complete');
+  expect(opened).toEqual([]);
+});
+
+it('takes no more than the customer has seen: a higher sum shows itself first', async () => {
+  const checkout = await openCheckout();
+  const {number, total} = order();
+  // Somebody at home puts something in, on another phone.
+  await customer.service.inject({
+    method: 'POST',
+    url: '/line_items',
+    headers: {authorization: customer.authorization},
+    payload: {
+      lineItem: {orderNumber: number, productId: more!.id, packs: 1, options: []},
+      offerAttributes: {storeId, retailerSku: more!.retailerSku},
+    },
+  });
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+  expect(customer.notices.at(-1)).toContain('Сумма заказа изменилась');
+  expect(order().total).toBeGreaterThan(total);
+  expect(await customer.asked('POST /orders/*')).toEqual([]);
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await whenOpened();
+});
+
+describe('a refusal leads to where it can be mended, and the form stays as it was', () => {
+  const refuse = (code: string) => {
+    const humanMessage = 'Закончился товар «Молоко»';
+    const body = {errors: {shipments: humanMessage}, errorMessages: [{code, humanMessage}]};
+    return customer.control.fail('POST /orders/*', 422, body, {times: 1});
+  };
+  it.each<[string, (formId: string) => unknown, string, readonly string[]]>([
+    [
+      'the hour is gone',
+      formId => setField(formId, 'deliveryWindows', 12_345),
+      'Выбранный интервал',
+      ['deliveryWindows'],
+    ],
+    ['the card is refused', () => choose({paymentToolId: null}), 'Банк не провёл', ['paymentTool']],
+    ['a field is wrong', formId => setField(formId, 'phone', '12'), 'телефон', ['phone']],
+    ['goods are sold out', () => refuse('out_of_stock'), 'Закончился товар', []],
+  ])('%s', async (_name, breakIt, text, invalidFields) => {
+    const checkout = await openCheckout();
+    const {formInstanceId = ''} = checkout.state.get();
+    await breakIt(formInstanceId);
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices.at(-1)).toContain(text);
+    expect(checkout.state.get().invalidFields).toEqual(invalidFields);
+    expect(opened.map(({name}) => name)).toEqual(invalidFields.length > 0 ? [] : ['CartStack']);
+    const values = getFormFieldsFromEnv(provideEnv('test', undefined), formInstanceId);
+    expect(values).toMatchObject({apartment: '12', comments: 'Код 36'});
+  });
+});

@@ -1,0 +1,119 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import type {CurrentOrder, DeliveryWindowDTO} from '@lmco/smodule-current-order';
+import {expect, it} from 'vitest';
+import {formatDeliverySlotTimeRange, getConfirmButtonTestId, getConfirmButtonTitle} from './button';
+import {makeCompleteRequest} from './complete';
+import {getErrorCode, isDeliveryWindowsBackendValidationError} from './complete-errors';
+import {makeNavigateToOrderScreenEffect} from './order-screen';
+import {createOrderValidator} from './order-validator';
+
+const shipment = (more: object) => ({
+  checkout: true,
+  vertical: 'grocery',
+  retailer: {name: 'Зерп'},
+  alerts: [],
+  ...more,
+});
+const food = {vertical: 'restaurant', nextDeliveries: [{}]};
+const late = {type: 'late'};
+const busy = {type: 'restaurant_disabled_by_surge'};
+
+it.each<[string, object[] | undefined, object]>([
+  ['nothing', undefined, {type: 'no_order_or_shipments', isValid: false}],
+  ['what isn’t checked out', [shipment({checkout: false})], {type: 'no_order_or_shipments', isValid: false}],
+  [
+    'a restaurant with too many orders',
+    [shipment({...food, alerts: [late, busy]})],
+    {type: 'rte_high_demand_surge', isValid: false},
+  ],
+  [
+    'a restaurant that brings nothing',
+    [shipment({...food, nextDeliveries: []})],
+    {type: 'rte_delivery', payload: {orderAlerts: []}, isValid: false},
+  ],
+  [
+    'two shops, one with an alert',
+    [shipment({}), shipment({alerts: [late]})],
+    {type: 'alerts', payload: {orderAlerts: [{retailerName: 'Зерп', alerts: [late]}]}, isValid: false},
+  ],
+  ['a good order', [shipment({})], {type: null, isValid: true}],
+])('judges %s', (_name, shipments, judgement) => {
+  const order = shipments && ({shipments} as unknown as CurrentOrder);
+  expect(createOrderValidator()(order).validate()).toEqual(judgement);
+});
+
+it.each([
+  ['{"errorMessages": [{"code": "completion_in_progress"}]}', 'completion_in_progress'],
+  ['{"errorMessages": []}', ''],
+  ['null', ''],
+  ['<html>', ''],
+])('reads the code of %s', (body, code) => {
+  expect(getErrorCode(body)).toBe(code);
+});
+
+it.each([
+  ['ВЫБРАННЫЙ ИНТЕРВАЛ СТАЛ НЕДОСТУПЕН ДЛЯ ДОСТАВКИ', true],
+  [['выбранный интервал стал недоступен для доставки'], false],
+  ['Товар закончился', false],
+])('knows by %o whether the hour is gone', (shipments, isGone) => {
+  expect(isDeliveryWindowsBackendValidationError({errors: {shipments}})).toBe(isGone);
+});
+
+it.each([
+  ['cash_desk', true, 'Заказать', 'CreateCardButton'],
+  ['direct_bank_invoice', true, 'Заказать', 'CreateCardButton'],
+  ['direct_bank_invoice', false, 'Указать компанию', 'CreateCardButton'],
+  ['direct_bnpl', false, 'Оплатить частями', 'DolyameInstallment'],
+  ['direct', false, 'Добавить карту', 'AddCardButton'],
+  ['direct_pay_v2', false, 'Оплатить', 'OlvaPayButton'],
+  [undefined, false, 'Оплатить', 'CreateCardButton'],
+])('the button for %s says what it does', (kind, hasCompany, title, testID) => {
+  const tool = kind === undefined ? undefined : {kind};
+  expect(getConfirmButtonTitle(tool, hasCompany)).toBe(title);
+  expect(getConfirmButtonTestId(tool, 'Checkout')).toContain(testID);
+});
+
+it('names an hour, and how soon a courier comes', () => {
+  const window = {
+    kind: 'courier',
+    startsAt: '2026-03-05T18:00:00+03:00',
+    endsAt: '2026-03-05T20:00:00+03:00',
+  } as DeliveryWindowDTO;
+  expect(formatDeliverySlotTimeRange(window)).toMatch(/18:00.20:00/);
+  expect(formatDeliverySlotTimeRange({...window, kind: 'on_demand', deliveryForecastText: ''})).toBe(
+    'Как можно скорее',
+  );
+});
+
+const order = {
+  number: 'C1',
+  uuid: 'u',
+  shippingMethodKind: 'pickup',
+  shipments: [],
+} as unknown as CurrentOrder;
+
+it.each([
+  [true, true, 'orders/C1/completion?async=false'],
+  [false, true, 'orders/C1/completion?async=true'],
+  [false, false, 'orders/C1/complete'],
+])('completes by the endpoint of its switches', (isAsync, isNew, path) => {
+  const request = makeCompleteRequest({
+    moduleId: 'checkout-1',
+    order,
+    isPostorderingAsyncCheckout2Enabled: isAsync,
+    isNewOrderCompleteEndpoint: isNew,
+  });
+  expect(JSON.stringify(request)).toContain(`"${path}"`);
+});
+
+it('opens the order over the main page, or alone', () => {
+  const main = {name: 'StoreScreen', key: 'main', params: {a: 1}};
+  const open = (routes: object[]): Effects =>
+    makeNavigateToOrderScreenEffect(
+      {navigationRootState: {routes}, state: {get: () => undefined}} as unknown as Env,
+      order,
+    );
+  const page = {name: 'OrderScreen', key: '', params: {flags: {orderId: 'C1', isPickup: true}}};
+  expect(open([main, {name: 'CheckoutStack'}])).toMatchObject({data: {index: 1, routes: [main, page]}});
+  expect(open([{name: 'CheckoutStack'}])).toMatchObject({data: {index: 0, routes: [page]}});
+});

@@ -1,0 +1,40 @@
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import type {OrderCompleteAnswer} from './server';
+
+/** Where the order is on its way from the press to its own page. Only `idle` takes another press. */
+export type PlacingStep =
+  | 'idle'
+  /** What was chosen is still being written to the order. */
+  | 'saving'
+  | 'validating'
+  | 'placing'
+  /** The customer pays in the app, or at the bank. */
+  | 'paying'
+  | 'completing'
+  /** The service is asked whether there is an order. */
+  | 'checking'
+  | 'placed'
+  | 'left';
+
+export type PlacingState = {
+  readonly step: PlacingStep;
+  /** How often the completion was asked for again. */
+  readonly retries: number;
+  /** How often the choices were waited for. */
+  readonly checks: number;
+  /** Roubles: what the customer agreed to by the press. */
+  readonly shownTotal?: number | undefined;
+  /** What the last press has been told: the next one takes it away. */
+  readonly notice?: string | undefined;
+  /** An order that may have been placed: the next press asks first. */
+  readonly doubtful?: CurrentOrder | undefined;
+  /** About which order the service is asked, and whether a press waits for the answer. */
+  readonly checked?: {readonly order: CurrentOrder; readonly isPressed: boolean} | undefined;
+  /** The order whose completion was asked for: the current one may be another by the time of an answer. */
+  readonly completed?: CurrentOrder | undefined;
+  readonly placed?: {readonly order: CurrentOrder; readonly answer?: OrderCompleteAnswer | undefined};
+};
+
+export const initCompleteEndState = () => ({retries: 0});
+
+export const initialPlacing: PlacingState = {step: 'idle', checks: 0, ...initCompleteEndState()};

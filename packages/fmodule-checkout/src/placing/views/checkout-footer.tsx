@@ -1,0 +1,60 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {CheckoutScreenFooter} from '@lmco/fmodule-checkout-components/views';
+import {CheckoutProcessingModal} from '@lmco/fmodule-processing-modal/views';
+import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
+import {getFormFieldValueFromStateProvider} from '@lmco/smodule-form';
+import type {PaymentTool} from '@lmco/smodule-payments';
+import {isInstallment} from '@lmco/smodule-payments';
+import {useCallback} from 'react';
+import {getPriceToPay, isBankPrice, selectIsCountedAnew} from '../../checkout/costs';
+import type {Msg} from '../../checkout/messages';
+import type {CheckoutState} from '../../checkout/state';
+import {getConfirmButtonTestId, getConfirmButtonTitle} from '../button';
+import {placingMsgs} from '../messages';
+
+const selector = (state: CheckoutState, provider: StateProvider) => {
+  const {formInstanceId, isLoading} = state;
+  const order = getCurrentOrderFromStateProvider(provider);
+  const read = <Value,>(field: string) =>
+    getFormFieldValueFromStateProvider(formInstanceId, provider, field) as Value | null | undefined;
+  const tool = read<PaymentTool>('paymentTool');
+  return {
+    isLoading,
+    isReady: order !== undefined,
+    title: getConfirmButtonTitle(tool, Boolean(read('requisites'))),
+    testID: getConfirmButtonTestId(tool, 'Checkout'),
+    price: getPriceToPay(order),
+    isPriceUpdating: selectIsCountedAnew(state, provider),
+    bankDiscount: order?.pricesBank?.itemDiscountTotal ?? 0,
+    isBankPrice: isBankPrice(order),
+    isBNPLSelected: tool ? isInstallment(tool) : false,
+  };
+};
+
+/** The next step of the checkout's page, and what the customer sees while it is done. */
+export const CheckoutFooter = ({instanceId}: {readonly instanceId: string}) => {
+  const [shown, dispatch] = useSpawnedModule<CheckoutState, Msg, ReturnType<typeof selector>>(
+    instanceId,
+    selector,
+  );
+  const submit = useCallback(() => dispatch(placingMsgs.PlaceOrder()), [dispatch]);
+  const {isReady, title, testID, ...sums} = shown;
+  return (
+    <>
+      {isReady ? (
+        <CheckoutScreenFooter
+          {...sums}
+          testID="Checkout"
+          submitButtonTestID={testID}
+          submitButtonTitle={title}
+          // Awaits its feature: smodule-olva-pay. No bank here asks for a face yet.
+          isBiometry={false}
+          onBiometricsBannerPress={submit}
+          onSubmit={submit}
+        />
+      ) : null}
+      <CheckoutProcessingModal />
+    </>
+  );
+};

@@ -1,0 +1,52 @@
+import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
+import {NewCheckoutDeliveryDates} from '@lmco/fmodule-delivery-dates/views';
+import {PaymentBlock} from '@lmco/fmodule-new-sorted-payment-tools/views';
+import {B2BCompanyRequisitesWidget} from '@lmco/smodule-company-requisites/views';
+import {ScrollToFieldAnchor} from '@lmco/smodule-form/views';
+import {memo} from 'react';
+import type {Msg} from '../checkout/messages';
+import {GoodsBlock} from './goods-block';
+import {TotalsBlock} from './totals-block';
+
+export type BlocksProps = {
+  readonly formInstanceId: string | undefined;
+  readonly deliveryDatesInstanceId: string | undefined;
+  readonly paymentToolsModuleId: string | undefined;
+  readonly isSlotsLoading: boolean;
+  /** The order's sums are on their way. */
+  readonly isCountedAnew: boolean;
+  readonly dispatch: (msg: Msg) => void;
+  readonly addOnDisposeCallback: AddOnDisposeCallback;
+};
+
+/**
+ * When, how to pay, what, how much: in the order in which people ask. Each block is an island of its own, knows what it
+ * shows, and draws nothing where it has nothing to say.
+ */
+export const Blocks = memo((props: BlocksProps) => {
+  const {formInstanceId, deliveryDatesInstanceId, paymentToolsModuleId, isSlotsLoading} = props;
+  if (!formInstanceId) return null;
+  return (
+    <>
+      {deliveryDatesInstanceId ? (
+        <NewCheckoutDeliveryDates
+          formInstanceId={formInstanceId}
+          deliveryDatesInstanceId={deliveryDatesInstanceId}
+          prefixTestID="Checkout"
+        />
+      ) : null}
+      {paymentToolsModuleId ? (
+        <ScrollToFieldAnchor path={`${formInstanceId}_paymentTool`}>
+          <PaymentBlock
+            instanceID={paymentToolsModuleId}
+            formInstanceId={formInstanceId}
+            isSlotsLoading={isSlotsLoading}
+          />
+        </ScrollToFieldAnchor>
+      ) : null}
+      <B2BCompanyRequisitesWidget formId={formInstanceId} />
+      <GoodsBlock formInstanceId={formInstanceId} />
+      <TotalsBlock isUpdating={props.isCountedAnew} />
+    </>
+  );
+});

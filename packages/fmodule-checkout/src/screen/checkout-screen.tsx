@@ -1,0 +1,160 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {selectIsNewSlotsLoadingFromStateProvider} from '@lmco/fmodule-delivery-dates';
+import {getCurrentOrderFromStateProvider, getFirstCurrentShipment} from '@lmco/smodule-current-order';
+import {
+  ScrollToFieldProvider,
+  useScrollHandler,
+  useScrollProviderRef,
+  useScrollToField,
+} from '@lmco/smodule-form/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import type {RefObject} from 'react';
+import {useCallback, useEffect, useRef} from 'react';
+import {ScrollView, View} from 'react-native';
+import {selectIsCountedAnew} from '../checkout/costs';
+import type {CheckoutParams} from '../checkout/ids';
+import type {Msg} from '../checkout/messages';
+import {msgs} from '../checkout/messages';
+import {moduleDefinition} from '../checkout/module';
+import type {CheckoutState} from '../checkout/state';
+import {t} from '../checkout/texts';
+import {CheckoutFooter} from '../placing/views/checkout-footer';
+import {Blocks} from './blocks';
+import {selectContactsState} from './contacts-block';
+import {CheckoutHeader} from './header';
+import {WhereBlock} from './where-block';
+
+export {t};
+
+const selectDestination = (provider: StateProvider) => {
+  const order = getCurrentOrderFromStateProvider(provider);
+  const shipment = getFirstCurrentShipment(order);
+  if (!order || !shipment) return undefined;
+  const isPickup = order.shippingMethodKind === EShippingMethodKind.PICKUP;
+  const {street, building, fullAddress} = order.address ?? {};
+  return {
+    address: isPickup
+      ? (shipment.store?.location?.fullAddress ?? shipment.retailer.name)
+      : // The town is known to whoever lives there.
+        [street, building].filter(Boolean).join(', ') || (fullAddress ?? ''),
+    isPickup,
+    isDigital: shipment.isDigital ?? false,
+  };
+};
+
+const selector = (state: CheckoutState, provider: StateProvider) => ({
+  ...state,
+  contacts: selectContactsState(state, provider),
+  destination: selectDestination(provider),
+  storeId: getFirstCurrentShipment(getCurrentOrderFromStateProvider(provider))?.storeId,
+  isCountedAnew: selectIsCountedAnew(state, provider),
+  isSlotsLoading: selectIsNewSlotsLoadingFromStateProvider(provider, state.deliveryDatesInstanceId),
+});
+
+type Props = BoundScreenProps<ReturnType<typeof selector>, Msg, CheckoutParams | undefined>;
+
+/** Brings what is wrong into view. */
+const useShowInvalid = ({formInstanceId, invalidFields}: CheckoutState): void => {
+  const scrollTo = useScrollToField();
+  useEffect(() => {
+    if (invalidFields.length > 0) scrollTo(invalidFields.map(name => `${formInstanceId}_${name}`));
+  }, [scrollTo, formInstanceId, invalidFields]);
+};
+
+const Page = ({
+  state,
+  dispatch,
+  addOnDisposeCallback,
+}: Pick<Props, 'state' | 'dispatch'> & {readonly addOnDisposeCallback: AddOnDisposeCallback}) => {
+  const {styles} = useStyles(stylesheet);
+  const onScroll = useScrollHandler();
+  useShowInvalid(state);
+  return (
+    <ScrollView
+      ref={useScrollProviderRef() as RefObject<ScrollView>}
+      onScroll={onScroll}
+      scrollEventThrottle={32}
+      style={styles.page}
+      contentContainerStyle={styles.blocks}
+      keyboardShouldPersistTaps="handled"
+      automaticallyAdjustKeyboardInsets
+    >
+      <WhereBlock
+        destination={state.destination}
+        isAddressWrong={state.invalidFields.includes('address')}
+        contacts={state.contacts}
+        formInstanceId={state.formInstanceId}
+        dispatch={dispatch}
+        testID="CheckoutAddress"
+      />
+      <Blocks
+        formInstanceId={state.formInstanceId}
+        deliveryDatesInstanceId={state.deliveryDatesInstanceId}
+        paymentToolsModuleId={state.paymentToolsModuleId}
+        isSlotsLoading={state.isSlotsLoading}
+        isCountedAnew={state.isCountedAnew}
+        dispatch={dispatch}
+        addOnDisposeCallback={addOnDisposeCallback}
+      />
+    </ScrollView>
+  );
+};
+
+/** One page for all that a cart needs to become an order. */
+const CheckoutContent = ({
+  route,
+  navigation,
+  instanceID,
+  state,
+  dispatch,
+  addOnDisposeCallback,
+}: Props & {readonly addOnDisposeCallback: AddOnDisposeCallback}) => {
+  const {styles} = useStyles(stylesheet);
+  const {storeId, isLeft} = state;
+  useScreenNameAnnounce(t('title'));
+  const shownFor = route.params?.storeId;
+  const openedFor = useRef(shownFor);
+  useEffect(() => dispatch(msgs.opened({storeId: openedFor.current})), [dispatch]);
+  useEffect(() => {
+    // The browser's address names the store, so that a reload finds its part of the cart.
+    if (storeId !== undefined && storeId !== shownFor) navigation.setParams({storeId});
+  }, [navigation, storeId, shownFor]);
+  useEffect(() => {
+    if (isLeft && navigation.canGoBack()) navigation.goBack();
+  }, [navigation, isLeft]);
+  return (
+    <View style={styles.screen} testID="CheckoutScreen">
+      <CheckoutHeader
+        storeId={storeId}
+        onBackPress={useCallback(() => dispatch(msgs.goBack()), [dispatch])}
+      />
+      <ScrollToFieldProvider>
+        <Page state={state} dispatch={dispatch} addOnDisposeCallback={addOnDisposeCallback} />
+      </ScrollToFieldProvider>
+      <CheckoutFooter instanceId={instanceID} />
+    </View>
+  );
+};
+
+/** Ends with the page what a block of it has started. */
+export const CheckoutScreen = (props: Props) => {
+  const kept = useRef<() => void>(undefined);
+  useEffect(() => () => kept.current?.(), []);
+  const addOnDisposeCallback = useCallback((callback: () => void) => {
+    kept.current = callback;
+  }, []);
+  return <CheckoutContent {...props} addOnDisposeCallback={addOnDisposeCallback} />;
+};
+
+export const CheckoutScreenConnected = connectToRoute(moduleDefinition, CheckoutScreen, selector);
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  page: {flex: 1},
+  blocks: {gap: paddings.x4, paddingBottom: paddings.x8},
+}));

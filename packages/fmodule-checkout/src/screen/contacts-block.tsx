@@ -1,0 +1,141 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {applyMask, createStyleSheet, IconNames, readMask, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, ButtonText, Icon, Input, PhoneInput, Typography} from '@lmco/dsgn-sstm/views';
+import {getFormFieldFromStateProvider} from '@lmco/smodule-form';
+import type {FieldTriple} from '@lmco/smodule-form/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import type {CheckoutField} from '../checkout/form';
+import type {Msg} from '../checkout/messages';
+import {msgs} from '../checkout/messages';
+import type {CheckoutState} from '../checkout/state';
+import {t} from '../checkout/texts';
+import {useFormField} from './input-field';
+
+const PHONE_MASK = readMask('+7 [900] [000]-[00]-[00]');
+
+export const selectContactsState = (
+  {formInstanceId, isContactsCollapsed}: CheckoutState,
+  provider: StateProvider,
+) => {
+  const read = (name: CheckoutField) => getFormFieldFromStateProvider<string>(formInstanceId, provider, name);
+  const [email, phone] = [read('email'), read('phone')];
+  return {
+    email: email?.value ?? '',
+    phone: phone?.value ?? '',
+    isCollapsed: isContactsCollapsed,
+    isEmailError: Boolean(email?.errorMsg),
+    isPhoneError: Boolean(phone?.errorMsg),
+  };
+};
+
+type Props = {
+  readonly contacts: ReturnType<typeof selectContactsState>;
+  readonly formInstanceId: string;
+  readonly dispatch: (msg: Msg) => void;
+  readonly testID: string;
+};
+
+const FIELD_HEIGHT = 48;
+
+const renderPhone = ([value, handlers, {isValid}]: FieldTriple<string>) => (
+  <PhoneInput
+    value={value ?? ''}
+    height={FIELD_HEIGHT}
+    isError={!isValid}
+    accessibilityLabel={t('fields.phone.label')}
+    placeholder={t('fields.phone.label')}
+    returnKeyType="next"
+    ref={element => {
+      handlers.ref.current = element;
+    }}
+    onChangeText={digits => handlers.changeValue(digits && `+7${digits}`)}
+    onBlur={handlers.handleBlur}
+    onSubmitEditing={handlers.onSubmitEditing}
+  />
+);
+
+const renderEmail = ([value, handlers, {isValid, errorMsg}]: FieldTriple<string>) => (
+  <Input
+    size="m"
+    label={t('fields.email.label')}
+    value={value ?? ''}
+    error={!isValid}
+    helper={errorMsg ?? undefined}
+    keyboardType="email-address"
+    autoCapitalize="none"
+    autoComplete="email"
+    autoCorrect={false}
+    ref={element => {
+      handlers.ref.current = element;
+    }}
+    onChangeText={handlers.changeValue}
+    onBlur={handlers.handleBlur}
+  />
+);
+
+/** Whom the courier calls, and where the receipt goes. */
+export const ContactsBlock = memo(({contacts, formInstanceId, dispatch, testID}: Props) => {
+  const {email, phone, isCollapsed, isEmailError, isPhoneError} = contacts;
+  const {styles} = useStyles(stylesheet, {isWrong: isEmailError || isPhoneError});
+  const Field = useFormField(formInstanceId);
+  const toggle = () => dispatch(msgs.contactsPressed());
+  if (isCollapsed) {
+    const shown = applyMask(PHONE_MASK, phone).text;
+    return (
+      <View style={styles.row} testID={testID}>
+        <Icon name={IconNames.profilePerson24} />
+        <View style={styles.texts}>
+          <Typography.BodyS style={styles.label}>{t('contacts.title')}</Typography.BodyS>
+          <Typography.BodyM style={isPhoneError && styles.wrong}>
+            {shown.replaceAll(' ', '\u00a0') || t('contacts.none')}
+          </Typography.BodyM>
+          {email ? (
+            <Typography.BodyM numberOfLines={1} style={styles.email}>
+              {email}
+            </Typography.BodyM>
+          ) : null}
+        </View>
+        <ButtonRound
+          icon={IconNames.profileEdit16}
+          size="s"
+          style="secondary"
+          accessibilityLabel={t('contacts.edit')}
+          onPress={toggle}
+          prefixTestID={combineTestID(testID, 'Edit')}
+        />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.form} testID={testID}>
+      <View style={styles.title}>
+        <Typography.BodyMBold>{t('contacts.title')}</Typography.BodyMBold>
+        <ButtonText
+          title={t('contacts.done')}
+          underline={false}
+          enableRightPadding={false}
+          disableAlignSelf
+          onPress={toggle}
+        />
+      </View>
+      <Field<string> fieldName="phone" style={styles.phone}>
+        {renderPhone}
+      </Field>
+      <Field<string> fieldName="email">{renderEmail}</Field>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors: {text}, components, paddings}) => ({
+  row: {...components.rowAI, gap: paddings.x6, minHeight: 44},
+  texts: {flex: 1},
+  label: {color: text.textTertiary},
+  email: {color: text.textSecondary},
+  wrong: {color: text.textNegative},
+  // With a mistake its text stands under the field.
+  form: {variants: {isWrong: {true: {maxHeight: 156}, false: {maxHeight: 140}}}},
+  title: {...components.rowAI, justifyContent: 'space-between', height: 24, marginBottom: paddings.x4},
+  phone: {marginBottom: paddings.x4},
+}));

@@ -1,0 +1,82 @@
+import {Input} from '@lmco/dsgn-sstm/views';
+import type {FieldTriple, MaterialInputOptions} from '@lmco/smodule-form/views';
+import {createFormField, materialInput} from '@lmco/smodule-form/views';
+import type {ReactNode} from 'react';
+import {useMemo} from 'react';
+import type {CheckoutField} from '../checkout/form';
+import {t} from '../checkout/texts';
+
+export type StadiumField = 'stadiumSector' | 'stadiumRow' | 'stadiumSeat';
+
+type Options = Omit<MaterialInputOptions, 'onEndEditing'> & {
+  /** Gets the final text. Browsers have no such event of their own. */
+  readonly onEndEditing?: (text: string) => void;
+};
+
+export type InputFieldMaker = (fieldName: CheckoutField | StadiumField, options?: Options) => ReactNode;
+
+const makers = new Map<string, InputFieldMaker>();
+
+/** Draws the inputs of a checkout's form. It is the same one at every call, so blocks can be memoised. */
+export const makeInputField = (formInstanceId: string): InputFieldMaker => {
+  const known = makers.get(formInstanceId);
+  if (known) return known;
+  const Field = createFormField(formInstanceId);
+  const make: InputFieldMaker = (fieldName, {onEndEditing, onBlur, ...options} = {}) => (
+    <Field<string> fieldName={fieldName}>
+      {triple =>
+        materialInput({
+          label: t(`fields.${fieldName}.label`),
+          ...options,
+          onBlur: event => {
+            onBlur?.(event);
+            onEndEditing?.(triple[0] ?? '');
+          },
+        })(triple)
+      }
+    </Field>
+  );
+  // One checkout shows at a time.
+  makers.clear();
+  makers.set(formInstanceId, make);
+  return make;
+};
+
+/** The same view also when the form has just ended: the page is still drawn while it closes. */
+export const useFormField = (formInstanceId: string) =>
+  useMemo(() => createFormField(formInstanceId), [formInstanceId]);
+
+type DoorFieldProps = {
+  readonly formInstanceId: string;
+  readonly fieldName: CheckoutField | StadiumField;
+  /** After it there is nothing to go on to. */
+  readonly isLast: boolean;
+  readonly testID: string | undefined;
+};
+
+const MAX_LENGTH = 50;
+
+/** A short field of a row: only a line under its text. */
+export const DoorField = ({formInstanceId, fieldName, isLast, testID}: DoorFieldProps) => {
+  const Field = useFormField(formInstanceId);
+  const render = ([value, handlers, {isValid}]: FieldTriple<string>) => (
+    <Input
+      type="underline"
+      size="m"
+      label={t(`fields.${fieldName}.label`)}
+      value={value ?? ''}
+      error={!isValid}
+      maxLength={MAX_LENGTH}
+      ref={element => {
+        handlers.ref.current = element;
+      }}
+      onChangeText={handlers.changeValue}
+      onBlur={handlers.handleBlur}
+      onSubmitEditing={isLast ? undefined : handlers.onSubmitEditing}
+      submitBehavior={isLast ? undefined : 'submit'}
+      returnKeyType={isLast ? 'default' : 'next'}
+      prefixTestID={testID}
+    />
+  );
+  return <Field<string> fieldName={fieldName}>{render}</Field>;
+};

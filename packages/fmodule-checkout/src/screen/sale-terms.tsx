@@ -1,0 +1,31 @@
+import {IconNames} from '@lmco/dsgn-sstm';
+import {BottomSheet, Fact, ModalCardContent} from '@lmco/dsgn-sstm/views';
+import {memo, useState} from 'react';
+import {saleTerms} from '../checkout/texts';
+
+/** Goods that only some may buy: for adults, or by prescription. */
+export type SaleTermsKind = 'adult' | 'pharm';
+
+const textOf = (kind: SaleTermsKind): string =>
+  kind === 'pharm'
+    ? saleTerms('pharm.content')
+    : [saleTerms('adult.contentPart1'), saleTerms('adult.contentPart2')].join('\n\n');
+
+/** Names the terms, and says them in full when it is pressed. */
+export const SaleTerms = memo(({kind}: {readonly kind: SaleTermsKind}) => {
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  const title = saleTerms(`${kind}.title`);
+  return (
+    <>
+      <Fact icon={IconNames.notificationInfo24} label="" value={title} onPress={() => setOpen(true)} />
+      <BottomSheet isVisible={isOpen} onCloseCallback={close}>
+        <ModalCardContent
+          title={title}
+          description={textOf(kind)}
+          buttons={[{key: 'submit', type: 'default', title: saleTerms('submit'), onPress: close}]}
+        />
+      </BottomSheet>
+    </>
+  );
+});

@@ -1,0 +1,102 @@
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {PageBlock, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {MODAL_ASSEMBLY_AND_DELIVERY, MODAL_ASSEMBLY_COST_INFO} from '@lmco/fmodule-assembly-and-delivery';
+import {
+  BankDiscountRow,
+  CostRow,
+  DiscountsList,
+  TotalRow,
+  componentTexts as t,
+} from '@lmco/fmodule-checkout-components/views';
+import {getCurrentShipments, hasRTEShipment} from '@lmco/smodule-current-order';
+import {useNavigation} from '@lmco/smodule-navigation/views';
+import {EPaymentToolKind} from '@lmco/smodule-payments';
+import {memo} from 'react';
+import {getCosts} from '../checkout/costs';
+import {useOrder} from './use-order';
+
+type ExplainedProps = {
+  readonly title: string;
+  readonly value: number;
+  readonly isUpdating: boolean;
+  readonly onPress: () => void;
+  readonly testID: string;
+};
+
+const ROW_HEIGHT = 20;
+
+/** A sum that tells more when it is pressed. */
+const ExplainedRow = ({title, onPress, testID, ...sum}: ExplainedProps) => {
+  const color = useStyles(stylesheet).theme.colors.text.textTertiary;
+  return (
+    <PressArea onPress={onPress} drawnHeight={ROW_HEIGHT} testID={testID}>
+      <CostRow {...sum} title={title} icons={[{name: IconNames.notificationInfo16, color}]} />
+    </PressArea>
+  );
+};
+
+// Awaits its feature: fmodule-promocodes. Its row stands above the sums that it changes.
+/** What the order costs, and why. */
+export const TotalsBlock = memo(({isUpdating}: {readonly isUpdating: boolean}) => {
+  const order = useOrder();
+  const {styles} = useStyles(stylesheet);
+  const {navigate} = useNavigation();
+  const shipments = getCurrentShipments(order);
+  if (!order || shipments.length === 0) return null;
+  const {goods, discount, bankDiscount, assembly, delivery, service, total} = getCosts(order);
+  const isPacked = hasRTEShipment(order);
+  const isPickup = order.shippingMethodKind === EShippingMethodKind.PICKUP;
+  const isWeighed = shipments.some(({lineItems}) =>
+    lineItems.some(({product}) => product.priceType === 'per_kilo'),
+  );
+  const explain = () =>
+    navigate(MODAL_ASSEMBLY_AND_DELIVERY, {
+      flags: {shipmentNumbers: shipments.map(({number}) => number), isPacked},
+    });
+  return (
+    <PageBlock style={styles.rows} testID="CheckoutCosts">
+      <CostRow title={t('cost.products')} value={goods} isUpdating={isUpdating} />
+      <DiscountsList
+        discounts={[{type: 'items', title: t('cost.itemsDiscount'), amount: discount}]}
+        isUpdating={isUpdating}
+        testID="CheckoutDiscount"
+      />
+      {bankDiscount > 0 ? <BankDiscountRow bankDiscount={bankDiscount} /> : null}
+      {assembly > 0 ? (
+        <ExplainedRow
+          title={t(isPacked ? 'cost.packaging' : 'cost.assembly')}
+          value={assembly}
+          isUpdating={isUpdating}
+          onPress={() => navigate(MODAL_ASSEMBLY_COST_INFO)}
+          testID="CheckoutAssembly"
+        />
+      ) : null}
+      {isPickup && delivery === 0 ? null : (
+        <ExplainedRow
+          title={t('cost.delivery')}
+          value={delivery}
+          isUpdating={isUpdating}
+          onPress={explain}
+          testID="CheckoutDelivery"
+        />
+      )}
+      {service > 0 ? (
+        <CostRow title={t('cost.serviceCharge')} value={service} isUpdating={isUpdating} />
+      ) : null}
+      <TotalRow value={total} isUpdating={isUpdating} testID="CheckoutTotal" />
+      {isWeighed ? (
+        <Typography.BodyS style={styles.notice}>
+          {t(
+            `cost.costCanBeChangedNotification.${order.paymentTool?.kind === EPaymentToolKind.CREDIT_CARD ? 'variantB' : 'variantA'}`,
+          )}
+        </Typography.BodyS>
+      ) : null}
+    </PageBlock>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  rows: {gap: paddings.x6},
+  notice: {color: colors.text.textTertiary},
+}));

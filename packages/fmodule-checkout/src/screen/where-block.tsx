@@ -1,0 +1,96 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Fact, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {CheckoutAddress} from '@lmco/fmodule-checkout-components/views';
+import {ScrollToFieldAnchor} from '@lmco/smodule-form/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../checkout/messages';
+import {t} from '../checkout/texts';
+import {AddressForm} from './address-form';
+import {CommentsInput} from './comment-inputs';
+import type {selectContactsState} from './contacts-block';
+import {ContactsBlock} from './contacts-block';
+import {makeInputField} from './input-field';
+
+export type Destination = {
+  readonly address: string;
+  readonly isPickup: boolean;
+  /** Nothing is brought or collected. */
+  readonly isDigital: boolean;
+};
+
+type Props = {
+  readonly destination: Destination | undefined;
+  /** The service has refused to bring the order there. */
+  readonly isAddressWrong: boolean;
+  readonly contacts: ReturnType<typeof selectContactsState>;
+  readonly formInstanceId: string | undefined;
+  readonly dispatch: (msg: Msg) => void;
+  readonly testID: string;
+};
+
+/** As high as what comes. */
+const WhereSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.skeleton}>
+      <Skeleton padding={0}>
+        <Rectangle width="60%" height={24} borderRadius={8} />
+        <Rectangle width="100%" height={48} borderRadius={8} />
+        <Rectangle width="80%" height={40} borderRadius={8} />
+        <Rectangle width="60%" height={40} borderRadius={8} />
+      </Skeleton>
+    </View>
+  );
+};
+
+/** Where the order goes, and whom the courier finds there. */
+export const WhereBlock = memo(
+  ({destination, isAddressWrong, contacts, formInstanceId, dispatch, testID}: Props) => {
+    const {styles} = useStyles(stylesheet);
+    const isBrought = destination !== undefined && !destination.isPickup && !destination.isDigital;
+    return (
+      <PageBlock isTop style={styles.island}>
+        {destination && formInstanceId ? (
+          <View style={styles.rows}>
+            {isBrought ? (
+              <ScrollToFieldAnchor path={`${formInstanceId}_address`}>
+                <CheckoutAddress
+                  address={destination.address}
+                  isWrong={isAddressWrong}
+                  prefixTestID={testID}
+                />
+                <AddressForm testID={testID} formInstanceId={formInstanceId} isOrderForTheStadium={false} />
+              </ScrollToFieldAnchor>
+            ) : null}
+            {destination.isPickup ? (
+              <Fact icon={IconNames.deliveryPin24} label={t('pickup')} value={destination.address} />
+            ) : null}
+            {isBrought ? (
+              <CommentsInput
+                materialInputField={makeInputField(formInstanceId)}
+                dispatch={dispatch}
+                testID={testID}
+              />
+            ) : null}
+            <ContactsBlock
+              contacts={contacts}
+              formInstanceId={formInstanceId}
+              dispatch={dispatch}
+              testID="CheckoutContacts"
+            />
+          </View>
+        ) : (
+          <WhereSkeleton />
+        )}
+      </PageBlock>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  // The header above it belongs to the same island.
+  island: {paddingTop: paddings.x4},
+  rows: {gap: paddings.x6},
+  skeleton: {gap: paddings.x6},
+}));

@@ -1,0 +1,36 @@
+import {Animated, useAnimatedStyle, useSharedValue, withTiming} from '@lmco/core-animation/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, Typography} from '@lmco/dsgn-sstm/views';
+import {useEffect} from 'react';
+import {View} from 'react-native';
+import {CHECKMARK_CONFIG, CHECKMARK_MAX_SIZE, CHECKMARK_SCALE_RATIO} from '../constants';
+import {t} from '../texts';
+
+/** It is said aloud as well as shown; then the page of the order opens. */
+export const SuccessContent = ({onShown}: {readonly onShown: () => void}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const scale = useSharedValue(CHECKMARK_SCALE_RATIO);
+  useEffect(() => {
+    scale.value = withTiming(1, CHECKMARK_CONFIG);
+    const timer = setTimeout(onShown, CHECKMARK_CONFIG.duration);
+    return () => clearTimeout(timer);
+  }, [scale, onShown]);
+  const grown = useAnimatedStyle(() => ({transform: [{scale: scale.value}]}));
+  return (
+    <View style={styles.content} accessibilityLiveRegion="assertive">
+      <Animated.View style={[styles.mark, grown]}>
+        <Icon
+          name="notificationCheckRound40"
+          size={CHECKMARK_MAX_SIZE}
+          color={theme.colors.text.textPrimary}
+        />
+      </Animated.View>
+      <Typography.H3Bold accessibilityRole="header">{t('orderPlaced')}</Typography.H3Bold>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  content: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: paddings.x4},
+  mark: {width: CHECKMARK_MAX_SIZE, height: CHECKMARK_MAX_SIZE},
+}));

@@ -1,0 +1,1 @@
+export {CheckoutProcessingModal} from './src/views/processing-modal';

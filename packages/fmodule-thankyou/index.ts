@@ -1,0 +1,1 @@
+export {spawnThankYouModule, ThankYouPageScreens, thankYouModuleId} from './src/ids';

@@ -1,0 +1,79 @@
+import type {Statistics} from './server';
+import {t} from './texts';
+
+/** Who has saved less than this sees what others save: a small number would be no reason to be glad. */
+export const SAVED_MONEY_STATISTIC_THREASHOLD = 100;
+export const SAVED_BONUSES_STATISTIC_THREASHOLD = 100;
+
+/** The first order is celebrated, and every tenth. A page after each of them would only be in the way. */
+export const isRoundNumber = (serial: number): boolean => serial === 1 || (serial > 0 && serial % 10 === 0);
+
+const rules = new Intl.PluralRules('ru');
+
+/** The Russian form for a number. */
+export const chooseForm = (count: number): 'one' | 'few' | 'many' => {
+  const form = rules.select(count);
+  return form === 'one' || form === 'few' ? form : 'many';
+};
+
+export const getBonusesText = (
+  isEarned: boolean,
+  isGeneral: boolean,
+  earned: number,
+  general: number,
+  possible: number,
+): {readonly label: string; readonly count: number} => {
+  if (isGeneral) return {label: t('info.bonuses.description.general'), count: general};
+  return isEarned
+    ? {label: t('info.bonuses.description.personal.done'), count: earned}
+    : {label: t('info.bonuses.description.personal.could'), count: possible};
+};
+
+export type Figure = {
+  readonly id: 'bonuses' | 'money' | 'time';
+  readonly count: string;
+  readonly description: string;
+  /** The whole of it, as it is read aloud. */
+  readonly label: string;
+};
+
+/** "2 400 ₽" */
+const spaceOut = (text: string): string => text.replace(/\B(?=(\d{3})+(?!\d))/g, '\u00a0');
+
+export const getFigures = ({bonuses, money, time}: Statistics) => {
+  const ownBonuses = Math.max(bonuses.earned, bonuses.possible);
+  const isGeneral =
+    money.personal < SAVED_MONEY_STATISTIC_THREASHOLD || ownBonuses < SAVED_BONUSES_STATISTIC_THREASHOLD;
+  const whose = isGeneral ? 'general' : 'personal';
+  const gathered = getBonusesText(
+    bonuses.earned > 0,
+    isGeneral,
+    bonuses.earned,
+    bonuses.general,
+    bonuses.possible,
+  );
+  const hours = time[whose];
+  const spent = t(`info.time.count.${chooseForm(hours)}`, {count: hours});
+  const saved = {count: money[whose], verb: t(`info.money.description.${whose}`)};
+  const figures: readonly Figure[] = [
+    {
+      id: 'bonuses',
+      count: spaceOut(t('info.bonuses.count', {count: gathered.count})),
+      description: gathered.label,
+      label: t('info.bonuses.accessability', {verb: gathered.label, count: gathered.count}),
+    },
+    {
+      id: 'money',
+      count: spaceOut(t('info.money.count', saved)),
+      description: saved.verb,
+      label: t('info.money.accessability', saved),
+    },
+    {
+      id: 'time',
+      count: spent,
+      description: t(`info.time.description.${whose}`),
+      label: t('info.time.accessability', {verb: t(`info.time.description.${whose}`), noun: spent.slice(1)}),
+    },
+  ];
+  return {subtitle: t(`info.subtitle.${whose}`), figures};
+};

@@ -1,0 +1,23 @@
+import type {ModuleHandle} from '@lmco/core-runtime';
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {Flags, State} from './state';
+
+export const ThankYouPageScreens = {
+  THANK_YOU_SCREEN: 'THANK_YOU_SCREEN',
+  PROMOCODES_SCREEN_NEW: 'PROMOCODES_SCREEN_NEW',
+} as const;
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [ThankYouPageScreens.THANK_YOU_SCREEN]: {readonly instanceID: string};
+  }
+}
+
+/** One for each order that is placed. Most end without showing their page. */
+export const thankYou = multiModule<Msg, State, Flags>('fmodule-thankyou');
+export const thankYouModuleId = thankYou.moduleId;
+
+export const spawnThankYouModule = (
+  flags: Flags,
+): Promise<readonly [instanceId: string, handle: ModuleHandle<State, Msg>]> => thankYou.spawn(flags);

@@ -1,0 +1,10 @@
+import type {Statistics} from './server';
+
+export type Flags = {readonly orderNumber: string};
+
+export type State = {
+  readonly statistics?: Statistics | undefined;
+  /** The customer could join the bonus programme, and this app can show how. */
+  readonly canJoin: boolean;
+  readonly hasPromocodesScreen: boolean;
+};

@@ -1,0 +1,47 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {getFigures} from './figures';
+import {msgs} from './messages';
+import type {Statistics} from './server';
+import type {Flags} from './state';
+import {update} from './update';
+
+const statistics: Statistics = {
+  orderSerialNumber: 10,
+  promocodesCount: 0,
+  bonuses: {earned: 0, possible: 1500, general: 850},
+  money: {personal: 2400, general: 3000},
+  time: {personal: 21, general: 10},
+};
+
+it.each([
+  ['the first order', {...statistics, orderSerialNumber: 1}, true],
+  ['the tenth', statistics, true],
+  ['the eleventh', {...statistics, orderSerialNumber: 11}, false],
+  ['one of which nothing is known', undefined, false],
+])('thanks for %s, or ends unseen', (_name, answer, isShown) => {
+  const received = msgs.DATA_RECEIVED(answer ? makeAnswer(answer) : makeRefusal(500));
+  const [state, effects] = update(received, {canJoin: false, hasPromocodesScreen: false}, {
+    id: 'thanks-1',
+  } as unknown as Env<Flags>);
+  expect(state.statistics).toEqual(isShown ? answer : undefined);
+  expect(JSON.stringify(effects)).toContain(isShown ? 'THANK_YOU_SCREEN' : '"instanceModuleId":"thanks-1"');
+});
+
+it('tells what the customer has saved, or what others save while that is little', () => {
+  const own = getFigures(statistics);
+  expect(own.subtitle).toBe('За это время вы');
+  expect(own.figures.map(({count, description}) => `${count}${description}`)).toEqual([
+    '1\u00a0500 могли заработать',
+    '2\u00a0400 ₽сэкономили',
+    '~21 чассберегли для себя и близких',
+  ]);
+  const general = getFigures({...statistics, money: {personal: 99, general: 3000}});
+  expect(general.subtitle).toContain('за 10 заказов');
+  expect(general.figures.map(({label}) => label)).toEqual([
+    'зарабатывают 850 бонусов',
+    'экономят 3000 рублей',
+    'экономят для себя и близких 10 часов',
+  ]);
+});

@@ -1,0 +1,58 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeUpdate, none, pair} from '@lmco/core-runtime';
+import {endpoint, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {selectIsRegisteredInOlvaLoyaltyFromEnv} from '@lmco/smodule-loyalties';
+import {makeGoBackEffect, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
+import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
+import {isRoundNumber} from './figures';
+import {ThankYouPageScreens} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {StatisticsHttpSchema} from './server';
+import type {Flags, State} from './state';
+
+const REGISTRATION = 'OLVA_LOYALTY_REGISTRATION_MODAL';
+
+/** Says what went wrong, if there is something to say. */
+export const getSnackbarEffect = ({
+  onErrorNotification: text,
+}: {
+  readonly onErrorNotification?: string | undefined;
+}): Effects => (text ? makeSnackbarShowEffect({text}) : none());
+
+export const init = (env: Env<Flags>): Update<State> => {
+  const {orderNumber} = env.flags;
+  return pair(
+    {
+      canJoin: !selectIsRegisteredInOlvaLoyaltyFromEnv(env) && wayTo(REGISTRATION) !== undefined,
+      hasPromocodesScreen: wayTo(ThankYouPageScreens.PROMOCODES_SCREEN_NEW) !== undefined,
+    },
+    publicHttpApi.get({
+      path: endpoint`orders/${{orderNumber}}/statistics`,
+      schema: StatisticsHttpSchema,
+      invoker: {moduleId: env.id, resultMsg: msgs.DATA_RECEIVED.type},
+    }),
+  );
+};
+
+const openScreen = (name: string): Effects => {
+  const way = wayTo(name, {});
+  return way ? [makeGoBackEffect(), makeNavigateEffect(way)] : makeGoBackEffect();
+};
+
+export const update = makeUpdate<State, Msg, Env<Flags>>({
+  DATA_RECEIVED: (state, answer, env) => {
+    const read = readAnswer(answer);
+    // Nobody misses a page of thanks that doesn't come.
+    if (!read.ok || !isRoundNumber(read.success.orderSerialNumber))
+      return pair(state, makeDisposeEffect({instanceModuleId: env.id}));
+    return pair(
+      {...state, statistics: read.success},
+      makeNavigateEffect({name: ThankYouPageScreens.THANK_YOU_SCREEN, params: {instanceID: env.id}}),
+    );
+  },
+  /** The order's page lies below. */
+  OPEN_ORDER: state => pair(state, makeGoBackEffect()),
+  OPEN_LOYALTY: state => pair(state, openScreen(REGISTRATION)),
+  OPEN_PROMOCODES: state => pair(state, openScreen(ThankYouPageScreens.PROMOCODES_SCREEN_NEW)),
+});

@@ -1,0 +1,115 @@
+import {useDisposeWithRoute} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, FImage, Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {AdsModule} from '@lmco/fmodule-ads/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {ScrollView, View} from 'react-native';
+import background from '../../assets/thank_you_bg.webp';
+import {chooseForm, getFigures} from '../figures';
+import type {Msg} from '../messages';
+import {makeOpenLoyalty, makeOpenOrder, msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {t} from '../texts';
+
+export {t} from '../texts';
+
+const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
+  const {styles, theme} = useStyles(stylesheet);
+  useDisposeWithRoute(instanceID);
+  const {statistics, canJoin, hasPromocodesScreen} = state;
+  if (!statistics) return null;
+  const {orderSerialNumber, promocodesCount} = statistics;
+  const {subtitle, figures} = getFigures(statistics);
+  return (
+    <View style={styles.page} testID="ThankYouPage">
+      <ScrollView contentContainerStyle={styles.content}>
+        <FImage source={background} style={styles.background} resizeMode="cover" />
+        <View style={styles.head}>
+          <Typography.H2Bold accessibilityRole="header" style={styles.centred}>
+            {t('title')}
+          </Typography.H2Bold>
+          <Typography.BodyL style={styles.centred}>{t('subtitle')}</Typography.BodyL>
+        </View>
+        <View style={styles.card}>
+          <Typography.H4Bold>{t('info.title', {orderSerialNumber})}</Typography.H4Bold>
+          <Typography.BodyM style={styles.quiet}>{subtitle}</Typography.BodyM>
+          {figures.map(({id, count, description, label}) => (
+            <View key={id} accessible aria-label={label} style={styles.figure}>
+              <View style={styles.count}>
+                <Typography.H3Bold>{count}</Typography.H3Bold>
+                {id === 'bonuses' ? (
+                  <Icon name="paymentVekto16" size={16} color={theme.colors.text.textAccentVekto} />
+                ) : null}
+              </View>
+              <Typography.BodyM style={styles.quiet}>{description}</Typography.BodyM>
+            </View>
+          ))}
+        </View>
+        {promocodesCount > 0 ? (
+          <View style={styles.card}>
+            <PressArea
+              isDisabled={!hasPromocodesScreen}
+              style={styles.promocodes}
+              onPress={() => dispatch(msgs.OPEN_PROMOCODES())}
+            >
+              <Icon name="offerGift24" />
+              <View>
+                <Typography.BodyMBold>
+                  {t(`promocodesBanner.title.${chooseForm(promocodesCount)}`, {promocodesCount})}
+                </Typography.BodyMBold>
+                <Typography.BodyS style={styles.quiet}>{t('promocodesBanner.subtitle')}</Typography.BodyS>
+              </View>
+            </PressArea>
+          </View>
+        ) : null}
+        <AdsModule instanceID={instanceID} />
+      </ScrollView>
+      <View style={styles.buttons}>
+        {canJoin ? (
+          <ButtonDefault
+            size="xl"
+            buttonStyle="secondary"
+            title={t('info.buttons.getBonuses')}
+            prefixTestID="ThankYouBonuses"
+            onPress={() => dispatch(makeOpenLoyalty())}
+          />
+        ) : null}
+        <ButtonDefault
+          size="xl"
+          title={t('info.buttons.toOrder')}
+          prefixTestID="ThankYouOrder"
+          onPress={() => dispatch(makeOpenOrder())}
+        />
+      </View>
+    </View>
+  );
+};
+
+export const ThankYouPage = connectToRoute(moduleDefinition, Page);
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({
+  page: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  content: {gap: paddings.x8, paddingBottom: paddings.x8},
+  background: {position: 'absolute', top: 0, left: 0, right: 0, height: 260},
+  head: {
+    gap: paddings.x2,
+    paddingTop: 112 + insets.top,
+    paddingBottom: paddings.x8,
+    paddingHorizontal: paddings.x8,
+  },
+  centred: {textAlign: 'center'},
+  card: {
+    gap: paddings.x4,
+    marginHorizontal: paddings.x8,
+    padding: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  count: components.rowAI,
+  promocodes: {...components.rowAI, gap: paddings.x6},
+  figure: {gap: paddings.x1, paddingTop: paddings.x4},
+  quiet: {color: colors.text.textSecondary},
+  buttons: {gap: paddings.x4, padding: paddings.x8, paddingBottom: Math.max(paddings.x8, insets.bottom)},
+}));

@@ -1,0 +1,1 @@
+export {ThankYouPage} from './src/views/thank-you-page';
