@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core';
 import {addressOf, houseAt} from '../service/world/town';
 
 /** Under which the app keeps whose cart it is and where it goes. */
-const KEY = '@varud/cachedCart_v2';
+export const CART_KEY = '@varud/cachedCart_v2';
 
 const HOME = 'улица Баумана, 36';
 
@@ -30,5 +30,5 @@ export const rememberHome = async (service: string, at = HOME): Promise<readonly
   });
   if (!answer.ok) throw new Error(`No cart for ${addressOf(houseAt(at))}: ${await answer.text()}`);
   const {uuid, address} = (await answer.json()).data.cart;
-  return [KEY, JSON.stringify({cart: {uuid, address, isAnonymousCart: true}})];
+  return [CART_KEY, JSON.stringify({cart: {uuid, address, isAnonymousCart: true}})];
 };

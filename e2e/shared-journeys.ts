@@ -1,3 +1,4 @@
+import {customers} from '../service/world/customers';
 import {type Customer, signInByPhone} from './customer';
 
 interface SharedJourney {
@@ -31,6 +32,21 @@ export const sharedJourneys: SharedJourney[] = [
       // Where a customer lives is nothing for whoever has the phone next.
       await reopen();
       await see('Куда доставить?');
+    },
+  },
+  {
+    name: 'a customer gets rid of a bank card',
+    walk: async customer => {
+      const {see, gone, tap, answer} = customer;
+      await tap('Профиль');
+      await signInByPhone(customer, customers.payer.phone);
+      await tap('Банковские карты');
+      await see('•••• 4410');
+
+      await tap('Удалить карту');
+      await answer('Удалить');
+      await gone('•••• 4410');
+      await see('•••• 1085');
     },
   },
 ];

@@ -5,7 +5,7 @@ import {main, root} from './run';
 /** From the top. A package's name tells its layer. */
 const LAYERS: readonly {readonly name: string; readonly holds: RegExp}[] = [
   {name: 'the app itself', holds: /^src\/app$/},
-  {name: 'screens', holds: /^fmodule-/},
+  {name: 'screens', holds: /^(fmodule|bundle)-/},
   {name: 'services', holds: /^smodule-/},
   {name: 'the kit', holds: /^(dsgn-sstm$|utils-|effects-)/},
   {name: 'the core', holds: /^core-/},
@@ -17,6 +17,8 @@ const STANDS_WITH: Readonly<Record<string, string>> = {
   'fmodule-accessibility-utils': 'utils-views',
   // The cart itself, which neighbours know by its plain name.
   'cart-service': 'smodule-cart-service',
+  // So is the notice that saved cards don't work.
+  'payment-tools-gateway-warning': 'smodule-payments',
 };
 
 const layerOf = (owner: string): number => {

@@ -18,6 +18,7 @@ const DETOURS: readonly Detour[] = [
     sign: /\bextends BaseModule\b/,
     users: [
       'cart-service',
+      'fmodule-processing-modal',
       'smodule-current-order',
       'smodule-error-wrapper',
       'smodule-pickup-points',

@@ -30,3 +30,14 @@ type PlacementFlags = {
 
 /** Runs a placement of its own and shows it. Awaits its feature: fmodule-ads itself. */
 export const AdsPlacementView = (_props: {readonly flags: PlacementFlags}): null => null;
+
+type ProductsShelfProps = {
+  /** As the list's node has it. */
+  readonly state: unknown;
+  readonly dispatch: (message: {readonly type: string}) => void;
+  readonly showSkeleton: boolean;
+  readonly testID?: string | undefined;
+};
+
+/** Advertised goods in a row of the cart. Awaits its feature: fmodule-ads itself. */
+export const AdsProductsShelf = (_props: ProductsShelfProps): null => null;

@@ -30,7 +30,7 @@ export {
   msgs,
 } from './src/messages';
 export type {AccountAddress, AddressDetails, DetailField, ListedAddress} from './src/records';
-export {isBaseAddressMatch} from './src/records';
+export {convertAddressToShipAddress, isBaseAddressMatch} from './src/records';
 export type {Draft, LoadedState, State as AccountAddressesState} from './src/state';
 export {canDeleteAddress, EStateType, isLoaded, selectAddressList, selectCurrentAddress} from './src/state';
 export type {AddressTag} from './src/tags';

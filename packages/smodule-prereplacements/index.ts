@@ -15,7 +15,14 @@ export type SelectedPrereplacement = {
 
 type PublicState = {
   /** By what was ordered. */
-  readonly prereplacementsData: ReadonlyMap<string, {readonly selected: readonly SelectedPrereplacement[]}>;
+  readonly prereplacementsData: ReadonlyMap<
+    string,
+    {
+      readonly selected: readonly SelectedPrereplacement[];
+      /** There is so little left that the store may run out of it. */
+      readonly lowQuantity?: boolean;
+    }
+  >;
 };
 
 // Awaits its feature: smodule-prereplacements itself. Until it runs nothing is replaced by choice.

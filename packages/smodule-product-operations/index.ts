@@ -4,6 +4,7 @@ export {makeProductOperation, publicProductOperationApi, spawnProductOperation} 
 export type {ChangedItem, ItemsNews} from './src/effects';
 export {makeWatchCartItemsEffect} from './src/effects';
 export {checkIfProductExists, getPacks} from './src/engine';
+export {events as productEvents} from './src/events';
 export {instanceModuleId} from './src/ids';
 export {createProductOperationsModule} from './src/model/model';
 export {

@@ -1,19 +1,16 @@
-import type {MessageOf} from '@lmco/core-runtime';
-import {m, singleModule} from '@lmco/core-runtime';
+import {cartBottomSheet} from './ids';
+import type {VisibilityRequest} from './messages';
+import {makeChangeSheetVisibilityInRoute, makeChangeTabbarVisibilityMsg} from './messages';
 
-const msgs = m.messages({
-  CHANGE_TABBAR_VISIBILITY: m.payload<{readonly isVisible: boolean; readonly height: number}>(),
-});
-
-// Awaits its feature: smodule-cart-bottom-sheet itself, the cart button above the tab bar. Until it runs nobody
-// listens.
-const cartBottomSheet = singleModule<MessageOf<typeof msgs>, unknown>('cart-bottom-sheet', 'smodule');
 export const cartBottomSheetInstanceId = cartBottomSheet.id;
 
 export const cartBottomSheetPublicApi = {
+  /** For a page that has something else at its bottom. */
+  changeVisibility: (data: VisibilityRequest) => cartBottomSheet.send(makeChangeSheetVisibilityInRoute(data)),
   changeTabbarState: (isVisible: boolean, height: number) =>
-    cartBottomSheet.send(msgs.CHANGE_TABBAR_VISIBILITY({isVisible, height})),
+    cartBottomSheet.send(makeChangeTabbarVisibilityMsg(isVisible, height)),
 };
 
 /** Whether the customer sees the way to the cart. */
-export const getIsCartAvailable = (): boolean => cartBottomSheet.find() !== undefined;
+export const getIsCartAvailable = (): boolean =>
+  cartBottomSheet.find()?.state.get().data.isCartButtonVisible ?? false;

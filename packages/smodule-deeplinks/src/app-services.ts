@@ -33,7 +33,7 @@ const navigators = createDeepLinkNavigatorMap({
   },
   // Awaits its feature: smodule-adult. Until then there is nothing restricted to see.
   ageGate: {isAgeConfirmed: () => true, checkOrOpenAdultDialogZerp2: (_check, onConfirmed) => onConfirmed()},
-  // Awaits its feature: fmodule-cart, fmodule-search, fmodule-promocodes, smodule-notifications and smodule-b2b-core,
+  // Awaits its feature: fmodule-search, fmodule-promocodes, smodule-notifications and smodule-b2b-core,
   // which bring `ofFeatures` their navigators. Until then their links lead to the main page.
 });
 

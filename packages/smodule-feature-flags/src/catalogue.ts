@@ -59,12 +59,14 @@ export const FeatureFlags = {
   MOBILE_ZIVAVOVAV: {name: 'mobile_zivavovav', description: 'Запасной адрес для картинок'},
   NEW_FAVORITES: {name: 'new_favorites'},
   NEW_NAVIGATION_CART_BUTTON_BLACK: {name: 'new_navigation_cart_button_black'},
+  NEW_ORDER_COMPLETE_ENDPOINT: {name: 'new_order_complete_endpoint'},
   NEW_WIDGETS_REDESIGN: {name: 'new_widgets_redesign'},
   NOT_SYNC_ORDER: {name: 'not_sync_order'},
   OLVA_ID_ONLY_AUTH: {name: 'olva_id_only_auth'},
   OPAY_SDK_AUTH_APP: {name: 'opay_sdk_auth_app'},
   PICKUP_MAP_INSTEAD_SHELF: {name: 'pickup_map_instead_shelf'},
   PL_VKUSVILL: {name: 'pl_vkusvill'},
+  POSTORDERING_ASYNC_CHECKOUT_2: {name: 'postordering_async_checkout_2'},
   POSTORDERING_FORCED_RISK_BOTTOM_SHEET: {name: 'postordering_forced_risk_bottom_sheet'},
   POSTORDERING_NEW_SHIPMENTS_HISTORY_ENDPOINT: {name: 'postordering_new_shipments_history_endpoint'},
   POSTORDERING_ORDER_EVALUATION_RETEST: {name: 'postordering_order_evaluation_retest'},
@@ -125,12 +127,14 @@ export const LOYALTY_INTERFACE_RAFFLE_ENTRY_POINT = FeatureFlags.LOYALTY_INTERFA
 export const MOBILE_ZIVAVOVAV = FeatureFlags.MOBILE_ZIVAVOVAV;
 export const NEW_FAVORITES = FeatureFlags.NEW_FAVORITES;
 export const NEW_NAVIGATION_CART_BUTTON_BLACK = FeatureFlags.NEW_NAVIGATION_CART_BUTTON_BLACK;
+export const NEW_ORDER_COMPLETE_ENDPOINT = FeatureFlags.NEW_ORDER_COMPLETE_ENDPOINT;
 export const NEW_WIDGETS_REDESIGN = FeatureFlags.NEW_WIDGETS_REDESIGN;
 export const NOT_SYNC_ORDER = FeatureFlags.NOT_SYNC_ORDER;
 export const OLVA_ID_ONLY_AUTH = FeatureFlags.OLVA_ID_ONLY_AUTH;
 export const OPAY_SDK_AUTH_APP = FeatureFlags.OPAY_SDK_AUTH_APP;
 export const PICKUP_MAP_INSTEAD_SHELF = FeatureFlags.PICKUP_MAP_INSTEAD_SHELF;
 export const PL_VKUSVILL = FeatureFlags.PL_VKUSVILL;
+export const POSTORDERING_ASYNC_CHECKOUT_2 = FeatureFlags.POSTORDERING_ASYNC_CHECKOUT_2;
 export const POSTORDERING_FORCED_RISK_BOTTOM_SHEET = FeatureFlags.POSTORDERING_FORCED_RISK_BOTTOM_SHEET;
 export const POSTORDERING_NEW_SHIPMENTS_HISTORY_ENDPOINT =
   FeatureFlags.POSTORDERING_NEW_SHIPMENTS_HISTORY_ENDPOINT;

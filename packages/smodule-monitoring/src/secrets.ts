@@ -42,8 +42,10 @@ const redactAt = (value: unknown, depth: number): unknown => {
   const told: Record<string, unknown> = {};
   // What an error says isn't among its own fields.
   if (value instanceof Error) Object.assign(told, {name: value.name, message: maskSecrets(value.message)});
+  // Customers write the codes of their doors into comments for couriers.
+  const isComment = 'commentType' in value;
   for (const [name, field] of Object.entries(value))
-    told[name] = isSecret(name, field) ? MASK : redactAt(field, depth + 1);
+    told[name] = isSecret(name, field) || (isComment && name === 'text') ? MASK : redactAt(field, depth + 1);
   return told;
 };
 

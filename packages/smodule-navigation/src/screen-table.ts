@@ -39,10 +39,7 @@ export interface ScreenTable {
   readonly RESTAURANTS_STADIUM_LIST_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANT_HOME_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANT_PRODUCTS_DETAILS: RouteParams; // Awaits its feature: fmodule-restaurants
-  readonly CartScreen: RouteParams; // Awaits its feature: fmodule-cart
-  readonly CART_STOCK_CHANGES_SCREEN: RouteParams; // Awaits its feature: fmodule-cart
-  readonly FastCheckoutScreen: RouteParams; // Awaits its feature: fmodule-checkout
-  readonly CheckoutScreen: RouteParams; // Awaits its feature: fmodule-checkout
+  readonly NewCardAddingScreen: RouteParams; // Awaits its feature: fmodule-new-card
   readonly BNPL_WEB_VIEW: RouteParams; // Awaits its feature: fmodule-checkout
   readonly MODAL_BNPL_INSTALLMENT_INFO: RouteParams; // Awaits its feature: fmodule-bnpl-info
   readonly MODAL_BNPL_WAIT_FOR_PUSH: RouteParams; // Awaits its feature: fmodule-bnpl-wait-for-push

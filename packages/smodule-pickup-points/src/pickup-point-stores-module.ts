@@ -157,6 +157,7 @@ export class PickupPointStoresModule extends BaseModule {
 
   readonly handleStoreScreenBannerPressed = this.openFrom('main_page');
   readonly handleProductsJobBannerPressed = this.openFrom('store_filtered_page');
+  readonly handleCartBannerPressed = this.openFrom('cart_page');
   readonly handleCheckoutBannerPressed = this.openFrom('checkout_page');
   readonly handleHomeScreenBannerPressed = this.openFrom('home_page');
 }

@@ -5,6 +5,7 @@ import {rootModule} from './ids';
 import type {LinkMsg} from './links/messages';
 import {
   appStartedMsg,
+  linkMsgs,
   makeHandleInitialDeeplinkMsg,
   makeOpenDeeplinkMsg,
   makeProcessByHandlerEndMsg,
@@ -26,6 +27,9 @@ export const publicRootApi = {
   /** A handler that must load something before it can show a link's target says when it begins and ends. */
   processByHandlerStart: (instanceId: string) => tellLinks(makeProcessByHandlerStartMsg(instanceId)),
   processByHandlerEnd: (instanceId: string) => tellLinks(makeProcessByHandlerEndMsg(instanceId)),
+  /** While an order is paid and placed no push and no link leads away; the last one is followed afterwards. */
+  holdLinks: () => tellLinks(linkMsgs.HOLD_LINKS()),
+  releaseLinks: () => tellLinks(linkMsgs.RELEASE_LINKS()),
   /** From now on links are handled as they come. */
   appStarted: () => tellLinks(appStartedMsg),
   /** Hands on the link that opened the app, once. */

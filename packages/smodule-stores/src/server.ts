@@ -60,10 +60,20 @@ export const NextDeliveryDTOSchema = z.object({
   summary: z.nullish(z.string()),
   summaryV2: z.nullish(z.string()),
   price: z.nullish(z.number()),
+  estimateSource: z.nullish(z.string()),
   estimateMinutesMin: z.nullish(z.number()),
   estimateMinutesMax: z.nullish(z.number()),
+  expressDelivery: z.nullish(z.boolean()),
+  deliveryForecastText: z.nullish(z.string()),
+  maxWeightText: z.nullish(z.string()),
 });
 export type NextDeliveryDTO = z.infer<typeof NextDeliveryDTOSchema>;
+
+/** A store that takes no order now may also send a record without an id in place of none. */
+const MaybeNextDeliverySchema = z.mapped(
+  z.nullable(z.union([NextDeliveryDTOSchema, z.object({id: z.nullSchema})])),
+  (next): NextDeliveryDTO | null => (next && 'kind' in next ? next : null),
+);
 
 /** A next delivery as the terms of delivery name it. */
 export const nextDeliverySchema = z.object({
@@ -112,7 +122,7 @@ export const StoreDTOSchema = z.object({
   location: z.nullish(
     z.object({fullAddress: z.string(), city: text, lat: z.optional(z.number()), lon: z.optional(z.number())}),
   ),
-  nextDelivery: z.nullable(NextDeliveryDTOSchema),
+  nextDelivery: MaybeNextDeliverySchema,
   deliveryConditions: z.optional(DeliveryConditionsSchema),
   schedule: z.optional(ScheduleSchema),
   defaultShippingMethod: text,

@@ -9,8 +9,8 @@ import {t} from '../texts';
 export interface GoodsPriceProps {
   /** In roubles. */
   value: number;
-  /** "l" is for the product's own screen, "s" for where hardly anything fits. */
-  size?: 's' | 'm' | 'l';
+  /** "l" is for the product's own screen, "line" for a line of the cart, "s" for where hardly anything fits. */
+  size?: 's' | 'm' | 'line' | 'l';
   color?: TextColorToken;
   testID?: string;
 }
@@ -59,13 +59,23 @@ export const OldPrice = memo<OldPriceProps>(({value, size = 'm', testID}) => {
 const stylesheet = createStyleSheet(({components, typography, deprecatedTypography, colors}) => ({
   // The line is as long as the price, however wide the column is.
   row: components.row,
-  rouble: {variants: {size: {s: typography.BodySBold, m: typography.BodyMBold, l: typography.H3Bold}}},
+  rouble: {
+    variants: {
+      size: {
+        s: typography.BodySBold,
+        m: typography.BodyMBold,
+        line: typography.BodyLBold,
+        l: typography.H3Bold,
+      },
+    },
+  },
   penny: {
     variants: {
       size: {
         // A text inside another one takes over its weight, unless it has its own.
         s: {...deprecatedTypography.BodyXxs, ...faces.regular, fontWeight: '400'},
         m: {...typography.BodyS, ...faces.regular, fontWeight: '400'},
+        line: {...typography.BodyM, ...faces.regular, fontWeight: '400'},
         l: {...typography.BodyL, ...faces.regular, fontWeight: '400'},
       },
     },

@@ -84,7 +84,11 @@ export const MaterialInput = memo<MaterialInputProps>(
   }) => {
     const field = useTextField({ref, value, defaultValue, ...props});
     const {text, isFocused} = field;
-    const {styles, theme} = useStyles(stylesheet, {hasLabel: Boolean(label), footnotePosition});
+    const {styles, theme} = useStyles(stylesheet, {
+      hasLabel: Boolean(label),
+      isTall: Boolean(label && props.multiline),
+      footnotePosition,
+    });
     const {surface, text: textColors} = theme.colors;
     const messageId = useId();
 
@@ -173,7 +177,11 @@ const stylesheet = createStyleSheet(
     wrapper: {
       flex: 1,
       minHeight: 48,
-      variants: {hasLabel: {true: {justifyContent: 'flex-end'}, false: {justifyContent: 'center'}}},
+      variants: {
+        hasLabel: {true: {justifyContent: 'flex-end'}, false: {justifyContent: 'center'}},
+        // The label keeps its room, however many lines there are.
+        isTall: {true: {paddingTop: 20}},
+      },
     },
     labelBox: {position: 'absolute', top: 0, left: 0, right: 0, height: 48, justifyContent: 'center'},
     label: {
@@ -183,7 +191,11 @@ const stylesheet = createStyleSheet(
       transformOrigin: 'left top',
     },
     lifted: {transform: [{translateY: -11}, {scale: SCALE_RATIO}]},
-    rowContainer: {...components.rowAI, minHeight: 32},
+    rowContainer: {
+      ...components.rowAI,
+      minHeight: 32,
+      variants: {isTall: {true: {minHeight: 28}}},
+    },
     // Brings the letters of both to one line.
     prefixWrapper: {top: process.env.EXPO_OS === 'ios' ? 0.1 * pixelRatio : 0},
     prefix: {...typography.BodyM, textAlign: 'center', marginRight: paddings.x2},

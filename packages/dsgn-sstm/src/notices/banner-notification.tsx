@@ -33,6 +33,8 @@ export interface BannerNotificationProps {
   onPress?: () => void;
   /** Shows a cross; its owner takes the banner away. */
   onRequestClose?: () => void;
+  /** What the cross says to a reader; "Закрыть" when missing. */
+  closeLabel?: string;
   verticalAlign?: 'center';
   /** One of the theme's. */
   shadow?: StyleProp<ViewStyle>;
@@ -58,6 +60,7 @@ export const BannerNotification = memo<BannerNotificationProps>(
     action,
     onPress,
     onRequestClose,
+    closeLabel = t('accessibility.close'),
     verticalAlign,
     shadow,
     prefixTestID,
@@ -101,7 +104,7 @@ export const BannerNotification = memo<BannerNotificationProps>(
         {onRequestClose && (
           <PressArea
             {...testProps(testID, 'Close')}
-            aria-label={t('accessibility.close')}
+            aria-label={closeLabel}
             onPress={onRequestClose}
             drawnHeight={16}
             style={({pressed}) => [styles.close, pressed && styles.pressed]}

@@ -3,6 +3,7 @@ import {memo} from 'react';
 import {type AccessibilityProps, View} from 'react-native';
 import {Icon} from '../icons/icon';
 import type {IconName} from '../icons/names';
+import {RefreshShimmer} from '../skeletons/skeleton';
 import {Typography} from '../text/typography';
 import {t} from '../texts';
 
@@ -14,6 +15,8 @@ export interface RedesignCostRowProps
   crossedOutValue?: string;
   isFree?: boolean;
   isDiscount?: boolean;
+  /** The amount is counted anew; until then the former one stays. */
+  isUpdating?: boolean;
   icons?: readonly {name: IconName; color?: string}[];
   titleTestId?: string;
   valueTestId?: string;
@@ -27,6 +30,7 @@ export const RedesignCostRow = memo<RedesignCostRowProps>(
     crossedOutValue,
     isFree = false,
     isDiscount = false,
+    isUpdating = false,
     icons,
     titleTestId,
     valueTestId,
@@ -46,9 +50,12 @@ export const RedesignCostRow = memo<RedesignCostRowProps>(
         {crossedOutValue ? (
           <Typography.BodyM style={styles.crossedOut}>{crossedOutValue}</Typography.BodyM>
         ) : null}
-        <Typography.BodyM style={styles.value} testID={valueTestId}>
-          {isFree ? t('free') : value}
-        </Typography.BodyM>
+        <View>
+          <Typography.BodyM style={styles.value} testID={valueTestId}>
+            {isFree ? t('free') : value}
+          </Typography.BodyM>
+          {isUpdating ? <RefreshShimmer /> : null}
+        </View>
       </View>
     );
   },

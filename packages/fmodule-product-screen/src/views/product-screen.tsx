@@ -66,7 +66,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
     () => data?.productForRender ?? (known && getProductForRender(known, undefined, isAgeConfirmed)),
     [data?.productForRender, known, isAgeConfirmed],
   );
-  const choice = useChoice(product);
+  const choice = useChoice(product, known);
   const images = useMemo(() => product && getShownImages(product, isAgeConfirmed), [product, isAgeConfirmed]);
   const productBadges = data?.productBadgesState?.data.productBadges[data.product.sku];
   const isMasked = product?.isAdult === true && !isAgeConfirmed;

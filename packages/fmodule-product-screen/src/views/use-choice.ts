@@ -1,4 +1,5 @@
-import type {ProductForRender, SelectedOption} from '@lmco/smodule-products';
+import {getProductOptionsByCartCall, toSelector} from '@lmco/cart-service';
+import type {Product, ProductForRender, SelectedOption} from '@lmco/smodule-products';
 import {useCallback, useMemo, useRef, useState} from 'react';
 import type {LayoutChangeEvent, ScrollView} from 'react-native';
 import {choose, getMissing, withChoice} from '../dish/choice';
@@ -8,12 +9,17 @@ const NONE: ProductForRender['options'] = [];
 const HEADER = 72;
 
 /** What the customer has chosen with a dish and not yet put into the cart. */
-export const useChoice = (product: ProductForRender | undefined) => {
+export const useChoice = (product: ProductForRender | undefined, known?: Product) => {
   const id = product?.id;
-  const [made, setMade] = useState({id, options: product?.options ?? NONE, isAsked: false});
-  // Another dish has choices of its own.
+  // A dish that was opened from the cart begins with what was chosen there.
+  const given = useMemo(() => {
+    const chosen = known && known.id === id ? toSelector(known).options : undefined;
+    return product ? getProductOptionsByCartCall(chosen ?? [], product.options) : NONE;
+  }, [product, known, id]);
+  const [made, setMade] = useState({id, options: NONE, isAsked: false});
+  // Another dish has choices of its own, and until one is made the page may still learn what there is.
   const isOfThis = made.id === id && made.options.length > 0;
-  const options = isOfThis ? made.options : (product?.options ?? NONE);
+  const options = isOfThis ? made.options : given;
   const latest = useRef(options);
   latest.current = options;
   const change = useCallback(

@@ -2,6 +2,7 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {CategoryCarousel, type QuickFilterChip, QuickFiltersCarousel} from '@lmco/dsgn-sstm/views';
 import type {ShownError} from '@lmco/fmodule-error-content';
+import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
 import {selectHasPickupPointFromModule} from '@lmco/smodule-pickup-points';
 import {ProductsJobBanner} from '@lmco/smodule-pickup-points/views';
@@ -208,6 +209,7 @@ export const StoreFilteredScreen = ({state: {state, presented, tabs}, dispatch, 
         onMainPagePress={handlers.handleNavigateGoBack}
         testID={testID}
       />
+      <CartPortal />
     </View>
   );
 };

@@ -2,6 +2,7 @@ import {useSharedValue} from '@lmco/core-animation/views';
 import type {ShipAddress} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useCallback, useMemo} from 'react';
@@ -54,6 +55,7 @@ export const StoreScreenComponent = ({
             ) : null}
             <StoreScreenLoader instanceID={instanceId} />
             <FocusWatcher instanceID={instanceId} />
+            <CartPortal />
           </View>
         </HeaderAnimationContext>
       </StoreScreenZerp2Context>

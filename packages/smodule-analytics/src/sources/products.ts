@@ -24,6 +24,7 @@ export type EProductSource = ValueOf<typeof EProductSource>;
 /** Older features know the places of products by this table. */
 export const ProductActionSource = {
   additionalOrderFromStore: 'additional_order_from_store',
+  cart: 'cart',
   category: 'category',
   CollectionShelf: 'collection_shelf',
   deeplink: 'deeplink',

@@ -25,6 +25,12 @@ export const olvaPrimeDeepLinkNavigator =
     navigation.reset({routes: [...pages, {name: 'OLVA_PRIME_MODAL', params}], index: pages.length});
   };
 
+/** The cart with all its stores. */
+export const cartDeepLinkNavigator =
+  (navigation: LinkNavigation): Navigator<typeof To.CART> =>
+  () =>
+    navigation.navigate(EScreens.CART_SCREEN);
+
 /** One navigator for each place that has one. */
 export const createDeepLinkNavigatorMap = ({
   ofFeatures,
@@ -40,6 +46,7 @@ export const createDeepLinkNavigatorMap = ({
     [To.ORDER]: orderDeepLinkNavigator(navigation),
     [To.CHECKOUT]: checkoutDeepLinkNavigator(navigation),
     [To.DOLYAME_PUSH_MODAL]: dolyamePushModalNavigator(navigation),
+    [To.CART]: cartDeepLinkNavigator(navigation),
     [To.OLVA_PRIME]: olvaPrimeDeepLinkNavigator(navigation),
 
     [To.RETAILER_SELECTION]: retailerSelectionDeepLinkNavigator(navigation, undefined, getShippingAddress),

@@ -1,4 +1,3 @@
-import {getSupervisor} from '@lmco/core-runtime';
 import type {ReactNode, RefObject} from 'react';
 import {useEffect, useMemo, useRef} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
@@ -70,14 +69,16 @@ const FormField = <Value,>({
 
 type FieldView = <Value = unknown>(props: FormFieldProps<Value>) => ReactNode;
 
-const fieldViews = new WeakMap<object, FieldView>();
+const fieldViews = new Map<string, FieldView>();
 
-/** The field view of a form: the same one at every call, so that a screen may ask for it wherever it draws. */
+/**
+ * The field view of a form: the same one at every call, so that a screen may ask for it wherever it draws. It outlives
+ * its form, since a screen that closes may still be drawn.
+ */
 export const createFormField = (formInstanceId: string): FieldView => {
-  const form = getSupervisor().getModule(formInstanceId);
-  const known = form && fieldViews.get(form);
+  const known = fieldViews.get(formInstanceId);
   if (known) return known;
   const made: FieldView = props => <FormField {...props} formInstanceId={formInstanceId} />;
-  if (form) fieldViews.set(form, made);
+  fieldViews.set(formInstanceId, made);
   return made;
 };

@@ -79,6 +79,8 @@ export const checkout = {
     query(at`shipments/${{shipmentNumber}}/shipping_rates`, {date: dayOf(date)}),
   FullShippingRates: (shipmentNumber: string, withOptions?: boolean) =>
     query(at`shipments/${{shipmentNumber}}/shipping_rates/full`, {withOptions}),
+  ServiceRate: (shipmentNumber: string) => at`shipments/${{shipmentNumber}}/service_rate`,
+  ReplacementPolicies: () => at`replacement_policies`,
 };
 export const CompleteOrder = (orderNumber: string) => at`orders/${{orderNumber}}/complete`;
 export const OrderComplete = (orderNumber: string, isAsync: boolean) =>

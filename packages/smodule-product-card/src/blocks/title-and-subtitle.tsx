@@ -1,21 +1,30 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
-import {View} from 'react-native';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
 
 export type DescriptionProps = {
   readonly title: string;
   readonly subtitle?: string | undefined;
   /** So many lines of the title show. */
   readonly titleLines?: number;
+  readonly isHeading?: boolean;
+  /** It can't be had any more. */
+  readonly isQuiet?: boolean | undefined;
+  readonly style?: StyleProp<ViewStyle>;
 };
 
 /** A heading and a quiet text under it, which readers hear one after the other. */
-export const Description = memo(({title, subtitle, titleLines}: DescriptionProps) => {
+export const Description = memo((props: DescriptionProps) => {
+  const {title, subtitle, titleLines, isHeading = true, isQuiet, style} = props;
   const {styles} = useStyles(stylesheet);
   return (
-    <View accessible={false} style={styles.column}>
-      <Typography.BodyM role="heading" numberOfLines={titleLines}>
+    <View accessible={false} style={[styles.column, style]}>
+      <Typography.BodyM
+        role={isHeading ? 'heading' : undefined}
+        numberOfLines={titleLines}
+        style={isQuiet && styles.gone}
+      >
         {title}
       </Typography.BodyM>
       {subtitle ? <Typography.BodyM style={styles.quiet}>{subtitle}</Typography.BodyM> : null}
@@ -27,14 +36,22 @@ export type ProductMainContentInfoProps = {
   readonly productName: string;
   /** What the customer chose for a dish. */
   readonly productComposition?: string | undefined;
-};
+} & Pick<DescriptionProps, 'isQuiet' | 'style'>;
 
 /** What a row of the cart is about. */
-export const ProductMainContentInfo = ({productName, productComposition}: ProductMainContentInfoProps) => (
-  <Description title={productName} subtitle={productComposition} titleLines={2} />
+export const ProductMainContentInfo = (props: ProductMainContentInfoProps) => (
+  <Description
+    title={props.productName}
+    subtitle={props.productComposition}
+    titleLines={2}
+    isHeading={false}
+    isQuiet={props.isQuiet}
+    style={props.style}
+  />
 );
 
 const stylesheet = createStyleSheet(({paddings, colors}) => ({
   column: {gap: paddings.x1},
   quiet: {color: colors.text.textSecondary},
+  gone: {color: colors.text.textTertiary},
 }));

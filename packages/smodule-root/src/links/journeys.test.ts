@@ -105,6 +105,20 @@ const run = (...effects: DispatchEffect[]) => {
 };
 const endStart = () => run(publicRootApi.appStarted(), publicRootApi.handleInitialDeeplink());
 
+it('leads nobody away from a payment, but for the way back from the bank', async () => {
+  await start();
+  endStart();
+  run(publicRootApi.holdLinks());
+  receive('lumeco://goals');
+  receive('lumeco://retailer/7');
+  receive('lumeco://checkout/C1/shipment/C1-3');
+  const kinds = () =>
+    opened.map(event => (event as {deeplink: {pathFragments: readonly string[]}}).deeplink.pathFragments[0]);
+  expect(kinds()).toEqual(['checkout']);
+  run(publicRootApi.releaseLinks());
+  expect(kinds()).toEqual(['checkout', 'retailer']);
+});
+
 describe('a link that opens the app', () => {
   it('waits for the end of the start and then goes to the features, once', async () => {
     window.history.replaceState(null, '', '/retailer/7?utm_source=push');

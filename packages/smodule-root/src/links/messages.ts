@@ -19,6 +19,8 @@ export const linkMsgs = m.messages({
   HANDLE_INITIAL_DEEPLINK: m.payload('void'),
   HANDLER_LOADED: m.payload<LoadedHandler>(),
   APP_STARTED: m.payload('void'),
+  HOLD_LINKS: m.payload('void'),
+  RELEASE_LINKS: m.payload('void'),
   PROCESS_BY_HANDLER_START: m.payload<{readonly id: string}>(),
   PROCESS_BY_HANDLER_END: m.payload<{readonly id: string}>(),
   // Pushes come as they were sent.

@@ -15,6 +15,10 @@ export type ReadyState = {
     readonly initialDeeplinkExtra?: unknown;
     readonly isOverridden: boolean;
     readonly isInitialDeepLinkHandled: boolean;
+    /** Something runs that no link may lead away from, such as a payment. */
+    readonly isHeld?: boolean;
+    /** The last link that came meanwhile. */
+    readonly heldLink?: {readonly url: string; readonly extra?: unknown} | undefined;
     /** How many links each handler instance still works on. */
     readonly loaders: Readonly<Record<string, number>>;
   };

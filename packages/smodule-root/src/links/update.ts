@@ -68,6 +68,12 @@ export const handleThirdPartyUrl = (
     ),
   ]);
 
+/** Kinds of links by which a payment comes back from the bank. */
+const PAYMENT_LINKS: readonly (string | undefined)[] = ['checkout', 'olvapay', 'ovntpay'];
+
+const isPaymentLink = (url: string, env: RootEnv): boolean =>
+  PAYMENT_LINKS.includes(parseDeepLink(toAppLink(url, env))?.pathFragments[0]);
+
 /** Until the app is ready a link is only remembered, and the last one counts. */
 export const handleOpenDeeplink = (
   state: DeeplinkState,
@@ -77,6 +83,8 @@ export const handleOpenDeeplink = (
   deeplinkExtra?: unknown,
 ): Update<DeeplinkState> => {
   if (!state.data.isAppReady) return next(linkReceivedDuringInitUpdater(state, url, deeplinkExtra));
+  if (state.type === EDeeplinkState.READY && state.data.isHeld && !isPaymentLink(url, env))
+    return next({...state, data: {...state.data, heldLink: {url, extra: deeplinkExtra}}});
   const toTarget = needToResolveUrl(url, env)
     ? answeredHere(
         publicHttpApi.get({
@@ -184,6 +192,16 @@ export const update = makeUpdate<DeeplinkState, LinkMsg, RootEnv>({
 
   APP_STARTED: state =>
     next(state.type === EDeeplinkState.READY ? {...state, data: {...state.data, isAppReady: true}} : state),
+
+  HOLD_LINKS: state =>
+    next(state.type === EDeeplinkState.READY ? {...state, data: {...state.data, isHeld: true}} : state),
+
+  RELEASE_LINKS: (state, _data, env) => {
+    if (state.type !== EDeeplinkState.READY || !state.data.isHeld) return next(state);
+    const {heldLink, ...data} = state.data;
+    const released = {...state, data: {...data, isHeld: false}};
+    return heldLink ? handleOpenDeeplink(released, env, heldLink.url, false, heldLink.extra) : next(released);
+  },
 
   PROCESS_BY_HANDLER_START: (state, {id}) =>
     next(state.type === EDeeplinkState.READY ? handlingUpdater(state, id) : state),

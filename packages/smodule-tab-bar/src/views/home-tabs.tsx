@@ -1,3 +1,4 @@
+import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {NavigationRequest, NavigationState} from '@lmco/smodule-navigation';
 import {EScreens, navigateTo} from '@lmco/smodule-navigation';
 import type {TabListeners, TabPressEvent, TabsNavigation} from '@lmco/smodule-navigation/views';
@@ -148,20 +149,23 @@ const HomeTabsView = ({state, dispatch}: Props) => {
   }, [titles, dispatch, reportPress]);
 
   return (
-    <Navigator
-      tabBar={props => (
-        <TabBar
-          {...props}
-          looks={looks}
-          onHeightChange={height => dispatch(makeHomeTabHeightChangedMsg(height))}
-        />
-      )}
-    >
-      <Screen name={HOME_TAB} component={HomeStack} listeners={listeners.home} />
-      <Screen name={CATALOG_TAB} component={CatalogStack} listeners={listeners.catalog} />
-      <Screen name={FAVORITES_TAB} component={FavoriteStack} listeners={listeners.favorites} />
-      <Screen name={PROFILE_TAB} component={ProfileStack} listeners={listeners.profile} />
-    </Navigator>
+    <>
+      <Navigator
+        tabBar={props => (
+          <TabBar
+            {...props}
+            looks={looks}
+            onHeightChange={height => dispatch(makeHomeTabHeightChangedMsg(height))}
+          />
+        )}
+      >
+        <Screen name={HOME_TAB} component={HomeStack} listeners={listeners.home} />
+        <Screen name={CATALOG_TAB} component={CatalogStack} listeners={listeners.catalog} />
+        <Screen name={FAVORITES_TAB} component={FavoriteStack} listeners={listeners.favorites} />
+        <Screen name={PROFILE_TAB} component={ProfileStack} listeners={listeners.profile} />
+      </Navigator>
+      <CartPortal addBottomOffsetForce />
+    </>
   );
 };
 

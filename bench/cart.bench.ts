@@ -1,0 +1,49 @@
+import type {Browser} from 'playwright-core';
+import {launchBrowser} from '../e2e/browser';
+import {fillCart} from '../e2e/goods';
+import {rememberHome} from '../e2e/home';
+import {lay, takePhone} from '../e2e/phone';
+import {loadBuild, type RunningApp, serveApp} from '../e2e/server';
+import {buildWeb} from '../scripts/web-build';
+import type {Row} from './row';
+import {compareWithFrozen, measureScroll} from './scrolled';
+
+export const name = 'A cart of 100 lines, scrolled with the processor slowed 4 times';
+
+const ROUNDS = 7;
+const LINES = {retailerId: 3, storeId: 301, count: 100};
+/** Points, from the first line to the last. */
+const DISTANCE = 7000;
+/** In which the app fetches what it needs beside the page. */
+const START_MS = 3000;
+
+const scroll = async (browser: Browser, {address, service}: RunningApp) => {
+  await service.reset();
+  const context = await takePhone(browser);
+  try {
+    const home = await rememberHome(service.address);
+    await fillCart(service.address, home[1], LINES);
+    await lay(context, home);
+    const page = await context.newPage();
+    await page.goto(`${address}/cart`);
+    await page.getByText('К оформлению').first().waitFor();
+    await page.waitForTimeout(START_MS);
+    return await measureScroll(browser, page, DISTANCE);
+  } finally {
+    await context.close();
+  }
+};
+
+export const run = async (): Promise<Row[]> => {
+  await buildWeb();
+  const app = await serveApp(await loadBuild());
+  const browser = await launchBrowser();
+  const longest: number[] = [];
+  try {
+    for (let round = 0; round < ROUNDS; round += 1) longest.push(await scroll(browser, app));
+  } finally {
+    await browser.close();
+    await app.close();
+  }
+  return [compareWithFrozen(longest)];
+};

@@ -1,0 +1,16 @@
+import {journey} from '../journey';
+
+journey('a customer counts what lies in the cart, and empties it', async ({start, tap, see, gone}) => {
+  const phone = await start();
+  await tap('Капуста и Ко');
+  await tap('Добавить в корзину: Томаты сливовидные');
+  phone.device.emit('open-screen', {name: 'CartScreen'});
+  await see('К оформлению');
+  await tap('Добавить ещё: Томаты сливовидные');
+  await see('1 кг');
+  await tap('Убрать: Томаты сливовидные');
+  await see('500 г');
+  await tap('Убрать: Томаты сливовидные');
+  await see('В корзине пусто');
+  await gone('К оформлению');
+});

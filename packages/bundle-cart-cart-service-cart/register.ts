@@ -1,0 +1,17 @@
+import './src/rows/sale-info/register';
+import {regModuleLoader} from '@lmco/core-runtime';
+import {registerScreens} from '@lmco/smodule-navigation';
+import {CART_SCREEN_NAME, definitionId} from './src/ids';
+
+regModuleLoader(definitionId, () => import('./src/screen/module'));
+
+registerScreens('CartStack', {
+  name: CART_SCREEN_NAME,
+  preload: true,
+  // Whoever opens it says where the customer comes from: that doesn't belong to the address.
+  address: {path: 'cart', read: () => ({}), write: () => ({})},
+  load: async () => {
+    const {CartScreen, t} = await import('./src/screen/views/cart-screen');
+    return {default: CartScreen, title: t('title')};
+  },
+});

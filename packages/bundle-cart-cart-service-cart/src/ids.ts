@@ -1,0 +1,46 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {ECartSource} from '@lmco/smodule-analytics';
+import {EScreens} from '@lmco/smodule-navigation';
+import type {Msg} from './screen/messages';
+import type {CartState} from './screen/state';
+import type {TabMsg} from './tab/messages';
+import type {TabState} from './tab/state';
+
+export const CART_SCREEN_NAME = EScreens.CART_SCREEN;
+
+export const CartScreenNames = {
+  CART_STACK: EScreens.CART_STACK,
+  CART_SCREEN_NAME,
+  RESTAURANT_PRODUCT_SCREEN: 'RestaurantProductScreen',
+  SEARCH_SCREEN: 'SearchScreen',
+} as const;
+
+export type CartFlags = {
+  /** The tab of this store opens first. */
+  readonly preselectedStoreId?: number | undefined;
+  readonly analyticsSource?: ECartSource | undefined;
+  /** The customer puts an order together product by product, whichever store has them. */
+  readonly isProductCentric?: boolean | undefined;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly CartScreen: {readonly flags?: CartFlags | undefined};
+  }
+}
+
+/** The cart's page: a tab for each store. */
+export const cartScreen = multiModule<Msg, CartState, CartFlags | undefined>('bundle-cart-cart-service-cart');
+export const definitionId = cartScreen.moduleId;
+
+export type TabFlags = {
+  /** The store's part of the cart. */
+  readonly clusterId: string;
+  /** The page on which the tab stands. */
+  readonly cartInstanceId: string;
+  readonly storeId: number;
+  readonly retailerId: number;
+};
+
+/** One tab of it. */
+export const cartTab = multiModule<TabMsg, TabState, TabFlags>('bundle-cart-cart-service-cart/tab');

@@ -1,0 +1,139 @@
+import type {Env} from '@lmco/core-runtime';
+import {EPaddings} from '@lmco/dsgn-sstm';
+import {getIsAgeConfirmed} from '@lmco/smodule-adult';
+import {generateAdditionalOrderNodes, generateAdsShelfNode, generateRecsNodes} from './awaited';
+import type {ClusterDetails} from './cart-records';
+import {getCartItems, getClusterDetails, readExtendedCart} from './cart-records';
+import type {ItemNode} from './item-nodes';
+import {createCartItemNodesSectionGenerator, isItemNode, isRestrictedItem} from './item-nodes';
+import {generateLoyaltyNodes, generateTotalsWithDolyameNodes} from './money-nodes';
+import type {CartNode, NodesState} from './node';
+import {ENodeTypes, EPickupNotificationType, EShipmentType} from './node';
+import {
+  generatePaymentNotificationNode,
+  generatePickupNotificationNode,
+  generateSpacerNode,
+} from './plain-nodes';
+import {
+  generateComposedCartItemsNode,
+  getCartItemsByActiveStatus,
+  getShipmentType,
+  isPickupCluster,
+} from './sections';
+import {
+  generateCanNotCheckoutInfoBannerNode,
+  generateComposedGoToRetailerNodes,
+  generatePickupPointNodes,
+  generateShipmentHeaderNode,
+  generateSwitcherNodes,
+} from './store-nodes';
+import {t} from './texts';
+
+type TabEnv = Pick<Env, 'state'> & {readonly flags: {readonly clusterId: string}};
+
+const getGroups = ({cart, cluster}: ClusterDetails) =>
+  cart.cart.groups.filter(({id}) => cluster.groupIds.includes(id));
+
+/**
+ * The store's items. What is only collected forms a section of its own once the customer comes for the order: alcohol
+ * stands first, prescriptions last.
+ */
+const generateItems = (
+  state: NodesState,
+  env: TabEnv,
+  details: ClusterDetails,
+  shipmentType: EShipmentType,
+): readonly CartNode[] => {
+  const {cart, cluster, retailer} = details;
+  const isCourierDelivery = !isPickupCluster(cluster);
+  const cartItems = getCartItems(cart, cluster.id);
+  const {activeItems, inactiveItems} = getCartItemsByActiveStatus({cartItems, state, env, isCourierDelivery});
+  const items = [...activeItems, ...inactiveItems];
+  const isPharmacy = shipmentType === EShipmentType.PHARM_PICKUP;
+  const restricted = items.filter(isRestrictedItem);
+  const simple = items.filter(item => !isRestrictedItem(item));
+  const sections = isCourierDelivery ? [items] : isPharmacy ? [simple, restricted] : [restricted, simple];
+  const isDigital = shipmentType === EShipmentType.DIGITAL;
+  const generateCartItemNodesSection = createCartItemNodesSectionGenerator(env, isDigital);
+  return sections
+    .filter(section => section.length > 0)
+    .flatMap((section, index, {length}) =>
+      generateComposedCartItemsNode({
+        state,
+        cluster,
+        retailerId: retailer.id,
+        cartItems: section,
+        giftItems: cartItems.filter(({product}) => product.gift),
+        isLastSection: index === length - 1,
+        isCertificateMode: isDigital && !isCourierDelivery,
+        options: {
+          isCourierDelivery,
+          isAgeConfirmed: getIsAgeConfirmed(env),
+          isRTE: retailer.vertical === 'RESTAURANT',
+        },
+        generateCartItemNodesSection,
+      }),
+    );
+};
+
+/** Says of goods that are only collected why the courier won't bring them. */
+const generatePickupNotices = (
+  state: NodesState,
+  itemNodes: readonly ItemNode[],
+  isCourierDelivery: boolean,
+): readonly CartNode[] => {
+  const products = isCourierDelivery ? itemNodes.map(({data}) => data.product) : [];
+  const {ALCO, PHARM} = EPickupNotificationType;
+  if (products.some(({isAlcohol}) => isAlcohol))
+    return [generatePickupNotificationNode(state, t('pickupNotification.alco'), ALCO)];
+  if (products.some(({isPrescriptionDrug}) => isPrescriptionDrug))
+    return [generatePickupNotificationNode(state, t('pickupNotification.pharm'), PHARM)];
+  return [];
+};
+
+const isGap = (node: CartNode | undefined): boolean =>
+  node?.type === ENodeTypes.SPACER && !node.data.isSecondaryColor;
+
+/** The switcher brings its own room. */
+const ISLAND_TOP = {key: 'island_top', height: EPaddings.x8, isSecondaryColor: true};
+
+/** Two gaps that meet are one. */
+const joinGaps = (nodes: readonly CartNode[]): readonly CartNode[] =>
+  nodes.filter((node, index) => !isGap(node) || !isGap(nodes[index - 1]));
+
+/** All rows of a store's cart, from top to bottom: none without goods, and nothing once the store has left the cart. */
+export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNode[] | null => {
+  const details = getClusterDetails(readExtendedCart(state, env), env.flags.clusterId);
+  if (!details) return null;
+  const {cluster, retailer, store} = details;
+  const isPickup = isPickupCluster(cluster);
+  const shipmentType = getShipmentType(cluster, retailer, getGroups(details));
+  const items = generateItems(state, env, details, shipmentType);
+  const itemNodes = items.filter(isItemNode);
+  if (itemNodes.length === 0) return [];
+
+  /** An island of its own. */
+  const apart = (key: string, nodes: readonly CartNode[]): readonly CartNode[] =>
+    nodes.length > 0 ? [generateSpacerNode(state, {key}), ...nodes] : [];
+
+  const switcher = generateSwitcherNodes(state, cluster, store);
+  const banners = generateCanNotCheckoutInfoBannerNode(state, cluster, store);
+  return joinGaps([
+    generateShipmentHeaderNode(state, details),
+    ...banners,
+    ...(banners.length > 0 ? [generateSpacerNode(state, {key: 'banner_spacer'})] : []),
+    ...(switcher.length > 0 ? switcher : [generateSpacerNode(state, ISLAND_TOP)]),
+    ...generatePickupNotices(state, itemNodes, !isPickup),
+    ...items,
+    ...generateComposedGoToRetailerNodes(state, retailer, env, isPickup),
+    ...(shipmentType === EShipmentType.PHARM_PICKUP
+      ? [generatePaymentNotificationNode(state, t('paymentNotification'), false)]
+      : []),
+    ...apart('additional_order_spacer', generateAdditionalOrderNodes(state, cluster)),
+    ...apart('loyalty_spacer', generateLoyaltyNodes(state, env, cluster)),
+    ...apart('recs_spacer', generateRecsNodes(state, cluster)),
+    ...apart('ads_shelf_padding', generateAdsShelfNode(state, cluster)),
+    ...generatePickupPointNodes(state, store, !isPickup),
+    ...apart('totals_spacer', generateTotalsWithDolyameNodes(state, cluster, store, itemNodes, env)),
+  ]);
+};

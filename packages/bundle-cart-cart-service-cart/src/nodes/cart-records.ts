@@ -1,0 +1,59 @@
+import type {LegacyExtendedCart, ListedItem} from '@lmco/cart-service';
+import {CartService} from '@lmco/cart-service';
+import type {Env} from '@lmco/core-runtime';
+import {getExtendedCart} from '@lmco/smodule-extended-cart';
+import type {NodesState} from './node';
+
+export type Cluster = LegacyExtendedCart['cart']['clusters'][number];
+export type ClusterStore = LegacyExtendedCart['stores'][number];
+export type ClusterRetailer = LegacyExtendedCart['retailers'][number];
+export type ClusterGroup = LegacyExtendedCart['cart']['groups'][number];
+
+export interface ClusterDetails {
+  readonly cart: LegacyExtendedCart;
+  readonly cluster: Cluster;
+  readonly retailer: ClusterRetailer;
+  readonly store: ClusterStore;
+}
+
+type FromEnv = Pick<Env, 'state'>;
+
+/** The whole cart, whichever engine keeps it. */
+export const readExtendedCart = (
+  {data: {isCartServiceEnabled}}: {readonly data: Pick<NodesState['data'], 'isCartServiceEnabled'>},
+  env: FromEnv,
+): LegacyExtendedCart | null | undefined =>
+  isCartServiceEnabled ? CartService.getExtendedCartLegacy() : getExtendedCart(env);
+
+/** A store's part of the cart with what is known of the store; nothing once the part is gone. */
+export const getClusterDetails = (
+  cart: LegacyExtendedCart | null | undefined,
+  clusterId: string,
+): ClusterDetails | null => {
+  const cluster = cart?.cart.clusters.find(({id}) => id === clusterId);
+  if (!cart || !cluster) return null;
+  const {storeId, retailerId} = cluster.specification;
+  const retailer = cart.retailers.find(({id}) => id === retailerId);
+  const store = cart.stores.find(other =>
+    cluster.type === 'BY_STORE_ID' ? other.id === storeId : other.retailerId === retailerId,
+  );
+  return retailer && store ? {cart, cluster, retailer, store} : null;
+};
+
+const hasProduct = (item: LegacyExtendedCart['cart']['items'][number]): item is ListedItem =>
+  Boolean(item.product);
+
+/** What lies in one store's part of the cart. */
+export const getCartItems = (
+  cart: LegacyExtendedCart | null | undefined,
+  clusterId: string,
+): readonly ListedItem[] => {
+  const details = getClusterDetails(cart, clusterId);
+  if (!details) return [];
+  const {cluster, store} = details;
+  const storeIds =
+    cluster.type === 'BY_STORE_ID'
+      ? [store.id]
+      : details.cart.stores.filter(({retailerId}) => retailerId === store.retailerId).map(({id}) => id);
+  return details.cart.cart.items.filter(({storeId}) => storeIds.includes(storeId)).filter(hasProduct);
+};

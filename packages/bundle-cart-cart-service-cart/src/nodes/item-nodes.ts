@@ -1,0 +1,88 @@
+import type {ListedItem} from '@lmco/cart-service';
+import {convertToCompatibleIProduct} from '@lmco/cart-service';
+import type {Env} from '@lmco/core-runtime';
+import {getFavoritesFromEnv} from '@lmco/smodule-favorites';
+import {getSnippetMeasureSpecs, getSnippetSize} from '@lmco/smodule-product-card';
+import {getItemName} from './item-name';
+import {getOrCreateNode} from './make-node';
+import type {CartItemOptions, CartNode, NodeOf, NodesState} from './node';
+import {ENodeTypes} from './node';
+
+const SIMPLE_CART_ITEM_PREFIX = 'small_cart_item';
+/** The list's animation knows the rows of a pickup section by it. */
+const PICKUP_CART_ITEM_PREFIX = 'pickup_small_cart_item';
+
+const DEFAULT_CART_ITEM_OPTIONS: CartItemOptions = {
+  isRTE: false,
+  isAgeConfirmed: true,
+  isCourierDelivery: true,
+};
+
+/** Alcohol and prescription drugs are never brought: they are booked, and the customer comes for them. */
+export const isRestrictedItem = ({product}: Pick<ListedItem, 'product'>): boolean =>
+  Boolean(product.alcohol || product.prescriptionDrug);
+
+/** The same dish with other options is another row. */
+const getItemId = ({offerId, itemOptions}: ListedItem): string =>
+  [offerId, ...itemOptions.map(({optionGroupId, productSku}) => `${optionGroupId}:${productSku}`)].join('_');
+
+const describeOptions = ({itemOptions}: ListedItem): string | undefined =>
+  itemOptions.flatMap(({name}) => name || []).join(', ') || undefined;
+
+export type ItemNode = NodeOf<ENodeTypes.SMALL_CART_ITEM>;
+export type ItemNodesGenerator = (
+  state: NodesState,
+  cartItems: readonly ListedItem[],
+  retailerId: string,
+  options?: Partial<CartItemOptions>,
+) => readonly ItemNode[];
+
+/** Makes the rows of a section's items, in their order. A part of the cart holds certificates alone, or none. */
+export const createCartItemNodesSectionGenerator = (
+  env: Pick<Env, 'state'>,
+  isCertificate = false,
+): ItemNodesGenerator => {
+  const favorites = getFavoritesFromEnv(env);
+  return (state, cartItems, retailerId, initOptions) => {
+    const options = {...DEFAULT_CART_ITEM_OPTIONS, ...initOptions};
+    const lastInStock = cartItems.findLast(({active}) => active);
+    return cartItems.map(item => {
+      const product = convertToCompatibleIProduct(item, retailerId);
+      const isOfPickupSection = !options.isCourierDelivery && isRestrictedItem(item);
+      const isPickupItem = isOfPickupSection && item.active;
+      const isLastPickupItemInStock = isPickupItem && item === lastInStock;
+      const composition = describeOptions(item);
+      return getOrCreateNode(state, {
+        uniqId: `${isOfPickupSection ? PICKUP_CART_ITEM_PREFIX : SIMPLE_CART_ITEM_PREFIX}_${getItemId(item)}`,
+        type: ENodeTypes.SMALL_CART_ITEM,
+        size: getSnippetSize({
+          isPrescriptionDrug: product.isPrescriptionDrug,
+          hasProductComposition: composition !== undefined,
+          hasRowWithActionsAndPrice: true,
+          isLastPickupItemInStock,
+        }),
+        data: {
+          product,
+          productInStock: item.active,
+          isCertificate,
+          isLiked: favorites[product.sku] ?? false,
+          composition,
+          isPickupItem,
+          isLastPickupItemInStock,
+          options,
+        },
+        texts: getSnippetMeasureSpecs({
+          productName: getItemName({product, options}),
+          isPickupItem,
+          productComposition: composition,
+        }),
+      });
+    });
+  };
+};
+
+export const isItemNode = (node: CartNode): node is ItemNode => node.type === ENodeTypes.SMALL_CART_ITEM;
+
+export const getIsLikedStateByProductSku = (nodes: readonly CartNode[], sku: string): boolean =>
+  nodes.find((node): node is ItemNode => isItemNode(node) && node.data.product.sku === sku)?.data.isLiked ??
+  false;

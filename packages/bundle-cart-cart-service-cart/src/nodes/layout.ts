@@ -1,0 +1,62 @@
+import type {MeasureRequest} from '@lmco/dsgn-sstm';
+import {TextMeasure} from '@lmco/dsgn-sstm';
+import {PixelRatio} from 'react-native';
+import type {CartNode, Corners, NodesMap} from './node';
+import {ENodeTypes, rowsOnGround} from './node';
+
+const isInIsland = (node: CartNode | undefined): boolean => {
+  if (!node) return false;
+  return node.type === ENodeTypes.SPACER ? node.data.isSecondaryColor : !rowsOnGround.has(node.type);
+};
+
+const getCorners = (before: CartNode | undefined, node: CartNode, after: CartNode | undefined): Corners => {
+  if (!isInIsland(node) || (isInIsland(before) && isInIsland(after))) return 'none';
+  if (isInIsland(before)) return 'bottom';
+  return isInIsland(after) ? 'top' : 'both';
+};
+
+/** The kit's texts grow with the phone's letters up to here. */
+const MAX_FONT_SCALE = 1.4;
+
+/** Roughly how many lines a text takes, for when nobody can measure it. */
+const guessLines = ({
+  text,
+  width = 1,
+  fontSize = 1,
+  numberOfLines = Number.POSITIVE_INFINITY,
+}: MeasureRequest) => Math.min(Math.ceil((text.length * fontSize * 0.56) / width), numberOfLines);
+
+/** Nobody waits longer for a measurement: a font that doesn't arrive would keep the cart from its owner. */
+const PATIENCE_MS = 500;
+
+const countLines = async (texts: readonly MeasureRequest[]): Promise<readonly number[]> => {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tooLong = new Promise<undefined>(resolve => {
+    timer = setTimeout(() => resolve(undefined), PATIENCE_MS);
+  });
+  const layouts = await Promise.race([TextMeasure.measureBatch(texts).catch(() => undefined), tooLong]);
+  clearTimeout(timer);
+  return texts.map((text, place) => layouts?.[place]?.lineCount ?? guessLines(text));
+};
+
+/**
+ * Gives every row its height and the corners of its island: so the list knows where each of them stands without drawing
+ * it. A row that has both already stays the same record.
+ */
+export const layOut = async (nodes: readonly CartNode[]): Promise<readonly CartNode[]> => {
+  const texts = nodes.flatMap(node => node.texts ?? []);
+  const lines = await countLines(texts);
+  const scale = Math.min(PixelRatio.getFontScale(), MAX_FONT_SCALE);
+  let measured = 0;
+  return nodes.map((node, index) => {
+    const length = (node.texts ?? []).reduce(
+      (height, {lineHeight = 0}) => height + lineHeight * scale * (lines[measured++] ?? 0),
+      node.size,
+    );
+    const corners = getCorners(nodes[index - 1], node, nodes[index + 1]);
+    return node.length === length && node.corners === corners ? node : {...node, length, corners};
+  });
+};
+
+export const toNodesMap = (nodes: readonly CartNode[]): NodesMap =>
+  new Map(nodes.map(node => [node.uniqId, node]));

@@ -1,0 +1,147 @@
+import {CartService} from '@lmco/cart-service';
+import type {Env} from '@lmco/core-runtime';
+import {
+  getSaleBannerState,
+  isSaleBannerDisabled,
+  isSaleBannerFailed,
+  isSaleBannerHasData,
+  isSaleBannerUnavailable,
+} from '@lmco/fmodule-olva-prime-sale-banner';
+import {orderLines} from '@lmco/smodule-current-order';
+import {cartSelectors, getInstallmentModel} from '@lmco/smodule-dolyame-installment';
+import {ENABLE_PRIME, FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import type {Product} from '@lmco/smodule-products';
+import {getLineItemInfo} from '@lmco/smodule-products';
+import {generateOlvaLoyaltyLadderNode} from './awaited';
+import type {Cluster, ClusterStore} from './cart-records';
+import type {ItemNode} from './item-nodes';
+import {getOrCreateNode} from './make-node';
+import type {CartNode, NodeOf, NodesState, TotalsRow} from './node';
+import {ENodeTypes} from './node';
+import {isPickupCluster} from './sections';
+import {t} from './texts';
+
+type FromEnv = Pick<Env, 'state'>;
+
+/** Sums of prices carry what binary fractions leave behind. */
+const toKopeck = (roubles: number): number => Math.round(roubles * 100) / 100;
+
+const sumUp = <Item>(items: readonly Item[], read: (item: Item) => number): number =>
+  toKopeck(items.reduce((sum, item) => sum + read(item), 0));
+
+const TOTALS_ROW = 20;
+const TOTALS_GAP = 12;
+const TOTALS_PADDING = 16;
+
+/** What the goods come to, and how much less that is than usual. The sum is that of the button below. */
+export const generateTotalsNode = (
+  state: NodesState,
+  {specification: {storeId}}: Cluster,
+  itemNodes: readonly ItemNode[],
+): NodeOf<ENodeTypes.TOTALS> => {
+  const {isCartServiceEnabled} = state.data;
+  const getPacks = (product: Product): number =>
+    isCartServiceEnabled
+      ? (CartService.getLocalCartItemByProduct(product)?.packs ?? 0)
+      : orderLines.getLinePacks(product);
+  const lines = itemNodes
+    .filter(({data}) => data.productInStock)
+    .map(({data: {product}}) => ({product, packs: getPacks(product)}))
+    .filter(({packs}) => packs > 0);
+  const total =
+    (isCartServiceEnabled ? CartService.getTotalPriceByStoreId(storeId) : undefined) ??
+    sumUp(lines, ({product, packs}) => getLineItemInfo({packs}, product).total);
+  const fullPrice = sumUp(lines, ({product, packs}) => product.originalPrice * packs);
+  const discount = Math.max(toKopeck(fullPrice - total), 0);
+  const rows: readonly TotalsRow[] = [
+    {title: t('totals.goods'), value: toKopeck(total + discount)},
+    ...(discount > 0 ? [{title: t('totals.discount'), value: discount, isDiscount: true}] : []),
+  ];
+  return getOrCreateNode(state, {
+    uniqId: 'totals',
+    type: ENodeTypes.TOTALS,
+    size: 2 * TOTALS_PADDING + rows.length * TOTALS_ROW + (rows.length - 1) * TOTALS_GAP,
+    data: {rows},
+  });
+};
+
+const DOLYAME_HEIGHT = 144;
+
+/** The offer to pay in parts. */
+export const generateDolyameNodes = (
+  state: NodesState,
+  cluster: Cluster,
+  store: ClusterStore,
+  env: FromEnv,
+): readonly CartNode[] => {
+  const model = getInstallmentModel(env);
+  if (!model) throw new Error('smodule-dolyame-installment not spawned');
+  const block = cartSelectors.getInstallmentBlock(model, {
+    itemTotal: cluster.aggregations.itemTotal,
+    hasOlvaBnplAvailable: Boolean(
+      isPickupCluster(cluster) ? store.hasOlvaBnplAvailableForPickup : store.hasOlvaBnplAvailableForByCourier,
+    ),
+    hasTinkoffDolyameAvailable: false,
+  });
+  if (!block.isVisible) return [];
+  const {title, description, diff} = block.data;
+  return [
+    getOrCreateNode(state, {
+      uniqId: 'dolyame',
+      type: ENodeTypes.DOLYAME,
+      size: DOLYAME_HEIGHT,
+      data: {title, description, analyticParams: {diff}},
+    }),
+  ];
+};
+
+/** Payment in parts stands right under the sums that it is about. */
+export const generateTotalsWithDolyameNodes = (
+  state: NodesState,
+  cluster: Cluster,
+  store: ClusterStore,
+  itemNodes: readonly ItemNode[],
+  env: FromEnv,
+): readonly CartNode[] => [
+  generateTotalsNode(state, cluster, itemNodes),
+  ...generateDolyameNodes(state, cluster, store, env),
+];
+
+const SALE_BANNER_HEIGHT = 152;
+
+export const generateOlvaprimeSaleBanner = (
+  env: FromEnv,
+  state: NodesState,
+  isLadderShown: boolean,
+): readonly CartNode[] => {
+  const banner = getSaleBannerState(env, state.data.depsFeatureModuleIds.olvaPrimeSaleBannerModuleId);
+  if (!banner) throw new Error('Cannot get olvaPrimeSaleBannerState');
+  const isOffered =
+    !isSaleBannerDisabled(banner) &&
+    !isSaleBannerUnavailable(banner) &&
+    !isSaleBannerFailed(banner) &&
+    isSaleBannerHasData(banner) &&
+    FeatureFlagServiceInstance.getFeatureState(ENABLE_PRIME).enabled;
+  if (!isOffered || isLadderShown) return [];
+  const {saleBanner, isPrimeNativeSaleRedesignEnabled, isWaitingForOlvaPrime} = banner.data;
+  const isOlvaPrimeWaiting = isPrimeNativeSaleRedesignEnabled && isWaitingForOlvaPrime;
+  return [
+    getOrCreateNode(state, {
+      uniqId: 'olvaprime_sale_banner',
+      type: ENodeTypes.OLVAPRIME_SALE_BANNER,
+      size: SALE_BANNER_HEIGHT,
+      data: {data: saleBanner ? {...saleBanner, isOlvaPrimeWaiting} : null},
+    }),
+  ];
+};
+
+/** How to get more bonuses: either by a larger order, or by the subscription. */
+export const generateLoyaltyNodes = (
+  state: NodesState,
+  env: FromEnv,
+  cluster: Cluster,
+): readonly CartNode[] => {
+  const ladder = generateOlvaLoyaltyLadderNode(state, cluster);
+  const isLadderShown = ladder?.type === ENodeTypes.OLVA_LOYALTY_LADDER;
+  return [...(ladder ? [ladder] : []), ...generateOlvaprimeSaleBanner(env, state, isLadderShown)];
+};

@@ -1,0 +1,144 @@
+import type {Env} from '@lmco/core-runtime';
+import {constants, EPaddings} from '@lmco/dsgn-sstm';
+import {
+  SHIPPING_METHOD_BUTTONS_DEFAULT,
+  SHIPPING_METHOD_BUTTONS_PICKUP_POINT,
+} from '@lmco/fmodule-cart-service-shipping-method-switcher';
+import {selectBannerLinks, selectIsRetailerHasPickupPointFromModule} from '@lmco/smodule-pickup-points';
+import type {Cluster, ClusterDetails, ClusterRetailer, ClusterStore} from './cart-records';
+import {getOrCreateNode} from './make-node';
+import type {CartNode, NodeData, NodeOf, NodesState} from './node';
+import {ENodeTypes} from './node';
+import {generateGoToRetailerNode, generateInfoBannerNode, generateSpacerNode} from './plain-nodes';
+import {isPickupCluster} from './sections';
+import {t} from './texts';
+
+type FromEnv = Pick<Env, 'state'>;
+
+const HEADER_HEIGHT = 48;
+
+/** Where the goods go: to the customer's door, or to the store in which they wait. */
+export const generateShipmentHeaderNode = (
+  state: NodesState,
+  {cart, cluster, store}: ClusterDetails,
+): NodeOf<ENodeTypes.SMALL_SHIPMENT_HEADER_REDESIGN> => {
+  const {street, building} = cart.cart.address;
+  const isPickup = isPickupCluster(cluster);
+  const title = isPickup ? (store.address ?? '') : [street, building].filter(Boolean).join(', ');
+  return getOrCreateNode(state, {
+    uniqId: 'shipment_header',
+    type: ENodeTypes.SMALL_SHIPMENT_HEADER_REDESIGN,
+    size: HEADER_HEIGHT,
+    // Awaits its feature: smodule-share-cart.
+    data: {title, isPickup, isShareCartEnabled: false},
+  });
+};
+
+const isActiveWay = ({activeShippingMethods}: ClusterStore, way: string): boolean =>
+  activeShippingMethods?.some(({kind}) => kind === way) ?? true;
+
+const SWITCHER_HEIGHT = 40;
+const SWITCHER_OPTIONS = {paddingTop: EPaddings.x8, paddingBottom: EPaddings.x8};
+
+/** The tabs "by courier" and "pickup", as the customer has just pressed them. */
+export const createCartShippingSwitcherNode =
+  (hasPickupPoints: boolean) =>
+  (state: NodesState): NodeOf<ENodeTypes.CART_SHIPPING_SWITCHER> =>
+    getOrCreateNode(state, {
+      uniqId: 'cart_shipping_switcher',
+      type: ENodeTypes.CART_SHIPPING_SWITCHER,
+      size: SWITCHER_HEIGHT + SWITCHER_OPTIONS.paddingTop + SWITCHER_OPTIONS.paddingBottom,
+      data: {
+        tabsItems: hasPickupPoints ? SHIPPING_METHOD_BUTTONS_PICKUP_POINT : SHIPPING_METHOD_BUTTONS_DEFAULT,
+        selectedIndex: state.data.optimisticSelectedTabIdx,
+        options: SWITCHER_OPTIONS,
+      },
+    });
+
+/** There is something to choose where the store's goods can also go the other way. */
+export const generateSwitcherNodes = (
+  state: NodesState,
+  cluster: Cluster,
+  store: ClusterStore,
+): readonly CartNode[] => {
+  const otherWay = isPickupCluster(cluster) ? 'BY_COURIER' : 'PICKUP';
+  if (!state.data.isCartServiceEnabled || !isActiveWay(store, otherWay)) return [];
+  return [createCartShippingSwitcherNode(selectIsRetailerHasPickupPointFromModule(store.retailerId))(state)];
+};
+
+export const generateCanNotCheckoutInfoBannerNode = (
+  state: NodesState,
+  cluster: Cluster,
+  store: ClusterStore,
+): readonly CartNode[] => {
+  if (!state.data.isCartServiceEnabled || isActiveWay(store, cluster.specification.shippingMethodKind))
+    return [];
+  const [title, description] = isPickupCluster(cluster)
+    ? (['titlePickup', 'shouldChangeToDeliveryOrSelectAnotherStore'] as const)
+    : (['titleDeliver', 'shouldChangeToPickup'] as const);
+  return [
+    generateInfoBannerNode(state, {
+      title: t(`goToCheckoutInfoBanners.${title}`),
+      description: t(`goToCheckoutInfoBanners.${description}`),
+    }),
+  ];
+};
+
+type CutleryState = {readonly data: NodeData[ENodeTypes.CUTLERY_NOTIFICATION]};
+
+const CUTLERY_HEIGHT = 96;
+
+const generateCutleryNode = (
+  state: NodesState,
+  env: FromEnv,
+  instanceId: string,
+): NodeOf<ENodeTypes.CUTLERY_NOTIFICATION> => {
+  const cutlery = env.state.get(instanceId) as CutleryState | undefined;
+  if (!cutlery) throw new Error('Cart cutlery state is undefined, check module initialization');
+  const {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum} = cutlery.data;
+  return getOrCreateNode(state, {
+    uniqId: 'cutlery',
+    type: ENodeTypes.CUTLERY_NOTIFICATION,
+    size: CUTLERY_HEIGHT,
+    data: {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum},
+  });
+};
+
+/** The way back to the store for more; a restaurant's cart then asks about cutlery. */
+export const generateComposedGoToRetailerNodes = (
+  state: NodesState,
+  {vertical}: Pick<ClusterRetailer, 'vertical'>,
+  env: FromEnv,
+  isPickup?: boolean,
+): readonly CartNode[] => {
+  const {cartCutleryModuleId} = state.data.depsFeatureModuleIds;
+  return [
+    generateGoToRetailerNode(state, isPickup),
+    generateSpacerNode(state, {key: 'cutlerySpacer'}),
+    // Its code may still be on its way when the cart opens.
+    ...(vertical === 'RESTAURANT' && cartCutleryModuleId
+      ? [generateCutleryNode(state, env, cartCutleryModuleId)]
+      : []),
+  ];
+};
+
+const BANNER_PADDING = EPaddings.x4;
+
+/** Shows the customers of a retailer with pickup points that its orders wait there too. */
+export const generatePickupPointNodes = (
+  state: NodesState,
+  {retailerId}: ClusterStore,
+  isDelivery: boolean,
+): readonly CartNode[] => {
+  const banner = selectBannerLinks()?.[isDelivery ? 'cartDelivery' : 'cartPickup'];
+  if (!banner || !selectIsRetailerHasPickupPointFromModule(retailerId)) return [];
+  const {uri, aspectRatio} = banner;
+  return [
+    getOrCreateNode(state, {
+      uniqId: 'pickup_point_banner',
+      type: ENodeTypes.PICKUP_POINT_BANNER,
+      size: constants.windowWidth / aspectRatio + 2 * BANNER_PADDING,
+      data: {uri, aspectRatio, isDelivery, retailerId},
+    }),
+  ];
+};

@@ -1,0 +1,36 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+// Short words stay on the line of what they belong to, by no-break spaces.
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        cartNodes: {
+          cartItem: {
+            outOfStockTitle: 'Закончились',
+            selectDeliveryToOrder: 'Только с\u00a0доставкой',
+          },
+          cartPickupSectionHeaders: {
+            reserveInStore: 'Забронируем в\u00a0магазине',
+            pickupFromPharmacy: 'Заберёте из\u00a0аптеки',
+          },
+          pickupNotification: {
+            alco: 'Алкоголь не\u00a0привозим. Выберите самовывоз, чтобы забрать его в\u00a0магазине',
+            pharm:
+              'Рецептурные лекарства не\u00a0привозим. Выберите самовывоз, чтобы забрать их в\u00a0аптеке',
+          },
+          paymentNotification: 'Оплатить заказ можно только на\u00a0кассе аптеки',
+          RTE: {cart: {goToRestaurant: 'Добавить ещё'}},
+          goToCheckoutInfoBanners: {
+            titlePickup: 'Самовывоз сейчас не\u00a0работает',
+            shouldChangeToDeliveryOrSelectAnotherStore: 'Выберите доставку или другой магазин',
+            titleDeliver: 'Доставка сейчас не\u00a0работает',
+            shouldChangeToPickup: 'Выберите самовывоз и\u00a0заберите заказ в\u00a0магазине',
+          },
+          totals: {goods: 'Товары', discount: 'Скидка'},
+        },
+      },
+    },
+  },
+  'cartNodes',
+);

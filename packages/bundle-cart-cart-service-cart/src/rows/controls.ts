@@ -1,0 +1,25 @@
+import type {BannerSource} from '@lmco/smodule-pickup-points';
+import type {Product} from '@lmco/smodule-products';
+
+export type SaleInfo = 'adult' | 'prescription';
+
+/** What the rows of a cart's tab ask for. Plus and minus go into the cart by themselves. */
+export type CartControls = {
+  readonly openProduct: (product: Product) => void;
+  readonly openSaleInfo: (info: SaleInfo) => void;
+  readonly openDeliveryAddress: () => void;
+  readonly openSearch: () => void;
+  readonly deleteCluster: () => void;
+  /** Back to the store or the restaurant, for more. */
+  readonly goToRetailer: (place: {readonly isPickup: boolean}) => void;
+  /** 0 brings the goods, 1 has the customer collect them. */
+  readonly selectShippingMethod: (index: number) => void;
+  /** What was pressed in the row of cutlery. */
+  readonly cutleryAction: (name: string) => void;
+  readonly handlePickupPointBannerPress: (retailerId: number | string, isDelivery: boolean) => void;
+  readonly trackPickupPointBannerViewed: (source: BannerSource) => void;
+  /** For the shelf of advertised goods. */
+  readonly adsShelfDispatch: (message: {readonly type: string}) => void;
+  /** Without it a row offers no heart. Awaits its feature: smodule-favorites. */
+  readonly toggleFavorite?: ((product: Product) => void) | undefined;
+};

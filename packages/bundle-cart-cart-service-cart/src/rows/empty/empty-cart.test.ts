@@ -1,0 +1,29 @@
+import type {Env} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import {makeInitialState, makeReadyState} from './state';
+import {navigateToCatalogHandler} from './update';
+
+const guest = makeInitialState({isAuthorized: false});
+const ready = makeReadyState(guest, 3, false);
+const chosen = {serverId: 3, vertical: 'restaurant'};
+const envWith = (...names: readonly string[]) =>
+  ({
+    id: 'empty-cart',
+    navigationRootState: {routes: names.map(name => ({name}))},
+    state: {get: () => ({chosenStoreId: 3, chosenStore: chosen})},
+  }) as unknown as Env;
+const lead = (...args: Parameters<typeof navigateToCatalogHandler>) =>
+  JSON.stringify(navigateToCatalogHandler(...args));
+
+it('leads to the shops without a chosen one, else into its catalogue', () => {
+  expect(lead(guest, envWith('HomeTabs', 'CartStack'))).toContain('"name":"StoreScreen"');
+  expect(lead(ready, envWith('HomeTabs', 'CartStack'))).toMatch(
+    /navigate.*"name":"HomeTabs".*"screen":"CATALOG_STACK".*"screen":"CatalogScreen"/,
+  );
+});
+
+it('opens new tabs in place of the cart where none are left', () => {
+  const reset = lead(ready, envWith('StoreScreen', 'CartStack'));
+  expect(reset).toMatch(/reset.*"index":1,"routes":\[{"name":"StoreScreen"},{"name":"HomeTabs"/);
+  expect(reset).toMatch(/"index":1,"routes":\[{"name":"HomeStack".*RESTAURANT_HOME_SCREEN.*CATALOG_STACK/);
+});

@@ -1,0 +1,25 @@
+import {expect, it, vi} from 'vitest';
+import type {CartNode} from '../nodes/node';
+import {ENodeTypes} from '../nodes/node';
+import {StateType} from '../tab/state';
+import {makeExtraData} from './extra-data';
+
+const item = (productInStock: boolean) =>
+  ({type: ENodeTypes.SMALL_CART_ITEM, data: {productInStock}}) as CartNode;
+const title = {type: ENodeTypes.TITLE_NODE, data: {}} as CartNode;
+const sold = [item(true), title, item(false), item(false)];
+
+it.each([
+  ['the first that is sold out', StateType.READY, sold, [[{index: 2, animated: false}]]],
+  ['nothing while the rows are being made', StateType.INITIAL, sold, []],
+  ['nothing when all is there', StateType.READY, [item(true), title], []],
+] as const)('scrolls to %s', (_, type, nodes, calls) => {
+  const scrollToIndex = vi.fn();
+  const data = {nodes, isRecsRedesign: true, isShowTopBadges: false};
+  const extraData = makeExtraData({get: () => ({type, data})}, {current: {scrollToIndex}});
+  expect(extraData.isRecsRedesign).toBe(true);
+  extraData.scrollToOutOfStockItem();
+  expect(scrollToIndex.mock.calls).toEqual(calls);
+  // Before the list is there.
+  makeExtraData({get: () => ({type, data})}, {current: null}).scrollToOutOfStockItem();
+});

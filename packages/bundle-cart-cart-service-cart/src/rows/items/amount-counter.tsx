@@ -1,0 +1,90 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+export type AmountCounterProps = {
+  readonly name: string;
+  readonly quantityLabel: string;
+  /** It stands on the grey of a pickup section. */
+  readonly isOnGrey?: boolean;
+  readonly onPlusPress: () => void;
+  readonly onMinusPress: () => void;
+  /** Opens the entry of an amount. */
+  readonly onAmountPress: () => void;
+  readonly testID?: string | undefined;
+};
+
+const WIDTH = 112;
+const HEIGHT = 32;
+/** What a finger hits without aiming. */
+const TARGET = 44;
+const END = 38;
+const LABEL = 68;
+const ICON = 12;
+/** So far the amount follows a larger system font. */
+const MAX_SCALE = 1.2;
+
+/** Minus, amount and plus of an item. All stand in one column down the list. */
+export const AmountCounter = memo((props: AmountCounterProps) => {
+  const {name, quantityLabel, isOnGrey = false, onPlusPress, onMinusPress, onAmountPress, testID} = props;
+  const {styles} = useStyles(stylesheet, {isOnGrey});
+  return (
+    <View style={styles.counter}>
+      <PressArea
+        aria-label={t('item.accessibility.removeOne', {name})}
+        testID={combineTestID(testID, 'Minus')}
+        onPress={onMinusPress}
+        style={[styles.end, styles.minus]}
+      >
+        <Icon name={IconNames.lineMinus12} size={ICON} />
+      </PressArea>
+      <PressArea
+        aria-label={t('item.accessibility.changeAmount', {name, quantity: quantityLabel})}
+        onPress={onAmountPress}
+        style={styles.middle}
+      >
+        <Typography.BodySBold
+          numberOfLines={1}
+          maxFontSizeMultiplier={MAX_SCALE}
+          aria-live="polite"
+          style={styles.label}
+        >
+          {quantityLabel}
+        </Typography.BodySBold>
+      </PressArea>
+      <PressArea
+        aria-label={t('item.accessibility.addOne', {name})}
+        testID={combineTestID(testID, 'Plus')}
+        onPress={onPlusPress}
+        style={[styles.end, styles.plus]}
+      >
+        <Icon name={IconNames.linePlus12} size={ICON} />
+      </PressArea>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface}}) => ({
+  counter: {
+    ...components.row,
+    width: WIDTH,
+    height: HEIGHT,
+    borderRadius: roundings.Rounded,
+    variants: {
+      isOnGrey: {
+        true: {backgroundColor: surface.onLightSurfacePrimary},
+        false: {backgroundColor: surface.surfaceSolidSecondary},
+      },
+    },
+  },
+  // Larger than they look: whoever presses plus quickly must not open the entry of an amount.
+  end: {width: END, height: TARGET, marginVertical: (HEIGHT - TARGET) / 2, justifyContent: 'center'},
+  minus: {paddingLeft: paddings.x4},
+  plus: {alignItems: 'flex-end', paddingRight: paddings.x4},
+  middle: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  // A long amount reaches over the ends.
+  label: {width: LABEL, textAlign: 'center'},
+}));

@@ -1,0 +1,104 @@
+import {useAnimatedStyle, useSharedValue, withTiming} from '@lmco/core-animation/views';
+import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {openCustomInput} from '@lmco/smodule-product-custom-input';
+import {type CartActions, useCartActions, useLinePacks} from '@lmco/smodule-product-operations/views';
+import {memo, useLayoutEffect, useRef} from 'react';
+import {StyleSheet} from 'react-native';
+import {getItemName} from '../../nodes/item-name';
+import type {ENodeTypes} from '../../nodes/node';
+import {getLinePresentation} from '../line-info';
+import type {RowProps} from '../row';
+import {t} from '../texts';
+import {ItemView} from './item-view';
+import {WithPickupSectionItemStyles} from './pickup-section-styles';
+import {SwipeActions} from './swipe-actions';
+
+const FADE_MS = {duration: 160};
+
+/** The row goes as soon as its last pack is taken out, and comes back should the cart refuse that. */
+const useFading = (itemKey: string, isLeft: boolean) => {
+  const opacity = useSharedValue(isLeft ? 0 : 1);
+  const drawn = useRef({itemKey, isLeft});
+  useLayoutEffect(() => {
+    const before = drawn.current;
+    drawn.current = {itemKey, isLeft};
+    const goal = isLeft ? 0 : 1;
+    // The list uses the view again for another item.
+    if (before.itemKey !== itemKey) opacity.set(goal);
+    else if (before.isLeft !== isLeft) opacity.set(withTiming(goal, FADE_MS));
+  }, [itemKey, isLeft, opacity]);
+  return useAnimatedStyle(() => ({opacity: opacity.value}));
+};
+
+type ItemRowProps = RowProps<ENodeTypes.SMALL_CART_ITEM> & {
+  readonly packs: number;
+  readonly actions: CartActions;
+  readonly isAgeConfirmed: boolean;
+  readonly onAmountPress: () => void;
+};
+
+export const ItemRow = (props: ItemRowProps) => {
+  const {node, controls, packs, actions, isAgeConfirmed, onAmountPress, testID} = props;
+  const {product, isLiked, isPickupItem, isLastPickupItemInStock} = node.data;
+  const name = getItemName(node.data);
+  const {toggleFavorite} = controls;
+  const {total, savingsPrice, quantityLabel} = getLinePresentation({packs}, product);
+  const remove = () => actions.setPacks(0);
+  const fading = useFading(node.uniqId, packs === 0);
+  return (
+    <WithPickupSectionItemStyles
+      isPickupItem={isPickupItem}
+      hasBottomBorderRadius={isLastPickupItemInStock}
+      hasBottomOffset={isLastPickupItemInStock}
+    >
+      <SwipeActions
+        itemKey={node.uniqId}
+        isPickupItem={isPickupItem}
+        isLeft={packs === 0}
+        style={[styles.row, fading]}
+        remove={{label: t('item.accessibility.remove', {name}), onPress: remove}}
+        like={
+          toggleFavorite && {
+            isLiked,
+            label: t(isLiked ? 'item.accessibility.dislike' : 'item.accessibility.like', {name}),
+            onPress: () => toggleFavorite(product),
+          }
+        }
+      >
+        <ItemView
+          data={node.data}
+          total={total}
+          oldTotal={savingsPrice > 0 && packs > 0 ? total + savingsPrice : undefined}
+          quantityLabel={quantityLabel}
+          isAgeConfirmed={isAgeConfirmed}
+          onPress={() => controls.openProduct(product)}
+          onPlusPress={actions.addOne}
+          onMinusPress={actions.removeOne}
+          onAmountPress={onAmountPress}
+          onRemovePress={remove}
+          onPrescriptionPress={() => controls.openSaleInfo('prescription')}
+          testID={testID}
+        />
+      </SwipeActions>
+    </WithPickupSectionItemStyles>
+  );
+};
+
+/** What analytics say of where the item is changed. */
+const PLACE = {source: 'cart'};
+
+/** An item of the cart. What a press changes is shown in the same frame: the row reads the cart by itself. */
+export const HorizontalCartProductItem = memo((props: RowProps<ENodeTypes.SMALL_CART_ITEM>) => {
+  const {product} = props.node.data;
+  return (
+    <ItemRow
+      {...props}
+      packs={useLinePacks(product)}
+      actions={useCartActions(product, PLACE)}
+      isAgeConfirmed={!useCheckAdult()}
+      onAmountPress={() => openCustomInput(product, PLACE)}
+    />
+  );
+});
+
+const styles = StyleSheet.create({row: {flex: 1}});

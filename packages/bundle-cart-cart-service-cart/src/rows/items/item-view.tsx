@@ -1,0 +1,145 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {GoodsPrice, OldPrice, PressArea} from '@lmco/dsgn-sstm/views';
+import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
+import {ProductMainContentInfo} from '@lmco/smodule-product-card/views';
+import {getShownImages} from '@lmco/smodule-products';
+import {combineTestID} from '@lmco/utils-views';
+import {View} from 'react-native';
+import {getItemName} from '../../nodes/item-name';
+import type {CartItemData} from '../../nodes/node';
+import {t} from '../texts';
+import {AmountCounter} from './amount-counter';
+import {PrescriptionLine} from './prescription-line';
+import {ProductImage} from './product-image';
+import {SimpleControlButton} from './simple-control-button';
+
+export type ItemViewProps = {
+  readonly data: CartItemData;
+  /** Roubles for all packs. */
+  readonly total: number;
+  /** What they would cost without the discount, if there is one. */
+  readonly oldTotal?: number | undefined;
+  readonly quantityLabel: string;
+  readonly isAgeConfirmed: boolean;
+  readonly onPress: () => void;
+  readonly onPlusPress: () => void;
+  readonly onMinusPress: () => void;
+  readonly onAmountPress: () => void;
+  readonly onRemovePress: () => void;
+  readonly onPrescriptionPress: () => void;
+  readonly testID?: string | undefined;
+};
+
+/** One item of the cart: price and counter stand in columns down the whole list. */
+export const ItemView = (props: ItemViewProps) => {
+  const {data, total, oldTotal, quantityLabel, isAgeConfirmed, testID} = props;
+  const {product, productInStock, composition, isPickupItem} = data;
+  const {styles, theme} = useStyles(stylesheet, {isPickupItem});
+  const name = getItemName(data);
+  const label = [
+    name,
+    composition,
+    productInStock
+      ? t('item.accessibility.inCart', {quantity: quantityLabel})
+      : t('item.accessibility.outOfStock'),
+    productInStock && formatAccessibilityPrice(total),
+  ];
+  return (
+    <>
+      <PressArea
+        aria-label={label.filter(Boolean).join(', ')}
+        testID={combineTestID(testID, 'Open')}
+        onPress={props.onPress}
+        style={styles.face}
+      >
+        <ProductImage
+          address={getShownImages(product, isAgeConfirmed)[0]?.smallUrl}
+          isProductOver={!productInStock}
+        />
+        <ProductMainContentInfo
+          productName={name}
+          productComposition={composition}
+          isQuiet={!productInStock}
+          style={theme.components.flex}
+        />
+      </PressArea>
+      {product.isPrescriptionDrug ? (
+        <View style={styles.badge}>
+          <PrescriptionLine isOnGrey={isPickupItem} onPress={props.onPrescriptionPress} />
+        </View>
+      ) : null}
+      <View style={styles.line}>
+        {productInStock ? (
+          <>
+            <View style={styles.prices} aria-hidden>
+              <GoodsPrice value={total} size="line" testID={combineTestID(testID, 'Total')} />
+              {oldTotal ? <OldPrice value={oldTotal} /> : null}
+            </View>
+            <AmountCounter
+              name={name}
+              quantityLabel={quantityLabel}
+              isOnGrey={isPickupItem}
+              onPlusPress={props.onPlusPress}
+              onMinusPress={props.onMinusPress}
+              onAmountPress={props.onAmountPress}
+              testID={combineTestID(testID, 'Counter')}
+            />
+          </>
+        ) : (
+          <SimpleControlButton
+            title={t('item.remove')}
+            type={isPickupItem ? 'secondary' : 'primary'}
+            accessibilityLabel={t('item.accessibility.remove', {name})}
+            onPress={props.onRemovePress}
+            testID={combineTestID(testID, 'Remove')}
+          />
+        )}
+      </View>
+    </>
+  );
+};
+
+const LINE_HEIGHT = 32;
+const PHOTO = 56;
+
+const stylesheet = createStyleSheet(({components, paddings, colors: {surface}}) => {
+  const left = paddings.x8 + PHOTO + paddings.x6;
+  return {
+    // The whole row opens the product, save for the controls that lie over its lower edge.
+    face: {
+      ...components.row,
+      flex: 1,
+      gap: paddings.x6,
+      paddingHorizontal: paddings.x8,
+      variants: {
+        isPickupItem: {
+          true: {backgroundColor: surface.surfaceSolidSecondary},
+          false: {backgroundColor: surface.onLightSurfacePrimary},
+        },
+      },
+    },
+    badge: {position: 'absolute', left, bottom: paddings.x8 + LINE_HEIGHT + paddings.x3},
+    line: {
+      ...components.rowAI,
+      position: 'absolute',
+      left,
+      right: paddings.x8,
+      bottom: paddings.x8,
+      justifyContent: 'flex-end',
+      gap: paddings.x4,
+      height: LINE_HEIGHT,
+      pointerEvents: 'box-none',
+    },
+    // Where both don't fit, the old price goes into a second line, which isn't seen.
+    prices: {
+      ...components.row,
+      ...components.hidden,
+      flex: 1,
+      flexWrap: 'wrap',
+      alignItems: 'baseline',
+      columnGap: paddings.x3,
+      height: 24,
+      pointerEvents: 'none',
+    },
+  };
+});

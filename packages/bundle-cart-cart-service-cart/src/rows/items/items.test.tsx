@@ -1,0 +1,105 @@
+import {convertDtoToProduct, makeProductDTO, type ProductDTO} from '@lmco/smodule-products';
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import type {CartNode, NodeOf} from '../../nodes/node';
+import {ENodeTypes} from '../../nodes/node';
+import type {CartControls} from '../controls';
+import {getLinePresentation} from '../line-info';
+import {ItemRow} from './item-row';
+import {getRest} from './swipe-rest';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const makeProduct = (known: Partial<ProductDTO>) => convertDtoToProduct(makeProductDTO(known));
+
+const makeNode = (known: Partial<ProductDTO>): NodeOf<ENodeTypes.SMALL_CART_ITEM> => {
+  const product = makeProduct(known);
+  return {
+    uniqId: product.id,
+    type: ENodeTypes.SMALL_CART_ITEM,
+    size: 74,
+    length: 74,
+    corners: 'none',
+    data: {
+      product,
+      productInStock: product.active,
+      isCertificate: false,
+      isLiked: false,
+      isPickupItem: false,
+      isLastPickupItemInStock: false,
+      options: {isRTE: false, isAgeConfirmed: true, isCourierDelivery: true},
+    },
+  } satisfies CartNode;
+};
+
+it('lets an item be counted, and one that is sold out only be taken out', async () => {
+  const page = document.createElement('div');
+  const root = createRoot(page);
+  const [open, addOne, removeOne, setPacks, type] = [vi.fn(), vi.fn(), vi.fn(), vi.fn(), vi.fn()];
+  const draw = (node: ReturnType<typeof makeNode>) =>
+    act(() =>
+      root.render(
+        <ItemRow
+          node={node}
+          controls={{openProduct: open} as unknown as CartControls}
+          packs={2}
+          actions={{addOne, removeOne, setPacks}}
+          isAgeConfirmed
+          onAmountPress={type}
+        />,
+      ),
+    );
+  const press = (label: RegExp) =>
+    act(() =>
+      [...page.querySelectorAll<HTMLElement>('button, [role="button"]')]
+        .find(button => label.test(button.getAttribute('aria-label') ?? ''))!
+        .click(),
+    );
+
+  const milk = makeNode({name: 'Молоко', price: 80, originalPrice: 100, discount: 20});
+  await draw(milk);
+  expect(page.textContent).toBe('Молоко160\u00a0₽200\u00a0₽2 шт');
+  await press(/^Добавить ещё: Молоко/);
+  await press(/^Убрать: Молоко/);
+  await press(/^В корзине 2 шт/);
+  await press(/^Молоко, в корзине 2 шт/);
+  const calls = () => [addOne, removeOne, type, open, setPacks].map(({mock}) => mock.calls.length);
+  expect(calls()).toEqual([1, 1, 1, 1, 0]);
+
+  await draw(makeNode({name: 'Огурцы', price: 99, active: false}));
+  expect(page.textContent).toBe('ОгурцыУбрать');
+  await press(/^Убрать из корзины: Огурцы/);
+  expect(setPacks).toHaveBeenCalledWith(0);
+  await act(() => root.unmount());
+});
+
+it.each([
+  [{price: 100, bmplValues: {'3': 80, '5': 70}}, 2, {total: 200, savingsPrice: 0}],
+  [{price: 100, bmplValues: {'3': 80, '5': 70}}, 4, {total: 320, savingsPrice: 80}],
+  [{price: 100, originalPrice: 100}, 0, {total: 100}],
+  [
+    {priceType: 'per_kilo', gramsPerUnit: 300, price: 50},
+    1,
+    {quantityLabel: '300 г', formattedQuantity: '300', formattedVolume: 'г'},
+  ],
+  [
+    {priceType: 'per_kilo', gramsPerUnit: 300, price: 50},
+    4,
+    {quantityLabel: '1,2 кг', formattedQuantity: '1,2', formattedVolume: 'кг'},
+  ],
+] as const)('shows %o, %i packs', (known, packs, shown) => {
+  const product = makeProduct({originalPrice: known.price, ...known} as Partial<ProductDTO>);
+  expect(getLinePresentation({packs}, product)).toMatchObject(shown);
+});
+
+it.each([
+  ['a nudge', 20, 0, 0],
+  ['a quarter of the buttons', 50, 0, 168],
+  ['more than the buttons', 180, 0, 168],
+  ['more than half the screen', 200, 0, 'removed'],
+  ['a little back', 140, 168, 168],
+  ['back', 100, 168, 0],
+] as const)('after %s a row that is pulled aside goes to its rest', (_, distance, startDistance, rest) => {
+  expect(getRest({distance, startDistance, openDistance: 168, screenWidth: 390})).toBe(rest);
+});

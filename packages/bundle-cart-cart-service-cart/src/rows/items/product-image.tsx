@@ -1,0 +1,54 @@
+import {createStyleSheet, getSizedImageUrl, setTransparency, useStyles} from '@lmco/dsgn-sstm';
+import {Photo} from '@lmco/dsgn-sstm/views';
+import {memo, useMemo, useState} from 'react';
+import {View} from 'react-native';
+import {GreyPicture} from './grey-picture';
+
+const SIDE = 56;
+
+export type ProductImageProps = {
+  readonly address: string | undefined;
+  /** There is none left: the picture loses its colours. */
+  readonly isProductOver?: boolean;
+  /** Sets a light photo off from a light ground. */
+  readonly hasOverlay?: boolean;
+};
+
+export const ProductImage = memo(
+  ({address, isProductOver = false, hasOverlay = false}: ProductImageProps) => {
+    const {styles} = useStyles(stylesheet, {hasOverlay});
+    const source = useMemo(() => (address ? {uri: getSizedImageUrl(address, SIDE)} : undefined), [address]);
+    const [lost, setLost] = useState<string>();
+    return (
+      <View style={styles.box} aria-hidden>
+        {isProductOver && source && source.uri !== lost ? (
+          <View style={styles.faded}>
+            <GreyPicture uri={source.uri} size={SIDE} onError={() => setLost(source.uri)} />
+          </View>
+        ) : (
+          <Photo source={source} width={SIDE} radius={0} isFaded={isProductOver} />
+        )}
+        {hasOverlay ? <View style={styles.veil} /> : null}
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({components, roundings, colors: {surface}}) => ({
+  box: {
+    ...components.hidden,
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: SIDE,
+    height: SIDE,
+    borderRadius: roundings.x6,
+    variants: {hasOverlay: {false: {backgroundColor: surface.onLightSurfacePrimary}}},
+  },
+  faded: {opacity: 0.6},
+  veil: {
+    position: 'absolute',
+    inset: 0,
+    pointerEvents: 'none',
+    backgroundColor: setTransparency(surface.surfaceAccentBlack, 0.04),
+  },
+}));

@@ -1,0 +1,149 @@
+import {Animated, useAnimatedStyle, useSharedValue, withTiming} from '@lmco/core-animation/views';
+import {createStyleSheet, type IconName, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea} from '@lmco/dsgn-sstm/views';
+import {
+  type ComponentProps,
+  type PropsWithChildren,
+  useCallback,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import {itemSwipe} from './measures';
+import {PullArea} from './pull-area';
+import {REST_MS} from './pull-area.types';
+
+const {BUTTON_WIDTH, GAP_BETWEEN_BUTTONS, OFFSET_BETWEEN_CONTENT_AND_ACTIONS} = itemSwipe;
+const {ICON_DISPLAY_LIMIT, UNCOLLAPSED_ACTIONS_CONTAINER_WIDTH} = itemSwipe;
+const REMOVE_ONLY_WIDTH = BUTTON_WIDTH + OFFSET_BETWEEN_CONTENT_AND_ACTIONS;
+
+type AnimatedStyle = ComponentProps<typeof Animated.View>['style'];
+type Action = {readonly label: string; readonly onPress: () => void};
+
+export type SwipeActionsProps = PropsWithChildren<{
+  /** The item's id. The list uses a row again for another item, which must not find it pulled aside. */
+  readonly itemKey: string;
+  readonly remove: Action;
+  readonly like?: (Action & {readonly isLiked: boolean}) | undefined;
+  readonly isPickupItem: boolean;
+  /** The item has been taken out, unless the cart refuses that. */
+  readonly isLeft: boolean;
+  /** Of the row. */
+  readonly style?: AnimatedStyle;
+}>;
+
+type ActionsProps = Pick<SwipeActionsProps, 'remove' | 'like' | 'isPickupItem'> & {
+  readonly style: AnimatedStyle;
+  readonly close: () => void;
+};
+
+const Actions = ({remove, like, isPickupItem, style, close}: ActionsProps) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {textPrimary, textNegative} = theme.colors.text;
+  const maxWidth = isPickupItem
+    ? itemSwipe.REMOVE_PICKUP_PRODUCT_BUTTON_MAX_WIDTH
+    : itemSwipe.REMOVE_PRODUCT_BUTTON_MAX_WIDTH;
+  const renderButton = (
+    {label, onPress}: Action,
+    icon: IconName,
+    color: string,
+    look: StyleProp<ViewStyle>,
+  ) => (
+    <PressArea
+      aria-label={label}
+      onPress={() => {
+        close();
+        onPress();
+      }}
+      style={[styles.button, look]}
+    >
+      <Icon name={icon} size={24} color={color} />
+    </PressArea>
+  );
+  const heart = like?.isLiked ? IconNames.productCardHeartFilled24 : IconNames.productCardHeartEmpty24;
+  return (
+    <Animated.View style={[styles.actions, style]}>
+      {like ? renderButton(like, heart, textPrimary, styles.like) : null}
+      {renderButton(remove, IconNames.cartDelete16, textNegative, [styles.remove, {maxWidth}])}
+    </Animated.View>
+  );
+};
+
+/** An item's row that can be pulled aside, off its buttons; pulled all the way it removes the item. */
+export const SwipeActions = (props: SwipeActionsProps) => {
+  const {itemKey, remove, like, isPickupItem, isLeft, style, children} = props;
+  const distance = useSharedValue(0);
+  // Rows that nobody touches have no buttons to draw.
+  const [isTouched, setTouched] = useState(false);
+
+  const latest = useRef(props);
+  latest.current = props;
+  const close = useCallback(() => distance.set(withTiming(0, REST_MS)), [distance]);
+
+  const drawn = useRef({itemKey, isLeft});
+  useLayoutEffect(() => {
+    const before = drawn.current;
+    drawn.current = {itemKey, isLeft};
+    if (before.itemKey !== itemKey) {
+      distance.set(0);
+      setTouched(false);
+    } else if (before.isLeft && !isLeft) close();
+  }, [itemKey, isLeft, distance, close]);
+
+  const pulledKey = useRef<string>(undefined);
+  const begin = useCallback(() => {
+    pulledKey.current = latest.current.itemKey;
+    setTouched(true);
+  }, []);
+  const removePulled = useCallback(() => {
+    // The row may have got another item meanwhile.
+    const isSameItem = () => latest.current.itemKey === pulledKey.current;
+    if (!isSameItem()) return;
+    latest.current.remove.onPress();
+    setTimeout(() => {
+      if (isSameItem() && !latest.current.isLeft) close();
+    }, REST_MS.duration);
+  }, [close]);
+
+  const rowStyle = useAnimatedStyle(() => ({transform: [{translateX: -distance.value}]}));
+  const actionsStyle = useAnimatedStyle(() => ({
+    width: Math.max(0, distance.value - OFFSET_BETWEEN_CONTENT_AND_ACTIONS),
+    opacity: Math.min(1, distance.value / ICON_DISPLAY_LIMIT),
+  }));
+  return (
+    <PullArea
+      distance={distance}
+      openDistance={like ? UNCOLLAPSED_ACTIONS_CONTAINER_WIDTH : REMOVE_ONLY_WIDTH}
+      onBegin={begin}
+      onRemoved={removePulled}
+    >
+      <Animated.View style={[style, rowStyle]}>{children}</Animated.View>
+      {isTouched ? (
+        <Actions remove={remove} like={like} isPickupItem={isPickupItem} style={actionsStyle} close={close} />
+      ) : null}
+    </PullArea>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, banner}}) => ({
+  actions: {
+    ...components.row,
+    ...components.hidden,
+    position: 'absolute',
+    top: 0,
+    bottom: paddings.x8,
+    right: itemSwipe.HORIZONTAL_OFFSET,
+    gap: GAP_BETWEEN_BUTTONS,
+  },
+  button: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: roundings.x6,
+  },
+  like: {maxWidth: BUTTON_WIDTH, backgroundColor: surface.surfaceSolidSecondary},
+  remove: {backgroundColor: banner.bannersDefaultBannerRed},
+}));

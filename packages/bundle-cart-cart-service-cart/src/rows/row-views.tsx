@@ -1,0 +1,41 @@
+import {Spacer} from '@lmco/dsgn-sstm/views';
+import {PickupPointBanner} from '@lmco/smodule-pickup-points/views';
+import type {ComponentType} from 'react';
+import {ENodeTypes} from '../nodes/node';
+import {SmallShipmentHeaderRedesign} from './header/small-shipment-header';
+import {HorizontalCartProductItem} from './items/item-row';
+import {PickupHeaderRow} from './items/pickup-header-row';
+import type {RowProps} from './row';
+import {CartAdsShelf} from './sections/ads-shelf';
+import {CanNotCheckoutInfoBanner} from './sections/can-not-checkout-banner';
+import {CartShippingSwitcher} from './sections/cart-shipping-switcher';
+import {CutlerySwitcherNode} from './sections/cutlery-switcher';
+import {GoToRetailer} from './sections/go-to-retailer';
+import {PaymentNotification} from './sections/payment-notification';
+import {PickupNotification} from './sections/pickup-notification';
+import {RecsHeader} from './sections/recs-header';
+import {TestNode} from './sections/test-node';
+import {Title} from './sections/title';
+import {Totals} from './sections/totals';
+
+type RowViews = {readonly [Type in ENodeTypes]?: ComponentType<RowProps<Type>>};
+
+/** What draws the rows of each kind. */
+export const rowViews: RowViews = {
+  [ENodeTypes.SMALL_CART_ITEM]: HorizontalCartProductItem,
+  [ENodeTypes.SMALL_SHIPMENT_HEADER_REDESIGN]: SmallShipmentHeaderRedesign,
+  [ENodeTypes.CART_SHIPPING_SWITCHER]: CartShippingSwitcher,
+  [ENodeTypes.PICKUP_SECTION_HEADER]: PickupHeaderRow,
+  [ENodeTypes.PICKUP_NOTIFICATION]: PickupNotification,
+  [ENodeTypes.PICKUP_POINT_BANNER]: PickupPointBanner,
+  [ENodeTypes.PAYMENT_NOTIFICATION]: PaymentNotification,
+  [ENodeTypes.CUTLERY_NOTIFICATION]: CutlerySwitcherNode,
+  [ENodeTypes.TOTALS]: Totals,
+  [ENodeTypes.SPACER]: Spacer,
+  [ENodeTypes.RECS_HEADER]: RecsHeader,
+  [ENodeTypes.ADS_SHELF]: CartAdsShelf,
+  [ENodeTypes.GO_TO_RETAILER]: GoToRetailer,
+  [ENodeTypes.TITLE_NODE]: Title,
+  [ENodeTypes.TEST_NODE]: TestNode,
+  [ENodeTypes.CAN_NOT_CHECKOUT_INFO_BANNER]: CanNotCheckoutInfoBanner,
+};

@@ -1,0 +1,27 @@
+import type {CartState} from '../../screen/state';
+import {ECartState} from '../../screen/state';
+
+export enum SubmitBarType {
+  Delivery = 'delivery',
+  /** The store has nothing in the cart. */
+  None = 'none',
+}
+
+export type SubmitBarState = {readonly type: SubmitBarType};
+
+const DELIVERY: SubmitBarState = {type: SubmitBarType.Delivery};
+const NONE: SubmitBarState = {type: SubmitBarType.None};
+
+export const getSubmitBarState =
+  (storeId: number) =>
+  ({data}: CartState): SubmitBarState =>
+    data.tabBarState.routes.some(route => route.storeId === storeId) ? DELIVERY : NONE;
+
+/** The way to the checkout has begun. */
+export const isLoading = ({type}: CartState): boolean =>
+  type === ECartState.BeforeProcessing || type === ECartState.Processing;
+
+export const getIsOrderProcessing = ({data}: CartState): boolean => data.isOrderProcessing;
+export const getCurrentClusterId = ({data}: CartState) => data.currentClusterId;
+export const getCurrentClusterPrice = ({data}: CartState) => data.currentClusterPrice;
+export const getCurrentClusterStoreId = ({data}: CartState) => data.currentClusterStoreId;

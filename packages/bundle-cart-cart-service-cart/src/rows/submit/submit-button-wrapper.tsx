@@ -1,0 +1,43 @@
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {useIsCartButtonDisabled} from '@lmco/smodule-delivery-terms/views';
+import {memo} from 'react';
+import type {Msg} from '../../screen/messages';
+import type {CartState} from '../../screen/state';
+import {
+  getCurrentClusterId,
+  getCurrentClusterPrice,
+  getCurrentClusterStoreId,
+  getIsOrderProcessing,
+  isLoading,
+} from './selectors';
+import {SubmitButton} from './submit-button';
+
+export const useCartValue = <Value,>(cartInstanceId: string, select: (cart: CartState) => Value): Value =>
+  useSpawnedModule<CartState, Msg, Value>(cartInstanceId, select)[0];
+
+export type SubmitButtonWrapperProps = {
+  readonly cartInstanceId: string;
+  readonly onSubmit: () => void;
+  readonly testID?: string | undefined;
+};
+
+/** The button for the store whose tab shows. */
+export const SubmitButtonWrapper = memo(({cartInstanceId, onSubmit, testID}: SubmitButtonWrapperProps) => {
+  const isBusy = useCartValue(cartInstanceId, isLoading);
+  const isCounting = useCartValue(cartInstanceId, getIsOrderProcessing);
+  const clusterId = useCartValue(cartInstanceId, getCurrentClusterId);
+  const price = useCartValue(cartInstanceId, getCurrentClusterPrice);
+  const storeId = useCartValue(cartInstanceId, getCurrentClusterStoreId);
+  const isRefused = useIsCartButtonDisabled({storeId: Number.parseInt(storeId ?? '', 10)});
+  return clusterId ? (
+    <SubmitButton
+      price={price ?? 0}
+      isLoading={isBusy}
+      showShimmer={isCounting}
+      isDisabled={isBusy || isRefused}
+      useSafeArea
+      onSubmit={onSubmit}
+      testID={testID}
+    />
+  ) : null;
+});

@@ -1,0 +1,47 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PriceButton} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+export type SubmitButtonProps = {
+  readonly onSubmit: () => void;
+  readonly isLoading?: boolean;
+  readonly isDisabled?: boolean;
+  /** The sum is being counted anew. */
+  readonly showShimmer?: boolean;
+  readonly useSafeArea?: boolean;
+  /** Roubles. */
+  readonly price: number;
+  readonly testID?: string | undefined;
+};
+
+const SHADOW = {style: 'Soft', size: 'M'} as const;
+
+/** The cart's next step, with what it will cost. */
+export const SubmitButton = memo((props: SubmitButtonProps) => {
+  const {onSubmit, isLoading = false, isDisabled = false, showShimmer, useSafeArea = false, price} = props;
+  const {styles} = useStyles(stylesheet, {useSafeArea});
+  return (
+    <View style={styles.box}>
+      <PriceButton
+        title={t('toOrdering')}
+        price={price}
+        isLoading={isLoading}
+        isDisabled={isDisabled}
+        showShimmer={showShimmer}
+        shadow={SHADOW}
+        onPress={onSubmit}
+        prefixTestID={props.testID}
+      />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
+  box: {
+    paddingHorizontal: paddings.x8,
+    paddingBottom: paddings.x8,
+    variants: {useSafeArea: {true: {paddingBottom: Math.max(insets.bottom, paddings.x8)}}},
+  },
+}));

@@ -1,0 +1,125 @@
+import {stateProvider} from '@lmco/core-runtime';
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {type RowChanges, TabRecyclingList} from '@lmco/dsgn-sstm/tab-views';
+import {ListEmpty} from '@lmco/dsgn-sstm/views';
+import type {FlashListRef} from '@shopify/flash-list';
+import {memo, useCallback, useMemo, useRef} from 'react';
+import {View} from 'react-native';
+import {cartTab} from '../ids';
+import type {CartNode} from '../nodes/node';
+import type {CartState} from '../screen/state';
+import type {TabMsg} from '../tab/messages';
+import type {TabState} from '../tab/state';
+import {CartRow} from './cart-row';
+import {findChanges} from './changes';
+import type {CartControls} from './controls';
+import {t} from './empty/texts';
+import {useExtraData} from './extra-data';
+import {SubmitBarWrapper, type SubmitBarWrapperProps} from './submit/submit-bar';
+import {useCartValue} from './submit/submit-button-wrapper';
+import {TabContentSkeleton} from './tab-skeleton';
+import {useDrawDistance} from './use-draw-distance';
+
+export type TabContentProps = SubmitBarWrapperProps & {
+  readonly tabInstanceId: string;
+  /** Keep the record the same between draws. */
+  readonly controls: CartControls;
+};
+
+const NO_CHANGES: RowChanges = {added: [], removed: []};
+
+const useChanges = (nodes: readonly CartNode[]): RowChanges => {
+  const last = useRef({nodes, changes: NO_CHANGES});
+  if (last.current.nodes !== nodes) last.current = {nodes, changes: findChanges(last.current.nodes, nodes)};
+  return last.current.changes;
+};
+
+type ListProps = Pick<TabContentProps, 'tabInstanceId' | 'controls' | 'testID'> & {
+  readonly nodes: readonly CartNode[];
+};
+
+const TabList = ({tabInstanceId, controls, testID, nodes}: ListProps) => {
+  const {styles} = useStyles(stylesheet);
+  const list = useRef<FlashListRef<CartNode>>(null);
+  const tab = useMemo(() => ({get: () => cartTab.read(stateProvider, tabInstanceId)}), [tabInstanceId]);
+  const extraData = useExtraData(tab, list);
+  const renderItem = useCallback(
+    ({item}: {item: CartNode}) => (
+      <CartRow node={item} controls={controls} extraData={extraData} testID={testID} />
+    ),
+    [controls, extraData, testID],
+  );
+  const listProps = useMemo(
+    () => ({ref: list, contentContainerStyle: styles.content, showsVerticalScrollIndicator: false}),
+    [styles],
+  );
+  return (
+    <TabRecyclingList
+      nodes={nodes}
+      nodesMeta={useChanges(nodes)}
+      renderItem={renderItem}
+      drawDistance={useDrawDistance(nodes)}
+      listProps={listProps}
+      testID={testID}
+    />
+  );
+};
+
+const hasOtherTabs = ({data}: CartState) => data.tabBarState.routes.length > 1;
+
+/** A store stays for a while after its last item has gone. */
+const EmptyTab = ({
+  cartInstanceId,
+  controls,
+  testID,
+}: Pick<TabContentProps, 'cartInstanceId' | 'controls' | 'testID'>) => {
+  const isOneOfMany = useCartValue(cartInstanceId, hasOtherTabs);
+  return (
+    <ListEmpty
+      emptyImage={EIllustrations.IllustrationMCartGoods}
+      title={t(isOneOfMany ? 'emptyCartTabTitle' : 'emptyCartTitle')}
+      description={isOneOfMany ? t('emptyCartTabDescription') : undefined}
+      buttonText={t('buttons.navigateToCatalog')}
+      onPress={() => controls.goToRetailer({isPickup: false})}
+      prefixTestID={testID}
+    />
+  );
+};
+
+const readNodes = ({data}: TabState) => data.nodes;
+
+/** The cart of one store: its rows, and over their end the next step. */
+export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentProps) => {
+  const {styles} = useStyles(stylesheet);
+  const [nodes] = useSpawnedModule<TabState, TabMsg, readonly CartNode[] | undefined>(
+    tabInstanceId,
+    readNodes,
+  );
+  if (!nodes) return <TabContentSkeleton />;
+  return (
+    <View style={styles.tab}>
+      {nodes.length > 0 ? (
+        <>
+          <TabList tabInstanceId={tabInstanceId} controls={controls} testID={bar.testID} nodes={nodes} />
+          <SubmitBarWrapper {...bar} />
+        </>
+      ) : (
+        <EmptyTab cartInstanceId={bar.cartInstanceId} controls={controls} testID={bar.testID} />
+      )}
+    </View>
+  );
+});
+
+/** So nothing hides under the floating button. */
+const BAR_ROOM = 88;
+
+const stylesheet = createStyleSheet(({paddings, colors}, {insets}) => ({
+  tab: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  content: {
+    // The round corners of the bar of tabs lie over the beginning.
+    paddingTop: paddings.x10,
+    paddingBottom: BAR_ROOM + Math.max(0, insets.bottom - paddings.x8),
+    backgroundColor: colors.background.backgroundPrimary,
+  },
+}));

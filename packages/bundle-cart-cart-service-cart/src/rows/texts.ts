@@ -1,0 +1,64 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+/** What the cart's list and the bar under it say. */
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        cartRows: {
+          toOrdering: 'К оформлению',
+          lists: {outOfStock: 'Закончились'},
+          cart: {outOfStock: 'Закончился', returnButton: 'Вернуть'},
+          item: {
+            remove: 'Убрать',
+            byPrescription: 'По рецепту',
+            accessibility: {
+              inCart: 'в корзине {{quantity}}',
+              outOfStock: 'закончился',
+              addOne: 'Добавить ещё: {{name}}',
+              removeOne: 'Убрать: {{name}}',
+              changeAmount: 'В корзине {{quantity}}, изменить количество: {{name}}',
+              remove: 'Убрать из корзины: {{name}}',
+              like: 'В любимые: {{name}}',
+              dislike: 'Убрать из любимых: {{name}}',
+              prescription: 'По рецепту, подробнее',
+            },
+          },
+          accessibility: {infoButton: 'Подробнее'},
+          header: {
+            accessibility: {
+              address: 'Адрес доставки: {{title}}. Изменить',
+              pickup: 'Самовывоз: {{title}}',
+              search: 'Искать в этом магазине',
+              deleteCart: 'Очистить корзину',
+            },
+          },
+          smallShipmentHeaderRedesign: {
+            cartSearchOnboardingTitle: 'Ищите товары этого магазина прямо из\u00a0корзины',
+            shareCartOnboardingTitle: 'Поделитесь корзиной с\u00a0близкими',
+          },
+          hint: {
+            missing: 'Ещё {{sum, priceFormat}}\u00a0₽ до\u00a0минимального заказа',
+            overweight: 'Заказ тяжелее {{limit}}',
+            closed: 'Сейчас магазин не\u00a0принимает заказы',
+          },
+          saleInfo: {
+            alcohol: {
+              title: 'Как забрать алкоголь',
+              description:
+                'Мы не\u00a0доставляем алкоголь: магазин отложит его, а\u00a0вы оплатите и\u00a0заберёте сами. Возьмите с\u00a0собой паспорт: алкоголь продают только с\u00a018\u00a0лет.',
+            },
+            prescription: {
+              title: 'Нужен рецепт',
+              description:
+                'Лекарства по\u00a0рецепту выдают только в\u00a0аптеке. Покажите рецепт фармацевту, когда придёте за\u00a0заказом: без него лекарство не\u00a0отдадут.',
+            },
+            button: 'Понятно',
+          },
+          templateName: 'Название темплейта = {{name}}',
+        },
+      },
+    },
+  },
+  'cartRows',
+);

@@ -1,0 +1,32 @@
+import {useEffect, useState} from 'react';
+import type {CartNode} from '../nodes/node';
+
+const FIRST = 250;
+/** About a row more. */
+const STEP = 60;
+/** Longer carts than some 150 rows aren't drawn as a whole. */
+const LONGEST = 6000;
+const PAUSE_MS = 50;
+
+const whenIdle = (work: () => void): (() => void) => {
+  if (typeof requestIdleCallback === 'function') {
+    const id = requestIdleCallback(work);
+    return () => cancelIdleCallback(id);
+  }
+  const timer = setTimeout(work, PAUSE_MS);
+  return () => clearTimeout(timer);
+};
+
+/**
+ * How far beyond the screen the list draws. While nobody needs the phone it grows row by row, until all of the cart is
+ * drawn: scrolling costs nothing then.
+ */
+export const useDrawDistance = (nodes: readonly CartNode[]): number => {
+  const [distance, setDistance] = useState(FIRST);
+  const goal = Math.min(nodes.reduce((sum, {length}) => sum + length, 0) / 2, LONGEST);
+  useEffect(
+    () => (distance < goal ? whenIdle(() => setDistance(known => known + STEP)) : undefined),
+    [distance, goal],
+  );
+  return distance;
+};

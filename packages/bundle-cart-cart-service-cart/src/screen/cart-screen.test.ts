@@ -1,0 +1,197 @@
+import type {LegacyExtendedCart} from '@lmco/cart-service';
+import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {instanceId as cartId} from '@lmco/smodule-extended-cart';
+import {describe, expect, it} from 'vitest';
+import type {CartFlags} from '../ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {CartState} from './state';
+import {ECartState, initialStateUpdater, withData} from './state';
+import type {CartEnv} from './tabs';
+import {setScreenFocusedUpdater, updateCartState} from './tabs';
+import {update} from './update';
+
+const cluster = (storeId: number, kind = 'BY_COURIER', itemTotal = storeId) => ({
+  id: `store-${storeId}`,
+  type: 'BY_STORE_ID',
+  specification: {storeId: String(storeId), retailerId: `r${storeId}`, shippingMethodKind: kind},
+  groupIds: [],
+  aggregations: {itemTotal},
+});
+
+const cartOf = (...clusters: readonly ReturnType<typeof cluster>[]) =>
+  ({
+    cart: {clusters, items: [], groups: [], rteExtensions: []},
+    stores: clusters.map(({specification: {storeId, retailerId}}) => ({
+      id: storeId,
+      retailerId,
+      activeShippingMethods: [{kind: 'by_courier'}, {kind: 'pickup'}],
+    })),
+    retailers: clusters.map(({specification: {retailerId: id}}) => ({id, name: `Лавка ${id}`, slug: id})),
+  }) as unknown as LegacyExtendedCart;
+
+/** The order's engine keeps the cart here: all that it knows stands in the environment. */
+const makeWorld = (flags?: CartFlags) => {
+  const world = {cart: cartOf(), chosenStore: null as number | null, isBusy: false, time: 1000};
+  const states = (): Record<string, unknown> => ({
+    [cartId]: {type: 'READY', data: {cart: world.cart, isRefreshing: world.isBusy}},
+    [chosenStoreId]: {chosenStoreId: world.chosenStore},
+    [orderId]: {
+      type: 'ready',
+      data: {
+        order: {shipments: world.cart.stores.map(({id}) => ({storeId: Number(id)}))},
+        entities: {},
+      },
+    },
+  });
+  const env = {
+    id: 'cart',
+    flags,
+    get currentTime() {
+      return ++world.time;
+    },
+    state: {get: (id: string) => states()[id]},
+  } as unknown as CartEnv;
+  return {world, env};
+};
+
+const initial = initialStateUpdater({isCartServiceEnabled: false, isRecsBeforeCheckoutEnabled: false});
+
+const shown = ({data: {tabBarState, currentClusterId}}: CartState) => [
+  tabBarState.routes.map(({storeId}) => storeId).join(' '),
+  tabBarState.index,
+  currentClusterId,
+];
+
+describe('the tabs of the cart', () => {
+  it.each([
+    ['the store that was asked for', {preselectedStoreId: 12}, 7, 1],
+    ['the chosen one, when that has no goods here', {preselectedStoreId: 99}, 12, 1],
+    ['the first one, when neither has', {preselectedStoreId: 99}, 98, 0],
+  ])('open with %s', (_, flags, chosen, index) => {
+    const {world, env} = makeWorld(flags);
+    world.chosenStore = chosen;
+    const ready = updateCartState(initial, cartOf(cluster(7), cluster(12)), env);
+    expect(shown(ready)).toEqual(['7 12', index, `store-${[7, 12][index]}`]);
+  });
+
+  it('keep their place, until the first goods of the chosen store arrive', () => {
+    const {world, env} = makeWorld();
+    const two = updateCartState(initial, cartOf(cluster(7), cluster(12)), env);
+    const second = update(msgs.changeSelectedTabIndex(1), withData(two, {isFocused: true}), env);
+    expect(second[0].data.tabBarState.nativeIndex).toBe(1);
+
+    // Another store is chosen that has a tab already: nothing moves.
+    world.chosenStore = 7;
+    const same = updateCartState(second[0], cartOf(cluster(7), cluster(12)), env);
+    expect(same.data.postponedNextSelectedIndex).toBeNull();
+    expect(same.data.tabBarState.routes).toBe(two.data.tabBarState.routes);
+
+    world.chosenStore = 3;
+    const three = cartOf(cluster(7), cluster(12), cluster(3));
+    const grown = updateCartState(same, three, env);
+    // Further news before the tab has been opened doesn't lose it.
+    expect(updateCartState(grown, three, env).data).toMatchObject({
+      postponedNextSelectedIndex: 2,
+      tabBarState: {index: grown.data.tabBarState.index},
+    });
+    // The last tab goes, and the one before it takes its place.
+    expect(shown(updateCartState(same, cartOf(cluster(7)), env))).toEqual(['7', 0, 'store-7']);
+    expect(updateCartState(same, cartOf(), env).data.currentClusterId).toBeUndefined();
+  });
+
+  it('show what the customer left them showing', () => {
+    const {world, env} = makeWorld();
+    world.cart = cartOf(cluster(7), cluster(12));
+    const ready = updateCartState(initial, world.cart, env);
+    const [left] = update(msgs.changeSelectedTabIndex(1), ready, env);
+    expect(shown(left)).toEqual(['7 12', 0, 'store-7']);
+    const back = setScreenFocusedUpdater({state: left, env, isFocused: true});
+    expect(shown(back)).toEqual(['7 12', 1, 'store-12']);
+    expect(setScreenFocusedUpdater({state: back, env, isFocused: false}).data.tabBarState).toBe(
+      back.data.tabBarState,
+    );
+  });
+});
+
+describe('the way to the checkout', () => {
+  const begin = (kind?: string) => {
+    const {world, env} = makeWorld();
+    world.cart = cartOf(cluster(7, kind), cluster(12));
+    let state = withData(updateCartState(initial, world.cart, env), {isFocused: true});
+    /** Does what the update sends to itself, and gives everything else. */
+    const send = (msg: Msg): string => {
+      const [after, effects] = update(msg, state, env);
+      state = after;
+      const own: Msg[] = [];
+      const rest: unknown[] = [];
+      const sort = (effect: unknown): void => {
+        if (Array.isArray(effect)) for (const part of effect) sort(part);
+        else {
+          const {type, data} = effect as {type: string; data: {id: string; msg: Msg}};
+          if (type === 'core-runtime/DISPATCH' && data.id === 'cart') own.push(data.msg);
+          else rest.push(effect);
+        }
+      };
+      sort(effects);
+      return JSON.stringify(rest) + own.map(send).join('');
+    };
+    return {world, send, get: () => state};
+  };
+  const press = msgs.beforeBeforePlaceShipment();
+
+  it('is taken once, for the tab that was pressed', () => {
+    const {world, send, get} = begin();
+    expect(send(press)).toContain('"clusterIds":["store-7"]');
+    expect(send(press)).toBe('[]');
+    // A store before it has left the cart meanwhile: what was pressed stays the current one.
+    world.cart = cartOf(cluster(12), cluster(7));
+    send(msgs.updateOrder(undefined));
+    expect([get().type, ...shown(get())]).toEqual([ECartState.Processing, '12 7', 1, 'store-7']);
+    send(msgs.proceeded({isCheckoutOpened: true}));
+    expect(get().type).toBe(ECartState.Ready);
+  });
+
+  it('waits for what was changed last, and gives up when nobody takes it', () => {
+    const {world, send, get} = begin();
+    world.isBusy = true;
+    send(msgs.updateOrder(undefined));
+    expect(send(press)).not.toContain('clusterIds');
+    const {startedAt} = get().data.placing!;
+    world.isBusy = false;
+    expect(send(msgs.updateOrder(undefined))).toContain('"clusterIds":["store-7"]');
+    send(msgs.proceeded({isCheckoutOpened: false}));
+
+    world.isBusy = true;
+    send(msgs.updateOrder(undefined));
+    send(press);
+    // An answer to the former press says nothing of this one.
+    send(msgs.writesEnded({ok: false, startedAt}));
+    expect(get().type).toBe(ECartState.BeforeProcessing);
+    expect(send(msgs.writesEnded({ok: false, startedAt: get().data.placing!.startedAt}))).toContain(
+      'сохранить корзину',
+    );
+    expect(get().type).toBe(ECartState.Ready);
+  });
+
+  it.each([
+    ['confirm', ECartState.Processing],
+    ['cancel', ECartState.Ready],
+    ['change_delivery', ECartState.Ready],
+  ] as const)('asks who collects the goods once: %s', (answer, type) => {
+    const {send, get} = begin('PICKUP');
+    expect(send(press)).toMatch(/NAVIGATE_TO_CHECKER.*"isShowSwitchShippingTypeButton":true/);
+    send(msgs.pickupAnswered({answer, storeId: '7'}));
+    expect(get().type).toBe(type);
+    send(msgs.proceeded({isCheckoutOpened: false}));
+    expect(send(press).includes('NAVIGATE_TO_CHECKER')).toBe(answer !== 'confirm');
+  });
+
+  it('ends when the customer signs out, and nothing of theirs stays in sight', () => {
+    const {send, get} = begin();
+    send(press);
+    send(msgs.authStateChanged(false));
+    expect([get().type, ...shown(get())]).toEqual([ECartState.Ready, '', 0, undefined]);
+  });
+});

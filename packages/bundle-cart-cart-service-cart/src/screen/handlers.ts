@@ -1,0 +1,59 @@
+import {CartService, NoCartError} from '@lmco/cart-service';
+import {createReaction, disposeReaction, regEffect} from '@lmco/core-runtime';
+import {flushCutlery} from '@lmco/fmodule-new-cutlery';
+import type {ClusterDeleted, Synced, WritesEnded} from './messages';
+import {effectMsgs} from './messages';
+
+regEffect(effectMsgs.subscribeToCart, ({data: type}, dispatch, addOnDispose) => {
+  const tell = () => dispatch({type});
+  const subscriptions = [
+    CartService.createSubscriptionToLocalItemsChanges(tell),
+    CartService.createSubscriptionToExtendedCartWasUpdatedEvent(tell),
+    CartService.createSubscriptionToClusterWasDeletedEvent(tell),
+    CartService.createSubscriptionToCartWasUpdatedEvent(tell),
+  ];
+  let wasBusy = CartService.isCartBusy();
+  // The button waits for the end of whatever is done to the cart, and no event tells of every end.
+  const reaction = createReaction(() => {
+    const isBusy = CartService.isCartBusy();
+    if (isBusy === wasBusy) return;
+    wasBusy = isBusy;
+    tell();
+  });
+  addOnDispose(() => {
+    disposeReaction(reaction);
+    for (const end of subscriptions) end();
+  });
+});
+
+regEffect(effectMsgs.subscribeToWrites, ({data: {resultMsg}}, dispatch, addOnDispose) => {
+  addOnDispose(CartService.createSubscriptionToAllBatchesWereCompleted(() => dispatch({type: resultMsg})));
+});
+
+regEffect(effectMsgs.syncCart, async ({data: {resultMsg}}, dispatch) => {
+  const data = await CartService.fetchExtendedCart().then(
+    (): Synced => ({ok: true}),
+    (error): Synced => ({ok: false, hasNoCart: error instanceof NoCartError}),
+  );
+  dispatch({type: resultMsg, data});
+});
+
+regEffect(effectMsgs.deleteCluster, async ({data: {resultMsg, clusterId}}, dispatch) => {
+  const data = await CartService.deleteCluster({clusterId}).then(
+    ({analyticParams}): ClusterDeleted => ({ok: true, analyticParams}),
+    (): ClusterDeleted => ({ok: false}),
+  );
+  dispatch({type: resultMsg, data});
+});
+
+const finishWrites = async (): Promise<boolean> => {
+  await flushCutlery();
+  const {ok} = await CartService.waitForItemsCompletion();
+  if (ok) await CartService.fetchExtendedCart();
+  return ok;
+};
+
+regEffect(effectMsgs.finishWrites, async ({data: {resultMsg, startedAt}}, dispatch) => {
+  const data: WritesEnded = {ok: await finishWrites().catch(() => false), startedAt};
+  dispatch({type: resultMsg, data});
+});

@@ -1,0 +1,73 @@
+import type {DeletionParams} from '@lmco/cart-service';
+import type {MessageOf} from '@lmco/core-runtime';
+import {e, m} from '@lmco/core-runtime';
+import type {ProceedResult} from '@lmco/smodule-cart-auth-coordinator';
+import type {PickupAnswer} from '@lmco/smodule-pickup-user-checker';
+import type {RegisteredTab} from './state';
+
+/** Whether what the customer pressed last has reached the service. */
+export type WritesEnded = {readonly ok: boolean; readonly startedAt: number};
+export type Synced = {
+  readonly ok: boolean;
+  /** Nobody has begun a cart yet. */
+  readonly hasNoCart?: boolean;
+};
+
+export type ClusterDeleted = {readonly ok: boolean; readonly analyticParams?: DeletionParams};
+
+export const msgs = m.messages({
+  // News of the cart: of the current order's while the cart service is off.
+  updateOrder: m.payload<unknown>(),
+  updateCart: m.payload('void'),
+  /** The service has everything that was changed. */
+  cartWritten: m.payload('void'),
+  cartSynced: m.payload<Synced>(),
+  authStateChanged: m.payload<boolean>(),
+
+  // Tabs.
+  changeSelectedTabIndex: m.payload<number>(),
+  registerTab: m.payload<RegisteredTab>(),
+  unregisterTab: m.payload<RegisteredTab>(),
+  updateBottomNotificationMargin: m.payload<{readonly clusterId: string; readonly margin: number}>(),
+
+  /** Takes a store's part out of the cart. */
+  deleteCluster: m.payload<{readonly clusterId: string}>(),
+  clusterDeleted: m.payload<ClusterDeleted>(),
+
+  // The way to the checkout, in this order.
+  beforeBeforePlaceShipment: m.payload('void'),
+  writesEnded: m.payload<WritesEnded>(),
+  beforePlaceShipment: m.payload('void'),
+  pickupAnswered: m.payload<PickupAnswer>(),
+  placeShipment: m.payload('void'),
+  afterPlaceShipment: m.payload('void'),
+  proceeded: m.payload<ProceedResult>(),
+  endPlaceShipmentProcessing: m.payload('void'),
+
+  // Ways out.
+  closeCart: m.payload('void'),
+  navigateToStoreScreen: m.payload('void'),
+  navigateToCatalog: m.payload('void'),
+  navigateToAuth: m.payload('void'),
+
+  setScreenFocused: m.payload<boolean>(),
+  trackCartViewed: m.payload('void'),
+  /** After a failure that left nothing to show. */
+  retry: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+type Answered = {readonly resultMsg: string};
+
+export const effectMsgs = e.effects(
+  {
+    /** Tells of every change of the cart, by a message of this type. */
+    subscribeToCart: e.payload<string>(),
+    subscribeToWrites: e.payload<Answered>(),
+    syncCart: e.payload<Answered>(),
+    deleteCluster: e.payload<Answered & {readonly clusterId: string}>(),
+    /** Has everything written that waits for its moment, and then reads the cart as the service has it. */
+    finishWrites: e.payload<Answered & Pick<WritesEnded, 'startedAt'>>(),
+  },
+  'cart_screen_v3',
+);

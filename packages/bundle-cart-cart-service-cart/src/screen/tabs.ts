@@ -1,0 +1,205 @@
+import type {LegacyExtendedCart} from '@lmco/cart-service';
+import {CartService} from '@lmco/cart-service';
+import type {Env} from '@lmco/core-runtime';
+import {isEqual, shallowEqual} from '@lmco/core-utils';
+import {getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {getCurrentOrderFromEnv, getIsCurrentOrderBusy} from '@lmco/smodule-current-order';
+import {getIsCartRefreshing} from '@lmco/smodule-extended-cart';
+import type {CartFlags} from '../ids';
+import type {ClusterDetails} from '../nodes/cart-records';
+import {getClusterDetails, readExtendedCart} from '../nodes/cart-records';
+import {t} from '../texts';
+import type {CartData, CartState, CurrentCluster, TabBarState, TabRoute} from './state';
+import {ECartState, NO_CLUSTER, NO_TABS, withData} from './state';
+
+export type CartEnv = Env<CartFlags | undefined>;
+
+const convertClusterToRoute = ({cluster, retailer, store}: ClusterDetails): TabRoute => {
+  const name = retailer.name ?? '';
+  const logo = retailer.logoUrl ?? '';
+  return {
+    key: cluster.id,
+    title: name,
+    retailerImage: logo,
+    retailerLogo: logo,
+    retailerName: name,
+    backgroundColor: retailer.logoBackgroundColor ?? '',
+    storeId: Number(store.id),
+    retailerId: Number(retailer.id),
+    accessibilityLabel: t('accessibility.cart', {retailerName: name.toLowerCase()}),
+  };
+};
+
+type Filter = Pick<CurrentOrder, 'shipments'> | 'skip' | undefined;
+
+const passes = (filter: Filter, storeId: string): boolean =>
+  filter === 'skip' ||
+  (filter?.shipments ?? []).some(
+    ({storeId: id, store}) => String(id) === storeId || String(store?.id) === storeId,
+  );
+
+/** A tab for each store. While the current order is what counts, only for those that it knows. */
+export const convertCartToRoutes = (cart: LegacyExtendedCart, filter: Filter): readonly TabRoute[] =>
+  cart.cart.clusters.flatMap(({id}) => {
+    const details = getClusterDetails(cart, id);
+    return details && passes(filter, details.store.id) ? convertClusterToRoute(details) : [];
+  });
+
+const PROCESSING: readonly ECartState[] = [ECartState.BeforeProcessing, ECartState.Processing];
+
+/** The way to the checkout has begun, and hasn't ended. */
+export const isProcessing = ({type}: CartState): boolean => PROCESSING.includes(type);
+
+const findTab = (routes: readonly TabRoute[], storeId: number | null | undefined): number | undefined => {
+  const index = storeId ? routes.findIndex(route => route.storeId === storeId) : -1;
+  return index < 0 ? undefined : index;
+};
+
+export const getNextSelectedIndex = (state: CartState, env: CartEnv, routes: readonly TabRoute[]): number => {
+  const {placing, tabBarState} = state.data;
+  // What is under way is about the tab that was pressed, wherever it stands now.
+  const placed = placing ? routes.findIndex(({key}) => key === placing.clusterId) : -1;
+  if (placed >= 0) return placed;
+  let index = state.type === ECartState.Ready || isProcessing(state) ? tabBarState.index : 0;
+  if (state.type === ECartState.Initial)
+    index =
+      findTab(routes, env.flags?.preselectedStoreId) ??
+      findTab(routes, getChosenStoreIdFromEnv(env)) ??
+      index;
+  return routes.length > 0 ? Math.min(index, routes.length - 1) : index;
+};
+
+const getNewRoutesStoreIds = (before: readonly TabRoute[], after: readonly TabRoute[]): readonly number[] =>
+  after.filter(({key}) => !before.some(route => route.key === key)).map(({storeId}) => storeId);
+
+/** The customer has just put in the first goods of the store that they look at: its tab is the one they want. */
+const getPostponedNextSelectedIndex = (
+  {type, data}: CartState,
+  env: CartEnv,
+  routes: readonly TabRoute[],
+): number | null => {
+  if (type !== ECartState.Ready) return null;
+  const {postponedNextSelectedIndex: awaited, tabBarState} = data;
+  const chosen = getChosenStoreIdFromEnv(env);
+  const isNew = chosen !== null && getNewRoutesStoreIds(tabBarState.routes, routes).includes(chosen);
+  if (isNew) return findTab(routes, chosen) ?? null;
+  // The next change may come before the tab has been opened.
+  return awaited === null ? null : (findTab(routes, tabBarState.routes[awaited]?.storeId) ?? null);
+};
+
+/** What the customer has just pressed counts before the service has heard of it. */
+const getPrice = ({cluster, store}: ClusterDetails, isLive: boolean): number =>
+  (isLive ? CartService.getTotalPriceByStoreId(store.id) : undefined) ?? cluster.aggregations.itemTotal;
+
+const getCurrentClusterData = (
+  {data: {isCartServiceEnabled}}: CartState,
+  cart: LegacyExtendedCart,
+  routes: readonly TabRoute[],
+  index: number,
+): CurrentCluster => {
+  const route = routes[index];
+  const details = route && getClusterDetails(cart, route.key);
+  return details
+    ? {
+        currentClusterId: details.cluster.id,
+        currentClusterPrice: getPrice(details, isCartServiceEnabled),
+        currentClusterStoreId: details.store.id,
+      }
+    : NO_CLUSTER;
+};
+
+/** The pages stay as they are while their tabs do. */
+const memoRoutes = ({data}: CartState, routes: readonly TabRoute[]): readonly TabRoute[] => {
+  const {routes: before} = data.tabBarState;
+  return isEqual(before, routes) ? before : routes;
+};
+
+const memoTabBarState = ({data: {tabBarState}}: CartState, next: TabBarState): TabBarState =>
+  shallowEqual(tabBarState, next) ? tabBarState : next;
+
+type EngineData = Pick<CartData, 'isOrderProcessing' | 'isOrderFromCartService'>;
+
+const readCartService = (): EngineData => ({
+  isOrderProcessing: CartService.isCartBusy(),
+  isOrderFromCartService: true,
+});
+
+const readOrder = (env: CartEnv): EngineData => ({
+  isOrderProcessing: getIsCurrentOrderBusy(env) || getIsCartRefreshing(env),
+  isOrderFromCartService: getCurrentOrderFromEnv(env)?.isFromCartService ?? false,
+});
+
+const rebuild = (
+  state: CartState,
+  cart: LegacyExtendedCart,
+  env: CartEnv,
+  filter: Filter,
+  engine: EngineData,
+): CartState => {
+  const routes = memoRoutes(state, convertCartToRoutes(cart, filter));
+  const index = getNextSelectedIndex(state, env, routes);
+  return {
+    // A change of the cart doesn't end the way to the checkout.
+    type: isProcessing(state) ? state.type : ECartState.Ready,
+    data: {
+      ...state.data,
+      ...getCurrentClusterData(state, cart, routes, index),
+      ...engine,
+      postponedNextSelectedIndex: getPostponedNextSelectedIndex(state, env, routes),
+      tabBarState: memoTabBarState(state, {index, nativeIndex: index, routes}),
+      isProductCentric: env.flags?.isProductCentric ?? false,
+    },
+  };
+};
+
+export const updateCartState = (state: CartState, cart: LegacyExtendedCart, env: CartEnv): CartState =>
+  rebuild(state, cart, env, 'skip', readCartService());
+
+export const updateCartStateWithOrderState = (
+  state: CartState,
+  cart: LegacyExtendedCart,
+  env: CartEnv,
+): CartState => rebuild(state, cart, env, getCurrentOrderFromEnv(env), readOrder(env));
+
+export const toEmptyReadyState = (state: CartState, env: CartEnv): CartState => ({
+  type: ECartState.Ready,
+  data: {
+    ...state.data,
+    ...NO_CLUSTER,
+    ...readOrder(env),
+    ...(state.data.isCartServiceEnabled && {isOrderProcessing: CartService.isCartBusy()}),
+    postponedNextSelectedIndex: null,
+    tabBarState: NO_TABS,
+    isProductCentric: env.flags?.isProductCentric ?? false,
+    placing: undefined,
+  },
+});
+
+/** Makes the tab the one that the button is about. */
+export const selectTab = (state: CartState, env: CartEnv, index: number): CartState => {
+  const cart = readExtendedCart(state, env);
+  const {tabBarState} = state.data;
+  if (!cart || !tabBarState.routes[index]) return state;
+  return withData(state, {
+    ...getCurrentClusterData(state, cart, tabBarState.routes, index),
+    tabBarState: {...tabBarState, index, nativeIndex: index},
+    postponedNextSelectedIndex: null,
+  });
+};
+
+/** When the customer comes back, the tab that they left showing is the selected one. */
+export const setScreenFocusedUpdater = ({
+  state,
+  env,
+  isFocused,
+}: {
+  readonly state: CartState;
+  readonly env: CartEnv;
+  readonly isFocused: boolean;
+}): CartState => {
+  const {index, nativeIndex} = state.data.tabBarState;
+  const isLeftOnOther =
+    isFocused && state.type === ECartState.Ready && nativeIndex !== null && nativeIndex !== index;
+  return withData(isLeftOnOther ? selectTab(state, env, nativeIndex) : state, {isFocused});
+};

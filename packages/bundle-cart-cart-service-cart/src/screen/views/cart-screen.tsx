@@ -1,0 +1,106 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useFocusToPostponedTab, useIsFocused} from '@lmco/smodule-navigation/views';
+import {useCallback, useEffect, useMemo} from 'react';
+import {View} from 'react-native';
+import {EmptyCart, TabContentSkeleton} from '../../rows';
+import {PostponedSkeleton} from '../../stack/views/postponed-skeleton';
+import {TabBarRedesign} from '../../stack/views/tab-bar-redesign';
+import {useCartScreenAccessibility} from '../../stack/views/use-cart-screen-accessibility';
+import {WithCartViewed} from '../../stack/views/with-cart-viewed';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {CartState, TabBarState} from '../state';
+import {ECartState, NO_TABS} from '../state';
+import {ReadyCart} from './ready-cart';
+
+export {t} from '../../texts';
+
+const TEST_ID = 'Cart';
+
+/** What the page itself is drawn from: the button and the rows follow their own parts. */
+const selectPage = ({type, data}: CartState) => ({
+  content: type === ECartState.Initial || type === ECartState.Error ? type : ECartState.Ready,
+  tabBarState: data.tabBarState,
+  postponedIndex: data.postponedNextSelectedIndex,
+});
+
+type Page = {
+  readonly content: ECartState;
+  readonly tabBarState: TabBarState;
+  readonly postponedIndex: number | null;
+};
+
+const CartPage = ({instanceID, state, dispatch}: BoundScreenProps<Page, Msg>) => {
+  const {styles} = useStyles(stylesheet);
+  const {content, tabBarState, postponedIndex} = state;
+  const isFocused = useIsFocused();
+  useEffect(() => dispatch(msgs.setScreenFocused(isFocused)), [isFocused, dispatch]);
+  const selectTab = useCallback((index: number) => dispatch(msgs.changeSelectedTabIndex(index)), [dispatch]);
+  useFocusToPostponedTab(postponedIndex ?? undefined, selectTab);
+  const {length} = tabBarState.routes;
+  useCartScreenAccessibility(length);
+
+  const close = useCallback(() => dispatch(msgs.closeCart()), [dispatch]);
+  const trackViewed = useCallback(() => dispatch(msgs.trackCartViewed()), [dispatch]);
+  const emptyBar = useMemo(
+    () => (
+      <TabBarRedesign navigationState={NO_TABS as never} jumpTo={close} onGoBack={close} testID={TEST_ID} />
+    ),
+    [close],
+  );
+  const Skeleton = useCallback(
+    () => (
+      <View style={styles.page}>
+        {emptyBar}
+        <View style={styles.underBar}>
+          <TabContentSkeleton />
+        </View>
+      </View>
+    ),
+    [emptyBar, styles],
+  );
+
+  if (content === ECartState.Error)
+    return (
+      <View style={styles.page}>
+        {emptyBar}
+        <View style={styles.underBar}>
+          <DefaultErrorContent source="cart" onRefresh={() => dispatch(msgs.retry())} testID={TEST_ID} />
+        </View>
+      </View>
+    );
+  return (
+    <WithCartViewed onCartViewedHandler={trackViewed}>
+      <View style={styles.page}>
+        <PostponedSkeleton Skeleton={Skeleton}>
+          {content === ECartState.Initial ? null : length > 0 ? (
+            <ReadyCart
+              instanceID={instanceID}
+              tabBarState={tabBarState}
+              dispatch={dispatch}
+              onGoBack={close}
+              testID={TEST_ID}
+            />
+          ) : (
+            <View style={styles.page}>
+              {emptyBar}
+              <View style={styles.underBar}>
+                <EmptyCart testID={TEST_ID} />
+              </View>
+            </View>
+          )}
+        </PostponedSkeleton>
+      </View>
+    </WithCartViewed>
+  );
+};
+
+export const CartScreen = connectToRoute(moduleDefinition, CartPage, selectPage);
+
+const stylesheet = createStyleSheet(({paddings, colors}) => ({
+  page: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  underBar: {flex: 1, paddingTop: paddings.x10},
+}));

@@ -1,0 +1,113 @@
+import {CartService} from '@lmco/cart-service';
+import {createMemo, provideEnv} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {getExtendedCart} from '@lmco/smodule-extended-cart';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, useEffect, useMemo, useRef} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {TabRoute} from '../../screen/state';
+import {t} from '../../texts';
+
+const EMBLEM = 36;
+const HEIGHT = 48;
+
+const readTotal = ({key, storeId}: TabRoute): number =>
+  (CartService.isEnabled
+    ? CartService.getTotalPriceByStoreId(storeId)
+    : getExtendedCart(provideEnv('cart-tabs', undefined))?.cart.clusters.find(({id}) => id === key)
+        ?.aggregations.itemTotal) ?? 0;
+
+type TabProps = {
+  readonly route: TabRoute;
+  readonly isActive: boolean;
+  readonly onPress: (key: string) => void;
+  readonly testID?: string | undefined;
+};
+
+const Tab = memo(({route, isActive, onPress, testID}: TabProps) => {
+  const {styles} = useStyles(stylesheet, {isActive});
+  const {state: total} = useSignal(useMemo(() => createMemo(() => readTotal(route)), [route]));
+  const {key, title, retailerLogo, backgroundColor, accessibilityLabel} = route;
+  return (
+    <PressArea
+      role="tab"
+      aria-selected={isActive}
+      aria-label={accessibilityLabel}
+      drawnHeight={HEIGHT}
+      onPress={() => onPress(key)}
+      style={styles.tab}
+      testID={testID}
+    >
+      <ShopEmblem
+        size={EMBLEM}
+        source={retailerLogo ? {uri: retailerLogo} : undefined}
+        color={backgroundColor || undefined}
+      />
+      <View>
+        <Typography.BodySBold numberOfLines={1} style={styles.name}>
+          {title}
+        </Typography.BodySBold>
+        <Typography.BodyS style={styles.total}>{t('tabTotal', {total})}</Typography.BodyS>
+      </View>
+    </PressArea>
+  );
+});
+
+export type CustomTabBarRedesignProps = {
+  readonly navigationState: {readonly index: number; readonly routes: readonly TabRoute[]};
+  readonly jumpTo: (key: string) => void;
+  readonly testID?: string | undefined;
+};
+
+/** The stores whose goods are in the cart, with what they cost, so that carts compare at a glance. */
+export const CustomTabBarRedesign = ({navigationState, jumpTo, testID}: CustomTabBarRedesignProps) => {
+  const {styles} = useStyles(stylesheet, {isActive: false});
+  const {index, routes} = navigationState;
+  const scroller = useRef<ScrollView>(null);
+  const places = useRef(new Map<string, number>());
+  const activeKey = routes[index]?.key;
+  useEffect(() => {
+    const x = activeKey === undefined ? undefined : places.current.get(activeKey);
+    if (x !== undefined) scroller.current?.scrollTo({x: Math.max(0, x - EMBLEM), animated: true});
+  }, [activeKey]);
+  return (
+    <ScrollView
+      ref={scroller}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      role="tablist"
+      style={styles.scroller}
+      contentContainerStyle={styles.tabs}
+    >
+      {routes.map(route => (
+        <View key={route.key} onLayout={({nativeEvent: {layout}}) => places.current.set(route.key, layout.x)}>
+          <Tab
+            route={route}
+            isActive={route.key === activeKey}
+            onPress={jumpTo}
+            testID={combineTestID(testID, `Tab_${route.storeId}`)}
+          />
+        </View>
+      ))}
+    </ScrollView>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
+  scroller: {flex: 1},
+  tabs: {gap: paddings.x2, paddingLeft: paddings.x6, paddingRight: paddings.x4},
+  tab: {
+    ...components.rowAI,
+    gap: paddings.x4,
+    height: HEIGHT,
+    maxWidth: 240,
+    paddingLeft: paddings.x3,
+    paddingRight: paddings.x6,
+    borderRadius: roundings.x8,
+    variants: {isActive: {true: {backgroundColor: surface.surfaceSolidSecondary}}},
+  },
+  name: {variants: {isActive: {true: {color: text.textPrimary}, false: {color: text.textTertiary}}}},
+  total: {color: text.textTertiary},
+}));

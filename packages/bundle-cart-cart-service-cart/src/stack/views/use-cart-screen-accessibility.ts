@@ -1,0 +1,13 @@
+import {announceForAccessibility} from '@lmco/fmodule-accessibility-utils';
+import {useIsFocused} from '@lmco/smodule-navigation/views';
+import {useEffect} from 'react';
+import {t} from '../../texts';
+
+/** Tells those who listen to the screen how many carts they have. */
+export const useCartScreenAccessibility = (count: number): void => {
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused && count > 0)
+      announceForAccessibility({text: t('accessibility.screenName', {count}), queue: true});
+  }, [isFocused, count]);
+};

@@ -1,0 +1,21 @@
+import {noop} from '@lmco/core-utils';
+import {PickupPointStoresModule} from '@lmco/smodule-pickup-points';
+import type {CartControls} from '../rows/controls';
+import type {TabMsg} from './messages';
+import {tabMsgs} from './messages';
+
+/** What rows can ask for, made once for a tab. */
+export const makeControls = (dispatch: (msg: TabMsg) => void): CartControls => ({
+  openProduct: product => dispatch(tabMsgs.productPressed(product)),
+  openSaleInfo: info => dispatch(tabMsgs.saleInfoPressed(info)),
+  openDeliveryAddress: () => dispatch(tabMsgs.openDeliveryAddressModalClicked()),
+  openSearch: () => dispatch(tabMsgs.searchPressed()),
+  deleteCluster: () => dispatch(tabMsgs.deleteClusterPressed()),
+  goToRetailer: place => dispatch(tabMsgs.goToRetailerPressed(place)),
+  selectShippingMethod: index => dispatch(tabMsgs.selectShippingMethodTabIdx(index)),
+  cutleryAction: name => dispatch(tabMsgs.cutleryAction(name)),
+  handlePickupPointBannerPress: () => PickupPointStoresModule.shared.handleCartBannerPressed(),
+  trackPickupPointBannerViewed: () => PickupPointStoresModule.shared.trackBannerViewed('cart_page'),
+  // Awaits its feature: fmodule-ads, with advertised goods.
+  adsShelfDispatch: noop,
+});

@@ -1,0 +1,54 @@
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {e, m} from '@lmco/core-runtime';
+import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
+import type {Product} from '@lmco/smodule-products';
+import type {CartNode, NodesMap} from '../nodes/node';
+import type {SaleInfo} from '../rows/controls';
+
+export type Focus = {readonly isTabFocused: boolean; readonly isCartScreenFocused: boolean};
+type Rows = {readonly nodes: readonly CartNode[]; readonly nodesMap: NodesMap};
+export type StoreChanged = {readonly isError: boolean};
+
+export const tabMsgs = m.messages({
+  // Rows.
+  cartChanged: m.payload('void'),
+  /** The button under the list reads them where they are kept. */
+  termsChanged: m.payload<StoreTermsNews>(),
+  updateNodes: m.payload('void'),
+  runNodesCalculation: m.payload('void'),
+  resetSampleTimer: m.payload('void'),
+  nodesLaidOut: m.payload<Rows>(),
+  changeFocus: m.payload<Focus>(),
+
+  // What the customer does.
+  productPressed: m.payload<Product>(),
+  saleInfoPressed: m.payload<SaleInfo>(),
+  searchPressed: m.payload('void'),
+  goToRetailerPressed: m.payload<{readonly isPickup: boolean}>(),
+  openDeliveryAddressModalClicked: m.payload('void'),
+  profitableBannerPressed: m.payload('void'),
+
+  deleteClusterPressed: m.payload('void'),
+  deleteClusterCancelled: m.payload('void'),
+  deleteClusterConfirmed: m.payload<{readonly clusterId: string}>(),
+
+  /** 0 has the goods delivered, 1 has the customer collect them. */
+  selectShippingMethodTabIdx: m.payload<number>(),
+  selectShippingMethodTabIdxFinished: m.payload<StoreChanged>(),
+
+  cutleryStarted: m.payload<SpawnAnswer>(),
+  /** A press in the row of cutlery, by its name. */
+  cutleryAction: m.payload<string>(),
+});
+export type TabMsg = MessageOf<typeof tabMsgs>;
+
+export const tabEffects = e.effects(
+  {
+    makeSelectStore: e.payload<{
+      readonly storeId: string;
+      readonly selectedTabIdx: number;
+      readonly resultMsg: string;
+    }>(),
+  },
+  'bundle-cart-cart-service-cart/tab',
+);

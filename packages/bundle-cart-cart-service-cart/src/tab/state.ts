@@ -1,0 +1,37 @@
+import type {SamplerData} from '@lmco/utils-views';
+import type {CartNode, NodesMap, NodesState} from '../nodes/node';
+
+export const StateType = {PREPARING: 'PREPARING', INITIAL: 'INITIAL', READY: 'READY'} as const;
+export type StateType = (typeof StateType)[keyof typeof StateType];
+
+export type TabData = NodesState['data'] &
+  Readonly<SamplerData> & {
+    /** In display order; there are none before the tab is ready. */
+    readonly nodes?: readonly CartNode[] | undefined;
+    /** This tab is the page's current one. */
+    readonly isTabFocused: boolean;
+    readonly isCartFocused: boolean;
+    readonly isRecsRedesign: boolean;
+    readonly isShowTopBadges: boolean;
+    /** The cart is asked to have the store's goods go another way: until it answers the choice holds. */
+    readonly isStoreChanging?: boolean | undefined;
+  };
+
+export type TabState = {readonly type: StateType; readonly data: TabData};
+
+export const updateStateValues = (state: TabState, values: Partial<TabData>): TabState => ({
+  ...state,
+  data: {...state.data, ...values},
+});
+
+export const makeInitialState = (state: TabState, values: Partial<TabData>): TabState => ({
+  type: StateType.INITIAL,
+  data: {...state.data, ...values},
+});
+
+export const makeReadyState = (
+  state: TabState,
+  nodes: readonly CartNode[],
+  nodesMap: NodesMap,
+  values: Partial<TabData> = {},
+): TabState => ({type: StateType.READY, data: {...state.data, ...values, nodes, nodesMap}});

@@ -1,0 +1,290 @@
+import {CartService} from '@lmco/cart-service';
+import type {Effects, Message, Update} from '@lmco/core-runtime';
+import {
+  answerType,
+  asModuleId,
+  makeDispatchEffect,
+  makeDisposeModuleEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {MapScreenName} from '@lmco/fmodule-address-map';
+import {
+  addOneCutlerySetMsg,
+  publicCartCutleryApi,
+  removeOneCutlerySetMsg,
+  switchCutleryEnabledMsg,
+} from '@lmco/fmodule-new-cutlery';
+import {
+  ADDRESS_LIST_SCREEN,
+  accountAddressesPublicApi,
+  convertAddressToShipAddress,
+} from '@lmco/smodule-account-addresses';
+import {EAddressSource, ProductActionSource} from '@lmco/smodule-analytics';
+import {getChosenStoreIdFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
+import {publicFavoritesApi} from '@lmco/smodule-favorites';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {sampledNodeCalculation} from '@lmco/utils-views';
+import {analyticEffects} from '../analytics/effects';
+import {calculateNodes} from '../nodes/calculate';
+import {getCartItems, readExtendedCart} from '../nodes/cart-records';
+import {layOutNodes} from '../nodes/effects';
+import {openSaleInfoScreen} from '../rows/sale-info/open';
+import {publicCartScreenApi} from '../screen/api';
+import {t} from '../texts';
+import type {TabEnv} from './env';
+import {getCartDetails} from './env';
+import type {Focus, TabMsg} from './messages';
+import {tabMsgs} from './messages';
+import {
+  finishShippingMethod,
+  selectShippingMethodTabIdxHandler,
+  updateOptimisticSelectedTabIdx,
+} from './shipping-method';
+import type {TabState} from './state';
+import {makeInitialState, makeReadyState, StateType, updateStateValues} from './state';
+
+const asTab = ({id, flags: {clusterId}}: TabEnv) => ({clusterId, instanceId: id});
+
+const preparing = (): TabState => ({
+  type: StateType.PREPARING,
+  data: {
+    isTabFocused: false,
+    isCartFocused: false,
+    isCartServiceEnabled: CartService.isEnabled,
+    isRecsRedesign: false,
+    isShowTopBadges: false,
+    // Awaits its feature: smodule-gift-from-order-amount.
+    isGiftFromOrderFlowEnabled: false,
+    optimisticSelectedTabIdx: 0,
+    depsFeatureModuleIds: {},
+  },
+});
+
+/** Rows are made anew as a whole; those that show the same stay the same records. */
+const calculate = (state: TabState, env: TabEnv): Update<TabState> => {
+  const nodes = calculateNodes(state, env);
+  return nodes ? pair(state, layOutNodes({nodes, resultMsg: tabMsgs.nodesLaidOut.type})) : next(state);
+};
+
+/** A restaurant's cart asks about cutlery. */
+const startCutlery = (state: TabState, env: TabEnv): Effects => {
+  const {clusterId, retailerId} = env.flags;
+  return getCartDetails(env, state)?.retailer.vertical === 'RESTAURANT'
+    ? publicCartCutleryApi.spawn({
+        flags: {clusterId, retailerId},
+        resultMsg: answerType(tabMsgs.cutleryStarted.type),
+      })
+    : none();
+};
+
+/** Until the store is in the cart there is nothing to show. */
+const begin = (state: TabState, env: TabEnv): Update<TabState> => {
+  if (!getCartDetails(env, state)) return next(state);
+  const initial = updateOptimisticSelectedTabIdx(makeInitialState(state, {}), env);
+  const [after, rows] = calculate(initial, env);
+  return pair(after, [rows, startCutlery(state, env)]);
+};
+
+export const init = (env: TabEnv): Update<TabState> => {
+  const [state, effects] = begin(preparing(), env);
+  return pair(state, [
+    publicCartScreenApi.registerTab(asTab(env), env.flags.cartInstanceId),
+    publicFavoritesApi.addSubscriptions({targetModuleId: env.id, resultMsg: tabMsgs.updateNodes.type}),
+    publicDCSStorageApi.subscribeToStore({
+      storeId: env.flags.storeId,
+      moduleId: env.id,
+      resultMsg: answerType(tabMsgs.termsChanged.type),
+    }),
+    effects,
+  ]);
+};
+
+const trackRetailerViewed = (state: TabState, env: TabEnv): Effects => {
+  const {storeId, retailerId, clusterId} = env.flags;
+  const items = getCartItems(readExtendedCart(state, env), clusterId);
+  return analyticEffects.cartRetailerViewed({storeId, retailerId}, items);
+};
+
+export const changeFocusHandler = (
+  state: TabState,
+  {isTabFocused, isCartScreenFocused}: Focus,
+  env: TabEnv,
+): Update<TabState> => {
+  const {data, type} = state;
+  if (data.isTabFocused === isTabFocused && data.isCartFocused === isCartScreenFocused) return next(state);
+  return pair(updateStateValues(state, {isTabFocused, isCartFocused: isCartScreenFocused}), [
+    isTabFocused && type !== StateType.PREPARING ? makeDispatchEffect(tabMsgs.updateNodes(), env.id) : none(),
+    isTabFocused && isCartScreenFocused && type === StateType.READY
+      ? trackRetailerViewed(state, env)
+      : none(),
+  ]);
+};
+
+export const deleteClusterHandler = (state: TabState, env: TabEnv): Update<TabState> => {
+  const details = getCartDetails(env, state);
+  if (!details) return next(state);
+  const {cluster, retailer} = details;
+  const kind = retailer.vertical === 'RESTAURANT' ? 'restaurant' : 'shop';
+  return pair(
+    state,
+    makeAsyncAlertEffect({
+      title: t('clusterDeletion.title'),
+      message: t('clusterDeletion.message', {
+        retailerName: retailer.name ?? '',
+        merchantType: t(`merchantType.${kind}.genitiveCase`),
+      }),
+      buttons: [
+        {
+          text: t('clusterDeletion.cancelButton'),
+          style: 'cancel',
+          resultMsgType: tabMsgs.deleteClusterCancelled.type,
+        },
+        {
+          text: t('clusterDeletion.confirmButton'),
+          style: 'destructive',
+          resultMsgType: tabMsgs.deleteClusterConfirmed.type,
+          payload: {clusterId: cluster.id},
+        },
+      ],
+      options: {cancelable: true},
+    }),
+  );
+};
+
+export const openDeliveryAddressModalClickedHandler = (state: TabState, env: TabEnv): Update<TabState> => {
+  const cart = readExtendedCart(state, env);
+  const details = getCartDetails(env, state);
+  // Who collects the goods goes to the store.
+  if (!cart || details?.cluster.specification.shippingMethodKind === 'PICKUP') return next(state);
+  const analyticsParams = {source: EAddressSource.cart};
+  if (!env.isAuthorized) {
+    const shipAddress = convertAddressToShipAddress(cart.cart.address);
+    return pair(
+      state,
+      makeNavigateEffect({
+        name: MapScreenName,
+        params: {showBackButton: false, analyticsParams, ...(shipAddress && {shipAddress})},
+      }),
+    );
+  }
+  return pair(state, [
+    details
+      ? accountAddressesPublicApi.checkDeliveryFromRetailerAvailability({
+          retailerSlug: details.retailer.slug ?? '',
+          retailerName: details.retailer.name ?? '',
+          retailerVertical: details.retailer.vertical?.toLowerCase() ?? 'grocery',
+        })
+      : none(),
+    makeNavigateEffect({name: ADDRESS_LIST_SCREEN, params: {analyticsParams, sourceScreen: 'CART'}}),
+  ]);
+};
+
+/** Its offers can't be pressed yet in any of the rows. */
+export const onProfitableBannerPressHandler = (state: TabState): Update<TabState> => next(state);
+
+const CUTLERY_ACTIONS = new Map<string, Message>([
+  ['addOneCutlerySet', addOneCutlerySetMsg()],
+  ['removeOneCutlerySet', removeOneCutlerySetMsg()],
+  ['switchCutleryEnabled', switchCutleryEnabledMsg()],
+]);
+
+/** Hands a press on to the feature whose row it is. */
+export const cartCutleryActionHandler = (state: TabState, action: string): Update<TabState> => {
+  const {cartCutleryModuleId} = state.data.depsFeatureModuleIds;
+  if (state.type === StateType.PREPARING || !cartCutleryModuleId) return next(state);
+  const msg = CUTLERY_ACTIONS.get(action);
+  if (!msg) throw new Error(`cartCutlery unknown action ${action}`);
+  return pair(state, makeDispatchEffect(msg, asModuleId(cartCutleryModuleId)));
+};
+
+const isShown = ({type, data}: TabState): boolean => data.isTabFocused || type !== StateType.READY;
+
+export const update = makeUpdate<TabState, TabMsg, TabEnv>({
+  termsChanged: state => next(state),
+  // A tab that nobody sees is brought up to date when it is opened.
+  cartChanged: (state, _, env) => {
+    const settled = state.data.isStoreChanging ? state : updateOptimisticSelectedTabIdx(state, env);
+    return isShown(settled) ? sampledNodeCalculation(settled, env) : next(settled);
+  },
+  updateNodes: (state, _, env) => sampledNodeCalculation(state, env),
+  runNodesCalculation: (state, _, env) =>
+    state.type === StateType.PREPARING ? begin(state, env) : calculate(state, env),
+  resetSampleTimer: (state, _, env) => {
+    const {shouldUpdateNodesAfterTimeout} = state.data;
+    const free = updateStateValues(state, {
+      isUpdateNodesTimerRunning: false,
+      shouldUpdateNodesAfterTimeout: false,
+    });
+    return shouldUpdateNodesAfterTimeout ? sampledNodeCalculation(free, env) : next(free);
+  },
+  nodesLaidOut: (state, {nodes, nodesMap}, env) => {
+    const ready = makeReadyState(state, nodes, nodesMap);
+    const {isTabFocused, isCartFocused} = state.data;
+    const isFirstView = state.type !== StateType.READY && isTabFocused && isCartFocused;
+    return isFirstView ? pair(ready, trackRetailerViewed(ready, env)) : next(ready);
+  },
+  changeFocus: changeFocusHandler,
+
+  productPressed: (state, product) =>
+    pair(
+      state,
+      publicProductOperationApi.navigateProducts({
+        product,
+        analyticParams: {source: ProductActionSource.cart, index: 0, sourceIdentifier: {}},
+      }),
+    ),
+  saleInfoPressed: (state, info) => pair(state, openSaleInfoScreen(info)),
+  searchPressed: (state, _, {flags: {storeId}}) =>
+    pair(state, makeNavigateEffect({name: EScreens.SEARCH_SCREEN, params: {storeId}})),
+  goToRetailerPressed: (state, _, env) => {
+    const {storeId} = env.flags;
+    return pair(
+      state,
+      publicChosenStoreApi.commitStoreSelection({
+        storeId,
+        needNavigateToDetails: true,
+        // Its page is still open below.
+        shouldGoBack: getChosenStoreIdFromEnv(env) === storeId,
+        analyticsParams: {source: 'cart'},
+      }),
+    );
+  },
+  openDeliveryAddressModalClicked: (state, _, env) => openDeliveryAddressModalClickedHandler(state, env),
+  profitableBannerPressed: onProfitableBannerPressHandler,
+
+  deleteClusterPressed: (state, _, env) => deleteClusterHandler(state, env),
+  deleteClusterCancelled: state => next(state),
+  deleteClusterConfirmed: (state, {clusterId}, {flags: {cartInstanceId}}) =>
+    pair(state, publicCartScreenApi.deleteCluster(clusterId, cartInstanceId)),
+
+  selectShippingMethodTabIdx: (state, selectedTabIdx, env) =>
+    selectShippingMethodTabIdxHandler({state, env, selectedTabIdx}),
+  selectShippingMethodTabIdxFinished: finishShippingMethod,
+  cutleryStarted: (state, started, env) => {
+    if (!started.ok) return next(state);
+    const cartCutleryModuleId = started.instanceId;
+    const depsFeatureModuleIds = {...state.data.depsFeatureModuleIds, cartCutleryModuleId};
+    return pair(updateStateValues(state, {depsFeatureModuleIds}), [
+      publicCartCutleryApi.subscribe(
+        {moduleId: env.id, resultMsg: tabMsgs.updateNodes.type},
+        cartCutleryModuleId,
+      ),
+      makeDispatchEffect(tabMsgs.updateNodes(), env.id),
+    ]);
+  },
+  cutleryAction: cartCutleryActionHandler,
+});
+
+export const onDispose = ({data}: TabState, env: TabEnv): Effects => {
+  const {cartCutleryModuleId} = data.depsFeatureModuleIds;
+  return [
+    publicCartScreenApi.unregisterTab(asTab(env), env.flags.cartInstanceId),
+    cartCutleryModuleId ? makeDisposeModuleEffect(cartCutleryModuleId) : none(),
+  ];
+};

@@ -1,0 +1,1 @@
+export {MODAL_ASSEMBLY_AND_DELIVERY, MODAL_ASSEMBLY_COST_INFO} from './src/ids';

@@ -1,0 +1,25 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {NoParams} from '@lmco/smodule-navigation';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const MODAL_ASSEMBLY_AND_DELIVERY = 'ModalAssemblyAndDelivery';
+export const MODAL_ASSEMBLY_COST_INFO = 'MODAL_ASSEMBLY_COST_INFO';
+
+export type AssemblyAndDeliveryFlags = {
+  /** Of all that the order consists of. */
+  readonly shipmentNumbers: readonly string[];
+  /** Restaurants pack, shops pick. */
+  readonly isPacked: boolean;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [MODAL_ASSEMBLY_AND_DELIVERY]: {readonly flags: AssemblyAndDeliveryFlags};
+    readonly [MODAL_ASSEMBLY_COST_INFO]: NoParams;
+  }
+}
+
+export const assemblyAndDelivery = multiModule<Msg, State, AssemblyAndDeliveryFlags>(
+  'fmodule-assembly-and-delivery',
+);

@@ -1,0 +1,26 @@
+import * as z from '@lmco/core-schema';
+
+export const AssemblyRateType = {
+  ASSEMBLY: 'assembly_rate',
+  SHIPPING: 'shipping_rate',
+  SERVICE_CHARGE: 'service_charge_rate',
+} as const;
+
+/** Sums are roubles. */
+const RateSchema = z.object({
+  /** One of `AssemblyRateType`, or something new. */
+  type: z.string(),
+  title: z.string(),
+  description: z.string(),
+  price: z.number(),
+  nominalPrice: z.number(),
+});
+
+export const DeliveryServiceRateHttpSchema = {
+  key: 'DeliveryServiceRate',
+  shape: z.object({serviceRate: z.object({total: z.number(), rates: z.array(RateSchema)})}),
+};
+
+export type Rate = z.infer<typeof RateSchema>;
+export type ServiceRateAnswer = z.infer<typeof DeliveryServiceRateHttpSchema.shape>;
+export type ServiceRate = ServiceRateAnswer['serviceRate'];

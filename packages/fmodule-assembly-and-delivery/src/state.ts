@@ -1,0 +1,36 @@
+import type {Rate, ServiceRate} from './server';
+import {AssemblyRateType} from './server';
+
+/** What has come so far, by the number of the shipment. */
+type Received = {readonly received: Readonly<Record<string, ServiceRate>>};
+
+export type State =
+  | ({readonly type: 'Loading'} & Received)
+  | ({readonly type: 'Error'} & Received)
+  | ({readonly type: 'Ready'} & Received & ServiceRate);
+
+export const hasPrice = ({price}: Pick<Rate, 'price'>): boolean => price > 0;
+export const isAssemblyRate = ({type}: Pick<Rate, 'type'>): boolean => type === AssemblyRateType.ASSEMBLY;
+
+/** Kopecks, or fractions would add up to other sums. */
+const add = (one: number, other: number): number => (Math.round(one * 100) + Math.round(other * 100)) / 100;
+
+/** One bill for everything: what is charged under the same name for several shipments stands in one line. */
+export const sumUp = (shipments: readonly ServiceRate[]): ServiceRate => {
+  const rates = new Map<string, Rate>();
+  for (const rate of shipments.flatMap(shipment => shipment.rates)) {
+    const key = `${rate.type} ${rate.title} ${rate.description}`;
+    const known = rates.get(key);
+    rates.set(
+      key,
+      known
+        ? {
+            ...rate,
+            price: add(known.price, rate.price),
+            nominalPrice: add(known.nominalPrice, rate.nominalPrice),
+          }
+        : rate,
+    );
+  }
+  return {total: shipments.reduce((sum, {total}) => add(sum, total), 0), rates: [...rates.values()]};
+};

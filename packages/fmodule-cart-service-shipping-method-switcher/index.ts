@@ -1,0 +1,11 @@
+export {getAnalyticSource} from './src/analytic-source';
+export {publicCSShippingTypeSwitcherApi} from './src/api';
+export {
+  getIsCSShippingMethodSwitchAvailable,
+  getIsCSShippingMethodSwitchAvailableByEnv,
+  getIsCSShippingMethodSwitchAvailableByStateProvider,
+} from './src/availability';
+export type {ShippingMethodButton} from './src/buttons';
+export {SHIPPING_METHOD_BUTTONS_DEFAULT, SHIPPING_METHOD_BUTTONS_PICKUP_POINT} from './src/buttons';
+export {moduleId} from './src/ids';
+export {getShippingMethodsItems} from './src/items';

@@ -1,0 +1,13 @@
+import {EChangingShopSource} from '@lmco/smodule-analytics';
+
+/** The main page counts each way by itself. */
+export const getAnalyticSource = ({
+  source,
+  isPickup,
+}: {
+  readonly source: string | undefined;
+  readonly isPickup: boolean;
+}): string | undefined => {
+  if (source !== 'main_page') return source;
+  return isPickup ? EChangingShopSource.MainPagePickup : EChangingShopSource.MainPageByCourier;
+};

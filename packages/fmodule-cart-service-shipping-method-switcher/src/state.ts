@@ -1,0 +1,14 @@
+import type {ShippingMethodButton} from './buttons';
+
+export type ShippingKind = 'BY_COURIER' | 'PICKUP';
+
+export type State = {
+  /** None where the store has nothing to choose from. */
+  readonly items: readonly ShippingMethodButton[];
+  readonly selectedShippingMethodKind: ShippingKind;
+  /** The cart hasn't answered yet: until then the choice holds. */
+  readonly isChanging: boolean;
+};
+
+export const getKindByIndex = (index: number): ShippingKind => (index === 0 ? 'BY_COURIER' : 'PICKUP');
+export const getIndexOfKind = (kind: string): number => (kind === 'BY_COURIER' ? 0 : 1);

@@ -1,0 +1,12 @@
+import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {CART_STOCK_CHANGES_SCREEN} from './src/ids';
+
+registerScreens('RootStack', {
+  name: CART_STOCK_CHANGES_SCREEN,
+  options: modalScreenOptions,
+  initialParams: {screenTestID: 'CartStockChangesScreen'},
+  load: async () => {
+    const {StockChangesScreen, t} = await import('./src/views/stock-changes-screen');
+    return {default: StockChangesScreen, title: t('somethingHasBeenChanged')};
+  },
+});

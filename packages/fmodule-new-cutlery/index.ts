@@ -1,0 +1,2 @@
+export {flushCutlery, publicCartCutleryApi, spawnCartCutleryModule} from './src/api';
+export {addOneCutlerySetMsg, removeOneCutlerySetMsg, switchCutleryEnabledMsg} from './src/messages';

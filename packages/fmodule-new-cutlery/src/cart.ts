@@ -1,0 +1,24 @@
+import type {RteExtension} from '@lmco/cart-service';
+import {CartService} from '@lmco/cart-service';
+import {getClusterRetailer, getExtendedCart} from '@lmco/smodule-extended-cart';
+import type {CutleryEnv} from './ids';
+
+type Stored = {
+  readonly retailerId: string;
+  readonly rteExtensions: readonly RteExtension[];
+};
+
+/** The cutlery of the whole cart; nothing once the restaurant has left it. */
+export const readStored = (env: CutleryEnv, isCartServiceEnabled: boolean): Stored | null => {
+  const cart = isCartServiceEnabled ? CartService.getExtendedCartLegacy() : getExtendedCart(env);
+  const retailer = getClusterRetailer(cart, env.flags.clusterId);
+  return cart && retailer ? {retailerId: retailer.id, rteExtensions: cart.cart.rteExtensions} : null;
+};
+
+export const getCurrentClusterCutleriesAmountFromEnv = (
+  env: CutleryEnv,
+  isCartServiceEnabled: boolean,
+): number => {
+  const stored = readStored(env, isCartServiceEnabled);
+  return stored?.rteExtensions.find(({retailerId}) => retailerId === stored.retailerId)?.cutleryQuantity ?? 0;
+};

@@ -1,0 +1,33 @@
+import type {RteExtension} from '@lmco/cart-service';
+import {CartService} from '@lmco/cart-service';
+import {regEffect} from '@lmco/core-runtime';
+import {effectMsgs} from './messages';
+import {running} from './running';
+
+/** What was sent and isn't answered yet: a list that another restaurant sends meanwhile mustn't take it back. */
+const sent = new Map<string, RteExtension>();
+
+const withSent = (list: readonly RteExtension[]): readonly RteExtension[] => [
+  ...list.filter(({retailerId}) => !sent.has(retailerId)),
+  ...sent.values(),
+];
+
+regEffect(effectMsgs.changeCutleryCount, async ({data: {payload, retailerId, msgType}}, dispatch) => {
+  const own = payload.find(extension => extension.retailerId === retailerId);
+  if (own) sent.set(retailerId, own);
+  const ok = await CartService.changeCutleryCount(withSent(payload)).then(
+    () => true,
+    () => false,
+  );
+  if (sent.get(retailerId) === own) sent.delete(retailerId);
+  dispatch({type: msgType, data: {ok}});
+});
+
+regEffect(effectMsgs.follow, ({data: {instanceId, msgType}}, dispatch, addOnDispose) => {
+  running.add(instanceId);
+  const end = CartService.createSubscriptionToExtendedCartWasUpdatedEvent(() => dispatch({type: msgType}));
+  addOnDispose(() => {
+    running.delete(instanceId);
+    end();
+  });
+});

@@ -1,0 +1,14 @@
+import type {Env} from '@lmco/core-runtime';
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export type CutleryFlags = {
+  /** The restaurant's part of the cart. */
+  readonly clusterId: string;
+  readonly retailerId: number;
+};
+export type CutleryEnv = Env<CutleryFlags>;
+
+export const cutlery = multiModule<Msg, State, CutleryFlags>('fmodule-new-cutlery');
+export const moduleDefinitionId = cutlery.moduleId;

@@ -1,0 +1,2 @@
+/** The instances that run. */
+export const running = new Set<string>();

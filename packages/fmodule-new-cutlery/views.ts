@@ -1,0 +1,2 @@
+export type {CutlerySwitcherProps} from './src/views/cutlery-switcher';
+export {CutlerySwitcher} from './src/views/cutlery-switcher';

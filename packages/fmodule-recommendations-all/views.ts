@@ -1,0 +1,2 @@
+export type {RecommendationListProps} from './src/recommendation-list';
+export {RecommendationList} from './src/recommendation-list';

@@ -1,0 +1,1 @@
+export {MODAL_REPLACEMENT_POLICIES} from './src/ids';

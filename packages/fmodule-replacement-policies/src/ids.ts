@@ -1,0 +1,20 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const MODAL_REPLACEMENT_POLICIES = 'MODAL_REPLACEMENT_POLICIES';
+/** Of the checkout's form: holds the id of the chosen policy. */
+export const FORM_FIELD = 'replacementPolicy';
+
+export type ReplacementPoliciesFlags = {readonly formInstanceId: string};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    /** The module belongs to the page below. */
+    readonly [MODAL_REPLACEMENT_POLICIES]: {readonly instanceID: string};
+  }
+}
+
+export const replacementPolicies = multiModule<Msg, State, ReplacementPoliciesFlags>(
+  'fmodule-replacement-policies',
+);

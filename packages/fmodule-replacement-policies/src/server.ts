@@ -1,0 +1,12 @@
+import * as z from '@lmco/core-schema';
+
+const ReplacementPolicySchema = z.object({id: z.number(), description: z.string()});
+
+export const ReplacementPolicyResponseHttpSchema = {
+  key: 'GetReplacementPolicies',
+  shape: z.object({replacementPolicies: z.array(ReplacementPolicySchema)}),
+};
+
+/** What to do when something is sold out. */
+export type ReplacementPolicy = z.infer<typeof ReplacementPolicySchema>;
+export type PoliciesAnswer = z.infer<typeof ReplacementPolicyResponseHttpSchema.shape>;

@@ -1,0 +1,48 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Fact, Typography} from '@lmco/dsgn-sstm/views';
+import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
+import {getFormFieldValueFromStateProvider} from '@lmco/smodule-form';
+import {memo, useCallback} from 'react';
+import {FORM_FIELD} from '../ids';
+import {makeReplacementButtonPressedMsg} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {selectChosenReplacementPolicyInfo} from '../state';
+import {t} from '../texts';
+
+const selector = (state: State, provider: StateProvider) => {
+  const {selectedPolicy, hasError} = selectChosenReplacementPolicyInfo(state, provider);
+  const id = getFormFieldValueFromStateProvider(state.data.formInstanceId, provider, FORM_FIELD);
+  // The order knows its own policy before the others have come.
+  const ordered = getCurrentOrderFromStateProvider(provider)?.replacementPolicy;
+  const known = ordered?.id === id ? ordered?.description : undefined;
+  return {policy: selectedPolicy?.description ?? known ?? undefined, hasError};
+};
+
+type Props = {
+  readonly title: string;
+  readonly formInstanceId: string;
+  readonly testID?: string;
+};
+
+/** What happens when something is sold out, and the way to change it. */
+export const ReplacementButton = memo(({title, formInstanceId, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const [{policy, hasError}, dispatch] = useSpawnWithToRoute(moduleDefinition, selector, {formInstanceId});
+  return (
+    <>
+      <Fact
+        icon={IconNames.lineReload24}
+        label={title}
+        value={policy}
+        onPress={useCallback(() => dispatch(makeReplacementButtonPressedMsg()), [dispatch])}
+        testID={testID}
+      />
+      {hasError ? <Typography.BodyS style={styles.error}>{t('field.choose')}</Typography.BodyS> : null}
+    </>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors}) => ({error: {color: colors.text.textNegative}}));

@@ -1,0 +1,1 @@
+export {ReplacementButton} from './src/views/replacement-button';

@@ -1,0 +1,4 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {cartBottomSheet} from './src/ids';
+
+regModuleLoader(cartBottomSheet.moduleId, () => import('./src/module'));

@@ -1,0 +1,59 @@
+/** Pages on which customers shop. */
+export const SUPPORTED_SCREENS: readonly string[] = [
+  'StoreScreen',
+  'StoreFilteredScreen',
+  'PickupStoreScreen',
+  'PickupFilteredStores',
+  'MultiRetailSearch',
+  'PromoMultiRetailSearch',
+  'PHARMACIES_SCREEN',
+  'RESTAURANT_HOME_SCREEN',
+  'HomeScreen',
+  'RESTAURANTS_LIST',
+  'RESTAURANTS_SELECTION_SCREEN',
+  'RESTAURANT_HOME_SECOND_LEVEL_SCREEN',
+  'CatalogScreen',
+  'ProductsScreen',
+  'TaxonScreen',
+  'SearchScreen',
+  'FavoriteScreen',
+  'PRODUCT_SELECTION_SCREEN',
+  'ALL_RECOMMENDATIONS',
+  'SIMILAR_LIST',
+  'PRODUCT_CENTRIC_JOB_SCREEN',
+  'PRODUCT_CENTRIC_SEARCH_SCREEN',
+  'COLLECTION_MULTI_RECS_SCREEN',
+  'PickupPointStoresScreen',
+  'MACRO_PROMOTION_SCREEN',
+  'ALTERNATIVE_PRICES_MODAL',
+];
+
+/** Those about many stores. */
+export const MULTICART_VIEW_SCREENS: readonly string[] = [
+  'StoreScreen',
+  'StoreFilteredScreen',
+  'PickupStoreScreen',
+  'PickupFilteredStores',
+  'PHARMACIES_SCREEN',
+  'RESTAURANTS_LIST',
+  'PRODUCT_CENTRIC_JOB_SCREEN',
+  'PRODUCT_CENTRIC_SEARCH_SCREEN',
+  'MACRO_PROMOTION_SCREEN',
+];
+
+const PRODUCT_CENTRIC_SCREENS: readonly string[] = [
+  'PRODUCT_CENTRIC_JOB_SCREEN',
+  'PRODUCT_CENTRIC_SEARCH_SCREEN',
+];
+
+/** Sheets over a page that stays in sight. */
+export const ignoreModals: readonly string[] = [
+  'ETA_MODAL',
+  'ADS_BOTTOM_SHEET_SCREEN',
+  'ModalSortMultiRetail',
+];
+
+export const getRouteParams = (route: {readonly name: string} | undefined) => ({
+  routeName: route?.name,
+  isProductCentricRoute: PRODUCT_CENTRIC_SCREENS.includes(route?.name ?? ''),
+});

@@ -1,0 +1,107 @@
+import {CartService} from '@lmco/cart-service';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {constants} from '@lmco/dsgn-sstm';
+import {getChosenStoreIdFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {publicApi as currentOrderApi} from '@lmco/smodule-current-order';
+import {NEW_NAVIGATION_CART_BUTTON_BLACK, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {EScreens, homeTabsName, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {getButtonLabel, getIsCartVisible, readAmounts} from './amounts';
+import type {Msg} from './messages';
+import {effectMsgs, msgs} from './messages';
+import {getRouteParams, ignoreModals, MULTICART_VIEW_SCREENS} from './routes';
+import type {Data, State} from './state';
+import {makeReadyState, updateState} from './state';
+
+/** What follows from the route, the chosen store and the cart. */
+const derive = (data: Data, env: Env): Data => {
+  const {shipmentsCount, cartTotal, activeCartTotal, hasItemsInActiveCart} = readAmounts(env, data.storeId);
+  const counted: Data = {
+    ...data,
+    activeCartsCount: shipmentsCount,
+    allCartsCost: cartTotal,
+    currentCartTotal: activeCartTotal,
+    hasItemsInActiveCart,
+  };
+  const isForAllCarts = data.isProductCentricRoute || data.isMultiCartView;
+  return {
+    ...counted,
+    isCartButtonVisible: getIsCartVisible(counted),
+    buttonLabel: getButtonLabel(activeCartTotal, shipmentsCount, isForAllCarts),
+  };
+};
+
+const renew = (state: State, env: Env, values: Partial<Data> = {}): State =>
+  makeReadyState(derive({...state.data, ...values}, env));
+
+const readRoute = ({currentRoute}: Env) => {
+  const {routeName, isProductCentricRoute} = getRouteParams(currentRoute);
+  const isMultiCartView = MULTICART_VIEW_SCREENS.includes(routeName ?? '');
+  return {currentRouteName: routeName, isProductCentricRoute, isMultiCartView};
+};
+
+const followOrder = ({id}: Env): Effects => [
+  currentOrderApi.subscribeOrder(id, msgs.ORDER_CHANGED.type),
+  currentOrderApi.subscribeShipment(id, msgs.ORDER_CHANGED.type),
+  currentOrderApi.subscribeLineItems(id, msgs.ORDER_CHANGED.type),
+];
+
+export const init = (env: Env): Update<State> => {
+  const [black, trackFlag] = publicFeatureFlagsApi.getFeatureState(NEW_NAVIGATION_CART_BUTTON_BLACK);
+  const storeId = getChosenStoreIdFromEnv(env);
+  const isCartServiceEnabled = CartService.isEnabled;
+  const data: Data = {
+    ...readRoute(env),
+    isCartButtonVisible: false,
+    hiddenInRouteStateMap: {},
+    storeId,
+    currentCartTotal: 0,
+    activeCartsCount: 0,
+    hasItemsInActiveCart: false,
+    allCartsCost: 0,
+    isNewNavigationCartButtonBlack: black.enabled,
+    isCartServiceEnabled,
+    // The tab bar may have told of itself before anybody listened.
+    isTabbarVisible: env.navigationRootState?.routes.at(-1)?.name === homeTabsName,
+    tabbarHeight: constants.tabbarHeight,
+    buttonLabel: '',
+  };
+  return pair(makeReadyState(derive(data, env)), [
+    trackFlag,
+    effectMsgs.followRoute(),
+    publicChosenStoreApi.subscribeToChosenStoreId({
+      moduleId: env.id,
+      resultMsg: msgs.STORE_SHANGED.type,
+    }),
+    isCartServiceEnabled ? effectMsgs.subscribeToTotalPrice({storeId}) : followOrder(env),
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  PRICE_CHANGED: (state, _, env) => next(renew(state, env)),
+  ORDER_CHANGED: (state, _, env) => next(renew(state, env)),
+
+  STORE_SHANGED: (state, _, env) => {
+    const storeId = getChosenStoreIdFromEnv(env);
+    return pair(
+      renew(state, env, {storeId}),
+      state.data.isCartServiceEnabled ? effectMsgs.subscribeToTotalPrice({storeId}) : none(),
+    );
+  },
+
+  ROUTE_CHANGED: (state, _, env) =>
+    next(ignoreModals.includes(env.currentRoute?.name ?? '') ? state : renew(state, env, readRoute(env))),
+
+  CHANGE_SHEET_VISIBILITY_IN_ROUTE: (state, {routeName, isVisible}, env) => {
+    const hiddenInRouteStateMap = {...state.data.hiddenInRouteStateMap, [routeName]: !isVisible};
+    return next(renew(state, env, {hiddenInRouteStateMap}));
+  },
+
+  CHANGE_TABBAR_VISIBILITY: (state, {isVisible, height}) =>
+    next(updateState(state, {isTabbarVisible: isVisible, tabbarHeight: height})),
+
+  CART_PRESSED: state =>
+    pair(state, makeNavigateEffect({name: EScreens.CART_STACK, params: {screen: EScreens.CART_SCREEN}})),
+});
+
+export const onDispose = (): Effects => effectMsgs.unsubscribe();

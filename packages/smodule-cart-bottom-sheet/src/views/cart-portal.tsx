@@ -1,0 +1,64 @@
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {BUTTON_GAP} from '../measures';
+import type {Msg} from '../messages';
+import {cartPressedMsg} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {CartButton} from './cart-button';
+import type {CartPortalProps} from './late-portal';
+
+type Shown = {
+  readonly isVisible: boolean;
+  readonly label: string;
+  readonly isBlack: boolean;
+  readonly tabbarHeight: number;
+};
+
+const getCartPortalProps = ({data}: State): Shown => ({
+  isVisible: data.isCartButtonVisible,
+  label: data.buttonLabel,
+  isBlack: data.isNewNavigationCartButtonBlack,
+  tabbarHeight: data.tabbarHeight,
+});
+
+type Props = CartPortalProps & {readonly state: Shown; readonly dispatch: (message: Msg) => void};
+
+const Portal = memo((props: Props) => {
+  const {state, dispatch, renderContent} = props;
+  const {addBottomOffsetForce = false, isBottomOffsetHandledByComponent = false} = props;
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View
+      style={[
+        styles.place,
+        !isBottomOffsetHandledByComponent && styles.overEdge,
+        addBottomOffsetForce && styles.overTabs(state.tabbarHeight),
+      ]}
+    >
+      {state.isVisible ? (
+        <View style={styles.button}>
+          <CartButton
+            label={state.label}
+            isBlack={state.isBlack}
+            onPress={() => dispatch(cartPressedMsg())}
+          />
+        </View>
+      ) : null}
+      {renderContent?.()}
+    </View>
+  );
+});
+
+/** All pages show the one instance, and none of them ends it. */
+export default connect(moduleDefinition, Portal, getCartPortalProps);
+
+const stylesheet = createStyleSheet(({constants}, {insets}) => ({
+  place: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
+  overEdge: {bottom: insets.bottom},
+  // The bar's height is only told when it changes.
+  overTabs: (height: number) => ({bottom: Math.max(height, constants.tabbarHeight + insets.bottom)}),
+  button: {alignSelf: 'flex-end', marginRight: BUTTON_GAP, marginBottom: BUTTON_GAP},
+}));

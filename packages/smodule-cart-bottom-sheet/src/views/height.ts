@@ -1,0 +1,29 @@
+import {type SharedValue, useAnimatedStyle, useSharedValue, withTiming} from '@lmco/core-animation/views';
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {EPaddings} from '@lmco/core-theme';
+import {useEffect, useMemo} from 'react';
+import {cartBottomSheet} from '../ids';
+import {BUTTON_GAP, BUTTON_HEIGHT} from '../measures';
+
+const readHeight = (): number =>
+  cartBottomSheet.read(stateProvider)?.data.isCartButtonVisible ? BUTTON_HEIGHT + BUTTON_GAP : 0;
+
+/** What the cart's button takes at the bottom of a page. */
+export const useCartSheetHeightReaction = (): number =>
+  useSignal(useMemo(() => createMemo(readHeight), [])).state;
+
+export const useCartSheetHeight = (): SharedValue<number> => {
+  const now = useCartSheetHeightReaction();
+  const height = useSharedValue(now);
+  useEffect(() => {
+    height.value = withTiming(now);
+  }, [height, now]);
+  return height;
+};
+
+/** Keeps the button that leads back to the top above the cart's. */
+export const useToTopButtonStyle = () => {
+  const height = useCartSheetHeight();
+  return useAnimatedStyle(() => ({bottom: height.value + EPaddings.x10}));
+};
