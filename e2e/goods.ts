@@ -9,7 +9,7 @@ export const fillCart = async (
 ) => {
   const {uuid} = JSON.parse(stored).cart;
   const offers = [...openShelves(findRetailer(retailerId)!, storeId).values()]
-    .filter(({left}) => left > 0)
+    .filter(({left, goods}) => left > 0 && goods.options.length === 0)
     .slice(0, count);
   const items = offers.map(({retailerSku}) => ({
     method: 'CREATE',

@@ -290,8 +290,16 @@ class CartServiceFacade extends CartItems {
     return this.cartService.fetchCart(options);
   }
 
-  fetchExtendedCart(): Promise<void> {
-    return this.fetchCart({shouldFetchExtendedCart: true});
+  /** With all that the cart's page shows. A cart that the service no longer knows gives way to a new one. */
+  async fetchExtendedCart(): Promise<void> {
+    const uuid = getCartUuid(this.cartService.read());
+    try {
+      await this.fetchCart({shouldFetchExtendedCart: true});
+    } catch (error) {
+      const isGone = error instanceof WrongCartError && getCartUuid(this.cartService.read()) === uuid;
+      if (isGone) this.cartService.handleWrongCartError();
+      throw error;
+    }
   }
 
   /** Where the customer's orders go, asked of the service where the device doesn't know; null when nothing is chosen. */

@@ -1,7 +1,7 @@
-import type {Env, StateProvider, StateSource} from '@lmco/core-runtime';
-import {getChosenStoreState} from '@lmco/smodule-chosen-store';
+import type {Env, StateProvider} from '@lmco/core-runtime';
+import type {PublicState} from '@lmco/smodule-chosen-store';
+import {instanceModuleId} from '@lmco/smodule-chosen-store';
 
-type ChosenStoreState = ReturnType<typeof getChosenStoreState>;
 type StoreId = number | string | null | undefined;
 
 /** Whether the store's goods can be collected too. */
@@ -10,17 +10,20 @@ export const getIsCSShippingMethodSwitchAvailable = ({
   chosenStoreState,
 }: {
   readonly storeId: StoreId;
-  readonly chosenStoreState: ChosenStoreState;
+  readonly chosenStoreState: Pick<PublicState, 'lastChosenStores'> | undefined;
 }): boolean => Boolean(storeId && chosenStoreState?.lastChosenStores[storeId]?.availableForPickup);
-
-const readFrom = (from: StateSource, storeId: StoreId): boolean =>
-  getIsCSShippingMethodSwitchAvailable({storeId, chosenStoreState: getChosenStoreState(from)});
 
 export const getIsCSShippingMethodSwitchAvailableByEnv = (
   env: Pick<Env, 'state'>,
   storeId: StoreId,
-): boolean => readFrom(env, storeId);
+): boolean =>
+  getIsCSShippingMethodSwitchAvailable({storeId, chosenStoreState: env.state.get(instanceModuleId)});
+
 export const getIsCSShippingMethodSwitchAvailableByStateProvider = (
   provider: StateProvider,
   storeId: StoreId,
-): boolean => readFrom(provider, storeId);
+): boolean =>
+  getIsCSShippingMethodSwitchAvailable({
+    storeId,
+    chosenStoreState: provider.getStateForId(instanceModuleId)?.get(),
+  });

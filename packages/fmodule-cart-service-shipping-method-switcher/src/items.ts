@@ -5,7 +5,7 @@ import {SHIPPING_METHOD_BUTTONS_DEFAULT, SHIPPING_METHOD_BUTTONS_PICKUP_POINT} f
 export const getShippingMethodsItems = ({
   store,
 }: {
-  readonly store: {readonly retailerId: number} | null;
+  readonly store: {readonly retailerId: number | string} | null;
 }): readonly ShippingMethodButton[] => {
   if (!store) return [];
   return selectIsRetailerHasPickupPointFromModule(store.retailerId)

@@ -29,4 +29,4 @@ export const makeSchedule = (schedule: Schedule, date: Date): readonly ScheduleR
         return {name, dayName, workingHoursDescription, title, isNow: DAYS[date.getDay()] === name};
       });
     })
-    .toSorted((one, other) => WEEK.indexOf(one.name) - WEEK.indexOf(other.name));
+    .sort((one, other) => WEEK.indexOf(one.name) - WEEK.indexOf(other.name));

@@ -7,5 +7,5 @@ export const createCompositeId = (
 ): string =>
   [
     productId,
-    ...selectedOptions.map(({id, items}) => `${id}:${items.map(({sku}) => sku).join(',')}`).toSorted(),
+    ...selectedOptions.map(({id, items}) => `${id}:${items.map(({sku}) => sku).join(',')}`).sort(),
   ].join('');

@@ -64,6 +64,7 @@ describe('what leaves the app', () => {
         source: 'phone',
         address: {street: 'улица Баумана', apartment: '12', doorPhone: null},
         address_subtitle: 'кв. 12, этаж 4 · Звонок не работает',
+        edited: {commentType: 'delivery', text: 'Код на калитке 36'},
       }),
     ).toEqual({
       user: {currentPhone: '***', name: 'Аня', hasPhone: true, phone: null},
@@ -73,6 +74,7 @@ describe('what leaves the app', () => {
       source: 'phone',
       address: {street: 'улица Баумана', apartment: '***', doorPhone: null},
       address_subtitle: '***',
+      edited: {commentType: 'delivery', text: '***'},
     });
   });
 });

@@ -27,8 +27,6 @@ const stylesheet = createStyleSheet(({components, roundings, colors}) => {
   const bottom = {borderBottomLeftRadius: roundings.x10, borderBottomRightRadius: roundings.x10};
   return {
     row: {
-      // A browser needn't paint what can't be seen yet; phones don't know the word.
-      ...({contentVisibility: 'auto'} as object),
       variants: {
         corners: {
           none: {},

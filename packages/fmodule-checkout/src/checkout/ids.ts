@@ -10,7 +10,8 @@ export const CHECKOUT_SCREEN = 'CheckoutScreen';
 export type CheckoutParams = {
   /** Of the shop whose part of the cart is ordered. The page puts it there itself. */
   readonly storeId?: number | undefined;
-  /** The customer comes back from the page of instalments: what became of the payment is asked for at once. */
+  // Awaits its feature: fmodule-bnpl-wait-for-push. It then asks at once what became of the payment.
+  /** The customer comes back from the page of instalments. It stands in the parameters of the stack. */
   readonly isNavigateFromBnplWebView?: boolean | undefined;
 };
 

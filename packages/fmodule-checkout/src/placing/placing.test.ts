@@ -141,7 +141,9 @@ beforeEach(async () => {
   await vi.waitFor(() => expect(CartService.getCart()?.clusters).toHaveLength(1));
 });
 
-const whenOpened = () => vi.waitFor(() => expect(opened).toHaveLength(1), {timeout: 4000});
+/** Its page is open, and everybody has heard of the order. */
+const whenOpened = () =>
+  vi.waitFor(() => expect([opened.length, placed.length]).toEqual([1, 1]), {timeout: 4000});
 const ordersAtService = async () => {
   const {headers} = {headers: {authorization: customer.authorization}};
   const answer = await customer.service.inject({url: `/orders/${placed[0]}`, headers});

@@ -56,7 +56,12 @@ export const TotalsBlock = memo(({isUpdating}: {readonly isUpdating: boolean}) =
     });
   return (
     <PageBlock style={styles.rows} testID="CheckoutCosts">
-      <CostRow title={t('cost.products')} value={goods} isUpdating={isUpdating} />
+      <CostRow
+        title={t('cost.products')}
+        value={goods}
+        isUpdating={isUpdating}
+        valueTestId="CheckoutGoodsSum"
+      />
       <DiscountsList
         discounts={[{type: 'items', title: t('cost.itemsDiscount'), amount: discount}]}
         isUpdating={isUpdating}

@@ -2,10 +2,10 @@ import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {memo} from 'react';
 import {View} from 'react-native';
+import {cartBottomSheet} from '../ids';
 import {BUTTON_GAP} from '../measures';
 import type {Msg} from '../messages';
 import {cartPressedMsg} from '../messages';
-import {moduleDefinition} from '../module';
 import type {State} from '../state';
 import {CartButton} from './cart-button';
 import type {CartPortalProps} from './late-portal';
@@ -53,7 +53,7 @@ const Portal = memo((props: Props) => {
 });
 
 /** All pages show the one instance, and none of them ends it. */
-export default connect(moduleDefinition, Portal, getCartPortalProps);
+export default connect(cartBottomSheet.moduleId, Portal, getCartPortalProps);
 
 const stylesheet = createStyleSheet(({constants}, {insets}) => ({
   place: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},

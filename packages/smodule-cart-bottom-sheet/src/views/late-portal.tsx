@@ -1,5 +1,6 @@
 import {keepTrying} from '@lmco/core-utils';
 import {lazy, type ReactNode, Suspense} from 'react';
+import {cartBottomSheet} from '../ids';
 
 export type CartPortalProps = {
   /** The page reaches under the tab bar. */
@@ -11,7 +12,12 @@ export type CartPortalProps = {
 };
 
 // Pages are there before it.
-const Portal = lazy(() => keepTrying(() => import('./cart-portal')));
+const Portal = lazy(() =>
+  keepTrying(async () => {
+    const [view] = await Promise.all([import('./cart-portal'), cartBottomSheet.spawn()]);
+    return view;
+  }),
+);
 
 /** Places the cart's button at the bottom of a page. It shows where customers shop, once something is in the cart. */
 export const CartPortal = (props: CartPortalProps) => (

@@ -188,7 +188,7 @@ export const getLineItemEntity = (entities: Entities, id: number): LineItemEntit
 const skusOf = (options: SelectedOptions = []): string =>
   options
     .flatMap(({id, items}) => items.map(({sku}) => `${id}:${sku}`))
-    .toSorted()
+    .sort()
     .join();
 
 /** The line of the same product with the same things chosen. */

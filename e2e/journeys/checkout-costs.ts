@@ -1,0 +1,60 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+const readSum = (text: string | null) => Number((text ?? '').replace(/[^\d,]/g, '').replace(',', '.'));
+
+journey(
+  'a customer sees what an order costs and why, and says what to do when goods run out',
+  async traveller => {
+    const {page, open, see, service, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    const button = (name: string | RegExp) =>
+      page.getByRole('button', {name}).filter({visible: true}).first();
+    const sumOf = async (testId: string) => readSum(await page.getByTestId(testId).textContent());
+    const expectSums = async (beside: number) => {
+      const [goods, total, toPay] = [
+        await sumOf('CheckoutGoodsSum'),
+        await sumOf('CheckoutTotal'),
+        await sumOf('Checkout.Price'),
+      ];
+      if (Math.round((goods + beside) * 100) !== Math.round(total * 100) || total !== toPay)
+        throw new Error(`${goods} and ${beside} are neither ${total} nor ${toPay}`);
+    };
+
+    await service.setClock('12:00');
+    await signIn(traveller);
+    await open('/retailer/3');
+    for (let i = 0; i < 6; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+    await open('/cart');
+    await button(/К оформлению/).click();
+
+    // What can't be explained now can be asked for again.
+    await service.unreachable('GET /shipments/*/service_rate');
+    await page.getByTestId('CheckoutDelivery').click();
+    await see('Что-то не так с интернетом');
+    await service.clearFaults();
+    await button('Обновить').click();
+    const asked = await sumOf('ServiceRateTotal');
+    await button('Закрыть').click();
+    await expectSums(asked);
+
+    // Another hour costs less, here and there.
+    await page.getByText('13:00–15:00').first().click();
+    await page.getByTestId('CheckoutDelivery').getByText('Бесплатно').waitFor();
+    await page.getByTestId('CheckoutDelivery').click();
+    const later = await sumOf('ServiceRateTotal');
+    await button('Закрыть').click();
+    if (later >= asked) throw new Error(`${later} isn't less than ${asked}`);
+    await expectSums(later);
+
+    await page.getByText('Если товар закончится').click();
+    await page.getByRole('radio', {name: 'Не звонить, убрать из заказа'}).click();
+    await page.getByRole('radio').first().waitFor({state: 'hidden'});
+    await see('Не звонить, убрать из заказа');
+    await button('Оплатить').click();
+    await see('Заказ оформлен');
+    const [placed] = (await service.requests('PUT /orders/*/store')).slice(-1);
+    if (!JSON.stringify(placed?.body).includes('"replacementPolicyId":4'))
+      throw new Error('Whoever picks the goods would call');
+  },
+);

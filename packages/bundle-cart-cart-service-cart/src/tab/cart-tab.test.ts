@@ -1,0 +1,74 @@
+import {instanceId as cartId} from '@lmco/smodule-extended-cart';
+import {expect, it} from 'vitest';
+import type {TabEnv} from './env';
+import type {TabMsg} from './messages';
+import {tabMsgs} from './messages';
+import type {TabState} from './state';
+import {init, update} from './update';
+
+const makeEnv = (vertical = 'GROCERY', shippingMethodKind = 'BY_COURIER', isAuthorized = true) => {
+  const cart = {
+    cart: {
+      clusters: [
+        {
+          id: 'store-7',
+          type: 'BY_STORE_ID',
+          specification: {storeId: '7', retailerId: '1', shippingMethodKind},
+          groupIds: [],
+          aggregations: {itemTotal: 0},
+        },
+      ],
+      items: [],
+      groups: [],
+      address: {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56, lon: 44},
+    },
+    stores: [{id: '7', retailerId: '1'}],
+    retailers: [{id: '1', name: 'Пельмень', slug: 'pelmen', vertical}],
+  };
+  return {
+    id: 'tab',
+    flags: {clusterId: 'store-7', cartInstanceId: 'cart', storeId: 7, retailerId: 1},
+    isAuthorized,
+    state: {get: (id: string) => (id === cartId ? {type: 'READY', data: {cart}} : undefined)},
+  } as unknown as TabEnv;
+};
+
+const walk = (env: TabEnv, ...messages: readonly TabMsg[]) => {
+  let state: TabState = init(env)[0];
+  let done = '';
+  for (const message of messages) {
+    const [after, effects] = update(message, state, env);
+    state = after;
+    done = JSON.stringify(effects);
+  }
+  return {state, done};
+};
+
+const seen = tabMsgs.changeFocus({isTabFocused: true, isCartScreenFocused: true});
+const drawn = tabMsgs.nodesLaidOut({nodes: [], nodesMap: new Map()});
+
+it('tells once that the customer looks at the store, when its rows are there', () => {
+  const env = makeEnv();
+  expect(walk(env, seen).done).not.toContain('Cart Retailer Viewed');
+  expect(walk(env, seen, drawn).done).toContain('Cart Retailer Viewed');
+  expect(walk(env, seen, drawn, drawn).done).not.toContain('Cart Retailer Viewed');
+  expect(walk(env, drawn, seen).done).toMatch(/updateNodes.*Cart Retailer Viewed/);
+  expect(walk(env, drawn, seen, seen).done).toBe('[]');
+});
+
+it.each([
+  ['RESTAURANT', 'ресторана'],
+  ['GROCERY', 'магазина'],
+])('asks before it empties the cart of a %s', (vertical, word) => {
+  const {done} = walk(makeEnv(vertical), tabMsgs.deleteClusterPressed());
+  expect(done).toMatch(new RegExp(`${word}.*"payload":\\{"clusterId":"store-7"\\}`));
+});
+
+it.each([
+  ['a customer to their addresses', 'BY_COURIER', true, /pelmen.*ACCOUNT_ADDRESS_LIST_SCREEN/],
+  ['a guest to the map', 'BY_COURIER', false, /MapScreen.*Баумана/],
+  ['nobody who collects the goods', 'PICKUP', true, /^\[\]$/],
+])('leads %s from the address', (_, kind, isAuthorized, where) => {
+  const env = makeEnv('GROCERY', kind, isAuthorized);
+  expect(walk(env, tabMsgs.openDeliveryAddressModalClicked()).done).toMatch(where);
+});

@@ -1,0 +1,60 @@
+import {CartService} from '@lmco/cart-service';
+import {asModuleId} from '@lmco/core-runtime';
+import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {getAnalyticSource} from './analytic-source';
+import type {SwitcherEnv} from './ids';
+import {msgs} from './messages';
+import {init, update} from './update';
+
+const world = {availableForPickup: true};
+const env = {
+  id: asModuleId('switcher'),
+  flags: {source: 'main_page'},
+  state: {
+    get: (id: string) => {
+      const store = {id: '3', retailerId: '9', vertical: 'grocery', ...world};
+      return id === chosenStoreId ? {chosenStore: store, lastChosenStores: {3: store}} : undefined;
+    },
+  },
+} as unknown as SwitcherEnv;
+
+beforeEach(() => {
+  world.availableForPickup = true;
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+});
+
+it('offers a choice only where the store has one', () => {
+  expect(init(env)[0]).toMatchObject({
+    items: [{text: 'Доставка'}, {text: 'Самовывоз'}],
+    selectedShippingMethodKind: 'BY_COURIER',
+  });
+  world.availableForPickup = false;
+  expect(init(env)[0].items).toEqual([]);
+});
+
+it('moves at once, holds until the cart answers, and goes back after a refusal', () => {
+  const press = msgs.selectShippingMethod({shippingMethodKind: 'PICKUP'});
+  const [pressed, asked] = update(press, init(env)[0], env);
+  expect(pressed.selectedShippingMethodKind).toBe('PICKUP');
+  expect(JSON.stringify(asked)).toContain('"storeId":"3"');
+  const [waiting] = update(msgs.cartServiceUpdated({}), pressed, env);
+  expect(waiting.selectedShippingMethodKind).toBe('PICKUP');
+
+  const answer = {
+    selectedStoreId: '3',
+    selectedStoreVertical: 'grocery',
+    currentShippingMethodKind: 'PICKUP',
+    prevShippingMethodKind: 'BY_COURIER',
+  } as const;
+  const [refused] = update(msgs.selectShippingMethodFinished({...answer, isError: true}), waiting, env);
+  expect(refused).toMatchObject({selectedShippingMethodKind: 'BY_COURIER', isChanging: false});
+  const [done, told] = update(msgs.selectShippingMethodFinished({...answer, isError: false}), waiting, env);
+  expect(done).toMatchObject({selectedShippingMethodKind: 'PICKUP', isChanging: false});
+  expect(JSON.stringify(told)).toContain('main_page_pickup');
+});
+
+it('names the way only for the main page', () => {
+  expect(getAnalyticSource({source: 'cart', isPickup: true})).toBe('cart');
+  expect(getAnalyticSource({source: 'main_page', isPickup: false})).toBe('main_page_by_courier');
+});

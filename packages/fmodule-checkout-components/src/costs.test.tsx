@@ -1,0 +1,44 @@
+import {act, type ReactNode} from 'react';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import {CostBlock} from './views/cost-block';
+import {CostRow} from './views/cost-row';
+import {DiscountsList} from './views/discounts-list';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const draw = (rows: ReactNode) => {
+  const box = document.createElement('div');
+  act(() => createRoot(box).render(rows));
+  return {
+    text: box.textContent?.replaceAll('\u00a0', ' '),
+    spoken: box.querySelector('[aria-label]')?.getAttribute('aria-label') ?? undefined,
+  };
+};
+
+it.each([
+  [{value: 1180}, 'Доставка1 180 ₽', 'Доставка 1180 рублей'],
+  [{value: 867.4}, 'Доставка867,40 ₽', 'Доставка 867 рублей 40 копеек'],
+  [{value: 0}, 'ДоставкаБесплатно', undefined],
+  // Free only now: the customer sees what is saved.
+  [{value: 0, prevValue: 149}, 'Доставка149 ₽0 ₽', 'Доставка 0 рублей'],
+  [{value: 130, isDiscount: true}, 'Доставка−130 ₽', 'Доставка 130 рублей'],
+])('writes and says a sum: %o', (row, text, spoken) => {
+  expect(draw(<CostRow title="Доставка" {...row} />)).toEqual({text, spoken});
+});
+
+it('lists the discounts that there are, but for those that stand elsewhere', () => {
+  const discounts = [
+    {title: 'Скидка', type: 'items', amount: 130},
+    {title: 'Бонусы', type: 'bonuses', amount: 50},
+    {title: 'Промокод', type: 'promo', amount: 0},
+    {title: 'Подписка', type: 'subscription', amount: 20.5},
+  ];
+  const {text} = draw(<DiscountsList discounts={discounts} discountTypesToHide={['bonuses']} />);
+  expect(text).toBe('Скидка−130 ₽Подписка−20,50 ₽');
+});
+
+it('calls a sum free whatever it is', () => {
+  expect(draw(<CostBlock title="Сборка" value={39} free />).text).toBe('СборкаБесплатно');
+  expect(draw(<CostBlock title="Сборка" />).text).toBe('Сборка0 ₽');
+});

@@ -1,0 +1,76 @@
+import type {Effect} from '@lmco/core-runtime';
+import {asModuleId} from '@lmco/core-runtime';
+import {instanceId as cartId} from '@lmco/smodule-extended-cart';
+import {expect, it} from 'vitest';
+import type {CutleryEnv} from './ids';
+import type {Msg} from './messages';
+import {
+  addOneCutlerySetMsg as add,
+  makeUpdateClusterMsg,
+  msgs,
+  removeOneCutlerySetMsg as remove,
+  switchCutleryEnabledMsg as toggle,
+} from './messages';
+import type {State} from './state';
+import {init, onDispose, update} from './update';
+
+/** The order's engine keeps the cart here: all that it knows stands in the environment. */
+const makeEnv = (rteExtensions: readonly {retailerId: string; cutleryQuantity: number}[]) => {
+  const clusters = [{id: 'store-9', specification: {retailerId: '9'}}];
+  const cart = {cart: {clusters, rteExtensions}, retailers: [{id: '9'}], stores: []};
+  return {
+    id: asModuleId('cutlery'),
+    flags: {clusterId: 'store-9', retailerId: 9},
+    state: {get: (id: string) => (id === cartId ? {type: 'READY', data: {cart}} : undefined)},
+  } as unknown as CutleryEnv;
+};
+const env = makeEnv([{retailerId: '8', cutleryQuantity: 4}]);
+
+const textOf = (effects: unknown) => JSON.stringify([effects].flat(Number.POSITIVE_INFINITY) as Effect[]);
+
+const walk = (state: State, ...sent: readonly Msg[]) => {
+  let effects = '';
+  for (const msg of sent) {
+    const [next, did] = update(msg, state, env);
+    state = next;
+    effects = textOf(did);
+  }
+  return {state, effects, amount: state.data.cutleriesAmount};
+};
+
+it('counts between one and ten, and switches off below', () => {
+  const [off] = init(env);
+  expect(off.data).toMatchObject({cutleriesAmount: 0, isEnabled: false, isAtMinimum: false});
+  const one = walk(off, toggle()).state;
+  expect(one.data).toMatchObject({cutleriesAmount: 1, isEnabled: true, isAtMinimum: true});
+  expect(walk(one, remove()).state.data).toMatchObject({cutleriesAmount: 0, isEnabled: false});
+  const most = walk(one, ...Array.from({length: 9}, () => add())).state;
+  expect(most.data).toMatchObject({cutleriesAmount: 10, isAtMaximum: true});
+  const refused = walk(most, add());
+  expect([refused.amount, refused.effects]).toEqual([10, expect.stringContaining('максимальное')]);
+  expect(refused.effects).not.toContain('UPDATE_CLUSTER');
+});
+
+it('writes the last amount with that of other restaurants, and what changes meanwhile after it', () => {
+  const [off] = init(env);
+  const pressed = walk(off, toggle(), add(), add());
+  expect(pressed.effects).toContain('"timeMs":1500');
+  const first = walk(pressed.state, makeUpdateClusterMsg(3));
+  expect(first.effects).toContain(
+    JSON.stringify([
+      {retailerId: '8', cutleryQuantity: 4},
+      {retailerId: '9', cutleryQuantity: 3},
+    ]),
+  );
+  const busy = walk(first.state, add(), msgs.FLUSH());
+  expect(busy.effects).not.toContain('cutleryQuantity');
+  expect(walk(busy.state, msgs.CLUSTER_UPDATED({ok: true})).effects).toContain('"cutleryQuantity":4}]');
+});
+
+it('shows what the service has after a refusal, and writes when the cart is left', () => {
+  const pressed = walk(init(env)[0], toggle()).state;
+  expect(textOf(onDispose(pressed, env))).toContain('"cutleryQuantity":1');
+  const refused = walk(pressed, msgs.FLUSH(), msgs.CLUSTER_UPDATED({ok: false}));
+  expect([refused.amount, refused.effects]).toEqual([0, expect.stringContaining('Не получилось')]);
+  expect(textOf(onDispose(refused.state, env))).not.toContain('cutleryQuantity');
+});
