@@ -41,6 +41,7 @@ export const families: Family[] = [
   {id: 'dish', title: 'Страница блюда', load: () => import('./families/dish'), isScreen: true},
   {id: 'cart', title: 'Корзина', load: () => import('./families/cart')},
   {id: 'slots', title: 'Время доставки', load: () => import('./families/slots')},
+  {id: 'costs', title: 'Стоимость заказа и замены', load: () => import('./families/costs')},
   {id: 'payments', title: 'Способы оплаты', load: () => import('./families/payments')},
   {id: 'main-shelves', title: 'Полки главной страницы', load: () => import('./families/main-shelves')},
   {id: 'selection', title: 'Переключатели и строки списков', load: () => import('./families/selection')},

@@ -13,8 +13,8 @@ journey(
     // The button comes with the first goods, and counts along.
     await open('/retailer/3');
     const add = button(/^Добавить .+: Томаты розовые$/);
-    for (let packs = 0; packs < 4; packs++) await add.click();
-    await cart(/480\s₽/).waitFor();
+    for (let packs = 0; packs < 9; packs++) await add.click();
+    await cart(/1\s079\s₽/).waitFor();
     while ((await service.requests('POST /carts/*/items/batch')).length === 0) await page.waitForTimeout(50);
     const stored = await page.evaluate(key => localStorage.getItem(key), CART_KEY);
     await fillCart(service.address, stored!, {retailerId: 9, storeId: 901, count: 1});
@@ -43,13 +43,13 @@ journey(
     await page.route('**/extended*', async route => {
       const response = await route.fetch();
       const body = await response.json();
-      for (const {product} of body.data.cart.items) product.maxPerOrder = 3;
+      for (const {product} of body.data.cart.items) product.maxPerOrder = 8;
       await route.fulfill({response, json: body});
     });
     await button(/^К оформлению/).click();
     await see('Стало меньше');
     await page.goBack();
-    await button(/^К оформлению.*359,70/).waitFor();
+    await button(/^К оформлению.*959,20/).waitFor();
     await button(/^К оформлению/).click();
     await see('Войти по номеру телефона');
   },

@@ -48,8 +48,9 @@ journey(
     await expectSums(later);
 
     await page.getByText('Если товар закончится').click();
-    await page.getByRole('radio', {name: 'Не звонить, убрать из заказа'}).click();
-    await page.getByRole('radio').first().waitFor({state: 'hidden'});
+    const remove = page.getByRole('radio', {name: 'Не звонить, убрать из заказа'});
+    await remove.click();
+    await remove.waitFor({state: 'hidden'});
     await see('Не звонить, убрать из заказа');
     await button('Оплатить').click();
     await see('Заказ оформлен');

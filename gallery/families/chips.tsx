@@ -16,6 +16,7 @@ import {
   ExtendedFilterBlockTabs,
   PressArea,
   RubricItem,
+  ShippingMethod,
   SkeletonChips,
   TabBadge,
   Tabs,
@@ -50,6 +51,15 @@ const Switches = () => {
         borderRadius="round"
         items={[{text: 'Все'}, {text: 'Новые'}, {text: 'Архив'}]}
       />
+      <ShippingMethod
+        data={[
+          {id: 'courier', title: 'Доставка', subTitle: 'от 15 мин'},
+          {id: 'pickup', title: 'Самовывоз', subTitle: 'бесплатно'},
+        ]}
+        selectedId={chosen === 0 ? 'courier' : 'pickup'}
+        onItemPress={id => setChosen(id === 'courier' ? 0 : 1)}
+      />
+      <ShippingMethod data={[{id: 'pickup', title: 'Самовывоз', subTitle: 'бесплатно'}]} />
       <Tabs selectedIndex={-1} borderRadius="round" items={[{text: 'Да'}, {text: 'Нет'}]} />
       <View>
         <Tabs {...change} borderRadius="round" items={[{text: 'Заказы'}, {text: 'Возвраты'}]} />

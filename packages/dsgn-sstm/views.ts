@@ -344,6 +344,8 @@ export {DragToCloseCard} from './src/swiping/drag-to-close-card';
 export type {DeletionType, SwipeToDeleteHandle, SwipeToDeleteProps} from './src/swiping/swipe-to-delete';
 export {SwipeToDelete} from './src/swiping/swipe-to-delete';
 export {useSwiper} from './src/swiping/use-swiper';
+export type {ShippingMethodItem, ShippingMethodProps} from './src/tabs/shipping-method';
+export {ShippingMethod, ShippingMethodSingle, ShippingMethodTab} from './src/tabs/shipping-method';
 export type {TabsItem, TabsProps} from './src/tabs/tabs';
 export {Tabs} from './src/tabs/tabs';
 export type {BBRenderer, BBTextProps} from './src/text/bb-text';

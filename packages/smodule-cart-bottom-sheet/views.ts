@@ -1,3 +1,8 @@
-export {useCartSheetHeight, useCartSheetHeightReaction, useToTopButtonStyle} from './src/views/height';
+export {
+  useBarUnderCartButton,
+  useCartSheetHeight,
+  useCartSheetHeightReaction,
+  useToTopButtonStyle,
+} from './src/views/height';
 export type {CartPortalProps} from './src/views/late-portal';
 export {CartPortal} from './src/views/late-portal';

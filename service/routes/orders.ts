@@ -9,6 +9,7 @@ import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
 import {storeIdOf} from '../world/assortment';
 import {type Cart, type CartAddress, createCarts} from '../world/carts';
+import {createCheckouts} from '../world/checkouts';
 import {createOrderAnswers, lineIdOf, lineItemOf, readShipmentNumber} from '../world/orders';
 import {createShelves} from '../world/shelves';
 import {findStore} from '../world/stores';
@@ -52,6 +53,7 @@ const lineSchema = z.object({lineItem: z.object({packs})});
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const shelves = context.store(createShelves);
+  const checkouts = context.store(createCheckouts);
   const orders = context.store(createOrderAnswers);
 
   const askerOf = (request: FastifyRequest) => context.guestOrCustomer(request)?.id;
@@ -114,7 +116,7 @@ export const routes: Routes = (app, context) => {
       comments: asked['address_params[comments]'],
       doorPhone: asked['address_params[doorPhone]'],
     };
-    carts.current.transfer(cart, address, storeId);
+    carts.current.transfer(cart, address, storeId, checkouts.current.of(cart).storeIds);
     return show(request, cart);
   });
 

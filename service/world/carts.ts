@@ -228,11 +228,15 @@ export const createCarts = (context: ServiceContext) => {
         .map(({offerId}) => ({offerId, retailerId: findStore(storeIdOf(offerId))?.retailerId ?? 0}));
     },
     move,
-    /** An order goes one way as a whole: to the customer, or, where a store is given, the customer comes for it. */
-    transfer(cart: Cart, address: CartAddress, pickupStoreId?: number) {
+    /**
+     * An order goes one way as a whole: to the customer, or, where a store is given, the customer comes for it. What a
+     * checkout is for goes without the rest of the cart.
+     */
+    transfer(cart: Cart, address: CartAddress, pickupStoreId?: number, checkedOut: readonly number[] = []) {
       const stores = pickupStoreId === undefined ? [] : [pickupStoreId];
       const kind = pickupStoreId === undefined ? 'BY_COURIER' : 'PICKUP';
-      for (const id of [...cart.stores.keys(), ...stores]) cart.stores.set(id, kind);
+      const ordered = checkedOut.length > 0 ? checkedOut : [...cart.stores.keys()];
+      for (const id of [...ordered, ...stores]) cart.stores.set(id, kind);
       move(cart, address);
     },
     chooseStore(cart: Cart, storeId: number, kind: ShippingKind) {
@@ -247,6 +251,9 @@ export const createCarts = (context: ServiceContext) => {
     /** These lines are ordered: the order keeps the number, and the cart goes on under another one. */
     order(cart: Cart, ordered: readonly CartLine[]) {
       cart.lines = cart.lines.filter(({uuid}) => !ordered.some(line => line.uuid === uuid));
+      const left = new Set(cart.lines.map(({offerId}) => storeIdOf(offerId)));
+      for (const storeId of ordered.map(({offerId}) => storeIdOf(offerId)))
+        if (!left.has(storeId)) cart.stores.delete(storeId);
       cart.number = makeNumber();
       touch(cart, context.now());
     },

@@ -105,6 +105,8 @@ import '@lmco/fmodule-shipping-rate-select/register';
 import '@lmco/fmodule-checkout/register';
 import '@lmco/fmodule-assembly-and-delivery/register';
 import '@lmco/fmodule-replacement-policies/register';
+import '@lmco/fmodule-checkout-product-list/register';
+import '@lmco/fmodule-shipping-type-switcher/register';
 import '@lmco/fmodule-thankyou/register';
 import '@lmco/payment-tools-gateway-warning/register';
 import '@lmco/fmodule-payment-cards/register';

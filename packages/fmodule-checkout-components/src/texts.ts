@@ -12,7 +12,6 @@ export const {t} = generateTranslation(
             bankDiscount: '-{{discount}} ₽ с картой партнера',
             bankDiscountIos: '-{{discount}} ₽ с картой',
           },
-          debt: {label: 'Долг за прошлый заказ'},
           cost: {
             products: 'Товары',
             assembly: 'Сборка',

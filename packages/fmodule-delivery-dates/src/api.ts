@@ -7,9 +7,9 @@ import type {Flags} from './state';
 export const newDeliveryDatesPublicApi = {
   spawn: (flags: Flags, resultMsg: AnswerType<SpawnAnswer>): Effect =>
     deliveryDates.start({flags, resultMsg}),
-  /** Asks for the hours again. */
-  reload: (instanceId: string, invoker?: ReloadInvoker): Effect =>
-    deliveryDates.send(makeReloadMsg(invoker), instanceId),
+  /** Asks for the hours again. What has become of the chosen one takes the place of the notice that shows. */
+  reload: (instanceId: string, invoker?: ReloadInvoker, notice?: string): Effect =>
+    deliveryDates.send(makeReloadMsg(invoker, notice), instanceId),
 };
 
 const read = (from: StateProvider | Pick<Env, 'state'>, instanceId: string | undefined) =>

@@ -5,7 +5,13 @@ import {DeliveryWindowSchema, instId} from '@lmco/smodule-current-order';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {Msg} from './messages';
-import {makeDeliverySlotPressed, msgs, retryButtonPressedMsg, setCarouselIndex} from './messages';
+import {
+  makeDeliverySlotPressed,
+  makeReloadMsg,
+  msgs,
+  retryButtonPressedMsg,
+  setCarouselIndex,
+} from './messages';
 import type {ShippingRate} from './server';
 import {convertShippingRateToDeliverySlot} from './slots';
 import type {Flags, LoadedData, Shared, State} from './state';
@@ -106,7 +112,10 @@ it('chooses the soonest hour for an order that has none, and leaves one that has
 it('tells of a chosen hour that is gone, and says so when the store has none at all', () => {
   const dates = begin(1);
   dates.receive([soon, evening]);
+  dates.send(makeReloadMsg(undefined, 'Выберите другое время'));
   const gone = dates.receive([soon, later]);
+  // One notice is enough, and they would say different things.
+  expect(gone.did).toContain('Выберите другое время');
   expect(dataOf(gone.state).selectedSlot.id).toBe(-1);
   expect(gone.did).toContain('уже заняли');
   expect(dates.receive([], []).state.type).toBe('Empty');
@@ -136,7 +145,10 @@ it('keeps a window that was chosen on another page, though an older answer comes
 
 it('offers to try again three times, and begins anew when hours come after all', () => {
   const dates = begin(-1);
-  expect(dates.fail().state).toMatchObject({type: 'Error', data: {attempts: 0, isFetching: false}});
+  const failed = dates.fail();
+  expect(failed.state).toMatchObject({type: 'Error', data: {attempts: 0, isFetching: false}});
+  // Nobody sees the hour of the order now: it must not go out with it.
+  expect(failed.did).toContain('"fieldName":"deliveryWindows","value":null');
   for (const attempts of [1, 2, 3]) {
     const tried = dates.send(retryButtonPressedMsg);
     expect(tried.state).toMatchObject({type: 'Error', data: {attempts, isFetching: true}});

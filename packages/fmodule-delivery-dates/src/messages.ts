@@ -18,7 +18,7 @@ export const msgs = m.messages({
   DeliverySlotPressed: m.payload<PressedSlot>(),
   CarouselSetTabIndex: m.payload<{readonly index: number}>(),
   RetryButtonPressed: m.payload('void'),
-  Reload: m.payload<{readonly invoker?: ReloadInvoker | undefined}>(),
+  Reload: m.payload<{readonly invoker?: ReloadInvoker | undefined; readonly notice?: string | undefined}>(),
 
   // Of the service.
   InitialShippingRatesReceived: m.payload<HttpAnswer<FullShippingRatesAnswer>>(),
@@ -39,4 +39,4 @@ export const fastestDeliverySlotPressedMsg = msgs.FastestDeliverySlotPressed();
 export const makeDeliverySlotPressed = msgs.DeliverySlotPressed;
 export const makeAnotherDaysDeliverySlotPressedMsg = (selectedPaymentTool?: unknown) =>
   msgs.AnotherDaysDeliverySlotPressed({selectedPaymentTool});
-export const makeReloadMsg = (invoker?: ReloadInvoker) => msgs.Reload({invoker});
+export const makeReloadMsg = (invoker?: ReloadInvoker, notice?: string) => msgs.Reload({invoker, notice});

@@ -46,6 +46,8 @@ export type Shared = {
   readonly place: string;
   /** Who waits for the hours. */
   readonly invokers?: readonly ReloadInvoker[] | undefined;
+  /** What the customer has just been told about the chosen hour. */
+  readonly notice?: string | undefined;
 };
 
 export type LoadedData = Shared & {

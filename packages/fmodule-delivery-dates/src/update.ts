@@ -101,6 +101,12 @@ const setField = (id: number | null, env: DatesEnv): Effects => {
     : publicFormApi.updateFieldValue({fieldName: FORM_FIELD_KEY, value: id, instanceId: formInstanceId});
 };
 
+/** An hour that can't be seen isn't ordered: as soon as the hours are there again, that of the order is chosen. */
+const failLoading = (state: State, env: DatesEnv): Update<State> => {
+  const {first: failed, second: effects} = handleFetchError(state, env);
+  return pair(failed, [effects, setField(null, env)]);
+};
+
 /** Shows the window as chosen, and writes it to the form and to the order. */
 const choose = (
   data: LoadedData,
@@ -132,11 +138,12 @@ const reload = (
   state: State,
   env: DatesEnv,
   invoker?: NonNullable<Shared['invokers']>[number],
+  notice?: string,
 ): Update<State> => {
   if (state.type === 'Disabled')
     return pair(state, invoker ? makeAnswerEffect({ok: false}, invoker) : none());
   const {invokers = []} = state.data;
-  const data = {...state.data, ...(invoker && {invokers: [...invokers, invoker]})};
+  const data = {...state.data, notice, ...(invoker && {invokers: [...invokers, invoker]})};
   const changed = {...state, data: state.type === 'Error' ? {...data, isFetching: true} : data} as State;
   return pair(changed, request(state.data, env));
 };
@@ -150,7 +157,7 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
   InitialShippingRatesReceived: (state, received, env) => {
     if (state.type === 'Disabled') return next(state);
     const read = readAnswer(received);
-    if (!read.ok) return handleFetchError(state, env);
+    if (!read.ok) return failLoading(state, env);
     const {shippingRates: fresh, meta} = read.success;
     const told = answer(state.data, true);
     const shared: Shared = {...sharedOf(state.data), invokers: undefined};
@@ -176,6 +183,9 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     return pair(loadedState, [
       loaded,
       effects,
+      isGone && before.notice !== undefined
+        ? publicSnackbarApi.hideSnackbars([{text: before.notice}])
+        : none(),
       isGone ? publicSnackbarApi.showSnackbar({text: t('gone', {time: before.selectedSlot.time})}) : none(),
     ]);
   },
@@ -195,7 +205,7 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
   CarouselTabLoaded: (state, received, env) => {
     if (state.type !== 'Loaded') return next(state);
     const read = readAnswer(received);
-    if (!read.ok || !received.ok) return handleFetchError(state, env);
+    if (!read.ok || !received.ok) return failLoading(state, env);
     const {index} = received.success.extra;
     const {shippingRates} = read.success;
     const items = shippingRates.map(rate => convertShippingRateToDeliverySlot(rate, env.currentTime));
@@ -249,7 +259,7 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     return pair({type: 'Error', data}, request(data, env));
   },
 
-  Reload: (state, {invoker}, env) => reload(state, env, invoker),
+  Reload: (state, {invoker, notice}, env) => reload(state, env, invoker, notice),
   // Companies have hours of their own.
   B2BCompanyChanged: (state, _, env) => reload(state, env),
   // Hours have passed, or were taken, while nobody looked.
@@ -265,8 +275,8 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     const held = rateOfOrder(data.rates, env);
     const notice = publicSnackbarApi.showSnackbar({text: t('notSaved')});
     if (!held) {
-      const {first: failed, second: effects} = handleFetchError({...state, data}, env);
-      return pair(failed, [effects, setField(null, env), notice]);
+      const {first: failed, second: effects} = failLoading({...state, data}, env);
+      return pair(failed, [effects, notice]);
     }
     const selectedSlot = convertShippingRateToDeliverySlot(held, env.currentTime);
     const {first: back, second: effects} = reload({...state, data: {...data, selectedSlot}}, env);

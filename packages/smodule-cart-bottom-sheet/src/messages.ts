@@ -13,6 +13,8 @@ export const msgs = m.messages({
   CHANGE_SHEET_VISIBILITY_IN_ROUTE: m.payload<VisibilityRequest>(),
   CHANGE_TABBAR_VISIBILITY: m.payload<{readonly isVisible: boolean; readonly height: number}>(),
   PRICE_CHANGED: m.payload('void'),
+  /** A page shows a bar of its own at its bottom, or takes it away. */
+  PAGE_BAR_CHANGED: m.payload<{readonly routeName: string; readonly height: number}>(),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -18,6 +18,8 @@ export type Data = {
   readonly isTabbarVisible: boolean;
   readonly tabbarHeight: number;
   readonly buttonLabel: string;
+  /** How high the pages' own bars are, by the pages' names: the button stands above them. */
+  readonly pageBars: Readonly<Record<string, number>>;
 };
 
 export type State = {readonly type: 'READY'; readonly data: Data};

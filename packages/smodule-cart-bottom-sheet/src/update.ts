@@ -65,6 +65,7 @@ export const init = (env: Env): Update<State> => {
     isTabbarVisible: env.navigationRootState?.routes.at(-1)?.name === homeTabsName,
     tabbarHeight: constants.tabbarHeight,
     buttonLabel: '',
+    pageBars: {},
   };
   return pair(makeReadyState(derive(data, env)), [
     trackFlag,
@@ -99,6 +100,9 @@ export const update = makeUpdate<State, Msg, Env>({
 
   CHANGE_TABBAR_VISIBILITY: (state, {isVisible, height}) =>
     next(updateState(state, {isTabbarVisible: isVisible, tabbarHeight: height})),
+
+  PAGE_BAR_CHANGED: (state, {routeName, height}) =>
+    next(updateState(state, {pageBars: {...state.data.pageBars, [routeName]: height}})),
 
   CART_PRESSED: state =>
     pair(state, makeNavigateEffect({name: EScreens.CART_STACK, params: {screen: EScreens.CART_SCREEN}})),

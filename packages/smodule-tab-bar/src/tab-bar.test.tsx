@@ -77,7 +77,7 @@ beforeEach(async () => {
   });
   spawnService('chosen-store', {});
   spawnService('b2b-core', {selectedCompanyId: null});
-  spawnService('cart-bottom-sheet', {data: {isCartButtonVisible: false}});
+  spawnService('cart-bottom-sheet', {data: {isCartButtonVisible: false, pageBars: {}}});
   spawnService('favorites-announcement-dots', {shouldShowAnnouncementDot: false});
   heard.length = 0;
   root = createRoot(document.body.appendChild(document.createElement('div')));

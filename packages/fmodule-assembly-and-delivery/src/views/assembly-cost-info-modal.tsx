@@ -21,7 +21,9 @@ export const AssemblyCostInfoModal = () => {
     >
       <View style={styles.body}>
         <Typography.BodyM>{assembly('description')}</Typography.BodyM>
-        <Typography.BodyM style={styles.quiet}>{assembly('postDescription')}</Typography.BodyM>
+        <Typography.BodyM style={styles.quiet}>
+          {assembly('postDescription').replace('\n ', '\n')}
+        </Typography.BodyM>
         <ButtonDefault
           size="l"
           buttonStyle="secondary"

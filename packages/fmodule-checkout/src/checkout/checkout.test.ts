@@ -4,6 +4,7 @@ import {instId} from '@lmco/smodule-current-order';
 import {instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {expect, it} from 'vitest';
 import {analyticsEffects} from '../analytics/effects';
+import {placingMsgs} from '../placing/messages';
 import {readRememberedForm, rememberForm, updateAddressFields} from './address';
 import type {CheckoutEnv} from './env';
 import {defaultFormSchema, getFormInitialValues} from './form';
@@ -165,6 +166,10 @@ it('has the cart make the order again after a reload, and leaves for the cart wh
   expect(play([msgs.opened({storeId: 101})], env).effects).toContain('"storeId":101');
   expect(play([msgs.cartFound({clusterId: 'c1'})], env).effects).toContain('"clusterIds":["c1"]');
   expect(play([msgs.orderMade({isCheckoutOpened: true})], env).effects).toContain('formZerpKey');
+  // It may have been placed already: the next press asks the service before anything else.
+  const remade = play([msgs.orderMade({isCheckoutOpened: true})], envOf({order})).state;
+  const pressed = play([placingMsgs.PlaceOrder()], envOf({order}), remade);
+  expect(pressed.state.placing.step).toBe('checking');
   const failures: readonly Msg[] = [
     msgs.opened({}),
     msgs.cartFound({}),

@@ -18,12 +18,6 @@ export const {t} = generateTranslation(
             none: 'Укажите телефон',
           },
           pickup: 'Самовывоз',
-          goods: {
-            title: 'Состав заказа',
-            positions_0: '{{count}}\u00a0позиция',
-            positions_1: '{{count}}\u00a0позиции',
-            positions_2: '{{count}}\u00a0позиций',
-          },
           fields: {
             replacementPolicy: {label: 'Замена товара', labelWithAssembly: 'Если товар закончится'},
             deliveryWindows: {label: 'Время доставки'},

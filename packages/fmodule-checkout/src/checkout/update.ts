@@ -152,7 +152,11 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
         ),
 
   orderMade: (state, {isCheckoutOpened}, env) => {
-    if (isCheckoutOpened) return pair(state, state.formInstanceId === undefined ? begin(env) : none());
+    if (isCheckoutOpened) {
+      // Before the reload the order may have been on its way to the service: the next press asks first.
+      const placing = {...state.placing, doubtful: getCurrentOrderFromEnv(env)};
+      return pair({...state, placing}, state.formInstanceId === undefined ? begin(env) : none());
+    }
     // Whoever is asked for something first is led on from there.
     const isAsked = env.navigationRootState?.routes.at(-1)?.name !== 'CheckoutStack';
     return isAsked ? next({...state, isLeft: true}) : pair(state, openCart(env));

@@ -58,7 +58,7 @@ export const showReason = (
     slot: () =>
       state.deliveryDatesInstanceId === undefined
         ? none()
-        : newDeliveryDatesPublicApi.reload(state.deliveryDatesInstanceId),
+        : newDeliveryDatesPublicApi.reload(state.deliveryDatesInstanceId, undefined, text),
     payment: () => paymentsPublicApi.refresh(),
     cart: () => [effectMsgs.refetchExtendedCart(), openCart(env)],
   };

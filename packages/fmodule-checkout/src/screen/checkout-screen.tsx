@@ -4,6 +4,7 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {selectIsNewSlotsLoadingFromStateProvider} from '@lmco/fmodule-delivery-dates';
+import {selectIsShippingTypeSwitcherEnabled} from '@lmco/fmodule-shipping-type-switcher';
 import {getCurrentOrderFromStateProvider, getFirstCurrentShipment} from '@lmco/smodule-current-order';
 import {
   ScrollToFieldProvider,
@@ -27,6 +28,7 @@ import {CheckoutFooter} from '../placing/views/checkout-footer';
 import {Blocks} from './blocks';
 import {selectContactsState} from './contacts-block';
 import {CheckoutHeader} from './header';
+import {ShippingTypeSwitcherWrapper} from './shipping-type-switcher-wrapper';
 import {WhereBlock} from './where-block';
 
 export {t};
@@ -47,14 +49,18 @@ const selectDestination = (provider: StateProvider) => {
   };
 };
 
-const selector = (state: CheckoutState, provider: StateProvider) => ({
-  ...state,
-  contacts: selectContactsState(state, provider),
-  destination: selectDestination(provider),
-  storeId: getFirstCurrentShipment(getCurrentOrderFromStateProvider(provider))?.storeId,
-  isCountedAnew: selectIsCountedAnew(state, provider),
-  isSlotsLoading: selectIsNewSlotsLoadingFromStateProvider(provider, state.deliveryDatesInstanceId),
-});
+const selector = (state: CheckoutState, provider: StateProvider) => {
+  const storeId = getFirstCurrentShipment(getCurrentOrderFromStateProvider(provider))?.storeId;
+  return {
+    ...state,
+    contacts: selectContactsState(state, provider),
+    destination: selectDestination(provider),
+    storeId,
+    hasShippingTypes: selectIsShippingTypeSwitcherEnabled(provider, storeId),
+    isCountedAnew: selectIsCountedAnew(state, provider),
+    isSlotsLoading: selectIsNewSlotsLoadingFromStateProvider(provider, state.deliveryDatesInstanceId),
+  };
+};
 
 type Props = BoundScreenProps<ReturnType<typeof selector>, Msg, CheckoutParams | undefined>;
 
@@ -84,14 +90,19 @@ const Page = ({
       keyboardShouldPersistTaps="handled"
       automaticallyAdjustKeyboardInsets
     >
-      <WhereBlock
-        destination={state.destination}
-        isAddressWrong={state.invalidFields.includes('address')}
-        contacts={state.contacts}
-        formInstanceId={state.formInstanceId}
-        dispatch={dispatch}
-        testID="CheckoutAddress"
-      />
+      <View>
+        {state.hasShippingTypes ? (
+          <ShippingTypeSwitcherWrapper source="checkout" currentShipmentStoreId={state.storeId} />
+        ) : null}
+        <WhereBlock
+          destination={state.destination}
+          isAddressWrong={state.invalidFields.includes('address')}
+          contacts={state.contacts}
+          formInstanceId={state.formInstanceId}
+          dispatch={dispatch}
+          testID="CheckoutAddress"
+        />
+      </View>
       <Blocks
         formInstanceId={state.formInstanceId}
         deliveryDatesInstanceId={state.deliveryDatesInstanceId}

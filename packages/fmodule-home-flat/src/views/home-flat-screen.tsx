@@ -3,6 +3,8 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {NativeRefreshControl, ToTopButton} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {DeliveryTermsBar} from '@lmco/fmodule-store-conditions/views';
+import {useBarUnderCartButton, useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
+import {EScreens} from '@lmco/smodule-navigation';
 import {useDisposeModuleOnUnmountEffect, useScrollOnTabPress} from '@lmco/utils-views/views';
 import type {ReactNode} from 'react';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
@@ -143,6 +145,10 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
     [listData, offsets, topHeight],
   );
 
+  const barHeight = isBarAbove && state.dcsInstanceId ? etaHeight : 0;
+  const cartHeight = useCartSheetHeightReaction();
+  useBarUnderCartButton(EScreens.HOME_SCREEN, barHeight);
+
   return (
     <ActiveTaxon value={active}>
       <View style={styles.screen}>
@@ -175,7 +181,7 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
           </View>
         ) : null}
         {isFar ? (
-          <View style={[styles.toTop, {marginBottom: isBarAbove ? etaHeight : 0}]}>
+          <View style={[styles.toTop, {marginBottom: barHeight + cartHeight}]}>
             <ToTopButton onPress={() => list.current?.scrollToOffset({offset: 0, animated: true})} />
           </View>
         ) : null}

@@ -15,6 +15,7 @@ type Shown = {
   readonly label: string;
   readonly isBlack: boolean;
   readonly tabbarHeight: number;
+  readonly pageBar: number;
 };
 
 const getCartPortalProps = ({data}: State): Shown => ({
@@ -22,6 +23,7 @@ const getCartPortalProps = ({data}: State): Shown => ({
   label: data.buttonLabel,
   isBlack: data.isNewNavigationCartButtonBlack,
   tabbarHeight: data.tabbarHeight,
+  pageBar: data.pageBars[data.currentRouteName ?? ''] ?? 0,
 });
 
 type Props = CartPortalProps & {readonly state: Shown; readonly dispatch: (message: Msg) => void};
@@ -39,7 +41,7 @@ const Portal = memo((props: Props) => {
       ]}
     >
       {state.isVisible ? (
-        <View style={styles.button}>
+        <View style={[styles.button, {marginBottom: BUTTON_GAP + state.pageBar}]}>
           <CartButton
             label={state.label}
             isBlack={state.isBlack}
@@ -60,5 +62,5 @@ const stylesheet = createStyleSheet(({constants}, {insets}) => ({
   overEdge: {bottom: insets.bottom},
   // The bar's height is only told when it changes.
   overTabs: (height: number) => ({bottom: Math.max(height, constants.tabbarHeight + insets.bottom)}),
-  button: {alignSelf: 'flex-end', marginRight: BUTTON_GAP, marginBottom: BUTTON_GAP},
+  button: {alignSelf: 'flex-end', marginRight: BUTTON_GAP},
 }));

@@ -5,6 +5,7 @@ import {EPaddings} from '@lmco/core-theme';
 import {useEffect, useMemo} from 'react';
 import {cartBottomSheet} from '../ids';
 import {BUTTON_GAP, BUTTON_HEIGHT} from '../measures';
+import {msgs} from '../messages';
 
 const readHeight = (): number =>
   cartBottomSheet.read(stateProvider)?.data.isCartButtonVisible ? BUTTON_HEIGHT + BUTTON_GAP : 0;
@@ -21,6 +22,10 @@ export const useCartSheetHeight = (): SharedValue<number> => {
   }, [height, now]);
   return height;
 };
+
+/** Lifts the cart's button above a bar that the page shows at its own bottom. */
+export const useBarUnderCartButton = (routeName: string, height: number): void =>
+  useEffect(() => cartBottomSheet.dispatch(msgs.PAGE_BAR_CHANGED({routeName, height})), [routeName, height]);
 
 /** Keeps the button that leads back to the top above the cart's. */
 export const useToTopButtonStyle = () => {

@@ -1,5 +1,5 @@
 import {keepTrying} from '@lmco/core-utils';
-import {lazy, type ReactNode, Suspense} from 'react';
+import {lazy, type ReactNode, Suspense, useEffect, useState} from 'react';
 import {cartBottomSheet} from '../ids';
 
 export type CartPortalProps = {
@@ -11,7 +11,9 @@ export type CartPortalProps = {
   readonly renderContent?: () => ReactNode;
 };
 
-// Pages are there before it.
+/** What a page itself loads comes first. */
+const HEAD_START_MS = 500;
+
 const Portal = lazy(() =>
   keepTrying(async () => {
     const [view] = await Promise.all([import('./cart-portal'), cartBottomSheet.spawn()]);
@@ -20,8 +22,15 @@ const Portal = lazy(() =>
 );
 
 /** Places the cart's button at the bottom of a page. It shows where customers shop, once something is in the cart. */
-export const CartPortal = (props: CartPortalProps) => (
-  <Suspense>
-    <Portal {...props} />
-  </Suspense>
-);
+export const CartPortal = (props: CartPortalProps) => {
+  const [isDue, setDue] = useState(() => cartBottomSheet.find() !== undefined);
+  useEffect(() => {
+    const timer = setTimeout(() => setDue(true), HEAD_START_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isDue ? (
+    <Suspense>
+      <Portal {...props} />
+    </Suspense>
+  ) : null;
+};

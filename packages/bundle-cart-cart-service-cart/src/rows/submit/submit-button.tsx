@@ -24,24 +24,28 @@ export const SubmitButton = memo((props: SubmitButtonProps) => {
   const {styles} = useStyles(stylesheet, {useSafeArea});
   return (
     <View style={styles.box}>
-      <PriceButton
-        title={t('toOrdering')}
-        price={price}
-        isLoading={isLoading}
-        isDisabled={isDisabled}
-        showShimmer={showShimmer}
-        shadow={SHADOW}
-        onPress={onSubmit}
-        prefixTestID={props.testID}
-      />
+      <View style={styles.ground}>
+        <PriceButton
+          title={t('toOrdering')}
+          price={price}
+          isLoading={isLoading}
+          isDisabled={isDisabled}
+          showShimmer={showShimmer}
+          shadow={SHADOW}
+          onPress={onSubmit}
+          prefixTestID={props.testID}
+        />
+      </View>
     </View>
   );
 });
 
-const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
+const stylesheet = createStyleSheet(({paddings, roundings, colors}, {insets}) => ({
   box: {
     paddingHorizontal: paddings.x8,
     paddingBottom: paddings.x8,
     variants: {useSafeArea: {true: {paddingBottom: Math.max(insets.bottom, paddings.x8)}}},
   },
+  /** A button that can't be pressed is half transparent, and the rows go on under it. */
+  ground: {borderRadius: roundings.Rounded, backgroundColor: colors.surface.surfacePrimary},
 }));

@@ -1,0 +1,45 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+journey('a customer looks through the order, and fetches it after all', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const press = (name: string | RegExp) =>
+    page.getByRole('button', {name}).filter({visible: true}).first().click();
+  const tab = (name: string, selected: boolean) =>
+    page.getByTestId('CheckoutScreen').getByRole('tab', {name, selected});
+
+  await service.setClock('12:00');
+  await signIn(traveller);
+  await open('/retailer/2');
+  await page.getByText('Сыр', {exact: true}).filter({visible: true}).first().click();
+  await page.getByText('Твёрдые и полутвёрдые').filter({visible: true}).first().click();
+  for (let i = 0; i < 6; i++) await press(/^Добавить/);
+  await open('/cart');
+  await press(/К оформлению/);
+
+  await tab('Доставка', true).waitFor();
+  await press(/^Состав заказа, \d+.позиц/);
+  const list = page.getByTestId('CheckoutProductListScreen');
+  await list.getByText(/^Сыр/).first().waitFor();
+  await press('Вернуться к оформлению');
+  await list.waitFor({state: 'hidden'});
+
+  // An order that can't be changed stays as it is, and the customer learns it.
+  await service.fail('PUT /orders/*/transfer_method', 500);
+  await tab('Самовывоз', false).click();
+  await see('Не получилось изменить способ получения. Попробуйте ещё раз');
+  await tab('Доставка', true).waitFor();
+  await service.clearFaults();
+
+  await tab('Самовывоз', false).click();
+  await page.getByLabel('Квартира', {exact: true}).waitFor({state: 'hidden'});
+
+  // The cart knows it too: the next order is made of it.
+  await press('Назад');
+  await press(/К оформлению/);
+  await press('Забрать самовывозом');
+  await tab('Самовывоз', true).waitFor();
+  await tab('Доставка', false).click();
+  await page.getByLabel('Квартира', {exact: true}).waitFor();
+});

@@ -1,0 +1,1 @@
+export {DeliveryRateList} from './src/views/delivery-rate-list';

@@ -1,0 +1,1 @@
+export {CHECKOUT_PRODUCT_LIST, definitionId} from './src/ids';

@@ -1,0 +1,42 @@
+import {expect, it} from 'vitest';
+import {analyticEffects} from './analytics';
+import {makeSnippets} from './snippets';
+
+const makeLine = (id: string, packs: number, changes: object = {}) => ({
+  uuid: `line-${id}`,
+  packs,
+  total: 119.9 * packs,
+  selectedOptions: [],
+  product: {
+    id,
+    name: `Товар ${id}`,
+    priceType: 'per_item',
+    gramsPerUnit: 450,
+    images: [],
+    labels: [],
+    ...changes,
+  },
+});
+const makeOrder = (...shipments: object[][]) =>
+  ({shipments: shipments.map(lineItems => ({checkout: true, lineItems}))}) as never;
+
+it('says how much there is, what it weighs and costs', () => {
+  const [snippet] = makeSnippets(makeOrder([makeLine('1', 2), makeLine('2', 1)]), undefined, true);
+  expect(snippet).toMatchObject({title: 'Состав заказа', positions: '2\u00a0позиции'});
+  expect(snippet?.details).toBe('~1,3\u00a0кг • 359,70\u00a0₽');
+  expect(snippet?.items[0]).toMatchObject({countText: '2 шт', price: '239,80\u00a0₽'});
+  // Half a weight would mislead.
+  const light = makeSnippets(makeOrder([makeLine('1', 2, {gramsPerUnit: 0})]), undefined, true);
+  expect(light[0]?.details).toBe('239,80\u00a0₽');
+});
+
+it('numbers several shipments, and marks what is sold at the till and may run out', () => {
+  const rest = new Map([['3', {selected: [], lowQuantity: true}]]);
+  const order = makeOrder([makeLine('1', 1)], [makeLine('3', 1, {isAdult: true, blurredImages: []})]);
+  const snippets = makeSnippets(order, rest, false);
+  expect(snippets.map(({title}) => title)).toEqual(['Заказ 1', 'Заказ 2. Оплата на\u00a0кассе']);
+  const told = JSON.stringify(analyticEffects.snippetPress({snippets}, 1));
+  expect(told).toContain('"isAlcohol":true');
+  expect(told).toContain('"prereplacementRiskyItemsCnt":1');
+  expect(JSON.stringify(analyticEffects.snippetPress({snippets}, 2))).not.toContain('Checkout');
+});

@@ -1,0 +1,101 @@
+import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {BottomBar, ButtonDefault, Header} from '@lmco/dsgn-sstm/views';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useNavigation} from '@lmco/smodule-navigation/views';
+import {HorizontalProductCardWithPreReplacements} from '@lmco/smodule-prereplacements/views';
+import {memo, useCallback, useEffect} from 'react';
+import {FlatList, View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {ListItem, State} from '../state';
+import {t} from '../texts';
+
+export {t} from '../texts';
+
+type RowProps = {readonly item: ListItem; readonly dispatch: (msg: Msg) => void};
+
+export const renderItemWithPrereplacements = ({item}: {readonly item: ListItem}) => (
+  <HorizontalProductCardWithPreReplacements
+    prefixTitle={item.prefixTitle}
+    countText={item.countText}
+    imageUri={item.imageUri}
+    price={item.price}
+    preReplacement={item.preReplacement}
+    productId={item.productId}
+    title={item.title}
+    subtitle={item.subtitle}
+    volume={item.volume}
+  />
+);
+
+const Row = memo(({item, dispatch}: RowProps) => {
+  const {analyticParams, key} = item;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a product that only changes isn't drawn anew
+  useEffect(() => dispatch(msgs.productRendered({analyticParams})), [dispatch, key]);
+  return renderItemWithPrereplacements({item});
+});
+
+const getKey = ({key}: ListItem) => key;
+
+type Props = {
+  readonly state: State;
+  readonly dispatch: (msg: Msg) => void;
+  /** Which of the order's shipments is shown. */
+  readonly index: number;
+};
+
+export const NotConnectedCheckoutProductListScreen = ({state, dispatch, index}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const navigation = useNavigation();
+  const close = () => navigation.goBack();
+  const snippet = state.snippets[index];
+  const renderItem = useCallback(
+    ({item}: {readonly item: ListItem}) => <Row item={item} dispatch={dispatch} />,
+    [dispatch],
+  );
+  return (
+    <View style={styles.screen} testID="CheckoutProductListScreen">
+      <Header
+        title={snippet?.listTitle ?? t('productListTitle')}
+        subtitle={t('productListSubtitle')}
+        reversedText
+        useTopInset
+        leftButton={{icon: IconNames.arrowsArrowLeft24, style: 'secondary', onPress: close}}
+        prefixTestID="CheckoutProductList"
+      />
+      <FlatList
+        data={snippet?.items ?? []}
+        keyExtractor={getKey}
+        renderItem={renderItem}
+        style={styles.list}
+        contentContainerStyle={styles.content}
+      />
+      <BottomBar>
+        <View style={styles.list}>
+          <ButtonDefault
+            size="xl"
+            title={t('productListButtonTitle')}
+            onPress={close}
+            prefixTestID="CheckoutProductListBack"
+          />
+        </View>
+      </BottomBar>
+    </View>
+  );
+};
+
+/** All that is ordered, one below the other. */
+export const CheckoutProductListScreen = ({route}: ScreenProps<{readonly index: number}>) => {
+  const [state, dispatch] = useSpawnWithToRoute(moduleDefinition);
+  return (
+    <NotConnectedCheckoutProductListScreen state={state} dispatch={dispatch} index={route.params.index} />
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  list: {flex: 1},
+  content: {paddingVertical: paddings.x4},
+}));

@@ -1,0 +1,89 @@
+import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PageBlock, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {memo, type ReactNode, useEffect} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {ListItem, Snippet, State} from '../state';
+import {ProductImage} from './product-image';
+
+type SnippetProps = {
+  readonly snippet: Snippet;
+  readonly index: number;
+  readonly dispatch: (msg: Msg) => void;
+  readonly children?: ReactNode;
+};
+
+const getKey = ({key}: ListItem) => key;
+
+const SnippetBlock = ({snippet, index, dispatch, children}: SnippetProps) => {
+  const {styles, theme} = useStyles(stylesheet);
+  useEffect(() => dispatch(msgs.snippetRendered(index)), [dispatch, index]);
+  const open = () => dispatch(msgs.snippetPress(index));
+  const renderItem = ({title, imageUri, count, countText, isWeighed}: ListItem) => (
+    // Fingers find the goods first; a keyboard is led by the name of the block.
+    <PressArea role="img" tabIndex={-1} onPress={open} aria-label={`${title}, ${countText}`}>
+      <ProductImage product={{imageUri, count, countText: isWeighed ? countText : undefined}} />
+    </PressArea>
+  );
+  return (
+    <PageBlock
+      title={snippet.title}
+      subtitle={snippet.details}
+      side={
+        <PressArea
+          onPress={open}
+          aria-label={`${snippet.title}, ${snippet.positions}`}
+          style={({pressed}) => [styles.positions, pressed && styles.pressed]}
+          testID="CheckoutProductListOpen"
+        >
+          <Typography.BodyM style={styles.quiet}>{snippet.positions}</Typography.BodyM>
+          <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
+        </PressArea>
+      }
+    >
+      <ShelfRow data={snippet.items} renderItem={renderItem} keyExtractor={getKey} />
+      {children}
+    </PageBlock>
+  );
+};
+
+type Props = {
+  readonly state: State;
+  readonly dispatch: (msg: Msg) => void;
+  /** What else is to be said of the goods. It stands under the last of them. */
+  readonly children?: ReactNode;
+};
+
+export const NotConnectedSnippetProductList = ({state: {snippets}, dispatch, children}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  if (snippets.length === 0) return null;
+  return (
+    <View style={styles.blocks}>
+      {snippets.map((snippet, index) => (
+        <SnippetBlock key={index} snippet={snippet} index={index} dispatch={dispatch}>
+          {index === snippets.length - 1 ? children : null}
+        </SnippetBlock>
+      ))}
+    </View>
+  );
+};
+
+/** What is ordered, at a glance; a press shows the whole list. */
+export const SnippetProductListSmart = memo(({children}: Pick<Props, 'children'>) => {
+  const [state, dispatch] = useSpawnWithToRoute(moduleDefinition);
+  return (
+    <NotConnectedSnippetProductList state={state} dispatch={dispatch}>
+      {children}
+    </NotConnectedSnippetProductList>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  blocks: {gap: paddings.x4},
+  positions: {...components.rowAI, gap: paddings.x2},
+  pressed: {opacity: 0.6},
+  quiet: {color: colors.text.textTertiary},
+}));

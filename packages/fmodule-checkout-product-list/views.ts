@@ -1,0 +1,1 @@
+export {SnippetProductListSmart} from './src/views/snippet-product-list';

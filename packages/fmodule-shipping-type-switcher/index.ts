@@ -1,0 +1,7 @@
+export {publicShippingTypeSwitcherApi, spawnShippingTypeSwitcherModule} from './src/api';
+export {shippingSwitcherInstanceModuleId, shippingSwitcherModuleId} from './src/ids';
+export {
+  selectIsShippingTypeSwitcherEnabled,
+  selectIsShippingTypeSwitcherEnabledFromEnv,
+  selectIsTransferring,
+} from './src/selectors';

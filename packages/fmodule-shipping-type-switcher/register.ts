@@ -1,0 +1,4 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {shippingSwitcher} from './src/ids';
+
+regModuleLoader(shippingSwitcher.moduleId, () => import('./src/module'));

@@ -1,0 +1,14 @@
+import {CartService} from '@lmco/cart-service';
+import {regEffect} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {cartEffectMsgs} from './messages';
+
+regEffect(cartEffectMsgs.changeStore, async ({data: {storeId, shippingMethodKind}}) => {
+  if (!CartService.isEnabled) return;
+  await CartService.changeStore({
+    storeId: String(storeId),
+    shippingMethodKind: shippingMethodKind === EShippingMethodKind.PICKUP ? 'PICKUP' : 'BY_COURIER',
+  }).catch(() => {
+    // The order itself goes the chosen way. Only the next one has to be told again.
+  });
+});

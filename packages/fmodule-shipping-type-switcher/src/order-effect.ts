@@ -1,0 +1,58 @@
+import type {Effect} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {convertAddressToShipAddress} from '@lmco/smodule-account-addresses';
+import type {PublicState as ChosenStoreState} from '@lmco/smodule-chosen-store';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {publicApi as publicOrderApi} from '@lmco/smodule-current-order';
+import {selectNearestPickupPointIdFromModule} from '@lmco/smodule-pickup-points';
+import {shippingSwitcherInstanceModuleId} from './ids';
+import {msgs} from './messages';
+
+type Addressed = Partial<NonNullable<ReturnType<typeof convertAddressToShipAddress>>>;
+
+/**
+ * Has the order go to the same address another way. The store where it will wait becomes the chosen one by the second
+ * effect, if there is one. Nothing for an order without a whole address.
+ */
+export const getOrderEffect = (
+  target: string,
+  order: CurrentOrder,
+  chosen: Partial<ChosenStoreState> | undefined,
+  currentShipmentStoreId: number | undefined,
+  isFollowingChosenStore: boolean,
+): readonly Effect[] => {
+  const address = convertAddressToShipAddress(order.address as Addressed | null);
+  if (!address) return [];
+
+  const shipment = order.shipments.find(({storeId}) => storeId === currentShipmentStoreId);
+  const [first] = order.shipments;
+  const store = chosen?.chosenStore;
+  const retailerId = shipment?.retailer.id ?? store?.retailer?.id ?? first?.retailer.id;
+  const nearestId = Number(
+    selectNearestPickupPointIdFromModule(retailerId === undefined ? undefined : String(retailerId)),
+  );
+  const pickupStoreId = nearestId || (shipment?.storeId ?? chosen?.chosenStoreId ?? first?.storeId);
+
+  const isPickup = target === EShippingMethodKind.PICKUP;
+  const shippingMethodKind =
+    isPickup && pickupStoreId ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER;
+  const transfer = publicOrderApi.transfer({
+    caller: {id: shippingSwitcherInstanceModuleId, respondMsg: msgs.TRANSFER_COMPLETE.type},
+    transferParams: {address, pickupStoreId, shippingMethodKind},
+  }) as Effect;
+
+  const isChosenRetailer =
+    isFollowingChosenStore &&
+    store !== undefined &&
+    String(shipment?.retailer.id) === String(store.retailerId);
+  if (!pickupStoreId || !(isChosenRetailer || (nearestId && isPickup))) return [transfer];
+  return [
+    transfer,
+    publicChosenStoreApi.commitPickupStoreSelection({
+      storeId: pickupStoreId,
+      shipAddress: address,
+      needNavigateToDetails: false,
+    }) as Effect,
+  ];
+};

@@ -1,0 +1,25 @@
+import type {EShippingMethodKind} from '@lmco/core-utils';
+
+/** A press on one of the two ways. */
+export type Press = {
+  /** The page on which the switcher stands, as the events name it. */
+  readonly source: string;
+  /** The store whose goods are meant. */
+  readonly currentShipmentStoreId: number | undefined;
+};
+
+/** What stood before the order was asked to go another way. */
+export type Transfer = Press & {
+  readonly target: EShippingMethodKind;
+  readonly orderNumber: string;
+  readonly shipmentId: number | undefined;
+  readonly retailerVertical: string | undefined;
+  readonly fromDeliveryMethod: string;
+  /** The chosen store is another one already, and comes back should the order stay. */
+  readonly formerStoreId?: number | undefined;
+};
+
+export type State = {
+  /** While it runs the switcher shows where the order is going. */
+  readonly transfer?: Transfer | undefined;
+};

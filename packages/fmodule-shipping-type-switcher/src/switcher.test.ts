@@ -1,0 +1,85 @@
+import type {Env} from '@lmco/core-runtime';
+import {asModuleId} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
+import {instId as currentOrderId} from '@lmco/smodule-current-order';
+import {expect, it} from 'vitest';
+import {getAnalyticEffect} from './analytics';
+import {msgs} from './messages';
+import {getOrderEffect} from './order-effect';
+import {update} from './update';
+
+const address = {city: 'Верхнереченск', street: 'улица Баумана', building: '36', lat: 55.1, lon: 37.2};
+const makeOrder = (changes: object = {}) =>
+  ({
+    number: 'H1',
+    address,
+    shippingMethodKind: 'by_courier',
+    shipments: [{id: 7, storeId: 201, checkout: true, retailer: {id: 2}, lineItems: []}],
+    ...changes,
+  }) as never;
+
+const chosen = {chosenStoreId: 201, chosenStore: {id: '201', retailerId: '2'}, lastChosenStores: {}};
+const envWith = (order: unknown) =>
+  ({
+    id: asModuleId('switcher'),
+    state: {get: (id: string) => ({[currentOrderId]: {data: {order}}, [chosenStoreId]: chosen})[id]},
+  }) as unknown as Env;
+
+const press = {source: 'checkout', currentShipmentStoreId: 201};
+
+it.each([
+  ['pickup by the chosen shop', 'pickup', makeOrder(), 201, true, ['"pickup"', '201', 'COMMIT_PICKUP']],
+  ['pickup while another shop is looked at', 'pickup', makeOrder(), 201, false, ['"pickup"', '201']],
+  ['delivery', 'by_courier', makeOrder(), 201, false, ['"by_courier"', '201']],
+])('asks for %s', (_, target, order, storeId, isFollowing, told) => {
+  const effects = getOrderEffect(target, order, chosen as never, storeId, isFollowing);
+  expect(effects).toHaveLength(told.length > 2 ? 2 : 1);
+  for (const text of told) expect(JSON.stringify(effects)).toContain(text);
+});
+
+it('goes by courier where nobody knows a store to fetch from, and nowhere without a whole address', () => {
+  const nowhere = makeOrder({shipments: [{id: 7, retailer: {id: 2}, lineItems: []}]});
+  expect(JSON.stringify(getOrderEffect('pickup', nowhere, undefined, undefined, true))).toContain(
+    '"by_courier"',
+  );
+  const half = makeOrder({address: {...address, lat: undefined}});
+  expect(getOrderEffect('pickup', half, chosen as never, 201, true)).toEqual([]);
+});
+
+it('moves once, and puts the chosen shop back when the order stays', () => {
+  const env = envWith(makeOrder());
+  const [moving] = update(msgs.PICKUP_PRESSED(press), {}, env);
+  expect(moving.transfer).toMatchObject({target: EShippingMethodKind.PICKUP, formerStoreId: 201});
+  expect(update(msgs.DELIVERY_PRESSED(press), moving, env)[0]).toBe(moving);
+
+  const [stayed, told] = update(msgs.TRANSFER_COMPLETE({error: new Error('busy')}), moving, env);
+  expect(stayed.transfer).toBeUndefined();
+  expect(JSON.stringify(told)).toContain('"storeId":201');
+  expect(JSON.stringify(told)).toContain('Не получилось');
+
+  const [moved, after] = update(
+    msgs.TRANSFER_COMPLETE(undefined),
+    moving,
+    envWith(makeOrder({shippingMethodKind: 'pickup'})),
+  );
+  expect(moved.transfer).toBeUndefined();
+  expect(JSON.stringify(after)).toContain('changeStore');
+  expect(JSON.stringify(after)).toContain('"toDeliveryMethod":"pickup"');
+});
+
+it('waits no longer for an order that is gone', () => {
+  const [moving] = update(msgs.PICKUP_PRESSED(press), {}, envWith(makeOrder()));
+  expect(update(msgs.CURRENT_ORDER_CHANGED({}), moving, envWith(makeOrder()))[0]).toBe(moving);
+  expect(update(msgs.CURRENT_ORDER_CHANGED({}), moving, envWith(undefined))[0].transfer).toBeUndefined();
+});
+
+it('counts only a change whose stores and ways are known', () => {
+  const change = {source: 'cart', fromStoreId: 201, fromDeliveryMethod: 'pickup', shipmentId: 7};
+  const isCounted = (order: object, changes: object = {}) =>
+    JSON.stringify(getAnalyticEffect(makeOrder(order), {...change, ...changes})).includes('grocery');
+  expect(isCounted({})).toBe(true);
+  expect(isCounted({shippingMethodKind: 'scan_pay_go'})).toBe(false);
+  expect(isCounted({}, {fromStoreId: undefined})).toBe(false);
+  expect(isCounted({shipments: []})).toBe(false);
+});

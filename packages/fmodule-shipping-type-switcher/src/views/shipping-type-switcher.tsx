@@ -1,0 +1,46 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {Tabs} from '@lmco/dsgn-sstm/views';
+import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
+import {combineTestID} from '@lmco/utils-views';
+import type {Msg} from '../messages';
+import {makeDeliveryPressedMsg, makePickupPressedMsg} from '../messages';
+import {moduleDefinition} from '../module';
+import type {Press, State} from '../state';
+import {t} from '../texts';
+
+export type ShippingTypeSwitcherProps = Press & {
+  readonly prefixTestID?: string;
+  /** Where it is known before the switcher is measured. */
+  readonly initialWidth?: number;
+};
+
+const ITEMS = [{text: t('delivery')}, {text: t('pickup')}];
+
+const selectKind = ({transfer}: State, provider: StateProvider) =>
+  transfer?.target ?? getCurrentOrderFromStateProvider(provider)?.shippingMethodKind;
+
+type Props = ShippingTypeSwitcherProps & BoundProps<ReturnType<typeof selectKind>, Msg>;
+
+const ShippingTypeSwitcher = (props: Props) => {
+  const {state: kind, dispatch, source, currentShipmentStoreId, prefixTestID, initialWidth} = props;
+  const change = (index: number) => {
+    const press = {source, currentShipmentStoreId};
+    dispatch(index === 0 ? makeDeliveryPressedMsg(press) : makePickupPressedMsg(press));
+  };
+  return (
+    <Tabs
+      items={ITEMS}
+      selectedIndex={kind === EShippingMethodKind.PICKUP ? 1 : 0}
+      onChange={change}
+      initialWidth={initialWidth}
+      borderRadius="round"
+      prefixTestID={combineTestID(prefixTestID, 'SwitcherTabs')}
+    />
+  );
+};
+
+/** Has the order brought, or collected by the customer. */
+export const ShippingTypeSwitcherWidget = connect(moduleDefinition, ShippingTypeSwitcher, selectKind);
