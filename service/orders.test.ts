@@ -132,6 +132,8 @@ describe('placing an order', () => {
     const {order: cart} = await ask('GET', '/orders/current', undefined, customer);
     expect(cart.number).not.toBe(order.number);
     expect(cart.shipments).toEqual([]);
+    const {data} = await ask('GET', `/carts/${cart.uuid}`, undefined, customer);
+    expect(data.cart.clusters).toEqual([]);
     expect((await choose({email: 'x@example.ru'})).errorMessages[0].code).toBe('order_is_completed');
     expect((await ask('GET', `/orders/${order.number}`)).status).toBe(404);
   });

@@ -51,6 +51,7 @@ import '@lmco/fmodule-cart-stock-changes/register';
 import '@lmco/fmodule-new-cutlery/register';
 import '@lmco/fmodule-cart-service-shipping-method-switcher/register';
 import '@lmco/smodule-cart-bottom-sheet/register';
+import '@lmco/smodule-share-cart/register';
 import '@lmco/fmodule-product-card-offer-details/register';
 import '@lmco/fmodule-retailer-product-modal/register';
 import '@lmco/smodule-app-update/register';

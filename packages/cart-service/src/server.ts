@@ -107,28 +107,29 @@ const CartProductDTOSchema = z.object({
 });
 export type CartProductDTO = z.infer<typeof CartProductDTOSchema>;
 
+/** A line with its goods. */
+export const ExtendedItemDTOSchema = z.extend(ItemDTOSchema, {
+  itemOptions: z.array(
+    z.object({
+      optionGroupId: z.string(),
+      productSku: z.string(),
+      /** Of the group: "Соус". */
+      title: text,
+      name: text,
+      /** Roubles on top. */
+      price: z.nullish(z.number()),
+    }),
+  ),
+  product: z.nullish(CartProductDTOSchema),
+});
+
 /** The same frame, with all that the cart's own page shows. */
 export const CartExtendedSchema = z.object({
   cart: z.extend(CartDTOSchema, {
     clusters: z.array(
       z.extend(ClusterDTOSchema, {gifts: z.nullish(z.array(z.object({offerId: z.string()})))}),
     ),
-    items: z.array(
-      z.extend(ItemDTOSchema, {
-        itemOptions: z.array(
-          z.object({
-            optionGroupId: z.string(),
-            productSku: z.string(),
-            /** Of the group: "Соус". */
-            title: text,
-            name: text,
-            /** Roubles on top. */
-            price: z.nullish(z.number()),
-          }),
-        ),
-        product: z.nullish(CartProductDTOSchema),
-      }),
-    ),
+    items: z.array(ExtendedItemDTOSchema),
   }),
   retailers: z.array(
     z.object({

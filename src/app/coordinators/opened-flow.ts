@@ -20,6 +20,7 @@ import {makeSpawnPickupPointStoresModule} from '@lmco/smodule-pickup-points';
 import {makePickupStoreSelectModule} from '@lmco/smodule-pickup-store-select';
 import {makeProductOperation} from '@lmco/smodule-product-operations';
 import {makeSpotlight} from '@lmco/smodule-search-index';
+import {makeShareCartModule} from '@lmco/smodule-share-cart';
 import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {makeSharedStoreJobs} from '@lmco/smodule-stores-jobs';
 import {makeSharedTaxons} from '@lmco/smodule-taxons';
@@ -46,6 +47,7 @@ const flow = createFlow(function* () {
   yield makeSharedStoreJobs();
   yield makePickupStoreSelectModule();
   yield makeSpawnPickupPointStoresModule();
+  yield makeShareCartModule();
 });
 
 export const runOpenedFlow = async (): Promise<void> => {

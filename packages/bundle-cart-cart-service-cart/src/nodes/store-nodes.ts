@@ -29,8 +29,7 @@ export const generateShipmentHeaderNode = (
     uniqId: 'shipment_header',
     type: ENodeTypes.SMALL_SHIPMENT_HEADER_REDESIGN,
     size: HEADER_HEIGHT,
-    // Awaits its feature: smodule-share-cart.
-    data: {title, isPickup, isShareCartEnabled: false},
+    data: {title, isPickup, isShareCartEnabled: state.data.isCartServiceEnabled},
   });
 };
 

@@ -10,6 +10,8 @@ export type CartControls = {
   readonly openDeliveryAddress: () => void;
   readonly openSearch: () => void;
   readonly deleteCluster: () => void;
+  /** Passes a link to this store's goods on. */
+  readonly shareCart: () => void;
   /** Back to the store or the restaurant, for more. */
   readonly goToRetailer: (place: {readonly isPickup: boolean}) => void;
   /** 0 brings the goods, 1 has the customer collect them. */

@@ -31,6 +31,7 @@ export const {t} = generateTranslation(
               pickup: 'Самовывоз: {{title}}',
               search: 'Искать в этом магазине',
               deleteCart: 'Очистить корзину',
+              shareCart: 'Поделиться корзиной',
             },
           },
           smallShipmentHeaderRedesign: {

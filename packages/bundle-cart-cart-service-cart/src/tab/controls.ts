@@ -11,6 +11,7 @@ export const makeControls = (dispatch: (msg: TabMsg) => void): CartControls => (
   openDeliveryAddress: () => dispatch(tabMsgs.openDeliveryAddressModalClicked()),
   openSearch: () => dispatch(tabMsgs.searchPressed()),
   deleteCluster: () => dispatch(tabMsgs.deleteClusterPressed()),
+  shareCart: () => dispatch(tabMsgs.sharePressed()),
   goToRetailer: place => dispatch(tabMsgs.goToRetailerPressed(place)),
   selectShippingMethod: index => dispatch(tabMsgs.selectShippingMethodTabIdx(index)),
   cutleryAction: name => dispatch(tabMsgs.cutleryAction(name)),

@@ -1,5 +1,6 @@
 import {CartService} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
+import {PickupPointStoresModule} from '@lmco/smodule-pickup-points';
 import type {StoreChanged} from './messages';
 import {tabEffects} from './messages';
 import {getKindByIdx} from './shipping-method';
@@ -13,4 +14,9 @@ regEffect(tabEffects.makeSelectStore, async ({data: {storeId, selectedTabIdx, re
     (): StoreChanged => ({isError: true}),
   );
   dispatch({type: resultMsg, data});
+});
+
+regEffect(tabEffects.followPickupPoints, ({data: subscriber}, _, addOnDispose) => {
+  PickupPointStoresModule.shared.subscribe(subscriber);
+  addOnDispose(() => PickupPointStoresModule.shared.unsubscribe(subscriber.moduleId));
 });

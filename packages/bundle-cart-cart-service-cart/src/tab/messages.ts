@@ -1,4 +1,4 @@
-import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import type {MessageOf, SpawnAnswer, Subscriber} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
 import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
 import type {Product} from '@lmco/smodule-products';
@@ -27,6 +27,7 @@ export const tabMsgs = m.messages({
   goToRetailerPressed: m.payload<{readonly isPickup: boolean}>(),
   openDeliveryAddressModalClicked: m.payload('void'),
   profitableBannerPressed: m.payload('void'),
+  sharePressed: m.payload('void'),
 
   deleteClusterPressed: m.payload('void'),
   deleteClusterCancelled: m.payload('void'),
@@ -49,6 +50,8 @@ export const tabEffects = e.effects(
       readonly selectedTabIdx: number;
       readonly resultMsg: string;
     }>(),
+    /** Tells of every list of pickup points: it may come after the rows that name them. */
+    followPickupPoints: e.payload<Subscriber>(),
   },
   'bundle-cart-cart-service-cart/tab',
 );

@@ -29,6 +29,7 @@ import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {publicShareCartCompatApi} from '@lmco/smodule-share-cart';
 import {sampledNodeCalculation} from '@lmco/utils-views';
 import {analyticEffects} from '../analytics/effects';
 import {calculateNodes} from '../nodes/calculate';
@@ -38,9 +39,9 @@ import {openSaleInfoScreen} from '../rows/sale-info/open';
 import {publicCartScreenApi} from '../screen/api';
 import {t} from '../texts';
 import type {TabEnv} from './env';
-import {getCartDetails} from './env';
+import {getCartDetails, getShareCartData} from './env';
 import type {Focus, TabMsg} from './messages';
-import {tabMsgs} from './messages';
+import {tabEffects, tabMsgs} from './messages';
 import {
   finishShippingMethod,
   selectShippingMethodTabIdxHandler,
@@ -96,6 +97,7 @@ export const init = (env: TabEnv): Update<TabState> => {
   return pair(state, [
     publicCartScreenApi.registerTab(asTab(env), env.flags.cartInstanceId),
     publicFavoritesApi.addSubscriptions({targetModuleId: env.id, resultMsg: tabMsgs.updateNodes.type}),
+    tabEffects.followPickupPoints({moduleId: env.id, resultMsg: tabMsgs.updateNodes.type}),
     publicDCSStorageApi.subscribeToStore({
       storeId: env.flags.storeId,
       moduleId: env.id,
@@ -257,6 +259,7 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
   },
   openDeliveryAddressModalClicked: (state, _, env) => openDeliveryAddressModalClickedHandler(state, env),
   profitableBannerPressed: onProfitableBannerPressHandler,
+  sharePressed: (state, _, env) => pair(state, publicShareCartCompatApi.shareCart(getShareCartData(env))),
 
   deleteClusterPressed: (state, _, env) => deleteClusterHandler(state, env),
   deleteClusterCancelled: state => next(state),

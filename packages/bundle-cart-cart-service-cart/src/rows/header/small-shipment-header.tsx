@@ -8,6 +8,7 @@ import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 import {t} from '../texts';
 import {CartSearchHint} from './search-hint';
+import {ShareCartHint} from './share-hint';
 
 const HEIGHT = 32;
 const ICON = 16;
@@ -42,6 +43,18 @@ export const SmallShipmentHeaderRedesign = memo(
           >
             <Icon name={IconNames.cartDelete16} size={ICON} />
           </PressArea>
+          {isShareCartEnabled ? (
+            <ShareCartHint>
+              <PressArea
+                aria-label={t('header.accessibility.shareCart')}
+                drawnHeight={HEIGHT}
+                onPress={controls.shareCart}
+                style={styles.action}
+              >
+                <Icon name={IconNames.generalShare24} size={ICON} />
+              </PressArea>
+            </ShareCartHint>
+          ) : null}
           {wayTo(EScreens.SEARCH_SCREEN) ? (
             <CartSearchHint isShareCartEnabled={isShareCartEnabled}>
               <PressArea

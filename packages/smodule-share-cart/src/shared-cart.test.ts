@@ -1,0 +1,181 @@
+import {CartService} from '@lmco/cart-service';
+import type {Env, Invoker, Message} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  defineModule,
+  getSupervisor,
+  makeAnswerEffect,
+  makeDispatchEffect,
+  next,
+  pair,
+  regEffect,
+  regModuleDefinition,
+} from '@lmco/core-runtime';
+import {makeShareEffect} from '@lmco/effects-share';
+import type {AgeCheck} from '@lmco/smodule-adult';
+import {publicAdultApi} from '@lmco/smodule-adult';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {publicShareCartApi} from './api';
+import {deeplinkHandler} from './deeplink';
+import {ShareCartModule} from './share-cart-module';
+import {SharedCartScreenModule} from './shared-cart-screen-module';
+
+type Request = {readonly body?: string; readonly invoker: Invoker<unknown>};
+type PacksChange = {readonly product: {readonly name: string}; readonly packs: number};
+
+let answer: unknown;
+let requests: Request[];
+let written: [string, number][];
+
+/** Stands for the network. */
+const network = defineModule<null, Message, Env>({
+  id: 'shared-http',
+  uniqId: 'smodule',
+  init: () => next(null),
+  update: ({data}) => {
+    requests.push(data as Request);
+    return pair(null, makeAnswerEffect(answer, (data as Request).invoker));
+  },
+});
+/** Stands for the customer's cart. */
+const operations = defineModule<null, Message, Env>({
+  id: 'product-operations',
+  uniqId: 'smodule',
+  init: () => next(null),
+  update: ({data}) => {
+    const {product, packs} = data as PacksChange;
+    written.push([product.name, packs]);
+    return next(null);
+  },
+});
+
+const line = (name: string, packs: number, marks: object = {}) => ({
+  uuid: name,
+  storeId: '7',
+  retailerSku: name,
+  offerId: '1',
+  packs,
+  active: true,
+  itemOptions: [],
+  product: {
+    productSku: name,
+    name,
+    price: 10,
+    unitPrice: 10,
+    originalPrice: 10,
+    priceType: 'PER_ITEM',
+    ...marks,
+  },
+});
+const retailer = {id: '1', name: 'Пельмень', logoImage: '', backgroundColor: '#fff'};
+const cartOf = (...items: ReturnType<typeof line>[]) =>
+  makeAnswer({data: {store: {id: '7', retailer}, items}});
+
+const begin = async () => {
+  const module = new SharedCartScreenModule({uuid: 'cart-1'});
+  const processed = vi.spyOn(module, 'processFx');
+  module.retain();
+  await vi.waitFor(() => expect(module.state.get().type).not.toBe('LOADING'));
+  return {module, done: () => JSON.stringify(processed.mock.calls)};
+};
+
+// What leaves the module is read from what it processes.
+for (const {type} of [
+  makeGoBackEffect(),
+  makeNavigateEffect({name: 'InitialScreen'}),
+  makeShareEffect({}),
+  makeCaptureExceptionEffect({error: new Error()}),
+] as readonly Message[])
+  regEffect(type, () => {});
+
+beforeEach(() => {
+  for (const {id} of getSupervisor().getModules()) getSupervisor().dispose(id);
+  requests = [];
+  written = [];
+  regModuleDefinition(network);
+  regModuleDefinition(operations);
+  getSupervisor().spawn(network);
+  vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('BY_COURIER');
+  vi.spyOn(CartService, 'getCurrentShippingMethodKind').mockReturnValue('BY_COURIER');
+  vi.spyOn(CartService, 'changeStore').mockRejectedValue(new Error('busy'));
+});
+
+it('adds to what the customer has, once, however often they have to press', async () => {
+  answer = cartOf(line('milk', 2), line('tea', 1), line('wine', 1, {alcohol: true}));
+  const held = vi.spyOn(CartService, 'getLocalCartItemBySelector');
+  held.mockImplementation(({retailerSku}) => (retailerSku === 'milk' ? ({packs: 3} as never) : undefined));
+  const outcome = vi.spyOn(CartService, 'waitForItemsCompletion');
+  const {module, done} = await begin();
+
+  outcome.mockResolvedValue({ok: false, events: []});
+  await module.addToCart();
+  expect(written).toEqual([
+    ['milk', 5],
+    ['tea', 1],
+  ]);
+  expect(done()).toContain('Что-то пошло не так');
+  expect(done()).not.toContain('CartStack');
+
+  held.mockReturnValue({packs: 5} as never);
+  outcome.mockResolvedValue({ok: true, events: []});
+  await module.addToCart();
+  expect(written.slice(2)).toEqual(written.slice(0, 2));
+  // The store's way couldn't be chosen: the goods are in the cart all the same.
+  expect(done()).toMatch(/Change store in shared cart failed.*"preselectedStoreId":7/);
+});
+
+it.each([
+  ['hides what isn’t for everybody', [line('milk', 1), line('wine', 1, {alcohol: true})], ['milk'], 'Скрыли'],
+  ['closes when nothing else is there', [line('wine', 1, {adult: true})], ['wine'], 'Корзина недоступна'],
+])('%s when the customer doesn’t confirm their age', async (_, items, left, notice) => {
+  answer = cartOf(...items);
+  vi.spyOn(publicAdultApi, 'checkIsAdult').mockImplementation(
+    ({rejectInvoker}: AgeCheck<unknown>) =>
+      makeDispatchEffect(
+        {type: rejectInvoker!.resultMsg, data: {extra: rejectInvoker!.extra}},
+        asModuleId(rejectInvoker!.targetModuleId),
+      ) as never,
+  );
+  const {module, done} = await begin();
+  await vi.waitFor(() => expect(done()).toContain(notice));
+  expect(module.state.get()).toMatchObject({data: {availableItems: left.map(uuid => ({uuid}))}});
+});
+
+it.each([
+  [404, 'EXPIRED'],
+  [0, 'FAILED'],
+])('adds nothing when the service answers %s', async (status, type) => {
+  answer = makeRefusal(status, undefined);
+  const {module, done} = await begin();
+  await module.addToCart();
+  expect([module.state.get().type, written, done()]).toEqual([type, [], '[]']);
+});
+
+it.each([
+  [['share-cart', 'a1-b2'], true],
+  [['share-cart'], false],
+  [['share-cart', '..'], false],
+  [['cart', 'a1-b2'], false],
+])('follows the link %j: %s', (pathFragments, isFollowed) => {
+  const processed = vi.spyOn(ShareCartModule.shared, 'processFx').mockReturnValue();
+  const data = {deeplink: {deeplink: '', pathFragments, query: {}}};
+  deeplinkHandler.wakeUp({} as Env, {type: 'deeplink', data} as never);
+  expect(JSON.stringify(processed.mock.calls).includes('"uuid":"a1-b2"')).toBe(isFollowed);
+});
+
+it.each([
+  ['passes the link on', makeAnswer({data: {shortUrl: 'https://torven.example/s/1'}}), 'torven.example/s/1'],
+  ['says when to try again', makeRefusal(429, undefined), 'Попробуйте через минуту'],
+])('%s', async (_, given, expected) => {
+  answer = given;
+  const processed = vi.spyOn(ShareCartModule.shared, 'processFx');
+  const items = [{...line('milk', 2), offerId: 1}];
+  await Promise.all([1, 2].map(() => publicShareCartApi.shareCart({items, retailer: null})));
+  expect(requests.map(({body}) => JSON.parse(body ?? ''))).toEqual([
+    {data: {store_id: '7', items: [{retailer_sku: 'milk', packs: 2, options: []}]}},
+  ]);
+  expect(JSON.stringify(processed.mock.calls)).toContain(expected);
+});

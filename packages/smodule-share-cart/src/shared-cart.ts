@@ -1,0 +1,48 @@
+import type {ListedItem} from '@lmco/cart-service';
+import type {Requirement} from '@lmco/smodule-adult';
+import {ERequirementType} from '@lmco/smodule-adult';
+import type {SharedCartDTO} from './server';
+
+/** A line of the shared cart. It finds the same line in the customer's own cart, too. */
+export type SharedItem = ListedItem & {
+  readonly id: string;
+  readonly options: ListedItem['itemOptions'];
+};
+
+export type SharedCart = {
+  readonly items: readonly SharedItem[];
+  readonly availableItems: readonly SharedItem[];
+  readonly unavailableItems: readonly SharedItem[];
+  readonly store: SharedCartDTO['store'];
+};
+
+export type State =
+  {readonly type: 'LOADING' | 'EXPIRED' | 'FAILED'} | {readonly type: 'READY'; readonly data: SharedCart};
+
+export const makeReadyState = (store: SharedCart['store'], items: readonly SharedItem[]): State => ({
+  type: 'READY',
+  data: {
+    items,
+    availableItems: items.filter(({active}) => active),
+    unavailableItems: items.filter(({active}) => !active),
+    store,
+  },
+});
+
+const isListed = (item: SharedCartDTO['items'][number]): item is ListedItem => Boolean(item.product);
+
+export const toSharedItems = ({items}: SharedCartDTO): readonly SharedItem[] =>
+  items.filter(isListed).map(item => ({...item, id: item.offerId, options: item.itemOptions}));
+
+export const isRestricted = ({product: {adult, alcohol, prescriptionDrug}}: SharedItem): boolean =>
+  Boolean(adult || alcohol || prescriptionDrug);
+
+export const getRequirements = ({product}: SharedItem): readonly Requirement[] => [
+  ...(product.alcohol ? [{title: 'Алкоголь', type: ERequirementType.ALCOHOL}] : []),
+  ...(product.adult && !product.alcohol
+    ? [{title: 'Товары для взрослых', type: ERequirementType.TOVARY_DLYA_VZROSLYH}]
+    : []),
+  ...(product.prescriptionDrug
+    ? [{title: 'Лекарства по рецепту', type: ERequirementType.PRESCRIPTION_DRUGS}]
+    : []),
+];

@@ -1,0 +1,57 @@
+import {convertToCompatibleIProduct} from '@lmco/cart-service';
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {getLineItemInfo} from '@lmco/smodule-products';
+import {getFormattedVolume, NumberFormatter} from '@lmco/utils-formatters';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {SharedItem} from '../shared-cart';
+import {t} from '../texts';
+
+const PHOTO = 56;
+
+const describe = (item: SharedItem) => {
+  const product = convertToCompatibleIProduct(item, 0);
+  const {formattedQuantity, volumeType, total} = getLineItemInfo({packs: item.packs}, product);
+  const pack = getLineItemInfo({packs: 1}, product);
+  const volume = t('itemVolume', {
+    volume: NumberFormatter.format(formattedQuantity),
+    humanVolume: getFormattedVolume(product, volumeType),
+    packPrice: pack.total,
+    packVolume: NumberFormatter.format(pack.formattedQuantity),
+    volumeType: getFormattedVolume(product, pack.volumeType),
+  });
+  return {volume, total: t('price', {price: total})};
+};
+
+/** A line of the shared cart: what it is, how much of it, and what it costs. */
+export const CartItem = memo(({item}: {readonly item: SharedItem}) => {
+  const {active, product} = item;
+  const {styles} = useStyles(stylesheet, {isFaded: !active});
+  const {volume, total} = useMemo(() => describe(item), [item]);
+  const {image, name} = product;
+  const photo = useMemo(() => (image ? {uri: getSizedImageUrl(image.smallUrl, PHOTO)} : undefined), [image]);
+  const sum = active ? total : t('unavailable');
+  return (
+    <View style={styles.row} accessible aria-label={[name, volume, sum].join(', ')}>
+      <View style={styles.photo}>
+        <Photo source={photo} width={PHOTO} />
+      </View>
+      <View style={styles.texts}>
+        <Typography.BodyM numberOfLines={2} style={styles.name}>
+          {name}
+        </Typography.BodyM>
+        <Typography.BodyS style={styles.volume}>{volume}</Typography.BodyS>
+      </View>
+      {active ? <Typography.BodyLBold>{total}</Typography.BodyLBold> : null}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  row: {...components.rowAI, gap: paddings.x6, paddingVertical: paddings.x4, paddingHorizontal: paddings.x8},
+  photo: {variants: {isFaded: {true: {opacity: 0.4}}}},
+  texts: {...components.flex, gap: paddings.x1},
+  name: {color: colors.text.textPrimary, variants: {isFaded: {true: {color: colors.text.textSecondary}}}},
+  volume: {color: colors.text.textSecondary},
+}));

@@ -1,0 +1,2 @@
+export type {OnboardingShareCartTooltipProps} from './src/views/onboarding-share-cart-tooltip';
+export {OnboardingShareCartTooltip} from './src/views/onboarding-share-cart-tooltip';
