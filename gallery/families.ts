@@ -69,5 +69,6 @@ export const families: Family[] = [
   },
   {id: 'scrolling', title: 'Шапки и блоки, которые движутся', load: () => import('./families/scrolling')},
   {id: 'main-header', title: 'Шапка главной страницы', load: () => import('./families/main-header')},
+  {id: 'changes', title: 'Изменения заказа', load: () => import('./families/changes')},
   {id: 'profile', title: 'Профиль', load: () => import('./families/profile')},
 ];

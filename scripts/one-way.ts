@@ -18,6 +18,8 @@ const DETOURS: readonly Detour[] = [
     sign: /\bextends BaseModule\b/,
     users: [
       'cart-service',
+      'fmodule-change-comment',
+      'fmodule-change-shipping-rate',
       'fmodule-processing-modal',
       'smodule-current-order',
       'smodule-error-wrapper',

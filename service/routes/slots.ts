@@ -1,5 +1,6 @@
 import * as z from '@lmco/core-schema';
 import type {FastifyRequest} from 'fastify';
+import type {CompareShippingRatesHttpSchema} from '../../packages/fmodule-change-shipping-rate/src/server';
 import type {
   FullShippingRatesResponseSchema,
   ShippingRate,
@@ -17,10 +18,14 @@ import {createSlots, dayOf, type OfferedSlot} from '../world/slots';
 import {findStore} from '../world/stores';
 
 const dayAnswer = answerFor<typeof ShippingRateHttpResponseSchema>();
+const comparisonAnswer = answerFor<typeof CompareShippingRatesHttpSchema>();
 const fullAnswer = answerFor<typeof FullShippingRatesResponseSchema>();
 
 const dayQuery = z.object({date: z.optional(z.string().check(z.regex(/^\d{4}-\d\d-\d\d$/)))});
 const attributesSchema = z.object({attributeGroups: z.tuple([z.literal('delivery_window')])});
+const wantedWindow = z.object({id: z.number(), kind: z.string()});
+const comparisonSchema = z.object({deliveryWindow: wantedWindow});
+const changeSchema = z.object({attributeGroups: z.object({deliveryWindow: wantedWindow})});
 const fullQuery = z.object({with_options: z.optional(z.enum(['true', 'false']))});
 
 /** Roubles: the way with what is added for a rush and for heavy goods, as the checkout's sums have it. */
@@ -97,14 +102,42 @@ export const routes: Routes = (app, context) => {
     return {};
   });
 
-  app.get('/post-ordering/shipments/:number/shipping_rates', async request => {
-    const {order, shipment, store} = findPlaced(request);
-    const offered = slots.current.of(store, {
+  const offeredTo = ({order, shipment, store}: ReturnType<typeof findPlaced>) =>
+    slots.current.of(store, {
       to: order.address,
       method: shipment.kind === 'PICKUP' ? 'pickup' : 'by_courier',
       cart: goodsOf(shipment.lines, shelves.current),
     });
-    return showDay(request, offered);
+
+  app.get('/post-ordering/shipments/:number/shipping_rates', async request =>
+    showDay(request, offeredTo(findPlaced(request))),
+  );
+
+  /** The hour that is wanted instead: others may have taken it since it was shown. */
+  const findNew = (placedShipment: ReturnType<typeof findPlaced>, id: number): OfferedSlot => {
+    const slot = offeredTo(placedShipment).find(({window}) => window.id === id);
+    if (slot) return slot;
+    const humanMessage = 'Это время уже заняли. Выберите другое';
+    throw refuse({status: 422, type: 'validation', humanMessage, field: 'delivery_window'});
+  };
+
+  app.post('/post-ordering/shipments/:number/shipping_rate/comparison', async request => {
+    const {deliveryWindow} = read(comparisonSchema, request.body);
+    const found = findPlaced(request);
+    const oldPrice = found.shipment.costs.delivery / 100;
+    const newPrice = costOf(findNew(found, deliveryWindow.id).price);
+    return comparisonAnswer({diff: newPrice - oldPrice, oldPrice, newPrice});
+  });
+
+  app.post('/post-ordering/shipments/:number/shipping_rate', async request => {
+    const {attributeGroups} = read(changeSchema, request.body);
+    const found = findPlaced(request);
+    const {shipment, store} = found;
+    const {window, price} = findNew(found, attributeGroups.deliveryWindow.id);
+    slots.current.free(store, shipment.window);
+    slots.current.take(store, window);
+    placed.current.move(shipment, window, price);
+    return {};
   });
 
   app.get('/shipments/:number/shipping_rates', async request => showDay(request, slotsFor(request).offered));

@@ -13,7 +13,7 @@ import {
   termsAt,
 } from './checkouts';
 import {allCustomers} from './customers';
-import type {Refusal} from './delivery-terms';
+import type {DeliveryPrice, Refusal} from './delivery-terms';
 import {rememberOrders} from './past-orders';
 import {createPayments} from './payments';
 import {
@@ -251,6 +251,14 @@ export const createPlacedOrders = (context: ServiceContext) => {
       );
       checkouts.current.forget(cart);
       return {order};
+    },
+    /** To another hour, with its price. */
+    move(shipment: PlacedShipment, window: PlacedShipment['window'], {delivery, overweight}: DeliveryPrice) {
+      const {costs, kind} = shipment;
+      const cost = delivery + overweight;
+      shipment.window = window;
+      shipment.costs = {...costs, delivery: cost, total: costs.total - costs.delivery + cost};
+      shipment.way = wayOf(window, kind, context.now());
     },
     cancel(shipment: PlacedShipment) {
       const now = context.now();

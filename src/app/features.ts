@@ -99,6 +99,8 @@ import '@lmco/smodule-delivery-for-bonuses/register';
 import '@lmco/fmodule-retailer-announce/register';
 import '@lmco/fmodule-products-filters/register';
 import '@lmco/fmodule-products-list/register';
+import '@lmco/fmodule-change-comment/register';
+import '@lmco/fmodule-change-shipping-rate/register';
 import '@lmco/smodule-payments/register';
 import '@lmco/fmodule-new-sorted-payment-tools/register';
 import '@lmco/fmodule-delivery-dates/register';

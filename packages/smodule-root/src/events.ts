@@ -3,7 +3,7 @@ import {makeFunctionEffect, none} from '@lmco/core-runtime';
 import type {SyncResult} from '@lmco/smodule-startup';
 import {linkEffects} from './links/effects';
 import {answeredHere, linkMsgs} from './links/messages';
-import type {DeeplinkEventData} from './links/types';
+import type {DeeplinkEventData, ParsedDeepLink} from './links/types';
 
 export const DEEPLINK_EVENT_TYPE = 'deeplink';
 export const STARTUP_EVENT_TYPE = 'startup';
@@ -47,12 +47,22 @@ export const regEventHandler = <const Type extends EventType>(
 
 export type LinkHandler = EventHandler<typeof DEEPLINK_EVENT_TYPE>;
 
-/** For a handler that comes late: `load` imports it when the first link of these kinds is opened. */
-export const regLinkLoader = (kinds: readonly string[], load: () => Promise<LinkHandler>): void =>
+/**
+ * For a handler that comes late: `load` imports it when the first link of these kinds is opened. Links that don't begin
+ * with their kind are told by a function.
+ */
+export const regLinkLoader = (
+  kinds: readonly string[] | ((link: ParsedDeepLink) => boolean),
+  load: () => Promise<LinkHandler>,
+): void =>
   regEventHandler(
     {
       wakeUp: (_env, {data}) =>
-        kinds.includes(data.deeplink.pathFragments[0] ?? '')
+        (
+          typeof kinds === 'function'
+            ? kinds(data.deeplink)
+            : kinds.includes(data.deeplink.pathFragments[0] ?? '')
+        )
           ? answeredHere(linkEffects.loadHandler({load, link: data, resultMsg: linkMsgs.HANDLER_LOADED.type}))
           : none(),
     },

@@ -141,7 +141,7 @@ export const useSpawnWithToRoute = <State, Msg, E, Public, S = State>(
 };
 
 /** A class module, or the one that runs under an id. */
-export const useBaseModule = <M extends BaseModule<never>>(module: M | string): M =>
+export const useBaseModule = <M extends BaseModule>(module: M | string): M =>
   useMemo(() => {
     if (typeof module !== 'string') return module;
     const found = findInstance(module);

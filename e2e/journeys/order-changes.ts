@@ -1,0 +1,47 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+/** Has cards that approve. */
+const LEV = '9260000022';
+
+journey('a placed order moves to another hour, also when the first one is taken', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const hour = (name: RegExp) => page.getByRole('radio', {name}).filter({visible: true}).first();
+
+  await service.setClock('12:00');
+  await signIn(traveller, LEV);
+  await open('/retailer/3');
+  for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await open('/cart');
+  await button(/К оформлению/).click();
+  await page.getByRole('tab', {name: 'Завтра'}).click();
+  await hour(/^Завтра, .*13:00–15:00/).click();
+  await page.getByText('Карта •• 4410').click();
+  await button('Оплатить').click();
+  await see('Заказ оформлен');
+
+  const [request] = await service.requests('POST /orders/*/completion');
+  const number = /orders\/([^/]+)/.exec(request!.path)![1]!;
+  await open(`/order/${number}/shipment/${number}-301/change_delivery_time`);
+  await see('Когда доставить');
+  await see(/завтра, 13:00–15:00/i);
+
+  // Somebody else was quicker.
+  const errorMessages = [{type: 'validation', humanMessage: 'Это время уже заняли'}];
+  await service.fail('POST /post-ordering/shipments/*/shipping_rate', 422, {errorMessages}, {times: 1});
+  await hour(/17:00–19:00/).click();
+  await button('Сохранить').click();
+  await see('Это время уже заняли');
+  await button('Выбрать другое время').click();
+
+  await hour(/19:00–21:00/).click();
+  await button('Сохранить').click();
+  await see(/Привезём заказ завтра, 19:00–21:00/);
+  await page.getByText('Когда доставить').waitFor({state: 'hidden'});
+
+  // The order has it from then on.
+  await open(`/order/${number}/shipment/${number}-301/change_delivery_time`);
+  await see(/завтра, 19:00–21:00/i);
+});

@@ -1,0 +1,5 @@
+export {openChangeComment} from './src/api';
+export type {ChangeCommentParams} from './src/ids';
+export {CHANGE_COMMENT_SCREEN, INPUT_HEIGHT, MAX_LENGTH} from './src/ids';
+export {ChangeCommentModule} from './src/module';
+export {getErrorHumanMessage} from './src/server';

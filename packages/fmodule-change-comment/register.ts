@@ -1,0 +1,12 @@
+import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {CHANGE_COMMENT_SCREEN} from './src/ids';
+
+registerScreens('RootStack', {
+  name: CHANGE_COMMENT_SCREEN,
+  options: modalScreenOptions,
+  initialParams: {screenTestID: CHANGE_COMMENT_SCREEN},
+  load: async () => {
+    const {ChangeCommentModal, t} = await import('./src/views/change-comment-modal');
+    return {default: ChangeCommentModal, title: t('title')};
+  },
+});

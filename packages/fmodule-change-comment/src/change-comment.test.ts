@@ -1,0 +1,61 @@
+import type {AnswerType, Effects} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {ChangeCommentModule} from './module';
+import {getErrorHumanMessage} from './server';
+
+/** Answers requests itself, and keeps what is done. */
+class Tried extends ChangeCommentModule {
+  readonly answers: unknown[] = [];
+  readonly sent: string[] = [];
+
+  override processFx(effects: readonly Effects[]): void {
+    this.sent.push(JSON.stringify(effects));
+  }
+
+  override async execCb<Data>(_: AnswerType<Data>, effects: Effects): Promise<Data> {
+    this.processFx([effects]);
+    return this.answers.shift() as Data;
+  }
+}
+
+const SORRY = 'Что-то пошло не так. Попробуйте ещё раз';
+
+it.each([
+  [undefined, SORRY],
+  ['  ', SORRY],
+  ['null', SORRY],
+  ['[]', SORRY],
+  ['<html>', SORRY],
+  ['{"errorMessages":[]}', SORRY],
+  ['{"errorMessages":[{"humanMessage":"Заказ уже привезли"},{"humanMessage":"Нет"}]}', 'Заказ уже привезли'],
+])('tells why a comment isn’t saved: %s', (body, text) => expect(getErrorHumanMessage({body})).toBe(text));
+
+it('keeps what was typed until it is saved, and tells who opened it', async () => {
+  const invoker = {moduleId: 'order', resultMsg: 'commentChanged' as AnswerType<string>};
+  const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает', invoker});
+  module.changeText(`Позвоните ${'!'.repeat(300)}`);
+  expect(module.state.get().text).toHaveLength(250);
+  module.changeText(' Позвоните ');
+
+  module.answers.push(makeRefusal(422, {errorMessages: [{humanMessage: 'Заказ уже привезли'}]}));
+  await module.save();
+  expect(module.state.get()).toEqual({text: ' Позвоните ', isSaving: false});
+  expect(module.sent.join()).toContain('Заказ уже привезли');
+  expect(module.sent.join()).not.toContain('commentChanged');
+
+  module.answers.push(makeAnswer(undefined));
+  await Promise.all([module.save(), module.save()]);
+  const done = module.sent.slice(2).join();
+  expect(done.match(/"POST"/g)).toHaveLength(1);
+  expect(done).toContain(JSON.stringify(JSON.stringify({comment: 'Позвоните'})));
+  expect(done).toMatch(/"commentChanged","data":"Позвоните".*Вы поменяли комментарий.*back/);
+});
+
+it('leaves at once when nothing was changed', async () => {
+  const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
+  await module.save();
+  await module.close();
+  expect(module.sent).toHaveLength(2);
+  expect(module.sent.join()).not.toContain('comment');
+});

@@ -1,0 +1,1 @@
+export {ChangeCommentModal} from './src/views/change-comment-modal';

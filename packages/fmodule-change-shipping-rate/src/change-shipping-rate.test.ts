@@ -1,0 +1,196 @@
+import type {AnswerType, Effects, Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it, vi} from 'vitest';
+import {deeplinkHandler} from './deeplink';
+import {ChangeShippingRateModule} from './module';
+import type {ChangeRequest} from './state';
+
+/** Answers requests itself, and keeps what is done. */
+class Tried extends ChangeShippingRateModule {
+  answers: unknown[] = [];
+  sent: string[] = [];
+
+  override processFx(effects: readonly Effects[]): void {
+    this.sent.push(JSON.stringify(effects));
+  }
+
+  override async execCb<Data>(_: AnswerType<Data>, effects: Effects): Promise<Data> {
+    this.processFx([effects]);
+    return this.answers.shift() as Data;
+  }
+
+  takeSent(): string {
+    return this.sent.splice(0).join('');
+  }
+}
+
+const [today, tomorrow] = ['2026-03-05', '2026-03-06'];
+
+const windowOf = (id: number, day: string, kind = 'courier') => ({
+  id,
+  kind,
+  startsAt: `${day}T00:30:00+03:00`,
+  endsAt: `${day}T02:00:00+03:00`,
+  isExpressDelivery: false,
+  estimateSource: 'schedule',
+  estimateMinutesMin: 30,
+  estimateMinutesMax: 60,
+  availableForTinkoffDolyame: false,
+  availableForOlvaBnpl: true,
+});
+
+const ratesOf = (id: number, day: string, availableDays = [today, tomorrow], kind = 'courier') =>
+  makeAnswer({
+    shippingRates: [
+      {
+        deliveryWindow: windowOf(id, day, kind),
+        totalValue: 99,
+        value: 99,
+        deliveryCost: 99,
+        isBoost: false,
+        isDrop: false,
+        isFree: false,
+        isExpressDelivery: false,
+        deliveryForecastText: null,
+      },
+    ],
+    meta: {availableDays},
+  });
+
+const open = async (answers: unknown[], {kind = 'courier', hasPromoCode = false} = {}) => {
+  const request = {
+    shipment: {number: 'C1-101', deliveryWindow: windowOf(1, today, kind), deliveryCost: 149},
+    hasPromoCode,
+    date: 'сегодня, 00:30–02:00',
+    invoker: {moduleId: 'order', resultMsg: 'hourChanged' as AnswerType<void>},
+  } as ChangeRequest;
+  const module = new Tried(request);
+  module.answers = [makeAnswer(undefined), ...answers];
+  const isOpen = await module.handleRequestChangeShippingRate(request);
+  await new Promise(resolve => setTimeout(resolve));
+  const dayOf = (day: string) => module.state.get().data.shipmentDayMap.get().get(day);
+  const pick = (id = 2) => {
+    const rate = dayOf(today)?.data.shippingRates[0] ?? dayOf(tomorrow)!.data.shippingRates[0]!;
+    module.handleUpdateSelectedShippingRate({...rate, deliveryWindowId: id});
+  };
+  return {module, isOpen, dayOf, pick, opening: module.takeSent()};
+};
+
+it('asks for the day on the wall of the shop, and prices it against the present hour', async () => {
+  const {module, isOpen, dayOf, opening} = await open([ratesOf(2, today)]);
+  expect(isOpen).toBe(true);
+  // In Greenwich it is still the day before.
+  expect(opening).toContain(`date=${today}`);
+  expect(module.state.get()).toMatchObject({type: 'Ready', data: {selectedTabName: today}});
+  expect(dayOf(today)).toMatchObject({type: 'Ready', data: {shippingRates: [{diff: -50}]}});
+});
+
+it('goes to the first day that has hours when the present one has none', async () => {
+  const {module, dayOf} = await open([ratesOf(3, today, [tomorrow]), ratesOf(2, tomorrow, [tomorrow])]);
+  expect(module.state.get().data.selectedTabName).toBe(tomorrow);
+  expect([dayOf(today), dayOf(tomorrow)?.type]).toEqual([undefined, 'Ready']);
+});
+
+it('offers to try again when the hours don’t come, and says so when there are none', async () => {
+  const {module, dayOf} = await open([makeRefusal(0)]);
+  expect([module.state.get().type, dayOf(today)?.type]).toEqual(['Ready', 'Error']);
+  module.answers = [makeAnswer({shippingRates: [], meta: {availableDays: []}})];
+  const reloading = module.handleReloadTab(today);
+  expect(dayOf(today)?.type).toBe('Loading');
+  await reloading;
+  expect(dayOf(today)).toMatchObject({type: 'Ready', data: {shippingRates: []}});
+});
+
+it('says why an order can’t be moved any more, and opens nothing', async () => {
+  const module = new Tried({
+    shipment: {number: 'C1-101', deliveryWindow: windowOf(1, today)} as ChangeRequest['shipment'],
+    hasPromoCode: false,
+    date: '',
+  });
+  const errorMessages = [{type: 'impossible', humanMessage: 'Заказ уже собирают'}];
+  module.answers = [makeRefusal(422, {errorMessages})];
+  expect(await module.handleRequestChangeShippingRate()).toBe(false);
+  expect(module.takeSent()).toMatch(/"availableChangingDeliveryWindow":false.*Заказ уже собирают/);
+});
+
+it.each([
+  ['courier', /Привезём/],
+  ['pickup', /забрать/],
+])('saves another hour (%s) and tells who opened it', async (kind, text) => {
+  const {module, pick} = await open([ratesOf(2, today, undefined, kind)], {kind});
+  pick();
+  module.answers = [makeAnswer(undefined)];
+  await Promise.all([module.handleCheckAndSaveNewDeliveryDate(), module.handleCheckAndSaveNewDeliveryDate()]);
+  const sent = module.takeSent();
+  expect(sent.match(/"POST"/g)).toHaveLength(1);
+  expect(sent).toContain(JSON.stringify(JSON.stringify({attributeGroups: {deliveryWindow: {id: 2, kind}}})));
+  expect(sent).toMatch(text);
+  expect(sent).toMatch(/"newDeliveryPrice":99,"newWindowDeliveryId":2.*hourChanged/);
+  expect(module.isClosed.get()).toBe(true);
+});
+
+it('sends nothing when the present hour is saved again', async () => {
+  const {module, pick} = await open([ratesOf(1, today)]);
+  pick(1);
+  await module.handleCheckAndSaveNewDeliveryDate();
+  const sent = module.takeSent();
+  expect(sent).toContain('"oldWindowDeliveryId":1');
+  expect(sent).not.toMatch(/newWindowDeliveryId|shipping_rate|hourChanged/);
+  expect(module.isClosed.get()).toBe(true);
+});
+
+it('shows the prices first when a promo code may be lost, unless they stay the same', async () => {
+  const {module, pick} = await open([ratesOf(2, today)], {hasPromoCode: true});
+  pick();
+  module.answers = [makeAnswer({diff: -50, oldPrice: 149, newPrice: 99})];
+  await module.handleCheckAndSaveNewDeliveryDate();
+  expect(module.takeSent()).toMatch(/comparison.*MODAL_COMPARE_SHIPPING_RATES.*"diff":-50/);
+  expect(module.state.get().type).toBe('Ready');
+
+  module.answers = [makeAnswer({diff: 0, oldPrice: 149, newPrice: 149}), makeAnswer(undefined)];
+  await module.handleCheckAndSaveNewDeliveryDate();
+  expect(module.takeSent()).not.toContain('MODAL_COMPARE_SHIPPING_RATES');
+  expect(module.isClosed.get()).toBe(true);
+});
+
+it.each([
+  ['validation', /MODAL_CHANGE_RATE_ERROR/, false],
+  ['impossible', /Занято/, true],
+  ['other', /captureException.*Занято/, false],
+])('lets the customer choose again after a refusal, when that helps: %s', async (type, done, isClosed) => {
+  const {module, pick} = await open([ratesOf(2, today)]);
+  pick();
+  module.answers = [makeRefusal(422, {errorMessages: [{type, humanMessage: 'Занято'}]})];
+  await module.handleCheckAndSaveNewDeliveryDate();
+  expect(module.takeSent()).toMatch(done);
+  expect([module.state.get().type, module.isClosed.get()]).toEqual(['Ready', isClosed]);
+});
+
+it('forgets the hour that somebody else has taken, and asks for the day anew', async () => {
+  const {module, pick} = await open([ratesOf(2, today)]);
+  pick();
+  module.answers = [ratesOf(4, today)];
+  module.handleCloseErrorModal();
+  expect(module.state.get().data).toMatchObject({selectedShippingRateId: 1, showSaveButton: false});
+  expect(module.takeSent()).toContain(`date=${today}`);
+});
+
+it('opens a link only for a customer, and only when it names an order and a shipment', () => {
+  const begun = vi.spyOn(ChangeShippingRateModule.prototype, 'handleDeeplink').mockResolvedValue();
+  const wake = (path: string, isAuthorized = true) => {
+    const deeplink = {deeplink: path, pathFragments: path.split('/'), query: {}};
+    deeplinkHandler.wakeUp({isAuthorized} as Env, {type: 'deeplink', data: {isInitial: false, deeplink}});
+  };
+  for (const path of [
+    'orders/C1/shipments/C1-101',
+    'orders//shipments/C1-101/change_delivery_time',
+    'orders/C1/shipments//change_delivery_time',
+    'orders/../shipments/C1-101/change_delivery_time',
+    'orders/C1/shipments/C1%2F..%2F/change_delivery_time',
+  ])
+    wake(path);
+  wake('orders/C1/shipments/C1-101/change_delivery_time', false);
+  expect(begun).not.toHaveBeenCalled();
+  wake('orders/C1/shipments/C1-101/change_delivery_time');
+  expect(begun).toHaveBeenCalledExactlyOnceWith('C1', 'C1-101');
+});

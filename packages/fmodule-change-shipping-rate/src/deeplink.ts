@@ -1,0 +1,29 @@
+import {none} from '@lmco/core-runtime';
+import type {LinkHandler} from '@lmco/smodule-root';
+import {CHANGE_DELIVERY_TIME_DEEPLINK} from './ids';
+import {ChangeShippingRateModule} from './module';
+import {FAKE_DELIVERY_WINDOW} from './state';
+
+/** Anybody can write a link: what stands in it must not lead a request to another endpoint. */
+const NUMBER = /^[a-z\d-]+$/i;
+
+/** ".../<order>/.../<shipment>/change_delivery_time" */
+export const deeplinkHandler: LinkHandler = {
+  wakeUp: (env, {data: {deeplink}}) => {
+    const [, order = '', , shipment = '', kind] = deeplink.pathFragments;
+    if (
+      kind === CHANGE_DELIVERY_TIME_DEEPLINK &&
+      env.isAuthorized &&
+      NUMBER.test(order) &&
+      NUMBER.test(shipment)
+    ) {
+      const module = new ChangeShippingRateModule({
+        shipment: {deliveryWindow: FAKE_DELIVERY_WINDOW, number: shipment},
+        hasPromoCode: false,
+        date: '',
+      });
+      void module.handleDeeplink(order, shipment);
+    }
+    return none();
+  },
+};

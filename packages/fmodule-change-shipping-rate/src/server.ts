@@ -1,0 +1,34 @@
+import * as z from '@lmco/core-schema';
+import {DeliveryWindowDTOSchema} from '@lmco/smodule-current-order';
+import type {Comparison} from './ids';
+
+/** What a change needs to know of the order that a link names. */
+export const ChangedOrderHttpSchema = {
+  key: 'ChangedOrder',
+  shape: z.object({
+    order: z.object({
+      shipments: z.array(
+        z.object({
+          number: z.string(),
+          deliveryWindow: z.nullish(DeliveryWindowDTOSchema),
+          deliveryCost: z.nullish(z.number()),
+          promotions: z.nullish(z.array(z.unknown())),
+        }),
+      ),
+    }),
+  }),
+};
+export type ChangedOrderAnswer = z.infer<typeof ChangedOrderHttpSchema.shape>;
+
+/** Roubles; `diff` is what the new hour costs more. */
+export const CompareShippingRatesHttpSchema = {
+  key: 'CompareShippingRates',
+  shape: z.object({diff: z.number(), oldPrice: z.number(), newPrice: z.number()}),
+};
+export type CompareShippingRatesAnswer = z.infer<typeof CompareShippingRatesHttpSchema.shape>;
+
+export const convertCompareShippingRatesResponse = ({
+  diff,
+  oldPrice,
+  newPrice,
+}: CompareShippingRatesAnswer): Comparison => ({diff, oldPrice, newPrice});

@@ -1,0 +1,40 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        changeShippingRate: {
+          title: {courier: 'Когда доставить', pickup: 'Когда заберёте'},
+          save: 'Сохранить',
+          free: 'бесплатно',
+          price: '{{price}}\u00a0₽',
+          accessibility: {close: 'Закрыть', slot: '{{time}}, {{price}}'},
+          somethingWrong: 'Что-то пошло не\u00a0так. Попробуйте ещё раз',
+          alertDialog: {
+            title: {courier: 'Сохранить новое время доставки?', pickup: 'Сохранить новое время самовывоза?'},
+            skip: 'Не сохранять',
+            save: 'Сохранить',
+          },
+          changedShippingRateNotification: {
+            courier: 'Привезём заказ {{deliveryDate}}',
+            pickup: 'Заказ можно будет забрать {{deliveryDate}}',
+          },
+          changingRateModalError: {
+            title: 'Это время уже заняли',
+            description: 'Не\u00a0получилось перенести заказ на\u00a0{{rate}}. Выберите другое время',
+            buttonText: 'Выбрать другое время',
+          },
+          compare: {
+            prices: 'Сейчас {{oldPrice}}, будет {{newPrice}}',
+            confirm: 'Изменить время',
+            back: 'Оставить как есть',
+          },
+        },
+      },
+    },
+  },
+  'changeShippingRate',
+);
+
+export const describeCost = (price: number): string => (price === 0 ? t('free') : t('price', {price}));

@@ -1,0 +1,97 @@
+import {useBaseModule, useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
+import {CompareRatesHeader} from '@lmco/fmodule-shipping-rate-select/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {combineTestID} from '@lmco/utils-views';
+import {View} from 'react-native';
+import type {Comparison, MODAL_COMPARE_SHIPPING_RATES} from '../ids';
+import type {ChangeShippingRateModule} from '../module';
+import {describeCost, t} from '../texts';
+
+type CardProps = Comparison & {
+  readonly isPickup: boolean;
+  readonly isSaving: boolean;
+  readonly onConfirm: () => void;
+  readonly onClose: () => void;
+  readonly testID: string;
+};
+
+/** What the new hour costs more, or less, before it is saved. */
+export const CompareCard = ({
+  diff,
+  oldPrice,
+  newPrice,
+  isPickup,
+  isSaving,
+  onConfirm,
+  onClose,
+  testID,
+}: CardProps) => {
+  const {styles} = useStyles(stylesheet);
+  const close = isSaving ? undefined : onClose;
+  return (
+    <ModalContainer
+      isRoundedTopAndroid
+      modalHeader={{type: 'BottomSheetHeader', hasCloseButton: true, onClosePress: close}}
+      onOverlayPress={close}
+      prefixTestID={testID}
+    >
+      <View style={styles.content}>
+        <CompareRatesHeader
+          shippingMethod={isPickup ? 'pickup' : 'by_courier'}
+          isFree={newPrice === 0}
+          diff={diff}
+        />
+        <Typography.BodyM style={styles.prices}>
+          {t('compare.prices', {oldPrice: describeCost(oldPrice), newPrice: describeCost(newPrice)})}
+        </Typography.BodyM>
+        <ButtonDefault
+          size="xl"
+          title={{text: t('compare.confirm'), style: 'semibold'}}
+          isLoading={isSaving}
+          onPress={onConfirm}
+          prefixTestID={combineTestID(testID, 'Confirm')}
+        />
+        <ButtonDefault
+          size="xl"
+          buttonStyle="secondary"
+          title={{text: t('compare.back'), style: 'semibold'}}
+          isDisabled={isSaving}
+          onPress={onClose}
+          prefixTestID={combineTestID(testID, 'Back')}
+        />
+      </View>
+    </ModalContainer>
+  );
+};
+
+export const CompareModal = ({
+  route: {
+    params: {instanceID, diff, oldPrice, newPrice, testID = 'modalCompareShippingRates'},
+  },
+  navigation,
+}: ScreenProps<ScreenParams<typeof MODAL_COMPARE_SHIPPING_RATES>>) => {
+  const module = useBaseModule<ChangeShippingRateModule>(instanceID);
+  const {
+    state: {type, data},
+  } = useSignal(module.state);
+  return (
+    <CompareCard
+      diff={diff}
+      oldPrice={oldPrice}
+      newPrice={newPrice}
+      isPickup={data.selectedShippingMethod === 'pickup'}
+      isSaving={type === 'Applying'}
+      onConfirm={module.handleConfirmComparison}
+      onClose={() => navigation.goBack()}
+      testID={testID}
+    />
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  content: {gap: paddings.x4, padding: paddings.x8},
+  prices: {marginBottom: paddings.x4, color: colors.text.textSecondary},
+}));

@@ -1,0 +1,206 @@
+import {useBaseModule, useSignal} from '@lmco/core-runtime/views';
+import {capitalizeFirstLetter} from '@lmco/core-utils';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {
+  ButtonDefault,
+  ChipTabs,
+  ModalContainer,
+  PressArea,
+  RadioMark,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
+import {SurgePromptShippingRateSaveButton} from '@lmco/fmodule-checkout-components/views';
+import type {OfferedRate} from '@lmco/fmodule-shipping-rate-select';
+import type {ShippingMethod} from '@lmco/fmodule-shipping-rate-select/views';
+import {
+  CurrentShippingRateCard,
+  NoShippingRatesForDay,
+  ShippingRatesLoadingError,
+  ShippingRatesSkeleton,
+  ShippingRateTabsSkeleton,
+} from '@lmco/fmodule-shipping-rate-select/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {combineTestID} from '@lmco/utils-views';
+import {useHardwareBackPress} from '@lmco/utils-views/views';
+import {memo, useEffect} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {MODAL_SELECT_SHIPPING_RATE} from '../ids';
+import type {ChangeShippingRateModule} from '../module';
+import type {DayState} from '../state';
+import {describeCost, t} from '../texts';
+
+type LineProps = {
+  readonly rate: OfferedRate;
+  readonly isChecked: boolean;
+  readonly onPress: (rate: OfferedRate) => void;
+  readonly testID: string;
+};
+
+/** An hour and what it costs. */
+const RateLine = memo<LineProps>(({rate, isChecked, onPress, testID}) => {
+  const {styles} = useStyles(stylesheet, {isSurge: rate.isBoost});
+  const {time, totalCost} = rate;
+  const price = describeCost(totalCost);
+  const Title = isChecked ? Typography.BodyLBold : Typography.BodyL;
+  return (
+    <PressArea
+      role="radio"
+      aria-checked={isChecked}
+      aria-label={t('accessibility.slot', {time, price})}
+      onPress={() => onPress(rate)}
+      style={({pressed}) => [styles.line, pressed && styles.pressed]}
+      testID={testID}
+    >
+      <Title style={styles.title} numberOfLines={1}>
+        {time}
+      </Title>
+      <Typography.BodyM style={styles.price}>{price}</Typography.BodyM>
+      <RadioMark isChecked={isChecked} />
+    </PressArea>
+  );
+});
+
+type DayProps = {
+  readonly day: DayState | undefined;
+  readonly shippingMethod: ShippingMethod;
+  readonly selectedId: number;
+  readonly select: (rate: OfferedRate) => void;
+  readonly reload: () => void;
+  readonly testID: string;
+};
+
+const DayRates = ({day, shippingMethod, selectedId, select, reload, testID}: DayProps) => {
+  if (day?.type === 'Error') return <ShippingRatesLoadingError reload={reload} />;
+  if (day?.type !== 'Ready') return <ShippingRatesSkeleton />;
+  const {shippingRates} = day.data;
+  if (shippingRates.length === 0) return <NoShippingRatesForDay shippingMethod={shippingMethod} />;
+  return (
+    <View role="radiogroup">
+      {shippingRates.map(rate => (
+        <RateLine
+          key={rate.deliveryWindowId}
+          rate={rate}
+          isChecked={rate.deliveryWindowId === selectedId}
+          onPress={select}
+          testID={combineTestID(testID, 'Slot')}
+        />
+      ))}
+    </View>
+  );
+};
+
+/** The hours that a placed order may move to. */
+export const SelectShippingRate = ({
+  module,
+  testID,
+}: {
+  readonly module: ChangeShippingRateModule;
+  readonly testID: string;
+}) => {
+  const {styles} = useStyles(stylesheet);
+  const {
+    state: {type, data},
+  } = useSignal(module.state);
+  const {state: days} = useSignal(data.shipmentDayMap);
+  const {availableDays, selectedTabName, currentShippingRateInfo} = data;
+  const way = data.selectedShippingMethod === 'pickup' ? 'pickup' : 'courier';
+  const shippingMethod = way === 'pickup' ? 'pickup' : 'by_courier';
+  return (
+    <ModalContainer
+      isRoundedTopAndroid
+      modalHeader={{
+        type: 'BottomSheetHeader',
+        title: t(`title.${way}`),
+        hasCloseButton: true,
+        closeButtonAccessibilityLabel: t('accessibility.close'),
+        onClosePress: module.showCloseAlert,
+      }}
+      onOverlayPress={module.showCloseAlert}
+      prefixTestID={testID}
+    >
+      {currentShippingRateInfo.date !== '' && (
+        <View style={styles.current}>
+          <CurrentShippingRateCard
+            time={capitalizeFirstLetter(currentShippingRateInfo.date)}
+            currentCost={currentShippingRateInfo.shipmentCost}
+            shippingMethod={shippingMethod}
+          />
+        </View>
+      )}
+      {type === 'Loading' && (
+        <View style={styles.loading}>
+          <ShippingRateTabsSkeleton />
+        </View>
+      )}
+      {availableDays.length > 0 && (
+        <View style={styles.tabs}>
+          <ChipTabs
+            items={availableDays.map(({formattedDay}) => ({text: formattedDay}))}
+            selectedIndex={availableDays.findIndex(({day}) => day === selectedTabName)}
+            onChange={index => module.showDay(availableDays[index]!.day)}
+            prefixTestID={combineTestID(testID, 'Day')}
+          />
+        </View>
+      )}
+      <ScrollView style={styles.list} contentContainerStyle={styles.content}>
+        <DayRates
+          day={days.get(selectedTabName)}
+          shippingMethod={shippingMethod}
+          selectedId={data.selectedShippingRateId}
+          select={module.handleUpdateSelectedShippingRate}
+          reload={() => void module.handleReloadTab(selectedTabName)}
+          testID={testID}
+        />
+      </ScrollView>
+      {/* Its room is kept, so that the hours don't move under the finger that chooses one. */}
+      <View style={styles.footer}>
+        {data.showSaveButton && (
+          <>
+            {data.selectedShippingRateIsBoost && (
+              <SurgePromptShippingRateSaveButton price={data.selectedShippingRateTotalValue} />
+            )}
+            <ButtonDefault
+              size="xl"
+              title={{text: t('save'), style: 'semibold'}}
+              isLoading={type === 'Applying'}
+              onPress={module.handleCheckAndSaveNewDeliveryDate}
+              prefixTestID={combineTestID(testID, 'Save')}
+            />
+          </>
+        )}
+      </View>
+    </ModalContainer>
+  );
+};
+
+type Props = ScreenProps<ScreenParams<typeof MODAL_SELECT_SHIPPING_RATE>>;
+
+export const ModalSelectShippingRate = ({route: {params}, navigation}: Props) => {
+  const module = useBaseModule<ChangeShippingRateModule>(params.instanceID);
+  const {state} = useSignal(module.state);
+  const isKept = state.type === 'Applying' || state.data.showSaveButton;
+  // A swipe, or Escape, can't ask what to do with the choice.
+  useEffect(() => {
+    for (const screen of [navigation, navigation.getParent()]) screen?.setOptions({gestureEnabled: !isKept});
+  }, [navigation, isKept]);
+  useHardwareBackPress(() => {
+    void module.showCloseAlert();
+    return true;
+  });
+  return <SelectShippingRate module={module} testID={params.testID ?? 'modalSelectShippingRate'} />;
+};
+
+const stylesheet = createStyleSheet(({colors: {text}, components, paddings}, {screen}) => ({
+  current: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x6},
+  loading: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x4},
+  tabs: {...components.row, flexShrink: 0, paddingBottom: paddings.x4},
+  // The card keeps its height whatever the day has.
+  list: {height: screen.height * 0.4, flexGrow: 0},
+  content: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
+  footer: {minHeight: 56 + paddings.x8, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
+  line: {...components.rowAI, gap: paddings.x6, minHeight: 56},
+  pressed: {opacity: 0.6},
+  title: {flex: 1},
+  price: {variants: {isSurge: {true: {color: text.textAccentSurge}, false: {color: text.textTertiary}}}},
+}));

@@ -1,0 +1,1 @@
+export {ChangeShippingRateStack} from './src/views/change-shipping-rate-stack';
