@@ -32,21 +32,23 @@ export const ShippingRateCarousel = memo<LayoutProps>(({data, dispatch, prefixTe
   const isElsewhere = route.items.length > 0 && !route.items.some(({id}) => id === selectedSlot.id);
   return (
     <View>
-      <ShelfRow
-        data={routes}
-        keyExtractor={keyOf}
-        gap={4}
-        renderItem={({date}, index) => (
-          <ChipTab
-            title={describeDay(date, new Date())}
-            index={index}
-            isActive={index === shown}
-            accessibilityRole="tab"
-            onPress={openDay}
-            testID="dayChip"
-          />
-        )}
-      />
+      <View role="tablist">
+        <ShelfRow
+          data={routes}
+          keyExtractor={keyOf}
+          gap={4}
+          renderItem={({date}, index) => (
+            <ChipTab
+              title={describeDay(date, new Date())}
+              index={index}
+              isActive={index === shown}
+              accessibilityRole="tab"
+              onPress={openDay}
+              testID="dayChip"
+            />
+          )}
+        />
+      </View>
       <View style={styles.hours}>
         {route.items.length > 0 ? (
           <RedesignDateSlots
