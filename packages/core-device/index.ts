@@ -44,6 +44,7 @@ export type {
   MapPaddings,
   MapPoint,
   MapViewProps,
+  MapWay,
   NativePackage,
   NativePackages,
   NativeView,

@@ -6,6 +6,7 @@ export type {
   MapPaddings,
   MapPoint,
   MapViewProps,
+  MapWay,
 } from '@lmco/core-device';
 export {EDGisEventSource, EDGisMarker, EDGisNativeMethods} from './src/enums';
 export {loadCanvas as preloadMap} from './src/load-canvas';

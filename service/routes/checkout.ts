@@ -10,7 +10,8 @@ import {uuidOf} from '../ids';
 import {type Cart, createCarts} from '../world/carts';
 import {createCheckouts, describeWindow, replacementPolicies} from '../world/checkouts';
 import {membershipOf} from '../world/loyalties';
-import {createOrderAnswers, findStoreOfShipment, placedOrderOf} from '../world/orders';
+import {createOrderPages, tellStage} from '../world/order-page';
+import {createOrderAnswers, findStoreOfShipment} from '../world/orders';
 import {
   type CompletionRefusal,
   createPlacedOrders,
@@ -19,7 +20,6 @@ import {
   WINDOW_GONE,
 } from '../world/placed-orders';
 import {appearanceOf, findRetailer} from '../world/retailers';
-import {createShelves} from '../world/shelves';
 import {createSlots} from '../world/slots';
 import {findStore} from '../world/stores';
 
@@ -79,22 +79,13 @@ const COMPLETED: CompletionRefusal = {
   humanMessage: 'Этот заказ уже оформлен',
 };
 
-const STATES = {
-  ready: ['Приняли заказ', 'Скоро начнём собирать'],
-  collecting: ['Собираем заказ', 'Выбираем лучшее'],
-  ready_to_ship: ['Заказ собран', 'Ждёт курьера'],
-  shipping: ['Заказ в пути', 'Курьер уже едет'],
-  shipped: ['Заказ доставлен', 'Приятного аппетита!'],
-  canceled: ['Заказ отменён', ''],
-} as const;
-
 /** From the choices of the checkout to the placed order. */
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
-  const shelves = context.store(createShelves);
   const checkouts = context.store(createCheckouts);
   const answers = context.store(createOrderAnswers);
   const placed = context.store(createPlacedOrders);
+  const orderPages = context.store(createOrderPages);
   const slots = context.store(createSlots);
 
   const numberOf = (request: FastifyRequest) => (request.params as {number: string}).number;
@@ -116,7 +107,7 @@ export const routes: Routes = (app, context) => {
     const order = findPlaced(request);
     return orderAnswer({
       order: order
-        ? placedOrderOf(order, shelves.current, hereIs(request))
+        ? orderPages.current(order, hereIs(request))
         : answers.current(cartOf(request), hereIs(request)),
     });
   });
@@ -162,7 +153,7 @@ export const routes: Routes = (app, context) => {
           const retailer = findRetailer(store.retailerId)!;
           const {id, name, slug} = retailer;
           const code = stageOf(shipment, now);
-          const [title, description] = STATES[code];
+          const {name: title, description} = tellStage(shipment, now);
           return {
             visibleNumber: shipment.visibleNumber,
             number: shipment.number,

@@ -8,6 +8,7 @@ import {notFound, read, refuse} from '../errors';
 import {createArrivals} from '../world/arrivals';
 import {PICKUP_BANNER_ROUTE, pickupBanners} from '../world/pickup-banners';
 import {isTooLarge, openingText, pickupPointsNear, storesOnMap} from '../world/pickup-map';
+import {createPlacedOrders} from '../world/placed-orders';
 import {appearanceOf, findRetailer} from '../world/retailers';
 
 const mapAnswer = answerFor<typeof StoresForMapResponseHttpSchema>();
@@ -33,6 +34,7 @@ const toPoint = ([lat, lon]: readonly number[]) => ({lat: lat!, lon: lon!});
 
 export const routes: Routes = (app, context) => {
   const arrivals = context.store(createArrivals);
+  const placed = context.store(createPlacedOrders);
 
   app.get('/stores/map', async request => {
     const query = read(mapQuery, request.query);
@@ -84,9 +86,9 @@ export const routes: Routes = (app, context) => {
       .send(await picture);
   });
 
-  // Awaits its feature: fmodule-order-screen. Until then any number is taken, and the shop does nothing with it.
   app.post<{Params: {number: string}}>('/shipments/:number/arrival', async (request, reply) => {
     const customer = context.customer(request);
+    if (!placed.current.findShipment(request.params.number, customer.id)) throw notFound('Заказ не нашёлся');
     arrivals.current.tell(customer.id, request.params.number, read(arrivalBody, request.body));
     return reply.code(204).send();
   });

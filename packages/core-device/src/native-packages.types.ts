@@ -132,6 +132,9 @@ export type MapHandle = {
   readonly zoomOut: () => void;
 };
 
+/** How somebody goes who is on the way; both parts meet where that is. */
+export type MapWay = {readonly passed: readonly MapPoint[]; readonly ahead: readonly MapPoint[]};
+
 /** A mark that the map draws by itself. */
 export type MapMarker = MapPoint & {
   readonly id: string;
@@ -153,6 +156,7 @@ export type MapViewProps = {
   readonly attributionTop?: number;
   /** The house that stands here is drawn darker. */
   readonly chosenPoint?: MapPoint;
+  readonly way?: MapWay;
   readonly markers?: readonly MapMarker[];
   readonly onMarkerPress?: (id: string) => void;
   /** The map beside all markers. */

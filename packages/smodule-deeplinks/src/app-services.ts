@@ -58,7 +58,8 @@ const makeAppServices = (env: Env, {isInitial}: DeeplinkEventData): LinkServices
   getCurrentStoreId: () => getChosenStoreIdFromEnv(env) ?? undefined,
   getStoreFilters,
   findStoreLabel,
-  // Awaits its feature: fmodule-order-screen. Until then the link leads on, to the main page.
+  // Awaits its feature: fmodule-order-widgets. Until then nobody knows which orders are under way; the order's own page
+  // says when there is none.
   syncCurrentOrder: async () => {},
   getIsValidOrder: async () => true,
   checkDolyameInstallmentAutoCompletion: () => {},

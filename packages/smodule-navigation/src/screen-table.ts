@@ -43,7 +43,6 @@ export interface ScreenTable {
   readonly BNPL_WEB_VIEW: RouteParams; // Awaits its feature: fmodule-checkout
   readonly MODAL_BNPL_INSTALLMENT_INFO: RouteParams; // Awaits its feature: fmodule-bnpl-info
   readonly MODAL_BNPL_WAIT_FOR_PUSH: RouteParams; // Awaits its feature: fmodule-bnpl-wait-for-push
-  readonly OrderScreen: RouteParams; // Awaits its feature: fmodule-order-screen
   readonly OrderHistoryScreen: RouteParams; // Awaits its feature: fmodule-orders-history
   readonly MultiRetailSearch: RouteParams; // Awaits its feature: fmodule-search
   readonly PromoMultiRetailSearch: RouteParams; // Awaits its feature: fmodule-search

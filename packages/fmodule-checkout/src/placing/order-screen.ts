@@ -13,7 +13,7 @@ export const createMainPageRootTabRoutesWithPreserveOldState = (
   root: NavigationRootState | undefined,
 ): readonly NavigationRoute[] => root?.routes.filter(({name}) => name === storeScreenName) ?? [];
 
-type Flags = Readonly<Record<string, unknown>>;
+type Flags = Readonly<Record<string, unknown>> & {readonly orderId: string};
 
 /** Back leads to the main page: what lay below the checkout belongs to a cart that is gone. */
 const openOrder = (env: Env, key: string, flags: Flags): Effects => {

@@ -191,7 +191,7 @@ export const createMainPageRootTabNewFiltersRoutes = (
 
 type Shipment = {
   readonly name: 'OrderScreen';
-  readonly flags: RouteParams & {readonly shipmentNumber?: string};
+  readonly flags: ScreenTable['OrderScreen']['flags'];
 };
 
 /** Each shipment has a screen of its own. */

@@ -14,7 +14,19 @@ import {
 import {useCallback, useEffect, useImperativeHandle, useRef, useState} from 'react';
 import type {NativeSyntheticEvent} from 'react-native';
 import {StyleSheet, View} from 'react-native';
-import {boundsOf, CHOSEN, EDGE, geoRectOf, HOUSES, MOVE_DURATION, SCALE} from '../camera';
+import {
+  boundsOf,
+  CHOSEN,
+  EDGE,
+  geoRectOf,
+  HOUSES,
+  MOVE_DURATION,
+  SCALE,
+  toLine,
+  WAY,
+  WAY_LAYOUT,
+  WAY_PARTS,
+} from '../camera';
 import {DataMarkers} from './data-markers';
 
 const lngLat = ({lat, lon}: MapPoint): [number, number] => [lon, lat];
@@ -55,6 +67,7 @@ export const MapCanvas = (props: MapViewProps) => {
     scale,
     paddings,
     attributionTop = 0,
+    way,
     markers,
     onMarkerPress,
     onPress,
@@ -168,6 +181,12 @@ export const MapCanvas = (props: MapViewProps) => {
             />
           </GeoJSONSource>
         )}
+        {way &&
+          WAY_PARTS.map(part => (
+            <GeoJSONSource key={part} id={WAY[part].id} data={toLine(way[part])}>
+              <Layer id={WAY[part].id} type="line" layout={WAY_LAYOUT} paint={WAY[part].paint} />
+            </GeoJSONSource>
+          ))}
         {isUserShown && <NativeUserLocation />}
         {markers && <DataMarkers Marker={CanvasMarker} markers={markers} onPress={onMarkerPress} />}
         {children}

@@ -1,6 +1,6 @@
 import 'maplibre-gl/dist/maplibre-gl.css';
 import {Config} from '@lmco/core-config';
-import type {MapHandle, MapMarkerProps, MapPaddings, MapPoint, MapViewProps} from '@lmco/core-device';
+import type {MapHandle, MapMarkerProps, MapPaddings, MapPoint, MapViewProps, MapWay} from '@lmco/core-device';
 import {noop} from '@lmco/core-utils';
 import type {GeoJSONSource, LngLatLike, MapOptions, PaddingOptions} from 'maplibre-gl';
 import {AttributionControl, Map as Library, Marker} from 'maplibre-gl';
@@ -15,7 +15,19 @@ import {
 } from 'react';
 import {createPortal} from 'react-dom';
 import {Pressable} from 'react-native';
-import {boundsOf, CHOSEN, EDGE, geoRectOf, HOUSES, MOVE_DURATION, SCALE} from '../camera';
+import {
+  boundsOf,
+  CHOSEN,
+  EDGE,
+  geoRectOf,
+  HOUSES,
+  MOVE_DURATION,
+  SCALE,
+  toLine,
+  WAY,
+  WAY_LAYOUT,
+  WAY_PARTS,
+} from '../camera';
 import {t} from '../texts';
 import {DataMarkers} from './data-markers';
 import {UserMark} from './marks';
@@ -83,7 +95,7 @@ const createMap = (container: HTMLElement, {point, scale, paddings}: MapViewProp
   return map;
 };
 
-const noHouse = () => ({type: 'FeatureCollection' as const, features: []});
+const nothing = () => ({type: 'FeatureCollection' as const, features: []});
 
 /** Draws the house at the point darker, once the map has come there with its houses. */
 const markHouse = (map: Library, point: MapPoint): (() => void) => {
@@ -95,7 +107,7 @@ const markHouse = (map: Library, point: MapPoint): (() => void) => {
     if (!house) return;
     map.off('idle', mark);
     if (!map.getSource(source)) {
-      map.addSource(source, {type: 'geojson', data: noHouse()});
+      map.addSource(source, {type: 'geojson', data: nothing()});
       const paint = {'fill-color': fill, 'fill-outline-color': edge};
       const names = map.getStyle().layers.find(({type}) => type === 'symbol');
       map.addLayer({id: source, type: 'fill', source, paint}, names?.id);
@@ -108,7 +120,33 @@ const markHouse = (map: Library, point: MapPoint): (() => void) => {
   if (map.loaded() && !map.isMoving()) mark();
   return () => {
     map.off('idle', mark);
-    if (map.style) map.getSource<GeoJSONSource>(source)?.setData(noHouse());
+    if (map.style) map.getSource<GeoJSONSource>(source)?.setData(nothing());
+  };
+};
+
+const showWay = (map: Library, way?: MapWay): void => {
+  for (const part of WAY_PARTS) {
+    const {id, paint} = WAY[part];
+    const data = way ? toLine(way[part]) : nothing();
+    const source = map.getSource<GeoJSONSource>(id);
+    if (source) source.setData(data);
+    else if (way) {
+      map.addSource(id, {type: 'geojson', data});
+      map.addLayer({id, type: 'line', source: id, layout: WAY_LAYOUT, paint});
+    }
+  }
+};
+
+/** Draws the way as soon as the style is there, and once more when it has come anew. */
+const drawWay = (map: Library, way: MapWay): (() => void) => {
+  const draw = () => showWay(map, way);
+  if (map.isStyleLoaded()) draw();
+  else map.once('idle', draw);
+  map.on('style.load', draw);
+  return () => {
+    map.off('idle', draw);
+    map.off('style.load', draw);
+    if (map.style) showWay(map);
   };
 };
 
@@ -175,7 +213,17 @@ const useUser = (): {readonly point?: MapPoint; readonly layer: UserLayer} => {
 };
 
 export const MapCanvas = (props: MapViewProps) => {
-  const {ref, testID, paddings, attributionTop = 0, chosenPoint, markers, onMarkerPress, children} = props;
+  const {
+    ref,
+    testID,
+    paddings,
+    attributionTop = 0,
+    chosenPoint,
+    way,
+    markers,
+    onMarkerPress,
+    children,
+  } = props;
   const container = useRef<HTMLDivElement>(null);
   const latest = useRef(props);
   latest.current = props;
@@ -218,6 +266,8 @@ export const MapCanvas = (props: MapViewProps) => {
     () => (map && lat !== undefined && lon !== undefined ? markHouse(map, {lat, lon}) : noop),
     [map, lat, lon],
   );
+
+  useEffect(() => (map && way ? drawWay(map, way) : noop), [map, way]);
 
   useImperativeHandle(ref, () => (map ? makeHandle(map, user.layer) : (null as never)), [map, user.layer]);
 

@@ -1,0 +1,23 @@
+import {convertDateByServerOffset, isToday, isTomorrow} from '@lmco/core-utils';
+import {dateFormatter} from '@lmco/utils-formatters';
+import {useMemo} from 'react';
+import type {KnownShipment} from './state';
+import {t} from './texts';
+
+type Windowed = Pick<KnownShipment, 'deliveryWindow'> | null | undefined;
+
+/** "Сегодня, 18:00–18:30", by the clocks of the town that the order goes to. */
+export const getNewShipmentDeliveryDate = (shipment: Windowed): string => {
+  if (!shipment?.deliveryWindow) return '';
+  const startsAt = convertDateByServerOffset(shipment.deliveryWindow.startsAt);
+  const time = dateFormatter.getTimeRange(
+    startsAt,
+    convertDateByServerOffset(shipment.deliveryWindow.endsAt),
+  );
+  if (isToday(startsAt)) return t('deliveryDate.today', {time});
+  if (isTomorrow(startsAt)) return t('deliveryDate.tomorrow', {time});
+  return `${dateFormatter.getCurrentYearFullDate(startsAt)}, ${time}`;
+};
+
+export const useNewShipmentDeliveryDate = (shipment: Windowed): string =>
+  useMemo(() => getNewShipmentDeliveryDate(shipment), [shipment]);

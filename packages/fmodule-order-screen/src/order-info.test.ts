@@ -1,0 +1,201 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it, vi} from 'vitest';
+import {getNewShipmentDeliveryDate} from './delivery-date';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {getPaymentToolImageOrIconProps} from './payment-tool';
+import {getPickupQrValue, selectAntiFraudCodeFlags} from './rules';
+import {selectorBottomSheetBackdrop, selectorTopComponent} from './selectors';
+import type {OrderInfoAnswer, ShipmentDetails} from './server';
+import type {KnownShipment, OrderInfoState, OrderScreenFlags} from './state';
+import {getStatus, getSteps} from './status';
+import {init, update} from './update';
+
+const envOf = (flags: Partial<OrderScreenFlags> = {}) =>
+  ({
+    id: 'order-1',
+    state: {has: () => false},
+    flags: {orderId: 'C1', shipmentNumber: 'C1-2', analyticsSource: 'checkout', ...flags},
+    currentTime: Date.parse('2026-03-05T12:00:00Z'),
+  }) as unknown as Env<OrderScreenFlags>;
+
+const shipmentOf = (number: string, more: object = {}) => ({
+  id: Number(number.at(-1)),
+  number,
+  state: 'collecting',
+  retailer: {id: 1, slug: 'telega', name: 'Телега'},
+  store: {id: 7},
+  deliveryInfo: {timeText: 'Сегодня, 18:00–18:30'},
+  lineItems: [],
+  ...more,
+});
+const received = (more: object = {}) =>
+  msgs.finishLoadingOrder(
+    makeAnswer({
+      order: {
+        number: 'C1',
+        shippingMethodKind: 'by_courier',
+        shipments: [shipmentOf('C1-1'), shipmentOf('C1-2', more)],
+      },
+    } as unknown as OrderInfoAnswer),
+  );
+const details = msgs.finishLoadingShipmentDetails(makeAnswer({performers: []} as ShipmentDetails));
+const lost = msgs.finishLoadingOrder(makeRefusal(0));
+
+const walk = (state: OrderInfoState, env: Env<OrderScreenFlags>, ...messages: readonly Msg[]) => {
+  let now = state;
+  let effects = '';
+  for (const message of messages) {
+    const [after, begun] = update(message, now, env);
+    now = after;
+    effects = JSON.stringify(begun);
+  }
+  return {state: now, effects};
+};
+
+it('is loaded with the last part that comes, and tells of it once', () => {
+  const env = envOf();
+  const [begun, requests] = init(env);
+  expect(JSON.stringify(requests)).toMatch(/orders\/C1".*post-ordering\/shipments\/C1-2\?source=checkout/);
+  expect(walk(begun, env, msgs.reload())).toEqual({state: begun, effects: '[]'});
+  const half = walk(begun, env, received());
+  expect(half.state.type).toBe('INITIAL_LOADING');
+  const {state, effects} = walk(half.state, env, details);
+  expect([state.type, state.data.shipment?.number]).toEqual(['LOADED', 'C1-2']);
+  expect(effects).toContain('Order Info Viewed');
+  const again = walk(state, env, msgs.reload());
+  expect(again.state.type).toBe('LOADING');
+  const anew = walk(again.state, env, received({state: 'shipping'}), details);
+  expect([anew.state.type, anew.state.data.shipment?.state]).toEqual(['LOADED', 'shipping']);
+  expect(anew.effects).not.toContain('Order Info Viewed');
+  expect(anew.state.data.adsShelfFlags).toBe(state.data.adsShelfFlags);
+});
+
+it('lets the customer try again when nothing came, and keeps what did come', () => {
+  const env = envOf();
+  const failed = walk(init(env).first, env, details, lost);
+  expect(failed.state).toMatchObject({type: 'INITIAL_LOADING', data: {isOrderFailed: true}});
+  const retried = walk(failed.state, env, msgs.reload());
+  expect(retried.effects).toContain('orders/C1');
+  const loaded = walk(retried.state, env, received(), details).state;
+  const stale = walk(loaded, env, msgs.reload(), lost, details).state;
+  expect(stale).toMatchObject({
+    type: 'LOADED',
+    data: {isOrderFailed: true, loadedAt: env.currentTime, shipment: {number: 'C1-2'}},
+  });
+});
+
+it('asks anew when the customer comes back, unless the page was left for a moment only', () => {
+  const env = envOf();
+  const {state} = walk(init(env).first, env, received(), details);
+  const focus = msgs.updateNeedToSkipRefresh(false);
+  expect(walk(state, env, focus).effects).toContain('orders/C1');
+  expect(walk(state, env, msgs.updateNeedToSkipRefresh(true), focus)).toEqual({state, effects: '[]'});
+  const ended = walk(state, env, received({state: 'shipped'})).state;
+  expect(walk(ended, env, focus).effects).toBe('[]');
+});
+
+it('shows receipts over the page, and opens those that are made', () => {
+  const env = envOf();
+  const {state} = walk(init(env).first, env, received(), details);
+  const opened = walk(state, env, msgs.tapShowOrderReceipts());
+  expect(opened.effects).toMatch(/ORDER_RECEIPTS_MODAL.*"instanceID":"order-1".*C1-2\/receipts/);
+  const failed = walk(opened.state, env, msgs.finishLoadingReceipts(makeRefusal(500)));
+  expect(failed.state.data).toMatchObject({isReceiptsFailed: true, orderReceiptsData: null});
+  const answer = {data: {title: 'Чеки'}};
+  const read = walk(failed.state, env, msgs.reloadReceipts(), msgs.finishLoadingReceipts(makeAnswer(answer)));
+  expect(read.state.data).toMatchObject({isReceiptsFailed: false, orderReceiptsData: answer.data});
+  const url = 'https://torven.ru/receipts/1';
+  const press = (receipt: object) =>
+    walk(state, env, msgs.openReceipt({name: 'Чек', state: 'READY', ...receipt})).effects;
+  expect([press({url}).includes(url), press({}), press({url, state: 'PENDING'})]).toEqual([true, '[]', '[]']);
+});
+
+it('finds the shipment by itself where a link names the order alone', () => {
+  const env = envOf({shipmentNumber: undefined});
+  const [begun, requests] = init(env);
+  expect(JSON.stringify(requests)).not.toContain('post-ordering');
+  const {state, effects} = walk(begun, env, received());
+  expect(effects).toContain('post-ordering/shipments/C1-1');
+  expect(walk(state, env, details).state).toMatchObject({type: 'LOADED', data: {shipmentNumber: 'C1-1'}});
+});
+
+it('says in words what happens, before the order has come and after', () => {
+  const told: [KnownShipment, unknown[]][] = [
+    [{stateName: 'Заказ принят', state: 'pending'}, ['Заказ принят', undefined]],
+    [shipmentOf('C1-1') as unknown as KnownShipment, ['Собираем заказ', 'Сегодня, 18:00–18:30']],
+    [
+      {state: 'shipping', deliveryInfo: {titleText: 'Приедет к 18:40', timeText: 'Сегодня'}},
+      ['Приедет к 18:40', undefined],
+    ],
+    [{state: 'canceled', deliveryInfo: {timeText: 'Сегодня'}}, ['Заказ отменён', undefined]],
+    [{state: 'somewhere new'}, ['Оформляем заказ', undefined]],
+  ];
+  for (const [shipment, words] of told) {
+    const {title, time} = getStatus(shipment);
+    expect([title, time]).toEqual(words);
+  }
+  expect(getSteps('shipping', false)).toMatchObject({iconActiveIndex: 2, lineAcitveIndex: 2});
+  expect(getSteps('canceled', false)).toBeUndefined();
+});
+
+it('judges the day of delivery by the clocks of the town', () => {
+  vi.useFakeTimers({now: new Date(2026, 2, 5, 12)});
+  const on = (startsAt: string, endsAt: string) =>
+    getNewShipmentDeliveryDate({deliveryWindow: {startsAt, endsAt}} as KnownShipment);
+  expect([
+    on('2026-03-05T00:10:00+09:00', '2026-03-05T01:00:00+09:00'),
+    on('2026-03-06T23:30:00-08:00', '2026-03-07T00:30:00-08:00'),
+    on('2026-03-09T10:00:00+03:00', '2026-03-09T12:00:00+03:00'),
+    getNewShipmentDeliveryDate(undefined),
+  ]).toEqual(['Сегодня, 00:10–01:00', 'Завтра, 23:30–00:30', '9 марта, 10:00–12:00', '']);
+  vi.useRealTimers();
+});
+
+it('gives the top and the map what they need, also of an order that is hardly known', () => {
+  const env = envOf({shipmentNumber: 'C1-2'});
+  const empty = init(env).first;
+  expect(selectorTopComponent(empty)).toMatchObject({
+    isLoading: false,
+    userEmail: 'email',
+    pickupQrValue: null,
+  });
+  expect(selectorBottomSheetBackdrop(empty)).toMatchObject({
+    isMapHidden: true,
+    headerSubtitle: '',
+    retailer: null,
+  });
+  const at = (lat: number, lon: number) => ({location: {lat, lon}});
+  const deliveryMap = {content: {points: [at(0, 45), at(56, 45)]}};
+  const {state} = walk(empty, env, received({deliveryMap, visibleNumber: ''}));
+  expect(selectorBottomSheetBackdrop(state)).toMatchObject({
+    headerSubtitle: 'C1-2',
+    markers: [at(56, 45)],
+    isNeedFetchCourierData: true,
+  });
+  expect(selectorTopComponent(state)).toMatchObject({isLoading: true, restShipment: {number: 'C1-1'}});
+});
+
+it.each([
+  ['ready_to_ship', true, 'winlab', '999100142'],
+  ['ready', true, 'winlab', null],
+  ['ready_to_ship', false, 'winlab', null],
+  ['ready_to_ship', true, 'telega', null],
+])('has a code for the till in "%s" (pickup: %s, %s)', (state, isPickup, slug, code) => {
+  expect(getPickupQrValue({isPickup, slug, shipment: {state, visibleNumber: '42'}})).toBe(code);
+});
+
+it('knows the marks of cards by their exact names, and no phone that a code has gone to may change', () => {
+  expect(['VISA', 'visa', 'Visa', 'cash', null].map(getPaymentToolImageOrIconProps)).toEqual([
+    {image: 'VISA'},
+    {image: 'VISA'},
+    {image: 'OTHER'},
+    {icon: {size: 'l', name: 'paymentCash24'}},
+    {image: 'OTHER'},
+  ]);
+  const lockedIn = ['collecting', 'shipping'].map(
+    state => selectAntiFraudCodeFlags({afCodeEnabled: true, state}).isPhoneEditingDisabledByAfCode,
+  );
+  expect(lockedIn).toEqual([false, true]);
+});

@@ -1,0 +1,47 @@
+import type {IconName} from '@lmco/dsgn-sstm';
+import {EPaymentCardType} from '@lmco/smodule-payments';
+
+type Picture =
+  {readonly image: EPaymentCardType} | {readonly icon: {readonly size: 'l'; readonly name: IconName}};
+
+const icon = (name: IconName): Picture => ({icon: {size: 'l', name}});
+
+const cards: Readonly<Record<string, Picture>> = Object.fromEntries(
+  [
+    EPaymentCardType.VISA,
+    EPaymentCardType.MASTERCARD,
+    EPaymentCardType.MIR,
+    EPaymentCardType.JCB,
+    EPaymentCardType.MAESTRO,
+  ].flatMap(image => [
+    [image, {image}],
+    [image.toLowerCase(), {image}],
+  ]),
+);
+
+const pictures: Readonly<Record<string, Picture>> = {
+  ...cards,
+  card_to_courier: icon('paymentNFC24'),
+  installment_plan: icon('paymentParts24'),
+  tinkoff_dolyame: icon('paymentParts24'),
+  olva_bnpl: icon('paymentParts24'),
+  courier_cash: icon('paymentCash24'),
+  cash: icon('paymentCash24'),
+  pavo_qr: icon('cartQRSquare24'),
+};
+
+/** What stands before the way in which an order is paid. */
+export const getPaymentToolImageOrIconProps = (paymentType: string | null | undefined): Picture =>
+  (paymentType && Object.hasOwn(pictures, paymentType) ? pictures[paymentType] : undefined) ?? {
+    image: EPaymentCardType.OTHER,
+  };
+
+type Tool = {readonly name?: string | null | undefined; readonly kind?: string | null | undefined};
+
+const CARD = /^(\S+) (\d{4})$/;
+
+/** A bank card goes by its brand and its last digits; all else by its kind. */
+export const readPaymentTool = ({name, kind}: Tool) => {
+  const [, brand, lastDigits] = CARD.exec(name ?? '') ?? [];
+  return {type: brand ?? kind, lastDigits, name: name ?? ''};
+};

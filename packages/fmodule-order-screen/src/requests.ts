@@ -1,0 +1,53 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import {endpoint, Paths, publicHttpApi} from '@lmco/smodule-http';
+import {msgs} from './messages';
+import {OrderInfoHttpSchema, OrderReceiptsHttpSchema, ShipmentDetailsHttpSchema} from './server';
+import type {OrderInfoState, OrderScreenFlags} from './state';
+
+type Asked = {
+  readonly orderNumber: string;
+  readonly shipmentNumber: string;
+  readonly moduleId: string;
+  readonly source: string;
+};
+
+const TTL_MS = 300_000;
+
+/** Under which both requests end with the page. */
+export const requestIdOf = (moduleId: string): string => `order-info ${moduleId}`;
+
+export const requestDetails = ({shipmentNumber, moduleId, source}: Omit<Asked, 'orderNumber'>): Effects =>
+  publicHttpApi.get({
+    path: Paths.PostOrdering.ShipmentDetails(shipmentNumber, source),
+    schema: ShipmentDetailsHttpSchema,
+    requestId: requestIdOf(moduleId),
+    invoker: {moduleId, resultMsg: msgs.finishLoadingShipmentDetails.type},
+  });
+
+/** The order, and what only a placed one has. */
+export const makeRequestHandler = ({orderNumber, ...asked}: Asked): Effects => [
+  publicHttpApi.get({
+    path: Paths.Order(orderNumber),
+    schema: OrderInfoHttpSchema,
+    requestId: requestIdOf(asked.moduleId),
+    queryOptions: {ttl: TTL_MS},
+    invoker: {moduleId: asked.moduleId, resultMsg: msgs.finishLoadingOrder.type},
+  }),
+  asked.shipmentNumber ? requestDetails(asked) : none(),
+];
+
+export const requestReceipts = (moduleId: string, shipmentNumber: string): Effects =>
+  publicHttpApi.get({
+    path: endpoint`post-ordering/shipments/${{shipmentNumber}}/receipts`,
+    schema: OrderReceiptsHttpSchema,
+    requestId: requestIdOf(moduleId),
+    invoker: {moduleId, resultMsg: msgs.finishLoadingReceipts.type},
+  });
+
+export const askedOf = ({data}: OrderInfoState, {id, flags}: Env<OrderScreenFlags>): Asked => ({
+  orderNumber: flags.orderId,
+  shipmentNumber: data.shipmentNumber,
+  moduleId: id,
+  source: flags.analyticsSource ?? '',
+});

@@ -1,0 +1,95 @@
+import * as z from '@lmco/core-schema';
+import {CurrentOrderDTOSchema, CurrentShipmentDTOSchema} from '@lmco/smodule-current-order';
+import {RetailerAppearanceSchema} from '@lmco/smodule-stores';
+
+const text = z.nullish(z.string());
+const flag = z.nullish(z.boolean());
+
+const MapPointSchema = z.object({
+  kind: text,
+  name: text,
+  status: text,
+  location: z.nullish(z.object({lat: z.number(), lon: z.number()})),
+});
+export type DeliveryMapPoint = z.infer<typeof MapPointSchema>;
+
+/** Where a shipment starts and ends; only those that somebody brings have one. */
+const DeliveryMapSchema = z.object({
+  content: z.object({
+    points: z.catch(z.array(MapPointSchema), []),
+    infoWidget: z.nullish(z.object({text})),
+  }),
+  settings: z.nullish(z.object({updateCourierLocation: flag})),
+});
+
+const ShipmentSchema = z.extend(CurrentShipmentDTOSchema, {
+  retailer: z.object({
+    id: z.number(),
+    slug: z.string(),
+    name: z.string(),
+    appearance: z.catch(z.nullish(RetailerAppearanceSchema), null),
+  }),
+  /** What happens now, as the service puts it. */
+  stateName: text,
+  stateDescription: text,
+  canCancel: flag,
+  /** The courier asks for a code that goes to the contact phone. */
+  afCodeEnabled: flag,
+  merge: z.nullish(z.object({possible: flag})),
+  deliveryMap: z.catch(z.nullish(DeliveryMapSchema), null),
+});
+export type ShipmentRecord = z.infer<typeof ShipmentSchema>;
+
+const OrderSchema = z.extend(CurrentOrderDTOSchema, {shipments: z.array(ShipmentSchema)});
+export type OrderRecord = z.infer<typeof OrderSchema>;
+
+export const OrderInfoHttpSchema = {key: 'OrderInfo', shape: z.object({order: OrderSchema})};
+export type OrderInfoAnswer = z.infer<typeof OrderInfoHttpSchema.shape>;
+
+export const ShippingTeamMemberRoles = {SHOPPER: 'shopper', DRIVER: 'driver'} as const;
+
+const PerformerSchema = z.object({
+  uuid: z.string(),
+  name: z.string(),
+  avatarUrl: text,
+  role: z.enum(ShippingTeamMemberRoles),
+  /** Only while the customer may call. */
+  phone: text,
+  tipsTransferEnabled: flag,
+});
+export type Performer = z.infer<typeof PerformerSchema>;
+
+/** What only a placed order has: the people who are busy with it, and money that came back. */
+export const ShipmentDetailsHttpSchema = {
+  key: 'ShipmentDetails',
+  shape: z.object({
+    performers: z.catch(z.array(PerformerSchema), []),
+    refundsInfo: z.nullish(z.object({total: z.nullish(z.number())})),
+    order: z.nullish(z.object({state: text})),
+  }),
+};
+export type ShipmentDetails = z.infer<typeof ShipmentDetailsHttpSchema.shape>;
+
+export const OrderReceiptStatus = {PENDING: 'PENDING', READY: 'READY'} as const;
+
+const ReceiptSchema = z.object({
+  name: z.string(),
+  /** Its page, once there is one. */
+  url: z.optional(z.string()),
+  state: z.enum(OrderReceiptStatus),
+  stateDescription: z.optional(z.string()),
+});
+export type Receipt = z.infer<typeof ReceiptSchema>;
+
+export const OrderReceiptResponseDTOSchema = z.object({
+  data: z.object({
+    title: z.string(),
+    detail: z.optional(z.string()),
+    items: z.optional(z.array(ReceiptSchema)),
+  }),
+});
+export const OrderReceiptsHttpSchema = {key: 'OrderReceipts', shape: OrderReceiptResponseDTOSchema};
+export type ReceiptsAnswer = z.infer<typeof OrderReceiptResponseDTOSchema>;
+
+export const isReceiptPending = ({state, url}: Receipt): boolean =>
+  state === OrderReceiptStatus.PENDING || !url;

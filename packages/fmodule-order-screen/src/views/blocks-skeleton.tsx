@@ -1,0 +1,50 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+const BAR_WIDTH = 80;
+const PHOTOS = [0, 1, 2, 3, 4];
+
+/** Stands in for one short value of an order. */
+export const OrderBlockMetricsSkeleton = memo(({height = 16}: {readonly height?: number}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.metrics}>
+      <Skeleton padding={0}>
+        <Rectangle width={BAR_WIDTH} height={height} borderRadius={theme.roundings.x2} />
+      </Skeleton>
+    </View>
+  );
+});
+
+/** What follows the status, until the order has come. */
+export const BlocksSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <>
+      <PageBlock style={styles.lines}>
+        <OrderBlockMetricsSkeleton height={24} />
+        <Skeleton padding={0}>
+          <Rectangle width="80%" height={20} borderRadius={8} />
+        </Skeleton>
+      </PageBlock>
+      <PageBlock style={styles.lines}>
+        <OrderBlockMetricsSkeleton height={24} />
+        <View style={styles.photos}>
+          {PHOTOS.map(photo => (
+            <Skeleton key={photo} padding={0}>
+              <Rectangle width={48} height={48} borderRadius={8} />
+            </Skeleton>
+          ))}
+        </View>
+      </PageBlock>
+    </>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
+  metrics: {...components.hidden, width: BAR_WIDTH, borderRadius: roundings.x2},
+  lines: {gap: paddings.x6},
+  photos: {...components.row, gap: paddings.x4},
+}));

@@ -1,0 +1,91 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {KnownShipment} from '../state';
+import {t} from '../texts';
+
+/** Points. */
+export const HEADER_HEIGHT = 56;
+const EMBLEM = 32;
+const NUMBER_HEIGHT = 20;
+
+type CopyProps = {
+  readonly shipmentVisibleNumber: string;
+  readonly handleCopyShipmentNumber: () => void;
+  readonly testID: string;
+};
+
+/** Support asks for the number, so a press takes it along. */
+export const CopyShipmentNumberButton = memo(
+  ({shipmentVisibleNumber, handleCopyShipmentNumber, testID}: CopyProps) => {
+    const {styles} = useStyles(stylesheet);
+    return (
+      <PressArea
+        onPress={handleCopyShipmentNumber}
+        drawnHeight={NUMBER_HEIGHT}
+        accessibilityLabel={t('accessibility.copyShipmentNumber', {number: shipmentVisibleNumber})}
+        testID={combineTestID(testID, 'ShipmentNumber')}
+      >
+        <Typography.BodyM style={styles.number}>{shipmentVisibleNumber}</Typography.BodyM>
+      </PressArea>
+    );
+  },
+);
+
+type Props = {
+  readonly shipment: KnownShipment | undefined;
+  readonly onBackPress: () => void;
+  readonly onNumberPress: () => void;
+};
+
+/** Whose order it is, and the way back. */
+export const OrderHeader = memo(({shipment, onBackPress, onNumberPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const number = shipment?.visibleNumber || shipment?.number;
+  const {name = '', appearance} = shipment?.retailer ?? {};
+  const uri = appearance?.miniLogoImage;
+  const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
+  return (
+    <View style={styles.header}>
+      <ButtonRound
+        icon={IconNames.arrowsArrowLeft24}
+        style="secondary"
+        onPress={onBackPress}
+        prefixTestID="OrderBack"
+      />
+      <View style={styles.texts}>
+        <Typography.BodyMBold numberOfLines={1}>{name || t('title')}</Typography.BodyMBold>
+        {number ? (
+          <CopyShipmentNumberButton
+            shipmentVisibleNumber={t('titleWithNumber', {number})}
+            handleCopyShipmentNumber={onNumberPress}
+            testID="OrderHeader"
+          />
+        ) : null}
+      </View>
+      {appearance ? (
+        <ShopEmblem
+          source={source}
+          color={appearance.backgroundColor}
+          size={EMBLEM}
+          accessibilityLabel={t('accessibility.shop', {name})}
+        />
+      ) : null}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
+  header: {
+    ...components.rowAI,
+    gap: paddings.x6,
+    minHeight: HEADER_HEIGHT + insets.top,
+    paddingTop: insets.top,
+    paddingHorizontal: paddings.x8,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  texts: {flex: 1, alignItems: 'flex-start'},
+  number: {color: colors.text.textSecondary},
+}));

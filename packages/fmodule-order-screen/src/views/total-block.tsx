@@ -1,0 +1,80 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Icon, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {CostRow, componentTexts, DiscountsList, TotalRow} from '@lmco/fmodule-checkout-components/views';
+import {PaymentCardIcon} from '@lmco/fmodule-payment-cards/views';
+import {EShipmentState} from '@lmco/smodule-current-order';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {getPaymentToolImageOrIconProps, readPaymentTool} from '../payment-tool';
+import type {OrderRecord} from '../server';
+import type {KnownShipment} from '../state';
+import {t} from '../texts';
+
+const PaymentLine = ({tool}: {readonly tool: NonNullable<OrderRecord['paymentTool']>}) => {
+  const {styles} = useStyles(stylesheet);
+  const {type, lastDigits, name} = readPaymentTool(tool);
+  const picture = getPaymentToolImageOrIconProps(type);
+  return (
+    <View style={styles.payment} accessible>
+      {'image' in picture ? (
+        <PaymentCardIcon type={picture.image} style={styles.card} />
+      ) : (
+        <Icon name={picture.icon.name} />
+      )}
+      <Typography.BodyM style={styles.quiet}>{lastDigits ? t('card', {lastDigits}) : name}</Typography.BodyM>
+    </View>
+  );
+};
+
+type Props = {
+  readonly shipment: KnownShipment;
+  readonly isPickup: boolean;
+  readonly tool: OrderRecord['paymentTool'];
+  readonly onReceiptsPress: () => void;
+};
+
+/** What this part of the order costs, and how it is paid. */
+export const OrderInfoTotalBlock = memo(({shipment, isPickup, tool, onReceiptsPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {itemTotal, itemDiscount, assemblyCost, deliveryCost, serviceCharge, total} = shipment;
+  if (total === undefined || total === null) return null;
+  // Before the discount, which has a line of its own. Counted in kopecks: fractions would add up to others.
+  const goods = Math.round(((itemTotal ?? 0) + (itemDiscount ?? 0)) * 100) / 100;
+  return (
+    <PageBlock style={styles.rows} testID="OrderCosts">
+      <CostRow title={componentTexts('cost.products')} value={goods} />
+      <DiscountsList
+        discounts={[{type: 'items', title: componentTexts('cost.itemsDiscount'), amount: itemDiscount ?? 0}]}
+        testID="OrderDiscount"
+      />
+      {assemblyCost ? <CostRow title={componentTexts('cost.assembly')} value={assemblyCost} /> : null}
+      {deliveryCost || !isPickup ? (
+        <CostRow title={componentTexts('cost.delivery')} value={deliveryCost ?? 0} />
+      ) : null}
+      {serviceCharge ? <CostRow title={componentTexts('cost.serviceCharge')} value={serviceCharge} /> : null}
+      <TotalRow value={total} testID="OrderTotal" />
+      {tool ? <PaymentLine tool={tool} /> : null}
+      {shipment.state === EShipmentState.CANCELED ? null : (
+        <ButtonDefault
+          size="m"
+          buttonStyle="secondary"
+          title={t('receipts')}
+          onPress={onReceiptsPress}
+          prefixTestID="OrderReceipts"
+        />
+      )}
+    </PageBlock>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  rows: {gap: paddings.x6},
+  payment: {...components.rowAI, gap: paddings.x6},
+  card: {
+    width: 32,
+    height: 24,
+    borderRadius: roundings.x2,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  quiet: {color: colors.text.textTertiary},
+}));

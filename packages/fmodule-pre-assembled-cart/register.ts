@@ -1,0 +1,18 @@
+import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
+import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {regLinkLoader} from '@lmco/smodule-root';
+import {EFFECTS_PREFIX, LINK_KIND, PRE_ASSEMBLED_CART_SCREEN, PreAssembledCart} from './src/ids';
+
+regModuleLoader(PreAssembledCart.moduleId, () => import('./src/module'));
+regEffectLoader(EFFECTS_PREFIX, () => import('./src/handlers'));
+regLinkLoader([LINK_KIND], async () => (await import('./src/deeplink')).handleDeeplinks);
+
+registerScreens('RootStack', {
+  name: PRE_ASSEMBLED_CART_SCREEN,
+  options: modalScreenOptions,
+  initialParams: {screenTestID: 'PreAssembledCartScreen'},
+  load: async () => {
+    const {PreAssembledCartModal, t} = await import('./src/views/pre-assembled-cart-modal');
+    return {default: PreAssembledCartModal, title: t('title')};
+  },
+});

@@ -1,0 +1,19 @@
+import {makeDispatchEffect, none} from '@lmco/core-runtime';
+import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
+import type {LinkHandler} from '@lmco/smodule-root';
+import {instanceModuleId, makeHandleStartupMsg} from '@lmco/smodule-startup';
+import {LINK_KIND, PreAssembledCart} from './ids';
+import {msgs} from './messages';
+
+export const handleDeeplinks: LinkHandler = {
+  wakeUp: (env, {data: {deeplink}}) => {
+    const {retailerId} = deeplink.query;
+    if (deeplink.pathFragments[0] !== LINK_KIND || !retailerId) return none();
+    // The start asks for the address first.
+    if (!getLastShipAddressFromEnv(env)) return makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId);
+    void PreAssembledCart.spawn({retailerId, isFromDeeplink: true}).then(([instanceId]) =>
+      PreAssembledCart.dispatch(msgs.navigateToPreAssembledCartModalWithHomePage(), instanceId),
+    );
+    return none();
+  },
+};

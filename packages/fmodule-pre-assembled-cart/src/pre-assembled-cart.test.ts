@@ -1,0 +1,98 @@
+import type {Effect, Env} from '@lmco/core-runtime';
+import {asModuleId} from '@lmco/core-runtime';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeProductDTO} from '@lmco/smodule-products';
+import {expect, it} from 'vitest';
+import type {PreAssembledCartFlags} from './ids';
+import type {ListItem} from './items';
+import {applyOperation, toListItems} from './items';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {ListState, State} from './state';
+import {update} from './update';
+
+const makeItems = (count: number, more = {}): readonly ListItem[] =>
+  toListItems({
+    data: {
+      products: Array.from({length: count}, (_, id) => ({
+        ...makeProductDTO({id: id + 1, ...more}),
+        packs: 2,
+      })),
+    },
+  });
+
+const begin = (listItems: readonly ListItem[], isCartServiceEnabled = true): ListState => ({
+  type: 'READY',
+  store: undefined,
+  shippingAddress: undefined,
+  isCartServiceEnabled,
+  isOpeningAwaited: false,
+  renderedIds: [],
+  data: {
+    storeId: '3',
+    retailerName: '',
+    retailerLogoImage: undefined,
+    retailerBackgroundColor: undefined,
+    listItems,
+  },
+});
+
+const run = (state: State, msg: Msg, uuid: string | undefined = 'cart') => {
+  const env = {
+    id: asModuleId('basket'),
+    flags: {retailerId: '1', isFromDeeplink: false},
+    state: {get: (id: string) => (id === orderId ? {data: {order: {uuid: uuid || undefined}}} : undefined)},
+  } as unknown as Env<PreAssembledCartFlags>;
+  const [after, effects] = update(msg, state, env);
+  const text = ([effects].flat(9) as Effect[]).map(effect => JSON.stringify(effect));
+  return {after, text, count: (part: string) => text.filter(effect => effect.includes(part)).length};
+};
+
+it('remembers how many there were when an item is taken out and back', () => {
+  const [item] = makeItems(1, {maxPerOrder: 3});
+  const off = applyOperation(item!, 'null');
+  expect(off).toMatchObject({selectedPacks: 0, prevSelectedPacks: 2});
+  expect(applyOperation(off!, 'restore')).toMatchObject({selectedPacks: 2});
+  const one = applyOperation(item!, 'minusOne');
+  expect(applyOperation(one!, 'minusOne')).toMatchObject({selectedPacks: 0, prevSelectedPacks: null});
+  expect(applyOperation(applyOperation(item!, 'plusOne')!, 'plusOne')).toBeUndefined();
+});
+
+it('listens before it fills the cart, and opens it with a notice of what is missing', () => {
+  const adding = run(begin(makeItems(2)), msgs.handleAddToCartPress());
+  expect(adding.text[0]).toContain('awaitWrites');
+  expect(adding.count('"packs":2,')).toBe(2);
+  expect(run(adding.after, msgs.handleAddToCartPress()).text).toEqual([]);
+  const done = run(adding.after, msgs.itemsWritten({hasRefusals: true}));
+  expect([done.after.type, done.count('не\u00a0добавились'), done.count('CartStack')]).toEqual([
+    'ADD_TO_CART_SUCCESS',
+    1,
+    1,
+  ]);
+});
+
+it('tells the older cart of twenty products at a time, and stops at a request that fails', () => {
+  const first = run(begin(makeItems(45), false), msgs.handleAddToCartPress());
+  const sent: number[] = [];
+  const answer = msgs.batchAnswered(makeAnswer({data: {items: [{result: 'OK'}]}}));
+  let step = first;
+  for (; step.count('items/batch') > 0; step = run(step.after, answer))
+    sent.push(step.text.join().split('retailer_sku').length - 1);
+  expect(sent).toEqual([20, 20, 5]);
+  expect([step.count('не\u00a0добавились'), step.count('CartStack')]).toEqual([0, 1]);
+  const lost = run(first.after, msgs.batchAnswered(makeRefusal(0, undefined)));
+  expect([lost.count('items/batch'), lost.count('не\u00a0добавились')]).toEqual([0, 1]);
+});
+
+it('says so when there is no cart to fill', () => {
+  const {after, count} = run(begin(makeItems(1), false), msgs.handleAddToCartPress(), '');
+  expect([after.type, count('Что-то пошло не'), count('items/batch')]).toEqual(['READY', 1, 0]);
+});
+
+it('tells of each product once, by its place', () => {
+  const state = begin(makeItems(2));
+  const {after, text} = run(state, msgs.trackProductRenderedEvent(state.data.listItems[1]));
+  expect(text.join()).toContain('"position":2');
+  expect(run(after, msgs.trackProductRenderedEvent(state.data.listItems[1])).text).toEqual([]);
+});

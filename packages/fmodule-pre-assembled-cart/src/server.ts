@@ -1,0 +1,21 @@
+import * as z from '@lmco/core-schema';
+import {ProductDTOSchema} from '@lmco/smodule-products';
+
+export const PreAssembledCartResponseSchema = z.object({
+  data: z.object({
+    /** With how many packs of each it is proposed. */
+    products: z.array(z.extend(ProductDTOSchema, {packs: z.optional(z.number())})),
+  }),
+});
+export const PreAssembledCartHttpSchema = {
+  key: 'PreAssembledCartResponse',
+  shape: PreAssembledCartResponseSchema,
+};
+export type PreAssembledCartAnswer = z.infer<typeof PreAssembledCartResponseSchema>;
+
+/** What came of each line. */
+export const BatchHttpSchema = {
+  key: 'preAssembledCartItems',
+  shape: z.object({data: z.object({items: z.array(z.object({result: z.string()}))})}),
+};
+export type BatchAnswer = z.infer<typeof BatchHttpSchema.shape>;

@@ -1,0 +1,34 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        preAssembledCart: {
+          title: 'Готовая корзина',
+          selectAll: 'Выбрать всё',
+          addToCart: 'Добавить в\u00a0корзину',
+          price: '{{price, priceFormat}}\u00a0₽',
+          emptyCartTitle: 'Корзина пока пустая',
+          emptyCartDescription: 'Загляните позже: соберём новую',
+          emptyCartButton: 'Вернуться в\u00a0магазин',
+          errorTitle: 'Корзина не\u00a0открылась',
+          errorSubtitle: 'Проверьте интернет и\u00a0попробуйте ещё раз',
+          errorButton: 'Обновить',
+          accessibility: {
+            selectAllButton: 'Выбрать все товары',
+            addAll: 'Добавить выбранные товары в\u00a0корзину',
+            close: 'Закрыть',
+          },
+          notifications: {
+            selectedPacksLimitExceeded: 'Больше добавить не\u00a0получится',
+            someItemsWereNotAdded: 'Некоторые товары не\u00a0добавились',
+            noStore: 'По\u00a0вашему адресу этот магазин не\u00a0доставляет',
+            somethingWrong: 'Что-то пошло не\u00a0так',
+          },
+        },
+      },
+    },
+  },
+  'preAssembledCart',
+);

@@ -1,0 +1,280 @@
+import {makeNavigateToCartEffect} from '@lmco/bundle-cart-cart-service-cart';
+import {CartService} from '@lmco/cart-service';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {answerType, makeDisposeModuleEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {getIsAgeConfirmed, publicAdultApi, RestrictionEntity} from '@lmco/smodule-adult';
+import {EAgeConfirmationCanceledSource, EAgeConfirmationCanceledType} from '@lmco/smodule-analytics';
+import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
+import {publicApi as currentOrderApi} from '@lmco/smodule-current-order';
+import {getValidCardUuid} from '@lmco/smodule-extended-cart';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
+import {EScreens, findRoute, homeTabsName, makeResetEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {getPacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {getStoresAt, publicStoresApi} from '@lmco/smodule-stores';
+import {trackAddPressed, trackListViewed, trackProductRendered} from './events';
+import type {PreAssembledCartFlags} from './ids';
+import {PRE_ASSEMBLED_CART_SCREEN} from './ids';
+import type {ListItem, Operation} from './items';
+import {applyOperation, toListItems} from './items';
+import type {Msg} from './messages';
+import {effectMsgs, msgs} from './messages';
+import {BatchHttpSchema, PreAssembledCartHttpSchema} from './server';
+import type {ListState, State} from './state';
+import {t} from './texts';
+
+type CartEnv = Env<PreAssembledCartFlags>;
+
+const SOURCE = {source: 'preassembled_basket'};
+const MAX_BATCH_ITEMS = 20;
+const BATCH_TIMEOUT = 10_000;
+const NOTICE_MS = 5000;
+
+const tell = (text: string): Effects => publicSnackbarApi.showSnackbar({text, runAfterInteractions: true});
+
+const findStore = ({shippingAddress}: Pick<State, 'shippingAddress'>, env: CartEnv) =>
+  getStoresAt(env, shippingAddress).find(({retailerId}) => retailerId === env.flags.retailerId);
+
+/** The list is asked for as soon as the store is known, unless nobody may see it. */
+const request = (state: State, env: CartEnv): Update<State> => {
+  const {store} = state;
+  if (!store) return next(state);
+  const [flag, trackFlag] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.PRE_ASSEMBLED_CART);
+  if (!flag.enabled) return pair({...state, type: 'DISABLED'}, trackFlag);
+  return pair({...state, type: 'LOADING'}, [
+    trackFlag,
+    publicHttpApi.get({
+      path: Paths.Recommendations.preAssembledCart(store.id),
+      schema: PreAssembledCartHttpSchema,
+      invoker: {moduleId: env.id, resultMsg: msgs.listLoaded.type},
+    }),
+  ]);
+};
+
+export const init = (env: CartEnv): Update<State> => {
+  const shippingAddress = getLastShipAddressFromEnv(env) ?? undefined;
+  const state: State = {
+    type: 'LOADING',
+    store: findStore({shippingAddress}, env),
+    shippingAddress,
+    isCartServiceEnabled: CartService.isEnabled,
+    isOpeningAwaited: false,
+    renderedIds: [],
+  };
+  if (state.store) return request(state, env);
+  if (!shippingAddress) return next(state);
+  const resultMsg = answerType(msgs.storesChanged.type);
+  return pair(
+    state,
+    publicStoresApi.refetchStoresIfRequired({address: shippingAddress, instanceId: env.id, resultMsg}),
+  );
+};
+
+/** The modal over the home page of the store. */
+const open = (state: State, env: CartEnv): Effects => {
+  const {store, shippingAddress} = state;
+  const root = env.navigationRootState;
+  const flags = {
+    store,
+    storeId: store?.serverId,
+    shippingAddress,
+    shippingMethod: 'by_courier',
+    analyticsParams: SOURCE,
+  };
+  const home = {
+    name: EScreens.HOME_STACK,
+    key: findRoute(root, EScreens.HOME_STACK)?.key,
+    state: {routes: [{name: EScreens.HOME_SCREEN, params: {flags}}]},
+  };
+  return makeResetEffect({
+    index: 2,
+    routes: [
+      {name: storeScreenName, params: findRoute(root, storeScreenName)?.params ?? {}},
+      {name: homeTabsName, state: {routes: [home]}},
+      {name: PRE_ASSEMBLED_CART_SCREEN, params: {instanceID: env.id}},
+    ],
+  });
+};
+
+const replaceItems = (state: ListState, listItems: readonly ListItem[]): State => ({
+  ...state,
+  data: {...state.data, listItems},
+});
+
+const apply = (state: State, {id}: Pick<ListItem, 'id'>, operation: Operation): Update<State> => {
+  if (state.type !== 'READY') return next(state);
+  const item = state.data.listItems.find(other => other.id === id);
+  if (!item) return next(state);
+  const changed = applyOperation(item, operation);
+  if (!changed) return pair(state, tell(t('notifications.selectedPacksLimitExceeded')));
+  return next(
+    replaceItems(
+      state,
+      state.data.listItems.map(other => (other === item ? changed : other)),
+    ),
+  );
+};
+
+const selectedOf = ({data}: ListState): readonly ListItem[] =>
+  data.listItems.filter(({selectedPacks}) => selectedPacks > 0);
+
+const succeed = (state: State, hasRefusals: boolean, env: CartEnv): Update<State> => {
+  if (state.type !== 'ADDING_TO_CART') return next(state);
+  return pair({...state, type: 'ADD_TO_CART_SUCCESS'}, [
+    hasRefusals
+      ? publicSnackbarApi.showSnackbar({
+          text: t('notifications.someItemsWereNotAdded'),
+          announceWithDelay: true,
+          runAfterInteractions: true,
+          options: {timeout: NOTICE_MS},
+        })
+      : none(),
+    state.isCartServiceEnabled ? none() : currentOrderApi.sync(),
+    trackAddPressed(state),
+    makeNavigateToCartEffect(env),
+  ]);
+};
+
+/** "CREATE" sets how many there are, so what the customer has already counts too. */
+const toBatchItem = (item: ListItem) => ({
+  method: 'CREATE',
+  payload: {
+    storeId: String(item.storeId),
+    retailerSku: item.retailerSku,
+    packs: item.selectedPacks + getPacks(item),
+    options: [],
+  },
+});
+
+/** The older cart is told of twenty products at a time, and of the next ones when it has answered. */
+const sendSlice = (state: ListState, uuid: string, env: CartEnv): Update<State> => {
+  const {rest = [], hasRefusals = false} = state;
+  if (rest.length === 0) return succeed(state, hasRefusals, env);
+  return pair(
+    {...state, rest: rest.slice(MAX_BATCH_ITEMS)},
+    publicHttpApi.post({
+      path: Paths.batchCartItems(uuid),
+      data: {data: {items: rest.slice(0, MAX_BATCH_ITEMS).map(toBatchItem)}},
+      timeout: BATCH_TIMEOUT,
+      schema: BatchHttpSchema,
+      invoker: {moduleId: env.id, resultMsg: msgs.batchAnswered.type},
+    }),
+  );
+};
+
+const add = (state: ListState, env: CartEnv): Update<State> => {
+  const selected = selectedOf(state);
+  const adding: ListState = {...state, type: 'ADDING_TO_CART', rest: selected, hasRefusals: false};
+  if (!state.isCartServiceEnabled) {
+    const uuid = getValidCardUuid(state, env);
+    if (uuid) return sendSlice(adding, uuid, env);
+    const error = new Error('Here is no cart uuid in order! Abort');
+    return pair(state, [makeCaptureExceptionEffect({error}), tell(t('notifications.somethingWrong'))]);
+  }
+  // An answer can come before anybody listens for it, so listening comes first.
+  return pair(adding, [
+    effectMsgs.awaitWrites({products: selected, resultMsg: msgs.itemsWritten.type}),
+    ...selected.map(item =>
+      publicProductOperationApi.setPacks(item, item.selectedPacks + getPacks(item), SOURCE, SOURCE),
+    ),
+  ]);
+};
+
+/** One question for all of them. */
+const askAge = (items: readonly ListItem[], {data}: ListState, env: CartEnv): Effects =>
+  publicAdultApi.checkIsAdult({
+    type: EAgeConfirmationCanceledType.Add,
+    analyticParams: {
+      productSku: items.map(({sku}) => sku),
+      source: EAgeConfirmationCanceledSource.AddProduct,
+      type: EAgeConfirmationCanceledType.Add,
+    },
+    storeId: data.storeId,
+    productId: items[0]?.id ?? '',
+    entityToCheck: RestrictionEntity.PRODUCT,
+    requirements: items.flatMap(({requirements}) => requirements),
+    invoker: {
+      resultMsg: answerType<{readonly extra: undefined}>(msgs.ageConfirmed.type),
+      targetModuleId: env.id,
+      extra: undefined,
+    },
+  });
+
+export const update = makeUpdate<State, Msg, CartEnv>({
+  navigateToPreAssembledCartModalWithHomePage: (state, _, env) =>
+    state.store && state.shippingAddress
+      ? pair({...state, isOpeningAwaited: false}, open(state, env))
+      : next({...state, isOpeningAwaited: true}),
+
+  storesChanged: (state, _, env) => {
+    if (state.store) return next(state);
+    const store = findStore(state, env);
+    if (!store) return pair(state, [tell(t('notifications.noStore')), makeDisposeModuleEffect(env.id)]);
+    const found = {...state, store, isOpeningAwaited: false};
+    const [after, effects] = request(found, env);
+    return pair(after, [effects, state.isOpeningAwaited ? open(found, env) : none()]);
+  },
+
+  refresh: (state, _, env) => request(state, env),
+
+  listLoaded: (state, response, _env) => {
+    const answer = readAnswer(response);
+    const {store} = state;
+    if (!answer.ok || !store) return next({...state, type: 'ERROR'});
+    const {name, appearance} = store.retailer;
+    return next({
+      ...state,
+      type: 'READY',
+      data: {
+        storeId: store.id,
+        retailerName: name,
+        retailerLogoImage: appearance?.logoImage ?? undefined,
+        retailerBackgroundColor: appearance?.backgroundColor ?? undefined,
+        listItems: toListItems(answer.success),
+      },
+    });
+  },
+
+  handleSelectOneChange: (state, {item, selected}) =>
+    item.selectedPacks > 0 === selected ? next(state) : apply(state, item, selected ? 'restore' : 'null'),
+  handleSelectAllChange: (state, selected) => {
+    if (state.type !== 'READY') return next(state);
+    const change = (item: ListItem) =>
+      item.selectedPacks > 0 === selected
+        ? item
+        : (applyOperation(item, selected ? 'restore' : 'null') ?? item);
+    return next(replaceItems(state, state.data.listItems.map(change)));
+  },
+  handlePlusOnePress: (state, item) => apply(state, item, 'plusOne'),
+  handleMinusOnePress: (state, item) => apply(state, item, 'minusOne'),
+
+  handleAddToCartPress: (state, _, env) => {
+    if (state.type !== 'READY') return next(state);
+    const restricted = selectedOf(state).filter(({isAdult}) => isAdult);
+    return restricted.length > 0 && !getIsAgeConfirmed(env)
+      ? pair(state, askAge(restricted, state, env))
+      : add(state, env);
+  },
+  ageConfirmed: (state, _, env) => (state.type === 'READY' ? add(state, env) : next(state)),
+  itemsWritten: (state, {hasRefusals}, env) => succeed(state, hasRefusals, env),
+  batchAnswered: (state, response, env) => {
+    if (state.type !== 'ADDING_TO_CART') return next(state);
+    const answer = readAnswer(response);
+    const uuid = getValidCardUuid(state, env);
+    if (!answer.ok || !uuid) return succeed(state, true, env);
+    const isRefused = answer.success.data.items.some(({result}) => result === 'ERROR');
+    return sendSlice({...state, hasRefusals: state.hasRefusals || isRefused}, uuid, env);
+  },
+
+  trackPreassembledBasketListViewedEvent: state =>
+    state.type === 'READY' ? pair(state, trackListViewed(state)) : next(state),
+  trackProductRenderedEvent: (state, item, env) =>
+    state.type !== 'READY' || !item || state.renderedIds.includes(item.id)
+      ? next(state)
+      : pair(
+          {...state, renderedIds: [...state.renderedIds, item.id]},
+          trackProductRendered(item, state, env),
+        ),
+});

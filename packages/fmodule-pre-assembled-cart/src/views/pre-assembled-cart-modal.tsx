@@ -1,0 +1,105 @@
+import {useDisposeWithRoute, useSpawnedModule} from '@lmco/core-runtime/views';
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Header, ModalSkeleton, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useEffect} from 'react';
+import {FlatList, View} from 'react-native';
+import type {ListItem} from '../items';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {ListState, State} from '../state';
+import {t} from '../texts';
+import {ActionBlock, RetailerInfo, SelectAllControl} from './list-parts';
+import {ProductRow} from './product-row';
+
+export {t} from '../texts';
+
+type ListProps = {readonly state: ListState; readonly dispatch: (message: Msg) => void};
+
+const keyOf = ({id}: ListItem) => id;
+
+const ProductList = ({state, dispatch}: ListProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {listItems, retailerLogoImage, retailerBackgroundColor} = state.data;
+  useEffect(() => dispatch(msgs.trackPreassembledBasketListViewedEvent()), [dispatch]);
+  return (
+    <>
+      <FlatList
+        data={listItems}
+        keyExtractor={keyOf}
+        renderItem={({item}) => <ProductRow item={item} dispatch={dispatch} />}
+        ListHeaderComponent={
+          <>
+            <RetailerInfo
+              retailerLogoImage={retailerLogoImage}
+              retaileBackgroundColor={retailerBackgroundColor}
+            />
+            <SelectAllControl
+              isChecked={listItems.every(({selectedPacks}) => selectedPacks > 0)}
+              onValueChange={selected => dispatch(msgs.handleSelectAllChange(selected))}
+            />
+          </>
+        }
+        style={styles.list}
+        contentContainerStyle={styles.content}
+      />
+      <ActionBlock
+        isDisabled={listItems.every(({selectedPacks}) => selectedPacks === 0)}
+        isLoading={state.type === 'ADDING_TO_CART'}
+        onActionButtonPress={() => dispatch(msgs.handleAddToCartPress())}
+      />
+    </>
+  );
+};
+
+type Props = ScreenProps<{readonly instanceID: string}>;
+
+/** A ready basket, from which the customer takes what they like. */
+export const PreAssembledCartModal = ({route, navigation}: Props) => {
+  const {instanceID} = route.params;
+  const {styles} = useStyles(stylesheet);
+  const [state, dispatch] = useSpawnedModule<State, Msg>(instanceID);
+  useDisposeWithRoute(instanceID);
+  const close = () => navigation.goBack();
+  const isEmpty = 'data' in state ? state.data.listItems.length === 0 : state.type === 'DISABLED';
+  return (
+    <View style={styles.screen} testID="PreAssembledCartScreen">
+      <Header
+        title={t('title')}
+        useTopInset
+        leftButton={{
+          icon: IconNames.lineCross24,
+          size: 'm',
+          style: 'white',
+          onPress: close,
+          accessibilityLabel: t('accessibility.close'),
+        }}
+        prefixTestID="PreAssembledCart"
+      />
+      {state.type === 'LOADING' ? <ModalSkeleton /> : null}
+      {state.type === 'ERROR' ? (
+        <ZeroScreen
+          illustration={EIllustrations.IllustrationRedesignZeroScreen404}
+          title={t('errorTitle')}
+          subtitle={t('errorSubtitle')}
+          primaryButton={{size: 'xl', title: t('errorButton'), onPress: () => dispatch(msgs.refresh())}}
+        />
+      ) : null}
+      {isEmpty ? (
+        <ZeroScreen
+          illustration={EIllustrations.IllustrationRedesignZeroScreenEmpty}
+          title={t('emptyCartTitle')}
+          subtitle={t('emptyCartDescription')}
+          primaryButton={{size: 'xl', title: t('emptyCartButton'), onPress: close}}
+        />
+      ) : null}
+      {'data' in state && !isEmpty ? <ProductList state={state} dispatch={dispatch} /> : null}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  list: components.flex,
+  content: {paddingBottom: paddings.x16},
+}));

@@ -1,0 +1,52 @@
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {Checkbox, Counter, Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {getLineItemInfo} from '@lmco/smodule-products';
+import {memo, useEffect, useMemo} from 'react';
+import {View} from 'react-native';
+import type {ListItem} from '../items';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {t} from '../texts';
+
+const PRODUCT_ICON_SIZE = 56;
+
+type Props = {readonly item: ListItem; readonly dispatch: (message: Msg) => void};
+
+export const ProductRow = memo(({item, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {images, name, selectedPacks, maxPerOrder} = item;
+  const url = images[0]?.smallUrl;
+  const photo = useMemo(() => (url ? {uri: getSizedImageUrl(url, PRODUCT_ICON_SIZE)} : undefined), [url]);
+  const {quantityLabel, total} = getLineItemInfo({packs: Math.max(selectedPacks, 1)}, item);
+  // The module tells of each product once.
+  useEffect(() => dispatch(msgs.trackProductRenderedEvent(item)), [dispatch, item]);
+  return (
+    <View style={styles.row}>
+      <Checkbox
+        isChecked={selectedPacks > 0}
+        onValueChange={selected => dispatch(msgs.handleSelectOneChange({item, selected}))}
+        accessibilityLabel={name}
+      />
+      <Photo source={photo} width={PRODUCT_ICON_SIZE} />
+      <View style={styles.texts}>
+        <Typography.BodyM numberOfLines={2}>{name}</Typography.BodyM>
+        <Typography.BodyMBold>{t('price', {price: total})}</Typography.BodyMBold>
+      </View>
+      <View style={styles.counter}>
+        <Counter
+          quantityLabel={quantityLabel}
+          isAtMinimum={selectedPacks === 0}
+          isAtMaximum={Boolean(maxPerOrder) && selectedPacks >= Number(maxPerOrder)}
+          onPlusPress={() => dispatch(msgs.handlePlusOnePress(item))}
+          onMinusPress={() => dispatch(msgs.handleMinusOnePress(item))}
+        />
+      </View>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  row: {...components.rowAI, gap: paddings.x6, paddingVertical: paddings.x4, paddingHorizontal: paddings.x8},
+  texts: {...components.flex, gap: paddings.x2},
+  counter: {width: 112},
+}));

@@ -1,0 +1,74 @@
+import type {MapMarker, MapPoint} from '@lmco/utils-map';
+import {EDGisMarker} from '@lmco/utils-map';
+import type {CourierLocation, ShipmentPoint} from './server';
+import {PASSED, TURN} from './server';
+import type {MapStateType} from './state';
+import {EDGisDeliveryMapState} from './state';
+
+const KINDS: ReadonlySet<unknown> = new Set(Object.values(EDGisMarker));
+
+export const createMarker = (kind: EDGisMarker, {lat, lon}: MapPoint): MapMarker => ({
+  id: kind,
+  type: kind,
+  lat,
+  lon,
+});
+
+type Place = {readonly lat?: number | undefined; readonly lon?: number | undefined};
+
+const isPoint = (place: Place | null | undefined): place is MapPoint =>
+  typeof place?.lat === 'number' && typeof place.lon === 'number';
+
+/** Nothing for a point that only bends the way. */
+export const mapShipmentPointToMarker = ({kind, name, location}: ShipmentPoint): MapMarker | undefined => {
+  if (!isPoint(location) || kind === TURN) return undefined;
+  const type = KINDS.has(kind) ? (kind as EDGisMarker) : EDGisMarker.MARKER;
+  return {
+    ...createMarker(type, location),
+    id: `${type} ${location.lat} ${location.lon}`,
+    title: name ?? undefined,
+  };
+};
+
+type Located = {
+  readonly type: MapStateType;
+  readonly data: {readonly courierLocation: CourierLocation; readonly prevType?: MapStateType | undefined};
+};
+
+type Shown = {readonly isRestaurant: boolean; readonly shipmentState?: string | null | undefined};
+
+/** What the map shows: the ends of the way and, as far as it is known, the courier. */
+export const selectScreenData = (
+  {type, data: {courierLocation, prevType}}: Located,
+  {isRestaurant, shipmentState}: Shown,
+  shipmentPoints: readonly ShipmentPoint[] | undefined,
+) => {
+  const {shipment, points, courierDirection} = courierLocation;
+  const isLoading = type === EDGisDeliveryMapState.Loading;
+  const isRetrying = isLoading && prevType === EDGisDeliveryMapState.Error;
+  const isUncertain = type === EDGisDeliveryMapState.Error || isRetrying;
+  const active = isRestaurant ? EDGisMarker.COURIER_RTE : EDGisMarker.COURIER;
+  const inactive = isRestaurant ? EDGisMarker.COURIER_INACTIVE_RTE : EDGisMarker.COURIER_INACTIVE;
+  const ends = (shipmentPoints ?? []).flatMap(point => mapShipmentPointToMarker(point) ?? []);
+  return {
+    points,
+    courierDirection,
+    hasCourierLocation: Boolean(shipmentPoints?.length && shipmentState && shipment?.lat && shipment.lon),
+    isLoading,
+    markers: isPoint(shipment)
+      ? // The same mark goes on when the place becomes uncertain: it only fades.
+        [...ends, {...createMarker(isUncertain ? inactive : active, shipment), id: 'courier'}]
+      : ends,
+  };
+};
+
+/** The way behind the courier and the one ahead; they meet where the courier is. */
+export const getWay = ({shipment, points = []}: CourierLocation) => {
+  if (!isPoint(shipment)) return undefined;
+  const here = {lat: shipment.lat, lon: shipment.lon};
+  const along = (isPassed: boolean): readonly MapPoint[] =>
+    points.flatMap(({status, location}) =>
+      (status === PASSED) === isPassed && isPoint(location) ? {lat: location.lat, lon: location.lon} : [],
+    );
+  return {passed: [...along(true), here], ahead: [here, ...along(false)]};
+};

@@ -1,0 +1,61 @@
+import type {ModelEffect} from '@lmco/core-models';
+import {createAction, defineModel, next, pair, payload} from '@lmco/core-models';
+import type {DeliveryMapRepository, MapParams} from './repository';
+import type {CourierLocation} from './server';
+import {DEFAULT_TTL, EDGisDeliveryMapState, errorState, initState, loadedState, loadingState} from './state';
+
+export const loadCourierLocation = createAction('loadCourierLocation');
+export const courierLocationLoaded = createAction('courierLocationLoaded', payload<CourierLocation>());
+/** Carries the seconds until the next try. */
+export const courierLocationLoadError = createAction('courierLocationLoadError', payload<number>());
+
+const SECOND_MS = 1000;
+
+export const createDGisDeliveryMapEffects = (
+  {getCourierLocation}: DeliveryMapRepository,
+  handleError: (error: unknown) => void,
+) => {
+  const load = async (params: MapParams, pause: number, dispatch: Parameters<ModelEffect>[0]) => {
+    dispatch(loadCourierLocation());
+    try {
+      dispatch(courierLocationLoaded((await getCourierLocation(params)) ?? {}));
+    } catch (error) {
+      handleError(error);
+      dispatch(courierLocationLoadError(pause));
+    }
+  };
+  return {
+    initEffect:
+      (params: MapParams): ModelEffect =>
+      dispatch =>
+        params.shipmentState && params.isNeedFetchCourierData
+          ? load(params, DEFAULT_TTL, dispatch)
+          : undefined,
+    refreshEffect:
+      (params: MapParams, seconds: number): ModelEffect =>
+      (dispatch, addOnDispose) => {
+        if (!params.isNeedFetchCourierData) return;
+        const timer = setTimeout(() => void load(params, seconds, dispatch), seconds * SECOND_MS);
+        addOnDispose(() => clearTimeout(timer));
+      },
+  };
+};
+
+/** Without a pause the phone would do nothing but ask. */
+const pauseOf = ({ttl}: CourierLocation): number => (ttl !== undefined && ttl > 0 ? ttl : DEFAULT_TTL);
+
+export const createDGisDeliveryMapModelFactory =
+  ({initEffect, refreshEffect}: ReturnType<typeof createDGisDeliveryMapEffects>) =>
+  (params: MapParams) =>
+    defineModel({prefix: 'dGisDeliveryMap'})
+      .init(() => pair(initState(), initEffect(params)))
+      .update(on => [
+        on(loadCourierLocation, null, state => next(loadingState(state))),
+        on(courierLocationLoaded, null, (_, {data}) =>
+          pair(loadedState(data), refreshEffect(params, pauseOf(data))),
+        ),
+        on(courierLocationLoadError, [EDGisDeliveryMapState.Loading], (state, {data}) =>
+          pair(errorState(state), refreshEffect(params, data)),
+        ),
+      ])
+      .build();

@@ -1,0 +1,37 @@
+import type {CourierLocation} from './server';
+
+export const EDGisDeliveryMapState = {
+  Initial: 'Initial',
+  Loading: 'Loading',
+  Loaded: 'Loaded',
+  Error: 'Error',
+} as const;
+export type MapStateType = (typeof EDGisDeliveryMapState)[keyof typeof EDGisDeliveryMapState];
+
+/** Seconds. */
+export const DEFAULT_TTL = 30;
+
+export type DeliveryMapState = {
+  readonly type: MapStateType;
+  readonly data: CourierLocation;
+  /** A try after a failure doesn't yet make the place certain again. */
+  readonly prevType?: MapStateType;
+};
+
+export const initState = (): DeliveryMapState => ({
+  type: EDGisDeliveryMapState.Initial,
+  data: {shipment: undefined, ttl: DEFAULT_TTL},
+});
+export const loadingState = ({type, data}: DeliveryMapState): DeliveryMapState => ({
+  type: EDGisDeliveryMapState.Loading,
+  data,
+  prevType: type,
+});
+export const loadedState = (data: CourierLocation): DeliveryMapState => ({
+  type: EDGisDeliveryMapState.Loaded,
+  data,
+});
+export const errorState = ({data}: DeliveryMapState): DeliveryMapState => ({
+  type: EDGisDeliveryMapState.Error,
+  data,
+});

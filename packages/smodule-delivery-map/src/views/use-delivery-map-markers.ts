@@ -1,0 +1,64 @@
+import {useModel} from '@lmco/core-models/views';
+import {coreModule} from '@lmco/smodule-core-module';
+import type {MapMarker} from '@lmco/utils-map';
+import {EDGisMarker} from '@lmco/utils-map';
+import {useMemo} from 'react';
+import {processColor} from 'react-native';
+import {getWay, selectScreenData} from '../markers';
+import {createDGisDeliveryMapModule} from '../module';
+import type {MapParams} from '../repository';
+import type {ShipmentPoint} from '../server';
+import {t} from '../texts';
+
+let factory: ReturnType<typeof createDGisDeliveryMapModule>['Models']['DGisDeliveryMap'] | undefined;
+
+const createModel = (params: MapParams) => {
+  factory ??= createDGisDeliveryMapModule({coreModule}).Models.DGisDeliveryMap;
+  return factory(params);
+};
+
+export type MapSubject = MapParams & {
+  readonly isRestaurant: boolean;
+  /** The ends of the way. */
+  readonly markers: readonly ShipmentPoint[] | undefined;
+  /** The shop's emblem and its colour. */
+  readonly emblem?: {readonly uri: string; readonly color: string} | undefined;
+};
+
+const nameMarker = (marker: MapMarker, emblem: MapSubject['emblem']): MapMarker => {
+  if (marker.type === EDGisMarker.HOME) return {...marker, title: t('home')};
+  if (marker.type !== EDGisMarker.STORE || !emblem) return marker;
+  const color = processColor(emblem.color);
+  return {
+    ...marker,
+    icon: emblem.uri,
+    ...(typeof color === 'number' && {iconBackground: color}),
+  };
+};
+
+/** Follows the courier while the view is there. */
+export const useDeliveryMapMarkers = ({
+  shipmentNumber,
+  shipmentState,
+  isNeedFetchCourierData,
+  isRestaurant,
+  markers: points,
+  emblem,
+}: MapSubject) => {
+  const {state} = useModel(
+    () => createModel({shipmentNumber, shipmentState, isNeedFetchCourierData}),
+    [shipmentNumber, shipmentState, isNeedFetchCourierData],
+  );
+  const {type, data: courierLocation, prevType} = state;
+  // Stays the same while the next place is asked for.
+  const way = useMemo(() => getWay(courierLocation), [courierLocation]);
+  const shown = useMemo(() => {
+    const located = {type, data: {courierLocation, prevType}};
+    const data = selectScreenData(located, {isRestaurant, shipmentState}, points);
+    return {
+      ...data,
+      markers: data.markers.map(marker => nameMarker(marker, emblem)),
+    };
+  }, [type, courierLocation, prevType, isRestaurant, shipmentState, points, emblem]);
+  return {...shown, way};
+};

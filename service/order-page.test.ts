@@ -1,0 +1,72 @@
+// @vitest-environment node
+import {expect, it} from 'vitest';
+import {buildService} from './app';
+import {createContext} from './context';
+import {encipherPhone} from './phone-cipher';
+import {courierOf, createOrderPages, performersOf} from './world/order-page';
+import {createPlacedOrders, stageOf} from './world/placed-orders';
+import {distance} from './world/town';
+
+it('moves the courier along to the door, and tells who is busy with an order while somebody is', () => {
+  const context = createContext({print: () => {}});
+  const service = 'http://torven.test';
+  const {id} = context.accounts.byPhone('9161234567')!;
+  const orders = context.store(createPlacedOrders).current.ofAccount(id);
+  const order = orders.find(({shipments: [one]}) => stageOf(one!, context.now()) === 'shipping')!;
+  const [shipment] = order.shipments;
+  const {shippingAt, shippedAt} = shipment!.way;
+
+  const metresLeft = [0, 0.3, 0.6, 0.99].map(share => {
+    const now = shippingAt + (shippedAt - shippingAt) * share;
+    const {shipment: courier} = courierOf(order, shipment!, now);
+    return distance(courier!, order.address);
+  });
+  expect(metresLeft.toSorted((one, other) => other - one)).toEqual(metresLeft);
+  expect(metresLeft.at(-1)).toBeLessThan(60);
+  expect(courierOf(order, shipment!, shippedAt).shipment).toBeUndefined();
+
+  const peopleAt = (now: number) =>
+    performersOf(shipment!, {service, now}).map(({role, phone}) => [role, !!phone]);
+  expect([shipment!.way.collectingAt, shippingAt, shippedAt].map(peopleAt)).toEqual([
+    [['shopper', false]],
+    [
+      ['driver', true],
+      ['shopper', false],
+    ],
+    [
+      ['driver', false],
+      ['shopper', false],
+    ],
+  ]);
+  const page = context.store(createOrderPages).current(order, {service, now: shippingAt});
+  expect(page.shipments[0]!.deliveryInfo?.titleText).toMatch(/^Приедет к\u00a0\d\d:\d0|\d\d:\d5$/);
+});
+
+it('shows the till’s receipt to whoever has its address, once the goods are handed over', async () => {
+  const service = await buildService({print: () => {}});
+  const ask = async (url: string, authorization = '') => {
+    const {statusCode, body} = await service.inject({url, headers: {authorization}});
+    return {status: statusCode, body};
+  };
+  const {config} = JSON.parse((await ask('/configuration')).body);
+  const phone = encipherPhone('9161234567', config.authentication.cipherKeyPhone);
+  await service.inject({method: 'POST', url: '/phone_confirmations', payload: {phone}});
+  const {code} = JSON.parse((await ask('/__control/sms/9161234567')).body);
+  const session = await service.inject({method: 'POST', url: '/sessions', payload: {phone, code}});
+  const customer = `Token token=${session.json().session.accessToken}`;
+
+  const context = createContext({print: () => {}});
+  const {id} = context.accounts.byPhone('9161234567')!;
+  const orders = context.store(createPlacedOrders).current.ofAccount(id);
+  const receiptOf = async (stage: string) => {
+    const [shipment] = orders.find(({shipments: [one]}) => stageOf(one!, context.now()) === stage)!.shipments;
+    const path = `/post-ordering/shipments/${shipment!.number}/receipts`;
+    expect((await ask(path)).status).toBe(401);
+    return JSON.parse((await ask(path, customer)).body).data.items[0];
+  };
+  expect(await receiptOf('collecting')).toMatchObject({state: 'PENDING'});
+  const {url} = await receiptOf('shipped');
+  expect((await ask(new URL(url).pathname)).body).toContain('Кассовый чек');
+  expect((await ask('/receipts/1')).status).toBe(404);
+  await service.close();
+});

@@ -1,0 +1,69 @@
+import type {FastifyRequest} from 'fastify';
+import type {
+  OrderReceiptsHttpSchema,
+  ShipmentDetailsHttpSchema,
+} from '../../packages/fmodule-order-screen/src/server';
+import type {GetCourierLocationResponseSchema} from '../../packages/smodule-delivery-map/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound} from '../errors';
+import {courierOf, performersOf} from '../world/order-page';
+import {createPlacedOrders, stageOf} from '../world/placed-orders';
+import {createReceipts, drawReceipt} from '../world/receipts';
+
+const detailsAnswer = answerFor<typeof ShipmentDetailsHttpSchema>();
+const locationAnswer = answerFor<typeof GetCourierLocationResponseSchema>();
+
+const receiptsAnswer = answerFor<typeof OrderReceiptsHttpSchema>();
+
+/** What the page of a placed order asks for besides the order. */
+export const routes: Routes = (app, context) => {
+  const placed = context.store(createPlacedOrders);
+
+  const receipts = context.store(createReceipts);
+
+  const find = (request: FastifyRequest) => {
+    const {number} = request.params as {number: string};
+    const found = placed.current.findShipment(number, context.customer(request).id);
+    if (!found) throw notFound('Заказ не нашёлся');
+    return found;
+  };
+
+  app.get('/post-ordering/shipments/:number', async request => {
+    const {order, shipment} = find(request);
+    const now = context.now();
+    return detailsAnswer({
+      performers: performersOf(shipment, {service: `${request.protocol}://${request.host}`, now}),
+      order: {state: order.completedAt > now ? 'completing' : 'complete'},
+    });
+  });
+
+  app.get('/shipments/:number/location', async request => {
+    const {order, shipment} = find(request);
+    return locationAnswer(courierOf(order, shipment, context.now()));
+  });
+
+  app.get('/post-ordering/shipments/:number/receipts', async request => {
+    const {shipment} = find(request);
+    const title = 'Чеки';
+    // The till prints it when the goods are handed over.
+    if (stageOf(shipment, context.now()) !== 'shipped')
+      return receiptsAnswer({
+        data: {
+          title,
+          items: [
+            {name: 'Кассовый чек', state: 'PENDING', stateDescription: 'Появится, когда вы получите заказ'},
+          ],
+        },
+      });
+    const url = `${request.protocol}://${request.host}/receipts/${receipts.current.issue(shipment)}`;
+    return receiptsAnswer({data: {title, items: [{name: 'Кассовый чек', state: 'READY', url}]}});
+  });
+
+  // Opens in a browser that knows no customer: whoever has the address may read it.
+  app.get<{Params: {key: string}}>('/receipts/:key', async (request, reply) => {
+    const shipment = receipts.current.find(request.params.key);
+    if (!shipment) throw notFound('Такого чека нет');
+    return reply.type('text/html').send(drawReceipt(shipment));
+  });
+};

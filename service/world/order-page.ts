@@ -1,0 +1,149 @@
+import type {OrderRecord, Performer} from '../../packages/fmodule-order-screen/src/server';
+import type {ServiceContext} from '../context';
+import {uuidOf} from '../ids';
+import {townTime} from '../time';
+import {pick} from './chance';
+import {placedOrderOf} from './orders';
+import {chosenToolOf} from './payment-tools';
+import {createPayments} from './payments';
+import {onColour, picturePath} from './pictures';
+import {type PlacedOrder, type PlacedShipment, type Stage, stageOf} from './placed-order';
+import type {Asked} from './products';
+import {appearanceOf, findRetailer} from './retailers';
+import {createShelves} from './shelves';
+import {findStore} from './stores';
+import {distance, findRoute, pointAlong} from './town';
+
+const MINUTE_MS = 60_000;
+/** Nobody is promised a minute. */
+const ROUNDED_MS = 5 * MINUTE_MS;
+
+type Words = readonly [name: string, description: string];
+
+const brought: Readonly<Record<Stage, Words>> = {
+  ready: ['Приняли заказ', 'Скоро начнём собирать'],
+  collecting: ['Собираем заказ', 'Выбираем лучшее'],
+  ready_to_ship: ['Заказ собран', 'Ждёт курьера'],
+  shipping: ['Заказ в\u00a0пути', 'Курьер забрал заказ и\u00a0уже в\u00a0пути'],
+  shipped: ['Заказ доставлен', 'Спасибо, что выбрали нас'],
+  canceled: ['Заказ отменён', 'Если вы уже заплатили, деньги вернутся на\u00a0карту'],
+};
+
+const collected: Readonly<Record<Stage, Words>> = {
+  ...brought,
+  ready_to_ship: ['Можно забирать', 'Назовите номер заказа на\u00a0кассе'],
+  shipped: ['Заказ у\u00a0вас', 'Спасибо, что выбрали нас'],
+};
+
+/** What happens with a shipment, in words. */
+export const tellStage = (shipment: PlacedShipment, now: number) => {
+  const [name, description] = (shipment.kind === 'PICKUP' ? collected : brought)[stageOf(shipment, now)];
+  return {name, description};
+};
+
+const couriers = [
+  ['Руслан', '🧔'],
+  ['Тимур', '👨'],
+  ['Никита', '🧑'],
+  ['Артём', '👱'],
+] as const;
+const shoppers = [
+  ['Алина', '👩'],
+  ['Света', '👧'],
+  ['Павел', '👦'],
+  ['Ольга', '👵'],
+] as const;
+
+const SKY = '#E9F2F9';
+const LILAC = '#F1EEF9';
+
+/** Who is busy with it, or was: somebody in the shop, then a courier, whom one may call until the bag is there. */
+export const performersOf = (shipment: PlacedShipment, {service, now}: Asked): Performer[] => {
+  const stage = stageOf(shipment, now);
+  if (stage === 'ready' || stage === 'canceled') return [];
+  const person = (
+    role: Performer['role'],
+    [name, face]: readonly [string, string],
+    colour: string,
+  ): Performer => ({
+    uuid: uuidOf(`${role} of ${shipment.number}`),
+    name,
+    role,
+    avatarUrl: service + picturePath(onColour(face, colour), 'emblem', 120),
+    phone: role === 'driver' && stage === 'shipping' ? '+78005550142' : null,
+    tipsTransferEnabled: false,
+  });
+  const shopper = person('shopper', pick(`shopper ${shipment.number}`, shoppers), LILAC);
+  if (shipment.kind === 'PICKUP' || stage === 'collecting' || stage === 'ready_to_ship') return [shopper];
+  return [person('driver', pick(`driver ${shipment.number}`, couriers), SKY), shopper];
+};
+
+const pointsOf = ({address}: PlacedOrder, {storeId}: PlacedShipment) => {
+  const {house, address: storeAddress} = findStore(storeId)!;
+  const {lat, lon} = address;
+  return [
+    {kind: 'store', name: storeAddress, status: 'passed', location: {...house.point}},
+    {kind: 'home', name: null, status: 'next', location: {lat, lon}},
+  ] as const;
+};
+
+/** Seconds until the app asks for the courier again. */
+const TTL = 5;
+
+/** Where the courier is: along the streets, at an even pace. Nothing while nobody is on the way. */
+export const courierOf = (order: PlacedOrder, shipment: PlacedShipment, now: number) => {
+  const ends = pointsOf(order, shipment);
+  if (shipment.kind === 'PICKUP' || stageOf(shipment, now) !== 'shipping')
+    return {points: ends, ttl: 6 * TTL};
+  const [from, to] = ends;
+  const route = findRoute(from.location, to.location);
+  const {shippingAt, shippedAt} = shipment.way;
+  const gone = (route.metres * (now - shippingAt)) / (shippedAt - shippingAt);
+  const {lat, lon} = pointAlong(route, gone);
+  let metres = 0;
+  const turns = route.points.slice(1, -1).map((location, index) => {
+    metres += distance(route.points[index]!, location);
+    return {kind: 'turn', name: null, status: metres <= gone ? 'passed' : 'next', location};
+  });
+  return {
+    shipment: {uuid: uuidOf(`shipment ${shipment.number}`), lat, lon},
+    points: [from, ...turns, to],
+    courierDirection: 'home' as const,
+    ttl: TTL,
+  };
+};
+
+/** A placed order with all that its own page tells. */
+export const createOrderPages = (context: ServiceContext) => {
+  const shelves = context.store(createShelves);
+  const payments = context.store(createPayments);
+  return (order: PlacedOrder, asked: Asked): OrderRecord => {
+    const {now, service} = asked;
+    const known = placedOrderOf(order, shelves.current, asked);
+    return {
+      ...known,
+      paymentTool: chosenToolOf(order.paymentToolId, payments.current.cardsOf(order.accountId)),
+      shipments: known.shipments.map(dto => {
+        const shipment = order.shipments.find(({number}) => number === dto.number)!;
+        const {name: stateName, description: stateDescription} = tellStage(shipment, now);
+        const stage = stageOf(shipment, now);
+        const isOnTheWay = stage === 'shipping' && shipment.kind !== 'PICKUP';
+        const arrivesAt = Math.ceil(shipment.way.shippedAt / ROUNDED_MS) * ROUNDED_MS;
+        return {
+          ...dto,
+          retailer: {...dto.retailer, appearance: appearanceOf(findRetailer(dto.retailer.id)!, service)},
+          stateName,
+          stateDescription,
+          canCancel: stage === 'ready' || stage === 'collecting',
+          deliveryInfo: {
+            ...dto.deliveryInfo,
+            titleText: isOnTheWay ? `Приедет к\u00a0${townTime(arrivesAt).time}` : null,
+          },
+          deliveryMap: isOnTheWay
+            ? {content: {points: [...pointsOf(order, shipment)]}, settings: {updateCourierLocation: true}}
+            : null,
+        };
+      }),
+    };
+  };
+};

@@ -1,0 +1,42 @@
+import {randomUUID} from 'node:crypto';
+import {makePage} from '../web-page';
+import type {PlacedShipment} from './placed-order';
+import {findRetailer} from './retailers';
+import {findStore} from './stores';
+
+/** Receipts that somebody has asked for, each under an address that nobody can guess. */
+export const createReceipts = () => {
+  const shipments = new Map<string, PlacedShipment>();
+  const keys = new Map<string, string>();
+  return {
+    issue(shipment: PlacedShipment): string {
+      const key = keys.get(shipment.number) ?? randomUUID();
+      keys.set(shipment.number, key);
+      shipments.set(key, shipment);
+      return key;
+    },
+    find: (key: string): PlacedShipment | undefined => shipments.get(key),
+  };
+};
+
+const roubles = (kopecks: number) =>
+  (kopecks / 100).toLocaleString('ru', {style: 'currency', currency: 'RUB'});
+
+export const drawReceipt = ({storeId, visibleNumber, lines, costs}: PlacedShipment): string => {
+  const {name, company} = findRetailer(findStore(storeId)!.retailerId)!;
+  const row = ([title, sum]: readonly [string, number]) => `<p>${title}: ${roubles(sum)}</p>`;
+  const packs = lines.reduce((all, line) => all + line.packs, 0);
+  return makePage({
+    name,
+    title: `Чек по заказу ${visibleNumber}`,
+    body: `<h1>Кассовый чек</h1><p>Заказ ${visibleNumber}</p>${[
+      [`Товары, ${packs} шт`, costs.goods] as const,
+      ['Доставка', costs.delivery] as const,
+      ['Сервисный сбор', costs.service] as const,
+      ['Итого', costs.total] as const,
+    ]
+      .map(row)
+      .join('')}`,
+    footer: `${company.name}, ИНН ${company.inn}`,
+  });
+};
