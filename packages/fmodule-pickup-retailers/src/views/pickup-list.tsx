@@ -111,12 +111,13 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
     backgroundColor: colors.surface.surfacePrimary,
   },
   inset: {paddingHorizontal: paddings.x8},
-  list: {flexGrow: 1, marginTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
+  // The cart's button never covers the last store.
+  list: {flexGrow: 1, marginTop: paddings.x4, paddingBottom: 72 + insets.bottom},
   island: {
     flexGrow: 0,
     paddingTop: paddings.x4,
     paddingBottom: paddings.x4,
-    marginBottom: paddings.x8 + insets.bottom,
+    marginBottom: 72 + insets.bottom,
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },

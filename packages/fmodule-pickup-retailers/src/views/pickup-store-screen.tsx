@@ -1,5 +1,6 @@
 import {IconNames} from '@lmco/dsgn-sstm';
 import {Header} from '@lmco/dsgn-sstm/views';
+import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {Msg} from '../messages';
@@ -13,23 +14,26 @@ export {t} from '../texts';
 type Props = BoundScreenProps<State, Msg>;
 
 const PickupScreen = ({state, dispatch, navigation, route}: Props) => (
-  <PickupList
-    state={state}
-    dispatch={dispatch}
-    screenTestID={route.name}
-    header={
-      <Header
-        title={t('pickUpFilter')}
-        useTopInset
-        leftButton={{
-          icon: IconNames.arrowsArrowLeft24,
-          style: 'secondary',
-          onPress: () => navigation.goBack(),
-        }}
-        prefixTestID={route.name}
-      />
-    }
-  />
+  <>
+    <PickupList
+      state={state}
+      dispatch={dispatch}
+      screenTestID={route.name}
+      header={
+        <Header
+          title={t('pickUpFilter')}
+          useTopInset
+          leftButton={{
+            icon: IconNames.arrowsArrowLeft24,
+            style: 'secondary',
+            onPress: () => navigation.goBack(),
+          }}
+          prefixTestID={route.name}
+        />
+      }
+    />
+    <CartPortal />
+  </>
 );
 
 const PickupStoreScreen = (props: Props) => <PickupScreen {...props} />;
