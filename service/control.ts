@@ -153,7 +153,9 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
   app.addHook('preHandler', async (request, reply) => {
     const entry = entries.get(request);
     if (!entry) return;
-    entry.body = request.body ?? null;
+    // What customers type into a page of the bank is nobody else's business.
+    const isForm = request.headers['content-type']?.startsWith('application/x-www-form-urlencoded');
+    entry.body = isForm ? null : (request.body ?? null);
     if (request.headers[repeated[0]] === repeated[1]) return;
     const rule = rules.current.find(({matches}) => matches(entry));
     if (!rule) return;

@@ -53,6 +53,7 @@ const startingStates = {
     postordering_async_checkout_2: '0',
     postordering_forced_risk_bottom_sheet: '0',
     postordering_new_shipments_history_endpoint: '1',
+    postordering_order_cancellation_fee: '1',
     postordering_order_evaluation_retest: '1',
     postordering_prereplacement_recs: '1',
     rte_order_rate: '1',

@@ -1,3 +1,6 @@
+import type {FastifyInstance} from 'fastify';
+import {isLoopbackOrigin} from './control';
+
 const style = `
   * {box-sizing: border-box; margin: 0}
   body {font: 17px/1.4 system-ui, sans-serif; color: #16221b; background: #eef3f0; padding: 24px 16px}
@@ -33,3 +36,33 @@ export const makePage = ({name, title, body, footer}: Page) => `<!doctype html>
 <style>${style}</style>
 <main><div class="name">${name}</div>${body}</main>
 <footer>${footer}</footer>`;
+
+const entities: Readonly<Record<string, string>> = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;'};
+export const escapeHtml = (value: string) => value.replace(/[&<>"]/g, char => entities[char]!);
+
+/** What a form sends back unseen. */
+export const hidden = (fields: Readonly<Record<string, string>>) =>
+  Object.entries(fields)
+    .map(([name, value]) => `<input type="hidden" name="${name}" value="${escapeHtml(value)}">`)
+    .join('');
+
+export const withQuery = (address: string, query: readonly (readonly [name: string, value: string])[]) =>
+  `${address}${address.includes('?') ? '&' : '?'}${new URLSearchParams(query.map(([...pair]) => pair))}`;
+
+export const APP_SCHEME = 'lumeco:';
+
+/** Customers are sent back to the app, and to nobody else. */
+export const isOfApp = (address: string, path: RegExp): boolean => {
+  if (!URL.canParse(address)) return false;
+  const {protocol, origin, pathname, host} = new URL(address);
+  return protocol === APP_SCHEME
+    ? path.test(`/${host}${pathname}`)
+    : isLoopbackOrigin(origin) && path.test(pathname);
+};
+
+export const acceptForms = (pages: FastifyInstance) =>
+  pages.addContentTypeParser(
+    'application/x-www-form-urlencoded',
+    {parseAs: 'string'},
+    async (_request: unknown, body: string) => Object.fromEntries(new URLSearchParams(body)),
+  );

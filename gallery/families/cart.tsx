@@ -41,6 +41,7 @@ const controls: CartControls = {
   shareCart: none,
   goToRetailer: none,
   selectShippingMethod: none,
+  onInstallmentInfoPress: none,
   cutleryAction: none,
   handlePickupPointBannerPress: none,
   trackPickupPointBannerViewed: none,

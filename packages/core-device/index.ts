@@ -51,6 +51,7 @@ export type {
   OlvaIdRequest,
   OlvaIdReturn,
   OlvaIdVerifyParams,
+  OlvaPayModule,
   PickedMedia,
   PickMedia,
   PreferenceFile,

@@ -118,6 +118,6 @@ export {
 } from './src/supervisor';
 export type {LateModule, MultiModule, SingleModule, StateSource} from './src/typed-modules';
 export {lateModule, multiModule, singleModule} from './src/typed-modules';
-export type {Pair, Update} from './src/update';
+export type {Handlers, Pair, Update} from './src/update';
 export {makeUpdate, next, pair} from './src/update';
 export {waitUntil} from './src/wait-until';

@@ -15,6 +15,14 @@ export const publicAdsModuleApi = {
   setIsAdsComponentOnScreen: (_instanceId: string, _isOnScreen: boolean): Effects => none(),
 };
 
+type SheetFlags = {readonly placement: string; readonly initialRoute?: string};
+
+// Awaits its feature: fmodule-ads, with the sheet of an advertiser. Until then no page has one.
+export const publicAdsBottomSheetApi = {
+  spawnModule: (_flags: SheetFlags, _resultMsg: AnswerType<SpawnAnswer>): Effects => none(),
+  triggerViewed: (_instanceId: string): Effects => none(),
+};
+
 /** Tells the advertiser of a press. Awaits its feature: fmodule-ads itself, with which advertised stores come. */
 export const makeVendoTrackEffect = (_urls: readonly string[], _env: Env): Effects => none();
 

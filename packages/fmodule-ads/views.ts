@@ -1,10 +1,6 @@
-type Props = {
-  readonly instanceID: string;
-  readonly addOnDisposeCallback?: (dispose: () => void) => void;
-};
-
-// Awaits its feature: fmodule-ads itself. Until then no placement runs that could be shown.
-export const AdsModule = (_props: Props): null => null;
+export {AdsModule, useAdsModuleHeight} from './src/ads-module';
+export {BannersBlock, VisibilityDetector} from './src/banners-block';
+export {BIG_BANNER_HEIGHT} from './src/big-banner-sizes';
 
 type ShelfProps = {
   /** Called once there are ads to show. */
@@ -16,9 +12,6 @@ type ShelfProps = {
 export const AdsBannerWrapper = (_props: ShelfProps): null => null;
 // Awaits its feature: fmodule-ads itself.
 export const AdsShelfWrapper = (_props: ShelfProps & {readonly shelfCode: string}): null => null;
-
-/** How high the placement is drawn now; 0 while it shows nothing. Awaits its feature: fmodule-ads itself. */
-export const useAdsModuleHeight = (_props: {readonly instanceID: string | undefined}): number => 0;
 
 type PlacementFlags = {
   readonly placement: string;
@@ -41,3 +34,15 @@ type ProductsShelfProps = {
 
 /** Advertised goods in a row of the cart. Awaits its feature: fmodule-ads itself. */
 export const AdsProductsShelf = (_props: ProductsShelfProps): null => null;
+
+type ShelfCarouselProps = {
+  /** A placement that somebody else runs; with `flags` the shelf runs one of its own. */
+  readonly instanceID?: string | undefined;
+  readonly flags?: unknown;
+  readonly initialNumToRender?: number;
+  readonly maxToRenderPerBatch?: number;
+  readonly testID?: string | undefined;
+};
+
+/** Advertised goods in a row above or between others. Awaits its feature: fmodule-ads itself. */
+export const AdsShelfCarousel = (_props: ShelfCarouselProps): null => null;

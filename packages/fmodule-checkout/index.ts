@@ -17,3 +17,4 @@ export {
   makeRulesLinkPressedMsg,
 } from './src/checkout/messages';
 export type {CheckoutState} from './src/checkout/state';
+export {makeUnfinishedPayment} from './src/unfinished/ids';

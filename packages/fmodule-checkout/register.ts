@@ -2,8 +2,10 @@ import {regModuleLoader} from '@lmco/core-runtime';
 import type {ScreenAddress} from '@lmco/smodule-navigation';
 import {registerScreens} from '@lmco/smodule-navigation';
 import {CHECKOUT_SCREEN, FAST_CHECKOUT_SCREEN, moduleId} from './src/checkout/ids';
+import {unfinishedPayment} from './src/unfinished/ids';
 
 regModuleLoader(moduleId, () => import('./src/checkout/module'));
+regModuleLoader(unfinishedPayment.moduleId, () => import('./src/unfinished/module'));
 
 const address: ScreenAddress = {
   path: 'checkout',

@@ -1,10 +1,9 @@
-import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
+import {regModuleLoader} from '@lmco/core-runtime';
 import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
-import {EFFECTS_PREFIX, LINK_KIND, PRE_ASSEMBLED_CART_SCREEN, PreAssembledCart} from './src/ids';
+import {LINK_KIND, PRE_ASSEMBLED_CART_SCREEN, PreAssembledCart} from './src/ids';
 
 regModuleLoader(PreAssembledCart.moduleId, () => import('./src/module'));
-regEffectLoader(EFFECTS_PREFIX, () => import('./src/handlers'));
 regLinkLoader([LINK_KIND], async () => (await import('./src/deeplink')).handleDeeplinks);
 
 registerScreens('RootStack', {

@@ -4,3 +4,5 @@ export {
   publicAdditionalOrderApi,
   smoduleAdditionalOrderModuleId,
 } from './src/api';
+export type {AdditionalOrderItem} from './src/item';
+export {createAdditionalOrderItemFromShipmentItem} from './src/item';

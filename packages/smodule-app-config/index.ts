@@ -8,6 +8,7 @@ export {
   getCourierLinkFromAppConfig,
   getFullConfig,
   getIsAppConfigAvailable,
+  getOfferLink,
   getPrivacyTermsLink,
   getReferralLinkFromAppConfig,
   getReservePolicyLink,

@@ -46,6 +46,7 @@ export type {ModelState as CurrentOrderModelState} from './src/model/state';
 export type {CurrentOrderStore} from './src/model/store';
 export {convertStateToAtom, makeCurrentOrderStoreV2} from './src/model/store';
 export {takeCheckoutOrder, toCheckoutOrder} from './src/order/checkout';
+export {convertToCurrentOrder as convertToOrder} from './src/order/convert';
 export type {DeliveryWindowDTO} from './src/order/delivery-window';
 export {
   DeliveryWindowDTOSchema,
@@ -67,6 +68,7 @@ export {
   CurrentOrderDTOSchema,
   CurrentShipmentDTOSchema,
   IDeliveryInfoSchema,
+  LineItemDTOSchema,
   OrderDTOSchema,
   OrderHttpSchema,
 } from './src/order/server';

@@ -60,5 +60,5 @@ export {
   overrideItemLayout,
   PRODUCTS_CHUNK_SIZE,
 } from './src/rows';
-export type {EntitiesAnswer, ReplacementsAnswer} from './src/server';
+export type {EntitiesAnswer, ReplacementsAnswer, Spellcheck} from './src/server';
 export {EntitiesResultDTOSchema, ListedProductDTOSchema, ReplacementsSchema} from './src/server';

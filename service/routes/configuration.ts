@@ -1,5 +1,6 @@
 import type {FastifyRequest} from 'fastify';
 import type {Routes, ServiceContext} from '../context';
+import {cardGateway} from '../world/card-gateway';
 import {instalments} from '../world/payment-tools';
 import {pickupBannersAt} from '../world/pickup-banners';
 import {retailers} from '../world/retailers';
@@ -18,6 +19,7 @@ const makeConfiguration = ({phoneCipherKey}: ServiceContext, service: string, si
   authentication: {cipherKeyPhone: phoneCipherKey, savingsIdUrl: `${service}/olva_id`},
   authorizeCreditCardDomain: service,
   authorizeCreditCardPath: '/cards/authorize',
+  merchantPublicId: cardGateway.publicKey,
   b2bRegistrationBenefits: [
     {type: 'DISCOUNT', text: 'Скидка на первый заказ компании'},
     {type: 'DOCUMENTS', text: 'Закрывающие документы приходят сами'},
@@ -36,6 +38,7 @@ const makeConfiguration = ({phoneCipherKey}: ServiceContext, service: string, si
   raffleDeeplink: `lumeco://landing?url=${encodeURIComponent(`${site}/raffle`)}`,
   olvaBnpl: instalments.direct_bnpl,
   tinkoffDolyame: instalments.tinkoff_dolyame,
+  offerLink: `${site}/legal/offer`,
   privacyTermsLink: `${site}/legal/privacy`,
   reservePolicyLink: `${site}/legal/pharmacy-reserve`,
   rte: {treeCatalogue: restaurantTree()},

@@ -8,6 +8,7 @@ import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import type {Chosen} from '../world/facets';
 import {listingOf, replacementsOf} from '../world/listings';
+import {createSearch} from '../world/search';
 import {createShelves} from '../world/shelves';
 import {findStore} from '../world/stores';
 
@@ -28,6 +29,7 @@ const entitiesQuery = z.object({
   lat: z.optional(number),
   lon: z.optional(number),
   shippingMethod: text,
+  disable_features: text,
 });
 
 const replacementsBody = z.object({
@@ -55,20 +57,23 @@ const readFilter = (query: object): Chosen =>
 /** Lists of goods, page by page. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
+  const search = context.store(createSearch);
 
   app.get('/catalog/entities', async request => {
     const query = read(entitiesQuery, request.query);
-    const {sid: storeId, tid: categoryId, lat, lon, shippingMethod, q: search, label, sort} = query;
+    const {sid: storeId, tid: categoryId, lat, lon, shippingMethod, label, sort} = query;
     if (storeId && !findStore(storeId)) throw notFound('Такого магазина больше нет');
     return entitiesAnswer(
       listingOf(
         shelves.current,
+        search.current,
         {
           storeId,
           categoryId,
           near: lat !== undefined && lon !== undefined ? {lat, lon} : undefined,
           method: shippingMethod === 'pickup' ? 'pickup' : 'by_courier',
-          search,
+          search: query.q,
+          isExact: query.disable_features === 'spellcheck',
           label,
           sort,
           chosen: readFilter(request.query as object),

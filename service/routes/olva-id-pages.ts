@@ -1,9 +1,8 @@
 import * as z from '@lmco/core-schema';
 import type {BankClient} from '../bank';
 import type {Routes} from '../context';
-import {isLoopbackOrigin} from '../control';
 import {read, refuse} from '../errors';
-import {makePage} from '../web-page';
+import {acceptForms, hidden, isOfApp, makePage, withQuery} from '../web-page';
 
 const text = z.string().check(z.maxLength(2000));
 
@@ -27,17 +26,6 @@ const appSchema = z.object({
   action: z.enum(['open', 'save']),
 });
 
-const APP_SCHEME = 'lumeco:';
-
-/** Codes are sent to the app and to nobody else. */
-const isOfApp = (address: string, path: RegExp): boolean => {
-  if (!URL.canParse(address)) return false;
-  const {protocol, origin, pathname, host} = new URL(address);
-  return protocol === APP_SCHEME
-    ? path.test(`/${host}${pathname}`)
-    : isLoopbackOrigin(origin) && path.test(pathname);
-};
-
 const foreign = () =>
   refuse({
     status: 422,
@@ -45,14 +33,6 @@ const foreign = () =>
     humanMessage: 'Этот адрес не принадлежит Торвену',
     field: 'redirect_uri',
   });
-
-const entities: Readonly<Record<string, string>> = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;'};
-const escapeHtml = (value: string) => value.replace(/[&<>"]/g, char => entities[char]!);
-
-const hidden = (fields: Readonly<Record<string, string>>) =>
-  Object.entries(fields)
-    .map(([name, value]) => `<input type="hidden" name="${name}" value="${escapeHtml(value)}">`)
-    .join('');
 
 const page = (title: string, body: string) =>
   makePage({
@@ -74,17 +54,10 @@ const chooseFrom = (clients: readonly BankClient[]) =>
     )
     .join('')}</fieldset>`;
 
-const withQuery = (address: string, query: readonly (readonly [name: string, value: string])[]) =>
-  `${address}${address.includes('?') ? '&' : '?'}${new URLSearchParams(query.map(([...pair]) => pair))}`;
-
 /** The pages of the bank: the one on which an app's sign-in is allowed, and a stand-in for the bank's own app. */
 export const routes: Routes = (app, context) => {
   app.register(async pages => {
-    pages.addContentTypeParser(
-      'application/x-www-form-urlencoded',
-      {parseAs: 'string'},
-      async (_request: unknown, body: string) => Object.fromEntries(new URLSearchParams(body)),
-    );
+    acceptForms(pages);
 
     pages.get('/olva_id', async (request, reply) => {
       const asked = read(askSchema, request.query);

@@ -7,9 +7,11 @@ import type {GetCourierLocationResponseSchema} from '../../packages/smodule-deli
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound} from '../errors';
+import {assemblyOf} from '../world/assembly';
 import {courierOf, performersOf} from '../world/order-page';
-import {createPlacedOrders, stageOf} from '../world/placed-orders';
+import {createPlacedOrders, orderStateOf, stageOf} from '../world/placed-orders';
 import {createReceipts, drawReceipt} from '../world/receipts';
+import {createShelves} from '../world/shelves';
 
 const detailsAnswer = answerFor<typeof ShipmentDetailsHttpSchema>();
 const locationAnswer = answerFor<typeof GetCourierLocationResponseSchema>();
@@ -19,8 +21,8 @@ const receiptsAnswer = answerFor<typeof OrderReceiptsHttpSchema>();
 /** What the page of a placed order asks for besides the order. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
-
   const receipts = context.store(createReceipts);
+  const shelves = context.store(createShelves);
 
   const find = (request: FastifyRequest) => {
     const {number} = request.params as {number: string};
@@ -34,7 +36,8 @@ export const routes: Routes = (app, context) => {
     const now = context.now();
     return detailsAnswer({
       performers: performersOf(shipment, {service: `${request.protocol}://${request.host}`, now}),
-      order: {state: order.completedAt > now ? 'completing' : 'complete'},
+      deliveryBounds: {startsAt: shipment.window.startsAt, endsAt: shipment.window.endsAt},
+      order: {state: orderStateOf(order, now)},
     });
   });
 
@@ -44,10 +47,11 @@ export const routes: Routes = (app, context) => {
   });
 
   app.get('/post-ordering/shipments/:number/receipts', async request => {
-    const {shipment} = find(request);
+    const {order, shipment} = find(request);
+    const now = context.now();
     const title = 'Чеки';
     // The till prints it when the goods are handed over.
-    if (stageOf(shipment, context.now()) !== 'shipped')
+    if (stageOf(shipment, now) !== 'shipped')
       return receiptsAnswer({
         data: {
           title,
@@ -56,7 +60,9 @@ export const routes: Routes = (app, context) => {
           ],
         },
       });
-    const url = `${request.protocol}://${request.host}/receipts/${receipts.current.issue(shipment)}`;
+    const {costs} = assemblyOf(order, shipment, shelves.current, now);
+    const key = receipts.current.issue({...shipment, costs});
+    const url = `${request.protocol}://${request.host}/receipts/${key}`;
     return receiptsAnswer({data: {title, items: [{name: 'Кассовый чек', state: 'READY', url}]}});
   });
 

@@ -15,7 +15,7 @@ import {requirements} from '../world/restrictions';
 const toolsAnswer = answerFor<typeof SortedPaymentToolsHttpSchema>();
 const cardsAnswer = answerFor<typeof CreditCardsHttpSchema>();
 
-const showCard = ({id, brand, lastDigits, expires}: SavedCard) => {
+export const showCard = ({id, brand, lastDigits, expires}: SavedCard) => {
   const [month = '', year = ''] = expires.split('/');
   const name = `${brand} ${lastDigits}`;
   return {

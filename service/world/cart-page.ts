@@ -67,7 +67,8 @@ export const describeStore = (id: number, {address}: Cart) => {
       ...(isDelivered ? [{kind: 'BY_COURIER'}] : []),
       ...(pickup ? [{kind: 'PICKUP'}] : []),
     ],
-    hasOlvaBnplAvailableForPickup: isPaidInParts,
+    // Where orders are collected they are paid at once.
+    hasOlvaBnplAvailableForPickup: false,
     hasOlvaBnplAvailableForByCourier: isPaidInParts,
   };
 };

@@ -7,6 +7,7 @@ import {isInCategory} from './catalogue';
 import type {StoreMethod} from './delivery-terms';
 import {type Chosen, facetsOf, filterOffers, sortOffers, sortOptionsOf} from './facets';
 import {type Asked, productAnswerOf} from './products';
+import type {Search} from './search';
 import type {Shelves} from './shelves';
 import type {Store} from './shop-model';
 import {storeAnswerOf} from './store-answers';
@@ -22,26 +23,15 @@ export interface AskedList {
   /** The kind of shops. */
   label?: string | undefined;
   categoryId?: number | undefined;
-  /** Words of the name. */
+  /** What the customer looks for. */
   search?: string | undefined;
+  /** Just so as it is typed. */
+  isExact?: boolean;
   chosen: Chosen;
   sort: string;
   offset: number;
   limit: number;
 }
-
-const plain = (text: string) => text.toLowerCase().replaceAll('ё', 'е');
-
-const hasWords = (name: string, search: string): boolean => {
-  const plainName = plain(name);
-  return plain(search)
-    .split(/\s+/)
-    .every(word => plainName.includes(word));
-};
-
-const fits = (offer: Offer, {categoryId, search}: AskedList): boolean =>
-  (categoryId === undefined || isInCategory(offer, categoryId)) &&
-  (!search || hasWords(offer.goods.name, search));
 
 const storesOf = ({storeId, near, method, label}: AskedList, now: number): readonly Store[] => {
   if (storeId) return [findStore(storeId) ?? []].flat();
@@ -58,25 +48,43 @@ const shopOf = (store: Store, near: Point, asked: Asked, method: StoreMethod) =>
   };
 };
 
+/** All goods of these stores, or what the customer looks for in them. */
+const lookThrough = (shelves: Shelves, search: Search, list: AskedList, now: number) => {
+  const storeIds = storesOf(list, now).map(({id}) => id);
+  const text = list.search?.trim();
+  if (!text) return {offers: storeIds.flatMap(id => shelves.offers(id))};
+  const {offers, correctedQuery, isSoft} = search.find(storeIds, text, {isExact: list.isExact});
+  const isAsTyped = correctedQuery === null && !isSoft;
+  return {
+    offers,
+    spellcheck: isAsTyped ? null : {originalQuery: text, correctedQuery: correctedQuery ?? text, isSoft},
+  };
+};
+
 /** One page of a list of goods, whichever shops it looks into. */
-export const listingOf = (shelves: Shelves, list: AskedList, asked: Asked): EntitiesAnswer => {
-  const {storeId, near, chosen, sort, method, offset} = list;
-  const all = storesOf(list, asked.now).flatMap(({id}) =>
-    shelves.offers(id).filter(offer => fits(offer, list)),
-  );
+export const listingOf = (
+  shelves: Shelves,
+  search: Search,
+  list: AskedList,
+  asked: Asked,
+): EntitiesAnswer => {
+  const {storeId, near, chosen, sort, method, offset, categoryId} = list;
+  const {offers, spellcheck} = lookThrough(shelves, search, list, asked.now);
+  const all = categoryId === undefined ? offers : offers.filter(offer => isInCategory(offer, categoryId));
   const found = filterOffers(all, chosen);
+  // What fits a search best comes first, unless the customer wants another order.
+  const sorted = spellcheck !== undefined && sort === 'popularity' ? found : sortOffers(found, sort);
   const end = Math.min(offset + list.limit, found.length);
   return {
-    entities: sortOffers(found, sort)
-      .slice(offset, end)
-      .map(offer => ({
-        ...productAnswerOf(offer, asked),
-        ...(storeId || !near ? {} : shopOf(findStore(offer.storeId)!, near, asked, method)),
-      })),
+    entities: sorted.slice(offset, end).map(offer => ({
+      ...productAnswerOf(offer, asked),
+      ...(storeId || !near ? {} : shopOf(findStore(offer.storeId)!, near, asked, method)),
+    })),
     facets: [...facetsOf(all, chosen)],
     sort: [...sortOptionsOf(sort)],
     promoBadges: [],
     meta: {offset: end, total: found.length},
+    spellcheck,
   };
 };
 

@@ -2,8 +2,10 @@ import type {OrderRecord, Performer} from '../../packages/fmodule-order-screen/s
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';
-import {pick} from './chance';
-import {placedOrderOf} from './orders';
+import {assemblyOf} from './assembly';
+import {chance, pick} from './chance';
+
+import {lineItemOf, placedOrderOf} from './orders';
 import {chosenToolOf} from './payment-tools';
 import {createPayments} from './payments';
 import {onColour, picturePath} from './pictures';
@@ -113,6 +115,31 @@ export const courierOf = (order: PlacedOrder, shipment: PlacedShipment, now: num
   };
 };
 
+/** From this sum on the bag goes only to whoever knows the code. Kopecks. */
+const NEEDS_CODE = 10_000_00;
+
+const pinCodeOf = ({number}: PlacedShipment) => ({
+  title: `Код\u00a0${String(Math.floor(chance(`code ${number}`) * 9000) + 1000)}`,
+  description: 'Назовите его курьеру, когда получите заказ',
+});
+
+const roubles = (kopecks: number) =>
+  `${(kopecks / 100).toLocaleString('ru', {maximumFractionDigits: 2})}\u00a0₽`;
+
+/** What was taken from the card, and what comes back for goods that weren't there. */
+const chargesOf = ({paymentToolId}: PlacedOrder, asked: number, paid: number) =>
+  asked === paid || paymentToolId === null
+    ? null
+    : [
+        {
+          name: 'Чего-то не\u00a0нашлось',
+          items: [
+            {name: 'Сумма при заказе', text: roubles(asked)},
+            {name: 'Вернём', text: roubles(asked - paid)},
+          ],
+        },
+      ];
+
 /** A placed order with all that its own page tells. */
 export const createOrderPages = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
@@ -127,6 +154,9 @@ export const createOrderPages = (context: ServiceContext) => {
         const shipment = order.shipments.find(({number}) => number === dto.number)!;
         const {name: stateName, description: stateDescription} = tellStage(shipment, now);
         const stage = stageOf(shipment, now);
+        const {items, costs} = assemblyOf(order, shipment, shelves.current, now);
+        const fates = new Map(items.map(item => [item.line.uuid, item]));
+        const isSafe = shipment.kind !== 'PICKUP' && costs.total >= NEEDS_CODE;
         const isOnTheWay = stage === 'shipping' && shipment.kind !== 'PICKUP';
         const arrivesAt = Math.ceil(shipment.way.shippedAt / ROUNDED_MS) * ROUNDED_MS;
         return {
@@ -134,6 +164,19 @@ export const createOrderPages = (context: ServiceContext) => {
           retailer: {...dto.retailer, appearance: appearanceOf(findRetailer(dto.retailer.id)!, service)},
           stateName,
           stateDescription,
+          lineItems: dto.lineItems.map(item => {
+            const {status: assemblyStatus, replacement} = fates.get(item.uuid) ?? {};
+            const other = replacement && lineItemOf(replacement, shelves.current, asked);
+            return {
+              ...item,
+              assemblyStatus,
+              replacement: other && {...other, total: replacement.sum / 100},
+            };
+          }),
+          canChange: stage === 'ready' || stage === 'collecting',
+          afCodeEnabled: isSafe,
+          pinCode: isSafe && stage === 'shipping' ? pinCodeOf(shipment) : null,
+          charges: chargesOf(order, shipment.costs.total, costs.total),
           canCancel: stage === 'ready' || stage === 'collecting',
           deliveryInfo: {
             ...dto.deliveryInfo,

@@ -1,5 +1,6 @@
 import type {CurrentOrderDTO, LineItemDTO} from '../../packages/smodule-current-order/src/order/server';
 import type {ServiceContext} from '../context';
+import {assemblyOf} from './assembly';
 import {storeIdOf} from './assortment';
 import {lineSum} from './cart-lines';
 import type {Cart, CartAddress, CartLine} from './carts';
@@ -15,6 +16,9 @@ import {
   replacementPolicies,
   termsAt,
 } from './checkouts';
+import {allCustomers} from './customers';
+import {createDebts} from './debts';
+import {isPaidInParts, scheduleOf} from './instalments';
 import {chosenToolOf} from './payment-tools';
 import {createPayments} from './payments';
 import {type PlacedOrder, shipmentIdOf, shipmentNumberOf, stageOf, visibleNumberOf} from './placed-order';
@@ -226,13 +230,34 @@ export const createOrderAnswers = (context: ServiceContext) => {
   const checkouts = context.store(createCheckouts);
   const slots = context.store(createSlots);
   const payments = context.store(createPayments);
+  const debts = context.store(createDebts);
+
+  /** Alcohol isn't sold on credit, and what is collected is paid there. */
+  const canBePaidInParts = ({total, shippingMethodKind}: CurrentOrderDTO, accountId: string): boolean => {
+    const customer = allCustomers.find(({phone}) => context.accounts.byPhone(phone)?.id === accountId);
+    const programme = customer?.bankClient ? 'direct_bnpl' : 'tinkoff_dolyame';
+    return shippingMethodKind !== 'pickup' && isPaidInParts(total, programme);
+  };
+
   return (cart: Cart, asked: Asked): CurrentOrderDTO => {
     const checkout = checkouts.current.of(cart);
-    const order = orderOf(cart, shelves.current, asked, checkout, slots.current);
+    const ordered = orderOf(cart, shelves.current, asked, checkout, slots.current);
     const {paymentToolId: toolId} = checkout;
     const accountId = cart.accountId ?? '';
+    // It is paid together with the next order.
+    const debt = ordered.shipments.some(shipment => shipment.checkout) ? debts.current.of(accountId) : 0;
+    const order = {...ordered, total: sumUp([ordered.total, debt / 100]), debtAmount: debt / 100};
+    const isInParts = canBePaidInParts(order, accountId);
     return {
       ...order,
+      shipments: order.shipments.map(shipment =>
+        isInParts && shipment.checkout
+          ? {
+              ...shipment,
+              bnplSchedule: {items: scheduleOf(Math.round((shipment.total ?? 0) * 100), asked.now)},
+            }
+          : shipment,
+      ),
       paymentTool: chosenToolOf(toolId, payments.current.cardsOf(accountId)),
       payment: {
         isFinalizationNeeded: payments.current.needsFinalization({
@@ -251,7 +276,8 @@ export const placedOrderOf = (order: PlacedOrder, shelves: Shelves, asked: Asked
   const shipments = order.shipments.flatMap((shipment): ShipmentDTO[] => {
     const store = findStore(shipment.storeId);
     if (!store) return [];
-    const {window, comment, costs, lines} = shipment;
+    const {window, comment, lines} = shipment;
+    const {costs} = assemblyOf(order, shipment, shelves, asked.now);
     return [
       {
         ...namesOf(order.number, store),

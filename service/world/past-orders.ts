@@ -5,7 +5,14 @@ import {between, chance, pick} from './chance';
 import {costsOf, goodsOf} from './checkouts';
 import type {Customer} from './customers';
 import {termsOf} from './delivery-terms';
-import {type PlacedOrder, shipmentIdOf, shipmentNumberOf, visibleNumberOf, wayOf} from './placed-order';
+import {
+  type Fate,
+  type PlacedOrder,
+  shipmentIdOf,
+  shipmentNumberOf,
+  visibleNumberOf,
+  wayOf,
+} from './placed-order';
 import type {Shelves} from './shelves';
 import {windowOf} from './slots';
 import {storesFor} from './stores';
@@ -18,10 +25,16 @@ const DAY_MS = 24 * 60 * MINUTE_MS;
 const IN_EVERY_STATE = [
   {name: 'accepted', minutesAgo: 0, kind: 'BY_COURIER'},
   {name: 'collecting', minutesAgo: 14, kind: 'BY_COURIER'},
-  {name: 'on the way', minutesAgo: 38, kind: 'BY_COURIER'},
+  {name: 'on the way', minutesAgo: 46, kind: 'BY_COURIER'},
   {name: 'to be collected', minutesAgo: 90, kind: 'PICKUP'},
   {name: 'canceled', minutesAgo: 26 * 60, kind: 'BY_COURIER'},
 ] as const;
+
+/** What the shop didn't have, by the order's name and the place in it. */
+const FATES: Readonly<Record<string, readonly Fate[]>> = {
+  collecting: ['found', 'replaced'],
+  'on the way': ['found', 'missing', 'found', 'replaced'],
+};
 
 /** What a customer of the table has ordered before, always the same. It is made when somebody looks. */
 export const rememberOrders = (
@@ -63,14 +76,15 @@ export const rememberOrders = (
       .filter(({goods, left}) => !goods.restriction && goods.options.length === 0 && left > 0);
     const count = Math.round(between(`${seed} lines`, 2, 9));
     const chosen = [...new Set(Array.from({length: count}, (_, i) => pick(`${seed} ${i}`, offers)))];
-    const lines = chosen.map(offer => {
+    const lines = chosen.map((offer, index) => {
       const line = {
         uuid: uuidOf(`${seed} ${offer.id}`),
         offerId: offer.id,
         packs: 1 + Math.floor(chance(`${seed} packs ${offer.id}`) ** 3 * 4),
         options: [],
       };
-      return {...line, sum: lineSum(offer, line)};
+      const fate = FATES[name]?.[index];
+      return {...line, sum: lineSum(offer, line), ...(fate && {fate})};
     });
     const number = `C${Math.floor(between(seed, 10 ** 11, 10 ** 12))}`;
     const shipment = shipmentNumberOf({number}, store.id);

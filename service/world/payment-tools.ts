@@ -80,9 +80,10 @@ export const paymentToolsOf = (
         kind: 'credit_card',
         name: nameOfCard(card),
         data: {lastDigits: card.lastDigits, corporateCard: false, isGreenBank: false},
-        ...(gateway === 'reserve' && {
-          disabledSelectionText: 'Сохранённые карты пока не\u00a0работают. Выберите другой способ',
-        }),
+        ...(gateway === 'reserve' &&
+          !card.isForReserve && {
+            disabledSelectionText: 'Сохранённые карты пока не\u00a0работают. Выберите другой способ',
+          }),
       },
       `card-${index % CARD_COLOURS}`,
     ),

@@ -12,6 +12,8 @@ export interface SavedCard {
   /** "12/30" */
   expires: string;
   outcome: CardOutcome;
+  /** It came sealed, by way of the reserve gateway: it works there too. */
+  isForReserve: boolean;
 }
 
 /** `done` also where nothing is paid before the courier or the cash desk is reached. */
@@ -48,12 +50,13 @@ const brandOf = (number: string): CardBrand => {
 const outcomeOf = (number: string): CardOutcome =>
   Object.values<BankCard>(bankCards).find(card => card.number === number)?.outcome ?? 'approves';
 
-const bind = (accountId: string, number: string, expires: string): SavedCard => ({
+const bind = (accountId: string, number: string, expires: string, isForReserve = false): SavedCard => ({
   id: Number.parseInt(uuidOf(`card ${accountId} ${number}`).slice(0, 7), 16),
   brand: brandOf(number),
   lastDigits: number.slice(-4),
   expires,
   outcome: outcomeOf(number),
+  isForReserve,
 });
 
 /** The ways that are settled on a page or in an app of the bank's, before the order is completed. */
@@ -64,6 +67,7 @@ const PAID_LATER: readonly string[] = ['cash_desk', 'qr', 'invoice'];
 export const createPayments = (context: ServiceContext) => {
   const cards = new Map<string, SavedCard[]>();
   const payments = new Map<string, Payment>();
+  const refunds = new Map<string, number>();
 
   const cardsOf = (accountId: string): readonly SavedCard[] => {
     let own = cards.get(accountId);
@@ -110,8 +114,8 @@ export const createPayments = (context: ServiceContext) => {
   return {
     cardsOf,
     /** The same card once, however often it is bound. */
-    addCard(accountId: string, number: string, expires: string): SavedCard {
-      const card = bind(accountId, number, expires);
+    addCard(accountId: string, number: string, expires: string, isForReserve = false): SavedCard {
+      const card = bind(accountId, number, expires, isForReserve);
       cards.set(accountId, [card, ...cardsOf(accountId).filter(({id}) => id !== card.id)]);
       return card;
     },
@@ -129,12 +133,25 @@ export const createPayments = (context: ServiceContext) => {
     needsFinalization: (request: PaymentRequest) => stateOf(request) === 'needs_finalization',
     /** For those pages: what came of the visit. */
     settle,
+    /** Whether the bank has said yes to this very payment. */
+    isApproved: (request: PaymentRequest) => known(request)?.result === 'approved',
+    /** Whoever pays at the cash desk, or by an invoice, has paid nothing yet. */
+    isPaidBefore: (toolId: string | null): boolean => toolId !== null && !PAID_LATER.includes(toolId),
+    /** Gives kopecks back: never more than were paid. */
+    refund(orderNumber: string, sum: number) {
+      const payment = payments.get(orderNumber);
+      if (payment?.result !== 'approved') return;
+      refunds.set(orderNumber, Math.min((refunds.get(orderNumber) ?? 0) + sum, payment.sum));
+    },
+    /** Kopecks that an order's customer has got back. */
+    refundedOf: (orderNumber: string): number => refunds.get(orderNumber) ?? 0,
     /** Takes the money, once for an order: asked again it tells how the same payment stands. */
     pay(request: PaymentRequest): PaymentState {
       const state = stateOf(request);
       if (state) return state;
       const card = findCard(request.accountId, request.toolId);
-      if (!card || isReserveGateway() || card.outcome === 'refuses') return 'refused';
+      if (!card || card.outcome === 'refuses') return 'refused';
+      if (isReserveGateway() && !card.isForReserve) return 'refused';
       const isSlow = card.outcome === 'waits';
       settle(request, 'approved', isSlow ? context.now() + SLOW_BANK_MS : undefined);
       return isSlow ? 'in_progress' : 'done';

@@ -15,6 +15,8 @@ export type Fate = 'found' | 'missing' | 'replaced';
 export interface PlacedLine extends CartLine {
   /** Kopecks for all packs, as they were when the order was placed. */
   sum: number;
+  /** Settled beforehand where the world has to show it; chance decides for all others. */
+  fate?: Fate;
 }
 
 export interface PlacedShipment {
@@ -56,11 +58,23 @@ export const stageOf = ({way, canceledAt}: PlacedShipment, now: number): Stage =
   return now >= way.collectingAt ? 'collecting' : 'ready';
 };
 
+/** Nothing more happens to it. */
+export const isOver = (shipment: PlacedShipment, now: number): boolean =>
+  ['shipped', 'canceled'].includes(stageOf(shipment, now));
+
+/** Changes with every step of every part, so that the app knows by it when to look again. */
+export const orderStateOf = ({completedAt, shipments}: PlacedOrder, now: number): string => {
+  if (completedAt > now) return 'completing';
+  const stages = shipments.map(shipment => stageOf(shipment, now));
+  return new Set(stages).size === 1 ? stages[0]! : stages.join(' ');
+};
+
 const MISSING = 0.03;
 const REPLACED = 0.06;
 
 /** Known once the order is collected. */
-export const fateOf = ({uuid}: PlacedLine): Fate => {
+export const fateOf = ({uuid, fate}: PlacedLine): Fate => {
+  if (fate) return fate;
   const luck = chance(`fate ${uuid}`);
   if (luck < MISSING) return 'missing';
   return luck < REPLACED ? 'replaced' : 'found';

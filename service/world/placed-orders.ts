@@ -13,6 +13,7 @@ import {
   termsAt,
 } from './checkouts';
 import {allCustomers} from './customers';
+import {createDebts} from './debts';
 import type {DeliveryPrice, Refusal} from './delivery-terms';
 import {rememberOrders} from './past-orders';
 import {createPayments} from './payments';
@@ -127,6 +128,7 @@ export const refusalAt = (
 /** Every so often the shop's system takes its time: then the answer is "in progress" until it is done. */
 const SLOW_EVERY = 4;
 const SLOW_MS = 8000;
+const SOON_MS = 2 * 60 * 60_000;
 
 /** Orders that have been placed, of this start and before it. */
 export const createPlacedOrders = (context: ServiceContext) => {
@@ -135,6 +137,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
   const checkouts = context.store(createCheckouts);
   const slots = context.store(createSlots);
   const payments = context.store(createPayments);
+  const debts = context.store(createDebts);
   const startedAt = context.now();
   const placed: PlacedOrder[] = [];
   const past = new Map<string, readonly PlacedOrder[]>();
@@ -143,7 +146,14 @@ export const createPlacedOrders = (context: ServiceContext) => {
     let orders = past.get(accountId);
     if (!orders) {
       const customer = allCustomers.find(({phone}) => context.accounts.byPhone(phone)?.id === accountId);
-      orders = customer ? rememberOrders(customer, accountId, shelves.current, startedAt) : [];
+      const [card] = payments.current.cardsOf(accountId);
+      const paymentToolId = card ? String(card.id) : null;
+      orders = customer
+        ? rememberOrders(customer, accountId, shelves.current, startedAt).map(order => ({
+            ...order,
+            paymentToolId,
+          }))
+        : [];
       past.set(accountId, orders);
     }
     return orders;
@@ -223,9 +233,10 @@ export const createPlacedOrders = (context: ServiceContext) => {
         orderNumber: cart.number,
         accountId,
         toolId: checkout.paymentToolId,
-        sum: shipments.reduce((sum, {costs}) => sum + costs.total, 0),
+        sum: shipments.reduce((sum, {costs}) => sum + costs.total, debts.current.of(accountId)),
       });
       if (payment === 'refused' || payment === 'needs_finalization') return {refusal: NOT_PAID[payment]};
+      debts.current.settle(accountId);
       // A slow bank doesn't hold up the shop.
       const isSlow = payment === 'in_progress' || (placed.length + 1) % SLOW_EVERY === 0;
       const order: PlacedOrder = {
@@ -245,6 +256,10 @@ export const createPlacedOrders = (context: ServiceContext) => {
         shelves.current.take(offerId, packs);
       for (const {store, slot} of chosen) slots.current.take(store, slot.window);
       placed.push(order);
+      // Whoever has it brought at once waits for it.
+      const arrivals = shipments.flatMap(({kind, way}) => (kind === 'PICKUP' ? [] : way.shippedAt));
+      const soon = arrivals.filter(time => time - now < SOON_MS);
+      if (soon.length > 0) context.clock.hurryUntil(Math.max(...soon));
       carts.current.order(
         cart,
         order.shipments.flatMap(({lines}) => lines),

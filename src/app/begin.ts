@@ -2,6 +2,7 @@ import './features';
 import {FinalConfig} from '@lmco/core-config';
 import {getDefaultScheme} from '@lmco/core-device';
 import {whenToolsAreHere} from '@lmco/fmodule-debug-panel';
+import {comingBack} from '@lmco/smodule-bank-page';
 import {initGlobalHeaders} from '@lmco/smodule-http';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens, storeScreenName} from '@lmco/smodule-navigation';
@@ -10,6 +11,8 @@ import {startStartupCoordinator} from './coordinators/coordinators';
 
 const begin = async (): Promise<void> => {
   await whenToolsAreHere();
+  // A tab in which a payment has ended has nothing to begin if the app waits in another one.
+  await comingBack;
   initGlobalHeaders(FinalConfig.get());
   // The code of the first page travels at the same time.
   preloadScreens([storeScreenName]);

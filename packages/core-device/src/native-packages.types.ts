@@ -97,6 +97,18 @@ export type SavingsModule = {
   readonly isLoginWithSIDWebviewAvailable: () => boolean;
 };
 
+/** The bank's own kit, by which its app takes a payment without the way through links. */
+export type OlvaPayModule = {
+  readonly setUp: (environment: 'prod' | 'preprod') => Promise<void>;
+  readonly isAvailable: () => Promise<boolean>;
+  /** Ends when the customer is in the app again. What came of it, the service knows. */
+  readonly pay: (invoice: {
+    readonly merchantLogin: string;
+    readonly orderId: string;
+    readonly bankInvoiceId: string;
+  }) => Promise<void>;
+};
+
 export type InAppStoriesModule = {
   readonly setTags: (tags: readonly string[]) => Promise<void>;
   readonly setPlaceholder: (name: 'customerUUID', value: string) => Promise<void>;
@@ -215,6 +227,7 @@ export type NativePackages = {
       merchantPublicId: string,
     ) => Promise<string | null>;
   }>;
+  readonly olvaPay?: NativePackage<OlvaPayModule>;
   readonly clickstreamModule?: NativePackage<ClickstreamModule>;
   readonly inAppStoriesModule?: NativePackage<InAppStoriesModule>;
   readonly dGisComponent?: NativeView<MapViewProps>;

@@ -1,4 +1,5 @@
 import type {AnswerType, Effects, SpawnAnswer} from '@lmco/core-runtime';
+import type {PaymentTool} from '@lmco/smodule-payments';
 import {sortedPaymentTools} from './ids';
 import type {NewCard} from './messages';
 import {msgs} from './messages';
@@ -10,6 +11,9 @@ export const sortedPaymentToolsPublicApi = {
     sortedPaymentTools.start({flags, resultMsg}),
   setLoyaltyExtraBonusesOlvaCardInstanceId: (instanceId: string, cardInstanceId: string): Effects =>
     sortedPaymentTools.send(msgs.setLoyaltyExtraBonusesOlvaCardInstanceId(cardInstanceId), instanceId),
+  /** Like a press on the tool: what can't be chosen now says why. */
+  selectTool: (instanceId: string, tool: PaymentTool): Effects =>
+    sortedPaymentTools.send(msgs.paymentToolCardPressed(tool), instanceId),
   /** A card was bound elsewhere than from the block: it is chosen as soon as it is among the tools. */
   newCardAdded: (instanceId: string, card: NewCard): Effects =>
     sortedPaymentTools.send(msgs.newCardAdded(card), instanceId),

@@ -29,9 +29,9 @@ export const msgs = m.messages({
   newCardAdded: m.payload<NewCard>(),
   addNewCardPressed: m.payload('void'),
   // A card that is typed into the app's own form.
-  addNewCloudCardPressed: m.payload<unknown>(),
+  addNewCloudCardPressed: m.payload<undefined>(),
   cloudCardCreated: m.payload<NewCard>(),
-  payWithCloudCardFailed: m.payload('void'),
+  payWithCloudCardFailed: m.payload<undefined>(),
   cardSaved: m.payload('void'),
 
   // What the block has shown.

@@ -1,8 +1,12 @@
+import type {Invoker} from '@lmco/core-runtime';
+import type {BoundCard} from '@lmco/fmodule-new-card';
 import {EPaymentToolKind} from '@lmco/smodule-payments';
 
 export type Flags = {
   /** The checkout's form, whose field `paymentTool` holds the chosen tool. */
   readonly formInstanceId: string;
+  /** Hears of a card that was typed in the app's own form, whose button pays. */
+  readonly payInvoker?: Invoker<BoundCard> | undefined;
 };
 
 export type State = {

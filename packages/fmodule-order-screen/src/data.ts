@@ -1,19 +1,40 @@
 import type {Env} from '@lmco/core-runtime';
+import {createAdditionalOrderItemFromShipmentItem} from '@lmco/smodule-additional-order';
 import {EShipmentState} from '@lmco/smodule-current-order';
+import {orderWidgets} from '@lmco/smodule-order-widgets';
+import {getPrereplacementsInfoFromEnv} from '@lmco/smodule-prereplacements';
+import {getIsPreReplacementDataFlowAvailable, updatePreReplacementData} from './pre-replacements';
 import type {OrderRecord} from './server';
-import type {AdsFlags, OrderInfoData, OrderInfoState, OrderScreenFlags} from './state';
+import type {AdsFlags, FeatureSwitches, OrderInfoData, OrderInfoState, OrderScreenFlags} from './state';
 
-export const makeInitialState = ({flags}: Env<OrderScreenFlags>): OrderInfoState => ({
+type OrderEnv = Pick<Env<OrderScreenFlags>, 'flags' | 'state'>;
+
+export const makeInitialState = (env: OrderEnv, extra: FeatureSwitches): OrderInfoState => ({
   type: 'INITIAL_LOADING',
   data: {
-    shipmentNumber: flags.shipmentNumber ?? '',
-    shipment: flags.shipment,
-    order: flags.order,
+    ...extra,
+    shipmentNumber: env.flags.shipmentNumber ?? '',
+    shipment: env.flags.shipment,
+    order: env.flags.order,
     isOrderLoading: false,
     isShipmentDetailsLoading: false,
     isSlotStartingSoonShipmentsLoading: false,
+    slotStartingSoonShipments: [],
+    orderRateType: orderWidgets.read(env)?.data.orderRateType ?? 'default',
+    hasCourierLocation: false,
     isFirstDataFetch: true,
     isNeedSkipRefresh: false,
+    adsBottomSheet: {instanceID: null, isReady: false},
+    preReplacementData: {
+      isFlowAvailable: false,
+      canShowModal: false,
+      isLoadingPrereplacementsData: false,
+      lowQuantityCount: 0,
+      carouselProducts: [],
+    },
+    plRetailerAccrualsInstanceID: null,
+    // Awaits its feature: smodule-certificate-sms. Only gift certificates come by SMS.
+    hasRepeatCertificateSmsButton: false,
     orderReceiptsData: null,
     isReceiptsFailed: false,
     adsBannersFlags: null,
@@ -41,12 +62,13 @@ export const orderDataLoaded = ({
 }: {
   readonly state: OrderInfoState;
   readonly order: OrderRecord;
-  readonly env: Pick<Env, 'currentTime'>;
+  readonly env: Pick<Env, 'currentTime' | 'state'>;
 }): OrderInfoState => {
-  const {shipmentNumber, adsBannersFlags, adsShelfFlags} = state.data;
+  const {shipmentNumber, adsBannersFlags, adsShelfFlags, preReplacementData} = state.data;
   const shipment = shipmentNumber
     ? order.shipments.find(({number}) => number === shipmentNumber)
     : order.shipments[0];
+  const additionalOrder = shipment && createAdditionalOrderItemFromShipmentItem(shipment, order.number);
   const makeAdsFlags = (placement: AdsFlags['placement']): AdsFlags => ({
     placement,
     isOnScreen: true,
@@ -57,16 +79,46 @@ export const orderDataLoaded = ({
   return withData(state, {
     order,
     shipment,
+    additionalOrder,
     shipmentNumber: shipmentNumber || (shipment?.number ?? ''),
     isOrderLoading: false,
     isOrderFailed: false,
     isFirstDataFetch: false,
     loadedAt: env.currentTime,
+    preReplacementData: {
+      ...preReplacementData,
+      isFlowAvailable: getIsPreReplacementDataFlowAvailable({
+        shipmentState: shipment?.state,
+        preReplacementState: getPrereplacementsInfoFromEnv(env),
+      }),
+    },
     // Those of the first load stay: advertising doesn't change under the customer's eyes.
     adsBannersFlags: adsBannersFlags ?? makeAdsFlags('BANNERS_ORDER'),
-    adsShelfFlags: adsShelfFlags ?? makeAdsFlags('SHELF_ORDER'),
+    adsShelfFlags: adsShelfFlags ?? {
+      ...makeAdsFlags('SHELF_ORDER'),
+      additionalOrderParams: {
+        retailer: shipment?.retailer,
+        currentOrderNumber: order.number,
+        deliveryWindowInfo: additionalOrder?.deliveryWindowInfo ?? {},
+        id: shipment?.id ?? 0,
+        number: shipment?.number ?? '',
+      },
+    },
   });
 };
+
+export const updateSlotStartingSoonShipmentsLoaded = (
+  state: OrderInfoState,
+  slotStartingSoonShipments: readonly string[],
+): OrderInfoState => withData(state, {slotStartingSoonShipments, isSlotStartingSoonShipmentsLoading: false});
+
+/** What may run out can have been heard of before the page was there. */
+export const enterLoaded = (
+  before: OrderInfoState,
+  after: OrderInfoState,
+  env: Pick<Env, 'currentTime' | 'state'>,
+): OrderInfoState =>
+  before.type !== 'LOADED' && after.type === 'LOADED' ? updatePreReplacementData(after, env) : after;
 
 const ENDS: ReadonlySet<unknown> = new Set([EShipmentState.SHIPPED, EShipmentState.CANCELED]);
 

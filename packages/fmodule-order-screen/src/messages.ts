@@ -1,29 +1,63 @@
 import type {AppStateChange} from '@lmco/core-device';
-import type {MessageOf} from '@lmco/core-runtime';
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {OrderNews} from '@lmco/smodule-order-polling';
 import type {Product} from '@lmco/smodule-products';
-import type {OrderInfoAnswer, Receipt, ReceiptsAnswer, ShipmentDetails} from './server';
+import type {OrderInfoAnswer, Performer, Receipt, ReceiptsAnswer, ShipmentDetails} from './server';
+
+/** A product of the recommendations that can still go into this order. */
+export type RecommendedProduct = {
+  readonly product: Product;
+  readonly index: number;
+  readonly blockId: string;
+  readonly blockName: string;
+};
 
 export const msgs = m.messages({
   // Of the views.
   closeOrder: m.payload('void'),
   reload: m.payload('void'),
+  navigateToOrderAssemblyScreen: m.payload('void'),
   pressProductCard: m.payload<{readonly product: Product}>(),
   navigateToRestShipment: m.payload('void'),
   copyShipmentNumber: m.payload('void'),
   /** False whenever the page comes into view. */
   updateNeedToSkipRefresh: m.payload<boolean>(),
-  callCourier: m.payload('void'),
+  navigateToRefundsList: m.payload('void'),
+  fastRefundPressed: m.payload('void'),
+  recsAdditionalOrderProduct: m.payload<RecommendedProduct>(),
   tapShowOrderReceipts: m.payload('void'),
   reloadReceipts: m.payload('void'),
   openReceipt: m.payload<Receipt>(),
+  callCourier: m.payload('void'),
+  cancelOrder: m.payload('void'),
+  changePhone: m.payload('void'),
+  changeComment: m.payload('void'),
+  requestChangeShippingRate: m.payload('void'),
+  addToOrder: m.payload('void'),
+  repeatOrder: m.payload('void'),
+
+  /** The pressed star, from 0. */
+  rateOrder: m.payload<number>(),
+  pressTips: m.payload<Performer>(),
 
   // Of the service.
   finishLoadingOrder: m.payload<HttpAnswer<OrderInfoAnswer>>(),
   finishLoadingShipmentDetails: m.payload<HttpAnswer<ShipmentDetails>>(),
-
   finishLoadingReceipts: m.payload<HttpAnswer<ReceiptsAnswer>>(),
+
+  // Of the device and of neighbours.
+  slotStartingSoonShipmentsRead: m.payload<StoredText>(),
+  pollingSpawned: m.payload<SpawnAnswer>(),
+  orderStateChanged: m.payload<OrderNews>(),
+  /** The customer has changed something about the order on a neighbour's page. */
+  orderChanged: m.payload<unknown>(),
+  preReplacementsUpdated: m.payload('void'),
+  adsBottomSheetSpawned: m.payload<SpawnAnswer>(),
+  adsBottomSheetLoaded: m.payload('void'),
+  adsTriggerViewed: m.payload('void'),
 
   /** An order moves on by itself. */
   refresh: m.payload('void'),

@@ -1,6 +1,9 @@
 import type {Env} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
-import {expect, it, vi} from 'vitest';
+import {prereplacementsModuleId} from '@lmco/smodule-prereplacements';
+import {beforeEach, expect, it, vi} from 'vitest';
 import {getNewShipmentDeliveryDate} from './delivery-date';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -12,10 +15,15 @@ import type {KnownShipment, OrderInfoState, OrderScreenFlags} from './state';
 import {getStatus, getSteps} from './status';
 import {init, update} from './update';
 
+const off = {enabled: false} as never;
+beforeEach(() => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair(off, none()));
+});
+
 const envOf = (flags: Partial<OrderScreenFlags> = {}) =>
   ({
     id: 'order-1',
-    state: {has: () => false},
+    state: {has: () => false, get: () => undefined},
     flags: {orderId: 'C1', shipmentNumber: 'C1-2', analyticsSource: 'checkout', ...flags},
     currentTime: Date.parse('2026-03-05T12:00:00Z'),
   }) as unknown as Env<OrderScreenFlags>;
@@ -41,7 +49,11 @@ const received = (more: object = {}) =>
     } as unknown as OrderInfoAnswer),
   );
 const details = msgs.finishLoadingShipmentDetails(makeAnswer({performers: []} as ShipmentDetails));
+const remembered = msgs.slotStartingSoonShipmentsRead({item: null, key: ''});
 const lost = msgs.finishLoadingOrder(makeRefusal(0));
+
+/** The page, once the device has said what it remembers. */
+const open = (env: Env<OrderScreenFlags>): OrderInfoState => update(remembered, init(env).first, env).first;
 
 const walk = (state: OrderInfoState, env: Env<OrderScreenFlags>, ...messages: readonly Msg[]) => {
   let now = state;
@@ -59,7 +71,7 @@ it('is loaded with the last part that comes, and tells of it once', () => {
   const [begun, requests] = init(env);
   expect(JSON.stringify(requests)).toMatch(/orders\/C1".*post-ordering\/shipments\/C1-2\?source=checkout/);
   expect(walk(begun, env, msgs.reload())).toEqual({state: begun, effects: '[]'});
-  const half = walk(begun, env, received());
+  const half = walk(open(env), env, received());
   expect(half.state.type).toBe('INITIAL_LOADING');
   const {state, effects} = walk(half.state, env, details);
   expect([state.type, state.data.shipment?.number]).toEqual(['LOADED', 'C1-2']);
@@ -74,7 +86,7 @@ it('is loaded with the last part that comes, and tells of it once', () => {
 
 it('lets the customer try again when nothing came, and keeps what did come', () => {
   const env = envOf();
-  const failed = walk(init(env).first, env, details, lost);
+  const failed = walk(open(env), env, details, lost);
   expect(failed.state).toMatchObject({type: 'INITIAL_LOADING', data: {isOrderFailed: true}});
   const retried = walk(failed.state, env, msgs.reload());
   expect(retried.effects).toContain('orders/C1');
@@ -88,7 +100,7 @@ it('lets the customer try again when nothing came, and keeps what did come', () 
 
 it('asks anew when the customer comes back, unless the page was left for a moment only', () => {
   const env = envOf();
-  const {state} = walk(init(env).first, env, received(), details);
+  const {state} = walk(open(env), env, received(), details);
   const focus = msgs.updateNeedToSkipRefresh(false);
   expect(walk(state, env, focus).effects).toContain('orders/C1');
   expect(walk(state, env, msgs.updateNeedToSkipRefresh(true), focus)).toEqual({state, effects: '[]'});
@@ -96,9 +108,76 @@ it('asks anew when the customer comes back, unless the page was left for a momen
   expect(walk(ended, env, focus).effects).toBe('[]');
 });
 
+it('follows the order’s steps, and asks for each one anew', () => {
+  const env = envOf();
+  const known = msgs.finishLoadingShipmentDetails(
+    makeAnswer({performers: [], order: {state: 'collecting'}} as unknown as ShipmentDetails),
+  );
+  const half = walk(open(env), env, received());
+  expect(half.effects).not.toContain('startPolling');
+  const {state, effects} = walk(half.state, env, known);
+  expect(effects).toMatch(
+    /subscribe.*orderStateChanged.*startPolling.*"orderNumber":"C1","state":"collecting"/,
+  );
+  const news = (orderNumber: string) =>
+    msgs.orderStateChanged({orderNumber, state: 'shipping', isFinal: false});
+  expect(walk(state, env, news('C2')).effects).toBe('[]');
+  const asked = walk(state, env, news('C1'));
+  expect(asked.effects).toMatch(/orders\/C1.*post-ordering.*unsubscribe/);
+  // Nobody sees that it was asked for.
+  expect(asked.state.type).toBe('LOADED');
+  const ended = walk(asked.state, env, received({state: 'shipped'}), known);
+  expect(ended.effects).not.toContain('subscribe');
+});
+
+it('counts what the shop may run out of, also when that was known before the order', () => {
+  const line = (retailerSku: string, packs: number) => ({
+    product: {retailerSku, images: [{smallUrl: `${retailerSku}.webp`}]},
+    packs,
+  });
+  const prereplacementsData = new Map([
+    ['milk', {lowQuantity: true, selected: []}],
+    ['bread', {lowQuantity: true, selected: [{productId: '1'}]}],
+    ['eggs', {lowQuantity: true, selected: []}],
+  ]);
+  const read = (id: string) => (id === prereplacementsModuleId ? {prereplacementsData} : undefined);
+  const env = {...envOf(), state: {has: () => false, get: read}} as unknown as Env<OrderScreenFlags>;
+  const lineItems = [line('milk', 2), line('bread', 1), line('eggs', 3), line('tea', 1)];
+  const half = walk(open(env), env, received({lineItems})).state;
+  expect(half.data.preReplacementData.lowQuantityCount).toBe(0);
+  const {state} = walk(half, env, details);
+  expect(state.data.preReplacementData).toMatchObject({
+    isFlowAvailable: true,
+    canShowModal: false,
+    lowQuantityCount: 2,
+    carouselProducts: [
+      {imageUri: 'milk.webp', count: 2},
+      {imageUri: 'eggs.webp', count: 3},
+    ],
+  });
+  const soon = {startsAt: '2026-03-05T15:00:00Z', endsAt: '2026-03-05T16:00:00Z'};
+  const anew = walk(state, env, msgs.reload(), received({lineItems, deliveryWindow: soon}), details).state;
+  expect(anew.data.preReplacementData.canShowModal).toBe(true);
+});
+
+it('opens a neighbour’s page for each change, and hears of it', () => {
+  const env = envOf();
+  const window = {id: 1, kind: 'courier', startsAt: '2026-03-05T15:00:00Z', endsAt: '2026-03-05T16:00:00Z'};
+  const {state} = walk(open(env), env, received({deliveryWindow: window, store: {id: 7}}), details);
+  const ways: [Msg, RegExp][] = [
+    [msgs.changePhone(), /CHANGE_PHONE_NUMBER_SCREEN.*"resultMsg":"orderChanged"/],
+    [msgs.changeComment(), /CHANGE_COMMENT_SCREEN.*"resultMsg":"orderChanged"/],
+    [msgs.requestChangeShippingRate(), /"number":"C1-2".*"resultMsg":"orderChanged"/],
+    [msgs.navigateToOrderAssemblyScreen(), /OrderAssemblyScreen.*"storeId":7/],
+    [msgs.cancelOrder(), /OrderCancellationReasonsScreen.*C1-2/],
+  ];
+  for (const [press, effects] of ways) expect(walk(state, env, press).effects).toMatch(effects);
+  expect(walk(state, env, msgs.orderChanged('+79990000000')).effects).toContain('orders/C1');
+});
+
 it('shows receipts over the page, and opens those that are made', () => {
   const env = envOf();
-  const {state} = walk(init(env).first, env, received(), details);
+  const {state} = walk(open(env), env, received(), details);
   const opened = walk(state, env, msgs.tapShowOrderReceipts());
   expect(opened.effects).toMatch(/ORDER_RECEIPTS_MODAL.*"instanceID":"order-1".*C1-2\/receipts/);
   const failed = walk(opened.state, env, msgs.finishLoadingReceipts(makeRefusal(500)));
@@ -114,9 +193,8 @@ it('shows receipts over the page, and opens those that are made', () => {
 
 it('finds the shipment by itself where a link names the order alone', () => {
   const env = envOf({shipmentNumber: undefined});
-  const [begun, requests] = init(env);
-  expect(JSON.stringify(requests)).not.toContain('post-ordering');
-  const {state, effects} = walk(begun, env, received());
+  expect(JSON.stringify(init(env).second)).not.toContain('post-ordering');
+  const {state, effects} = walk(open(env), env, received());
   expect(effects).toContain('post-ordering/shipments/C1-1');
   expect(walk(state, env, details).state).toMatchObject({type: 'LOADED', data: {shipmentNumber: 'C1-1'}});
 });

@@ -21,6 +21,26 @@ export const getShippingPartnersWithEnabledTips = (performers: readonly Performe
 
 export const hasRefunds = (details: ShipmentDetails | undefined): boolean => Boolean(details?.refundsInfo);
 
+/** Between which moments the order is expected, as events name them. */
+export const getDeliveryTimeBounds = (details: ShipmentDetails | undefined) => {
+  const {startsAt, endsAt} = details?.deliveryBounds ?? {};
+  return {
+    ...(startsAt && {deliveryTimeLeftBound: startsAt}),
+    ...(endsAt && {deliveryTimeRightBound: endsAt}),
+  };
+};
+
+type Cancellable = Pick<Partial<ShipmentRecord>, 'canCancel' | 'state'>;
+
+export const selectCanCancel = (shipment: Cancellable | undefined): boolean => Boolean(shipment?.canCancel);
+
+/** Under which circumstances it could be cancelled: what that costs depends on them. */
+export const getCancellationInfo = (order: Pick<Partial<OrderRecord>, 'state'>, shipment: Cancellable) => ({
+  orderState: order.state ?? '',
+  shipmentState: shipment.state ?? '',
+  isAvailable: selectCanCancel(shipment),
+});
+
 type Codes = Pick<Partial<ShipmentRecord>, 'afCodeEnabled' | 'state'>;
 
 const CODE_IS_OUT: ReadonlySet<unknown> = new Set(['canceled', 'shipping', 'shipped']);

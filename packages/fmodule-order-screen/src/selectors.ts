@@ -1,9 +1,11 @@
 import {EShippingMethodKind} from '@lmco/core-utils';
+import {EShipmentState} from '@lmco/smodule-current-order';
+import {wayTo} from '@lmco/smodule-navigation';
 import {isFinished} from './data';
 import {getPickupQrValue, getShippingPartnersWithEnabledTips, hasPromoCode} from './rules';
 import type {DeliveryMapPoint, Performer, ShipmentRecord} from './server';
 import {ShippingTeamMemberRoles} from './server';
-import type {OrderInfoState} from './state';
+import type {KnownShipment, OrderInfoState} from './state';
 
 const LOTTERY_RETAILER = 32673;
 
@@ -29,13 +31,13 @@ export const getHasTopComponentData = ({data: {order, shipment}}: OrderInfoState
       order.shippingMethodKind,
   );
 
-const verticalOf = ({data: {shipment}}: OrderInfoState): string | null | undefined =>
+const getVertical = (shipment: KnownShipment | undefined): string | null | undefined =>
   shipment?.vertical ?? shipment?.store?.vertical;
 
 export const selectorTopComponent = (state: OrderInfoState) => {
   const {order, shipment, shipmentDetails} = state.data;
   const isPickup = order?.shippingMethodKind === EShippingMethodKind.PICKUP;
-  const vertical = verticalOf(state);
+  const vertical = getVertical(shipment);
   return {
     shipment,
     isLoading:
@@ -59,21 +61,27 @@ type PlacedPoint = DeliveryMapPoint & {readonly location: {readonly lat: number;
 export const hasPlace = (point: DeliveryMapPoint): point is PlacedPoint =>
   Boolean(point.location?.lat && point.location.lon);
 
-export const selectorBottomSheetBackdrop = (state: OrderInfoState) => {
-  const {shipment} = state.data;
+/** What the map needs to know of a shipment, also of one that is hardly known. */
+export const describeMap = (shipment: KnownShipment | undefined) => {
   const map = shipment?.deliveryMap;
   return {
     isMapHidden: !map,
     shipmentNumber: shipment?.number ?? '',
-    headerSubtitle: getShownNumber(state),
+    headerSubtitle: shipment?.visibleNumber || shipment?.number || '',
     shipmentState: shipment?.state,
     retailer: shipment?.retailer ?? null,
     markers: map?.content.points.filter(hasPlace),
     isNeedFetchCourierData: map?.settings?.updateCourierLocation ?? true,
-    isRestaurant: verticalOf(state) === 'restaurant',
+    isRestaurant: getVertical(shipment) === 'restaurant',
     hasMapWarningText: Boolean(map?.content.infoWidget?.text),
   };
 };
+
+export const selectorBottomSheetBackdrop = ({data}: OrderInfoState) => ({
+  ...describeMap(data.shipment),
+  adsBottomSheetInstanceID: data.adsBottomSheet.isReady ? data.adsBottomSheet.instanceID : null,
+  isPostorderingCourierBatchDotsEnabled: data.isPostorderingCourierBatchDotsEnabled,
+});
 
 export const selectReceiptModalState = ({data}: OrderInfoState) => ({
   receipts: data.orderReceiptsData,
@@ -81,12 +89,14 @@ export const selectReceiptModalState = ({data}: OrderInfoState) => ({
 });
 export type ReceiptsShown = ReturnType<typeof selectReceiptModalState>;
 
-/** What the page draws. Nothing of it is made anew, so a message that changes no field draws nothing. */
+/** What the page draws. Its parts are the same between draws, unless something has changed. */
 export const selector = (state: OrderInfoState) => {
   const {order, shipment, shipmentDetails, isOrderFailed, isOrderLoading, loadedAt} = state.data;
+  const {isPickup, isFinished: isOver, pickupQrValue, restShipment} = selectorTopComponent(state);
   return {
     order,
     shipment,
+    hasMap: Boolean(shipment?.deliveryMap),
     performers: shipmentDetails?.performers,
     hasTop: getHasTopComponentData(state),
     /** The rest of the order has come too. */
@@ -96,8 +106,12 @@ export const selector = (state: OrderInfoState) => {
     hasFailed: isOrderFailed || (loadedAt !== undefined && !shipment),
     isOrderLoading,
     loadedAt,
-    restShipment: getRestShipment(state),
-    isRestaurant: verticalOf(state) === 'restaurant',
+    restShipment,
+    isPickup,
+    isFinished: isOver,
+    pickupQrValue,
+    canAskForRefund:
+      shipment?.state === EShipmentState.SHIPPED && wayTo('SUPPORT_CHAT_SCREEN_NAME', {}) !== undefined,
   };
 };
 export type Shown = ReturnType<typeof selector>;

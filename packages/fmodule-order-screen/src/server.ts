@@ -1,5 +1,9 @@
 import * as z from '@lmco/core-schema';
-import {CurrentOrderDTOSchema, CurrentShipmentDTOSchema} from '@lmco/smodule-current-order';
+import {
+  CurrentOrderDTOSchema,
+  CurrentShipmentDTOSchema,
+  LineItemDTOSchema,
+} from '@lmco/smodule-current-order';
 import {RetailerAppearanceSchema} from '@lmco/smodule-stores';
 
 const text = z.nullish(z.string());
@@ -22,7 +26,29 @@ const DeliveryMapSchema = z.object({
   settings: z.nullish(z.object({updateCourierLocation: flag})),
 });
 
+const ChargeGroupSchema = z.object({
+  name: z.string(),
+  items: z.array(z.object({name: z.string(), text: z.string()})),
+});
+export type ChargeGroup = z.infer<typeof ChargeGroupSchema>;
+
+/** What became of a line in the shop. */
+export const LineStatus = {
+  AWAITED: 'awaited',
+  FOUND: 'found',
+  MISSING: 'missing',
+  REPLACED: 'replaced',
+} as const;
+
+const LineSchema = z.extend(LineItemDTOSchema, {
+  assemblyStatus: z.catch(z.nullish(z.enum(LineStatus)), null),
+  /** What lies in the bag in its place. */
+  replacement: z.catch(z.nullish(LineItemDTOSchema), null),
+});
+export type OrderLine = z.infer<typeof LineSchema>;
+
 const ShipmentSchema = z.extend(CurrentShipmentDTOSchema, {
+  lineItems: z.array(LineSchema),
   retailer: z.object({
     id: z.number(),
     slug: z.string(),
@@ -33,8 +59,14 @@ const ShipmentSchema = z.extend(CurrentShipmentDTOSchema, {
   stateName: text,
   stateDescription: text,
   canCancel: flag,
+  /** The hour, the contact phone and the comment can be changed. */
+  canChange: flag,
   /** The courier asks for a code that goes to the contact phone. */
   afCodeEnabled: flag,
+  /** The code and what to do with it, in words. */
+  pinCode: z.catch(z.nullish(z.object({title: z.string(), description: z.string()})), null),
+  /** What the delivery is made of, when it has several parts. */
+  charges: z.catch(z.nullish(z.array(ChargeGroupSchema)), null),
   merge: z.nullish(z.object({possible: flag})),
   deliveryMap: z.catch(z.nullish(DeliveryMapSchema), null),
 });
@@ -65,6 +97,8 @@ export const ShipmentDetailsHttpSchema = {
   shape: z.object({
     performers: z.catch(z.array(PerformerSchema), []),
     refundsInfo: z.nullish(z.object({total: z.nullish(z.number())})),
+    /** Between which moments the service expects it at the door. */
+    deliveryBounds: z.nullish(z.object({startsAt: text, endsAt: text})),
     order: z.nullish(z.object({state: text})),
   }),
 };

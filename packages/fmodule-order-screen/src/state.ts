@@ -1,3 +1,5 @@
+import type {AdditionalOrderItem} from '@lmco/smodule-additional-order';
+import type {OrderWidgetsState} from '@lmco/smodule-order-widgets';
 import type {OrderRecord, ReceiptsAnswer, ShipmentDetails, ShipmentRecord} from './server';
 
 /** Whoever opens the page tells what is known already, so that its top is there at once. */
@@ -30,9 +32,38 @@ export type AdsFlags = {
   readonly orderId: string;
   readonly storeId: number | undefined;
   readonly shippingMethodKind: string;
+  /** To which placed order the advertised goods can be added. */
+  readonly additionalOrderParams?: {
+    readonly retailer: ShipmentRecord['retailer'] | undefined;
+    readonly currentOrderNumber: string;
+    readonly deliveryWindowInfo: AdditionalOrderItem['deliveryWindowInfo'];
+    readonly id: number;
+    readonly number: string;
+  };
 };
 
-export type OrderInfoData = {
+/** Goods of this order that the shop may run out of. */
+export type PreReplacementData = {
+  /** Something else can still be chosen for them. */
+  readonly isFlowAvailable: boolean;
+  readonly canShowModal: boolean;
+  readonly isLoadingPrereplacementsData: boolean;
+  readonly lowQuantityCount: number;
+  readonly carouselProducts: readonly {
+    readonly imageUri: string | undefined;
+    readonly count: number;
+  }[];
+};
+
+export type FeatureSwitches = {
+  readonly isFlexibleOrderCancellationEnabled: boolean;
+  readonly isPostorderingOrderCancellationFeeEnabled: boolean;
+  /** The map shows where else the courier stops. */
+  readonly isPostorderingCourierBatchDotsEnabled: boolean;
+  readonly isPostorderingForcedRiskBottomSheetEnabled: boolean;
+};
+
+export type OrderInfoData = FeatureSwitches & {
   /** Empty until the order tells it. */
   readonly shipmentNumber: string;
   readonly order?: KnownOrder | undefined;
@@ -42,6 +73,17 @@ export type OrderInfoData = {
   readonly isShipmentDetailsLoading: boolean;
   readonly isSlotStartingSoonShipmentsLoading: boolean;
   readonly isFirstDataFetch: boolean;
+  /** Shipments whose customer has been told that their hour begins soon. */
+  readonly slotStartingSoonShipments: readonly string[];
+  /** How a finished order is rated. */
+  readonly orderRateType: OrderWidgetsState['data']['orderRateType'];
+  readonly hasCourierLocation: boolean;
+  readonly adsBottomSheet: {readonly instanceID: string | null; readonly isReady: boolean};
+  readonly preReplacementData: PreReplacementData;
+  readonly additionalOrder?: AdditionalOrderItem | undefined;
+  /** Counts what the shop's own card brings. */
+  readonly plRetailerAccrualsInstanceID: string | null;
+  readonly hasRepeatCertificateSmsButton: boolean;
   /** The page is left only for a moment, for something that changes no order. */
   readonly isNeedSkipRefresh: boolean;
   /** What came last; asked for whenever the customer wants to see it. */

@@ -4,10 +4,10 @@ import {getNewShipmentDeliveryDate} from './delivery-date';
 import type {KnownShipment} from './state';
 import {t} from './texts';
 
-type ShipmentState = (typeof EShipmentState)[keyof typeof EShipmentState];
+export type ShipmentState = (typeof EShipmentState)[keyof typeof EShipmentState];
 
 const STATES: ReadonlySet<unknown> = new Set(Object.values(EShipmentState));
-const isKnownState = (state: unknown): state is ShipmentState => STATES.has(state);
+export const isKnownState = (state: unknown): state is ShipmentState => STATES.has(state);
 
 /** What happens now, in words; when it comes, unless the words say it already. */
 export const getStatus = ({state, stateName, stateDescription, ...shipment}: KnownShipment) => {

@@ -1,6 +1,7 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {getIsAgeConfirmed, isAlcohol, isPrescriptionDrug} from '@lmco/smodule-adult';
 import {EProductDefaultAlgorithm, EProductSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {selectIsOlvaPrimeSubscriptionActiveFromEnv} from '@lmco/smodule-olva-prime-info';
 import {mapPriceTypeToPricer} from '@lmco/smodule-products';
 import type {ListItem} from './items';
 import type {ListState} from './state';
@@ -44,8 +45,7 @@ export const trackProductRendered = (item: ListItem, {data}: ListState, env: Pic
       position: data.listItems.findIndex(({id}) => id === item.id) + 1,
       source: EProductSource.PreassembledBasket,
       storeId: Number(data.storeId),
-      // Awaits its feature: smodule-olva-prime, which knows who has subscribed.
-      isPrimeUser: false,
+      isPrimeUser: selectIsOlvaPrimeSubscriptionActiveFromEnv(env),
       isReviewed: Boolean(item.score),
     },
   });

@@ -1,13 +1,18 @@
 import {multiModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
-import type {State} from './state';
+import type {ListData, State} from './state';
 
 /** As links in letters spell it. */
 export const LINK_KIND = 'pre-assambled-cart';
 export const PRE_ASSEMBLED_CART_SCREEN = 'PRE_ASSEMBLED_CART';
 export const EFFECTS_PREFIX = 'fmodule-pre-assembled-cart/effects';
 
-export type PreAssembledCartFlags = {readonly retailerId: string; readonly isFromDeeplink: boolean};
+export type PreAssembledCartFlags = {
+  readonly retailerId: string;
+  readonly isFromDeeplink: boolean;
+  /** What the shop's page shows of it already: then nothing has to load. */
+  readonly list?: ListData;
+};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {

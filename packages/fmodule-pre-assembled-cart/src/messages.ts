@@ -1,4 +1,4 @@
-import type {MessageOf} from '@lmco/core-runtime';
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
@@ -8,6 +8,9 @@ import type {BatchAnswer, PreAssembledCartAnswer} from './server';
 
 export const msgs = m.messages({
   navigateToPreAssembledCartModalWithHomePage: m.payload('void'),
+  /** The customer wants to see the basket that the shop's page offers. */
+  entryPressed: m.payload('void'),
+  basketSpawned: m.payload<SpawnAnswer>(),
   /** The stores of the address are known, or can't be. */
   storesChanged: m.payload<unknown>(),
   refresh: m.payload('void'),
@@ -21,6 +24,8 @@ export const msgs = m.messages({
   handleAddToCartPress: m.payload('void'),
   ageConfirmed: m.payload<unknown>(),
   itemsWritten: m.payload<{readonly hasRefusals: boolean}>(),
+  /** Nobody knows what the cart has now. */
+  addingFailed: m.payload<unknown>(),
   batchAnswered: m.payload<HttpAnswer<BatchAnswer>>(),
 
   trackPreassembledBasketListViewedEvent: m.payload('void'),
@@ -28,7 +33,12 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-export const effectMsgs = e.effects(
-  {awaitWrites: e.payload<{readonly products: readonly Product[]; readonly resultMsg: string}>()},
-  EFFECTS_PREFIX,
-);
+type AwaitedWrites = {
+  readonly products: readonly Product[];
+  /** How many of each the cart had. */
+  readonly before: readonly number[];
+  readonly resultMsg: string;
+  readonly failureMsg: string;
+};
+
+export const effectMsgs = e.effects({awaitWrites: e.payload<AwaitedWrites>()}, EFFECTS_PREFIX);

@@ -64,6 +64,10 @@ it('listens before it fills the cart, and opens it with a notice of what is miss
   expect(adding.text[0]).toContain('awaitWrites');
   expect(adding.count('"packs":2,')).toBe(2);
   expect(run(adding.after, msgs.handleAddToCartPress()).text).toEqual([]);
+  // The basket stays usable when nobody can tell what the cart has now.
+  const failed = run(adding.after, msgs.addingFailed(new Error('broken')));
+  expect([failed.after.type, failed.count('Что-то пошло не')]).toEqual(['READY', 1]);
+  expect(run(failed.after, msgs.itemsWritten({hasRefusals: false})).text).toEqual([]);
   const done = run(adding.after, msgs.itemsWritten({hasRefusals: true}));
   expect([done.after.type, done.count('не\u00a0добавились'), done.count('CartStack')]).toEqual([
     'ADD_TO_CART_SUCCESS',

@@ -10,13 +10,21 @@ import {getValidCardUuid} from '@lmco/smodule-extended-cart';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
-import {EScreens, findRoute, homeTabsName, makeResetEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {
+  EScreens,
+  findRoute,
+  homeTabsName,
+  makeNavigateEffect,
+  makeResetEffect,
+  storeScreenName,
+} from '@lmco/smodule-navigation';
 import {getPacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {getStoresAt, publicStoresApi} from '@lmco/smodule-stores';
+import {MAX_BATCH_ITEMS} from './constants';
 import {trackAddPressed, trackListViewed, trackProductRendered} from './events';
 import type {PreAssembledCartFlags} from './ids';
-import {PRE_ASSEMBLED_CART_SCREEN} from './ids';
+import {PRE_ASSEMBLED_CART_SCREEN, PreAssembledCart} from './ids';
 import type {ListItem, Operation} from './items';
 import {applyOperation, toListItems} from './items';
 import type {Msg} from './messages';
@@ -28,7 +36,6 @@ import {t} from './texts';
 type CartEnv = Env<PreAssembledCartFlags>;
 
 const SOURCE = {source: 'preassembled_basket'};
-const MAX_BATCH_ITEMS = 20;
 const BATCH_TIMEOUT = 10_000;
 const NOTICE_MS = 5000;
 
@@ -63,6 +70,8 @@ export const init = (env: CartEnv): Update<State> => {
     isOpeningAwaited: false,
     renderedIds: [],
   };
+  const {list} = env.flags;
+  if (state.store && list) return next({...state, type: 'READY', data: list});
   if (state.store) return request(state, env);
   if (!shippingAddress) return next(state);
   const resultMsg = answerType(msgs.storesChanged.type);
@@ -175,7 +184,12 @@ const add = (state: ListState, env: CartEnv): Update<State> => {
   }
   // An answer can come before anybody listens for it, so listening comes first.
   return pair(adding, [
-    effectMsgs.awaitWrites({products: selected, resultMsg: msgs.itemsWritten.type}),
+    effectMsgs.awaitWrites({
+      products: selected,
+      before: selected.map(getPacks),
+      resultMsg: msgs.itemsWritten.type,
+      failureMsg: msgs.addingFailed.type,
+    }),
     ...selected.map(item =>
       publicProductOperationApi.setPacks(item, item.selectedPacks + getPacks(item), SOURCE, SOURCE),
     ),
@@ -208,9 +222,29 @@ export const update = makeUpdate<State, Msg, CartEnv>({
       ? pair({...state, isOpeningAwaited: false}, open(state, env))
       : next({...state, isOpeningAwaited: true}),
 
+  entryPressed: (state, _, env) =>
+    state.type === 'READY'
+      ? pair(
+          state,
+          PreAssembledCart.start({
+            flags: {retailerId: env.flags.retailerId, isFromDeeplink: false, list: state.data},
+            resultMsg: msgs.basketSpawned.type,
+          }),
+        )
+      : next(state),
+  basketSpawned: (state, answer) =>
+    pair(
+      state,
+      answer.ok
+        ? makeNavigateEffect({name: PRE_ASSEMBLED_CART_SCREEN, params: {instanceID: answer.instanceId}})
+        : none(),
+    ),
+
   storesChanged: (state, _, env) => {
     if (state.store) return next(state);
     const store = findStore(state, env);
+    // Nobody has asked for it on the page of a shop: then it just isn't offered.
+    if (!store && !env.flags.isFromDeeplink) return next({...state, type: 'DISABLED'});
     if (!store) return pair(state, [tell(t('notifications.noStore')), makeDisposeModuleEffect(env.id)]);
     const found = {...state, store, isOpeningAwaited: false};
     const [after, effects] = request(found, env);
@@ -259,6 +293,13 @@ export const update = makeUpdate<State, Msg, CartEnv>({
   },
   ageConfirmed: (state, _, env) => (state.type === 'READY' ? add(state, env) : next(state)),
   itemsWritten: (state, {hasRefusals}, env) => succeed(state, hasRefusals, env),
+  addingFailed: (state, error) =>
+    state.type === 'ADDING_TO_CART'
+      ? pair({...state, type: 'READY'}, [
+          makeCaptureExceptionEffect({error}),
+          tell(t('notifications.somethingWrong')),
+        ])
+      : next(state),
   batchAnswered: (state, response, env) => {
     if (state.type !== 'ADDING_TO_CART') return next(state);
     const answer = readAnswer(response);

@@ -24,6 +24,7 @@ export const {t} = generateTranslation(
             reviews_1: '{{count}}\u00a0отзыва',
             reviews_2: '{{count}}\u00a0отзывов',
           },
+          similar: 'Похожие',
           offers: {
             title: 'В\u00a0других магазинах',
             none: 'Сейчас этот товар есть только здесь',

@@ -1,6 +1,7 @@
 import type {MessageOf, Result, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
+import type {RecommendationBlocksState} from '@lmco/fmodule-recommendations';
 import type {StoresNews} from '@lmco/smodule-stores';
 import type {CatalogueAnswer, ListedTaxon, TaxonVisit} from '@lmco/smodule-taxons';
 import type {RecsBlockId} from './constants';
@@ -9,7 +10,7 @@ export const msgs = m.messages({
   pressClose: m.payload('void'),
   authStateChanged: m.payload<boolean>(),
   previousOrderHandler: m.payload<unknown>(),
-  previousOrderPressed: m.payload<unknown>(),
+  previousOrderPressed: m.payload<{readonly number: string}>(),
   adultCheckCompleted: m.payload<unknown>(),
   adultCategoryCheckCompleted: m.payload<{readonly extra: TaxonVisit}>(),
   searchPressed: m.payload('void'),
@@ -25,7 +26,7 @@ export const msgs = m.messages({
   trackCategoryShowedEvent: m.payload<Readonly<Record<string, unknown>>>(),
   openSelectStoreModal: m.payload('void'),
   recsSpawned: m.payload<SpawnAnswer>(),
-  recsLoaded: m.payload('void'),
+  recsLoaded: m.payload<RecommendationBlocksState>(),
   openRecsBlock: m.payload<RecsBlockId>(),
   recsBlocksViewed: m.payload<Readonly<Record<string, unknown>>>(),
   navigateToPickupStoreSelect: m.payload('void'),

@@ -12,8 +12,13 @@ import {EShippingMethodKind, type ShipAddress} from '@lmco/core-utils';
 import {publicEntryPoints, refreshEntryPoints} from '@lmco/fmodule-entry-points';
 import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from '@lmco/fmodule-modal-pickup-store-select';
 import {PICKUP_MAP} from '@lmco/fmodule-pickup-map';
+import {
+  EBlocksState,
+  publicApiBlockRecommendations,
+  RecommendationsBlockPlace,
+} from '@lmco/fmodule-recommendations';
 import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
-import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {EAddressSource, OrderRepeatSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {
@@ -24,6 +29,7 @@ import {
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {readAnswer} from '@lmco/smodule-http';
 import {EScreens, makeNavigateEffect, makePopEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {openOrderAction} from '@lmco/smodule-order-widgets';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import type {Store} from '@lmco/smodule-stores';
 import {getStoresEntry, publicStoresApi} from '@lmco/smodule-stores';
@@ -38,7 +44,7 @@ import {
   publicApi as publicTaxonsApi,
 } from '@lmco/smodule-taxons';
 import {ECampaign, makeStartFeedbackEffect} from '@lmco/smodule-user-feedback';
-import {FEEDBACK_DELAY, FEEDBACK_DELAY_ID} from './constants';
+import {FEEDBACK_DELAY, FEEDBACK_DELAY_ID, recBlocksConfig} from './constants';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {Data, State} from './state';
@@ -65,6 +71,13 @@ const requestCatalogue = (storeId: number, env: HomeEnv, isForced = false): Effe
 
 const startTerms = (storeId: number): Effects =>
   publicStoreConditionsApi.spawn({storeId, source: SOURCE}, msgs.dcsModuleSpawned.type);
+
+/** They come by themselves, and never hold up the categories. */
+const startRecs = (storeId: number): Effects =>
+  publicApiBlockRecommendations.spawnBlockRecommendationsEffect(
+    {place: RecommendationsBlockPlace.Main, storeId},
+    msgs.recsSpawned.type,
+  );
 
 const end = (instanceModuleId: string | null | undefined): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
@@ -124,6 +137,7 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
     ...startFeedback(env),
     requestCatalogue(storeId, env),
     startTerms(storeId),
+    startRecs(storeId),
   ]);
 };
 
@@ -147,7 +161,9 @@ const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
   if (storeId === undefined) return next(updateState(state, {store: null}, EStateType.NO_STORE));
   const isSameShop = store !== undefined && store.retailerId === data.store?.retailerId;
   const kept = isSameShop ? pickContent(data) : undefined;
-  const dcsInstanceId = storeId === data.loadedId ? data.dcsInstanceId : undefined;
+  const isSameStore = storeId === data.loadedId;
+  const dcsInstanceId = isSameStore ? data.dcsInstanceId : undefined;
+  const recsInstanceId = isSameStore ? data.recsInstanceId : null;
   const started: Data = {
     ...makeData(data),
     ...kept,
@@ -158,6 +174,8 @@ const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
     loadedId: storeId,
     entryPointInstanceId: data.entryPointInstanceId,
     dcsInstanceId,
+    recsInstanceId,
+    recommendationsState: isSameStore ? data.recommendationsState : makeData(data).recommendationsState,
     shippingMethodKind: getShippingMethodKind(env),
     store: store ?? null,
     moving: undefined,
@@ -169,9 +187,16 @@ const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
     dcsInstanceId
       ? publicStoreConditionsApi.refresh(dcsInstanceId)
       : [end(data.dcsInstanceId), startTerms(storeId)],
+    recsInstanceId
+      ? publicApiBlockRecommendations.refresh(recsInstanceId)
+      : [end(data.recsInstanceId), kept && isFlatPage(kept) ? none() : startRecs(storeId)],
     refreshEntryPoints(data.entryPointInstanceId),
   ]);
 };
+
+/** A small shop shows all its goods: there is nothing left to recommend. */
+const isFlatPage = ({catalogType, departments}: Pick<Data, 'catalogType' | 'departments'>): boolean =>
+  catalogType === EStoreCatalogType.FLAT && departments !== null;
 
 const pickContent = ({catalogType, departments, mainTaxons}: Data) => ({
   catalogType,
@@ -312,6 +337,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
           catalogType: isFlat ? EStoreCatalogType.FLAT : EStoreCatalogType.TREE,
           departments,
           mainTaxons: listTaxons(departments).filter(({parentId}) => parentId === undefined),
+          recsInstanceId: isFlat ? null : data.recsInstanceId,
           adsCarouselFlags: {...data.adsCarouselFlags, ...placed},
           adsShelfFlags: {...data.adsShelfFlags, ...placed},
         },
@@ -321,6 +347,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     );
     return pair(shown, [
       subscriptions,
+      isFlat ? end(data.recsInstanceId) : none(),
       data.entryPointInstanceId
         ? none()
         : publicEntryPoints.spawn({resultMsg: msgs.entryPointsModuleSpawned.type}),
@@ -335,8 +362,39 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     answer.ok
       ? pair(updateState(state, {dcsInstanceId: answer.instanceId}), end(state.data.dcsInstanceId))
       : next(state),
-  recsSpawned: (state, answer) =>
-    next(answer.ok ? updateState(state, {recsInstanceId: answer.instanceId}) : state),
+  recsSpawned: (state, answer, env) => {
+    if (!answer.ok) return next(state);
+    const {instanceId: recsInstanceId} = answer;
+    if (isFlatPage(state.data)) return pair(state, end(recsInstanceId));
+    return pair(updateState(state, {recsInstanceId}), [
+      end(state.data.recsInstanceId),
+      publicApiBlockRecommendations.subscribeToLoadState(env.id, msgs.recsLoaded.type, recsInstanceId),
+    ]);
+  },
+  // Their tiles stand before the categories: once those are on show, nothing may push them aside.
+  recsLoaded: (state, {type, data}) =>
+    next(
+      state.data.departments === null
+        ? updateState(state, {
+            recommendationsState: {
+              type: type === EBlocksState.Loaded ? 'loaded' : 'fail',
+              blocks: 'blocks' in data ? data.blocks.map(({blockId}) => ({id: Number(blockId)})) : [],
+            },
+          })
+        : state,
+    ),
+  openRecsBlock: (state, blockId) => {
+    const {recsInstanceId} = state.data;
+    return recsInstanceId
+      ? pair(
+          state,
+          publicApiBlockRecommendations.pressMore(recsInstanceId, {
+            blockId,
+            title: recBlocksConfig[blockId].name,
+          }),
+        )
+      : next(state);
+  },
 
   pageShown: (state, isShown, env) => {
     const [caughtUp, effects] = catchUp(updateState(state, {isCovered: !isShown, isSubscribed: true}), env);
@@ -459,6 +517,12 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   categoryAsked: (state, askedCategory, env) => openAskedCategory(updateState(state, {askedCategory}), env),
   taxonForDeeplinkAdultChecked: (state, {extra}) => pair(state, openTaxon(extra)),
 
+  previousOrderPressed: (state, {number}, env) => {
+    const [orderNumber = ''] = number.split('-');
+    const source = OrderRepeatSource.MainRetailerLastOrder;
+    return pair(state, openOrderAction('repeat', {shipmentNumber: number, orderNumber, source}, env));
+  },
+
   mainPageViewed: state =>
     pair(
       state,
@@ -478,13 +542,11 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   startHomeRetailerFeedback: state =>
     pair(state, makeStartFeedbackEffect({id: ECampaign.SHORT_HOME_RETAILER})),
 
-  // Awaits its feature: fmodule-recommendations, fmodule-order-repeat, fmodule-cart.
-  adultCheckCompleted: stay,
-  recsLoaded: stay,
-  openRecsBlock: stay,
+  // The blocks tell the analytics by themselves.
   recsBlocksViewed: stay,
+  // Awaits its feature: fmodule-order-repeat, fmodule-cart.
+  adultCheckCompleted: stay,
   previousOrderHandler: stay,
-  previousOrderPressed: stay,
   csShippingMethodSwitcherSpawned: stay,
   // The categories' own service says with one message that they are there.
   taxonsSaved: stay,

@@ -1,5 +1,6 @@
-import type {MessageOf} from '@lmco/core-runtime';
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
 import type {StoreAnswer} from '@lmco/smodule-stores';
@@ -10,7 +11,8 @@ export const msgs = m.messages({
   localItemsUpdated: m.payload<LocalItemsNews>(),
   extendedCartFetched: m.payload<ExtendedCartNews>(),
   orderChanged: m.payload<unknown>(),
-  recommendationsChanged: m.payload<unknown>(),
+  recommendationsSpawned: m.payload<SpawnAnswer>(),
+  recommendationsChanged: m.payload<RecommendationsAllState>(),
 
   tapRetry: m.payload('void'),
   tapProduct: m.payload<Product>(),

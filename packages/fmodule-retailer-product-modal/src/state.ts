@@ -33,9 +33,11 @@ export type State = ShownState & {
   readonly isCartAwaited: boolean;
   /** A second press must not go back twice. */
   readonly isLeaving: boolean;
+  /** Nobody has named a list of recommendations: the modal runs one of its own, and ends it. */
+  readonly ownRecommendationsId?: string | undefined;
 };
 
 export const selectShownState = (state: State): ShownState => {
-  const {store: _, isCartAwaited: __, isLeaving: ___, ...shown} = state;
+  const {store: _, isCartAwaited: __, isLeaving: ___, ownRecommendationsId: ____, ...shown} = state;
   return shown;
 };

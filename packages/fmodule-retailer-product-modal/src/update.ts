@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {publicApiAllRecommendations} from '@lmco/fmodule-recommendations-all';
 import {ProductActionSource} from '@lmco/smodule-analytics';
@@ -10,6 +10,7 @@ import {EScreens, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navi
 import {getPacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {getLineItemInfo} from '@lmco/smodule-products';
+import {RecommendationsPlace} from '@lmco/smodule-recommendations';
 import {
   getPauseInfo,
   getStoreDeliveryInfo,
@@ -26,6 +27,9 @@ import type {State} from './state';
 type ModalEnv = Env<Flags>;
 
 const source = ProductActionSource.CollectionShelf;
+
+const MINIMUM_PRODUCTS_TO_SHOW = 3;
+const MOST_PRODUCTS = 12;
 
 const loadStore = (storeId: number, env: ModalEnv): Effects =>
   makeLoadStoreEffect({storeId, address: getLastShippingAddress(env)}, undefined, {
@@ -73,7 +77,21 @@ export const init = (env: ModalEnv): Update<State> => {
     cartEffectMsgs.subscribeToLocalItemsUpdated({resultMsg: msgs.localItemsUpdated.type}),
     publicOrderApi.subscribeOrder(env.id, msgs.orderChanged.type),
     publicOrderApi.subscribeRecieveLineItems(env.id, msgs.orderChanged.type),
-    publicApiAllRecommendations.subscribeToLoadState(env.id, recommendationsMsg, cartRecommendationsModuleId),
+    cartRecommendationsModuleId
+      ? publicApiAllRecommendations.subscribeToLoadState(
+          env.id,
+          recommendationsMsg,
+          cartRecommendationsModuleId,
+        )
+      : publicApiAllRecommendations.spawnRecommendations(
+          {
+            place: RecommendationsPlace.Complementary,
+            storeId,
+            skus: products.map(({sku}) => sku),
+            isFromSeeAllPage: false,
+          },
+          msgs.recommendationsSpawned.type,
+        ),
     mainRecommendationsModuleId
       ? publicApiAllRecommendations.subscribeToLoadState(
           env.id,
@@ -86,7 +104,9 @@ export const init = (env: ModalEnv): Update<State> => {
 
 export const onDispose = (state: State): Effects => {
   const {selfModuleId, mainRecommendationsModuleId, cartRecommendationsModuleId} = state;
+  const {ownRecommendationsId: instanceModuleId} = state;
   return [
+    instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none(),
     publicOrderApi.removeSubscribeOrder(selfModuleId),
     publicOrderApi.removeSubscribeLineItems(selfModuleId),
     publicApiAllRecommendations.removeSubscribeLoadState(selfModuleId, cartRecommendationsModuleId),
@@ -140,8 +160,28 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
   // The cart may hold other packs than were asked for. If it couldn't be read, what the device knows stays.
   extendedCartFetched: state => next({...recount(state), isCartAwaited: false}),
   orderChanged: state => next(recount(state)),
-  // Awaits its feature: fmodule-recommendations-all. Until then the modal points to the catalogue.
-  recommendationsChanged: state => next(state),
+  recommendationsSpawned: (state, answer, env) =>
+    answer.ok
+      ? pair(
+          {...state, ownRecommendationsId: answer.instanceId},
+          publicApiAllRecommendations.subscribeToLoadState(
+            env.id,
+            msgs.recommendationsChanged.type,
+            answer.instanceId,
+          ),
+        )
+      : next(state),
+  // With too few goods the modal points to the catalogue.
+  recommendationsChanged: (state, {products}) =>
+    next(
+      products.length < MINIMUM_PRODUCTS_TO_SHOW
+        ? state
+        : {
+            ...state,
+            isShowRecs: true,
+            recommendationsProducts: products.slice(0, MOST_PRODUCTS),
+          },
+    ),
 
   tapProduct: (state, product) =>
     pair(
@@ -155,7 +195,6 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
         },
       }),
     ),
-  // Awaits its feature: fmodule-search, without which the field isn't drawn.
   tapSearch: state =>
     leave(state, makeNavigateEffect({name: EScreens.SEARCH_SCREEN, params: {storeId: state.storeId}})),
   tapCatalogue: (state, _, env) => {

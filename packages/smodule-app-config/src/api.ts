@@ -36,6 +36,7 @@ export const getWebviewWhiteList = (): readonly string[] | undefined => getFullC
 export const getVersionInfo = (): RemoteConfig['versionInfo'] => getFullConfig()?.versionInfo;
 
 export const getReservePolicyLink = (): string | undefined => getFullConfig()?.reservePolicyLink;
+export const getOfferLink = (): string | undefined => getFullConfig()?.offerLink;
 export const getPrivacyTermsLink = (): string | undefined => getFullConfig()?.privacyTermsLink;
 
 export const getIsAppConfigAvailable = (state: State | undefined): boolean =>

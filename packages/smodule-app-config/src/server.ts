@@ -39,6 +39,8 @@ const RemoteConfig = z.object({
   ),
   authorizeCreditCardDomain: text,
   authorizeCreditCardPath: text,
+  /** By which the reserve gateway knows the shop: the key to which cards are sealed. */
+  merchantPublicId: text,
   b2bRegistrationBenefits: setting(z.array(z.object({type: z.string(), text: z.string()}))),
   clickStreamUrl: text,
   contacts: setting(z.object({telegram: text, whatsapp: text, email: text, phone: text})),
@@ -47,6 +49,8 @@ const RemoteConfig = z.object({
   raffleDeeplink: text,
   olvaBnpl: priceBounds,
   tinkoffDolyame: priceBounds,
+  /** The public offer: on which terms orders are made, paid and cancelled. */
+  offerLink: text,
   privacyTermsLink: text,
   reservePolicyLink: text,
   rte: setting(z.object({treeCatalogue: setting(z.array(z.object({type: z.string(), uuid: z.string()})))})),

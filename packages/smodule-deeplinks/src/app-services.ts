@@ -1,6 +1,6 @@
 import './texts';
 import type {Env} from '@lmco/core-runtime';
-import {provideEnv, stateProvider} from '@lmco/core-runtime';
+import {provideEnv, stateProvider, waitUntil} from '@lmco/core-runtime';
 import {translate} from '@lmco/core-translation';
 import {
   getChosenStoreFromEnv,
@@ -10,6 +10,13 @@ import {
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {EResponseStatusCode, HttpErrorImpl} from '@lmco/smodule-http';
 import {navigationService, storeScreenName} from '@lmco/smodule-navigation';
+import type {OrderWidget} from '@lmco/smodule-order-widgets';
+import {
+  makeFetchOrderWidgetsMsg,
+  orderWidgets,
+  orderWidgetsMsgs,
+  spawnOrderWidgetsModule,
+} from '@lmco/smodule-order-widgets';
 import type {DeeplinkEventData} from '@lmco/smodule-root';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
 import {findRetailerName} from '@lmco/smodule-stores';
@@ -33,7 +40,7 @@ const navigators = createDeepLinkNavigatorMap({
   },
   // Awaits its feature: smodule-adult. Until then there is nothing restricted to see.
   ageGate: {isAgeConfirmed: () => true, checkOrOpenAdultDialogZerp2: (_check, onConfirmed) => onConfirmed()},
-  // Awaits its feature: fmodule-search, fmodule-promocodes, smodule-notifications and smodule-b2b-core,
+  // Awaits its feature: fmodule-multi-search, fmodule-promocodes, smodule-notifications and smodule-b2b-core,
   // which bring `ofFeatures` their navigators. Until then their links lead to the main page.
 });
 
@@ -58,13 +65,32 @@ const makeAppServices = (env: Env, {isInitial}: DeeplinkEventData): LinkServices
   getCurrentStoreId: () => getChosenStoreIdFromEnv(env) ?? undefined,
   getStoreFilters,
   findStoreLabel,
-  // Awaits its feature: fmodule-order-widgets. Until then nobody knows which orders are under way; the order's own page
-  // says when there is none.
+  // The order's own page says when there is none.
   syncCurrentOrder: async () => {},
   getIsValidOrder: async () => true,
   checkDolyameInstallmentAutoCompletion: () => {},
-  fetchOrderWidgets: async () => [],
-  navigateToAdditionalStack: () => {},
+  fetchOrderWidgets: async () => {
+    const [, handle] = await spawnOrderWidgetsModule();
+    handle.dispatch(makeFetchOrderWidgetsMsg({}));
+    const {data} = await waitUntil(
+      handle,
+      ({type, data}) => type === 'READY' && data.orderWidgets !== undefined,
+    );
+    return data.orderWidgets ?? [];
+  },
+  navigateToAdditionalStack: ({additionalOrder, mergeModeSource: source}) => {
+    const widget = additionalOrder as OrderWidget;
+    const {number: shipmentNumber, orderNumber} = widget;
+    orderWidgets.dispatch(
+      orderWidgetsMsgs.ACTION_PRESSED({
+        kind: 'additionalOrder',
+        shipmentNumber,
+        orderNumber,
+        source,
+        item: widget,
+      }),
+    );
+  },
 });
 
 export const typedLinkHandler = initDeprecatedDeepLinkSubscriptions(makeAppServices);

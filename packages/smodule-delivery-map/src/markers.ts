@@ -5,6 +5,9 @@ import {PASSED, TURN} from './server';
 import type {MapStateType} from './state';
 import {EDGisDeliveryMapState} from './state';
 
+/** The same mark all the way, whatever it looks like. */
+export const COURIER_ID = 'courier';
+
 const KINDS: ReadonlySet<unknown> = new Set(Object.values(EDGisMarker));
 
 export const createMarker = (kind: EDGisMarker, {lat, lon}: MapPoint): MapMarker => ({
@@ -57,7 +60,7 @@ export const selectScreenData = (
     isLoading,
     markers: isPoint(shipment)
       ? // The same mark goes on when the place becomes uncertain: it only fades.
-        [...ends, {...createMarker(isUncertain ? inactive : active, shipment), id: 'courier'}]
+        [...ends, {...createMarker(isUncertain ? inactive : active, shipment), id: COURIER_ID}]
       : ends,
   };
 };

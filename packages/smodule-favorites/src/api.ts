@@ -1,6 +1,7 @@
 import type {Effects, Env, MessageOf} from '@lmco/core-runtime';
-import {answerType, m, singleModule} from '@lmco/core-runtime';
+import {answerType, m, none, singleModule} from '@lmco/core-runtime';
 import {makeWatchCartItemsEffect} from '@lmco/smodule-product-operations';
+import type {Product} from '@lmco/smodule-products';
 
 export type FavoritesTab = 'liked' | 'purchased' | 'wishlist';
 
@@ -30,6 +31,9 @@ export const getFavoritesFromEnv = (env: Pick<Env, 'state'>): PublicState['items
 export const publicFavoritesApi = {
   addSubscriptions: (subscriber: {readonly targetModuleId: string; readonly resultMsg: string}) =>
     favorites.send(msgs.addSubscribe(subscriber)),
+  // Awaits its feature: smodule-favorites itself. Until then no card has a heart to press.
+  toggleFavorites: (_product: Product, _analyticsParams: Readonly<Record<string, unknown>>): Effects =>
+    none(),
 };
 
 export const cartEffectMsgs = {

@@ -67,8 +67,10 @@ export const FeatureFlags = {
   PICKUP_MAP_INSTEAD_SHELF: {name: 'pickup_map_instead_shelf'},
   PL_VKUSVILL: {name: 'pl_vkusvill'},
   POSTORDERING_ASYNC_CHECKOUT_2: {name: 'postordering_async_checkout_2'},
+  POSTORDERING_COURIER_BATCH_DOTS: {name: 'postordering_courier_batch_dots'},
   POSTORDERING_FORCED_RISK_BOTTOM_SHEET: {name: 'postordering_forced_risk_bottom_sheet'},
   POSTORDERING_NEW_SHIPMENTS_HISTORY_ENDPOINT: {name: 'postordering_new_shipments_history_endpoint'},
+  POSTORDERING_ORDER_CANCELLATION_FEE: {name: 'postordering_order_cancellation_fee'},
   POSTORDERING_ORDER_EVALUATION_RETEST: {name: 'postordering_order_evaluation_retest'},
   POSTORDERING_PREREPLACEMENT_RECS: {name: 'postordering_prereplacement_recs'},
   PRE_ASSEMBLED_CART: {name: 'pre_assembled_cart'},
@@ -135,9 +137,11 @@ export const OPAY_SDK_AUTH_APP = FeatureFlags.OPAY_SDK_AUTH_APP;
 export const PICKUP_MAP_INSTEAD_SHELF = FeatureFlags.PICKUP_MAP_INSTEAD_SHELF;
 export const PL_VKUSVILL = FeatureFlags.PL_VKUSVILL;
 export const POSTORDERING_ASYNC_CHECKOUT_2 = FeatureFlags.POSTORDERING_ASYNC_CHECKOUT_2;
+export const POSTORDERING_COURIER_BATCH_DOTS = FeatureFlags.POSTORDERING_COURIER_BATCH_DOTS;
 export const POSTORDERING_FORCED_RISK_BOTTOM_SHEET = FeatureFlags.POSTORDERING_FORCED_RISK_BOTTOM_SHEET;
 export const POSTORDERING_NEW_SHIPMENTS_HISTORY_ENDPOINT =
   FeatureFlags.POSTORDERING_NEW_SHIPMENTS_HISTORY_ENDPOINT;
+export const POSTORDERING_ORDER_CANCELLATION_FEE = FeatureFlags.POSTORDERING_ORDER_CANCELLATION_FEE;
 export const POSTORDERING_ORDER_EVALUATION_RETEST = FeatureFlags.POSTORDERING_ORDER_EVALUATION_RETEST;
 export const POSTORDERING_PREREPLACEMENT_RECS = FeatureFlags.POSTORDERING_PREREPLACEMENT_RECS;
 export const PRE_ASSEMBLED_CART = FeatureFlags.PRE_ASSEMBLED_CART;

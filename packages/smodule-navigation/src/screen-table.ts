@@ -32,20 +32,14 @@ export interface ScreenTable {
   readonly PRODUCT_CENTRIC_JOB_SCREEN: RouteParams; // Awaits its feature: fmodule-product-centric-catalog
   readonly PRODUCT_CENTRIC_SEARCH_SCREEN: RouteParams; // Awaits its feature: fmodule-product-centric-search
   readonly PHARMACIES_SCREEN: RouteParams; // Awaits its feature: fmodule-pharmacies-shelves
-  readonly SearchScreen: RouteParams; // Awaits its feature: fmodule-search
   readonly ADDITIONAL_ORDER_MODAL_SCREEN_NAME: RouteParams; // Awaits its feature: smodule-additional-order
   readonly FavoriteScreen: RouteParams; // Awaits its feature: fmodule-favorites
   readonly RESTAURANTS_LIST: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANTS_STADIUM_LIST_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANT_HOME_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANT_PRODUCTS_DETAILS: RouteParams; // Awaits its feature: fmodule-restaurants
-  readonly NewCardAddingScreen: RouteParams; // Awaits its feature: fmodule-new-card
-  readonly BNPL_WEB_VIEW: RouteParams; // Awaits its feature: fmodule-checkout
-  readonly MODAL_BNPL_INSTALLMENT_INFO: RouteParams; // Awaits its feature: fmodule-bnpl-info
-  readonly MODAL_BNPL_WAIT_FOR_PUSH: RouteParams; // Awaits its feature: fmodule-bnpl-wait-for-push
-  readonly OrderHistoryScreen: RouteParams; // Awaits its feature: fmodule-orders-history
-  readonly MultiRetailSearch: RouteParams; // Awaits its feature: fmodule-search
-  readonly PromoMultiRetailSearch: RouteParams; // Awaits its feature: fmodule-search
+  readonly MultiRetailSearch: RouteParams; // Awaits its feature: fmodule-multi-search
+  readonly PromoMultiRetailSearch: RouteParams; // Awaits its feature: fmodule-multi-search
   readonly YourPromoCodesScreenNew: RouteParams; // Awaits its feature: fmodule-your-promo-codes-new
   readonly RetailerCards: RouteParams; // Awaits its feature: fmodule-retailer-cards
   readonly ADD_RETAILER_CARD_MODAL: RouteParams; // Awaits its feature: fmodule-retailer-card-operations

@@ -12,7 +12,7 @@ import type {ListEnv} from './fetch-params';
 import {convertDtoWithAdsToProduct, type FeedProduct} from './list-product';
 import {type AgeState, type ListOptions, makeProductEntity} from './product-entity';
 import {convertToChunks, renewChunks} from './rows';
-import type {EntitiesAnswer, ReplacementsAnswer} from './server';
+import type {EntitiesAnswer, ReplacementsAnswer, Spellcheck} from './server';
 
 /** What a list has received so far. */
 export type ProductListPageData = {
@@ -32,6 +32,8 @@ export type ProductListPageData = {
   };
   /** No page follows. */
   readonly isComplete: boolean;
+  /** What the search was taken for, if not for what was typed. */
+  readonly spellcheck?: Spellcheck | null | undefined;
 };
 
 export type EntitiesPage = EntitiesAnswer | ReplacementsAnswer;
@@ -82,7 +84,7 @@ type Converted = Omit<ProductListPageData, 'chunks'>;
 
 /** `before` is where this page began. */
 export const convertedProductsListFetchData = (
-  {entities, promoBadges, facets, sort, meta}: EntitiesAnswer,
+  {entities, promoBadges, facets, sort, meta, spellcheck}: EntitiesAnswer,
   env: ListEnv,
   options: ListOptions,
   storeId: number | undefined,
@@ -92,6 +94,7 @@ export const convertedProductsListFetchData = (
   normalizeFacets: normalizeFilterableResult(facets),
   sort,
   meta,
+  spellcheck,
   // A service that stays where it is would be asked for the same page for ever.
   isComplete: entities.length === 0 || meta.offset <= before || meta.offset >= (meta.total ?? Infinity),
 });

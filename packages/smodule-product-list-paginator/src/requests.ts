@@ -3,6 +3,8 @@ import {getUserIdFromEnv} from '@lmco/smodule-auth';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import {ESortKey} from '@lmco/smodule-product-facets';
+import type {RecommendationsAsk} from '@lmco/smodule-recommendations';
+import {makeRecommendationRequest} from '@lmco/smodule-recommendations';
 import {
   adsPromoCatalogPlacementId,
   adsPromoSearchPlacementId,
@@ -57,51 +59,12 @@ export const requestEntities = (
     invoker: {moduleId: env.id, resultMsg: RECEIVE_ENTITIES},
   });
 
-type RecsParams = {
-  readonly reqId: string;
-  readonly userId?: string | null | undefined;
-  readonly geo?: {readonly lat: number; readonly lon: number} | undefined;
-  readonly anonymousId: string;
-  readonly appsflyerId?: string | undefined;
-  readonly appId: string;
-  readonly storeId?: number | undefined;
-  readonly orderNumber?: string | undefined;
-  readonly page?: number | undefined;
-  readonly pageSize?: number | undefined;
-  readonly skus?: string | readonly string[] | undefined;
-  readonly query?: string | undefined;
-  readonly retailerId?: number | undefined;
-  readonly platform: string;
-};
-
-/** What the service is told to find replacements by. Pages 0 and 1 are the same. */
-export const createFetchParamsForRecs = ({page = 0, pageSize = LIMIT_PAGE, ...params}: RecsParams) => ({
-  reqId: params.reqId,
-  context: {
-    user: {
-      id: params.userId ?? undefined,
-      geo: params.geo,
-      ext: {anonymousId: params.anonymousId, appsflyerId: params.appsflyerId},
-    },
-    app: {
-      domain: params.appId,
-      ext: {
-        storeId: params.storeId,
-        orderNumber: params.orderNumber,
-        tenantId: 0,
-        tenantName: 'lumeco',
-        retailerId: params.retailerId,
-        sku: params.skus,
-      },
-    },
-    device: {platform: params.platform},
-    query: params.query,
-  },
-  ext: {
-    place: 'card_substitute',
-    paging: {limit: pageSize, offset: Math.max(page - 1, 0) * pageSize, maxCount: 0},
-  },
-});
+/** What the service is told to find replacements by. */
+export const createFetchParamsForRecs = ({
+  pageSize = LIMIT_PAGE,
+  ...ask
+}: Omit<RecommendationsAsk, 'place' | 'maxCount' | 'isListNamedSku'>) =>
+  makeRecommendationRequest({...ask, pageSize, place: 'card_substitute', maxCount: 0, isListNamedSku: true});
 
 export const requestReplacements = (
   env: ListEnv,

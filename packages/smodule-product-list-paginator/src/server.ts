@@ -40,6 +40,15 @@ export type ListedProductDTO = z.infer<typeof ListedProductDTOSchema>;
 /** What may stand between the products. */
 const InsertSchema = z.object({type: z.literal('productFeedbackCarousel')});
 
+/** What a search was taken for. */
+const SpellcheckSchema = z.object({
+  originalQuery: z.string(),
+  correctedQuery: z.string(),
+  /** Nothing fits the whole query: these goods fit a part of it. */
+  isSoft: z.optional(z.boolean()),
+});
+export type Spellcheck = z.infer<typeof SpellcheckSchema>;
+
 /** One page of a catalogue's list. */
 export const EntitiesResultDTOSchema = {
   key: 'Entities',
@@ -50,6 +59,7 @@ export const EntitiesResultDTOSchema = {
     promoBadges: z.catch(z.whatFits(PromoBadgeDTOSchema), []),
     /** `offset` is where the next page begins; `total` counts the products of the whole list. */
     meta: z.object({offset: z.number(), total: number}),
+    spellcheck: z.catch(z.nullish(SpellcheckSchema), undefined),
   }),
 };
 export type EntitiesAnswer = z.infer<typeof EntitiesResultDTOSchema.shape>;

@@ -3,6 +3,7 @@ import {Config} from '@lmco/core-config';
 import {createFlow} from '@lmco/core-flow';
 import {stateProvider} from '@lmco/core-runtime';
 import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
+import {makeUnfinishedPayment} from '@lmco/fmodule-checkout';
 import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
 import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
 import {makeSharedAccountAddress} from '@lmco/smodule-account-addresses';
@@ -14,7 +15,11 @@ import {makeSharedCheckAddress} from '@lmco/smodule-check-address';
 import {getChosenStoreObservable} from '@lmco/smodule-chosen-store';
 import {getOrderAnalyticParams, makeCurrentOrderStoreV2, syncCurrentOrder} from '@lmco/smodule-current-order';
 import {makeSharedDCSStorage} from '@lmco/smodule-delivery-terms';
+import {makeSharedLiveActivities} from '@lmco/smodule-live-activities';
 import {makeSharedLoyalties} from '@lmco/smodule-loyalties';
+import {makeSharedOPay} from '@lmco/smodule-olva-pay';
+import {makeSharedOrderPolling} from '@lmco/smodule-order-polling';
+import {makeSpawnOrderWidgetsModule} from '@lmco/smodule-order-widgets';
 import {makePickupCitySelectModule} from '@lmco/smodule-pickup-city-select';
 import {makeSpawnPickupPointStoresModule} from '@lmco/smodule-pickup-points';
 import {makePickupStoreSelectModule} from '@lmco/smodule-pickup-store-select';
@@ -24,6 +29,7 @@ import {makeShareCartModule} from '@lmco/smodule-share-cart';
 import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {makeSharedStoreJobs} from '@lmco/smodule-stores-jobs';
 import {makeSharedTaxons} from '@lmco/smodule-taxons';
+import {makeSharedUserDebt} from '@lmco/smodule-user-debt';
 import {getUserContainer} from '@lmco/smodule-user-info';
 
 /**
@@ -33,8 +39,12 @@ import {getUserContainer} from '@lmco/smodule-user-info';
 const flow = createFlow(function* () {
   yield makeSharedDCSStorage(() => selectShelvesFromEnv(stateProvider)?.shelvesData?.shop ?? []);
   yield makeProductOperation();
+  yield makeSpawnOrderWidgetsModule();
+  yield makeSharedOrderPolling();
+  yield makeSharedLiveActivities();
   yield makeSharedAccountAddress();
   yield makeSharedLoyalties();
+  yield makeSharedUserDebt();
   yield makeSharedTaxons();
   yield makeSharedCheckAddress();
   yield makeSpanSmsRetriever();
@@ -48,6 +58,8 @@ const flow = createFlow(function* () {
   yield makePickupStoreSelectModule();
   yield makeSpawnPickupPointStoresModule();
   yield makeShareCartModule();
+  yield makeSharedOPay();
+  yield makeUnfinishedPayment();
 });
 
 export const runOpenedFlow = async (): Promise<void> => {

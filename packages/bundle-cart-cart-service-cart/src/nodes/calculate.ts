@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {EPaddings} from '@lmco/dsgn-sstm';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
-import {generateAdditionalOrderNodes, generateAdsShelfNode, generateRecsNodes} from './awaited';
+import {generateAdditionalOrderNodes, generateAdsShelfNode} from './awaited';
 import type {ClusterDetails} from './cart-records';
 import {getCartItems, getClusterDetails, readExtendedCart} from './cart-records';
 import type {ItemNode} from './item-nodes';
@@ -14,6 +14,7 @@ import {
   generatePickupNotificationNode,
   generateSpacerNode,
 } from './plain-nodes';
+import {generateRecsNodes} from './recs-nodes';
 import {
   generateComposedCartItemsNode,
   getCartItemsByActiveStatus,
@@ -131,7 +132,7 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
       : []),
     ...apart('additional_order_spacer', generateAdditionalOrderNodes(state, cluster)),
     ...apart('loyalty_spacer', generateLoyaltyNodes(state, env, cluster)),
-    ...apart('recs_spacer', generateRecsNodes(state, cluster)),
+    ...apart('recs_spacer', generateRecsNodes(state, retailer)),
     ...apart('ads_shelf_padding', generateAdsShelfNode(state, cluster)),
     ...generatePickupPointNodes(state, store, !isPickup),
     ...apart('totals_spacer', generateTotalsWithDolyameNodes(state, cluster, store, itemNodes, env)),

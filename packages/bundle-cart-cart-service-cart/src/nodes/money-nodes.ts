@@ -72,16 +72,21 @@ export const generateDolyameNodes = (
   state: NodesState,
   cluster: Cluster,
   store: ClusterStore,
+  itemNodes: readonly ItemNode[],
   env: FromEnv,
 ): readonly CartNode[] => {
   const model = getInstallmentModel(env);
-  if (!model) throw new Error('smodule-dolyame-installment not spawned');
+  // The tab starts it, and makes its rows anew then.
+  if (!model) return [];
   const block = cartSelectors.getInstallmentBlock(model, {
     itemTotal: cluster.aggregations.itemTotal,
     hasOlvaBnplAvailable: Boolean(
       isPickupCluster(cluster) ? store.hasOlvaBnplAvailableForPickup : store.hasOlvaBnplAvailableForByCourier,
     ),
     hasTinkoffDolyameAvailable: false,
+    hasAlcoOrPrescriptionDrug: itemNodes.some(
+      ({data: {product}}) => product.isAlcohol || product.isPrescriptionDrug,
+    ),
   });
   if (!block.isVisible) return [];
   const {title, description, diff} = block.data;
@@ -104,7 +109,7 @@ export const generateTotalsWithDolyameNodes = (
   env: FromEnv,
 ): readonly CartNode[] => [
   generateTotalsNode(state, cluster, itemNodes),
-  ...generateDolyameNodes(state, cluster, store, env),
+  ...generateDolyameNodes(state, cluster, store, itemNodes, env),
 ];
 
 const SALE_BANNER_HEIGHT = 152;

@@ -46,7 +46,6 @@ export const rowsOnGround: ReadonlySet<ENodeTypes> = new Set([
   ENodeTypes.CAN_NOT_CHECKOUT_INFO_BANNER,
   ENodeTypes.PAYMENT_NOTIFICATION,
   ENodeTypes.PICKUP_POINT_BANNER,
-  ENodeTypes.RECS_HEADER,
   ENodeTypes.ADS_SHELF,
 ]);
 
@@ -148,6 +147,9 @@ export interface NodeData {
     /** Roubles that are missing until the order can be paid in parts. */
     readonly analyticParams: {readonly diff: number};
   };
+  readonly [ENodeTypes.RECS_HEADER]: {readonly title: string};
+  readonly [ENodeTypes.RECS_ROW]: {readonly products: readonly Product[]};
+  readonly [ENodeTypes.RECS_SKELETON_ROW]: Readonly<Record<string, never>>;
   readonly [ENodeTypes.SPACER]: {readonly isSecondaryColor: boolean; readonly height: number};
   readonly [ENodeTypes.OLVAPRIME_SALE_BANNER]: {readonly data: Readonly<Record<string, unknown>> | null};
   readonly [ENodeTypes.GO_TO_RETAILER]: {
@@ -219,5 +221,7 @@ export interface NodesState {
     /** How the goods go, as the customer has just chosen: 0 by courier, 1 collected. */
     readonly optimisticSelectedTabIdx: number;
     readonly depsFeatureModuleIds: DepsFeatureModuleIds;
+    /** What goes with the goods. */
+    readonly recs?: readonly Product[] | 'awaited' | undefined;
   };
 }

@@ -8,7 +8,8 @@ import {t} from './texts';
 type Font = {readonly color?: unknown} & Omit<MeasureRequest, 'text' | 'width'>;
 
 /** A text as it will stand in its row. The window's width is read anew, as a browser's window changes. */
-const measured = (text: string, {color: _, ...font}: Font, sideOffsets: number): MeasureRequest => ({
+/** For rows that grow with their texts. */
+export const measured = (text: string, {color: _, ...font}: Font, sideOffsets: number): MeasureRequest => ({
   ...font,
   text,
   width: constants.windowWidth - sideOffsets,

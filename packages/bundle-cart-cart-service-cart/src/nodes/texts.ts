@@ -27,6 +27,10 @@ export const {t} = generateTranslation(
             titleDeliver: 'Доставка сейчас не\u00a0работает',
             shouldChangeToPickup: 'Выберите самовывоз и\u00a0заберите заказ в\u00a0магазине',
           },
+          recs: {
+            title: 'Добавить к\u00a0заказу?',
+            titleOf: 'Добавить к\u00a0заказу из\u00a0«{{name}}»?',
+          },
           totals: {goods: 'Товары', discount: 'Скидка'},
         },
       },

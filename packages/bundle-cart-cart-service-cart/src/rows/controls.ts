@@ -16,6 +16,8 @@ export type CartControls = {
   readonly goToRetailer: (place: {readonly isPickup: boolean}) => void;
   /** 0 brings the goods, 1 has the customer collect them. */
   readonly selectShippingMethod: (index: number) => void;
+  /** Explains what it means to pay in parts. */
+  readonly onInstallmentInfoPress: () => void;
   /** What was pressed in the row of cutlery. */
   readonly cutleryAction: (name: string) => void;
   readonly handlePickupPointBannerPress: (retailerId: number | string, isDelivery: boolean) => void;

@@ -1,4 +1,6 @@
 import {Spacer} from '@lmco/dsgn-sstm/views';
+import {RecsRow, RecsSkeletonRow} from '@lmco/fmodule-recommendations/views';
+import {DolyameInstallment} from '@lmco/smodule-dolyame-installment/views';
 import {PickupPointBanner} from '@lmco/smodule-pickup-points/views';
 import type {ComponentType} from 'react';
 import {ENodeTypes} from '../nodes/node';
@@ -31,8 +33,11 @@ export const rowViews: RowViews = {
   [ENodeTypes.PAYMENT_NOTIFICATION]: PaymentNotification,
   [ENodeTypes.CUTLERY_NOTIFICATION]: CutlerySwitcherNode,
   [ENodeTypes.TOTALS]: Totals,
+  [ENodeTypes.DOLYAME]: DolyameInstallment,
   [ENodeTypes.SPACER]: Spacer,
   [ENodeTypes.RECS_HEADER]: RecsHeader,
+  [ENodeTypes.RECS_ROW]: RecsRow,
+  [ENodeTypes.RECS_SKELETON_ROW]: RecsSkeletonRow,
   [ENodeTypes.ADS_SHELF]: CartAdsShelf,
   [ENodeTypes.GO_TO_RETAILER]: GoToRetailer,
   [ENodeTypes.TITLE_NODE]: Title,

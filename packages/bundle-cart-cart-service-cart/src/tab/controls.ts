@@ -14,6 +14,7 @@ export const makeControls = (dispatch: (msg: TabMsg) => void): CartControls => (
   shareCart: () => dispatch(tabMsgs.sharePressed()),
   goToRetailer: place => dispatch(tabMsgs.goToRetailerPressed(place)),
   selectShippingMethod: index => dispatch(tabMsgs.selectShippingMethodTabIdx(index)),
+  onInstallmentInfoPress: () => dispatch(tabMsgs.installmentInfoPressed()),
   cutleryAction: name => dispatch(tabMsgs.cutleryAction(name)),
   handlePickupPointBannerPress: () => PickupPointStoresModule.shared.handleCartBannerPressed(),
   trackPickupPointBannerViewed: () => PickupPointStoresModule.shared.trackBannerViewed('cart_page'),

@@ -1,5 +1,6 @@
 import type {MessageOf, SpawnAnswer, Subscriber} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
+import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
 import type {Product} from '@lmco/smodule-products';
 import type {CartNode, NodesMap} from '../nodes/node';
@@ -36,6 +37,13 @@ export const tabMsgs = m.messages({
   /** 0 has the goods delivered, 1 has the customer collect them. */
   selectShippingMethodTabIdx: m.payload<number>(),
   selectShippingMethodTabIdxFinished: m.payload<StoreChanged>(),
+
+  /** What can be paid in parts is known now. */
+  installmentsStarted: m.payload<SpawnAnswer>(),
+  installmentInfoPressed: m.payload('void'),
+
+  recsStarted: m.payload<SpawnAnswer>(),
+  recsLoaded: m.payload<RecommendationsAllState>(),
 
   cutleryStarted: m.payload<SpawnAnswer>(),
   /** A press in the row of cutlery, by its name. */

@@ -10,6 +10,9 @@ export type TabData = NodesState['data'] &
     readonly nodes?: readonly CartNode[] | undefined;
     /** This tab is the page's current one. */
     readonly isTabFocused: boolean;
+    /** The list that the recommendations come from, while it is awaited. */
+    readonly recsListId?: string | undefined;
+    readonly isRecsBegun?: boolean;
     readonly isCartFocused: boolean;
     readonly isRecsRedesign: boolean;
     readonly isShowTopBadges: boolean;

@@ -4,6 +4,7 @@ import {
   answerType,
   asModuleId,
   makeDispatchEffect,
+  makeDisposeEffect,
   makeDisposeModuleEffect,
   makeUpdate,
   next,
@@ -18,6 +19,7 @@ import {
   removeOneCutlerySetMsg,
   switchCutleryEnabledMsg,
 } from '@lmco/fmodule-new-cutlery';
+import {navigateToSearchScreenHandler} from '@lmco/fmodule-search';
 import {
   ADDRESS_LIST_SCREEN,
   accountAddressesPublicApi,
@@ -26,8 +28,9 @@ import {
 import {EAddressSource, ProductActionSource} from '@lmco/smodule-analytics';
 import {getChosenStoreIdFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
+import {getInstallmentModel, publicInstallmentsApi} from '@lmco/smodule-dolyame-installment';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
-import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {publicShareCartCompatApi} from '@lmco/smodule-share-cart';
 import {sampledNodeCalculation} from '@lmco/utils-views';
@@ -42,6 +45,7 @@ import type {TabEnv} from './env';
 import {getCartDetails, getShareCartData} from './env';
 import type {Focus, TabMsg} from './messages';
 import {tabEffects, tabMsgs} from './messages';
+import {beginRecs, recsHandlers} from './recs';
 import {
   finishShippingMethod,
   selectShippingMethodTabIdxHandler,
@@ -64,6 +68,7 @@ const preparing = (): TabState => ({
     isGiftFromOrderFlowEnabled: false,
     optimisticSelectedTabIdx: 0,
     depsFeatureModuleIds: {},
+    recs: 'awaited',
   },
 });
 
@@ -103,6 +108,9 @@ export const init = (env: TabEnv): Update<TabState> => {
       moduleId: env.id,
       resultMsg: answerType(tabMsgs.termsChanged.type),
     }),
+    getInstallmentModel(env)
+      ? none()
+      : publicInstallmentsApi.start(answerType(tabMsgs.installmentsStarted.type)),
     effects,
   ]);
 };
@@ -120,7 +128,10 @@ export const changeFocusHandler = (
 ): Update<TabState> => {
   const {data, type} = state;
   if (data.isTabFocused === isTabFocused && data.isCartFocused === isCartScreenFocused) return next(state);
-  return pair(updateStateValues(state, {isTabFocused, isCartFocused: isCartScreenFocused}), [
+  const focused = updateStateValues(state, {isTabFocused, isCartFocused: isCartScreenFocused});
+  const [begun, recs] = beginRecs(focused, env);
+  return pair(begun, [
+    recs,
     isTabFocused && type !== StateType.PREPARING ? makeDispatchEffect(tabMsgs.updateNodes(), env.id) : none(),
     isTabFocused && isCartScreenFocused && type === StateType.READY
       ? trackRetailerViewed(state, env)
@@ -208,6 +219,8 @@ export const cartCutleryActionHandler = (state: TabState, action: string): Updat
 const isShown = ({type, data}: TabState): boolean => data.isTabFocused || type !== StateType.READY;
 
 export const update = makeUpdate<TabState, TabMsg, TabEnv>({
+  ...recsHandlers,
+
   termsChanged: state => next(state),
   // A tab that nobody sees is brought up to date when it is opened.
   cartChanged: (state, _, env) => {
@@ -229,7 +242,8 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
     const ready = makeReadyState(state, nodes, nodesMap);
     const {isTabFocused, isCartFocused} = state.data;
     const isFirstView = state.type !== StateType.READY && isTabFocused && isCartFocused;
-    return isFirstView ? pair(ready, trackRetailerViewed(ready, env)) : next(ready);
+    const [begun, recs] = beginRecs(ready, env);
+    return pair(begun, [isFirstView ? trackRetailerViewed(ready, env) : none(), recs]);
   },
   changeFocus: changeFocusHandler,
 
@@ -242,8 +256,7 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
       }),
     ),
   saleInfoPressed: (state, info) => pair(state, openSaleInfoScreen(info)),
-  searchPressed: (state, _, {flags: {storeId}}) =>
-    pair(state, makeNavigateEffect({name: EScreens.SEARCH_SCREEN, params: {storeId}})),
+  searchPressed: (state, _, env) => navigateToSearchScreenHandler({env, state}),
   goToRetailerPressed: (state, _, env) => {
     const {storeId} = env.flags;
     return pair(
@@ -269,6 +282,17 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
   selectShippingMethodTabIdx: (state, selectedTabIdx, env) =>
     selectShippingMethodTabIdxHandler({state, env, selectedTabIdx}),
   selectShippingMethodTabIdxFinished: finishShippingMethod,
+  installmentsStarted: (state, _, env) => sampledNodeCalculation(state, env),
+  installmentInfoPressed: (state, _, env) =>
+    pair(
+      state,
+      publicInstallmentsApi.openInfo({
+        source: 'cart_banner',
+        fromButton: 'i',
+        retailerId: env.flags.retailerId,
+        isOrdering: false,
+      }),
+    ),
   cutleryStarted: (state, started, env) => {
     if (!started.ok) return next(state);
     const cartCutleryModuleId = started.instanceId;
@@ -287,6 +311,7 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
 export const onDispose = ({data}: TabState, env: TabEnv): Effects => {
   const {cartCutleryModuleId} = data.depsFeatureModuleIds;
   return [
+    data.recsListId ? makeDisposeEffect({instanceModuleId: data.recsListId}) : none(),
     publicCartScreenApi.unregisterTab(asTab(env), env.flags.cartInstanceId),
     cartCutleryModuleId ? makeDisposeModuleEffect(cartCutleryModuleId) : none(),
   ];

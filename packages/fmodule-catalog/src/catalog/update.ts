@@ -1,5 +1,5 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {ECategoryViewedSource} from '@lmco/smodule-analytics';
 import {getChosenStoreFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
@@ -14,8 +14,8 @@ import {
 } from '@lmco/smodule-taxons';
 import {makeCategoryShowedAnalyticEffect} from '../analytics';
 import type {CatalogFlags} from '../ids';
-import {checkIsRecsMsg} from '../waterfall/messages';
-import {disposeRecs, recsMsgsUpdaters} from '../waterfall/recs';
+import {checkIsRecsMsg, recsMsgs} from '../waterfall/messages';
+import {beginRecs, disposeRecs, recsMsgsUpdaters} from '../waterfall/recs';
 import type {CommonMsg, Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -63,7 +63,10 @@ export const onDispose = (state: State, env: CatalogEnv): Effects => [
 ];
 
 const commonUpdaters = makeUpdate<State, CommonMsg, CatalogEnv>({
-  taxonsChanged: (state, _, env) => next({...readTaxons(state, env), isRefreshing: false}),
+  taxonsChanged: (state, _, env) => {
+    const read = {...readTaxons(state, env), isRefreshing: false};
+    return read.taxonsStateType === ETaxonsState.Loaded ? beginRecs(read) : next(read);
+  },
 
   chosenStoreChanged: (state, _, env) => {
     const storeId = getChosenStoreFromEnv(env)?.serverId;
@@ -71,11 +74,11 @@ const commonUpdaters = makeUpdate<State, CommonMsg, CatalogEnv>({
     return pair(readTaxons(makeState({...state, storeId}), env), [disposeRecs(state), load(storeId)]);
   },
 
-  refresh: state =>
-    pair(
-      {...state, isRefreshing: state.taxonsStateType === ETaxonsState.Loaded},
+  refresh: (state, _, env) =>
+    pair({...state, isRefreshing: state.taxonsStateType === ETaxonsState.Loaded}, [
       load(state.storeId, state.taxonsStateType !== ETaxonsState.Failed),
-    ),
+      state.recs.isBegun ? makeDispatchEffect(recsMsgs.REFRESH_RECS_PRODUCTS(), env.id) : none(),
+    ]),
 
   taxonPressed: (state, taxon, env) => {
     const {storeId, mainTaxons} = state;

@@ -1,5 +1,6 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {SeenRecommendations} from '@lmco/fmodule-recommendations-all';
 import type {Product} from '@lmco/smodule-products';
 
 /** A product as the list of recommendations keeps it: with what the cart holds of it. */
@@ -25,7 +26,7 @@ export const recsMsgs = m.messages({
   SPAWN_RECS_MODULE: m.payload<SpawnAnswer>(),
   LOAD_MORE_RECS: m.payload('void'),
   /** Carries what is in sight now, for the list itself. */
-  ON_VIEW_PRODUCT_RECS: m.payload<unknown>(),
+  ON_VIEW_PRODUCT_RECS: m.payload<SeenRecommendations>(),
   SPAWN_RECS_ALL_MODULE: m.payload<SpawnAnswer>(),
   UPDATE_RECS_ALL_MODULE: m.payload<{readonly products: readonly RecsProduct[]}>(),
   ADD_RECS_ADDITIONAL_ORDER_PRODUCT: m.payload<PressedProduct>(),

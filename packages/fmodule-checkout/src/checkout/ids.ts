@@ -10,8 +10,10 @@ export const CHECKOUT_SCREEN = 'CheckoutScreen';
 export type CheckoutParams = {
   /** Of the shop whose part of the cart is ordered. The page puts it there itself. */
   readonly storeId?: number | undefined;
-  // Awaits its feature: fmodule-bnpl-wait-for-push. It then asks at once what became of the payment.
-  /** The customer comes back from the page of instalments. It stands in the parameters of the stack. */
+  /**
+   * The customer comes back from the bank's page, and the checkout that waited for them is gone: this one asks what came
+   * of the payment, and goes on. Links that lead here leave it in the parameters of the stack.
+   */
   readonly isNavigateFromBnplWebView?: boolean | undefined;
 };
 

@@ -13,7 +13,7 @@ export type CommentType = 'delivery' | 'assembly';
 
 export const msgs = m.messages({
   /** The page shows. With a store it stood there before, and its order may be out of date. */
-  opened: m.payload<{readonly storeId?: number | undefined}>(),
+  opened: m.payload<{readonly storeId?: number | undefined; readonly isFromBank?: boolean | undefined}>(),
   cartFound: m.payload<{readonly clusterId?: string | undefined}>(),
   orderMade: m.payload<ProceedResult>(),
 
@@ -34,6 +34,9 @@ export const msgs = m.messages({
   commentEditingStarted: m.payload<CommentType>(),
   commentEditingFinished: m.payload<{readonly text: string; readonly commentType: CommentType}>(),
   rulesLinkPressed: m.payload('void'),
+  debtInfoPressed: m.payload('void'),
+  /** In the explanation of what that means. */
+  payInPartsPressed: m.payload('void'),
 });
 
 export type CheckoutMsg = MessageOf<typeof msgs>;

@@ -6,7 +6,6 @@ export const {t} = generateTranslation(
       translation: {
         checkout: {
           title: 'Оформление',
-          info: 'Сегодня спишется первая часть, остальные\u00a0— по\u00a0графику. Без\u00a0процентов и\u00a0переплат',
           priceChangeModal: {
             title: 'Стоимость доставки выросла',
             titleDrop: 'Стоимость доставки снизилась',
@@ -47,7 +46,7 @@ export const {t} = generateTranslation(
             email: 'Почта написана неверно',
             tooLong: 'Слишком длинно',
           },
-          accessibility: {shop: 'Магазин {{name}}', terms: 'Условия оплаты частями'},
+          accessibility: {shop: 'Магазин {{name}}'},
         },
       },
     },

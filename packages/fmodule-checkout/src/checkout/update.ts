@@ -2,7 +2,11 @@ import type {Effects, SpawnAnswer, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeDeleteItemEffect, makeGetItemEffect} from '@lmco/core-storage';
 import {newDeliveryDatesPublicApi} from '@lmco/fmodule-delivery-dates';
-import {paymentsPublicApi, sortedPaymentToolsPublicApi} from '@lmco/fmodule-new-sorted-payment-tools';
+import {
+  getPaymentToolsStateFromEnv,
+  paymentsPublicApi,
+  sortedPaymentToolsPublicApi,
+} from '@lmco/fmodule-new-sorted-payment-tools';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {cartAuthCoordinatorPublicApi} from '@lmco/smodule-cart-auth-coordinator';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
@@ -11,8 +15,12 @@ import {
   getFirstCurrentShipment,
   publicApi as publicOrderApi,
 } from '@lmco/smodule-current-order';
+import {publicInstallmentsApi} from '@lmco/smodule-dolyame-installment';
 import {getFormFieldsFromEnv, publicFormApi} from '@lmco/smodule-form';
 import {makeFinishCustomTransactionEffect} from '@lmco/smodule-monitoring';
+import {findRoute} from '@lmco/smodule-navigation';
+import {isInstallment} from '@lmco/smodule-payments';
+import {publicUserDebtApi} from '@lmco/smodule-user-debt';
 import {publicApiUserInfo, refreshIfRequired, instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {analyticsEffects} from '../analytics/effects';
 import {handlePlacing} from '../placing/handler';
@@ -23,6 +31,7 @@ import {readRememberedForm, rememberForm, updateAddressFields} from './address';
 import {effectMsgs} from './effects';
 import type {CheckoutEnv} from './env';
 import {getContactPhone, getFormInitialValues, handleUpdateEmail, makeFormSchema} from './form';
+import type {CheckoutParams} from './ids';
 import type {CheckoutMsg, Msg} from './messages';
 import {msgs} from './messages';
 import {findActiveSlot, priceChangeReaction} from './price-change';
@@ -129,15 +138,25 @@ export const init = (env: CheckoutEnv): Update<CheckoutState> =>
     getCurrentOrderFromEnv(env) ? begin(env) : none(),
   ]);
 
+/** A way back from the bank names it beside the stack, not beside this page. */
+const isStackFromBank = ({navigationRootState}: CheckoutEnv): boolean => {
+  const stack = findRoute(navigationRootState, 'CheckoutStack')?.params as
+    | {readonly params?: CheckoutParams | undefined}
+    | undefined;
+  return stack?.params?.isNavigateFromBnplWebView === true;
+};
+
 const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
   /** Opened by a reload, or by its address, the page has no order, or one that may be out of date: the cart makes it anew. */
-  opened: (state, {storeId}, env) => {
+  opened: (state, {storeId, ...data}, env) => {
     if (state.formInstanceId !== undefined) return next(state);
-    if (storeId === undefined && getCurrentOrderFromEnv(env)) return next(state);
+    const isFromBank = data.isFromBank ?? isStackFromBank(env);
+    if (storeId === undefined && getCurrentOrderFromEnv(env))
+      return pair(state, isFromBank ? makeDispatchEffect(placingMsgs.cameFromBank(), env.id) : none());
     if (!env.isAuthorized) return pair(state, openCart(env));
     return storeId === undefined
       ? pair(state, openCart(env))
-      : pair(state, effectMsgs.findCart({storeId, resultMsg: msgs.cartFound.type}));
+      : pair({...state, isFromBank}, effectMsgs.findCart({storeId, resultMsg: msgs.cartFound.type}));
   },
 
   cartFound: (state, {clusterId}, env) =>
@@ -155,7 +174,10 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     if (isCheckoutOpened) {
       // Before the reload the order may have been on its way to the service: the next press asks first.
       const placing = {...state.placing, doubtful: getCurrentOrderFromEnv(env)};
-      return pair({...state, placing}, state.formInstanceId === undefined ? begin(env) : none());
+      return pair({...state, placing}, [
+        state.formInstanceId === undefined ? begin(env) : none(),
+        state.isFromBank ? makeDispatchEffect(placingMsgs.cameFromBank(), env.id) : none(),
+      ]);
     }
     // Whoever is asked for something first is led on from there.
     const isAsked = env.navigationRootState?.routes.at(-1)?.name !== 'CheckoutStack';
@@ -179,12 +201,15 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     ]);
   },
 
-  PAYMENTS_SPAWNED: (state, answer) =>
+  PAYMENTS_SPAWNED: (state, answer, env) =>
     pair(
       state,
       answer.ok && state.formInstanceId !== undefined
         ? sortedPaymentToolsPublicApi.spawn(
-            {formInstanceId: state.formInstanceId},
+            {
+              formInstanceId: state.formInstanceId,
+              payInvoker: {moduleId: env.id, resultMsg: placingMsgs.RecievedNewCard.type},
+            },
             msgs.paymentToolsSpawned.type,
           )
         : none(),
@@ -253,6 +278,15 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     pair(state, analyticsEffects.commentEntered(getCurrentOrderFromEnv(env), commentType, text)),
   // Awaits its feature: fmodule-spend-loyalty-bonuses. It draws the link, and knows where the rules stand.
   rulesLinkPressed: state => next(state),
+  debtInfoPressed: state => pair(state, publicUserDebtApi.openDebtInfoCheckoutModal()),
+  payInPartsPressed: (state, _, env) => {
+    const tool = getPaymentToolsStateFromEnv(env)?.data.tools?.find(isInstallment);
+    if (!tool || !state.paymentToolsModuleId) return next(state);
+    return pair(state, [
+      sortedPaymentToolsPublicApi.selectTool(state.paymentToolsModuleId, tool),
+      publicInstallmentsApi.tellSwitchedOn(getCurrentOrderFromEnv(env)?.total ?? 0),
+    ]);
+  },
 });
 
 const isPlacing = (msg: Msg): msg is PlacingMsg =>

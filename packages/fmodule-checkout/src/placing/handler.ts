@@ -1,13 +1,22 @@
 import {makeStartBackgroundTaskEffect} from '@lmco/core-device';
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import type {InstallmentStatus} from '@lmco/fmodule-bnpl-wait-for-push';
+import {getErrorMessageForAnalytics, tBnpl} from '@lmco/fmodule-bnpl-wait-for-push';
 import {selectIsSlotSaving} from '@lmco/fmodule-delivery-dates';
+import {sortedPaymentToolsPublicApi} from '@lmco/fmodule-new-sorted-payment-tools';
 import {checkoutProcessingModalApi} from '@lmco/fmodule-processing-modal';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
-import {getCurrentOrderFromEnv, getIsCurrentOrderBusy, publicApi} from '@lmco/smodule-current-order';
+import {
+  getCurrentOrderFromEnv,
+  getIsCurrentOrderBusy,
+  OrderHttpSchema,
+  publicApi,
+} from '@lmco/smodule-current-order';
 import {getFormFieldsFromEnv, publicFormApi} from '@lmco/smodule-form';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
-import {HttpErrorImpl, readAnswer} from '@lmco/smodule-http';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {HttpErrorImpl, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {selectIsPaymentToolSavingFromEnv} from '@lmco/smodule-payments';
 import {publicRootApi} from '@lmco/smodule-root';
@@ -21,6 +30,7 @@ import {invalidFormHandler} from '../checkout/invalid-form';
 import type {CheckoutState} from '../checkout/state';
 import {setIsLoadingAndGetState} from '../checkout/state';
 import {forgetForm} from '../checkout/way-out';
+import {forgetPayment, rememberPayment} from '../unfinished/stored';
 import {CHECKOUT_BACKGROUND_TASK_ID, getCompletionOptions} from './complete';
 import {COMPLETION_ERROR_CODES, getErrorCode} from './complete-errors';
 import {
@@ -36,11 +46,12 @@ import {placingMsgs} from './messages';
 import {makeNavigateToCompletedOrderEffect, makeNavigateToOrderScreenEffect} from './order-screen';
 import type {OrderValidation} from './order-validator';
 import {createOrderValidator, EOrderValidationErrorTypes} from './order-validator';
-import {startPayment} from './payment-ways';
+import {isFinishedByCustomer, openInstalments, startPayment} from './payment-ways';
 import {orderApi} from './place';
 import type {Reason} from './refusals';
 import {readPlace, readReason} from './refusals';
-import {placeAndCompleteOrderHandler} from './router';
+import {placeAndCompleteOrderHandler, stopPlacing} from './router';
+import type {PlacingStep} from './state';
 import {t} from './texts';
 
 const api = {...orderApi, completeOrderEndHandler};
@@ -57,11 +68,15 @@ const route = (msg: PlacingMsg, state: CheckoutState, env: CheckoutEnv): Update<
     getCompletionOptions(),
   );
 
+const getTool = ({formInstanceId}: CheckoutState, env: CheckoutEnv): PaymentTool | null =>
+  (getFormFieldsFromEnv(env, formInstanceId)?.paymentTool as PaymentTool | null | undefined) ?? null;
+
 const SAVE_CHECK_MS = 100;
 /** Then nobody saves any more: the connection is gone. */
 const MOST_CHECKS = 150;
 
 const isSaving = (state: CheckoutState, env: CheckoutEnv): boolean =>
+  (state.placing.awaitedToolId !== undefined && getTool(state, env)?.id !== state.placing.awaitedToolId) ||
   getIsCurrentOrderBusy(env) ||
   selectIsPaymentToolSavingFromEnv(env) ||
   selectIsSlotSaving(env, state.deliveryDatesInstanceId);
@@ -80,16 +95,13 @@ const awaitChoices = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutSt
   }
   if (formInstanceId === undefined) return fail(state, env, {place: 'none', text: t('errors.notPlaced')});
   return pair(
-    withPlacing(state, {step: 'validating'}),
+    withPlacing(state, {step: 'validating', awaitedToolId: undefined}),
     publicFormApi.validateForm(formInstanceId, {
       moduleId: env.id,
       resultMsg: placingMsgs.FormValidationResultReceived.type,
     }),
   );
 };
-
-const getTool = ({formInstanceId}: CheckoutState, env: CheckoutEnv): PaymentTool | null =>
-  (getFormFieldsFromEnv(env, formInstanceId)?.paymentTool as PaymentTool | null | undefined) ?? null;
 
 const describeInvalidOrder = (validation: OrderValidation & {readonly isValid: false}): Reason => {
   const alert = validation.payload?.orderAlerts[0]?.alerts[0];
@@ -155,28 +167,75 @@ const finishPayment = (
   return pair(completing, [checkoutProcessingModalApi.setVisibleStatus({isVisible: true}), effects]);
 };
 
+/** The customer has turned back, and knows why. */
+const stopQuietly = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> =>
+  stopPlacing(withPlacing(state, {step: 'idle'}), env);
+
+/** What the bank says before it shows its page for payment in parts. */
+const goOnInParts = (
+  state: CheckoutState,
+  env: CheckoutEnv,
+  answer: HttpAnswer<InstallmentStatus>,
+): Update<CheckoutState> => {
+  const order = getCurrentOrderFromEnv(env);
+  if (state.placing.step !== 'paying' || !order) return next(state);
+  const read = readAnswer(answer);
+  if (!read.ok) {
+    const {text} = readReason(read.error, t('errors.notPaid'));
+    const [failed, effects] = finishPayment(state, env, {ok: false, text});
+    return pair(failed, [
+      analyticsEffects.checkoutFailed({
+        order,
+        isClientError: false,
+        error: {errors: {base: getErrorMessageForAnalytics(read.error)}},
+      }),
+      effects,
+    ]);
+  }
+  switch (read.success.state) {
+    case 'new':
+      return pair(state, openInstalments({env, order, tool: getTool(state, env)}, read.success));
+    case 'rejected':
+    case 'canceled':
+      return finishPayment(state, env, {ok: false, text: tBnpl('rejected')});
+    default:
+      // What the bank has taken the service completes, or tells that it is on its way.
+      return finishPayment(state, env, {ok: true});
+  }
+};
+
+/** The press on the button, or on that of the form in which a card was typed. */
+const beginPlacing = (
+  state: CheckoutState,
+  env: CheckoutEnv,
+  order: CurrentOrder,
+  awaitedToolId?: string,
+): Update<CheckoutState> => {
+  const {doubtful, notice} = state.placing;
+  const begun = withPlacing(setIsLoadingAndGetState({...state, invalidFields: []}, true), {
+    step: 'saving',
+    checks: 0,
+    notice: undefined,
+    shownTotal: getPriceToPay(order),
+    awaitedToolId,
+  });
+  const [first, effects] =
+    doubtful === undefined ? awaitChoices(begun, env) : checkOrder(begun, env, doubtful, true);
+  return pair(first, [
+    notice === undefined ? none() : publicSnackbarApi.hideSnackbars([{text: notice}]),
+    // From here on nothing on the page can be changed.
+    makeGlobalLoaderShowEffect(env.id),
+    analyticsEffects.clickOrderComplete({env, order, paymentTool: getTool(state, env)}),
+    effects,
+  ]);
+};
+
 const NOT_PLACED: readonly (string | null | undefined)[] = ['cart', 'failed'];
 
 const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
   PlaceOrder: (state, _, env) => {
     const order = getCurrentOrderFromEnv(env);
-    if (state.placing.step !== 'idle' || !order) return next(state);
-    const {doubtful, notice} = state.placing;
-    const begun = withPlacing(setIsLoadingAndGetState({...state, invalidFields: []}, true), {
-      step: 'saving',
-      checks: 0,
-      notice: undefined,
-      shownTotal: getPriceToPay(order),
-    });
-    const [first, effects] =
-      doubtful === undefined ? awaitChoices(begun, env) : checkOrder(begun, env, doubtful, true);
-    return pair(first, [
-      notice === undefined ? none() : publicSnackbarApi.hideSnackbars([{text: notice}]),
-      // From here on nothing on the page can be changed.
-      makeGlobalLoaderShowEffect(env.id),
-      analyticsEffects.clickOrderComplete({env, order, paymentTool: getTool(state, env)}),
-      effects,
-    ]);
+    return state.placing.step === 'idle' && order ? beginPlacing(state, env, order) : next(state);
   },
 
   choicesAwaited: (state, _, env) =>
@@ -222,6 +281,39 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
   paymentFinished: (state, result, env) => finishPayment(state, env, result),
   OlvaPayResultReceived: (state, result, env) => finishPayment(state, env, result),
   ThreeDSecureError: (state, data, env) => finishPayment(state, env, {ok: false, text: data?.text}),
+  BNPLInstallmentStatusReceived: (state, answer, env) => goOnInParts(state, env, answer),
+
+  RecievedNewCard: (state, card, env) => {
+    const order = getCurrentOrderFromEnv(env);
+    const {paymentToolsModuleId: toolsId, placing} = state;
+    if (!order || toolsId === undefined || !['idle', 'paying'].includes(placing.step)) return next(state);
+    const [begun, effects] = beginPlacing(state, env, order, card.paymentToolUri);
+    return pair(begun, [sortedPaymentToolsPublicApi.newCardAdded(toolsId, card), effects]);
+  },
+  newCardLeft: (state, _, env) => (state.placing.step === 'paying' ? stopQuietly(state, env) : next(state)),
+
+  cameFromBank: (state, _, env) => {
+    const order = getCurrentOrderFromEnv(env);
+    if (state.placing.step !== 'idle' || !order) return next(state);
+    return pair(withPlacing(setIsLoadingAndGetState(state, true), {step: 'paying', doubtful: undefined}), [
+      makeGlobalLoaderShowEffect(env.id),
+      publicHttpApi.get({
+        path: Paths.Order(order.number),
+        schema: OrderHttpSchema,
+        invoker: {moduleId: env.id, resultMsg: placingMsgs.paymentChecked.type},
+      }),
+    ]);
+  },
+  paymentChecked: (state, answer, env) => {
+    const order = getCurrentOrderFromEnv(env);
+    if (state.placing.step !== 'paying' || !order) return next(state);
+    const read = readAnswer(answer);
+    if (!read.ok) return stopQuietly(withPlacing(state, {doubtful: order}), env);
+    const {state: place, payment, paymentTool} = read.success.order;
+    if (!NOT_PLACED.includes(place)) return succeed(state, env, order);
+    const isPaid = !payment?.isFinalizationNeeded && isFinishedByCustomer(paymentTool?.kind);
+    return finishPayment(state, env, {ok: isPaid});
+  },
 
   CompleteOrder: (state, {order}, env) =>
     state.placing.step === 'completing' ? route(placingMsgs.CompleteOrder({order}), state, env) : next(state),
@@ -257,16 +349,34 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
 
 const isUnderWay = ({isLoading, placing}: CheckoutState): boolean => isLoading && placing.step !== 'left';
 
+const OVER: readonly PlacingStep[] = ['idle', 'placed', 'left'];
+
+/** The device knows of a payment from its beginning to the order, or to its failure. */
+const keepPayment = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> => {
+  const {step, isRemembered = false} = state.placing;
+  const order = getCurrentOrderFromEnv(env);
+  if (step === 'paying' && !isRemembered && order)
+    return pair(withPlacing(state, {isRemembered: true}), rememberPayment(order, env.currentTime));
+  return isRemembered && OVER.includes(step)
+    ? pair(withPlacing(state, {isRemembered: false}), forgetPayment())
+    : next(state);
+};
+
 /** Every message of placing, paying and completing the order. */
 export const handlePlacing = (
   msg: PlacingMsg,
   state: CheckoutState,
   env: CheckoutEnv,
 ): Update<CheckoutState> => {
-  const [after, effects] = handle(msg, state, env);
-  if (isUnderWay(after) === isUnderWay(state)) return pair(after, effects);
+  const [handled, effects] = handle(msg, state, env);
+  const [after, keeping] = keepPayment(handled, env);
+  if (isUnderWay(after) === isUnderWay(state)) return pair(after, [keeping, effects]);
   // A push that is pressed now would lead away from a payment.
-  return pair(after, [effects, isUnderWay(after) ? publicRootApi.holdLinks() : publicRootApi.releaseLinks()]);
+  return pair(after, [
+    keeping,
+    effects,
+    isUnderWay(after) ? publicRootApi.holdLinks() : publicRootApi.releaseLinks(),
+  ]);
 };
 
 const endForm = (state: CheckoutState, env: CheckoutEnv): Effects => [

@@ -1,5 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {InstallmentStatus} from '@lmco/fmodule-bnpl-wait-for-push';
+import type {BoundCard} from '@lmco/fmodule-new-card';
 import type {CurrentOrder, CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import type {FormResult} from '@lmco/smodule-form';
 import type {HttpAnswer} from '@lmco/smodule-http';
@@ -26,6 +28,15 @@ export const placingMsgs = m.messages({
   paymentFinished: m.payload<PaymentResult>(),
   OlvaPayResultReceived: m.payload<PaymentResult>(),
   ThreeDSecureError: m.payload<{readonly text?: string | undefined} | undefined>(),
+  BNPLInstallmentStatusReceived: m.payload<HttpAnswer<InstallmentStatus>>(),
+  /** A card that was added after the button: the order is paid by it. */
+  RecievedNewCard: m.payload<BoundCard>(),
+  /** The page for it has closed, with a card or without. */
+  newCardLeft: m.payload<undefined>(),
+
+  /** The app was gone while the customer paid. */
+  cameFromBank: m.payload('void'),
+  paymentChecked: m.payload<HttpAnswer<CurrentOrderAnswer>>(),
 
   CompleteOrder: m.payload<{readonly order: CurrentOrder}>(),
   CompleteOrderEnd: m.payload<CompleteAnswer>(),

@@ -1,7 +1,17 @@
 import type {Effects} from '@lmco/core-runtime';
+import {THREE_D_SECURE_SCREEN} from '@lmco/fmodule-3d-secure';
+import type {InstallmentKind, InstallmentStatus} from '@lmco/fmodule-bnpl-wait-for-push';
+import {BNPL_WEB_VIEW, bnplInstallmentStatusUpdater} from '@lmco/fmodule-bnpl-wait-for-push';
+import {NEW_CARD_ADDING_SCREEN} from '@lmco/fmodule-new-card';
+import {NEW_CARD_CREATION_SCREEN} from '@lmco/fmodule-new-card-creation';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicOlvaPayApi} from '@lmco/smodule-olva-pay';
 import type {PaymentTool} from '@lmco/smodule-payments';
+import {EPaymentToolKind, getPaymentToolsStateFromEnv, PRIMARY_GATEWAY} from '@lmco/smodule-payments';
 import type {CheckoutEnv} from '../checkout/env';
+import {placingMsgs} from './messages';
 
 export type Payment = {
   readonly env: CheckoutEnv;
@@ -9,14 +19,75 @@ export type Payment = {
   readonly tool: PaymentTool | null;
 };
 
+/** The loader of the checkout would lie over the page that opens. */
+const open = ({id}: CheckoutEnv, request: Parameters<typeof makeNavigateEffect>[0]): Effects => [
+  makeGlobalLoaderHideEffect(id),
+  makeNavigateEffect(request),
+];
+
+/** Saved cards and the bank's page belong to the usual gateway. The reserve takes cards from the app's own form. */
+const addCard = ({env}: Payment): Effects => {
+  const {currentGateway = PRIMARY_GATEWAY} = getPaymentToolsStateFromEnv(env)?.data ?? {};
+  const invokers = {
+    invoker: {moduleId: env.id, resultMsg: placingMsgs.RecievedNewCard.type},
+    leaveInvoker: {moduleId: env.id, resultMsg: placingMsgs.newCardLeft.type},
+  };
+  return currentGateway === PRIMARY_GATEWAY
+    ? open(env, {name: NEW_CARD_ADDING_SCREEN, params: {flags: {source: 'checkout', ...invokers}}})
+    : open(env, {name: NEW_CARD_CREATION_SCREEN, params: {flags: invokers}});
+};
+
+const INSTALMENTS: Readonly<Record<string, InstallmentKind>> = {
+  [EPaymentToolKind.OLVA_BNPL]: 'olva_bnpl',
+  [EPaymentToolKind.DOLYAME]: 'tinkoff_dolyame',
+};
+
+const askForInstalments = ({env, order, tool}: Payment): Effects =>
+  bnplInstallmentStatusUpdater({state: null, env, order, kind: INSTALMENTS[tool?.kind ?? '']}).second;
+
 /**
- * Payments that the customer has to finish in the app or at the bank, by the kind of the tool. Each ends with the
- * checkout's message `paymentFinished`.
+ * Payments that the customer has to finish in the app or at the bank, by the kind of the tool. What comes of them, the
+ * messages after `paymentFinished` tell.
  */
-// Awaits its feature: smodule-olva-pay ("direct_pay_v2"), fmodule-3d-secure ("credit_card"), fmodule-bnpl-wait-for-push
-// ("direct_bnpl", "tinkoff_dolyame").
-const WAYS: Readonly<Record<string, (payment: Payment) => Effects>> = {};
+const WAYS: Readonly<Record<string, (payment: Payment) => Effects>> = {
+  [EPaymentToolKind.OLVA_PAY]: ({env, order}) =>
+    publicOlvaPayApi.createAuthorization({
+      order,
+      invoker: {moduleId: env.id, resultMsg: placingMsgs.OlvaPayResultReceived.type},
+    }),
+  [EPaymentToolKind.CREDIT_CARD]: ({env, order}) =>
+    open(env, {
+      name: THREE_D_SECURE_SCREEN,
+      params: {
+        flags: {
+          orderNumber: order.number,
+          invoker: {moduleId: env.id, resultMsg: placingMsgs.paymentFinished.type},
+          errorInvoker: {moduleId: env.id, resultMsg: placingMsgs.ThreeDSecureError.type},
+        },
+      },
+    }),
+  [EPaymentToolKind.NEW_CARD]: addCard,
+  [EPaymentToolKind.OLVA_BNPL]: askForInstalments,
+  [EPaymentToolKind.DOLYAME]: askForInstalments,
+};
+
+export const isFinishedByCustomer = (kind: string | null | undefined): boolean =>
+  Object.hasOwn(WAYS, kind ?? '');
 
 /** Nothing when this app doesn't know the way. */
 export const startPayment = (payment: Payment): Effects | undefined =>
   WAYS[payment.tool?.kind ?? '']?.(payment);
+
+/** The bank's page for payment in parts. */
+export const openInstalments = ({env, order, tool}: Payment, {link}: InstallmentStatus): Effects =>
+  open(env, {
+    name: BNPL_WEB_VIEW,
+    params: {
+      flags: {
+        orderNumber: order.number,
+        kind: INSTALMENTS[tool?.kind ?? ''] ?? 'olva_bnpl',
+        link,
+        invoker: {moduleId: env.id, resultMsg: placingMsgs.paymentFinished.type},
+      },
+    },
+  });

@@ -24,6 +24,10 @@ export type PlacingState = {
   readonly checks: number;
   /** Roubles: what the customer agreed to by the press. */
   readonly shownTotal?: number | undefined;
+  /** A card that was just added: the order waits until it is chosen. */
+  readonly awaitedToolId?: string | undefined;
+  /** The device knows that something is being paid. */
+  readonly isRemembered?: boolean | undefined;
   /** What the last press has been told: the next one takes it away. */
   readonly notice?: string | undefined;
   /** An order that may have been placed: the next press asks first. */

@@ -6,9 +6,11 @@ import {ScrollToFieldAnchor} from '@lmco/smodule-form/views';
 import {memo} from 'react';
 import type {Msg} from '../checkout/messages';
 import {GoodsBlock} from './goods-block';
+import {InstallmentBlockView} from './installment-block';
 import {TotalsBlock} from './totals-block';
 
 export type BlocksProps = {
+  readonly instanceID: string;
   readonly formInstanceId: string | undefined;
   readonly deliveryDatesInstanceId: string | undefined;
   readonly paymentToolsModuleId: string | undefined;
@@ -44,9 +46,10 @@ export const Blocks = memo((props: BlocksProps) => {
           />
         </ScrollToFieldAnchor>
       ) : null}
+      <InstallmentBlockView checkoutId={props.instanceID} isUpdating={props.isCountedAnew} />
       <B2BCompanyRequisitesWidget formId={formInstanceId} />
       <GoodsBlock formInstanceId={formInstanceId} />
-      <TotalsBlock isUpdating={props.isCountedAnew} />
+      <TotalsBlock isUpdating={props.isCountedAnew} dispatch={props.dispatch} />
     </>
   );
 });

@@ -73,10 +73,13 @@ const useShowInvalid = ({formInstanceId, invalidFields}: CheckoutState): void =>
 };
 
 const Page = ({
+  instanceID,
   state,
   dispatch,
   addOnDisposeCallback,
-}: Pick<Props, 'state' | 'dispatch'> & {readonly addOnDisposeCallback: AddOnDisposeCallback}) => {
+}: Pick<Props, 'instanceID' | 'state' | 'dispatch'> & {
+  readonly addOnDisposeCallback: AddOnDisposeCallback;
+}) => {
   const {styles} = useStyles(stylesheet);
   const onScroll = useScrollHandler();
   useShowInvalid(state);
@@ -104,6 +107,7 @@ const Page = ({
         />
       </View>
       <Blocks
+        instanceID={instanceID}
         formInstanceId={state.formInstanceId}
         deliveryDatesInstanceId={state.deliveryDatesInstanceId}
         paymentToolsModuleId={state.paymentToolsModuleId}
@@ -130,7 +134,11 @@ const CheckoutContent = ({
   useScreenNameAnnounce(t('title'));
   const shownFor = route.params?.storeId;
   const openedFor = useRef(shownFor);
-  useEffect(() => dispatch(msgs.opened({storeId: openedFor.current})), [dispatch]);
+  const isFromBank = useRef(route.params?.isNavigateFromBnplWebView);
+  useEffect(
+    () => dispatch(msgs.opened({storeId: openedFor.current, isFromBank: isFromBank.current})),
+    [dispatch],
+  );
   useEffect(() => {
     // The browser's address names the store, so that a reload finds its part of the cart.
     if (storeId !== undefined && storeId !== shownFor) navigation.setParams({storeId});
@@ -145,7 +153,12 @@ const CheckoutContent = ({
         onBackPress={useCallback(() => dispatch(msgs.goBack()), [dispatch])}
       />
       <ScrollToFieldProvider>
-        <Page state={state} dispatch={dispatch} addOnDisposeCallback={addOnDisposeCallback} />
+        <Page
+          instanceID={instanceID}
+          state={state}
+          dispatch={dispatch}
+          addOnDisposeCallback={addOnDisposeCallback}
+        />
       </ScrollToFieldProvider>
       <CheckoutFooter instanceId={instanceID} />
     </View>

@@ -14,6 +14,8 @@ import {useNavigation} from '@lmco/smodule-navigation/views';
 import {EPaymentToolKind} from '@lmco/smodule-payments';
 import {memo} from 'react';
 import {getCosts} from '../checkout/costs';
+import type {Msg} from '../checkout/messages';
+import {msgs} from '../checkout/messages';
 import {useOrder} from './use-order';
 
 type ExplainedProps = {
@@ -21,24 +23,28 @@ type ExplainedProps = {
   readonly value: number;
   readonly isUpdating: boolean;
   readonly onPress: () => void;
+  /** What a press does, for who can't see the sign. */
+  readonly hint?: string;
   readonly testID: string;
 };
 
 const ROW_HEIGHT = 20;
 
 /** A sum that tells more when it is pressed. */
-const ExplainedRow = ({title, onPress, testID, ...sum}: ExplainedProps) => {
+const ExplainedRow = ({title, onPress, hint, testID, ...sum}: ExplainedProps) => {
   const color = useStyles(stylesheet).theme.colors.text.textTertiary;
   return (
-    <PressArea onPress={onPress} drawnHeight={ROW_HEIGHT} testID={testID}>
+    <PressArea onPress={onPress} drawnHeight={ROW_HEIGHT} accessibilityHint={hint} testID={testID}>
       <CostRow {...sum} title={title} icons={[{name: IconNames.notificationInfo16, color}]} />
     </PressArea>
   );
 };
 
 // Awaits its feature: fmodule-promocodes. Its row stands above the sums that it changes.
+type TotalsProps = {readonly isUpdating: boolean; readonly dispatch: (msg: Msg) => void};
+
 /** What the order costs, and why. */
-export const TotalsBlock = memo(({isUpdating}: {readonly isUpdating: boolean}) => {
+export const TotalsBlock = memo(({isUpdating, dispatch}: TotalsProps) => {
   const order = useOrder();
   const {styles} = useStyles(stylesheet);
   const {navigate} = useNavigation();
@@ -88,6 +94,16 @@ export const TotalsBlock = memo(({isUpdating}: {readonly isUpdating: boolean}) =
       )}
       {service > 0 ? (
         <CostRow title={t('cost.serviceCharge')} value={service} isUpdating={isUpdating} />
+      ) : null}
+      {order.debtAmount ? (
+        <ExplainedRow
+          title={t('debt.label')}
+          value={order.debtAmount}
+          isUpdating={isUpdating}
+          onPress={() => dispatch(msgs.debtInfoPressed())}
+          hint={t('debt.infoButton')}
+          testID="CheckoutDebt"
+        />
       ) : null}
       <TotalRow value={total} isUpdating={isUpdating} testID="CheckoutTotal" />
       {isWeighed ? (

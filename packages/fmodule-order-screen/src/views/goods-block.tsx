@@ -1,58 +1,122 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {PageBlock, Photo, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PageBlock, Photo, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {ProductCountShield} from '@lmco/smodule-prereplacements/views';
 import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct, getShownImages} from '@lmco/smodule-products';
 import {getQuantityLabel} from '@lmco/utils-formatters';
 import {memo, useCallback, useMemo} from 'react';
-import type {ShipmentRecord} from '../server';
+import {View} from 'react-native';
+import type {OrderLine} from '../server';
+import {LineStatus} from '../server';
 import {t} from '../texts';
 
-type Line = ShipmentRecord['lineItems'][number];
 type Press = (product: Product) => void;
 
 const PHOTO = 48;
 
-const Goods = memo(
-  ({line: {product: dto, packs}, onPress}: {readonly line: Line; readonly onPress: Press}) => {
-    const product = useMemo(() => convertDtoToProduct(dto), [dto]);
-    const isMasked = useCheckAdult();
-    const uri = getShownImages(product, !isMasked)[0]?.smallUrl;
-    const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
-    return (
-      <PressArea
-        onPress={() => onPress(product)}
-        drawnHeight={PHOTO}
-        accessibilityLabel={`${product.name}, ${getQuantityLabel(product, packs)}`}
-        testID="OrderGoods"
-      >
-        <Photo source={source} width={PHOTO} radius={8} />
-      </PressArea>
-    );
-  },
-);
+/** What lies in the bag: another thing where the shop ran out of the first one. */
+const takenOf = ({product, packs, assemblyStatus, replacement}: OrderLine) =>
+  assemblyStatus === LineStatus.REPLACED && replacement
+    ? {dto: replacement.product, packs: replacement.packs}
+    : {dto: product, packs};
 
-const getKey = ({uuid}: Line) => uuid;
+const Goods = memo(({line, onPress}: {readonly line: OrderLine; readonly onPress: Press}) => {
+  const {dto, packs} = takenOf(line);
+  const product = useMemo(() => convertDtoToProduct(dto), [dto]);
+  const isMasked = useCheckAdult();
+  const uri = getShownImages(product, !isMasked)[0]?.smallUrl;
+  const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
+  const isMissing = line.assemblyStatus === LineStatus.MISSING;
+  const amount = isMissing ? t('goods.missing') : getQuantityLabel(product, packs);
+  return (
+    <PressArea
+      onPress={() => onPress(product)}
+      drawnHeight={PHOTO}
+      accessibilityLabel={`${product.name}, ${amount}`}
+      testID="OrderGoods"
+    >
+      <Photo source={source} width={PHOTO} radius={8} isFaded={isMissing}>
+        {packs > 1 && !isMissing ? <ProductCountShield count={packs} countText={amount} /> : null}
+      </Photo>
+    </PressArea>
+  );
+});
 
-type Props = {readonly lines: readonly Line[]; readonly onPress: Press};
+/** What isn't as it was ordered, by name: nobody should have to look for it. */
+const Changes = ({lines}: {readonly lines: readonly OrderLine[]}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const missing = lines.filter(({assemblyStatus}) => assemblyStatus === LineStatus.MISSING);
+  const replaced = lines.flatMap(({uuid, product, assemblyStatus, replacement}) => {
+    if (assemblyStatus !== LineStatus.REPLACED || !replacement) return [];
+    const text = t('goods.replacement', {before: product.name, after: replacement.product.name});
+    return {uuid, label: t('goods.replaced'), text};
+  });
+  const names = missing.map(({product}) => product.name).join(', ');
+  const changed = names ? [...replaced, {uuid: 'missing', label: t('goods.missing'), text: names}] : replaced;
+  if (changed.length === 0) return null;
+  return (
+    <View style={styles.changes} testID="OrderChanges">
+      {changed.map(({uuid, label, text}) => (
+        <View key={uuid} style={styles.change} accessible>
+          <Icon
+            name={IconNames.notificationInfo16}
+            size={16}
+            color={theme.colors.text.textTertiary}
+            style={styles.mark}
+          />
+          <View style={styles.texts}>
+            <Typography.BodyS style={styles.quiet}>{label}</Typography.BodyS>
+            <Typography.BodyM>{text}</Typography.BodyM>
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+};
 
-// Awaits its feature: OrderAssemblyScreen. The title then leads to the list of all that was collected.
+const getKey = ({uuid}: OrderLine) => uuid;
+
+type Props = {
+  readonly lines: readonly OrderLine[];
+  readonly onPress: Press;
+  /** To the list of all that was collected. */
+  readonly onCartInfoPress: () => void;
+};
+
 /** What is in the order, at a glance. */
-export const GoodsBlock = memo(({lines, onPress}: Props) => {
-  const {styles} = useStyles(stylesheet);
-  const renderItem = useCallback((line: Line) => <Goods line={line} onPress={onPress} />, [onPress]);
+export const ProductListRedesign = memo(({lines, onPress, onCartInfoPress}: Props) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const renderItem = useCallback((line: OrderLine) => <Goods line={line} onPress={onPress} />, [onPress]);
+  const positions = t('goods.positions', {count: lines.length});
   return (
     <PageBlock
       title={t('goods.title')}
       side={
-        <Typography.BodyM style={styles.quiet}>
-          {t('goods.positions', {count: lines.length})}
-        </Typography.BodyM>
+        <PressArea
+          onPress={onCartInfoPress}
+          drawnHeight={24}
+          style={styles.more}
+          accessibilityLabel={`${t('goods.title')}, ${positions}`}
+          testID="OrderGoodsAll"
+        >
+          <Typography.BodyM style={styles.quiet}>{positions}</Typography.BodyM>
+          <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
+        </PressArea>
       }
+      testID="OrderComposition"
     >
       <ShelfRow data={lines} renderItem={renderItem} keyExtractor={getKey} />
+      <Changes lines={lines} />
     </PageBlock>
   );
 });
 
-const stylesheet = createStyleSheet(({colors}) => ({quiet: {color: colors.text.textTertiary}}));
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+  quiet: {color: colors.text.textTertiary},
+  more: {...components.rowAI, gap: paddings.x2},
+  changes: {marginTop: paddings.x8, gap: paddings.x6},
+  change: {...components.row, gap: paddings.x4},
+  mark: {marginTop: 1},
+  texts: {flex: 1},
+}));

@@ -1,51 +1,42 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {DGisDeliveryMap, MapEmptyDataBox} from '@lmco/smodule-delivery-map/views';
+import type {ReactNode} from 'react';
 import {memo, useMemo} from 'react';
 import {useWindowDimensions, View} from 'react-native';
-import {hasPlace} from '../selectors';
+import {describeMap} from '../selectors';
 import type {KnownShipment} from '../state';
+import {HEADER_HEIGHT} from './order-header';
 
 /** Of the window: below it stands all that one wants to know without scrolling. */
-const SHARE = 0.42;
+const SHARE = 0.45;
 /** The sheet lies over the map's lower edge. */
 export const OVERLAP = 24;
 
-type Props = {
-  readonly shipment: KnownShipment;
-  readonly isRestaurant: boolean;
-  readonly onBackPress: () => void;
-};
+export const useMapHeight = (): number => Math.round(useWindowDimensions().height * SHARE);
 
 /** The way of the courier, above the words about it. */
-export const MapBackdrop = memo(({shipment, isRestaurant, onBackPress}: Props) => {
+export const MapBackdrop = memo(({shipment}: {readonly shipment: KnownShipment}) => {
   const {styles} = useStyles(stylesheet);
-  const {height} = useWindowDimensions();
-  const {number, state, deliveryMap, retailer} = shipment;
+  const height = useMapHeight();
+  const backdrop = useMemo(() => describeMap(shipment), [shipment]);
+  const {shipmentNumber, shipmentState, retailer, markers, isNeedFetchCourierData, isRestaurant} = backdrop;
+  const warning = shipment.deliveryMap?.content.infoWidget?.text;
   const appearance = retailer?.appearance;
-  const markers = useMemo(() => deliveryMap?.content.points.filter(hasPlace), [deliveryMap]);
   const emblem = useMemo(
     () => appearance && {uri: appearance.miniLogoImage, color: appearance.backgroundColor},
     [appearance],
   );
-  const warning = deliveryMap?.content.infoWidget?.text;
   return (
-    <View style={{height: Math.round(height * SHARE)}}>
+    <View style={{height}}>
       <DGisDeliveryMap
-        shipmentNumber={number}
-        shipmentState={state}
-        isNeedFetchCourierData={deliveryMap?.settings?.updateCourierLocation ?? true}
+        shipmentNumber={shipmentNumber}
+        shipmentState={shipmentState}
+        isNeedFetchCourierData={isNeedFetchCourierData}
         isRestaurant={isRestaurant}
         markers={markers}
         emblem={emblem ?? undefined}
         paddings={styles.paddings}
-      />
-      <ButtonRound
-        icon={IconNames.arrowsArrowLeft24}
-        containerStyle={styles.back}
-        shadow={{style: 'soft', size: 'm'}}
-        onPress={onBackPress}
-        prefixTestID="OrderBack"
       />
       {warning ? (
         <View style={styles.warning}>
@@ -56,8 +47,33 @@ export const MapBackdrop = memo(({shipment, isRestaurant, onBackPress}: Props) =
   );
 });
 
-const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
-  paddings: {top: insets.top, bottom: OVERLAP},
-  back: {position: 'absolute', top: insets.top + paddings.x6, left: paddings.x8},
+type SkeletonProps = {readonly closeButton: ReactNode; readonly isCloseButtonLeft: boolean};
+
+/** Stands above an order of which nothing is known yet. */
+export const OrderScreenMapBackdropSkeleton = ({closeButton, isCloseButtonLeft}: SkeletonProps) => {
+  const {styles} = useStyles(stylesheet);
+  const spacer = <View style={styles.spacer} />;
+  return (
+    <View style={styles.skeleton}>
+      {isCloseButtonLeft ? closeButton : spacer}
+      <Skeleton padding={0}>
+        <Rectangle width={120} height={32} borderRadius={8} />
+      </Skeleton>
+      {isCloseButtonLeft ? spacer : closeButton}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
+  // The way back lies over the upper edge.
+  paddings: {top: insets.top + 16, bottom: OVERLAP},
   warning: {position: 'absolute', left: 0, right: 0, bottom: OVERLAP, pointerEvents: 'none'},
+  spacer: {width: 36},
+  skeleton: {
+    ...components.rowAISB,
+    minHeight: HEADER_HEIGHT + 12 + insets.top,
+    padding: paddings.x6,
+    paddingTop: paddings.x6 + insets.top,
+    backgroundColor: colors.background.backgroundOverlay,
+  },
 }));

@@ -36,12 +36,14 @@ export const CopyShipmentNumberButton = memo(
 
 type Props = {
   readonly shipment: KnownShipment | undefined;
+  /** In place of the shop's name, once the words on the page have scrolled away. */
+  readonly status?: string | undefined;
   readonly onBackPress: () => void;
   readonly onNumberPress: () => void;
 };
 
 /** Whose order it is, and the way back. */
-export const OrderHeader = memo(({shipment, onBackPress, onNumberPress}: Props) => {
+export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const number = shipment?.visibleNumber || shipment?.number;
   const {name = '', appearance} = shipment?.retailer ?? {};
@@ -56,7 +58,7 @@ export const OrderHeader = memo(({shipment, onBackPress, onNumberPress}: Props) 
         prefixTestID="OrderBack"
       />
       <View style={styles.texts}>
-        <Typography.BodyMBold numberOfLines={1}>{name || t('title')}</Typography.BodyMBold>
+        <Typography.BodyMBold numberOfLines={1}>{status || name || t('title')}</Typography.BodyMBold>
         {number ? (
           <CopyShipmentNumberButton
             shipmentVisibleNumber={t('titleWithNumber', {number})}

@@ -1,27 +1,40 @@
-import {EShippingMethodKind} from '@lmco/core-utils';
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
+import {Animated, scheduleOnRN, useAnimatedReaction} from '@lmco/core-animation/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {
+  AnimatedHeaderContainer,
+  BlockNotice,
+  ButtonDefault,
+  ButtonRound,
+  NativeRefreshControl,
+  PageBlock,
+  useScrollHandler,
+} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {hasOrderAction} from '@lmco/smodule-order-widgets';
 import type {Product} from '@lmco/smodule-products';
 import {dateFormatter} from '@lmco/utils-formatters';
 import {useIsScreenFocused} from '@lmco/utils-views/views';
-import {useEffect, useMemo} from 'react';
-import {ScrollView, View} from 'react-native';
+import {useEffect, useMemo, useState} from 'react';
+import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {Shown} from '../selectors';
 import {selector} from '../selectors';
+import type {Performer} from '../server';
 import type {OrderScreenFlags} from '../state';
+import {getStatus} from '../status';
 import {t} from '../texts';
 import {BlocksSkeleton} from './blocks-skeleton';
-import {GoodsBlock} from './goods-block';
-import {MapBackdrop, OVERLAP} from './map-backdrop';
-import {OrderHeader} from './order-header';
+import {OrderScreenPinCodeBanner} from './codes';
+import {ProductListRedesign} from './goods-block';
+import {MapBackdrop, OrderScreenMapBackdropSkeleton, OVERLAP, useMapHeight} from './map-backdrop';
+import {HEADER_HEIGHT, OrderHeader} from './order-header';
 import {OrderScreenTopComponentSkeleton, StatusBlock} from './status-block';
 import {OrderInfoTotalBlock} from './total-block';
+import {useOrderScreenParams} from './use-order-screen-params';
 import {OrderDetails} from './where-block';
 
 export {t} from '../texts';
@@ -32,11 +45,22 @@ type Props = BoundScreenProps<Shown, Msg, Params>;
 const makeHandlers = (dispatch: Props['dispatch']) => ({
   close: () => dispatch(msgs.closeOrder()),
   reload: () => dispatch(msgs.reload()),
+  onCartInfoPress: () => dispatch(msgs.navigateToOrderAssemblyScreen()),
   pressProductCard: (product: Product) => dispatch(msgs.pressProductCard({product})),
   navigateToRestShipment: () => dispatch(msgs.navigateToRestShipment()),
   copyShipmentNumber: () => dispatch(msgs.copyShipmentNumber()),
-  callCourier: () => dispatch(msgs.callCourier()),
+  onAdsMarkerClicked: () => dispatch(msgs.updateNeedToSkipRefresh(true)),
+  onFocus: () => dispatch(msgs.updateNeedToSkipRefresh(false)),
   tapShowOrderReceipts: () => dispatch(msgs.tapShowOrderReceipts()),
+  callCourier: () => dispatch(msgs.callCourier()),
+  cancelOrder: () => dispatch(msgs.cancelOrder()),
+  changePhone: () => dispatch(msgs.changePhone()),
+  changeComment: () => dispatch(msgs.changeComment()),
+  requestChangeShippingRate: () => dispatch(msgs.requestChangeShippingRate()),
+  addToOrder: () => dispatch(msgs.addToOrder()),
+  repeatOrder: () => dispatch(msgs.repeatOrder()),
+  fastRefundPressed: () => dispatch(msgs.fastRefundPressed()),
+  pressTips: (partner: Performer) => dispatch(msgs.pressTips(partner)),
 });
 type Handlers = ReturnType<typeof makeHandlers>;
 
@@ -55,9 +79,50 @@ const FailureNotice = ({state, onRetry}: {readonly state: Shown; readonly onRetr
   );
 };
 
+/** What can still be done with the whole order. The quietest comes last. */
+const Actions = ({state, handlers}: {readonly state: Shown; readonly handlers: Handlers}) => {
+  const {styles} = useStyles(stylesheet);
+  const {shipment, isFinished, canAskForRefund} = state;
+  const buttons = [
+    {
+      id: 'OrderAdd',
+      title: t('addToOrder'),
+      onPress: handlers.addToOrder,
+      isShown: Boolean(shipment?.merge?.possible) && !isFinished && hasOrderAction('additionalOrder'),
+    },
+    {
+      id: 'OrderRepeat',
+      title: t('repeat'),
+      onPress: handlers.repeatOrder,
+      isShown: isFinished && hasOrderAction('repeat'),
+    },
+    {id: 'OrderHelp', title: t('help'), onPress: handlers.fastRefundPressed, isShown: canAskForRefund},
+    {
+      id: 'OrderCancel',
+      title: t('cancel'),
+      onPress: handlers.cancelOrder,
+      isShown: Boolean(shipment?.canCancel),
+    },
+  ].filter(({isShown}) => isShown);
+  if (buttons.length === 0) return null;
+  return (
+    <PageBlock style={styles.actions}>
+      {buttons.map(({id, title, onPress}) => (
+        <ButtonDefault
+          key={id}
+          size="l"
+          buttonStyle="secondary"
+          title={title}
+          onPress={onPress}
+          prefixTestID={id}
+        />
+      ))}
+    </PageBlock>
+  );
+};
+
 const Blocks = ({state, handlers}: {readonly state: Shown; readonly handlers: Handlers}) => {
-  const {order, shipment, performers, hasTop, isComplete, hasFailed, restShipment} = state;
-  const isPickup = order?.shippingMethodKind === EShippingMethodKind.PICKUP;
+  const {order, shipment, performers, hasTop, isComplete, hasFailed, restShipment, isPickup} = state;
   const isKnown = order !== undefined && shipment !== undefined;
   return (
     <>
@@ -66,7 +131,11 @@ const Blocks = ({state, handlers}: {readonly state: Shown; readonly handlers: Ha
           shipment={shipment}
           isPickup={isPickup}
           performers={performers}
+          pickupQrValue={state.pickupQrValue}
+          hasHandle={state.hasMap}
           onCallPress={handlers.callCourier}
+          onChangeTime={handlers.requestChangeShippingRate}
+          onPartnerPress={hasOrderAction('tips') ? handlers.pressTips : undefined}
         />
       ) : hasFailed ? null : (
         <OrderScreenTopComponentSkeleton />
@@ -74,13 +143,20 @@ const Blocks = ({state, handlers}: {readonly state: Shown; readonly handlers: Ha
       <FailureNotice state={state} onRetry={handlers.reload} />
       {isKnown && isComplete ? (
         <>
+          {shipment.pinCode ? <OrderScreenPinCodeBanner {...shipment.pinCode} prefixTestID="Order" /> : null}
           <OrderDetails
             order={order}
             shipment={shipment}
             isPickup={isPickup}
-            onNumberPress={shipment.deliveryMap ? handlers.copyShipmentNumber : undefined}
+            onNumberPress={state.hasMap ? handlers.copyShipmentNumber : undefined}
+            onChangePhone={handlers.changePhone}
+            onChangeComment={handlers.changeComment}
           />
-          <GoodsBlock lines={shipment.lineItems ?? []} onPress={handlers.pressProductCard} />
+          <ProductListRedesign
+            lines={shipment.lineItems ?? []}
+            onPress={handlers.pressProductCard}
+            onCartInfoPress={handlers.onCartInfoPress}
+          />
           <OrderInfoTotalBlock
             shipment={shipment}
             isPickup={isPickup}
@@ -95,6 +171,7 @@ const Blocks = ({state, handlers}: {readonly state: Shown; readonly handlers: Ha
               testID="OrderRestShipment"
             />
           ) : null}
+          <Actions state={state} handlers={handlers} />
         </>
       ) : hasFailed ? null : (
         <BlocksSkeleton />
@@ -107,40 +184,81 @@ const Blocks = ({state, handlers}: {readonly state: Shown; readonly handlers: Ha
 export const OrderScreenComponent = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const handlers = useMemo(() => makeHandlers(dispatch), [dispatch]);
-  const {shipment} = state;
+  const {shipment, hasMap} = state;
   const isFocused = useIsScreenFocused();
   useScreenNameAnnounce(t('title'));
   useEffect(() => {
-    if (isFocused) dispatch(msgs.updateNeedToSkipRefresh(false));
-  }, [dispatch, isFocused]);
+    if (isFocused) handlers.onFocus();
+  }, [handlers, isFocused]);
+
+  const {scrollY, handleScroll} = useScrollHandler();
+  const {scrollLength, safeAreaPaddingTop} = useOrderScreenParams({isModal: false, isShowMap: hasMap});
+  const [isStatusGone, setStatusGone] = useState(false);
+  useAnimatedReaction(
+    () => scrollY.value > scrollLength,
+    (isGone, wasGone) => {
+      if (isGone !== (wasGone ?? false)) scheduleOnRN(setStatusGone, isGone);
+    },
+    [scrollLength],
+  );
+  const mapHeight = useMapHeight();
+  const header = (
+    <OrderHeader
+      shipment={shipment}
+      // What the page says first stays in sight.
+      status={isStatusGone && shipment ? getStatus(shipment).title : undefined}
+      onBackPress={handlers.close}
+      onNumberPress={handlers.copyShipmentNumber}
+    />
+  );
+  const back = (
+    <ButtonRound
+      icon={IconNames.arrowsArrowLeft24}
+      shadow={{style: 'soft', size: 'm'}}
+      onPress={handlers.close}
+      prefixTestID="OrderBack"
+    />
+  );
   return (
     <View style={styles.screen} testID="OrderScreen">
-      {shipment?.deliveryMap ? (
-        <MapBackdrop shipment={shipment} isRestaurant={state.isRestaurant} onBackPress={handlers.close} />
+      {hasMap ? null : shipment || state.hasFailed ? (
+        header
       ) : (
-        <OrderHeader
-          shipment={shipment}
-          onBackPress={handlers.close}
-          onNumberPress={handlers.copyShipmentNumber}
-        />
+        <OrderScreenMapBackdropSkeleton isCloseButtonLeft closeButton={back} />
       )}
-      <ScrollView
-        style={[styles.page, shipment?.deliveryMap && styles.overMap]}
-        contentContainerStyle={[styles.blocks, shipment?.deliveryMap && styles.blocksOverMap]}
+      <Animated.ScrollView
+        style={styles.page}
+        onScroll={handleScroll}
+        scrollEventThrottle={16}
         refreshControl={<NativeRefreshControl refreshing={state.isReloading} onRefresh={handlers.reload} />}
       >
-        <Blocks state={state} handlers={handlers} />
-      </ScrollView>
+        {hasMap && shipment ? <MapBackdrop shipment={shipment} /> : null}
+        <View style={[styles.blocks, hasMap && styles.overMap]}>
+          <Blocks state={state} handlers={handlers} />
+        </View>
+      </Animated.ScrollView>
+      {hasMap ? (
+        <>
+          <View style={[styles.back, {top: safeAreaPaddingTop + 12}]}>{back}</View>
+          <AnimatedHeaderContainer
+            scrollY={scrollY}
+            toggleAt={mapHeight - OVERLAP - HEADER_HEIGHT - safeAreaPaddingTop}
+          >
+            {header}
+          </AnimatedHeaderContainer>
+        </>
+      ) : null}
     </View>
   );
 };
 
 export const OrderScreen = connectToRoute(moduleDefinition, OrderScreenComponent, selector);
 
-const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   page: {flex: 1},
-  overMap: {marginTop: -OVERLAP, borderTopLeftRadius: roundings.x10, borderTopRightRadius: roundings.x10},
-  blocksOverMap: {paddingTop: 0},
   blocks: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
+  overMap: {marginTop: -OVERLAP, paddingTop: 0},
+  back: {position: 'absolute', left: paddings.x8},
+  actions: {gap: paddings.x4},
 }));

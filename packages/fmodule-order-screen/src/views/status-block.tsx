@@ -15,33 +15,61 @@ import {ShippingTeamMemberRoles} from '../server';
 import type {KnownShipment} from '../state';
 import {getStatus, getSteps} from '../status';
 import {t} from '../texts';
-import {People} from './people';
+import {PickupQRCode} from './codes';
+import {EditButton} from './edit-button';
+import {PartnersCarousel} from './partners-carousel';
 
 type Props = {
   readonly shipment: KnownShipment;
   readonly isPickup: boolean;
   readonly performers: readonly Performer[] | undefined;
   readonly onCallPress: () => void;
+  readonly onChangeTime: () => void;
+  /** Where thanks can be sent. */
+  readonly onPartnerPress?: ((partner: Performer) => void) | undefined;
+  readonly pickupQrValue: string | null;
+  /** The sheet that lies over a map. */
+  readonly hasHandle: boolean;
 };
 
 /** What happens with the order now: the first thing that anybody wants to know. */
-export const StatusBlock = memo(({shipment, isPickup, performers = [], onCallPress}: Props) => {
+export const StatusBlock = memo((props: Props) => {
+  const {
+    shipment,
+    isPickup,
+    performers,
+    onCallPress,
+    onChangeTime,
+    onPartnerPress,
+    pickupQrValue,
+    hasHandle,
+  } = props;
   const {styles, theme} = useStyles(stylesheet);
   const {text, surface} = theme.colors;
   const {title, time, description, warning} = getStatus(shipment);
   const steps = getSteps(shipment.state, isPickup);
   const canCall =
     shipment.state === EShipmentState.SHIPPING &&
-    performers.some(({role, phone}) => role === ShippingTeamMemberRoles.DRIVER && phone);
+    performers?.some(({role, phone}) => role === ShippingTeamMemberRoles.DRIVER && phone);
   return (
     <View style={styles.block} testID="OrderStatus">
-      <View aria-live="polite">
-        <Typography.H3Bold accessibilityRole="header" testID="OrderStatusTitle">
-          {title}
-        </Typography.H3Bold>
-        {time ? <Typography.BodyMBold style={styles.line}>{time}</Typography.BodyMBold> : null}
-        {description ? (
-          <Typography.BodyM style={[styles.line, styles.quiet]}>{description}</Typography.BodyM>
+      {hasHandle ? <View style={styles.handle} /> : null}
+      <View style={styles.head}>
+        <View style={styles.words} aria-live="polite">
+          <Typography.H3Bold accessibilityRole="header" testID="OrderStatusTitle">
+            {title}
+          </Typography.H3Bold>
+          {time ? <Typography.BodyMBold style={styles.line}>{time}</Typography.BodyMBold> : null}
+          {description ? (
+            <Typography.BodyM style={[styles.line, styles.quiet]}>{description}</Typography.BodyM>
+          ) : null}
+        </View>
+        {time && shipment.canChange ? (
+          <EditButton
+            accessibilityLabel={t('accessibility.changeTime')}
+            onEdit={onChangeTime}
+            prefixTestID="OrderTime"
+          />
         ) : null}
       </View>
       {warning ? <NotiticationInline text={warning} type="error" /> : null}
@@ -56,7 +84,8 @@ export const StatusBlock = memo(({shipment, isPickup, performers = [], onCallPre
           />
         </View>
       ) : null}
-      {performers.length > 0 ? <People performers={performers} state={shipment.state} /> : null}
+      {pickupQrValue ? <PickupQRCode value={pickupQrValue} /> : null}
+      <PartnersCarousel partners={performers} state={shipment.state} onPartnerPress={onPartnerPress} />
       {canCall ? (
         <ButtonDefault
           size="l"
@@ -87,13 +116,25 @@ export const OrderScreenTopComponentSkeleton = () => {
   );
 };
 
-export const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+export const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   block: {
     gap: paddings.x8,
     padding: paddings.x8,
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
+  handle: {
+    alignSelf: 'center',
+    width: 40,
+    height: 4,
+    // Close to the edge, as on every sheet.
+    marginTop: -6,
+    marginBottom: -2,
+    borderRadius: 2,
+    backgroundColor: colors.surface.surfaceAdditional,
+  },
+  head: {...components.row, gap: paddings.x6},
+  words: {flex: 1},
   line: {marginTop: paddings.x1},
   quiet: {color: colors.text.textTertiary},
   // The bar keeps its own distance from the edges.

@@ -5,10 +5,12 @@ import {PaymentCardIcon} from '@lmco/fmodule-payment-cards/views';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {memo} from 'react';
 import {View} from 'react-native';
+import {isFinished} from '../data';
 import {getPaymentToolImageOrIconProps, readPaymentTool} from '../payment-tool';
 import type {OrderRecord} from '../server';
 import type {KnownShipment} from '../state';
 import {t} from '../texts';
+import {ChargeDetailsGroup} from './charge-details';
 
 const PaymentLine = ({tool}: {readonly tool: NonNullable<OrderRecord['paymentTool']>}) => {
   const {styles} = useStyles(stylesheet);
@@ -26,6 +28,27 @@ const PaymentLine = ({tool}: {readonly tool: NonNullable<OrderRecord['paymentToo
   );
 };
 
+/** The money changes hands at the door. */
+const LATER: ReadonlySet<unknown> = new Set([
+  'cash',
+  'courier_cash',
+  'card_to_courier',
+  'cash_desk',
+  'pavo_qr',
+]);
+
+type TooltipProps = {readonly title?: string; readonly message: string};
+
+const PaymentTooltip = ({title, message}: TooltipProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.tooltip}>
+      {title ? <Typography.BodyMBold>{title}</Typography.BodyMBold> : null}
+      <Typography.BodyM style={title ? styles.message : undefined}>{message}</Typography.BodyM>
+    </View>
+  );
+};
+
 type Props = {
   readonly shipment: KnownShipment;
   readonly isPickup: boolean;
@@ -36,7 +59,7 @@ type Props = {
 /** What this part of the order costs, and how it is paid. */
 export const OrderInfoTotalBlock = memo(({shipment, isPickup, tool, onReceiptsPress}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {itemTotal, itemDiscount, assemblyCost, deliveryCost, serviceCharge, total} = shipment;
+  const {itemTotal, itemDiscount, assemblyCost, deliveryCost, serviceCharge, total, charges} = shipment;
   if (total === undefined || total === null) return null;
   // Before the discount, which has a line of its own. Counted in kopecks: fractions would add up to others.
   const goods = Math.round(((itemTotal ?? 0) + (itemDiscount ?? 0)) * 100) / 100;
@@ -54,6 +77,10 @@ export const OrderInfoTotalBlock = memo(({shipment, isPickup, tool, onReceiptsPr
       {serviceCharge ? <CostRow title={componentTexts('cost.serviceCharge')} value={serviceCharge} /> : null}
       <TotalRow value={total} testID="OrderTotal" />
       {tool ? <PaymentLine tool={tool} /> : null}
+      {LATER.has(tool?.kind) && !isFinished(shipment) ? <PaymentTooltip message={t('payLater')} /> : null}
+      {charges?.map(group => (
+        <ChargeDetailsGroup key={group.name} {...group} />
+      ))}
       {shipment.state === EShipmentState.CANCELED ? null : (
         <ButtonDefault
           size="m"
@@ -76,5 +103,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     borderRadius: roundings.x2,
     backgroundColor: colors.surface.surfacePrimary,
   },
+  tooltip: {flexShrink: 1, justifyContent: 'center'},
+  message: {paddingTop: paddings.x2},
   quiet: {color: colors.text.textTertiary},
 }));

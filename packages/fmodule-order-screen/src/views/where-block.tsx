@@ -4,9 +4,11 @@ import {makePhoneForDisplay} from '@lmco/smodule-user-info';
 import {capFirst} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
+import {selectAntiFraudCodeFlags} from '../rules';
 import type {OrderRecord} from '../server';
 import type {KnownOrder, KnownShipment} from '../state';
 import {t} from '../texts';
+import {EditButton} from './edit-button';
 
 type Address = NonNullable<OrderRecord['address']>;
 
@@ -20,35 +22,77 @@ const describeDoor = (address: Address): string =>
     }).join(', '),
   );
 
+type DescriptionProps = {readonly place: string; readonly door?: string | undefined};
+
+export const OrderShipmentDescription = ({place, door}: DescriptionProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View>
+      <Typography.BodyM>{place}</Typography.BodyM>
+      {door ? <Typography.BodyM style={styles.door}>{door}</Typography.BodyM> : null}
+    </View>
+  );
+};
+
 type Props = {
   readonly order: KnownOrder;
   readonly shipment: KnownShipment;
   readonly isPickup: boolean;
   /** Where the header doesn't show the number. */
   readonly onNumberPress?: (() => void) | undefined;
+  readonly onChangePhone: () => void;
+  readonly onChangeComment: () => void;
 };
 
-// Awaits its feature: fmodule-change-comment, and the change of the contact phone. Their pencils stand at these rows.
 /** Where the order goes or waits, and what was agreed for it. */
-export const OrderDetails = memo(({order: {address}, shipment, isPickup, onNumberPress}: Props) => {
+export const OrderDetails = memo((props: Props) => {
+  const {order, shipment, isPickup, onNumberPress, onChangePhone, onChangeComment} = props;
   const {styles} = useStyles(stylesheet);
+  const {address} = order;
   const place = isPickup ? shipment.store?.location?.fullAddress : address?.fullAddress;
-  const door = isPickup || !address ? '' : describeDoor(address);
-  const comment = shipment.commentForAssembler?.comment;
+  const canChange = Boolean(shipment.canChange);
+  const canChangePhone = canChange && !selectAntiFraudCodeFlags(shipment).isPhoneEditingDisabledByAfCode;
+  const forCourier = isPickup ? undefined : address?.comments;
+  const forAssembler = shipment.commentForAssembler?.comment;
   if (!place) return null;
   return (
     <PageBlock title={t(isPickup ? 'wherePickup' : 'where')} testID="OrderDetails">
       <View style={styles.rows}>
-        <View>
-          <Typography.BodyM>{place}</Typography.BodyM>
-          {door ? <Typography.BodyM style={styles.door}>{door}</Typography.BodyM> : null}
-        </View>
+        <OrderShipmentDescription place={place} door={isPickup || !address ? '' : describeDoor(address)} />
         {address?.phone ? (
           <Fact
             icon={IconNames.profilePerson24}
             label={t('phone')}
             value={makePhoneForDisplay(address.phone)}
+            side={
+              canChangePhone ? (
+                <EditButton
+                  accessibilityLabel={t('accessibility.changePhone')}
+                  onEdit={onChangePhone}
+                  prefixTestID="OrderPhone"
+                />
+              ) : undefined
+            }
           />
+        ) : null}
+        {forCourier || (canChange && !isPickup) ? (
+          <Fact
+            icon={IconNames.profileChat24}
+            label={t('commentForCourier')}
+            value={forCourier ?? undefined}
+            side={
+              canChange ? (
+                <EditButton
+                  accessibilityLabel={t('accessibility.changeComment')}
+                  onEdit={onChangeComment}
+                  prefixTestID="OrderComment"
+                />
+              ) : undefined
+            }
+          />
+        ) : null}
+        {forAssembler ? (
+          <Fact icon={IconNames.deliverySoftBag24} label={t('comment')} value={forAssembler} />
         ) : null}
         {onNumberPress && shipment.visibleNumber ? (
           <Fact
@@ -58,7 +102,6 @@ export const OrderDetails = memo(({order: {address}, shipment, isPickup, onNumbe
             onPress={onNumberPress}
           />
         ) : null}
-        {comment ? <Fact icon={IconNames.deliverySoftBag24} label={t('comment')} value={comment} /> : null}
       </View>
     </PageBlock>
   );

@@ -55,7 +55,7 @@ export const ActionBlock = ({isDisabled, isLoading, onActionButtonPress, testID}
     <View style={styles.action}>
       <ButtonDefault
         size="xl"
-        title={t('addToCart')}
+        title={{text: t('addToCart'), style: 'semibold'}}
         accessibilityLabel={t('accessibility.addAll')}
         isDisabled={isDisabled}
         isLoading={isLoading}
@@ -76,6 +76,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
     marginBottom: paddings.x6,
   },
   action: {
+    maxHeight: 80,
     marginTop: -paddings.x12,
     paddingVertical: paddings.x6,
     paddingHorizontal: paddings.x8,

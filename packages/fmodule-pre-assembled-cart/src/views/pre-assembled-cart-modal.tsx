@@ -1,6 +1,6 @@
 import {useDisposeWithRoute, useSpawnedModule} from '@lmco/core-runtime/views';
-import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Header, ModalSkeleton, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Header, ModalSkeleton} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
 import {FlatList, View} from 'react-native';
@@ -9,6 +9,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import type {ListState, State} from '../state';
 import {t} from '../texts';
+import {EmptyScreen, ErrorScreen} from './end-screens';
 import {ActionBlock, RetailerInfo, SelectAllControl} from './list-parts';
 import {ProductRow} from './product-row';
 
@@ -62,6 +63,9 @@ export const PreAssembledCartModal = ({route, navigation}: Props) => {
   useDisposeWithRoute(instanceID);
   const close = () => navigation.goBack();
   const isEmpty = 'data' in state ? state.data.listItems.length === 0 : state.type === 'DISABLED';
+  if (state.type === 'ERROR')
+    return <ErrorScreen handleBackPress={close} handleRefresh={() => dispatch(msgs.refresh())} />;
+  if (isEmpty) return <EmptyScreen handlePress={close} />;
   return (
     <View style={styles.screen} testID="PreAssembledCartScreen">
       <Header
@@ -76,24 +80,7 @@ export const PreAssembledCartModal = ({route, navigation}: Props) => {
         }}
         prefixTestID="PreAssembledCart"
       />
-      {state.type === 'LOADING' ? <ModalSkeleton /> : null}
-      {state.type === 'ERROR' ? (
-        <ZeroScreen
-          illustration={EIllustrations.IllustrationRedesignZeroScreen404}
-          title={t('errorTitle')}
-          subtitle={t('errorSubtitle')}
-          primaryButton={{size: 'xl', title: t('errorButton'), onPress: () => dispatch(msgs.refresh())}}
-        />
-      ) : null}
-      {isEmpty ? (
-        <ZeroScreen
-          illustration={EIllustrations.IllustrationRedesignZeroScreenEmpty}
-          title={t('emptyCartTitle')}
-          subtitle={t('emptyCartDescription')}
-          primaryButton={{size: 'xl', title: t('emptyCartButton'), onPress: close}}
-        />
-      ) : null}
-      {'data' in state && !isEmpty ? <ProductList state={state} dispatch={dispatch} /> : null}
+      {'data' in state ? <ProductList state={state} dispatch={dispatch} /> : <ModalSkeleton />}
     </View>
   );
 };

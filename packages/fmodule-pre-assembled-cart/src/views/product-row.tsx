@@ -3,12 +3,11 @@ import {Checkbox, Counter, Photo, Typography} from '@lmco/dsgn-sstm/views';
 import {getLineItemInfo} from '@lmco/smodule-products';
 import {memo, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
+import {PRODUCT_ICON_SIZE} from '../constants';
 import type {ListItem} from '../items';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {t} from '../texts';
-
-const PRODUCT_ICON_SIZE = 56;
 
 type Props = {readonly item: ListItem; readonly dispatch: (message: Msg) => void};
 
@@ -30,16 +29,16 @@ export const ProductRow = memo(({item, dispatch}: Props) => {
       <Photo source={photo} width={PRODUCT_ICON_SIZE} />
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={2}>{name}</Typography.BodyM>
-        <Typography.BodyMBold>{t('price', {price: total})}</Typography.BodyMBold>
-      </View>
-      <View style={styles.counter}>
-        <Counter
-          quantityLabel={quantityLabel}
-          isAtMinimum={selectedPacks === 0}
-          isAtMaximum={Boolean(maxPerOrder) && selectedPacks >= Number(maxPerOrder)}
-          onPlusPress={() => dispatch(msgs.handlePlusOnePress(item))}
-          onMinusPress={() => dispatch(msgs.handleMinusOnePress(item))}
-        />
+        <View style={styles.sum}>
+          <Typography.BodyMBold style={styles.price}>{t('price', {price: total})}</Typography.BodyMBold>
+          <Counter
+            quantityLabel={quantityLabel}
+            isAtMinimum={selectedPacks === 0}
+            isAtMaximum={Boolean(maxPerOrder) && selectedPacks >= Number(maxPerOrder)}
+            onPlusPress={() => dispatch(msgs.handlePlusOnePress(item))}
+            onMinusPress={() => dispatch(msgs.handleMinusOnePress(item))}
+          />
+        </View>
       </View>
     </View>
   );
@@ -47,6 +46,8 @@ export const ProductRow = memo(({item, dispatch}: Props) => {
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   row: {...components.rowAI, gap: paddings.x6, paddingVertical: paddings.x4, paddingHorizontal: paddings.x8},
-  texts: {...components.flex, gap: paddings.x2},
-  counter: {width: 112},
+  texts: components.flex,
+  sum: components.rowAISB,
+  // The counter brings a gap of its own.
+  price: {marginTop: paddings.x6},
 }));

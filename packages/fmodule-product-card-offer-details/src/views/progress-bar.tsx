@@ -1,5 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
+import {BNPL_COLOR} from '@lmco/smodule-dolyame-installment';
 import {dateFormatter} from '@lmco/utils-formatters';
 import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
@@ -56,7 +57,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {surface, te
     marginBottom: paddings.x4,
     borderRadius: 2,
     backgroundColor: surface.surfaceSolidTertiary,
-    variants: {isFirst: {true: {backgroundColor: surface.surfaceAccentBlack}}},
+    variants: {isFirst: {true: {backgroundColor: BNPL_COLOR}}},
   },
   date: {color: text.textTertiary},
 }));

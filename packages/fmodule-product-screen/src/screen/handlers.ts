@@ -27,8 +27,6 @@ const loaded =
   (state: State, data: Data, env: ScreenEnv): Update<State> =>
     state.type === StateType.LOADED ? handle(state, data, env) : next(state);
 
-const stay = (state: State): Update<State> => next(state);
-
 const goBack = (state: State, _: unknown, env: ScreenEnv): Update<State> =>
   pair(state, [makeGoBackEffect(), trackLeaving('PDP Back Arrow Button Clicked', env)]);
 
@@ -161,10 +159,4 @@ export const pressHandlers = {
     pair(state, publicRootApi.openDeepLink({url})),
   openCartPressed: (state: State) =>
     pair(state, makeNavigateEffect({name: EScreens.CART_STACK, params: {screen: EScreens.CART_SCREEN}})),
-
-  // Awaits its feature: fmodule-recommendations.
-  onAddRecommendationPress: stay,
-  onRemoveRecommendationPress: stay,
-  onOpenRecommendationPress: stay,
-  onHandleEndReached: stay,
 };

@@ -1,5 +1,11 @@
 import type {AnswerType, MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {OfferAnalytics} from '@lmco/fmodule-payment-schedule';
+import type {
+  PressedRecommendation,
+  RecommendationsAllState,
+  SeenRecommendations,
+} from '@lmco/fmodule-recommendations-all';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {BadgesData, Product, ProductImage} from '@lmco/smodule-products';
 import type {AlternativesAnswer} from '../offers/server';
@@ -64,18 +70,22 @@ export const msgs = m.messages({
   resetPreReplacement: m.payload('void'),
 
   // Similar goods, which run by themselves.
-  onAddRecommendationPress: m.payload<unknown>(),
-  onRemoveRecommendationPress: m.payload<unknown>(),
-  onOpenRecommendationPress: m.payload<unknown>(),
-  onHandleEndReached: m.payload<unknown>(),
-  onViewRecommendation: m.payload<unknown>(),
+  onAddRecommendationPress: m.payload<PressedRecommendation>(),
+  onRemoveRecommendationPress: m.payload<PressedRecommendation>(),
+  onOpenRecommendationPress: m.payload<PressedRecommendation>(),
+  onHandleEndReached: m.payload('void'),
+  onViewRecommendation: m.payload<SeenRecommendations>(),
   onHandleRecBlockViewed: m.payload('void'),
   blockRecommendationsSpawned: m.payload<SpawnAnswer>(),
-  RECOMMENDATIONS_LOADED: m.payload<unknown>(),
+  allRecommendationsSpawned: m.payload<SpawnAnswer>(),
+  RECOMMENDATIONS_LOADED: m.payload<RecommendationsAllState>(),
+  similarPressed: m.payload('void'),
 
   // What others tell.
   adultStateUpdated: m.payload('void'),
   storeLabelsCodesReceived: m.payload<{readonly storeLabelsCodes?: readonly string[]}>(),
+  bnplPaymentScheduleSpawned: m.payload<SpawnAnswer>(),
+  BNPL_PAYMENT_SCHEDULE_ANALYTICS_PARAMS_LOADED: m.payload<OfferAnalytics>(),
   badgesSpawned: m.payload<SpawnAnswer>(),
   badgesFinishLoading: m.payload<{readonly state: BadgesData}>(),
 

@@ -1,21 +1,46 @@
-import type {SpawnAnswer, Update} from '@lmco/core-runtime';
+import type {Effects, Env, SpawnAnswer, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, next, pair} from '@lmco/core-runtime';
-import {publicApiAllRecommendations} from '@lmco/fmodule-recommendations-all';
+import {publicApiBlockRecommendations, RecommendationsBlockPlace} from '@lmco/fmodule-recommendations';
+import type {RecommendationsAllState, SeenRecommendations} from '@lmco/fmodule-recommendations-all';
+import {publicApiAllRecommendations, SIMILAR_LIST} from '@lmco/fmodule-recommendations-all';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {Product} from '@lmco/smodule-products';
+import {RecommendationsPlace} from '@lmco/smodule-recommendations';
+import type {Flags} from './ids';
+import {msgs} from './messages';
 import type {State} from './state';
 import {StateType} from './state';
 import {
   setRecBlockViewed,
+  updateAllRecommendationsInstanceID,
   updateAllRecommendationsState,
   updateBlockRecommendationsInstanceID,
 } from './updates';
 
+type ScreenEnv = Env<Flags>;
+
+/** What goes with the product, and what is like it. Both come after the page, which never waits for them. */
+export const startRecommendations = ({storeId, sku}: Product): Effects => [
+  publicApiBlockRecommendations.spawnBlockRecommendationsEffect(
+    {place: RecommendationsBlockPlace.ProductCard, storeId, skus: sku},
+    msgs.blockRecommendationsSpawned.type,
+  ),
+  publicApiAllRecommendations.spawnRecommendations(
+    {place: RecommendationsPlace.Substitute, storeId, sku, isFromSeeAllPage: false},
+    msgs.allRecommendationsSpawned.type,
+  ),
+];
+
 const getListId = (state: State): string | undefined =>
   state.type === StateType.LOADED ? state.data.allRecommendationsInstanceID : undefined;
 
-const handleViewRecommendations = (state: State, viewed: unknown): Update<State> => {
-  const listId = getListId(state);
-  return listId ? pair(state, publicApiAllRecommendations.viewItemChange(listId, viewed)) : next(state);
-};
+/** Most of what happens to a similar product is its list's own business. */
+const tellList =
+  <Data>(tell: (listId: string, data: Data) => Effects) =>
+  (state: State, data: Data): Update<State> => {
+    const listId = getListId(state);
+    return listId ? pair(state, tell(listId, data)) : next(state);
+  };
 
 /** The analytics hear of the block once, however often the page begins anew. */
 const handleRecBlockViewed = (state: State): Update<State> => {
@@ -25,23 +50,57 @@ const handleRecBlockViewed = (state: State): Update<State> => {
     : next(state);
 };
 
+/** The page began anew meanwhile, and will start another. */
+const endUnused = (state: State, instanceModuleId: string): Update<State> =>
+  pair(state, makeDisposeEffect({instanceModuleId}));
+
 /** The instance ends with the page, like all that runs beside it. */
 const handleBlockRecommendationsSpawned = (state: State, answer: SpawnAnswer): Update<State> => {
   if (!answer.ok) return next(state);
   const {instanceId} = answer;
-  return state.type === StateType.LOADED
+  return state.type === StateType.LOADED && !state.data.blockRecommendationsInstanceID
     ? next(updateBlockRecommendationsInstanceID(state.data, instanceId))
-    : // The page began anew meanwhile, and will start another.
-      pair(state, makeDisposeEffect({instanceModuleId: instanceId}));
+    : endUnused(state, instanceId);
 };
 
-const handleAllRecommendationsLoaded = (state: State, loadState: unknown): Update<State> =>
+const handleAllRecommendationsSpawned = (
+  state: State,
+  answer: SpawnAnswer,
+  {id}: ScreenEnv,
+): Update<State> => {
+  if (!answer.ok) return next(state);
+  const {instanceId} = answer;
+  return state.type === StateType.LOADED && !state.data.allRecommendationsInstanceID
+    ? pair(
+        updateAllRecommendationsInstanceID(state.data, instanceId),
+        publicApiAllRecommendations.subscribeToLoadState(id, msgs.RECOMMENDATIONS_LOADED.type, instanceId),
+      )
+    : endUnused(state, instanceId);
+};
+
+const handleAllRecommendationsLoaded = (state: State, loadState: RecommendationsAllState): Update<State> =>
   next(state.type === StateType.LOADED ? updateAllRecommendationsState(state.data, loadState) : state);
 
-/** Similar goods, which run by themselves. */
+const openSimilar = (state: State, _: undefined, {flags}: ScreenEnv): Update<State> => {
+  if (state.type !== StateType.LOADED) return next(state);
+  const {storeId, sku} = state.data.product;
+  const source = flags.params.analyticsParams?.source;
+  return pair(
+    state,
+    makeNavigateEffect({name: SIMILAR_LIST, params: {storeId, sku, analyticParams: {source}}}),
+  );
+};
+
+/** What goes with the product and what is like it, which run by themselves. */
 export const recommendationHandlers = {
-  onViewRecommendation: handleViewRecommendations,
+  onAddRecommendationPress: tellList(publicApiAllRecommendations.addRecommendation),
+  onRemoveRecommendationPress: tellList(publicApiAllRecommendations.removeRecommendation),
+  onOpenRecommendationPress: tellList(publicApiAllRecommendations.openRecommendation),
+  onHandleEndReached: tellList(publicApiAllRecommendations.loadMore),
+  onViewRecommendation: tellList<SeenRecommendations>(publicApiAllRecommendations.viewItemChange),
   onHandleRecBlockViewed: handleRecBlockViewed,
   blockRecommendationsSpawned: handleBlockRecommendationsSpawned,
+  allRecommendationsSpawned: handleAllRecommendationsSpawned,
   RECOMMENDATIONS_LOADED: handleAllRecommendationsLoaded,
+  similarPressed: openSimilar,
 };

@@ -1,3 +1,4 @@
+import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import type {BadgesData, Product, ProductForRender} from '@lmco/smodule-products';
 import type {Alternative} from '../offers/server';
 import type {ProductAnalyticsParams} from '../params';
@@ -50,7 +51,7 @@ export type LoadedData = Configuration & {
   readonly bnplSchedulePaymentInstanceID?: string | undefined;
   readonly bnplOfferAnalyticsParams?: AnalyticParams | undefined;
   readonly allRecommendationsInstanceID?: string | undefined;
-  readonly allRecommendationsState?: unknown;
+  readonly allRecommendationsState?: RecommendationsAllState | undefined;
   readonly blockRecommendationsInstanceID?: string | undefined;
   /** The same thing in other shops. */
   readonly alternativePrices: readonly Alternative[];

@@ -1,5 +1,6 @@
-import type {Effects, Env, Update} from '@lmco/core-runtime';
+import type {Effects, Env, SpawnAnswer, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {bnplPaymentSchedulePublicApi} from '@lmco/fmodule-payment-schedule';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
@@ -14,13 +15,15 @@ import {pressHandlers} from './handlers';
 import type {Flags} from './ids';
 import type {LoadResult, LoadSubscriber, Msg} from './messages';
 import {msgs} from './messages';
-import {recommendationHandlers} from './recommendations';
+import {recommendationHandlers, startRecommendations} from './recommendations';
 import {ProductHttpSchema} from './server';
 import type {LoadedData, State} from './state';
 import {makeErrorState, makeLoadedState, makeLoadingState, StateType} from './state';
 import {
   readShownProduct,
   updateBadgesLoaded,
+  updateBNPLOfferAnalyticsParams,
+  updateBNPLSchedulePaymentInstanceID,
   updateIsZooStoreProduct,
   updateProductForRender,
 } from './updates';
@@ -80,6 +83,25 @@ export const onDispose = (state: State, env: ScreenEnv): Effects => [
   endChildren(state),
 ];
 
+const handleBnplPaymentScheduleSpawned = (
+  state: State,
+  answer: SpawnAnswer,
+  env: ScreenEnv,
+): Update<State> => {
+  if (!answer.ok) return next(state);
+  const {instanceId} = answer;
+  // The page began anew meanwhile, and will start another.
+  if (state.type !== StateType.LOADED) return pair(state, end(instanceId));
+  return pair(
+    updateBNPLSchedulePaymentInstanceID(state.data, instanceId),
+    bnplPaymentSchedulePublicApi.subscribeToProductCardBnplOfferAnalyticsParams(
+      env.id,
+      msgs.BNPL_PAYMENT_SCHEDULE_ANALYTICS_PARAMS_LOADED.type,
+      instanceId,
+    ),
+  );
+};
+
 export const update = makeUpdate<State, Msg, ScreenEnv>({
   ...pressHandlers,
   ...offerHandlers,
@@ -119,10 +141,15 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       isAlternativePricesLoading: false,
       areAllOffersAsked: false,
     });
-    // Awaits its feature: fmodule-product-feedback, fmodule-payment-schedule and fmodule-recommendations, which are started here.
+    // Awaits its feature: fmodule-product-feedback, which is started here.
     return pair(loaded, [
       tellOfLoad(state.data.subscribers, loaded, env),
       badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type}),
+      startRecommendations(product),
+      bnplPaymentSchedulePublicApi.spawnModule(
+        {product, storeId: product.storeId},
+        msgs.bnplPaymentScheduleSpawned.type,
+      ),
       getAlternativePricesEffect(
         env,
         product,
@@ -162,6 +189,10 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       updateIsZooStoreProduct(state.data, includesZooLabelCode(label ? [label] : storeLabelsCodes)),
     );
   },
+
+  bnplPaymentScheduleSpawned: handleBnplPaymentScheduleSpawned,
+  BNPL_PAYMENT_SCHEDULE_ANALYTICS_PARAMS_LOADED: (state, params) =>
+    next(state.type === StateType.LOADED ? updateBNPLOfferAnalyticsParams(state.data, params) : state),
 
   badgesSpawned: (state, answer, env) => {
     if (!answer.ok) return next(state);

@@ -1,4 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
+import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import {instanceModuleId as adultId, getIsAgeConfirmed} from '@lmco/smodule-adult';
 import type {BadgesData, Product, ProductForRender} from '@lmco/smodule-products';
 import {getProductForRender} from '@lmco/smodule-products';
@@ -62,8 +63,10 @@ export const updateCanPostFeedback = (data: LoadedData, canPostFeedback: unknown
   change(data, {canPostFeedback});
 export const updateAllRecommendationsInstanceID = (data: LoadedData, allRecommendationsInstanceID: string) =>
   change(data, {allRecommendationsInstanceID});
-export const updateAllRecommendationsState = (data: LoadedData, allRecommendationsState: unknown) =>
-  change(data, {allRecommendationsState});
+export const updateAllRecommendationsState = (
+  data: LoadedData,
+  allRecommendationsState: RecommendationsAllState,
+) => change(data, {allRecommendationsState});
 export const updateBlockRecommendationsInstanceID = (
   data: LoadedData,
   blockRecommendationsInstanceID: string,

@@ -2,6 +2,7 @@ import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ButtonRound, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {ProductCardBnplOfferBlock} from '@lmco/fmodule-payment-schedule/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {PhotoBadgePills} from '@lmco/smodule-badges/views';
 import {EResponseStatusCode} from '@lmco/smodule-http';
@@ -29,6 +30,7 @@ import {CartBar} from './cart-bar';
 import {Failure} from './failure';
 import {Notices} from './notices';
 import {DescriptionSkeleton, ProductSkeleton} from './product-skeleton';
+import {ProductRecommendations} from './recommendations';
 import {useChoice} from './use-choice';
 
 export type ProductScreenProps = {
@@ -159,6 +161,12 @@ export const ProductScreen = (props: ProductScreenProps) => {
                 ) : null}
                 {/* With the chips, which would push it down. */}
                 {data || hasFailed ? <Notices product={product} isAgeConfirmed={isAgeConfirmed} /> : null}
+                {data?.bnplSchedulePaymentInstanceID ? (
+                  <ProductCardBnplOfferBlock
+                    key={data.bnplSchedulePaymentInstanceID}
+                    instanceID={data.bnplSchedulePaymentInstanceID}
+                  />
+                ) : null}
               </PageBlock>
               {choice.options.map(group => (
                 <RTEProductGroup
@@ -185,6 +193,13 @@ export const ProductScreen = (props: ProductScreenProps) => {
               )}
               {data ? (
                 <AlternativePricesBlock alternatives={data.alternativePrices} dispatch={dispatch} />
+              ) : null}
+              {data ? (
+                <ProductRecommendations
+                  blockId={data.blockRecommendationsInstanceID}
+                  similar={data.allRecommendationsState}
+                  dispatch={dispatch}
+                />
               ) : null}
             </View>
           </ScrollView>

@@ -11,12 +11,13 @@ import {
   isProductLike,
   keyExtractor,
 } from '@lmco/smodule-product-list-paginator';
-import {isData, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
+import {isData, isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
 import {useScrollOnTabPress} from '@lmco/utils-views/views';
 import {FlashList, type FlashListProps, type FlashListRef} from '@shopify/flash-list';
 import {
   type ComponentType,
   memo,
+  type ReactNode,
   type Ref,
   type RefObject,
   useCallback,
@@ -28,6 +29,7 @@ import {type NativeScrollEvent, View} from 'react-native';
 import {NO_STORE_ID} from '../constants';
 import type {Msg} from '../messages';
 import type {ProductsListState} from '../state';
+import {isFiltered} from '../state';
 import {t} from '../texts';
 import {useEndOfList} from './end-of-list';
 import {InsteadOfProducts} from './instead-of-products';
@@ -117,12 +119,14 @@ export type SimpleProductsListProps = {
   readonly onScroll?: (event: NativeScrollEvent) => void;
   /** A banner lies over the end of the list. */
   readonly isHaveBottomBanner?: boolean;
+  /** In place of a list in which there is nothing, whatever it is narrowed by. */
+  readonly renderEmpty?: (() => ReactNode) | undefined;
   readonly testID?: string;
 };
 
 /** The goods of a running list, in two columns without end. */
 export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
-  const {instanceID, onScroll, isHaveBottomBanner = false, testID = 'ProductsList'} = props;
+  const {instanceID, onScroll, isHaveBottomBanner = false, renderEmpty, testID = 'ProductsList'} = props;
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<ProductsListState, Msg>(instanceID);
   const controls = useControls(dispatch);
@@ -157,6 +161,7 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
       </View>
     );
   }
+  if (!rows && renderEmpty && !isEmptyError(products) && !isFiltered(state)) return renderEmpty();
   if (!rows) return <InsteadOfProducts state={state} dispatch={dispatch} testID={testID} />;
   return (
     <List

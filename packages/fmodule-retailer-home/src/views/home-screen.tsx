@@ -4,6 +4,11 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {EntryPointsComponent} from '@lmco/fmodule-entry-points/views';
 import {HomeFlatScreen} from '@lmco/fmodule-home-flat/views';
+import {LateOrderWidgets} from '@lmco/fmodule-order-widgets/views';
+import {PreviousOrder} from '@lmco/fmodule-orders-history/views';
+import {PreAssembledCartComponent} from '@lmco/fmodule-pre-assembled-cart/views';
+import {BlockRecsProducer} from '@lmco/fmodule-recommendations/views';
+import {EComeButtonClickedSource, OrderRepeatSource} from '@lmco/smodule-analytics';
 import {getChosenStoreFromEnv, isStoreAwaited} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -14,8 +19,10 @@ import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {EStoreCatalogType} from '@lmco/smodule-taxons';
 import {useCategoryShowedEvent} from '@lmco/smodule-taxons/views';
 import {useScrollOnTabPress} from '@lmco/utils-views/views';
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
+import type {RecsBlockId} from '../constants';
+import {isRecsBlockId} from '../constants';
 import type {HOME_SCREEN} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -80,6 +87,31 @@ const EntryPoints = ({data, store}: Pick<PageProps, 'data' | 'store'>) =>
     />
   ) : null;
 
+/** The customer's orders: those under way, and what was brought from here last. */
+const Orders = ({store, dispatch}: Pick<PageProps, 'store' | 'dispatch'>) => (
+  <>
+    <LateOrderWidgets
+      widgetSource="main_retailer_widget"
+      source={EComeButtonClickedSource.Retailer}
+      analyticSource={OrderRepeatSource.MainRetailerPageActiveOrderBanner}
+      cancelButtonClickedSource="main_retailer_widget"
+      shippedOrderButtonStyle="secondary"
+      isNeedSkipFetchOnMount
+      isNeedSkipRefresh
+    />
+    <PreviousOrder store={store} dispatch={dispatch} testID="PreviousOrder" />
+  </>
+);
+
+/** A ready basket is brought home, so nobody is offered one who collects. */
+const PreAssembledCart = ({type, data, store}: Omit<PageProps, 'dispatch'>) =>
+  data.isPreAssembledCartEnabled && data.shippingMethodKind !== EShippingMethodKind.PICKUP ? (
+    <PreAssembledCartComponent
+      retailerId={store.retailerId}
+      isPageLoading={data.departments === null && type !== EStateType.FAILED}
+    />
+  ) : null;
+
 /** The shop's page with its categories to walk through. */
 const TreePage = (props: PageProps) => {
   const {type, data, store, dispatch} = props;
@@ -87,6 +119,14 @@ const TreePage = (props: PageProps) => {
   const list = useScrollOnTabPress<ScrollView>();
   const {mainTaxons} = data;
   const openTaxon = useCallback((taxon: ListedTaxon) => dispatch(msgs.goToTaxon(taxon)), [dispatch]);
+  const openRecsBlock = useCallback(
+    (blockId: RecsBlockId) => dispatch(msgs.openRecsBlock(blockId)),
+    [dispatch],
+  );
+  const recsBlockIds = useMemo(
+    () => data.recommendationsState.blocks.map(({id}) => id).filter(isRecsBlockId),
+    [data.recommendationsState],
+  );
   const isFailed = type === EStateType.FAILED;
   const tellShowed = useCallback(
     (showed: Readonly<Record<string, unknown>>) => dispatch(msgs.trackCategoryShowedEvent(showed)),
@@ -101,7 +141,9 @@ const TreePage = (props: PageProps) => {
       refreshControl={<NativeRefreshControl refreshing={false} onRefresh={() => dispatch(msgs.refresh())} />}
     >
       <Top {...props} />
+      <Orders store={store} dispatch={dispatch} />
       <EntryPoints data={data} store={store} />
+      <PreAssembledCart type={type} data={data} store={store} />
       <PageBlock>
         {isFailed ? (
           <BlockNotice text={t('failed')} onPress={() => dispatch(msgs.refresh())} testID="CatalogueFailed" />
@@ -113,7 +155,9 @@ const TreePage = (props: PageProps) => {
           <CatalogBlock
             storeId={store.serverId}
             taxons={mainTaxons}
+            recsBlockIds={recsBlockIds}
             onTaxonPress={openTaxon}
+            onRecsPress={openRecsBlock}
             onAllPress={() => dispatch(msgs.goToCatalog())}
             testID="CatalogBlock"
           />
@@ -122,6 +166,9 @@ const TreePage = (props: PageProps) => {
       <View style={styles.banner}>
         <HomeScreenBanner />
       </View>
+      {data.recsInstanceId && mainTaxons.length > 0 ? (
+        <BlockRecsProducer key={data.recsInstanceId} instanceID={data.recsInstanceId} testID="HomeRecs" />
+      ) : null}
     </ScrollView>
   );
 };
@@ -211,7 +258,9 @@ export const HomeScreenWrapper = (props: Props) => {
           top={
             <>
               <Top {...page} />
+              <Orders store={store} dispatch={dispatch} />
               <EntryPoints data={data} store={store} />
+              <PreAssembledCart type={type} data={data} store={store} />
             </>
           }
           onRefresh={() => dispatch(msgs.refresh())}

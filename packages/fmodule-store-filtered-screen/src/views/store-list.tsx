@@ -102,7 +102,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
   const last = shown.length - 1;
   const renderItem = useCallback(
     ({item, index}: {readonly item: StoreListItem; readonly index: number}) => {
-      // Awaits its feature: fmodule-ads and fmodule-recommendations, with promotions and products among the stores.
+      // Awaits its feature: fmodule-ads and fmodule-personal-products, with promotions and products among the stores.
       if (item.type !== 'Store card')
         return adsBannersInstID ? <BannersBlock adsBannersInstID={adsBannersInstID} testID={testID} /> : null;
       return (

@@ -4,6 +4,7 @@ import {
   WidgetsOnStoreScreen,
   WidgetsOnStoreScreenSkeleton,
 } from '@lmco/fmodule-widgets/views';
+import {DebtBanner} from '@lmco/smodule-user-debt/views';
 import {memo, useCallback} from 'react';
 import {View} from 'react-native';
 import {msgs} from '../messages';
@@ -62,6 +63,7 @@ export const StoreScreenHeader = memo(({instanceId, onBackPress}: Props) => {
           <View style={styles.belowStatusBar}>{addressBlock}</View>
         )}
         {isRowBelow ? null : row}
+        <DebtBanner source="main" />
         {isSearchApart ? null : search}
       </View>
       {isSearchApart ? <View style={styles.search}>{search}</View> : null}

@@ -3,6 +3,8 @@ import {shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useAdsModuleHeight} from '@lmco/fmodule-ads/views';
 import type {FeatureWidgetsState} from '@lmco/fmodule-widgets';
+import {DEBT_BANNER_HEIGHT} from '@lmco/smodule-user-debt';
+import {useHasDebt} from '@lmco/smodule-user-debt/views';
 import {useCallback, useRef} from 'react';
 import type {Msg} from '../messages';
 import type {State} from '../state';
@@ -48,6 +50,7 @@ export const useHeaderData = (instanceId: string) => {
 export const useSearchPositionY = (instanceId: string): number => {
   const {hasWidgets, widgetsState, heroBannerHeight, isHeroBannerVisible} = useHeaderData(instanceId);
   const {styles} = useStyles(stylesheet);
+  const hasDebt = useHasDebt();
   return calculatePositionY({
     isHeroBannerAvailable: isHeroBannerVisible,
     isAuth: hasWidgets,
@@ -55,8 +58,7 @@ export const useSearchPositionY = (instanceId: string): number => {
     // Awaits its feature: fmodule-restaurants, with the banner of the food at the stadium.
     isShowFoodAtTheStadiumBanner: false,
     heroBannerHeight,
-    // Awaits its feature: smodule-user-debt, whose banner stands above the search.
-    debtBannerHeight: 0,
+    debtBannerHeight: hasDebt ? DEBT_BANNER_HEIGHT : 0,
     top: styles.top.paddingTop,
   });
 };

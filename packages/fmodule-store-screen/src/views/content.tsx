@@ -8,8 +8,8 @@ import {
 import {keepTrying, shippingAddressToKey} from '@lmco/core-utils';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmptyComponent, NativeRefreshControl, ToTopButton} from '@lmco/dsgn-sstm/views';
+import {AdditionalOrders} from '@lmco/fmodule-order-widgets/views';
 import {ShelvesComponent, ShelvesPageContext} from '@lmco/fmodule-shelves/views';
-import {AdditionalOrders} from '@lmco/smodule-additional-order/views';
 import {lazy, memo, Suspense, useEffect, useRef, useState} from 'react';
 import type {ScrollView} from 'react-native';
 import {View} from 'react-native';
@@ -133,7 +133,7 @@ export const Content = memo(({onBackPress}: Props) => {
         <View style={styles.header}>
           <StoreScreenHeader instanceId={data.storeScreenInstanceId} onBackPress={onBackPress} />
         </View>
-        <AdditionalOrders />
+        {isReady ? <AdditionalOrders style={styles.orders} /> : null}
         {content}
       </Animated.ScrollView>
       <ScrollUp onPress={scrollUp} />
@@ -164,6 +164,7 @@ const stylesheet = createStyleSheet(({paddings}) => ({
   // Room for the cart's button, so that it never covers the last price.
   content: {flexGrow: 1, paddingBottom: 72},
   header: {marginBottom: paddings.x4},
+  orders: {marginBottom: paddings.x4},
   // It brings a gap of its own.
   banner: {marginTop: -paddings.x4, paddingHorizontal: paddings.x8},
   toTop: {position: 'absolute', right: paddings.x6, bottom: 72 + paddings.x4},

@@ -59,6 +59,7 @@ export const createDeepLinkNavigatorMap = ({
       }),
     [To.PROFILE]: () => navigation.navigate(EScreens.PROFILE_STACK),
     [To.FAVORITES]: () => navigation.navigate(homeTabsName, {screen: EScreens.FAVORITE_STACK}),
+    [To.SHIPMENTS]: () => navigation.navigate('OrderHistoryScreen'),
     [To.REFERRAL]: () => navigation.navigate('REFERRAL_BONUS_CARD_SCREEN'),
     [To.LOYALTY_REGISTRATION]: () => navigation.navigate('OLVA_LOYALTY_REGISTRATION_MODAL'),
     [To.SUPPORT_CHAT]: params => navigation.navigate('SUPPORT_CHAT_SCREEN_NAME', params),

@@ -162,6 +162,6 @@ describe('ways to an order', () => {
 it('leads to the main page where a place or its screen isn’t there yet', async () => {
   await dispatch(To.MAP, undefined);
   await dispatch(To.REFERRAL, {isUserAuthorized: true});
-  await dispatch(To.SHIPMENTS, null);
+  await dispatch(To.NOTIFICATION_HISTORY, {selectedCategoryKey: undefined});
   expect(log).toEqual(['> MapScreen', '> StoreScreen', '> main page']);
 });

@@ -4,11 +4,12 @@ import type {MapMarker} from '@lmco/utils-map';
 import {EDGisMarker} from '@lmco/utils-map';
 import {useMemo} from 'react';
 import {processColor} from 'react-native';
-import {getWay, selectScreenData} from '../markers';
+import {COURIER_ID, getWay, selectScreenData} from '../markers';
 import {createDGisDeliveryMapModule} from '../module';
 import type {MapParams} from '../repository';
 import type {ShipmentPoint} from '../server';
 import {t} from '../texts';
+import {useGlide} from './use-glide';
 
 let factory: ReturnType<typeof createDGisDeliveryMapModule>['Models']['DGisDeliveryMap'] | undefined;
 
@@ -60,5 +61,10 @@ export const useDeliveryMapMarkers = ({
       markers: data.markers.map(marker => nameMarker(marker, emblem)),
     };
   }, [type, courierLocation, prevType, isRestaurant, shipmentState, points, emblem]);
-  return {...shown, way};
+  const here = useGlide(courierLocation.shipment?.lat, courierLocation.shipment?.lon);
+  const markers = useMemo(
+    () => shown.markers.map(marker => (marker.id === COURIER_ID && here ? {...marker, ...here} : marker)),
+    [shown, here],
+  );
+  return {...shown, markers, way};
 };

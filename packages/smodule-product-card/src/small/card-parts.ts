@@ -14,6 +14,7 @@ export type CardRetailer = {
 export type SmallProps = Pick<
   GoodsCardProps,
   | 'product'
+  | 'productBadges'
   | 'packs'
   | 'total'
   | 'isAgeConfirmed'

@@ -42,6 +42,7 @@ export const SmallCard = memo((props: SmallCardProps) => {
         ) : null}
         <SmallPhoto
           product={product}
+          productBadges={props.productBadges}
           isAgeConfirmed={isAgeConfirmed}
           retailer={isRetailerNamed ? undefined : retailer}
           width={Math.min(width, SMALL_PHOTO_MAX)}

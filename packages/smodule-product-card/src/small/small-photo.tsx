@@ -1,6 +1,7 @@
 import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
 import {Photo, ShopEmblem} from '@lmco/dsgn-sstm/views';
-import type {Product} from '@lmco/smodule-products';
+import {PhotoBadgePills} from '@lmco/smodule-badges/views';
+import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
 import {getShownImages} from '@lmco/smodule-products';
 import {useMemo} from 'react';
 import {View} from 'react-native';
@@ -10,6 +11,7 @@ import {SMALL_PHOTO_MAX} from './sizes';
 
 type Props = {
   readonly product: Product;
+  readonly productBadges?: ProductBadgeSet | null | undefined;
   readonly isAgeConfirmed: boolean;
   /** Its emblem lies on the photo. */
   readonly retailer?: CardRetailer | undefined;
@@ -17,9 +19,10 @@ type Props = {
   readonly radius: number;
 };
 
-export const SmallPhoto = ({product, isAgeConfirmed, retailer, width, radius}: Props) => {
+export const SmallPhoto = ({product, productBadges, isAgeConfirmed, retailer, width, radius}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {active, discountPercent, isAdult, isPrescriptionDrug} = product;
+  const isMasked = isAdult && !isAgeConfirmed;
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
   const image = useMemo(
     () => (address ? {uri: getSizedImageUrl(address, SMALL_PHOTO_MAX)} : undefined),
@@ -31,9 +34,15 @@ export const SmallPhoto = ({product, isAgeConfirmed, retailer, width, radius}: P
       <View style={styles.badges}>
         <PhotoBadges
           discountPercent={active ? discountPercent : 0}
-          isForAdults={isAdult && !isAgeConfirmed}
+          isForAdults={isMasked}
           isPrescriptionDrug={isPrescriptionDrug}
         />
+        {active && productBadges ? (
+          <PhotoBadgePills
+            productBadges={productBadges}
+            taken={Number(discountPercent > 0) + Number(isMasked || isPrescriptionDrug)}
+          />
+        ) : null}
       </View>
     </Photo>
   );

@@ -137,16 +137,19 @@ const showWay = (map: Library, way?: MapWay): void => {
   }
 };
 
-/** Draws the way as soon as the style is there, and once more when it has come anew. */
-const drawWay = (map: Library, way: MapWay): (() => void) => {
+/**
+ * Draws the way as soon as the style is there, and once more when it has come anew. The former one stays until then: a
+ * way that changes every few seconds must not blink.
+ */
+const drawWay = (map: Library, way?: MapWay): (() => void) => {
   const draw = () => showWay(map, way);
-  if (map.isStyleLoaded()) draw();
-  else map.once('idle', draw);
+  const isDrawn = () => WAY_PARTS.some(part => map.getSource(WAY[part].id));
+  if (map.style && (isDrawn() || map.isStyleLoaded())) draw();
+  else if (way) map.once('idle', draw);
   map.on('style.load', draw);
   return () => {
     map.off('idle', draw);
     map.off('style.load', draw);
-    if (map.style) showWay(map);
   };
 };
 
@@ -267,7 +270,7 @@ export const MapCanvas = (props: MapViewProps) => {
     [map, lat, lon],
   );
 
-  useEffect(() => (map && way ? drawWay(map, way) : noop), [map, way]);
+  useEffect(() => (map ? drawWay(map, way) : noop), [map, way]);
 
   useImperativeHandle(ref, () => (map ? makeHandle(map, user.layer) : (null as never)), [map, user.layer]);
 

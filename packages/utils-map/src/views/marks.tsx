@@ -3,6 +3,7 @@ import {createStyleSheet, type IconName, Shadows, useStyles} from '@lmco/dsgn-ss
 import {Icon} from '@lmco/dsgn-sstm/views';
 import {FastImage} from '@lmco/utils-images/views';
 import {Pressable, View} from 'react-native';
+import courier from '../../assets/courier.webp';
 import {EDGisMarker} from '../enums';
 
 type Props = Omit<MapMarker, 'id' | 'lat' | 'lon'> & {
@@ -30,14 +31,16 @@ const toColour = (colour?: number): string | undefined =>
 
 const Look = ({type, icon, iconBackground, onChange}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {text, surface} = theme.colors;
+  const {surface} = theme.colors;
   if (COURIERS.has(type)) {
     const isInactive = type === EDGisMarker.COURIER_INACTIVE || type === EDGisMarker.COURIER_INACTIVE_RTE;
     return (
       <View style={styles.courier}>
-        <View style={isInactive && styles.inactive}>
-          <Icon name="deliveryCourier24" size={32} color={text.textPrimary} />
-        </View>
+        <FastImage
+          source={courier}
+          style={[styles.scooter, isInactive && styles.inactive]}
+          onLoad={onChange}
+        />
       </View>
     );
   }
@@ -100,6 +103,8 @@ const stylesheet = createStyleSheet(({colors}) => ({
     backgroundColor: colors.surface.surfacePrimary,
     ...Shadows.Hard.M,
   },
+  scooter: {width: 34, height: 34},
+  // Nobody knows whether it is still there.
   inactive: {opacity: 0.4},
   user: {
     width: 20,

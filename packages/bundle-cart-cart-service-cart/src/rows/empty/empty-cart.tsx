@@ -64,7 +64,6 @@ export const EmptyCartWrapper = ({state, testID, dispatch}: WrapperProps) => {
   return (
     <RecommendationList
       title={t('recommendationsEmptyCartTitle')}
-      buttonText={t('addToCart')}
       ListHeaderComponent={
         <EmptyCartBlock
           isStoreSelected

@@ -7,7 +7,7 @@ import {ETaxonsState} from '@lmco/smodule-taxons';
 import {combineTestID} from '@lmco/utils-views';
 import {useScrollOnTabPress} from '@lmco/utils-views/views';
 import {memo, useCallback, useMemo} from 'react';
-import type {ScrollView} from 'react-native';
+import type {NativeScrollEvent, ScrollView} from 'react-native';
 import {View} from 'react-native';
 import type {Msg} from '../../catalog/messages';
 import {msgs} from '../../catalog/messages';
@@ -19,6 +19,7 @@ import {
   generateFormDataForViewWaterfallCategories,
   isEmptyData,
 } from '../layout';
+import {recsMsgs} from '../messages';
 import {Card} from './card';
 import {HeaderWrapperCatalog, hasSearch} from './header-wrapper-catalog';
 import {WaterfallCatalogRecommendationList} from './recommendation-list';
@@ -75,7 +76,15 @@ export const WaterfallCategories = ({state, dispatch}: Props) => {
   const {storeId, storeName, taxonsStateType, mainTaxons, isRefreshing, recs} = state;
   const {styles, theme} = useStyles(stylesheet, {hasSearch: hasSearch()});
   const top = Number(styles.list.paddingTop);
-  const {scrollY, onScroll, resetScrollYValue} = useScrollHandler();
+  const hasRecs = recs.listId !== undefined;
+  const lookForMore = useCallback(
+    ({contentOffset, contentSize, layoutMeasurement}: NativeScrollEvent) => {
+      const isNear = contentSize.height - contentOffset.y < 2 * layoutMeasurement.height;
+      if (hasRecs && isNear) dispatch(recsMsgs.LOAD_MORE_RECS());
+    },
+    [dispatch, hasRecs],
+  );
+  const {scrollY, onScroll, resetScrollYValue} = useScrollHandler(lookForMore);
   const list = useScrollOnTabPress<ScrollView>(resetScrollYValue);
   const press = useCallback((taxon: ListedTaxon) => dispatch(msgs.taxonPressed(taxon)), [dispatch]);
   const refresh = () => dispatch(msgs.refresh());

@@ -2,6 +2,7 @@ import {noop} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, NativeRefreshControl, Typography} from '@lmco/dsgn-sstm/views';
 import {LxOru, LxOruEntryPointView} from '@lmco/fmodule-lx-oru/views';
+import {LateOrderWidgets} from '@lmco/fmodule-order-widgets/views';
 import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {RingButton} from '@lmco/smodule-notifications/views';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
@@ -105,6 +106,7 @@ export const ProfileScreenRedesign = ({state, dispatch}: Props) => {
         <Menu>
           <Owner state={state} dispatch={dispatch} />
         </Menu>
+        <LateOrderWidgets widgetSource="profile_widget" style={styles.orders} />
         <ProfileBanners carousel={state.bannersCarousel} dispatch={dispatch} />
         <LxOru />
         <LxOruEntryPointView />
@@ -137,6 +139,8 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, paddingTop: insets.top, backgroundColor: colors.background.backgroundPrimary},
   content: {flexGrow: 1, paddingHorizontal: paddings.x8, paddingTop: paddings.x8},
   bell: {alignItems: 'flex-end'},
+  // From edge to edge, past the page's own margins.
+  orders: {marginHorizontal: -paddings.x8, marginBottom: paddings.x6},
   spring: {flexGrow: 1},
   failure: {gap: paddings.x6, alignItems: 'flex-start'},
   failureText: {color: colors.text.textSecondary},

@@ -1,0 +1,46 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+/** Has cards that approve. */
+const LEV = '9260000022';
+
+journey('an order moves on before the eyes of whoever waits for it', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+
+  await service.setClock('12:00');
+  await signIn(traveller, LEV);
+  await open('/retailer/3');
+  for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await open('/cart');
+  await button(/К оформлению/).click();
+  await page.getByText('Карта •• 4410').click();
+  await service.slow('GET /orders/*/state', 5000, {times: 1});
+  await button('Оплатить').click();
+  await see('Приняли заказ');
+  // Nobody touches the page.
+  await service.moveClock(25);
+  await see('Собираем заказ');
+
+  // What is collected shows line by line, also when the first try fails.
+  await service.fail('GET /shipments/*/assembly_items', 503, undefined, {times: 1});
+  await page.getByTestId('OrderGoodsAll').click();
+  await see('Не получилось загрузить состав заказа');
+  await button('Обновить').click();
+  await see('Ещё собираем');
+  await see('Томаты на ветке');
+  await button('Вернуться на предыдущий экран').click();
+
+  // The courier calls somebody else.
+  await button(/телефон/i).click();
+  const phone = page.getByLabel('Телефон', {exact: true});
+  await phone.fill('926');
+  await button('Сохранить').click();
+  await see('Кажется, номер телефона введён неверно');
+  await phone.fill('9161234567');
+  await button('Вернуться на предыдущий экран').click();
+  await page.getByRole('alertdialog').getByText('Сохранить', {exact: true}).click();
+  await see('Вы поменяли телефон для связи');
+  await see('+7 916 123-45-67');
+});

@@ -1,0 +1,93 @@
+import {MAIN_PAGE} from '../home';
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+/** Has had five orders, and none is under way. */
+const LEV = '9260000022';
+
+journey('an order is followed on the main page and found again in the history', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const history = page.getByTestId('OrdersList');
+
+  await service.setClock('12:00');
+  await signIn(traveller, LEV);
+  await open('/retailer/3');
+  for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await open('/cart');
+  await button(/К оформлению/).click();
+  await page.getByText('Карта •• 4410').click();
+  await button('Оплатить').click();
+  await see('Заказ оформлен');
+  await page.getByTestId('CheckoutProcessingModal').waitFor({state: 'hidden'});
+
+  // On the main page it says by itself what happens, and leads to its own page.
+  await open('/');
+  const card = button(/^Статус заказа — .+Капуста и Ко/);
+  await card.click();
+  await page.getByTestId('OrderScreen').waitFor();
+  await page.goBack();
+
+  // In the history it stands first; the others come page by page.
+  await button('Заказы').click();
+  await history.getByRole('button').first().waitFor();
+  const first = await history.getByRole('button').first().getAttribute('aria-label');
+  if (!first?.startsWith('Заказ из капуста и ко. Статус'))
+    throw new Error(`The newest order isn't the first: ${first}`);
+  await button(/^Заказ из .+Статус — Доставлен/).click();
+  await page.getByTestId('OrderScreen').waitFor();
+  await page.goBack();
+
+  // It has been brought: the card goes, the history knows.
+  await service.setClock('20:00');
+  await open('/orders');
+  await button(/^Заказ из капуста и ко\. Статус — Доставлен\. Дата - сегодня/).waitFor();
+  await open('/');
+  await see(MAIN_PAGE);
+  await page.getByTestId(/^ActiveOrderWidget/).waitFor({state: 'hidden'});
+});
+
+journey(
+  'a long history comes page by page, also through a bad network, and goes with its customer',
+  async traveller => {
+    const {page, open, see, service, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    await signIn(traveller);
+    await page.getByText('История заказов').click();
+    await see('Отменён');
+
+    // The next page doesn't come: the list says so once, and goes on when it is asked to.
+    await service.unreachable('GET /post-ordering/shipments');
+    const scrollTo = async (text: string | RegExp) => {
+      await page.getByTestId('OrdersList').hover();
+      while (!(await page.getByText(text).first().isVisible())) await page.mouse.wheel(0, 500);
+    };
+    await scrollTo('Дальше не\u00a0загрузилось');
+    await service.clearFaults();
+    await page.getByText('Обновить').filter({visible: true}).click();
+    await page.getByText('Дальше не\u00a0загрузилось').waitFor({state: 'hidden'});
+    await scrollTo(/\.2022$/);
+
+    // Whoever has the phone next sees no card of these orders.
+    await open();
+    await page
+      .getByTestId(/^ActiveOrderWidget/)
+      .first()
+      .waitFor();
+    await page.getByRole('button', {name: 'Профиль'}).click();
+    await page.getByText('Выйти').click();
+    await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
+    await see('Войти');
+    await page
+      .getByTestId(/^ActiveOrderWidget/)
+      .first()
+      .waitFor({state: 'detached'});
+    await page.getByRole('button', {name: 'Вернуться на главную страницу'}).click();
+    await see(MAIN_PAGE);
+    await page
+      .getByTestId(/^ActiveOrderWidget/)
+      .first()
+      .waitFor({state: 'hidden'});
+  },
+);

@@ -1,0 +1,143 @@
+import {customers} from '../../service/world/customers';
+import type {Traveller} from '../journey';
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+/** Goods for some 1500 roubles, and the checkout over them. */
+const openCheckout = async (traveller: Traveller, phone: string) => {
+  const {open, page, see, service} = traveller;
+  await service.setClock('12:00');
+  await signIn(traveller, phone);
+  await open('/retailer/3');
+  const add = page
+    .getByRole('button', {name: /^Добавить .+: Томаты на ветке$/})
+    .filter({visible: true})
+    .first();
+  for (let i = 0; i < 8; i++) await add.click();
+  await open('/cart');
+  await press(traveller, /К оформлению/);
+  await see('Способ оплаты');
+};
+
+const press = ({page}: Traveller, name: string | RegExp) =>
+  page.getByRole('button', {name}).filter({visible: true}).first().click();
+
+/** The bank's page, which opens in a tab of its own by a press in the app. */
+const visitBank = async ({context}: Traveller, act: () => Promise<unknown>) => {
+  const [bank] = await Promise.all([context.waitForEvent('page'), act()]);
+  return {
+    type: (label: string, text: string) => bank.getByLabel(label).fill(text),
+    press: (name: string) => bank.getByRole('button', {name}).click(),
+    see: (text: string) => bank.getByText(text).waitFor(),
+    close: () => bank.close(),
+  };
+};
+
+const typeCard = async (bank: Awaited<ReturnType<typeof visitBank>>, number: string) => {
+  await bank.type('Номер карты', number);
+  await bank.type('Срок, ММ/ГГ', '12/30');
+  await bank.type('CVC', '123');
+  await bank.press('Привязать');
+};
+
+const countOrders = async ({service}: Traveller) => {
+  const requests = await service.requests('POST /orders/*/completion');
+  return requests.filter(({status}) => status === 200).length;
+};
+
+journey('a customer adds a card that is refused, then another one, and has paid', async traveller => {
+  const {see, page, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await openCheckout(traveller, '9990001122');
+
+  // The bank knows nothing of the first card.
+  const first = await visitBank(traveller, () => press(traveller, 'Добавить карту'));
+  await first.press('Карта не подходит');
+  await see('Не получилось привязать карту');
+  await press(traveller, 'Понятно');
+
+  // The second one has no money: it is bound, and the order waits.
+  await typeCard(await visitBank(traveller, () => press(traveller, 'Добавить карту')), '2200000000001085');
+  await see(/Банк не провёл оплату/);
+
+  await typeCard(
+    await visitBank(traveller, () =>
+      page
+        .getByRole('radio', {name: /Новой картой/})
+        .first()
+        .click(),
+    ),
+    '2200 0000 0000 4410',
+  );
+  await page.getByRole('radio', {name: /4410/, checked: true}).waitFor();
+  await press(traveller, 'Оплатить');
+  await see('Заказ оформлен');
+  if ((await countOrders(traveller)) !== 1) throw new Error('There must be one order');
+  // What is typed at the bank stays there.
+  const told = JSON.stringify(await service.requests());
+  if (/22000000000(01085|04410)/.test(told)) throw new Error('The card’s number was told');
+});
+
+journey('a payment is confirmed with the bank’s code, at the second try', async traveller => {
+  const {see, page, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await openCheckout(traveller, customers.payer.phone);
+  await page.getByText('Карта •• 5536').click();
+
+  const first = await visitBank(traveller, () => press(traveller, 'Оплатить'));
+  await first.press('Отказаться');
+  await see(/Банк не\sподтвердил оплату/);
+
+  const second = await visitBank(traveller, () => press(traveller, 'Оплатить'));
+  await second.type('Код', '0000');
+  await second.press('Подтвердить');
+  await second.see('Код не подошёл');
+  await second.type('Код', '1234');
+  await second.press('Подтвердить');
+  await see('Заказ оформлен');
+  if ((await countOrders(traveller)) !== 1) throw new Error('There must be one order');
+});
+
+const chooseFromAll = async ({page}: Traveller, name: RegExp) => {
+  await page.getByText('Все', {exact: true}).filter({visible: true}).first().click();
+  await page.getByRole('radio', {name}).filter({visible: true}).last().click();
+};
+
+journey('an order is paid in the bank’s app while this one is gone', async traveller => {
+  const {see, page, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await openCheckout(traveller, customers.payer.phone);
+  await chooseFromAll(traveller, /приложение банка/);
+
+  const first = await visitBank(traveller, () => press(traveller, 'Оплатить'));
+  await first.press('Отклонить');
+  await see(/Банк отклонил оплату/);
+
+  const second = await visitBank(traveller, () => press(traveller, 'Оплатить'));
+  await page.goto('about:blank');
+  await second.press('Оплатить');
+  // The app begins where the bank leads, and finds what was paid.
+  await second.see('Заказ оформлен');
+  if ((await countOrders(traveller)) !== 1) throw new Error('There must be one order');
+});
+
+journey('an order is paid in parts, after a refusal, while the bank still thinks', async traveller => {
+  const {see, page, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await openCheckout(traveller, customers.payer.phone);
+  await chooseFromAll(traveller, /частями/i);
+
+  const first = await visitBank(traveller, () => press(traveller, 'Оплатить частями'));
+  await first.press('Банк откажет');
+  await see(/частями отказали/);
+
+  const second = await visitBank(traveller, () => press(traveller, 'Оплатить частями'));
+  await second.press('Банк ответит позже');
+  await see(/Подождите минутку/);
+  await press(traveller, 'Закрыть');
+  await see('История заказов');
+  // The order is on its way, and its goods aren't in the cart any more.
+  await page.goto('/cart');
+  await see('В корзине пусто');
+  if ((await service.requests('POST /orders/*/completion')).length > 0) throw new Error('Nobody had to ask');
+});

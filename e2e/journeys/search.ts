@@ -1,0 +1,105 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+const COMPLETIONS = 'GET /suggestions';
+
+journey(
+  'a customer finds goods by a few letters, a slip of the finger and what others look for',
+  async traveller => {
+    const {page, service, open, see, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    const visible = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
+    const button = (name: string | RegExp) =>
+      page.getByRole('button', {name}).filter({visible: true}).first();
+    const field = visible('Search.SearchInput');
+    const gone = (text: string | RegExp) =>
+      page.getByText(text).filter({visible: true}).waitFor({state: 'hidden'});
+    const seeField = async (text: string) => {
+      while ((await field.inputValue()) !== text) await page.waitForTimeout(20);
+    };
+    const openSearch = () => page.getByText('Найти в Бодрый барсук').click();
+
+    // Letters lead to completions, whichever answer comes first, and those to goods.
+    await open('/retailer/2');
+    await openSearch();
+    await see('Популярные запросы');
+    await service.slow(`${COMPLETIONS}`, 900, {times: 1});
+    await page.keyboard.type('м');
+    while ((await service.requests(COMPLETIONS)).length === 0) await page.waitForTimeout(20);
+    await page.keyboard.type('олоко');
+    await button('молоко пастеризованное 2,5%').waitFor();
+    await page.waitForTimeout(1000);
+    await button('молоко пастеризованное 2,5%').click();
+    await seeField('молоко пастеризованное 2,5%');
+    await button(/^Добавить .*Молоко пастеризованное/).click();
+    await button(/^Добавить ещё: Молоко пастеризованное/).waitFor();
+
+    // A misspelt query finds what was meant, and the very word when somebody insists.
+    await button('Очистить поле').click();
+    await see('Вы недавно искали');
+    await page.keyboard.type('клубнека');
+    await page.keyboard.press('Enter');
+    await see('Клубника отборная');
+    await seeField('клубника');
+    await button(/^Нажмите, если хотели найти клубнека/).click();
+    // Nothing is no dead end.
+    await see(/^Ничего не\sнашлось$/);
+    await button('сыр').click();
+    await see(/^Сыр /);
+
+    // The way back leads to the shop. What was searched is there after a restart, until it is taken away.
+    await button('Назад').click();
+    await see('Готовая корзина');
+    await open('/retailer/2');
+    await openSearch();
+    await button('сыр').waitFor();
+    await see('клубника');
+    await button('Удалить: клубника').click();
+    await gone('клубника');
+    await button('Очистить историю запросов').click();
+    await gone('Вы недавно искали');
+
+    // Without a network the field stays usable, and completions come with the connection.
+    await service.unreachable(COMPLETIONS);
+    await page.keyboard.type('хл');
+    while ((await service.requests(COMPLETIONS)).length < 3) await page.waitForTimeout(50);
+    await service.clearFaults();
+    await page.keyboard.type('е');
+    await button('хлеб').waitFor();
+  },
+);
+
+journey('a customer looks for more goods of a store from its cart', async ({page, open, see}) => {
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  await open('/retailer/2');
+  await page.getByText('Найти в Бодрый барсук').click();
+  await page.keyboard.type('хлеб');
+  await page.keyboard.press('Enter');
+  await button(/^Добавить .*Хлеб/).click();
+  await button(/^Добавить ещё: Хлеб/).waitFor();
+  await open('/cart');
+  await button('Искать в этом магазине').click();
+  await page.getByPlaceholder('Найти в магазине Бодрый барсук').waitFor();
+  await page.keyboard.type('сметана');
+  await page.keyboard.press('Enter');
+  await button(/^Добавить .*Сметана/).click();
+  await button('Назад').click();
+  await see(/^Сметана/);
+});
+
+journey('whoever uses the phone next doesn’t see what was searched for', async traveller => {
+  const {page, open, see} = traveller;
+  const HISTORY = 'recentSearchsValues';
+  const readHistory = () => page.evaluate(key => localStorage.getItem(key), HISTORY);
+  await signIn(traveller);
+  await open('/retailer/2');
+  await page.getByText('Найти в Бодрый барсук').click();
+  await page.keyboard.type('шоколад');
+  await page.keyboard.press('Enter');
+  while (!(await readHistory())?.includes('шоколад')) await page.waitForTimeout(50);
+  await open('/profile');
+  await page.getByText('Выйти', {exact: true}).click();
+  await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
+  await see('Войти');
+  while ((await readHistory()) !== '{}') await page.waitForTimeout(50);
+});

@@ -1,0 +1,42 @@
+import {EPaddings, typography} from '@lmco/dsgn-sstm';
+import {SMALL_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
+import type {ClusterRetailer} from './cart-records';
+import {getOrCreateNode} from './make-node';
+import type {CartNode, NodesState} from './node';
+import {ENodeTypes} from './node';
+import {measured} from './plain-nodes';
+import {t} from './texts';
+
+const ROW_SIZE = SMALL_PRODUCT_CARD_HEIGHT + EPaddings.x8;
+
+/** What goes with the goods in the cart. Its place is kept while it is on its way, so that the sums don't move. */
+export const generateRecsNodes = (
+  state: NodesState,
+  {name}: Pick<ClusterRetailer, 'name'>,
+): readonly CartNode[] => {
+  const {recs} = state.data;
+  if (!recs || recs.length === 0) return [];
+  const title = name ? t('recs.titleOf', {name}) : t('recs.title');
+  return [
+    getOrCreateNode(state, {
+      uniqId: 'recs_header',
+      type: ENodeTypes.RECS_HEADER,
+      size: EPaddings.x8 + EPaddings.x6,
+      texts: [measured(title, typography.H4Bold, EPaddings.x16)],
+      data: {title},
+    }),
+    recs === 'awaited'
+      ? getOrCreateNode(state, {
+          uniqId: 'recs_skeleton',
+          type: ENodeTypes.RECS_SKELETON_ROW,
+          size: ROW_SIZE,
+          data: {},
+        })
+      : getOrCreateNode(state, {
+          uniqId: 'recs_row',
+          type: ENodeTypes.RECS_ROW,
+          size: ROW_SIZE,
+          data: {products: recs},
+        }),
+  ];
+};

@@ -1,0 +1,55 @@
+import type {SpawnAnswer, Update} from '@lmco/core-runtime';
+import {makeDispatchEffect, makeDisposeEffect, next, pair} from '@lmco/core-runtime';
+import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
+import {publicApiAllRecommendations} from '@lmco/fmodule-recommendations-all';
+import {RecommendationsPlace} from '@lmco/smodule-recommendations';
+import {getCartItems, readExtendedCart} from '../nodes/cart-records';
+import type {TabEnv} from './env';
+import {tabMsgs} from './messages';
+import type {TabState} from './state';
+import {StateType, updateStateValues} from './state';
+
+/** A row holds so many: the cart is no catalogue. */
+const MOST = 12;
+
+/** Asks once what goes with the goods, when the customer has their rows before them already. */
+export const beginRecs = (state: TabState, env: TabEnv): Update<TabState> => {
+  const {isTabFocused, isCartFocused, isRecsBegun} = state.data;
+  if (state.type !== StateType.READY || !isTabFocused || !isCartFocused || isRecsBegun) return next(state);
+  const {storeId, clusterId} = env.flags;
+  const skus = getCartItems(readExtendedCart(state, env), clusterId).map(({product}) => product.productSku);
+  return skus.length > 0
+    ? pair(
+        updateStateValues(state, {isRecsBegun: true}),
+        publicApiAllRecommendations.spawnRecommendations(
+          {place: RecommendationsPlace.Cart, storeId, skus, isFromSeeAllPage: false},
+          tabMsgs.recsStarted.type,
+        ),
+      )
+    : next(state);
+};
+
+const showRecs = (state: TabState, recs: TabState['data']['recs'], env: TabEnv): Update<TabState> =>
+  pair(updateStateValues(state, {recs}), makeDispatchEffect(tabMsgs.updateNodes(), env.id));
+
+export const recsHandlers = {
+  recsStarted: (state: TabState, answer: SpawnAnswer, env: TabEnv): Update<TabState> =>
+    answer.ok
+      ? pair(
+          updateStateValues(state, {recsListId: answer.instanceId}),
+          publicApiAllRecommendations.subscribeToLoadState(
+            env.id,
+            tabMsgs.recsLoaded.type,
+            answer.instanceId,
+          ),
+        )
+      : showRecs(state, [], env),
+  // What was offered once keeps its place, also when it gets into the cart: its cards follow the cart by themselves.
+  recsLoaded: (state: TabState, {products}: RecommendationsAllState, env: TabEnv): Update<TabState> => {
+    const {recsListId: instanceModuleId} = state.data;
+    if (!instanceModuleId) return next(state);
+    const ended = updateStateValues(state, {recsListId: undefined});
+    const [shown, effects] = showRecs(ended, products.slice(0, MOST), env);
+    return pair(shown, [effects, makeDisposeEffect({instanceModuleId})]);
+  },
+};

@@ -1,0 +1,23 @@
+import type {Invoker} from '@lmco/core-runtime';
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const THREE_D_SECURE_SCREEN = 'ThreeDSecureScreen';
+
+export type Flags = {
+  readonly orderNumber: string;
+  /** Hears once that the payment is confirmed. */
+  readonly invoker: Invoker<{readonly ok: true}>;
+  /** Hears once that it isn't; without a text the customer knows why. */
+  readonly errorInvoker: Invoker<{readonly text?: string | undefined}>;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [THREE_D_SECURE_SCREEN]: {readonly flags: Flags};
+  }
+}
+
+export const threeDSecure = multiModule<Msg, State, Flags>('fmodule-3d-secure');
+export const definitionId = threeDSecure.moduleId;

@@ -1,0 +1,18 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {infer as Infer} from '@lmco/core-schema';
+import type {OrderHttpSchema} from '@lmco/smodule-current-order';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {ConfirmationAnswer} from './server';
+
+export const msgs = m.messages({
+  confirmationReceived: m.payload<HttpAnswer<ConfirmationAnswer>>(),
+  /** The bank's page has gone there. */
+  addressChanged: m.payload<string>(),
+  pageFailed: m.payload('void'),
+  reload: m.payload('void'),
+  back: m.payload('void'),
+  checkAgain: m.payload('void'),
+  orderReceived: m.payload<HttpAnswer<Infer<typeof OrderHttpSchema.shape>>>(),
+});
+export type Msg = MessageOf<typeof msgs>;

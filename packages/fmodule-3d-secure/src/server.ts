@@ -1,0 +1,11 @@
+import * as z from '@lmco/core-schema';
+import {endpoint} from '@lmco/smodule-http';
+
+/** Where the bank asks for its code. */
+export const ConfirmationHttpSchema = {
+  key: 'PaymentConfirmation',
+  shape: z.object({confirmation: z.object({url: z.string()})}),
+};
+export type ConfirmationAnswer = z.infer<typeof ConfirmationHttpSchema.shape>;
+
+export const confirmationPath = (orderNumber: string) => endpoint`orders/${{orderNumber}}/confirmation`;

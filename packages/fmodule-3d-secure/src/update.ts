@@ -1,0 +1,96 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {endsOn} from '@lmco/smodule-bank-page';
+import {OrderHttpSchema} from '@lmco/smodule-current-order';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {ConfirmationHttpSchema, confirmationPath} from './server';
+import type {BankWord, State} from './state';
+import {initialState} from './state';
+import {t} from './texts';
+
+export type SecureEnv = Env<Flags>;
+
+const SUCCESS_PATH = '/success';
+const FAILURE_PATH = '/failure';
+
+/** The bank's word may reach the service a moment after the customer has seen it. */
+const MOST_CHECKS = 4;
+const CHECK_AGAIN_MS = 1500;
+
+const askForPage = ({id, flags: {orderNumber}}: SecureEnv): Effects =>
+  publicHttpApi.post({
+    path: confirmationPath(orderNumber),
+    schema: ConfirmationHttpSchema,
+    invoker: {moduleId: id, resultMsg: msgs.confirmationReceived.type},
+  });
+
+/** Addresses are hints: only the service says "paid". */
+const askService = ({id, flags: {orderNumber}}: SecureEnv): Effects =>
+  publicHttpApi.get({
+    path: Paths.Order(orderNumber),
+    schema: OrderHttpSchema,
+    isBackgroundTask: true,
+    invoker: {moduleId: id, resultMsg: msgs.orderReceived.type},
+  });
+
+const check = (state: State, env: SecureEnv, told?: BankWord): Update<State> =>
+  pair({type: 'CHECKING', data: {...state.data, checks: 1, told}}, askService(env));
+
+const end = (state: State, answer: Effects): Update<State> =>
+  pair({...state, type: 'ENDED'}, [answer, makeGoBackEffect()]);
+
+const fail = (state: State, {flags}: SecureEnv, text: string): Update<State> =>
+  end(state, makeAnswerEffect({text}, flags.errorInvoker));
+
+export const initHandler = (env: SecureEnv): Update<State> => pair(initialState, askForPage(env));
+
+export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
+  confirmationReceived: (state, answer) => {
+    if (state.type !== 'LOADING') return next(state);
+    const read = readAnswer(answer);
+    return next(
+      read.ok
+        ? {type: 'LOADED', data: {...state.data, webViewSource: {uri: read.success.confirmation.url}}}
+        : {...state, type: 'FAILED'},
+    );
+  },
+
+  addressChanged: (state, url, env) => {
+    const begun = state.data.webViewSource?.uri;
+    if (state.type !== 'LOADED' || begun === undefined) return next(state);
+    if (endsOn(url, begun, SUCCESS_PATH)) return check(state, env, 'paid');
+    return endsOn(url, begun, FAILURE_PATH) ? check(state, env, 'refused') : next(state);
+  },
+
+  pageFailed: state => next(state.type === 'LOADED' ? {...state, type: 'FAILED'} : state),
+  reload: (state, _, env) => (state.type === 'FAILED' ? pair(initialState, askForPage(env)) : next(state)),
+
+  // Whoever turns back may have confirmed the payment all the same, in the bank's app.
+  back: (state, _, env) =>
+    state.type === 'CHECKING' || state.type === 'ENDED' ? next(state) : check(state, env),
+
+  orderReceived: (state, answer, env) => {
+    if (state.type !== 'CHECKING') return next(state);
+    const {checks, told} = state.data;
+    const read = readAnswer(answer);
+    if (read.ok && !read.success.order.payment?.isFinalizationNeeded)
+      return end(state, makeAnswerEffect({ok: true} as const, env.flags.invoker));
+    if ((told === 'paid' || !read.ok) && checks < MOST_CHECKS) {
+      return pair(
+        {...state, data: {...state.data, checks: checks + 1}},
+        makeDelayedDispatchEffect(msgs.checkAgain(), env.id, {timeMs: CHECK_AGAIN_MS}),
+      );
+    }
+    if (!read.ok) return fail(state, env, t('unsure'));
+    return fail(state, env, t(told === 'refused' ? 'refused' : 'notConfirmed'));
+  },
+  checkAgain: (state, _, env) => (state.type === 'CHECKING' ? pair(state, askService(env)) : next(state)),
+});
+
+/** The screen was left by the browser's own way back. */
+export const onDispose = ({type}: State, {flags}: SecureEnv): Effects =>
+  type === 'ENDED' ? none() : makeAnswerEffect({text: t('notConfirmed')}, flags.errorInvoker);

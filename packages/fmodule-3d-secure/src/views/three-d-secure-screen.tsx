@@ -1,0 +1,49 @@
+import {BankPageScreen} from '@lmco/smodule-bank-page/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useCallback, useRef} from 'react';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {screenSelector, withToken} from '../selector';
+import {t} from '../texts';
+
+export {t} from '../texts';
+
+type Props = Pick<BoundScreenProps<ReturnType<typeof screenSelector>, Msg>, 'state' | 'dispatch'>;
+
+/** The bank's page on which a payment by card is confirmed with a code. */
+export const NotConnectedThreeDSecureScreen = ({state, dispatch}: Props) => {
+  const {type, token, webViewSource} = state;
+  // A renewed token must not begin the page anew while a code is being typed.
+  const begun = useRef<ReturnType<typeof withToken>>(undefined);
+  if (webViewSource && begun.current?.uri !== webViewSource.uri)
+    begun.current = withToken(webViewSource, token);
+  return (
+    <BankPageScreen
+      title={t('headerTitle')}
+      source={begun.current}
+      isBusy={type === 'CHECKING' || type === 'ENDED'}
+      failure={
+        type === 'FAILED'
+          ? {
+              title: t('notLoaded'),
+              text: t('notLoadedHint'),
+              buttonText: t('retry'),
+              onPress: () => dispatch(msgs.reload()),
+            }
+          : undefined
+      }
+      onAddress={useCallback((url: string) => dispatch(msgs.addressChanged(url)), [dispatch])}
+      onFailure={useCallback(() => dispatch(msgs.pageFailed()), [dispatch])}
+      onBack={() => dispatch(msgs.back())}
+      testID="ThreeDSecure"
+    />
+  );
+};
+
+export const ThreeDSecureScreen = connectToRoute(
+  moduleDefinition,
+  NotConnectedThreeDSecureScreen,
+  screenSelector,
+);

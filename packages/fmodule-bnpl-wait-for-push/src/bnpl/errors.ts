@@ -1,0 +1,16 @@
+const FALLBACK = 'Что-то пошло не так при запросе статуса рассрочки';
+
+type Response = {
+  readonly errorMessages?: readonly {readonly humanMessage?: string}[];
+  readonly errors?: Readonly<Record<string, string>>;
+} | null;
+
+export const isRemoteError = (error: unknown): error is {readonly response: Response} =>
+  typeof error === 'object' && error !== null && 'response' in error && error.response !== undefined;
+
+/** The name under which analytics know a failed request for the status. */
+export const getErrorMessageForAnalytics = (error: unknown): string => {
+  if (!isRemoteError(error)) return FALLBACK;
+  const {errorMessages, errors} = error.response ?? {};
+  return errorMessages?.[0]?.humanMessage || errors?.base || Object.values(errors ?? {})[0] || FALLBACK;
+};

@@ -1,0 +1,21 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {infer as Infer} from '@lmco/core-schema';
+import type {OrderHttpSchema} from '@lmco/smodule-current-order';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {InstallmentStatus} from '../status';
+
+export const msgs = m.messages({
+  /** The bank has led back to the app by a link. */
+  modalClosed: m.payload('void'),
+  /** The bank's page has gone there. */
+  checkUrl: m.payload<string>(),
+  pageFailed: m.payload('void'),
+  reload: m.payload('void'),
+  back: m.payload('void'),
+  checkAgain: m.payload('void'),
+  bnplStatusReceived: m.payload<HttpAnswer<InstallmentStatus>>(),
+  /** Whether the service has taken the order already, while the bank still thinks. */
+  shipmentStateReceived: m.payload<HttpAnswer<Infer<typeof OrderHttpSchema.shape>>>(),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,14 @@
+export type State = {
+  readonly type:
+    | 'OPEN'
+    | 'FAILED'
+    /** The service is asked what the bank has decided. */
+    | 'CHECKING'
+    /** Whoever waits has heard it. */
+    | 'ENDED';
+  readonly checks: number;
+  /** The bank's page has ended, well or badly; nothing where the customer has turned back. */
+  readonly isPageOver: boolean;
+};
+
+export const initialState: State = {type: 'OPEN', checks: 0, isPageOver: false};

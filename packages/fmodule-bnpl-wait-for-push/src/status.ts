@@ -1,0 +1,73 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {next, pair} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {HttpRequest} from '@lmco/smodule-http';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+
+/** How far the bank is with an application for payment in parts. */
+export const installmentStatusSchema = z.object({
+  state: z.enum(['new', 'rejected', 'approved', 'waiting_for_commit', 'committed', 'completed', 'canceled']),
+  amount: z.number(),
+  /** The bank's page for this application. */
+  link: z.string(),
+});
+export type InstallmentStatus = z.infer<typeof installmentStatusSchema>;
+
+export const seamlessInstallmentStatusSchema = z.extend(installmentStatusSchema, {
+  uuid: z.string(),
+  token: z.string(),
+});
+
+export const bnplInstallmentStatusSchema = z.object({olvaBnplRequest: installmentStatusSchema});
+export const bnplSeamlessInstallmentStatusSchema = z.object({
+  olvaBnplRequest: seamlessInstallmentStatusSchema,
+});
+export const dolyameInstallmentStatusSchema = z.object({tinkoffDolyameRequest: installmentStatusSchema});
+
+/** The two banks, as the service names them. */
+export type InstallmentKind = 'olva_bnpl' | 'tinkoff_dolyame';
+
+/** Either bank's answer, read alike. */
+const anyStatusSchema = z.mapped(
+  z.union([bnplInstallmentStatusSchema, dolyameInstallmentStatusSchema]),
+  (answer): InstallmentStatus =>
+    'olvaBnplRequest' in answer ? answer.olvaBnplRequest : answer.tinkoffDolyameRequest,
+);
+
+/** Begins an application, or tells how the one of this order stands. */
+export const makeInstallmentStatusEffect = (
+  orderNumber: string,
+  kind: InstallmentKind,
+  invoker: NonNullable<HttpRequest<InstallmentStatus>['invoker']>,
+) =>
+  publicHttpApi.post({
+    path: Paths.InstallmentStatus(orderNumber, kind),
+    schema: {
+      key: kind === 'olva_bnpl' ? 'olvaBnplInstallmentStatus' : 'dolyameInstallmentStatus',
+      shape: anyStatusSchema,
+    },
+    isBackgroundTask: true,
+    invoker,
+  });
+
+/** For the checkout: the answer comes as its message "BNPLInstallmentStatusReceived". */
+export const bnplInstallmentStatusUpdater = <State>({
+  state,
+  env,
+  order,
+  kind = 'olva_bnpl',
+}: {
+  readonly state: State;
+  readonly env: Env;
+  readonly order: {readonly number: string} | undefined;
+  readonly kind?: InstallmentKind;
+}): Update<State> =>
+  order
+    ? pair(
+        state,
+        makeInstallmentStatusEffect(order.number, kind, {
+          moduleId: env.id,
+          resultMsg: 'BNPLInstallmentStatusReceived' as never,
+        }),
+      )
+    : next(state);

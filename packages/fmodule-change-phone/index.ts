@@ -1,0 +1,8 @@
+export {openChangePhone} from './src/api';
+export type {ChangePhoneParams} from './src/ids';
+export {
+  CHANGE_PHONE_NUMBER_SCREEN,
+  PHONE_NUMBER_EMPTY_LENGTH,
+  PHONE_NUMBER_VALID_LENGTH,
+} from './src/ids';
+export {ChangePhoneNumberModule} from './src/module';

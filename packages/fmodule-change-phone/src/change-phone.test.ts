@@ -1,0 +1,75 @@
+import type {AnswerType, Effects} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {ChangePhoneParams} from './ids';
+import {ChangePhoneNumberModule} from './module';
+
+/** Answers requests itself, and keeps what is done. */
+class Tried extends ChangePhoneNumberModule {
+  declare answers: unknown[];
+  declare sent: string[];
+
+  override processFx(effects: readonly Effects[]): void {
+    this.sent = [...(this.sent ?? []), JSON.stringify(effects)];
+  }
+
+  override async execFx<Data>(effects: Effects): Promise<Data> {
+    this.processFx([effects]);
+    return undefined as Data;
+  }
+
+  override async execCb<Data>(_: AnswerType<Data>, effects: Effects): Promise<Data> {
+    this.processFx([effects]);
+    return this.answers.shift() as Data;
+  }
+}
+
+const begin = (params: Partial<ChangePhoneParams> = {}) =>
+  new Tried({shipmentNumber: 'C1-101', phone: '+7 916 123-45-67', ...params});
+
+it('says what is wrong with a number, and doesn’t send it', async () => {
+  const module = begin();
+  for (const [digits, text] of [
+    ['', 'Кажется, вы не ввели номер телефона'],
+    ['916123', 'Кажется, номер телефона введён неверно'],
+  ] as const) {
+    module.changePhone(digits);
+    await module.save();
+    expect(module.state.get().error).toBe(text);
+  }
+  expect(module.sent.join()).not.toContain('C1-101');
+  module.changePhone('9161234567');
+  expect(module.state.get().error).toBeUndefined();
+});
+
+it('keeps a refused number, saves a good one once, and tells who opened it', async () => {
+  const module = begin({invoker: {moduleId: 'order', resultMsg: 'phoneChanged' as AnswerType<string>}});
+  module.changePhone('9260000022');
+  module.answers = [
+    makeRefusal(422, {errorMessages: [{humanMessage: 'Заказ уже привезли'}]}),
+    makeAnswer(undefined),
+  ];
+  await module.save();
+  expect(module.state.get()).toEqual({phone: '79260000022', isSaving: false});
+  expect(module.sent.join()).toContain('Заказ уже привезли');
+  expect(module.sent.join()).not.toContain('phoneChanged');
+
+  module.sent = [];
+  await Promise.all([module.save(), module.save()]);
+  const done = module.sent.join();
+  expect(done.match(/"PATCH"/g)).toHaveLength(1);
+  expect(done).toMatch(
+    /Phone Number Changed.*"phoneChanged","data":"\+79260000022".*Вы поменяли телефон.*back/,
+  );
+});
+
+it('leaves at once when the number is the same, however it was written', async () => {
+  const module = begin({phone: '89161234567', isAvailable: false});
+  expect(module.sent.join()).toContain('"availableChangingPhone":false');
+  module.sent = [];
+  module.changePhone('9161234567');
+  await module.save();
+  await module.close();
+  expect(module.sent).toHaveLength(2);
+  expect(module.sent.join()).not.toContain('916');
+});

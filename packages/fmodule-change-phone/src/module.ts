@@ -1,0 +1,115 @@
+import {BaseModule, makeAnswerEffect, none, untrack} from '@lmco/core-runtime';
+import {asyncAlert} from '@lmco/effects-async-alert';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {publicHttpApi} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {makeAnalyticsHandlers} from './analytics';
+import type {ChangePhoneParams} from './ids';
+import {PHONE_NUMBER_EMPTY_LENGTH, PHONE_NUMBER_VALID_LENGTH} from './ids';
+import {changePhonePath, explainFailure} from './server';
+import {t} from './texts';
+
+export type ChangePhoneState = {
+  /** Digits, from the 7 on. */
+  readonly phone: string;
+  readonly error?: string | undefined;
+  readonly isSaving: boolean;
+};
+
+const COUNTRY = '7';
+
+/** "+7 916 123-45-67", "89161234567" and "9161234567" are the same phone. */
+const readDigits = (phone: string): string => {
+  const digits = phone.replace(/\D/g, '');
+  return (
+    COUNTRY + (digits.length === PHONE_NUMBER_VALID_LENGTH ? digits.slice(1) : digits.replace(/^7$/, ''))
+  );
+};
+
+const findMistake = ({length}: string): string | undefined => {
+  if (length <= PHONE_NUMBER_EMPTY_LENGTH) return t('errors.empty');
+  return length === PHONE_NUMBER_VALID_LENGTH ? undefined : t('errors.wrongFormat');
+};
+
+/** The contact phone of a placed order while it is being changed. It lives as long as its screen. */
+export class ChangePhoneNumberModule extends BaseModule<ChangePhoneParams> {
+  private readonly events = makeAnalyticsHandlers(this);
+  private readonly known = readDigits(this.flags.phone);
+  readonly isAvailable = this.flags.isAvailable ?? true;
+
+  override readonly state = this.createSignal<ChangePhoneState>({phone: this.known, isSaving: false});
+
+  constructor(flags: ChangePhoneParams) {
+    super(flags);
+    this.events.requestChangePhoneNumberAvailability(this.isAvailable);
+  }
+
+  isChanged(): boolean {
+    return untrack(this.state).phone !== this.known;
+  }
+
+  /** Gets the ten digits after the "+7", or those that are there yet. */
+  readonly changePhone = (digits: string): void => {
+    if (!untrack(this.state).isSaving) this.state.set({phone: COUNTRY + digits, isSaving: false});
+  };
+
+  /** Another text was put in than a Russian number. */
+  readonly refusePhone = (): void => {
+    this.state.set({...untrack(this.state), error: t('errors.wrongFormat')});
+  };
+
+  readonly save = async (): Promise<void> => {
+    const {phone, isSaving} = untrack(this.state);
+    if (isSaving) return;
+    const error = findMistake(phone);
+    if (error) {
+      this.state.set({phone, error, isSaving});
+      return;
+    }
+    if (!this.isChanged()) {
+      this.processFx([makeGoBackEffect()]);
+      return;
+    }
+    this.state.set({phone, isSaving: true});
+    const {shipmentNumber, invoker} = this.flags;
+    const saved = `+${phone}`;
+    const resultMsg = this.getCb<HttpAnswer>();
+    const answer = await this.execCb(
+      resultMsg,
+      publicHttpApi.patch({
+        path: changePhonePath(shipmentNumber),
+        data: {phone: saved},
+        invoker: {moduleId: this.id, resultMsg},
+      }),
+    );
+    if (!answer.ok) {
+      this.state.set({phone, isSaving: false});
+      this.processFx([publicSnackbarApi.showSnackbar({text: explainFailure(answer.error)})]);
+      return;
+    }
+    this.events.phoneNumberChanged();
+    this.processFx([
+      invoker ? makeAnswerEffect(saved, invoker) : none(),
+      publicSnackbarApi.showSnackbar({text: t('success')}),
+      makeGoBackEffect(),
+    ]);
+  };
+
+  /** A whole new number isn't lost without a word. */
+  readonly close = async (): Promise<void> => {
+    const {phone, isSaving} = untrack(this.state);
+    if (isSaving) return;
+    const answer =
+      this.isChanged() && !findMistake(phone)
+        ? await asyncAlert(
+            t('alertDialog.title'),
+            '',
+            {id: 'leave', text: t('alertDialog.dontSave'), style: 'cancel'},
+            {id: 'save', text: t('alertDialog.save')},
+          )
+        : 'leave';
+    if (answer === 'save') await this.save();
+    else this.processFx([makeGoBackEffect()]);
+  };
+}

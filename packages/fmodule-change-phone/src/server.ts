@@ -1,0 +1,9 @@
+import {endpoint, getErrorHumanMessage} from '@lmco/smodule-http';
+import {t} from './texts';
+
+export const changePhonePath = (shipmentNumber: string) =>
+  endpoint`post-ordering/shipments/${{shipmentNumber}}/phone`;
+
+/** What the customer reads when a phone isn't saved. */
+export const explainFailure = ({body}: {readonly body?: string | undefined}): string =>
+  getErrorHumanMessage(body ?? '') || t('errors.somethingWentWrong');

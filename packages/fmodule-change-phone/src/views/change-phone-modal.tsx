@@ -1,0 +1,108 @@
+import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Header, PhoneInput, Typography} from '@lmco/dsgn-sstm/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {makePhoneForDisplay} from '@lmco/smodule-user-info';
+import {combineTestID} from '@lmco/utils-views';
+import {useHardwareBackPress} from '@lmco/utils-views/views';
+import {useEffect, useState} from 'react';
+import {ScrollView, View} from 'react-native';
+import {CHANGE_PHONE_NUMBER_SCREEN} from '../ids';
+import {ChangePhoneNumberModule} from '../module';
+import {t} from '../texts';
+
+export {t} from '../texts';
+
+type EditorProps = {
+  readonly module: ChangePhoneNumberModule;
+  readonly testID: string;
+};
+
+const Editor = ({module, testID}: EditorProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {
+    state: {phone, error, isSaving},
+  } = useSignal(module.state);
+  return (
+    <>
+      <View style={styles.field}>
+        <Typography.BodyS style={styles.label}>{t('inputLabel')}</Typography.BodyS>
+        <PhoneInput
+          value={phone.slice(1)}
+          onChangeText={module.changePhone}
+          onRefuse={module.refusePhone}
+          onSubmitEditing={module.save}
+          isError={error !== undefined}
+          accessibilityLabel={t('inputLabel')}
+          returnKeyType="done"
+          autoFocus
+          testID={combineTestID(testID, 'Phone')}
+        />
+        {error ? (
+          <Typography.BodyS style={styles.error} role="alert">
+            {error}
+          </Typography.BodyS>
+        ) : null}
+      </View>
+      <ButtonDefault
+        size="xl"
+        title={{text: t('save'), style: 'semibold'}}
+        isLoading={isSaving}
+        onPress={module.save}
+        prefixTestID={combineTestID(testID, 'Save')}
+      />
+    </>
+  );
+};
+
+export const ChangePhoneModal = ({
+  route: {params},
+  navigation,
+}: ScreenProps<ScreenParams<typeof CHANGE_PHONE_NUMBER_SCREEN>>) => {
+  const {styles} = useStyles(stylesheet);
+  const [module] = useState(() => duringDrawing(() => new ChangePhoneNumberModule(params)));
+  useDisposeWithRoute(module.id);
+  const {state} = useSignal(module.state);
+  const isKept = state.isSaving || module.isChanged();
+  // A swipe can't ask what to do with the number.
+  useEffect(() => navigation.setOptions({gestureEnabled: !isKept}), [navigation, isKept]);
+  useHardwareBackPress(() => {
+    void module.close();
+    return true;
+  });
+  const testID = params.screenTestID ?? CHANGE_PHONE_NUMBER_SCREEN;
+  return (
+    <View style={styles.page} testID={testID}>
+      <Header
+        title={t('title')}
+        leftButton={{
+          icon: 'lineCross24',
+          style: 'secondary',
+          accessibilityLabel: t('accessibility.closeBtn'),
+          onPress: module.close,
+        }}
+        useTopInset
+        prefixTestID={testID}
+      />
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        {module.isAvailable ? (
+          <Editor module={module} testID={testID} />
+        ) : (
+          <>
+            <Typography.BodyLBold>{makePhoneForDisplay(params.phone)}</Typography.BodyLBold>
+            <Typography.BodyM style={styles.label}>{t('unavailable')}</Typography.BodyM>
+          </>
+        )}
+      </ScrollView>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  page: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  content: {gap: paddings.x8, padding: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
+  field: {gap: paddings.x3},
+  label: {color: colors.text.textTertiary},
+  error: {color: colors.text.textNegative},
+}));

@@ -1,0 +1,1 @@
+export {ChangePhoneModal} from './src/views/change-phone-modal';

@@ -1,0 +1,43 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PageBlock} from '@lmco/dsgn-sstm/views';
+import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
+import type {InstallmentModel, InstallmentMsg} from '@lmco/smodule-dolyame-installment';
+import {connectView, InstallmentCheckoutBlock} from '@lmco/smodule-dolyame-installment/views';
+import {useMemo} from 'react';
+import {installmentBlockSelector} from '../checkout/installment';
+import {msgs} from '../checkout/messages';
+
+const selectBlock = (model: InstallmentModel, provider: StateProvider) =>
+  installmentBlockSelector(model, provider, getCurrentOrderFromStateProvider(provider));
+
+type BlockProps = BoundProps<ReturnType<typeof selectBlock>, InstallmentMsg> & {
+  readonly checkoutId: string;
+  /** The order's sums are on their way. */
+  readonly isUpdating: boolean;
+};
+
+const Block = ({state, dispatch, checkoutId, isUpdating}: BlockProps) => {
+  const {styles} = useStyles(stylesheet);
+  const invoker = useMemo(
+    () => ({moduleId: checkoutId, resultMsg: msgs.payInPartsPressed.type}),
+    [checkoutId],
+  );
+  return state.isVisible ? (
+    <PageBlock style={styles.island}>
+      <InstallmentCheckoutBlock
+        state={state.installmentBlockState}
+        dispatch={dispatch}
+        isLoading={isUpdating}
+        checkoutInvoker={invoker}
+      />
+    </PageBlock>
+  ) : null;
+};
+
+/** When how much would be paid, for an order that can be paid in parts. */
+export const InstallmentBlockView = connectView(Block, selectBlock);
+
+// The block brings its own room above.
+const stylesheet = createStyleSheet(() => ({island: {paddingTop: 0}}));

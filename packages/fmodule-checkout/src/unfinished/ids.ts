@@ -1,0 +1,13 @@
+import {lateModule} from '@lmco/core-runtime';
+import type {Msg, State} from './module';
+
+export const unfinishedPayment = lateModule<Msg, State>('checkout-unfinished-payment', 'smodule');
+
+/** The task of the start that looks whether a payment was left at the bank. */
+export const makeUnfinishedPayment = () => ({
+  id: unfinishedPayment.moduleId,
+  run: (resolve: () => void): void => {
+    void unfinishedPayment.spawn();
+    resolve();
+  },
+});

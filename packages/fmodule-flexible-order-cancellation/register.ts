@@ -1,0 +1,15 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {cancellationEnding, FLEXIBLE_ORDER_CANCELLATION_SCREEN} from './src/ids';
+
+regModuleLoader(cancellationEnding.moduleId, () => import('./src/ending'));
+
+registerScreens('RootStack', {
+  name: FLEXIBLE_ORDER_CANCELLATION_SCREEN,
+  options: modalScreenOptions,
+  initialParams: {screenTestID: 'FlexibleOrderCancellationScreen'},
+  load: async () => {
+    const {FlexibleOrderCancellationScreen, t} = await import('./src/views/cancellation-screen');
+    return {default: FlexibleOrderCancellationScreen, title: t('accessibility.screenName')};
+  },
+});

@@ -1,0 +1,147 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType, next, pair} from '@lmco/core-runtime';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {update as updateEnding} from './ending';
+import type {OrderCancellationFlags} from './ids';
+import {FLEXIBLE_ORDER_CANCELLATION_SCREEN} from './ids';
+import type {CancelRequest, Msg} from './messages';
+import {endingMsgs, msgs} from './messages';
+import type {OrderCancellationAnswer} from './server';
+import type {Model} from './state';
+import {init, update} from './update';
+
+beforeEach(() => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(
+    pair({enabled: true, featureState: '1'}, []),
+  );
+});
+
+const routes = [
+  {name: 'OrderScreen', key: 'a'},
+  {name: FLEXIBLE_ORDER_CANCELLATION_SCREEN, key: 'b'},
+];
+const envOf = (more: object = {}) =>
+  ({
+    id: 'sheet',
+    flags: {shipmentNumber: 'C1-2', analyticsParams: {source: 'checkout', shipmentState: 'ready'}},
+    currentRoute: routes[1],
+    navigationRootState: {routes, index: 1},
+    state: {has: () => true},
+    ...more,
+  }) as unknown as Env<OrderCancellationFlags>;
+
+const extra: CancelRequest = {instanceId: 'sheet', invoker: undefined};
+const reasons = [
+  {id: 1, name: 'Передумал'},
+  {id: 6, name: 'Другое', commentRequired: true},
+];
+const terms = (more: object = {}) =>
+  msgs.reasonListLoaded(
+    makeAnswer({
+      data: {available: true, reasons, details: {calculationVersion: 'v1'}, order: {number: 'C1'}, ...more},
+    } as OrderCancellationAnswer),
+  );
+
+const walk = (model: Model, ...messages: readonly Msg[]) => {
+  let effects = '';
+  let now = model;
+  for (const message of messages) {
+    const [after, begun] = update(message, now, envOf());
+    now = after;
+    effects = JSON.stringify(begun);
+  }
+  return {model: now, effects};
+};
+const opened = () => init(envOf()).first;
+const typeOf = ({state}: Model) => state.type;
+
+it('sends the reason, the comment and the terms that were seen, once', () => {
+  const ready = walk(opened(), terms());
+  expect(ready.effects).toContain('Order Cancel Screen Shown');
+  expect(walk(ready.model, msgs.cancelOrder()).model).toBe(ready.model);
+
+  const sent = walk(
+    ready.model,
+    msgs.chooseReason(1),
+    msgs.handleCommentChange('Уезжаю'),
+    msgs.cancelOrder(),
+  );
+  expect(typeOf(sent.model)).toBe('ORDER_CANCELLING');
+  const body = {data: {reason_id: 1, calculation_version: 'v1', reason_details: 'Уезжаю'}};
+  expect(sent.effects).toContain(JSON.stringify(JSON.stringify(body)));
+  expect(sent.effects).toMatch(/"timeout":60000/);
+  expect(sent.effects).toMatch(/Order Cancellation Confirmed.*"reason":"Передумал".*"orderNumber":"C1"/);
+  expect(walk(sent.model, msgs.cancelOrder()).effects).toBe('[]');
+
+  const done = walk(sent.model, msgs.orderCancelled(makeAnswer(undefined, extra)));
+  expect(done.effects).toMatch(/Заказ отменён.*back/);
+});
+
+it('asks for words where a reason needs them, also after the terms have changed', () => {
+  const isValid = ({state}: Model) => state.type === 'READY' && state.data.isCommentValid;
+  const chosen = walk(opened(), terms(), msgs.handleCommentChange('Так'), msgs.chooseReason(6)).model;
+  expect(isValid(chosen)).toBe(false);
+  expect(isValid(walk(chosen, msgs.handleCommentChange('Так вышло, простите')).model)).toBe(true);
+  expect(isValid(walk(chosen, msgs.chooseReason(1)).model)).toBe(true);
+});
+
+it.each([
+  ['calculation_expired', 'ORDER_CANCELLING', true],
+  ['cancellation_unavailable', 'ORDER_CANCELLING', true],
+  ['too_busy', 'READY', false],
+])('tells why the service refuses, and shows new terms where they have changed: %s', (type, state, asks) => {
+  const sent = walk(opened(), terms(), msgs.chooseReason(1), msgs.cancelOrder()).model;
+  const refusal = makeRefusal(422, {error: {type, detail: 'Заказ уже собирают'}}, extra);
+  const refused = walk(sent, msgs.orderCancelled(refusal));
+  expect(typeOf(refused.model)).toBe(state);
+  expect(refused.effects).toContain('Заказ уже собирают');
+  expect(refused.effects.includes('"GET"')).toBe(asks);
+  expect(refused.effects).not.toContain('back');
+  const after = walk(refused.model, terms({details: {calculationVersion: 'v2'}})).model.state;
+  expect(after).toMatchObject({
+    type: 'READY',
+    data: {selectedReasonId: 1, details: {calculationVersion: 'v2'}},
+  });
+});
+
+it('lets try again after a lost connection, and leaves when there are no terms', () => {
+  const sent = walk(opened(), terms(), msgs.chooseReason(1), msgs.cancelOrder()).model;
+  const lost = walk(sent, msgs.orderCancelled(makeRefusal(0, undefined, extra)));
+  expect(typeOf(lost.model)).toBe('READY');
+  expect(lost.effects).toContain('Что-то пошло не так');
+
+  const none = walk(opened(), msgs.reasonListLoaded(makeRefusal(502, 'nonsense')));
+  expect(typeOf(none.model)).toBe('ERROR');
+  expect(none.effects).toMatch(/Что-то пошло не так.*back/);
+});
+
+it('closes itself and no page that was opened over it', () => {
+  const [, closing] = update(
+    msgs.orderCancelled(makeAnswer(undefined, extra)),
+    walk(opened(), terms(), msgs.chooseReason(1), msgs.cancelOrder()).model,
+    envOf({
+      currentRoute: {name: 'Product'},
+      navigationRootState: {routes: [...routes, {name: 'Product', key: 'c'}], index: 2},
+    }),
+  );
+  const effects = JSON.stringify(closing);
+  expect(effects).not.toContain('effects/back');
+  expect(effects).toContain('"routes":[{"name":"OrderScreen","key":"a"},{"name":"Product","key":"c"}]');
+});
+
+it('tells the end to whoever has gone back before it', () => {
+  const invoker = {moduleId: 'order', resultMsg: answerType<undefined>('reload')};
+  const end = (isOpen: boolean) =>
+    JSON.stringify(
+      updateEnding(
+        endingMsgs.answered(makeAnswer(undefined, {...extra, invoker})),
+        next(null).first,
+        envOf({state: {has: () => isOpen}}),
+      ).second,
+    );
+  expect(end(true)).toMatch(/"orderCancelled"/);
+  expect(end(true)).not.toContain('Заказ отменён');
+  expect(end(false)).toMatch(/Заказ отменён.*"reload"/);
+});

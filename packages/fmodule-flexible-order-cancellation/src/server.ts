@@ -1,0 +1,48 @@
+import {parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+
+const text = z.optional(z.catch(z.optional(z.string()), undefined));
+
+const CancellationReasonSchema = z.object({
+  id: z.union([z.string(), z.number()]),
+  name: z.string(),
+  /** Somebody reads these: the reason alone says too little. */
+  commentRequired: z.optional(z.boolean()),
+});
+export type CancellationReason = z.infer<typeof CancellationReasonSchema>;
+export type ReasonId = CancellationReason['id'];
+
+const CancellationDetailsSchema = z.object({
+  /** Which calculation the customer has seen. */
+  calculationVersion: text,
+  title: text,
+  description: text,
+  /** Roubles that aren't given back. */
+  fee: z.optional(z.catch(z.optional(z.number()), undefined)),
+  items: z.optional(z.catch(z.array(z.object({name: z.string(), price: z.number()})), [])),
+});
+export type CancellationDetails = z.infer<typeof CancellationDetailsSchema>;
+
+export const OrderCancellationResponseSchema = z.object({
+  data: z.object({
+    available: z.optional(z.boolean()),
+    reasons: z.array(CancellationReasonSchema),
+    details: z.nullish(CancellationDetailsSchema),
+    order: z.nullish(z.object({number: text})),
+  }),
+});
+export const OrderCancellationHttpSchema = {
+  key: 'OrderCancellationResponse',
+  shape: OrderCancellationResponseSchema,
+};
+export type OrderCancellationAnswer = z.infer<typeof OrderCancellationResponseSchema>;
+
+const ErrorSchema = z.object({error: z.object({type: text, detail: text})});
+export type CancellationError = z.infer<typeof ErrorSchema>['error'];
+
+/** Why the service refuses, if it says so in a form that can be read. */
+export const readCancellationError = (failure: Error): CancellationError | undefined => {
+  const {status, body} = failure as {readonly status?: number; readonly body?: string};
+  const json = status && body ? parseJSON(body) : undefined;
+  return json?.ok ? z.safeParse(ErrorSchema, json.success).data?.error : undefined;
+};

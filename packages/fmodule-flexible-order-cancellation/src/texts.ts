@@ -1,0 +1,31 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        flexibleOrderCancellation: {
+          cancelOrder: 'Отменить заказ',
+          goBackToOrder: 'Назад к заказу',
+          whyCancel: 'Почему хотите отменить',
+          tellMore: 'Расскажите подробнее',
+          whyCharge: 'За что списываем',
+          termsInOferta: 'Все условия ',
+          ofertaLinkText: 'в оферте',
+          minCommentLength: 'Минимум {{length}} символов',
+          unavailable: {
+            title: 'Заказ уже не\u00a0отменить',
+            text: 'Он собран и\u00a0скоро будет у\u00a0вас',
+          },
+          notifications: {errorUnknown: 'Что-то пошло не так', orderCancelled: 'Заказ отменён'},
+          accessibility: {
+            screenName: 'Экран отмены заказа',
+            closeOrderCancellationScreen: 'Вернуться на экран заказа',
+            clearComment: 'Удалить комментарий',
+          },
+        },
+      },
+    },
+  },
+  'flexibleOrderCancellation',
+);

@@ -1,0 +1,183 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {getOfferLink} from '@lmco/smodule-app-config';
+import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import {POSTORDERING_ORDER_CANCELLATION_FEE, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
+import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {
+  trackOrderCancelConditionsChangedMessageShownEvent,
+  trackOrderCancellationConfirmedEvent,
+  trackOrderCancelScreenShownEvent,
+} from './events';
+import type {OrderCancellationFlags} from './ids';
+import {CANCEL_ORDER_REQUEST_TIMEOUT, cancellationEnding, FLEXIBLE_ORDER_CANCELLATION_SCREEN} from './ids';
+import type {CancelRequest, Msg} from './messages';
+import {endingMsgs, msgs} from './messages';
+import {getSelectedReasonIdAfterFetch, isCommentValid} from './rules';
+import {OrderCancellationHttpSchema, readCancellationError} from './server';
+import type {Model, ReadyData, State} from './state';
+import {
+  makeDisabledState,
+  makeErrorState,
+  makeLoadingState,
+  makeOrderCancellingState,
+  makeReadyState,
+} from './state';
+import {t} from './texts';
+
+type CancellationEnv = Env<OrderCancellationFlags>;
+
+const say = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+
+/** A link may have opened another page over this one: that one stays. */
+const closeScreen = ({currentRoute, navigationRootState: root}: CancellationEnv): Effects => {
+  if (currentRoute?.name === FLEXIBLE_ORDER_CANCELLATION_SCREEN) return makeGoBackEffect();
+  const routes = root?.routes.filter(({name}) => name !== FLEXIBLE_ORDER_CANCELLATION_SCREEN) ?? [];
+  return root && routes.length < root.routes.length
+    ? makeResetEffect({...root, index: routes.length - 1, routes})
+    : none();
+};
+
+const show = (model: Model, state: State): Model => ({...model, state});
+
+const fetchReasonList = (model: Model, {id}: CancellationEnv): Update<Model> => {
+  const {shipmentNumber, featureFlags, state} = model;
+  if (!shipmentNumber) return next(model);
+  const isKept = state.type === 'LOADING' || state.type === 'ORDER_CANCELLING';
+  return pair(
+    isKept ? model : show(model, makeLoadingState(featureFlags)),
+    publicHttpApi.get({
+      path: Paths.flexibleOrderCancellation(shipmentNumber),
+      schema: OrderCancellationHttpSchema,
+      requestId: id,
+      invoker: {moduleId: id, resultMsg: msgs.reasonListLoaded.type},
+    }),
+  );
+};
+
+export const init = (env: CancellationEnv): Update<Model> => {
+  const {shipmentNumber, analyticsParams, invoker} = env.flags;
+  const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(POSTORDERING_ORDER_CANCELLATION_FEE);
+  const featureFlags = {isPostorderingOrderCancellationFeeEnabled: enabled};
+  const state = shipmentNumber ? makeLoadingState(featureFlags) : makeDisabledState(featureFlags);
+  const model = {shipmentNumber, analyticsParams, invoker, featureFlags, comment: '', state};
+  const [asked, request] = fetchReasonList(model, env);
+  return pair(asked, [trackFlag, request]);
+};
+
+export const onDispose = (_: Model, {id}: CancellationEnv): Effects => publicHttpApi.abort(id);
+
+const withReady = (model: Model, change: (data: ReadyData) => ReadyData): Update<Model> => {
+  if (model.state.type !== 'READY') return next(model);
+  const {data} = model.state;
+  const changed = change(data);
+  return next(changed === data ? model : show(model, makeReadyState(changed)));
+};
+
+const sendCancellation = (model: Model, data: ReadyData, {id}: CancellationEnv): Effects => {
+  const {shipmentNumber, comment, invoker} = model;
+  const extra: CancelRequest = {instanceId: id, invoker};
+  return [
+    cancellationEnding.start(),
+    publicHttpApi.post({
+      path: Paths.flexibleOrderCancellation(shipmentNumber),
+      data: {
+        data: {
+          reasonId: data.selectedReasonId,
+          calculationVersion: data.details?.calculationVersion,
+          reasonDetails: comment,
+        },
+      },
+      timeout: CANCEL_ORDER_REQUEST_TIMEOUT,
+      extra,
+      invoker: {moduleId: cancellationEnding.id, resultMsg: endingMsgs.answered.type},
+    }),
+  ];
+};
+
+/** The terms that the customer has agreed to hold no longer. */
+const CHANGED_TERMS: ReadonlySet<unknown> = new Set(['cancellation_unavailable', 'calculation_expired']);
+
+const handleCancellationRequestError = (
+  model: Model,
+  ready: ReadyData,
+  failure: Error,
+  env: CancellationEnv,
+): Update<Model> => {
+  const error = readCancellationError(failure);
+  const text = error?.detail || t('notifications.errorUnknown');
+  if (!CHANGED_TERMS.has(error?.type)) return pair(show(model, makeReadyState(ready)), say(text));
+  const [reloading, request] = fetchReasonList(model, env);
+  return pair(reloading, [say(text), trackOrderCancelConditionsChangedMessageShownEvent(text), request]);
+};
+
+export const update = makeUpdate<Model, Msg, CancellationEnv>({
+  fetchReasonList: (model, _, env) => fetchReasonList(model, env),
+
+  reasonListLoaded: (model, answer, env) => {
+    const {featureFlags, comment, state: before} = model;
+    const read = readAnswer(answer);
+    if (!read.ok) {
+      const text = readCancellationError(read.error)?.detail || t('notifications.errorUnknown');
+      return pair(show(model, makeErrorState(featureFlags)), [say(text), closeScreen(env)]);
+    }
+    const {available = false, reasons, details, order} = read.success.data;
+    const kept = getSelectedReasonIdAfterFetch(before);
+    const selectedReasonId = reasons.some(({id}) => id === kept) ? kept : undefined;
+    const state = makeReadyState({
+      ...featureFlags,
+      isCancellationAvailable: available,
+      reasons,
+      details: details ?? undefined,
+      selectedReasonId,
+      // A comment that was too short before the terms changed still is.
+      isCommentValid: isCommentValid(comment, selectedReasonId, reasons),
+    });
+    const orderNumber = order?.number ?? model.analyticsParams.orderNumber;
+    const loaded = {...model, analyticsParams: {...model.analyticsParams, orderNumber}, state};
+    return pair(loaded, trackOrderCancelScreenShownEvent(loaded, read.success));
+  },
+
+  chooseReason: (model, selectedReasonId) =>
+    withReady(model, data => ({
+      ...data,
+      selectedReasonId,
+      isCommentValid: isCommentValid(model.comment, selectedReasonId, data.reasons),
+    })),
+
+  handleCommentChange: (model, comment) =>
+    withReady({...model, comment}, data => {
+      const isValid = isCommentValid(comment, data.selectedReasonId, data.reasons);
+      return isValid === data.isCommentValid ? data : {...data, isCommentValid: isValid};
+    }),
+
+  cancelOrder: (model, _, env) => {
+    const {shipmentNumber, state} = model;
+    if (!shipmentNumber || state.type !== 'READY' || state.data.selectedReasonId === undefined)
+      return next(model);
+    return pair(show(model, makeOrderCancellingState(state.data)), [
+      trackOrderCancellationConfirmedEvent(model, state.data),
+      sendCancellation(model, state.data, env),
+    ]);
+  },
+
+  orderCancelled: (model, answer, env) => {
+    if (model.state.type !== 'ORDER_CANCELLING') return next(model);
+    return answer.ok
+      ? pair(model, [
+          say(t('notifications.orderCancelled')),
+          publicOrderWidgetsApi.fetchOrderWidgets(),
+          closeScreen(env),
+        ])
+      : handleCancellationRequestError(model, model.state.data, answer.error, env);
+  },
+
+  openOferta: model => {
+    const url = getOfferLink();
+    return pair(model, url ? makeOpenUrlInAppBrowserEffect({url}) : none());
+  },
+  goBack: (model, _, env) => pair(model, closeScreen(env)),
+});

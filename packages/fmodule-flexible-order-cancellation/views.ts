@@ -1,0 +1,1 @@
+export {FlexibleOrderCancellationScreen} from './src/views/cancellation-screen';

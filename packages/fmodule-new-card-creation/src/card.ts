@@ -1,0 +1,39 @@
+import * as z from '@lmco/core-schema';
+import type {EPaymentCardType} from '@lmco/smodule-payments';
+
+export const MAX_CARD_NUMBER_LENGTH = 16;
+export const DATE_MAX_LENGTH_UI = 5;
+export const CVC_MAX_LENGTH = 3;
+/** The form asks for no name. */
+export const DEFAULT_CARD_HOLDER = 'CARDHOLDER NAME';
+
+export const CreditCardTypeSchema = z.enum(['MASTERCARD', 'MAESTRO', 'VISA', 'MIR', 'JCB', 'OTHER']);
+
+/** As typed: digits without blanks, "12/30". */
+export type CardForm = {readonly cardNumber: string; readonly expiryDate: string; readonly cvc: string};
+
+const text = (isValid: (value: string) => boolean, message: string) =>
+  z.string().check(z.refine(isValid, message));
+
+export const cardSchema = (messages: CardForm) =>
+  z.object({
+    cardNumber: text(({length}) => length === MAX_CARD_NUMBER_LENGTH, messages.cardNumber),
+    expiryDate: text(value => /\d\d\/\d\d/.test(value), messages.expiryDate),
+    cvc: text(({length}) => length === CVC_MAX_LENGTH, messages.cvc),
+  });
+
+export const cardSchemaInitialValues: CardForm = {cardNumber: '', expiryDate: '', cvc: ''};
+
+type System = {readonly paymentSystem: EPaymentCardType; readonly regexp: RegExp};
+
+/** The first that fits counts: some numbers begin like those of two systems. */
+export const PAYMENT_SYSTEMS_REG_EXPRESSIONS: readonly System[] = [
+  {paymentSystem: 'JCB', regexp: /^(2131|1800|35)\d*$/},
+  {paymentSystem: 'MAESTRO', regexp: /^(5[0678]|6304|6390|6054|6271|67)\d*$/},
+  {paymentSystem: 'MASTERCARD', regexp: /^(5[1-5]|222[1-9]|22[3-9]|2[3-6]|27[01]|2720)\d*$/},
+  {paymentSystem: 'MIR', regexp: /^22\d*$/},
+  {paymentSystem: 'VISA', regexp: /^4\d*$/},
+];
+
+export const getCardType = (cardNumber: string): EPaymentCardType =>
+  PAYMENT_SYSTEMS_REG_EXPRESSIONS.find(({regexp}) => regexp.test(cardNumber))?.paymentSystem ?? 'OTHER';

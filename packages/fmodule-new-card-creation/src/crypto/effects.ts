@@ -1,0 +1,17 @@
+import type {AnswerType} from '@lmco/core-runtime';
+import {e} from '@lmco/core-runtime';
+import type {CardForm} from '../card';
+
+export const effects = e.effects(
+  {
+    CreateCardCrypto: e.payload<{
+      readonly cardForm: CardForm;
+      readonly resultMsg: AnswerType<string | null>;
+      /** By which the gateway knows the shop. */
+      readonly merchantPublicId: string;
+    }>(),
+  },
+  'effects-crypto',
+);
+
+export const makeCreateCardCryptoEffect = effects.CreateCardCrypto;

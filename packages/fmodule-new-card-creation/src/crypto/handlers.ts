@@ -1,0 +1,34 @@
+import {NativePackagesPlatform, regNativePackages} from '@lmco/core-device';
+import {regEffect} from '@lmco/core-runtime';
+import {effects} from './effects';
+import {seal} from './seal';
+
+// A build with the gateway's own kit hands that in.
+if (!NativePackagesPlatform.cloudPayments) {
+  regNativePackages({
+    cloudPayments: {
+      version: '1.0.0',
+      module: {
+        createCrypto: async (cardNumber, expiryDate, cvc, merchantPublicId) =>
+          seal(JSON.stringify({cardNumber, expiryDate, cvc}), merchantPublicId),
+      },
+    },
+  });
+}
+
+regEffect(effects.CreateCardCrypto, async ({data}, dispatch) => {
+  const {cardForm, resultMsg, merchantPublicId} = data;
+  const {cardNumber, expiryDate, cvc} = cardForm;
+  let cryptogram: string | null | undefined;
+  try {
+    cryptogram = await NativePackagesPlatform.cloudPayments?.module.createCrypto(
+      cardNumber,
+      expiryDate,
+      cvc,
+      merchantPublicId,
+    );
+  } catch {
+    // Nobody is told why: the error could hold the card.
+  }
+  dispatch({type: resultMsg, data: cryptogram || null});
+});

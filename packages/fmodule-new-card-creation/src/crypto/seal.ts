@@ -1,0 +1,23 @@
+import {gcm} from '@noble/ciphers/aes.js';
+import {x25519} from '@noble/curves/ed25519.js';
+import {hkdf} from '@noble/hashes/hkdf.js';
+import {sha256} from '@noble/hashes/sha2.js';
+import {randomBytes} from './random-bytes';
+
+const KEY_LENGTH = 32;
+const NONCE_LENGTH = 12;
+
+const toBytes = (binary: string): Uint8Array => Uint8Array.from(binary, char => char.charCodeAt(0));
+
+/**
+ * Seals a text to the gateway's public key, so that nobody on the way can read it, this app included: a key made for
+ * this once, the nonce and the cryptogram, as one base64 text.
+ */
+export const seal = (text: string, publicKey: string): string => {
+  const secret = randomBytes(KEY_LENGTH);
+  const once = x25519.getPublicKey(secret);
+  const gateway = toBytes(atob(publicKey));
+  const key = hkdf(sha256, x25519.getSharedSecret(secret, gateway), once, toBytes('card'), KEY_LENGTH);
+  const nonce = randomBytes(NONCE_LENGTH);
+  return btoa(String.fromCharCode(...once, ...nonce, ...gcm(key, nonce).encrypt(toBytes(text))));
+};

@@ -1,0 +1,20 @@
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {FieldChange, FormResult} from '@lmco/smodule-form';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {CreateCardAnswer} from './server';
+
+export const msgs = m.messages({
+  formSpawned: m.payload<SpawnAnswer>(),
+  fieldChanged: m.payload<FieldChange>(),
+  /** The button. */
+  createCard: m.payload('void'),
+  formValidated: m.payload<FormResult>(),
+  /** Nothing when the card couldn't be sealed. */
+  cryptogramMade: m.payload<string | null>(),
+  cardCreated: m.payload<HttpAnswer<CreateCardAnswer>>(),
+  back: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const makeCreateCardMsg = msgs.createCard;

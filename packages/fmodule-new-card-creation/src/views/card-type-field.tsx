@@ -1,0 +1,25 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PaymentCardIcon} from '@lmco/fmodule-payment-cards/views';
+import type {EPaymentCardType} from '@lmco/smodule-payments';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+const SYSTEMS: readonly EPaymentCardType[] = ['MAESTRO', 'MASTERCARD', 'VISA', 'MIR', 'JCB'];
+
+/** Whose card the typed number is. */
+export const CardTypeField = memo(({cardType}: {readonly cardType: EPaymentCardType}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.row} aria-hidden testID="CardTypeField">
+      {SYSTEMS.map(type => (
+        <PaymentCardIcon key={type} type={type} style={[styles.icon, type !== cardType && styles.inactive]} />
+      ))}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  row: {flexDirection: 'row', gap: paddings.x4},
+  icon: {width: 32, height: 24},
+  inactive: {opacity: 0.28},
+}));

@@ -1,0 +1,92 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {BottomBar, FullScreenLoader, Header, PriceButton} from '@lmco/dsgn-sstm/views';
+import {getCurrentOrderStateFromEnv} from '@lmco/smodule-current-order';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useCallback} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {Msg} from '../messages';
+import {makeCreateCardMsg, msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {t} from '../texts';
+import {CardCreationForm} from './card-creation-form';
+import {CardTypeField} from './card-type-field';
+import {CardFormFootnote, FootnoteImages} from './footnote';
+
+export {t} from '../texts';
+
+const selector = (state: State, provider: StateProvider) => {
+  const orderState = getCurrentOrderStateFromEnv(provider);
+  if (!orderState) throw new Error('Current order state is not found');
+  return {...state, price: orderState.data.order?.total ?? 0};
+};
+
+type Props = Pick<BoundScreenProps<ReturnType<typeof selector>, Msg>, 'state' | 'dispatch'>;
+
+/** The app's own form for a card, which goes sealed to the reserve gateway. */
+export const NotConnectedNewCardCreationScreen = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {price, formId, cardType, isCardNumberFilled, isExpiryDateFilled, isCvcFilled, isLoading} = state;
+  const pay = useCallback(() => dispatch(makeCreateCardMsg()), [dispatch]);
+  return (
+    <View style={styles.screen} testID="NewCardCreation">
+      <Header
+        useTopInset
+        title={t('title')}
+        leftButton={{
+          icon: IconNames.arrowsArrowLeft24,
+          style: 'secondary',
+          accessibilityLabel: t('accessibility.back'),
+          onPress: () => dispatch(msgs.back()),
+        }}
+        prefixTestID="NewCardCreation"
+      />
+      {formId === null || isLoading ? (
+        <View style={styles.waiting}>
+          <FullScreenLoader />
+        </View>
+      ) : (
+        <ScrollView
+          style={styles.page}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+          automaticallyAdjustKeyboardInsets
+        >
+          <CardTypeField cardType={cardType} />
+          <CardCreationForm formId={formId} onSubmit={pay} />
+          <CardFormFootnote />
+          <FootnoteImages withPadding />
+        </ScrollView>
+      )}
+      <BottomBar>
+        <View style={styles.button}>
+          <PriceButton
+            title={t('placeOrderScreen.pay')}
+            price={price}
+            isPriceWithDecimal
+            isLoading={isLoading}
+            isDisabled={!isCardNumberFilled || !isExpiryDateFilled || !isCvcFilled}
+            onPress={pay}
+            prefixTestID="NewCardCreationPay"
+          />
+        </View>
+      </BottomBar>
+    </View>
+  );
+};
+
+export const NewCardCreationScreen = connectToRoute(
+  moduleDefinition,
+  NotConnectedNewCardCreationScreen,
+  selector,
+);
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  waiting: {flex: 1, justifyContent: 'center'},
+  page: {flex: 1},
+  content: {gap: paddings.x8, padding: paddings.x8},
+  button: {flex: 1},
+}));

@@ -1,0 +1,22 @@
+import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+import {DEBT_NEW_CARD_ADDING} from '@lmco/smodule-user-debt';
+import {NEW_CARD_ADDING_SCREEN, PAYMENT_TOOLS_ERROR_MODAL} from './src/ids';
+
+const load = async () => {
+  const {NewCardAddingScreenConnected, t} = await import('./src/views/new-card-adding-screen');
+  return {default: NewCardAddingScreenConnected, title: t('header')};
+};
+
+registerScreens('CheckoutStack', {name: NEW_CARD_ADDING_SCREEN, load});
+// A debt is paid outside a checkout.
+registerScreens('RootStack', {name: DEBT_NEW_CARD_ADDING, load});
+
+registerScreens('RootStack', {
+  name: PAYMENT_TOOLS_ERROR_MODAL,
+  options: transparentScreenOptions,
+  initialParams: {screenTestID: PAYMENT_TOOLS_ERROR_MODAL},
+  load: async () => {
+    const {CardAddingErrorBottomSheet, t} = await import('./src/views/card-adding-error');
+    return {default: CardAddingErrorBottomSheet, title: t('errorTitle')};
+  },
+});

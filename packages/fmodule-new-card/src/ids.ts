@@ -1,0 +1,33 @@
+import type {Invoker} from '@lmco/core-runtime';
+import {multiModule} from '@lmco/core-runtime';
+import type {NoParams} from '@lmco/smodule-navigation';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const NEW_CARD_ADDING_SCREEN = 'NewCardAddingScreen';
+export const PAYMENT_TOOLS_ERROR_MODAL = 'PaymentToolsErrorModal';
+
+/** A card that was just bound. */
+export type BoundCard = {
+  /** The id of its payment tool. */
+  readonly paymentToolUri: string;
+  readonly name: string;
+  readonly data: {readonly bankName?: string | null; readonly corporateCard?: boolean | null};
+};
+
+export type Flags = {
+  /** Who has opened the screen. */
+  readonly source: string;
+  readonly invoker: Invoker<BoundCard>;
+  /** Hears that the screen has closed, with a card or without. */
+  readonly leaveInvoker?: Invoker<undefined> | undefined;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [NEW_CARD_ADDING_SCREEN]: {readonly flags: Flags};
+    readonly [PAYMENT_TOOLS_ERROR_MODAL]: NoParams;
+  }
+}
+
+export const newCard = multiModule<Msg, State, Flags>('fmodule-new-card');

@@ -1,0 +1,19 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {infer as Infer} from '@lmco/core-schema';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {BoundCardsHttpSchema, CardSessionHttpSchema} from './server';
+
+export const msgs = m.messages({
+  sessionReceived: m.payload<HttpAnswer<Infer<typeof CardSessionHttpSchema.shape>>>(),
+  pageFailed: m.payload('void'),
+  reload: m.payload('void'),
+  /** The bank's page has gone there. */
+  addressChanged: m.payload<string>(),
+  cardsReceived: m.payload<HttpAnswer<Infer<typeof BoundCardsHttpSchema.shape>, string>>(),
+  /** The way back, and the answers to the question before it. */
+  back: m.payload('void'),
+  stay: m.payload('void'),
+  leave: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,127 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {encodeQueryValue} from '@lmco/core-utils';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {getAppConfigFromEnv} from '@lmco/smodule-app-config';
+import {endsOn, readPageQuery} from '@lmco/smodule-bank-page';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import type {Flags} from './ids';
+import {PAYMENT_TOOLS_ERROR_MODAL} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {BoundCardsHttpSchema, CardSessionHttpSchema, cardSessionPath} from './server';
+import type {State} from './state';
+import {makeErrorState, makeLoadedState, makeLoadingState} from './state';
+import {t} from './texts';
+
+type NewCardEnv = Env<Flags>;
+
+export const APP_CONFIG_ERROR = 'authorizeCreditCardDomain and authorizeCreditCardPath are not defined';
+/** How the bank's page says what came of it. */
+export const PAYMENT_SUCCESS_PATH = '/success';
+export const PAYMENT_FAILURE_PATH = '/failure';
+export const PAYMENT_REGISTERED_PATH = 'payment_tool_id';
+
+/** The domain may come with its protocol. */
+const getPage = (env: NewCardEnv): string | undefined => {
+  const {authorizeCreditCardDomain: domain, authorizeCreditCardPath: path} = getAppConfigFromEnv(env);
+  if (!domain || !path) return undefined;
+  const site = domain.includes('://') ? domain : `https://${domain}`;
+  return `${site.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`;
+};
+
+const load = (env: NewCardEnv): Update<State> =>
+  getPage(env) === undefined
+    ? next(makeErrorState(APP_CONFIG_ERROR))
+    : pair(
+        makeLoadingState(),
+        publicHttpApi.post({
+          path: cardSessionPath(),
+          schema: CardSessionHttpSchema,
+          invoker: {moduleId: env.id, resultMsg: msgs.sessionReceived.type},
+        }),
+      );
+
+export const init = (env: NewCardEnv): Update<State> => load(env);
+
+export const update = makeUpdate<State, Msg, NewCardEnv>({
+  sessionReceived: (state, answer, env) => {
+    if (state.type !== 'LOADING') return next(state);
+    const read = readAnswer(answer);
+    return next(
+      read.ok
+        ? makeLoadedState({uri: `${getPage(env)}?session=${encodeQueryValue(read.success.session)}`})
+        : makeErrorState(read.error),
+    );
+  },
+
+  pageFailed: state =>
+    next(state.type === 'LOADED' ? makeErrorState(new Error('The page did not load')) : state),
+  reload: (state, _, env) => (state.type === 'FAILED' ? load(env) : next(state)),
+
+  addressChanged: (state, url, env) => {
+    if (state.type !== 'LOADED' || state.data.isBinding) return next(state);
+    const {uri} = state.data;
+    if (endsOn(url, uri, PAYMENT_FAILURE_PATH)) {
+      return pair({...state, data: {uri, isBinding: true}}, [
+        makeGoBackEffect(),
+        makeNavigateEffect({name: PAYMENT_TOOLS_ERROR_MODAL}),
+      ]);
+    }
+    const {paymentToolId} = readPageQuery(url);
+    if (!endsOn(url, uri, PAYMENT_SUCCESS_PATH) || !paymentToolId) return next(state);
+    // An address can be made up: the card counts once the service has it.
+    return pair(
+      {...state, data: {uri, isBinding: true}},
+      publicHttpApi.get({
+        path: Paths.card.cards(),
+        schema: BoundCardsHttpSchema,
+        extra: paymentToolId,
+        invoker: {moduleId: env.id, resultMsg: msgs.cardsReceived.type},
+      }),
+    );
+  },
+
+  cardsReceived: (state, answer, env) => {
+    const {extra: toolId} = answer.ok ? answer.success : answer.error;
+    const read = readAnswer(answer);
+    const card = read.ok
+      ? read.success.creditCards.find(({paymentTool}) => String(paymentTool.id) === toolId)
+      : undefined;
+    // Bound it is all the same: whoever comes back finds it among the others.
+    if (!card)
+      return pair(state, [makeGoBackEffect(), publicSnackbarApi.showSnackbar({text: t('errorSnackbar')})]);
+    const {paymentTool, corporate} = card;
+    return pair(state, [
+      makeAnswerEffect(
+        {paymentToolUri: toolId, name: paymentTool.name, data: {bankName: null, corporateCard: corporate}},
+        env.flags.invoker,
+      ),
+      makeGoBackEffect(),
+    ]);
+  },
+
+  back: state =>
+    pair(
+      state,
+      // Where no page shows nothing is typed.
+      state.type === 'LOADED'
+        ? makeAsyncAlertEffect({
+            title: t('alertTitle'),
+            message: t('alertDesc'),
+            buttons: [
+              {text: t('alertBtnStay'), style: 'cancel', resultMsgType: msgs.stay.type},
+              {text: t('alertBtnLeave'), resultMsgType: msgs.leave.type},
+            ],
+          })
+        : makeGoBackEffect(),
+    ),
+  stay: state => next(state),
+  leave: state => pair(state, makeGoBackEffect()),
+});
+
+/** Whoever has the card already doesn't mind. */
+export const onDispose = (_: State, {flags: {leaveInvoker}}: NewCardEnv): Effects =>
+  leaveInvoker ? makeAnswerEffect(undefined, leaveInvoker) : none();

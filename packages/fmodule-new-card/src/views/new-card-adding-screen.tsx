@@ -1,0 +1,42 @@
+import {BankPageScreen} from '@lmco/smodule-bank-page/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useCallback, useMemo} from 'react';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {ViewState} from '../state';
+import {selector} from '../state';
+import {t} from '../texts';
+
+export {t} from '../texts';
+
+type Props = Pick<BoundScreenProps<ViewState, Msg>, 'state' | 'dispatch'>;
+
+/** The bank's page on which a card is typed: its number never passes through the app. */
+export const NewCardAddingScreen = ({state: {isFailed, loadedData}, dispatch}: Props) => {
+  const uri = loadedData?.uri;
+  return (
+    <BankPageScreen
+      title={t('header')}
+      source={useMemo(() => (uri === undefined ? undefined : {uri}), [uri])}
+      isBusy={loadedData?.isBinding}
+      failure={
+        isFailed
+          ? {
+              title: t('requestErrorTitle'),
+              text: t('requestErrorDesc'),
+              buttonText: t('requestErrorButton'),
+              onPress: () => dispatch(msgs.reload()),
+            }
+          : undefined
+      }
+      onAddress={useCallback((url: string) => dispatch(msgs.addressChanged(url)), [dispatch])}
+      onFailure={useCallback(() => dispatch(msgs.pageFailed()), [dispatch])}
+      onBack={() => dispatch(msgs.back())}
+      testID="NewCardAdding"
+    />
+  );
+};
+
+export const NewCardAddingScreenConnected = connectToRoute(moduleDefinition, NewCardAddingScreen, selector);

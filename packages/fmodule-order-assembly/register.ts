@@ -1,0 +1,10 @@
+import {registerScreens} from '@lmco/smodule-navigation';
+import {ORDER_ASSEMBLY_SCREEN} from './src/ids';
+
+registerScreens('RootStack', {
+  name: ORDER_ASSEMBLY_SCREEN,
+  load: async () => {
+    const {OrderAssemblyScreen, t} = await import('./src/views/order-assembly-screen');
+    return {default: OrderAssemblyScreen, title: t('title')};
+  },
+});

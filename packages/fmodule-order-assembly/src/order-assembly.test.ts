@@ -1,0 +1,81 @@
+import {queryContainer} from '@lmco/core-models';
+import type {ApiClient} from '@lmco/smodule-http';
+import {makeProductDTO} from '@lmco/smodule-products';
+import {expect, it} from 'vitest';
+import {createShipmentAssemblyContainer} from './assembly-items';
+import {getRows} from './sections';
+import type {AssemblyItem, EAssemblyState} from './server';
+
+const item = (uuid: string, state: EAssemblyState): AssemblyItem => ({
+  uuid,
+  state,
+  product: makeProductDTO({}),
+  packs: 1,
+  total: 99,
+  replacement: null,
+});
+
+const page = (items: readonly AssemblyItem[], nextPage: number | null) => ({
+  items,
+  meta: {currentPage: 1, nextPage, totalPages: 2, perPage: 2, totalCount: 3},
+});
+
+/** Answers in its order; an error rejects. */
+const makeClient = (answers: Readonly<Record<string, unknown[]>>) => {
+  const asked: string[] = [];
+  const get = async (url: string, options?: {readonly searchParams?: object}) => {
+    asked.push(`${url} ${JSON.stringify(options?.searchParams ?? '')}`);
+    const answer = answers[url.split('/').at(-1)!]!.shift();
+    if (answer instanceof Error) throw answer;
+    return answer;
+  };
+  return {apiClient: {get} as Pick<ApiClient, 'get'>, asked};
+};
+
+it('joins the pages of a shipment, and says no line twice that has moved between them', async () => {
+  const {apiClient, asked} = makeClient({
+    assembly_items: [
+      new Error('offline'),
+      page([item('a', 'replaced'), item('b', 'assembled')], 2),
+      page([item('b', 'assembled'), item('c', 'pending')], null),
+    ],
+    state: [{state: 'collecting'}, {state: 'collecting'}, new Error('offline')],
+  });
+  const container = createShipmentAssemblyContainer({apiClient, query: queryContainer()});
+  const {getAssemblyItems, shipmentAssemblyQuery} = container.createShipmentAssemblyUseCase({
+    shipmentNumber: 'C1-101',
+  });
+  await expect(shipmentAssemblyQuery.initialFetch()).rejects.toThrow('offline');
+  expect(shipmentAssemblyQuery.getLoadingState()).toMatchObject({
+    isLoaded: false,
+    error: new Error('offline'),
+  });
+
+  await shipmentAssemblyQuery.initialFetch();
+  expect(getAssemblyItems().deref()).toMatchObject({state: 'collecting', hasMore: true});
+  await shipmentAssemblyQuery.fetchNextPage();
+  // How far the shipment is didn't come this time.
+  expect(getAssemblyItems().deref()).toMatchObject({state: undefined, hasMore: false});
+  expect(
+    getAssemblyItems()
+      .deref()
+      .items.map(({uuid}) => uuid),
+  ).toEqual(['a', 'b', 'c']);
+  expect(asked.filter(text => text.includes('assembly_items')).at(-1)).toContain('{"page":2}');
+
+  // A list that is opened again begins anew.
+  const again = container.createShipmentAssemblyUseCase({shipmentNumber: 'C1-101'});
+  expect(again.getAssemblyItems().deref().items).toEqual([]);
+  expect(again.shipmentAssemblyQuery).not.toBe(shipmentAssemblyQuery);
+});
+
+it.each([
+  ['collecting', ['replaced', undefined, 'assembled', 'pending']],
+  // Before somebody begins the goods are just a list.
+  ['ready', ['replaced', undefined, 'assembled', undefined]],
+] as const)('names each group once while the shipment is %s', (state, titles) => {
+  const items = [item('a', 'replaced'), item('b', 'replaced'), item('c', 'assembled'), item('d', 'pending')];
+  const rows = getRows(items, state);
+  expect(rows.map(({title}) => title)).toEqual(titles);
+  expect(rows.map(({isLast}) => isLast)).toEqual([false, true, true, true]);
+});

@@ -1,0 +1,28 @@
+import {EShipmentState} from '@lmco/smodule-current-order';
+import type {AssemblyItem, ShipmentState} from './server';
+import {EAssemblyState} from './server';
+
+export type Row = {
+  readonly item: AssemblyItem;
+  readonly index: number;
+  /** Over the first row of a group. */
+  readonly title?: AssemblyItem['state'] | undefined;
+  readonly isLast: boolean;
+};
+
+/** Before somebody begins, and after a cancellation, the goods are just a list. */
+const isPlain = (state: ShipmentState | undefined): boolean =>
+  state !== EShipmentState.COLLECTING && state !== undefined;
+
+/** The service tells first what was replaced and what was sold out; each group has its own title. */
+export const getRows = (items: readonly AssemblyItem[], state: ShipmentState | undefined): readonly Row[] =>
+  items.map((item, index) => {
+    const isFirst = items[index - 1]?.state !== item.state;
+    const hasTitle = isFirst && !(item.state === EAssemblyState.PENDING && isPlain(state));
+    return {
+      item,
+      index,
+      title: hasTitle ? item.state : undefined,
+      isLast: items[index + 1]?.state !== item.state,
+    };
+  });

@@ -1,0 +1,36 @@
+import * as z from '@lmco/core-schema';
+import {MetaSchema} from '@lmco/core-utils';
+import {EShipmentState} from '@lmco/smodule-current-order';
+import {ProductDTOSchema} from '@lmco/smodule-products';
+
+export const shipmentStateSchema = z.object({state: z.enum(EShipmentState)});
+export type ShipmentState = z.infer<typeof shipmentStateSchema>['state'];
+
+/** What became of a line in the shop. */
+export const EAssemblyState = {
+  /** Nobody has looked for it yet. */
+  PENDING: 'pending',
+  ASSEMBLED: 'assembled',
+  REPLACED: 'replaced',
+  /** There was none left, and nothing to take in its place. */
+  CANCELED: 'canceled',
+} as const;
+export type EAssemblyState = (typeof EAssemblyState)[keyof typeof EAssemblyState];
+
+const ThingSchema = z.object({
+  product: ProductDTOSchema,
+  packs: z.number(),
+  /** Roubles for all packs. */
+  total: z.number(),
+});
+
+const AssemblyItemSchema = z.extend(ThingSchema, {
+  uuid: z.string(),
+  state: z.catch(z.enum(EAssemblyState), EAssemblyState.PENDING),
+  /** What the customer gets in place of it. */
+  replacement: z.nullish(ThingSchema),
+});
+export type AssemblyItem = z.infer<typeof AssemblyItemSchema>;
+
+export const AssemblyPageSchema = z.object({items: z.array(AssemblyItemSchema), meta: MetaSchema});
+export type AssemblyPage = z.infer<typeof AssemblyPageSchema>;

@@ -1,0 +1,27 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        orderAssembly: {
+          title: 'Состав заказа',
+          sections: {
+            replaced: 'Заменили',
+            canceled: 'Не\u00a0нашлось в\u00a0магазине',
+            assembled: 'Собрали',
+            pending: 'Ещё собираем',
+          },
+          notCharged: 'Платить за\u00a0это не\u00a0нужно',
+          insteadOf: 'Вместо: {{name}}',
+          empty: 'В\u00a0этом заказе ничего нет',
+          failed: 'Не получилось загрузить состав заказа',
+          repeat: 'Повторить заказ',
+          addGoods: 'Добавить товары в\u00a0заказ',
+          accessibility: {back: 'Вернуться на предыдущий экран', gone: 'нет в\u00a0заказе'},
+        },
+      },
+    },
+  },
+  'orderAssembly',
+);

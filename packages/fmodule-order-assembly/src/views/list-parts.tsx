@@ -1,0 +1,80 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {OlderFooterLoader, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import type {ReactNode} from 'react';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+export const PHOTO = 56;
+
+type WrapperProps = {
+  readonly isFirst: boolean;
+  readonly isLast: boolean;
+  readonly children?: ReactNode;
+};
+
+/** A row of a white island: the first and the last one have its round corners. */
+export const AssemblyItemWrapper = ({isFirst, isLast, children}: WrapperProps) => {
+  const {styles} = useStyles(stylesheet, {isFirst, isLast});
+  return <View style={styles.wrapper}>{children}</View>;
+};
+
+export const AssemblyListFooter = ({isFetchingMore}: {readonly isFetchingMore: boolean}) => (
+  <OlderFooterLoader loading={isFetchingMore} />
+);
+
+export const NewAssemblyListSeparator = memo(() => {
+  const {styles} = useStyles(stylesheet);
+  return <View style={styles.separator} />;
+});
+
+/** Widths of names. */
+const ROWS = [0.9, 0.6, 0.75, 0.5, 0.8, 0.65];
+
+export const NewAssemblyListSkeleton = memo(() => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <AssemblyItemWrapper isFirst isLast>
+      {ROWS.map(width => (
+        <View key={width} style={styles.row}>
+          <Skeleton padding={0}>
+            <Rectangle width={PHOTO} height={PHOTO} borderRadius={12} />
+            <View style={styles.texts}>
+              <Rectangle width={`${width * 100}%`} height={16} borderRadius={6} />
+              <Rectangle width={48} height={12} borderRadius={6} />
+            </View>
+          </Skeleton>
+        </View>
+      ))}
+    </AssemblyItemWrapper>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  wrapper: {
+    backgroundColor: colors.surface.surfacePrimary,
+    variants: {
+      isFirst: {
+        true: {
+          paddingTop: paddings.x4,
+          borderTopLeftRadius: roundings.x10,
+          borderTopRightRadius: roundings.x10,
+        },
+      },
+      isLast: {
+        true: {
+          paddingBottom: paddings.x4,
+          marginBottom: paddings.x4,
+          borderBottomLeftRadius: roundings.x10,
+          borderBottomRightRadius: roundings.x10,
+        },
+      },
+    },
+  },
+  separator: {
+    height: 1,
+    marginHorizontal: paddings.x8,
+    backgroundColor: colors.surface.surfaceSolidTertiary,
+  },
+  row: {...components.rowAI, gap: paddings.x6, paddingHorizontal: paddings.x8, paddingVertical: paddings.x6},
+  texts: {flex: 1, gap: paddings.x4},
+}));

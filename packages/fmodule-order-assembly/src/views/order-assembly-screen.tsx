@@ -1,0 +1,141 @@
+import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {
+  BlockNotice,
+  BottomBar,
+  ButtonDefault,
+  Header,
+  NativeRefreshControl,
+  PageBlock,
+} from '@lmco/dsgn-sstm/views';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {hasOrderAction} from '@lmco/smodule-order-widgets';
+import type {Product} from '@lmco/smodule-products';
+import {useCallback, useEffect, useMemo, useState} from 'react';
+import {FlatList, View} from 'react-native';
+import type {OrderAssemblyParams} from '../ids';
+import {msgs} from '../ids';
+import {moduleDefinition} from '../module';
+import type {Row} from '../sections';
+import {getRows} from '../sections';
+import {t} from '../texts';
+import {AssemblyRow} from './assembly-row';
+import {AssemblyListFooter, NewAssemblyListSkeleton} from './list-parts';
+import {useShipmentAssemblyItems} from './use-shipment-assembly-items';
+
+export {t} from '../texts';
+
+const getKey = ({item}: Row) => item.uuid;
+
+const Actions = ({
+  params: {readonly, hasAdditionalOrderButton},
+  onRepeat,
+  onAdd,
+}: {
+  readonly params: OrderAssemblyParams;
+  readonly onRepeat: () => void;
+  readonly onAdd: () => void;
+}) => {
+  const {styles} = useStyles(stylesheet);
+  const canAdd = hasAdditionalOrderButton && hasOrderAction('additionalOrder');
+  if (readonly || !(canAdd || hasOrderAction('repeat'))) return null;
+  return (
+    <BottomBar>
+      <View style={styles.page}>
+        {canAdd ? (
+          <ButtonDefault size="xl" title={t('addGoods')} onPress={onAdd} prefixTestID="AssemblyAddGoods" />
+        ) : (
+          <ButtonDefault size="xl" title={t('repeat')} onPress={onRepeat} prefixTestID="AssemblyRepeat" />
+        )}
+      </View>
+    </BottomBar>
+  );
+};
+
+/** All that a shipment consists of, from the shop's shelf to the bag. */
+export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<OrderAssemblyParams>) => {
+  const {styles} = useStyles(stylesheet);
+  const [, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, params);
+  const assembly = useShipmentAssemblyItems(params.shipmentNumber);
+  const {items, hasMore, isLoading, isLoaded, hasFailed, reload, fetchMore} = assembly;
+  const state = assembly.state ?? params.shipmentState;
+  const rows = useMemo(() => getRows(items, state), [items, state]);
+  const [isPulled, setPulled] = useState(false);
+
+  useEffect(() => {
+    if (isLoaded) dispatch(msgs.viewed(state));
+  }, [dispatch, isLoaded, state]);
+  useEffect(() => {
+    if (!isLoading) setPulled(false);
+  }, [isLoading]);
+
+  const pull = () => {
+    setPulled(true);
+    reload();
+  };
+  const press = useCallback(
+    (product: Product, index: number) => dispatch(msgs.pressProduct({product, index})),
+    [dispatch],
+  );
+  const renderItem = useCallback(
+    ({item: row}: {readonly item: Row}) => <AssemblyRow row={row} onPress={press} />,
+    [press],
+  );
+  return (
+    <View style={styles.screen} testID="OrderAssemblyScreen">
+      <Header
+        title={t('title')}
+        useTopInset
+        leftButton={{
+          icon: IconNames.arrowsArrowLeft24,
+          style: 'secondary',
+          accessibilityLabel: t('accessibility.back'),
+          onPress: () => navigation.goBack(),
+        }}
+        prefixTestID="OrderAssembly"
+      />
+      <FlatList
+        data={rows}
+        keyExtractor={getKey}
+        renderItem={renderItem}
+        style={styles.page}
+        contentContainerStyle={styles.content}
+        onEndReached={fetchMore}
+        onEndReachedThreshold={0.5}
+        refreshControl={<NativeRefreshControl refreshing={isPulled} onRefresh={pull} />}
+        ListEmptyComponent={
+          isLoaded || hasFailed ? (
+            <PageBlock>
+              <BlockNotice
+                text={t(isLoaded ? 'empty' : 'failed')}
+                onPress={isLoaded ? undefined : reload}
+                isLoading={isLoading}
+                testID="AssemblyEmpty"
+              />
+            </PageBlock>
+          ) : (
+            <NewAssemblyListSkeleton />
+          )
+        }
+        ListFooterComponent={
+          hasMore && hasFailed ? (
+            <BlockNotice onPress={fetchMore} isLoading={isLoading} />
+          ) : (
+            <AssemblyListFooter isFetchingMore={hasMore && isLoading && !isPulled} />
+          )
+        }
+      />
+      <Actions
+        params={params}
+        onRepeat={() => dispatch(msgs.pressRepeat())}
+        onAdd={() => dispatch(msgs.pressAdditionalOrder())}
+      />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  page: {flex: 1},
+  content: {paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
+}));

@@ -1,0 +1,47 @@
+import {useAtom, useBaseQuery} from '@lmco/core-models/views';
+import {noop} from '@lmco/core-utils';
+import {coreModule} from '@lmco/smodule-core-module';
+import {EShipmentState} from '@lmco/smodule-current-order';
+import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useEffect, useMemo} from 'react';
+import {createShipmentAssemblyContainer} from '../assembly-items';
+import type {ShipmentState} from '../server';
+
+const REFRESH_MS = 15_000;
+
+/** In these the list still changes by itself. */
+const MOVES: ReadonlySet<ShipmentState | undefined> = new Set([
+  EShipmentState.PENDING,
+  EShipmentState.READY,
+  EShipmentState.COLLECTING,
+]);
+
+let container: ReturnType<typeof createShipmentAssemblyContainer> | undefined;
+
+/** What was collected for a shipment so far; while somebody is busy with it, it stays up to date. */
+export const useShipmentAssemblyItems = (shipmentNumber: string) => {
+  const {getAssemblyItems, shipmentAssemblyQuery: query} = useMemo(() => {
+    container ??= createShipmentAssemblyContainer(coreModule.Services);
+    return container.createShipmentAssemblyUseCase({shipmentNumber});
+  }, [shipmentNumber]);
+  const {isLoading, isLoaded, error} = useBaseQuery(query);
+  const [{items, state, pageCount, hasMore}] = useAtom(getAssemblyItems());
+
+  const isFocused = useIsScreenFocused();
+  // A long list that somebody reads further down isn't thrown back to its first page.
+  const isKeptFresh = isFocused && isLoaded && pageCount === 1 && MOVES.has(state);
+  useEffect(() => {
+    if (!isKeptFresh) return;
+    const timer = setInterval(() => query.reload().catch(noop), REFRESH_MS);
+    return () => clearInterval(timer);
+  }, [isKeptFresh, query]);
+
+  const actions = useMemo(
+    () => ({
+      reload: () => void query.reload().catch(noop),
+      fetchMore: () => void query.fetchNextPage().catch(noop),
+    }),
+    [query],
+  );
+  return {items, state, hasMore, isLoading, isLoaded, hasFailed: error !== undefined, ...actions};
+};

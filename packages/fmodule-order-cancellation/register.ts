@@ -1,0 +1,3 @@
+import {activateNavigation} from './src/navigation';
+
+activateNavigation();

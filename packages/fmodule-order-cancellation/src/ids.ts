@@ -1,0 +1,22 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const ORDER_CANCELLATION_REASONS_SCREEN = 'OrderCancellationReasonsScreen';
+/** Works on the instance of the reasons below it. */
+export const ORDER_CANCELLATION_COMMENT_SCREEN = 'OrderCancellationCommentScreen';
+
+export type CancellationFlags = {
+  readonly shipmentNumber: string;
+  readonly source?: string | undefined;
+  readonly shipmentState?: string | null | undefined;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [ORDER_CANCELLATION_REASONS_SCREEN]: {readonly flags: CancellationFlags};
+    readonly [ORDER_CANCELLATION_COMMENT_SCREEN]: {readonly instanceID: string};
+  }
+}
+
+export const orderCancellation = multiModule<Msg, State, CancellationFlags>('fmodule-order-cancellation');

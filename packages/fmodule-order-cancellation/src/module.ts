@@ -1,0 +1,4 @@
+import {orderCancellation} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = orderCancellation.define({init, update});

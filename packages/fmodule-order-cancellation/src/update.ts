@@ -1,0 +1,88 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import type {CancellationFlags} from './ids';
+import {ORDER_CANCELLATION_COMMENT_SCREEN} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {CancellationReasonsHttpSchema, cancelPath, reasonsPath} from './server';
+import type {ReadyState, State} from './state';
+import {
+  isReadyState,
+  makeFailedState,
+  makeLoadingState,
+  makeReadyState,
+  StateType,
+  updateComment,
+  updateReasonId,
+} from './state';
+import {t} from './texts';
+
+type CancellationEnv = Env<CancellationFlags>;
+
+const load = (data: CancellationFlags, {id}: CancellationEnv): Update<State> =>
+  pair(
+    makeLoadingState(data),
+    publicHttpApi.get({
+      path: reasonsPath(data.shipmentNumber),
+      schema: CancellationReasonsHttpSchema,
+      invoker: {moduleId: id, resultMsg: msgs.getReasonsList.type},
+    }),
+  );
+
+export const init = (env: CancellationEnv): Update<State> => load(env.flags, env);
+
+const withCancelling = ({type, data}: ReadyState, isCancelling: boolean): State => ({
+  type,
+  data: {...data, isCancelling},
+});
+
+export const update = makeUpdate<State, Msg, CancellationEnv>({
+  getReasonsList: (state, answer) => {
+    const read = readAnswer(answer);
+    return next(read.ok ? makeReadyState(state, read.success) : makeFailedState(state));
+  },
+  reload: (state, _, env) => (state.type === StateType.FAILED ? load(state.data, env) : next(state)),
+
+  setReasonId: (state, reason) =>
+    next(isReadyState(state) && !state.data.isCancelling ? updateReasonId(state, reason) : state),
+  setComment: (state, comment) =>
+    next(isReadyState(state) && !state.data.isCancelling ? updateComment(state, comment.trim()) : state),
+  navigateToCommentScreen: (state, _, {id}) =>
+    pair(state, makeNavigateEffect({name: ORDER_CANCELLATION_COMMENT_SCREEN, params: {instanceID: id}})),
+
+  cancelOrder: (state, _, {id}) => {
+    if (!isReadyState(state) || state.data.isCancelling || !state.data.choosenUserReason) return next(state);
+    const {shipmentNumber, choosenUserReason, commentReason} = state.data;
+    return pair(
+      withCancelling(state, true),
+      publicHttpApi.post({
+        path: cancelPath(shipmentNumber),
+        data: {reasonId: choosenUserReason.id, comment: commentReason},
+        invoker: {moduleId: id, resultMsg: msgs.cancelOrderResponse.type},
+      }),
+    );
+  },
+  cancelOrderResponse: (state, answer) => {
+    if (!isReadyState(state)) return next(state);
+    if (answer.ok)
+      // The button stays busy until the screen is gone.
+      return pair(state, [
+        publicSnackbarApi.showSnackbar({text: t('orderCancelled')}),
+        publicOrderWidgetsApi.fetchOrderWidgets(),
+        makeGoBackEffect(),
+      ]);
+    const message = getErrorHumanMessage(answer.error.body) || t('tryLater');
+    return pair(
+      withCancelling(state, false),
+      publicSnackbarApi.showSnackbar({text: t('cancelOrderError', {message})}),
+    );
+  },
+
+  // Nobody leaves between the question and its answer: they would not learn what became of the order.
+  goBack: state =>
+    isReadyState(state) && state.data.isCancelling ? next(state) : pair(state, makeGoBackEffect()),
+});

@@ -1,0 +1,88 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, ButtonText, Header, InputOutlined} from '@lmco/dsgn-sstm/views';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useNavigation} from '@lmco/smodule-navigation/views';
+import {useState} from 'react';
+import {ScrollView, View} from 'react-native';
+import type {ORDER_CANCELLATION_COMMENT_SCREEN} from '../ids';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {isReadyState} from '../state';
+import {t} from '../texts';
+
+export {t} from '../texts';
+
+const selector = (state: State) => ({comment: isReadyState(state) ? state.data.commentReason : ''});
+
+const TEST_ID = 'CancellationCommentScreen';
+const MAX_LENGTH = 500;
+
+export const CommentScreen = ({state, dispatch}: BoundProps<ReturnType<typeof selector>, Msg>) => {
+  const {styles} = useStyles(stylesheet);
+  const {goBack} = useNavigation();
+  const [text, setText] = useState(state.comment);
+  const save = () => {
+    dispatch(msgs.setComment(text));
+    goBack();
+  };
+  return (
+    <View style={styles.page} testID={TEST_ID}>
+      <Header
+        title={t('comment')}
+        leftButton={{
+          icon: 'arrowsArrowLeft24',
+          style: 'secondary',
+          accessibilityLabel: t('accessibility.back'),
+          onPress: () => goBack(),
+        }}
+        useTopInset
+        prefixTestID={TEST_ID}
+      />
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <InputOutlined
+          value={text}
+          onChangeText={setText}
+          placeholder={t('commentPlaceholder')}
+          accessibilityLabel={t('comment')}
+          maxLength={MAX_LENGTH}
+          multiline
+          autoFocus
+          inputStyle={styles.field}
+          prefixTestID={TEST_ID}
+        />
+        <ButtonText
+          title={t('clear')}
+          enableLeftPadding={false}
+          disabled={text === ''}
+          onPress={() => setText('')}
+          prefixTestID="ClearComment"
+        />
+        <ButtonDefault
+          size="xl"
+          title={{text: t('save'), style: 'semibold'}}
+          onPress={save}
+          prefixTestID="SaveComment"
+        />
+      </ScrollView>
+    </View>
+  );
+};
+
+export const OrderCancellationCommentScreenConnected = connect(moduleDefinition, CommentScreen, selector);
+
+type Props = ScreenProps<ScreenParams<typeof ORDER_CANCELLATION_COMMENT_SCREEN>>;
+
+export const OrderCancellationCommentScreen = ({route: {params}}: Props) => (
+  <OrderCancellationCommentScreenConnected instanceID={params.instanceID} />
+);
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  page: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  content: {gap: paddings.x6, padding: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
+  field: {height: 160, textAlignVertical: 'top'},
+}));

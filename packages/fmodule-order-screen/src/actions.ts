@@ -1,0 +1,176 @@
+import type {Effects, Handlers, Invoker} from '@lmco/core-runtime';
+import {next, none, pair} from '@lmco/core-runtime';
+import {convertDateByServerOffset} from '@lmco/core-utils';
+import {makeCopyToClipboardEffect, makeOpenUrlEffect} from '@lmco/effects-device';
+import {openChangeComment} from '@lmco/fmodule-change-comment';
+import {openChangePhone} from '@lmco/fmodule-change-phone';
+import {openChangeShippingRate} from '@lmco/fmodule-change-shipping-rate';
+import {openOrderAssembly} from '@lmco/fmodule-order-assembly';
+import {handleCancelOrder} from '@lmco/fmodule-order-cancellation';
+import {EOrderProductsViewedSource, OrderRepeatSource, ProductActionSource} from '@lmco/smodule-analytics';
+import {
+  createShipmentNavigationRoute,
+  makeGoBackEffect,
+  makeNavigateEffect,
+  makeResetEffect,
+  storeScreenName,
+} from '@lmco/smodule-navigation';
+import {openOrderAction} from '@lmco/smodule-order-widgets';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {dateFormatter} from '@lmco/utils-formatters';
+import {events} from './analytics';
+import {isFinished} from './data';
+import {ORDER_RECEIPTS_MODAL, ORDER_SCREEN} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {describeActed} from './order-rate';
+import type {OrderEnv} from './partial-update';
+import {requestReceipts} from './requests';
+import {hasPromoCode, selectAntiFraudCodeFlags} from './rules';
+import {getCourier, getRestShipment, getShownNumber} from './selectors';
+import {isReceiptPending} from './server';
+import type {OrderInfoState} from './state';
+import {isKnownState} from './status';
+import {t} from './texts';
+
+/** Whoever changes the order on a page of their own tells it here. */
+const hearing = <Data>({id}: OrderEnv): Invoker<Data> => ({
+  moduleId: id,
+  resultMsg: msgs.orderChanged.type,
+});
+
+const loadReceipts = (state: OrderInfoState, env: OrderEnv, more: Effects = none()) =>
+  pair({...state, data: {...state.data, isReceiptsFailed: false}}, [
+    more,
+    requestReceipts(env.id, state.data.shipmentNumber),
+  ]);
+
+/** What the customer does on the page. */
+export const actions = {
+  closeOrder: (state, _, env) =>
+    pair(
+      state,
+      (env.navigationRootState?.routes.length ?? 0) > 1
+        ? makeGoBackEffect()
+        : makeResetEffect({index: 0, routes: [{name: storeScreenName}]}),
+    ),
+  navigateToOrderAssemblyScreen: (state, _, env) => {
+    const {shipment} = state.data;
+    const {retailer, store} = shipment ?? {};
+    if (!shipment?.number || !retailer || !store || !isKnownState(shipment.state)) return next(state);
+    return pair(
+      state,
+      openOrderAssembly({
+        shipmentNumber: shipment.number,
+        retailerId: retailer.id,
+        shipmentState: shipment.state,
+        storeId: store.id,
+        readonly: isFinished(shipment),
+        analyticsParams: env.flags.analyticsParams,
+        analyticsSource: EOrderProductsViewedSource.HistoryOrders,
+        repeatOrderAnalyticsSource: OrderRepeatSource.OrderInfoPurchases,
+      }),
+    );
+  },
+  pressProductCard: (state, {product}, env) =>
+    pair(
+      state,
+      publicProductOperationApi.navigateProducts({
+        product,
+        analyticParams: {
+          source: ProductActionSource.historyOrders,
+          sourceIdentifier: env.flags.analyticsParams?.sourceIdentifier ?? {},
+          index: 0,
+        },
+      }),
+    ),
+  navigateToRestShipment: (state, _, env) => {
+    const shipment = getRestShipment(state);
+    if (!shipment) return next(state);
+    const flags = {...env.flags, shipmentNumber: shipment.number, shipment, order: state.data.order};
+    return pair(state, makeNavigateEffect(createShipmentNavigationRoute({name: ORDER_SCREEN, flags})));
+  },
+  copyShipmentNumber: state =>
+    pair(state, [
+      makeCopyToClipboardEffect(getShownNumber(state)),
+      publicSnackbarApi.showSnackbar({text: t('numberCopied')}),
+    ]),
+  callCourier: state => {
+    const phone = getCourier(state)?.phone;
+    if (!phone) return next(state);
+    const {order, shipment} = state.data;
+    const names = {orderNumber: order?.number, shipmentNumber: shipment?.number};
+    return pair(state, [makeOpenUrlEffect(`tel:${phone}`), events.courierCallButtonClicked(names)]);
+  },
+
+  cancelOrder: (state, _, env) => handleCancelOrder(env, state, none()),
+  requestChangeShippingRate: (state, _, env) => {
+    const {order, shipment} = state.data;
+    if (!shipment?.number || !shipment.deliveryWindow) return next(state);
+    const {number, deliveryWindow, deliveryCost} = shipment;
+    const date = dateFormatter.getDateRangeHumanFormat(
+      convertDateByServerOffset(deliveryWindow.startsAt),
+      convertDateByServerOffset(deliveryWindow.endsAt),
+    );
+    return pair(
+      state,
+      openChangeShippingRate({
+        shipment: {number, deliveryWindow, deliveryCost},
+        hasPromoCode: hasPromoCode(order),
+        date: date ?? '',
+        invoker: hearing(env),
+      }),
+    );
+  },
+  changePhone: (state, _, env) => {
+    const {order, shipment} = state.data;
+    if (!shipment?.number) return next(state);
+    return pair(
+      state,
+      openChangePhone({
+        shipmentNumber: shipment.number,
+        phone: order?.address?.phone ?? '',
+        isAvailable: !selectAntiFraudCodeFlags(shipment).isPhoneEditingDisabledByAfCode,
+        invoker: hearing(env),
+      }),
+    );
+  },
+  changeComment: (state, _, env) => {
+    const {order, shipment} = state.data;
+    if (!shipment?.number) return next(state);
+    const comment = order?.address?.comments ?? '';
+    return pair(state, openChangeComment({shipmentNumber: shipment.number, comment, invoker: hearing(env)}));
+  },
+
+  addToOrder: (state, _, env) => pair(state, openOrderAction('additionalOrder', describeActed(state), env)),
+  repeatOrder: (state, _, env) => pair(state, openOrderAction('repeat', describeActed(state), env)),
+  recsAdditionalOrderProduct: (state, {product, index, blockId}, env) =>
+    pair(
+      state,
+      publicProductOperationApi.navigateProducts({
+        product,
+        analyticParams: {
+          source: ProductActionSource.historyOrders,
+          sourceIdentifier: {...env.flags.analyticsParams?.sourceIdentifier, blockId},
+          index,
+        },
+      }),
+    ),
+  // Awaits its feature: fmodule-refunds. Its list then opens here, with the refunds of this shipment.
+  navigateToRefundsList: state => next(state),
+  fastRefundPressed: state =>
+    pair(state, [
+      makeNavigateEffect({
+        name: 'SUPPORT_CHAT_SCREEN_NAME',
+        params: {flags: {scenario: 'refund', shipmentNumber: state.data.shipmentNumber}},
+      }),
+      events.creditRequestClick(),
+    ]),
+
+  tapShowOrderReceipts: (state, _, env) =>
+    loadReceipts(state, env, makeNavigateEffect({name: ORDER_RECEIPTS_MODAL, params: {instanceID: env.id}})),
+  reloadReceipts: (state, _, env) => loadReceipts(state, env),
+  openReceipt: (state, receipt) =>
+    receipt.url && !isReceiptPending(receipt) ? pair(state, makeOpenUrlEffect(receipt.url)) : next(state),
+} satisfies Partial<Handlers<OrderInfoState, Msg, OrderEnv>>;

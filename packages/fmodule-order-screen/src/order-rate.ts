@@ -1,0 +1,27 @@
+import {pair} from '@lmco/core-runtime';
+import {OrderRepeatSource} from '@lmco/smodule-analytics';
+import {openOrderAction} from '@lmco/smodule-order-widgets';
+import type {PartialUpdate} from './partial-update';
+import type {OrderInfoState} from './state';
+
+/** Which shipment a neighbour is to act on. */
+export const describeActed = ({
+  data: {order, shipment, shipmentNumber, additionalOrder},
+}: OrderInfoState) => ({
+  orderNumber: order?.number ?? '',
+  shipmentNumber: shipment?.number ?? shipmentNumber,
+  source: OrderRepeatSource.OrderInfo,
+  item: additionalOrder,
+});
+
+/** What the customer thinks of an order that has come, and of those who brought it. */
+export const handleOrderRateMsgs: PartialUpdate = (msg, state, env) => {
+  switch (msg.type) {
+    case 'rateOrder':
+      return pair(state, openOrderAction('rate', {...describeActed(state), rate: msg.data}, env));
+    case 'pressTips':
+      return pair(state, openOrderAction('tips', {...describeActed(state), item: msg.data}, env));
+    default:
+      return undefined;
+  }
+};

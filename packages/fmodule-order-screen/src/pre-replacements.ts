@@ -1,0 +1,63 @@
+import type {Env} from '@lmco/core-runtime';
+import {toDate} from '@lmco/core-utils';
+import type {PrereplacementsState} from '@lmco/smodule-prereplacements';
+import {
+  getIsPreReplacementsAvailable,
+  getPrereplacementsInfoFromEnv,
+  isPrereplacementOffered,
+} from '@lmco/smodule-prereplacements';
+import type {OrderInfoState} from './state';
+
+/** Four hours before the order is due, the shop knows what it has. */
+export const PREREPLACEMENTS_MODAL_VISIBILITY_LIMIT = 14_400_000;
+
+export const getIsPreReplacementDataFlowAvailable = ({
+  shipmentState,
+  preReplacementState,
+}: {
+  readonly shipmentState: string | null | undefined;
+  readonly preReplacementState: PrereplacementsState | undefined;
+}): boolean => isPrereplacementOffered(shipmentState) && getIsPreReplacementsAvailable(preReplacementState);
+
+export const isShipmentSlotStartingSoon = (startsAt: string, now: number): boolean =>
+  toDate(startsAt).getTime() - now <= PREREPLACEMENTS_MODAL_VISIBILITY_LIMIT;
+
+/** Counts what may run out and has no substitute yet. */
+export const updatePreReplacementData = (
+  state: OrderInfoState,
+  env: Pick<Env, 'currentTime' | 'state'>,
+): OrderInfoState => {
+  if (state.type !== 'LOADED') return state;
+  const {shipment, preReplacementData, isPostorderingForcedRiskBottomSheetEnabled: isForced} = state.data;
+  const known = getPrereplacementsInfoFromEnv(env);
+  const startsAt = shipment?.deliveryWindow?.startsAt;
+  const canShowModal = startsAt
+    ? isShipmentSlotStartingSoon(startsAt, env.currentTime)
+    : preReplacementData.canShowModal;
+  const risky = shipment?.lineItems?.filter(({product}) => {
+    const choice = known?.prereplacementsData.get(product.retailerSku ?? '');
+    return choice?.lowQuantity === true && choice.selected.length === 0;
+  });
+  return {
+    ...state,
+    data: {
+      ...state.data,
+      preReplacementData: {
+        ...preReplacementData,
+        isFlowAvailable: getIsPreReplacementDataFlowAvailable({
+          shipmentState: shipment?.state,
+          preReplacementState: known,
+        }),
+        canShowModal: canShowModal || isForced,
+        ...(risky && {
+          lowQuantityCount: risky.length,
+          carouselProducts: risky.map(({product, packs}) => ({
+            imageUri: product.images?.[0]?.smallUrl,
+            count: packs,
+          })),
+          isLoadingPrereplacementsData: known?.isLoadingPrereplacementsData ?? false,
+        }),
+      },
+    },
+  };
+};

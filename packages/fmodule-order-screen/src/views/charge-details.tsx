@@ -1,0 +1,34 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import type {ChargeGroup} from '../server';
+
+export const ChargeDetailsItem = ({name, text}: ChargeGroup['items'][number]) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.item} accessible>
+      <Typography.BodyM style={styles.name}>{name}</Typography.BodyM>
+      <Typography.BodyM style={styles.value}>{text}</Typography.BodyM>
+    </View>
+  );
+};
+
+/** What a sum is made of. */
+export const ChargeDetailsGroup = ({name, items}: ChargeGroup) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.group}>
+      <Typography.BodyMBold>{name}</Typography.BodyMBold>
+      {items.map(item => (
+        <ChargeDetailsItem key={item.name} {...item} />
+      ))}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+  group: {gap: paddings.x6},
+  item: {...components.row},
+  name: {flex: 1, paddingRight: paddings.x8, color: colors.text.textPrimary},
+  value: {textAlign: 'right', color: colors.text.textPrimary},
+}));

@@ -1,0 +1,113 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, ImageWithFallback, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {EShipmentState} from '@lmco/smodule-current-order';
+import {memo, useMemo} from 'react';
+import {ScrollView, useWindowDimensions, View} from 'react-native';
+import type {Performer} from '../server';
+import {ShippingTeamMemberRoles} from '../server';
+import {t} from '../texts';
+
+type State = string | null | undefined;
+type Press = (partner: Performer) => void;
+
+const describeRole = ({role}: Performer, state: State): string => {
+  if (role === ShippingTeamMemberRoles.DRIVER)
+    return t(state === EShipmentState.SHIPPING ? 'people.brings' : 'people.courier');
+  return t(state === EShipmentState.COLLECTING ? 'people.collects' : 'people.shopper');
+};
+
+type PartnerProps = {
+  readonly partner: Performer;
+  readonly state?: State;
+  /** Where nothing can be done for them there is nothing to press. */
+  readonly onPartnerPress?: Press | undefined;
+};
+
+export const PartnerInCarousel = memo(({partner, state, onPartnerPress}: PartnerProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {avatarUrl, name, role} = partner;
+  const source = useMemo(() => (avatarUrl ? {uri: avatarUrl} : undefined), [avatarUrl]);
+  const content = (
+    <>
+      <View style={styles.face}>
+        {source ? (
+          <ImageWithFallback source={source} resizeMode="cover" style={styles.photo} />
+        ) : (
+          <Icon name={role === ShippingTeamMemberRoles.DRIVER ? 'deliveryCourier24' : 'deliverySoftBag24'} />
+        )}
+      </View>
+      <View style={styles.texts}>
+        <Typography.BodyMBold numberOfLines={1}>{name}</Typography.BodyMBold>
+        <Typography.BodyS style={styles.role}>
+          {onPartnerPress ? t('people.thank') : describeRole(partner, state)}
+        </Typography.BodyS>
+      </View>
+    </>
+  );
+  return onPartnerPress ? (
+    <PressArea style={styles.person} drawnHeight={FACE} onPress={() => onPartnerPress(partner)}>
+      {content}
+    </PressArea>
+  ) : (
+    <View style={styles.person} accessible>
+      {content}
+    </View>
+  );
+});
+
+type Props = {
+  readonly partners: readonly Performer[] | undefined;
+  readonly state?: State;
+  readonly onPartnerPress?: Press | undefined;
+};
+
+/** Who is busy with the order. */
+export const PartnersCarousel = memo(({partners, state, onPartnerPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {width} = useWindowDimensions();
+  if (!partners?.length) return null;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.carousel}
+      contentContainerStyle={styles.row}
+      testID="OrderPeople"
+    >
+      {partners.map(partner => (
+        // Two of them share the width, as most orders have.
+        <View key={partner.uuid} style={{minWidth: Math.min((width - 2 * EDGE - GAP) / 2, WIDEST)}}>
+          <PartnerInCarousel
+            partner={partner}
+            state={state}
+            onPartnerPress={partner.tipsTransferEnabled ? onPartnerPress : undefined}
+          />
+        </View>
+      ))}
+    </ScrollView>
+  );
+});
+
+const FACE = 40;
+const EDGE = 16;
+const GAP = 8;
+const WIDEST = 240;
+
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+  // From edge to edge, so that the last one shows that there are more.
+  carousel: {marginHorizontal: -paddings.x8, flexGrow: 0},
+  row: {...components.row, gap: paddings.x4, marginLeft: paddings.x8, paddingRight: paddings.x8},
+  person: {...components.rowAI, gap: 10},
+  face: {
+    ...components.hidden,
+    width: FACE,
+    height: FACE,
+    borderRadius: FACE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  photo: {width: FACE, height: FACE},
+  texts: {flexShrink: 1},
+  role: {color: colors.text.textTertiary},
+}));

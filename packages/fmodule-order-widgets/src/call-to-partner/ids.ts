@@ -1,0 +1,29 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m, multiModule} from '@lmco/core-runtime';
+
+/** Whom one button calls, and about what. */
+export type CallToPartnerFlags = {
+  readonly callType?: string | null | undefined;
+  readonly callContext?: string | null | undefined;
+  /** The button's title. */
+  readonly name: string;
+  readonly phone: string;
+  readonly shipmentNumber: string;
+  readonly source: string;
+  readonly orderNumber: string;
+  readonly shipmentState: string;
+  readonly retailerVertical?: string | null | undefined;
+};
+
+export type CallToPartnerState = {readonly type: 'READY' | 'LOADING'; readonly data: {readonly name: string}};
+
+export const msgs = m.messages({CALL_BUTTON_PRESS: m.payload('void')}, 'call-to-partner');
+export type CallToPartnerMsg = MessageOf<typeof msgs>;
+
+export const EMsgType = {CALL_BUTTON_PRESS: msgs.CALL_BUTTON_PRESS.type} as const;
+export const makeCallButtonPressMsg = msgs.CALL_BUTTON_PRESS;
+
+export const callToPartner = multiModule<CallToPartnerMsg, CallToPartnerState, CallToPartnerFlags>(
+  'fmodule-call-to-partner',
+);
+export const {moduleId: definitionId} = callToPartner;

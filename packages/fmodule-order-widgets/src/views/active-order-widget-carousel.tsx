@@ -1,0 +1,139 @@
+import {getAppState} from '@lmco/core-device';
+import type {ButtonDefaultProps} from '@lmco/dsgn-sstm/views';
+import type {OrderWidget, WidgetCard, WidgetSource} from '@lmco/smodule-order-widgets';
+import {
+  orderWidgets,
+  orderWidgetsMsgs,
+  publicOrderWidgetsDeprecatedApi,
+  selectorActiveOrderWidgetCarousel,
+} from '@lmco/smodule-order-widgets';
+import {useOrderWidgetsState} from '@lmco/smodule-order-widgets/views';
+import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useCallback, useEffect, useRef} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import {View} from 'react-native';
+import {ActiveOrderWidget, SkeletonActiveOrderWidget} from './active-order-widget';
+import {useOrderWidgetWidth} from './card-width';
+import {CardsRow} from './cards-row';
+import {OrderShippedWidget} from './order-shipped-widget';
+
+/** An order moves on every few minutes. */
+const REFRESH_MS = 30_000;
+
+export type CarouselProps = {
+  readonly widgetSource: WidgetSource;
+  /** Where from the customer says that they are there. */
+  readonly source?: string;
+  readonly analyticSource?: string;
+  readonly cancelButtonClickedSource?: string;
+  readonly showClaims?: boolean;
+  readonly isShowSkeleton?: boolean;
+  readonly isNeedSkipFetchOnMount?: boolean;
+  readonly isNeedSkipRefresh?: boolean;
+  readonly hasBorder?: boolean;
+  readonly hideShadow?: boolean;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly listStyle?: StyleProp<ViewStyle>;
+  readonly shippedWidgetStyle?: StyleProp<ViewStyle>;
+  readonly shippedOrderButtonStyle?: ButtonDefaultProps['buttonStyle'];
+  readonly testID?: string;
+};
+
+const isOrder = (card: WidgetCard): card is OrderWidget => 'shipmentStatus' in card;
+const keyOf = ({id}: WidgetCard) => String(id);
+
+/** Asks for the orders when the customer comes to the page, and now and then while one is under way. */
+const useFreshWidgets = (hasOrders: boolean, isNeedSkipFetchOnMount: boolean, isNeedSkipRefresh: boolean) => {
+  const isFocused = useIsScreenFocused();
+  const isFirst = useRef(true);
+  useEffect(() => {
+    if (!isFocused) return;
+    if (isFirst.current ? !isNeedSkipFetchOnMount : !isNeedSkipRefresh)
+      publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
+    isFirst.current = false;
+  }, [isFocused, isNeedSkipFetchOnMount, isNeedSkipRefresh]);
+  useEffect(() => {
+    if (!isFocused || !hasOrders || isNeedSkipRefresh) return undefined;
+    const timer = setInterval(() => {
+      if (getAppState() === 'active') publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
+    }, REFRESH_MS);
+    return () => clearInterval(timer);
+  }, [isFocused, hasOrders, isNeedSkipRefresh]);
+};
+
+/** The customer's orders under way, side by side. Without any it takes no room. */
+export const ActiveOrderWidgetCarousel = ({
+  widgetSource,
+  cancelButtonClickedSource,
+  showClaims = false,
+  isShowSkeleton = false,
+  isNeedSkipFetchOnMount = false,
+  isNeedSkipRefresh = false,
+  hasBorder,
+  style,
+  listStyle,
+  shippedWidgetStyle,
+  shippedOrderButtonStyle,
+  testID,
+}: CarouselProps) => {
+  const {cardData, isEmpty, isLoading} = selectorActiveOrderWidgetCarousel(
+    useOrderWidgetsState(),
+    showClaims,
+  );
+  const width = useOrderWidgetWidth();
+  useFreshWidgets(!isEmpty, isNeedSkipFetchOnMount, isNeedSkipRefresh);
+
+  const open = useCallback(
+    (widget: OrderWidget) =>
+      orderWidgets.dispatch(
+        orderWidgetsMsgs.WIDGET_PRESSED({widget, source: widgetSource, cancelButtonClickedSource}),
+      ),
+    [widgetSource, cancelButtonClickedSource],
+  );
+  // A card is new again when its order has moved on.
+  const seen = useRef(new Set<string>());
+  const noteSeen = (item: WidgetCard) => {
+    if (!isOrder(item)) return;
+    const mark = `${item.id} ${item.shipmentStatus}`;
+    if (seen.current.has(mark)) return;
+    seen.current.add(mark);
+    orderWidgets.dispatch(orderWidgetsMsgs.WIDGETS_SEEN({changed: [{item, isViewable: true}], widgetSource}));
+  };
+
+  if (isEmpty)
+    return isShowSkeleton && isLoading ? (
+      <View style={style}>
+        <SkeletonActiveOrderWidget />
+      </View>
+    ) : null;
+  return (
+    <View style={style} testID={testID}>
+      <View style={listStyle}>
+        <CardsRow
+          cards={cardData}
+          keyOf={keyOf}
+          width={width}
+          onCardShown={noteSeen}
+          renderCard={card =>
+            // Awaits its feature: fmodule-daas-active-claims, whose cards stand here too.
+            !isOrder(card) ? null : card.shipmentStatus === 'shipped' ? (
+              <OrderShippedWidget
+                widget={card}
+                widgetSource={widgetSource}
+                buttonStyle={shippedOrderButtonStyle}
+                style={shippedWidgetStyle}
+              />
+            ) : (
+              <ActiveOrderWidget
+                widget={card}
+                widgetSource={widgetSource}
+                hasBorder={hasBorder}
+                onPress={open}
+              />
+            )
+          }
+        />
+      </View>
+    </View>
+  );
+};

@@ -1,0 +1,97 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, Rectangle, ShopEmblem, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import type {OrderWidget} from '@lmco/smodule-order-widgets';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+import {BottomSlot, findBottomSlot} from './bottom-slot';
+import {useOrderWidgetWidth} from './card-width';
+import {ProgressBar} from './progress-bar';
+import {NotificationDelayCard} from './slots';
+
+const EMBLEM = 44;
+
+type Props = {
+  readonly widget: OrderWidget;
+  readonly widgetSource: string;
+  readonly hasBorder?: boolean | undefined;
+  readonly onPress: (widget: OrderWidget) => void;
+};
+
+/** An order under way: what happens now, how far it is, and the one thing to do about it. */
+export const ActiveOrderWidget = memo(({widget, widgetSource, hasBorder = false, onPress}: Props) => {
+  const {styles, theme} = useStyles(stylesheet, {hasBorder});
+  const width = useOrderWidgetWidth();
+  const {retailer, stateName, stateDescription, deliveryInfo, shipmentStatus, number, storeAddress} = widget;
+  const {logoImage, backgroundColor} = retailer.appearance ?? {};
+  const logo = useMemo(() => (logoImage ? {uri: logoImage} : undefined), [logoImage]);
+  const title = deliveryInfo?.titleText || stateName || '';
+  const slot = findBottomSlot(widget);
+  const time = [retailer.name, deliveryInfo?.timeText].filter(Boolean).join(', ');
+  // Whoever collects it wants to know where; there is nothing left to wait for.
+  const about = (slot === 'here-i-come' && storeAddress) || time;
+  return (
+    <View style={[styles.card, {width}]} testID={`ActiveOrderWidget-${number}`}>
+      <PressArea
+        style={({pressed}) => [styles.about, pressed && styles.pressed]}
+        accessibilityLabel={`${t('accessibility.status', {status: title})} ${about}`}
+        accessibilityHint={t('accessibility.activeOrderHint', {retailer: retailer.name, order: number})}
+        onPress={() => onPress(widget)}
+      >
+        <View style={styles.header}>
+          <ShopEmblem source={logo} color={backgroundColor} size={EMBLEM} />
+          <View style={styles.texts}>
+            <Typography.BodyLBold numberOfLines={1}>{title}</Typography.BodyLBold>
+            <Typography.BodyM style={styles.quiet} numberOfLines={1}>
+              {about}
+            </Typography.BodyM>
+          </View>
+          <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
+        </View>
+        {storeAddress ? null : <ProgressBar shipmentState={shipmentStatus} />}
+        <NotificationDelayCard text={deliveryInfo?.warningText} />
+        {stateDescription ? (
+          <Typography.BodyM style={styles.quiet}>{stateDescription}</Typography.BodyM>
+        ) : null}
+      </PressArea>
+      {slot === 'none' ? null : <BottomSlot widget={widget} widgetSource={widgetSource} />}
+    </View>
+  );
+});
+
+/** As high as the card of an order that has just been placed. */
+export const SkeletonActiveOrderWidget = () => {
+  const {styles} = useStyles(stylesheet, {hasBorder: false});
+  const width = useOrderWidgetWidth();
+  return (
+    <View style={[styles.card, {width}]}>
+      <Skeleton padding={0}>
+        <View style={styles.about}>
+          <View style={styles.header}>
+            <Rectangle width={EMBLEM} height={EMBLEM} borderRadius={12} />
+            <View style={styles.texts}>
+              <Rectangle width="60%" height={20} borderRadius={8} marginBottom={6} />
+              <Rectangle width="40%" height={16} borderRadius={8} />
+            </View>
+          </View>
+          <Rectangle width="100%" height={4} borderRadius={2} />
+        </View>
+      </Skeleton>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  card: {
+    gap: paddings.x6,
+    padding: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+    variants: {hasBorder: {true: {borderWidth: 1, borderColor: colors.surface.surfaceSolidTertiary}}},
+  },
+  about: {gap: paddings.x6},
+  pressed: {opacity: 0.6},
+  header: {...components.rowAI, gap: paddings.x6},
+  texts: {flex: 1},
+  quiet: {color: colors.text.textTertiary},
+}));

@@ -1,0 +1,84 @@
+import type {OrderWidget} from '@lmco/smodule-order-widgets';
+import {getBottomSlotType, hasOrderAction, orderWidgets, orderWidgetsMsgs} from '@lmco/smodule-order-widgets';
+import {HereIComeButton, useIAmHereState} from '@lmco/smodule-pickup-arrival/views';
+import {t} from '../texts';
+import {CallToPartnerButton} from './call-to-partner-button';
+import {OrderRateBlock} from './order-rate-block';
+import {AdditionalOrderAddressBlock, AdditionalOrderButton} from './slots';
+
+type Props = {readonly widget: OrderWidget; readonly widgetSource: string};
+
+const ArrivalButton = ({widget}: Pick<Props, 'widget'>) => {
+  const {isLoading} = useIAmHereState(widget.number);
+  return (
+    <HereIComeButton
+      buttonState={t('activeOrderWidget.hereICome')}
+      isLoading={isLoading}
+      onPress={() => orderWidgets.dispatch(orderWidgetsMsgs.HERE_I_COME_PRESSED(widget))}
+      testID="HereICome"
+    />
+  );
+};
+
+export const findBottomSlot = ({isHereIComeExists, storeAddress, merge, partner, review}: OrderWidget) =>
+  getBottomSlotType({
+    isShowHereIComeButton: isHereIComeExists,
+    isCanShowAddressBlock: Boolean(storeAddress),
+    isCanShowOrderButton: merge?.possible === true && hasOrderAction('additionalOrder'),
+    isCanShowPartnerButton: Boolean(partner),
+    isCanShowOrderRate: review?.possible === true && hasOrderAction('rate'),
+  });
+
+/** The one thing that can be done about an order without opening it. */
+export const BottomSlot = ({widget, widgetSource}: Props) => {
+  const {number, orderNumber, shipmentStatus, partner} = widget;
+  switch (findBottomSlot(widget)) {
+    case 'here-i-come':
+      return <ArrivalButton widget={widget} />;
+    case 'address-block':
+      return <AdditionalOrderAddressBlock address={widget.storeAddress} />;
+    case 'additional-order':
+      return (
+        <AdditionalOrderButton
+          widgetSource={widgetSource}
+          item={widget}
+          onPress={({mergeModeSource, item}) =>
+            orderWidgets.dispatch(
+              orderWidgetsMsgs.ACTION_PRESSED({
+                kind: 'additionalOrder',
+                shipmentNumber: number,
+                orderNumber,
+                source: mergeModeSource,
+                item,
+              }),
+            )
+          }
+        />
+      );
+    case 'call-to-partner':
+      return (
+        partner && (
+          <CallToPartnerButton
+            {...partner}
+            buttonStyle="secondary"
+            shipmentNumber={number}
+            orderNumber={orderNumber}
+            shipmentState={shipmentStatus}
+            source={widgetSource}
+            prefixTestID="CallToPartner"
+          />
+        )
+      );
+    case 'order-rate':
+      return (
+        <OrderRateBlock
+          shipmentNumber={number}
+          orderNumber={orderNumber}
+          source={widgetSource}
+          onPress={rated => orderWidgets.dispatch(orderWidgetsMsgs.ACTION_PRESSED({kind: 'rate', ...rated}))}
+        />
+      );
+    default:
+      return null;
+  }
+};

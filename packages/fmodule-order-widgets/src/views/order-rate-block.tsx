@@ -1,0 +1,55 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {memo, useEffect, useRef, useState} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+import {Star} from './star';
+
+const STARS = [0, 1, 2, 3, 4];
+const LIT_MS = 5000;
+
+type Props = {
+  readonly shipmentNumber: string;
+  readonly orderNumber?: string;
+  readonly source: string;
+  readonly handleOrderRateButtonRendered?: ((kind: 'stars') => void) | undefined;
+  readonly onPress: (rated: {
+    /** From 0. */
+    readonly rate: number;
+    readonly shipmentNumber: string;
+    readonly orderNumber: string;
+    readonly source: string;
+  }) => void;
+};
+
+/** Five stars. They go dark again by themselves: what was chosen shows on the page that the press opens. */
+export const OrderRateBlock = memo(
+  ({shipmentNumber, orderNumber = '', source, handleOrderRateButtonRendered, onPress}: Props) => {
+    const {styles} = useStyles(stylesheet);
+    const [selected, setSelected] = useState(-1);
+    const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+    useEffect(() => handleOrderRateButtonRendered?.('stars'), [handleOrderRateButtonRendered]);
+    useEffect(() => () => clearTimeout(timer.current), []);
+    const press = (rate: number) => {
+      setSelected(rate);
+      onPress({rate, shipmentNumber, orderNumber, source});
+      clearTimeout(timer.current);
+      timer.current = setTimeout(() => setSelected(-1), LIT_MS);
+    };
+    return (
+      <View style={styles.block}>
+        <Typography.BodyMBold>{t('activeOrderWidget.rateOrder')}</Typography.BodyMBold>
+        <View style={styles.stars}>
+          {STARS.map(index => (
+            <Star key={index} index={index} isActive={selected >= index} onPressStar={press} />
+          ))}
+        </View>
+      </View>
+    );
+  },
+);
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  block: {alignItems: 'center', gap: paddings.x4},
+  stars: {flexDirection: 'row', justifyContent: 'center', gap: paddings.x6},
+}));

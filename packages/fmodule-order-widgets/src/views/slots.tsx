@@ -1,0 +1,63 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Typography} from '@lmco/dsgn-sstm/views';
+import type {OrderWidget} from '@lmco/smodule-order-widgets';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+type AddressProps = {readonly address?: string | null | undefined};
+
+/** Where an order waits that is collected. */
+export const StoreAddressSlot = ({address}: AddressProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View>
+      <Typography.BodyS style={styles.quiet}>{t('activeOrderWidget.yourOrderIsWaiting')}</Typography.BodyS>
+      <Typography.BodyM numberOfLines={2}>{address}</Typography.BodyM>
+    </View>
+  );
+};
+
+export const AdditionalOrderAddressBlock = ({address}: AddressProps) =>
+  address ? <StoreAddressSlot address={address} /> : null;
+
+type NoticeProps = {readonly text?: string | null | undefined; readonly isFlex?: boolean};
+
+/** Says that the order is late. */
+export const NotificationDelayCard = ({text, isFlex = false}: NoticeProps) => {
+  const {styles} = useStyles(stylesheet);
+  if (!text) return null;
+  return (
+    <View style={[styles.notice, isFlex && styles.flex]}>
+      <Typography.BodyM style={styles.centred}>{text}</Typography.BodyM>
+    </View>
+  );
+};
+
+type AdditionalOrderProps = {
+  readonly onPress: (request: {readonly mergeModeSource: string; readonly item: OrderWidget}) => void;
+  readonly widgetSource: string;
+  readonly item: OrderWidget;
+};
+
+export const AdditionalOrderButton = ({onPress, widgetSource, item}: AdditionalOrderProps) => (
+  <View testID="AdditionalOrderButton">
+    <ButtonDefault
+      size="m"
+      prefixTestID="AdditionalOrderButton"
+      title={{text: t('activeOrderWidget.buttonTitle'), style: 'semibold'}}
+      onPress={() => onPress({mergeModeSource: widgetSource, item})}
+    />
+  </View>
+);
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  quiet: {color: colors.text.textSecondary},
+  notice: {
+    paddingVertical: paddings.x4,
+    paddingHorizontal: paddings.x6,
+    borderRadius: roundings.x6,
+    backgroundColor: colors.banner.bannersDefaultBannerGold,
+  },
+  flex: {flex: 1},
+  centred: {textAlign: 'center'},
+}));

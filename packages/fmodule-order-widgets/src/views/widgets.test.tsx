@@ -1,0 +1,62 @@
+import {getSupervisor} from '@lmco/core-runtime';
+import {act, type ReactNode} from 'react';
+import {createRoot} from 'react-dom/client';
+import {afterEach, expect, it, vi} from 'vitest';
+import {definitionId} from '../call-to-partner/ids';
+import {CallToPartnerButton} from './call-to-partner-button';
+import {OrderRateBlock} from './order-rate-block';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+afterEach(() => vi.useRealTimers());
+
+const draw = async (view: ReactNode) => {
+  const page = document.createElement('div');
+  const root = createRoot(page);
+  await act(() => root.render(view));
+  return {page, root};
+};
+
+it('lights the stars up to the pressed one for five seconds, counted from the last press', async () => {
+  vi.useFakeTimers();
+  const rated: number[] = [];
+  const {page, root} = await draw(
+    <OrderRateBlock shipmentNumber="C1-3" source="test" onPress={({rate}) => rated.push(rate)} />,
+  );
+  const stars = () => [...page.querySelectorAll<HTMLElement>('[data-testid="Star"]')];
+  const dark = stars()[0]!.innerHTML;
+  const lit = () => stars().filter(({innerHTML}) => innerHTML !== dark).length;
+  const press = (index: number) => act(() => stars()[index]!.click());
+
+  await press(2);
+  expect(lit()).toBe(3);
+  await act(() => vi.advanceTimersByTime(4000));
+  await press(4);
+  await act(() => vi.advanceTimersByTime(4000));
+  expect(lit()).toBe(5);
+  await act(() => vi.advanceTimersByTime(1000));
+  expect([lit(), rated]).toEqual([0, [2, 4]]);
+  await act(() => root.unmount());
+});
+
+it('gives each call button a module that goes with it', async () => {
+  const button = (name: string) => (
+    <CallToPartnerButton
+      key={name}
+      name={name}
+      phone="+78005550142"
+      shipmentNumber="C1-3"
+      orderNumber="C1"
+      shipmentState="shipping"
+      source="test"
+    />
+  );
+  const spawn = vi.spyOn(getSupervisor(), 'spawn');
+  const {page, root} = await draw([button('Кафе'), button('Курьер')]);
+  expect(page.textContent).toBe('КафеКурьер');
+  const ids = spawn.mock.results
+    .map(({value}) => (value as readonly [string])[0])
+    .filter(id => id.startsWith(definitionId));
+  expect(new Set(ids).size).toBe(2);
+  await act(() => root.unmount());
+  expect(ids.map(id => getSupervisor().getModule(id))).toEqual([undefined, undefined]);
+});

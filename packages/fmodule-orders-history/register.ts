@@ -1,0 +1,23 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {regProfileSection} from '@lmco/fmodule-profile';
+import {makeNavigateEffect, registerScreens} from '@lmco/smodule-navigation';
+import {definitionId, ORDER_HISTORY_SCREEN_NAME} from './src/ids';
+
+regModuleLoader(definitionId, () => import('./src/module'));
+
+const screen = {
+  name: ORDER_HISTORY_SCREEN_NAME,
+  address: 'orders',
+  load: async () => {
+    const {OrderHistoryScreen, t} = await import('./src/views/order-history-screen');
+    return {default: OrderHistoryScreen, title: t('ordersHistory')};
+  },
+} as const;
+// Over the main page there are no tabs; over the others the list keeps theirs.
+registerScreens('RootStack', screen);
+registerScreens('HomeStack', screen);
+registerScreens('ProfileStack', screen);
+
+regProfileSection('ordersHistory', {
+  open: () => makeNavigateEffect({name: ORDER_HISTORY_SCREEN_NAME, params: {source: 'profile'}}),
+});

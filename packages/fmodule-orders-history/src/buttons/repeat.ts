@@ -1,0 +1,48 @@
+import {makeRepeatOrderPressedMsg} from '../messages';
+import type {HistoryShipment, NewHistoryShipment, OldHistoryShipment} from '../server';
+import {getTypedRequirements} from '../state';
+import {t} from '../texts';
+
+const getFromNew = ({number, stateInfo, orderNumber, requirements, store}: NewHistoryShipment) => {
+  const vertical = store.retailer.vertical?.toLowerCase();
+  return {
+    number,
+    state: stateInfo.state,
+    vertical,
+    orderNumber,
+    requirements: getTypedRequirements(requirements),
+    store: {id: Number(store.id) || 0, vertical},
+  };
+};
+
+const getFromOld = (shipment: OldHistoryShipment) => ({
+  ...shipment,
+  vertical: shipment.store?.vertical ?? undefined,
+  orderNumber: shipment.order.number,
+  orderState: shipment.order.state,
+});
+
+export type ShipmentForRepeat = ReturnType<typeof getFromNew> | ReturnType<typeof getFromOld>;
+
+type Listed =
+  | {readonly isNewShipment: true; readonly shipment: NewHistoryShipment}
+  | {readonly isNewShipment: false; readonly shipment: OldHistoryShipment};
+
+/** What repeating an order needs to know of it. */
+export const getShipmentForRepeat = (listed: Listed): ShipmentForRepeat =>
+  listed.isNewShipment ? getFromNew(listed.shipment) : getFromOld(listed.shipment);
+
+export const getRetailerName = (shipment: HistoryShipment): string =>
+  'id' in shipment ? shipment.retailer.name : shipment.store.retailer.name;
+
+export const getRepeatButtonData = (listed: Listed) => ({
+  props: {
+    buttonTitle: (listed.isNewShipment && listed.shipment.userActions?.repeat?.name) || undefined,
+    shipmentForRepeat: getShipmentForRepeat(listed),
+    accessibilityLabel: t('accessibility.repeatOrder', {
+      name: getRetailerName(listed.shipment).toLowerCase(),
+    }),
+    analyticsSource: 'orders_history',
+  },
+  actionMsg: makeRepeatOrderPressedMsg,
+});

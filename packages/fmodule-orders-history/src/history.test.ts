@@ -1,0 +1,195 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {OrderActionKind} from '@lmco/smodule-order-widgets';
+import {PaginationType} from '@lmco/utils-paginator';
+import {expect, it} from 'vitest';
+import {
+  getShipmentCardButtonsFromNewApiShipments,
+  getShipmentCardButtonsFromOldApiShipments,
+} from './buttons/buttons';
+import type {Msg} from './messages';
+import {loadMoreMsg, msgs, refreshMsg} from './messages';
+import {getCardAccessibilityTitle, selectList} from './rows';
+import type {NewHistoryShipment, OldHistoryShipment} from './server';
+import type {StateWithOrders, StateWithShipments} from './state';
+import {update} from './update';
+
+const env = {id: 'history', isAuthorized: true} as unknown as Env;
+
+const retailer = {id: 3, name: 'Телега', vertical: 'Grocery', appearance: null};
+const shipment = (
+  number: string,
+  userActions: NewHistoryShipment['userActions'] = null,
+): NewHistoryShipment => ({
+  number,
+  orderNumber: number,
+  stateInfo: {state: 'shipped', name: 'Доставлен'},
+  deliveryInfo: {timeText: '5 марта'},
+  store: {id: 'новый', retailer},
+  requirements: null,
+  accrualsInfo: null,
+  userActions,
+});
+
+const metaOf = (nextPage: number | null) => ({
+  currentPage: 1,
+  nextPage,
+  perPage: 2,
+  totalPages: 3,
+  totalCount: 5,
+});
+const page = (numbers: readonly string[], nextPage: number | null, extra = 'fmodule-orders-history') =>
+  msgs.RECEIVE_SHIPMENTS_HISTORY(
+    makeAnswer({shipments: numbers.map(number => shipment(number)), meta: metaOf(nextPage)}, extra),
+  );
+
+const common = {
+  isOlvaLoyaltyDisabled: false,
+  isNeedSkipRefresh: false,
+  orderRateLoadingByShipmentNumber: {},
+  claimHistory: {type: PaginationType.EMPTY, needToSendAnalyticsOnFocus: false},
+  isAuthorized: true,
+  hasMoreFailed: false,
+} as const;
+const opened: StateWithShipments = {
+  ...common,
+  isPostorderingNewShipmentsHistoryEndpointEnabled: true,
+  orders: null,
+  shipmentsHistory: {type: PaginationType.RESTARTING, data: {requestId: 'fmodule-orders-history'}},
+};
+
+const walk = (from: StateWithShipments | StateWithOrders, ...steps: readonly Msg[]) =>
+  steps.reduce(
+    ({state, asked}, msg) => {
+      const [next, effects] = update(msg, state, env);
+      return {state: next, asked: [...asked, ...(JSON.stringify(effects).match(/page=\d+/g) ?? [])]};
+    },
+    {state: from as ReturnType<typeof update>['first'], asked: [] as string[]},
+  );
+const numbers = (state: Parameters<typeof selectList>[0]) =>
+  selectList(state).shipments.map(({number}) => number);
+
+it('grows page by page, and asks again for one that didn’t come only when it is told to', () => {
+  const first = walk(opened, page(['A', 'B'], 2), loadMoreMsg);
+  expect(first.asked).toEqual(['page=2']);
+  const failure = msgs.RECEIVE_SHIPMENTS_HISTORY(makeRefusal(0, undefined, 'fmodule-orders-history'));
+  const failed = walk(first.state, failure, loadMoreMsg);
+  expect([failed.asked, failed.state.hasMoreFailed, numbers(failed.state)]).toEqual([[], true, ['A', 'B']]);
+
+  // Something was ordered meanwhile: B stands on the next page, too.
+  const whole = walk(
+    failed.state,
+    msgs.loadMoreAgain(),
+    page(['B', 'C'], 3),
+    loadMoreMsg,
+    page(['D'], null),
+    loadMoreMsg,
+  );
+  expect(whole.asked).toEqual(['page=2', 'page=3']);
+  expect(numbers(whole.state)).toEqual(['A', 'B', 'C', 'D']);
+  expect(selectList(whole.state).hasMore).toBe(false);
+});
+
+it('comes back with the newest orders and leaves the customer where they were', () => {
+  const long = walk(opened, page(['A', 'B'], 2), loadMoreMsg, page(['C'], null)).state;
+  const back = walk(long, msgs.screenFocused());
+  expect(back.asked).toEqual(['page=0']);
+  const renewed = walk(back.state, page(['New', 'A'], 2, 'fmodule-orders-history/renewal')).state;
+  expect(numbers(renewed)).toEqual(['New', 'A', 'C']);
+  // Pulled down, the list begins anew.
+  expect(numbers(walk(renewed, refreshMsg, page(['New', 'A'], 2)).state)).toEqual(['New', 'A']);
+});
+
+it('shows nothing of a customer who has left, and the next one’s orders', () => {
+  const left = walk(
+    opened,
+    page(['A'], null),
+    msgs.authorizationChanged(false),
+    page(['A'], null),
+    loadMoreMsg,
+  );
+  expect([numbers(left.state), left.asked]).toEqual([[], []]);
+  const next = walk(left.state, msgs.authorizationChanged(true), page(['Z'], null));
+  expect([numbers(next.state), next.asked]).toEqual([['Z'], ['page=0']]);
+});
+
+it('reads the older list of orders, each with its shipments', () => {
+  const older: StateWithOrders = {
+    ...common,
+    isPostorderingNewShipmentsHistoryEndpointEnabled: false,
+    orders: {type: PaginationType.RESTARTING, data: {requestId: 'fmodule-orders-history'}},
+    shipmentsHistory: null,
+    shipmentExecutorsMap: {},
+  };
+  const own = (id: number, state: string) => ({id, number: `A-${id}`, state, retailer});
+  const answer = makeAnswer(
+    {
+      orders: [{number: 'A', shipments: [own(1, 'collecting'), own(2, 'shipped')]}],
+      meta: metaOf(null),
+    } as never,
+    'fmodule-orders-history',
+  );
+  const {state} = walk(older, msgs.RECEIVE_ORDERS(answer), loadMoreMsg);
+  expect(numbers(state)).toEqual(['A-1', 'A-2']);
+  expect(selectList(state).firstDeliveredShipment?.number).toBe('A-2');
+});
+
+const kindsOf = (buttons: object): readonly OrderActionKind[] =>
+  Object.entries(buttons).flatMap(([name, button]) =>
+    button ? name.replace(/(?:Order)?Button$/, '') : [],
+  ) as never;
+
+it('has the buttons that the service allows', () => {
+  const possible = {possible: true, buttonTitle: 'Ещё'};
+  const all = {repeat: {name: 'Снова'}, tips: {available: true}, review: possible, merge: possible};
+  const buttonsOf = (userActions: NewHistoryShipment['userActions']) =>
+    getShipmentCardButtonsFromNewApiShipments({
+      currentShipment: shipment('A', userActions),
+      orderRateLoadingByShipmentNumber: {A: true},
+    });
+  const full = buttonsOf(all);
+  expect(Object.values(full).every(button => button !== null)).toBe(true);
+  expect(full.orderRateButton?.props).toMatchObject({isSingle: false, isLoading: true});
+  expect(full.repeatButton?.props).toMatchObject({
+    buttonTitle: 'Снова',
+    accessibilityLabel: 'Повторить заказ из телега',
+    shipmentForRepeat: {vertical: 'grocery', store: {id: 0}, requirements: []},
+  });
+  expect(buttonsOf({...all, tips: null}).orderRateButton?.props.isSingle).toBe(true);
+  expect(Object.values(buttonsOf({repeat: null})).every(button => button === null)).toBe(true);
+});
+
+it.each([
+  ['collecting', {}, ['additional']],
+  ['shipped', {}, ['tips', 'repeat', 'orderRate']],
+  ['canceled', {id: 8}, ['repeat', 'orderRate']],
+  ['shipped', {shippingMethodKind: 'scan_pay_go'}, []],
+])(
+  'has the buttons of an older order that is %s %o',
+  (state, {id = 7, shippingMethodKind = 'by_courier'}: {id?: number; shippingMethodKind?: string}, shown) => {
+    const currentShipment: OldHistoryShipment = {
+      id,
+      number: 'A-7',
+      state,
+      retailer,
+      merge: {possible: true},
+      userActions: {review: {possible: state !== 'collecting'}},
+      order: {number: 'A', shippingMethodKind},
+    } as OldHistoryShipment;
+    const buttons = getShipmentCardButtonsFromOldApiShipments({
+      currentShipment,
+      // Nothing was delivered yet while the first one is being collected.
+      firstDeliveredShipment: state === 'collecting' ? undefined : {id: 7},
+      orderRateLoadingByShipmentNumber: {},
+    });
+    expect(kindsOf(buttons)).toEqual(shown);
+  },
+);
+
+it('reads a card as one sentence', () => {
+  const about = {stateName: 'Доставлен', retailerName: 'Телега'};
+  expect(getCardAccessibilityTitle({...about, timeText: '5 марта'})).toBe(
+    'Заказ из телега. Статус —\u00a0Доставлен. Дата - 5 марта',
+  );
+  expect(getCardAccessibilityTitle(about)).toBe('Заказ из телега. Статус —\u00a0Доставлен');
+});

@@ -1,0 +1,129 @@
+import type {Effects, Env, Result, Update} from '@lmco/core-runtime';
+import {next} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import type {PaginationState} from '@lmco/utils-paginator';
+import {hasPages, makePaginator, PaginationType} from '@lmco/utils-paginator';
+import {definitionId} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {OrdersHistoryPage, ShipmentsHistoryPage} from './server';
+import {OrdersHistoryHttpSchema, ShipmentsHistoryHttpSchema} from './server';
+import type {OrdersPages, ShipmentsPages} from './state';
+
+type Paged = {readonly meta: {readonly nextPage: number | null}};
+
+/** The first page goes by 0, the second by 2. */
+const nextPageOf = (pages: readonly unknown[] | undefined): number => (pages ? pages.length + 1 : 0);
+
+/** Pages are kept as they come, the newest at the end. A page without orders is one, too. */
+const pageRules = {
+  mergePage: <Page>(page: Page, pages: readonly Page[] = []): readonly Page[] => [...pages, page],
+  isEmpty: () => false,
+  isFull: (pages: readonly Paged[]) => pages.length > 0 && pages.at(-1)?.meta.nextPage === null,
+};
+
+type Me = Pick<Env, 'id'>;
+
+const askForOrders = ({id: moduleId}: Me, page: number, extra: string, status?: string) =>
+  publicHttpApi.get({
+    path: Paths.OrdersHistory({page, status}),
+    schema: OrdersHistoryHttpSchema,
+    requestId: extra,
+    extra,
+    invoker: {moduleId, resultMsg: msgs.RECEIVE_ORDERS.type},
+  });
+
+const askForShipments = ({id: moduleId}: Me, page: number, extra: string) =>
+  publicHttpApi.get({
+    path: Paths.PostOrdering.ShipmentsHistory({page}),
+    schema: ShipmentsHistoryHttpSchema,
+    requestId: extra,
+    extra,
+    invoker: {moduleId, resultMsg: msgs.RECEIVE_SHIPMENTS_HISTORY.type},
+  });
+
+/** Marks an answer that only brings the first page up to date. */
+const RENEWAL = `${definitionId}/renewal`;
+
+/** Orders under way stand on the first page: it alone is asked for again, and the customer keeps their place. */
+export const askForRenewal = (env: Me, isNewEndpoint: boolean): Effects => [
+  publicHttpApi.abort(RENEWAL),
+  isNewEndpoint ? askForShipments(env, 0, RENEWAL) : askForOrders(env, 0, RENEWAL),
+];
+
+type Pages<Page> = PaginationState<readonly Page[]>;
+
+const receive = <Page extends Paged>(
+  state: Pages<Page>,
+  answer: HttpAnswer<Page, string>,
+  setResult: (state: Pages<Page>, result: Result<Page, unknown>) => Pages<Page>,
+): Pages<Page> => {
+  const read = readAnswer(answer);
+  const {extra} = answer.ok ? answer.success : answer.error;
+  if (extra !== RENEWAL) return setResult(state, read);
+  if (!read.ok || !hasPages(state)) return state;
+  const data = [read.success, ...state.data.data.slice(1)];
+  const isLoading = state.type === PaginationType.LOADING_MORE || state.type === PaginationType.REFRESHING;
+  if (isLoading) return {...state, data: {...state.data, data}};
+  return {type: pageRules.isFull(data) ? PaginationType.FULL_DATA : PaginationType.DATA, data: {data}};
+};
+
+export const makeOrdersPaginator = (env: Me, extra: string, status?: string) =>
+  makePaginator<OrdersHistoryPage, readonly OrdersHistoryPage[]>({
+    ...pageRules,
+    makeRequestEffect: pages => ({
+      requestId: extra,
+      effect: askForOrders(env, nextPageOf(pages), extra, status),
+    }),
+    makeCancelEffect: () => publicHttpApi.abort(extra),
+  });
+
+const makeShipmentsPaginator = (env: Me) =>
+  makePaginator<ShipmentsHistoryPage, readonly ShipmentsHistoryPage[]>({
+    ...pageRules,
+    makeRequestEffect: pages => ({
+      requestId: definitionId,
+      effect: askForShipments(env, nextPageOf(pages), definitionId),
+    }),
+    makeCancelEffect: () => publicHttpApi.abort(definitionId),
+  });
+
+export const init = (env: Me): Update<OrdersPages> => makeOrdersPaginator(env, definitionId).init();
+
+/** The older list: orders with their shipments. */
+export const update = (msg: Msg, state: OrdersPages, env: Me): Update<OrdersPages> => {
+  const paginator = makeOrdersPaginator(env, definitionId);
+  switch (msg.type) {
+    case 'RESTART':
+      return paginator.restart(state);
+    case 'LOAD_MORE':
+      return paginator.loadMore(state);
+    case 'REFRESH':
+      return paginator.refresh(state);
+    case 'RECEIVE_ORDERS':
+      return next(receive(state, msg.data, paginator.setResult));
+    default:
+      return next(state);
+  }
+};
+
+export const initShipmentsHistoryPaginator = (env: Me): Update<ShipmentsPages> =>
+  makeShipmentsPaginator(env).init();
+
+/** The newer one: shipments by themselves. */
+export const updateShipmentsHistory = (msg: Msg, state: ShipmentsPages, env: Me): Update<ShipmentsPages> => {
+  const paginator = makeShipmentsPaginator(env);
+  switch (msg.type) {
+    case 'RESTART':
+      return paginator.restart(state);
+    case 'LOAD_MORE':
+      return paginator.loadMore(state);
+    case 'REFRESH':
+      return paginator.refresh(state);
+    case 'RECEIVE_SHIPMENTS_HISTORY':
+      return next(receive(state, msg.data, paginator.setResult));
+    default:
+      return next(state);
+  }
+};

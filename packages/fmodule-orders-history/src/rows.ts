@@ -1,0 +1,110 @@
+import {EShipmentState} from '@lmco/smodule-current-order';
+import type {PaginationState} from '@lmco/utils-paginator';
+import {hasPages, PaginationType} from '@lmco/utils-paginator';
+import {
+  getShipmentCardButtonsFromNewApiShipments,
+  getShipmentCardButtonsFromOldApiShipments,
+} from './buttons/buttons';
+import {getRetailerName} from './buttons/repeat';
+import type {HistoryShipment, OldHistoryShipment, PastOrder} from './server';
+import type {State} from './state';
+import {isOldHistoryShipment, isStateWithOrders} from './state';
+import {t} from './texts';
+
+export const getCardAccessibilityTitle = ({
+  stateName,
+  retailerName,
+  timeText,
+}: {
+  readonly stateName: string;
+  readonly retailerName: string;
+  readonly timeText?: string | null | undefined;
+}): string => {
+  const about = {name: retailerName.toLowerCase(), status: stateName};
+  return timeText
+    ? t('accessibility.order', {...about, date: timeText})
+    : t('accessibility.orderNoDate', about);
+};
+
+/** Each order's shipments stay the same records as long as the order does, so that rows aren't drawn again. */
+const shipmentsOf = new WeakMap<PastOrder, readonly OldHistoryShipment[]>();
+
+const listShipments = (pastOrder: PastOrder): readonly OldHistoryShipment[] => {
+  let shipments = shipmentsOf.get(pastOrder);
+  if (!shipments) {
+    const {shipments: own, ...order} = pastOrder;
+    shipments = own.map(shipment => ({...shipment, order}));
+    shipmentsOf.set(pastOrder, shipments);
+  }
+  return shipments;
+};
+
+/** What was ordered since the first page came pushes others on to the next one: they would stand there twice. */
+const once = <S extends HistoryShipment>(shipments: readonly S[]): readonly S[] => {
+  const known = new Set<string>();
+  return shipments.filter(({number}) => !known.has(number) && known.add(number));
+};
+
+const pagesOf = <Page>(list: PaginationState<readonly Page[]>): readonly Page[] =>
+  hasPages(list) ? list.data.data : [];
+
+const getState = (shipment: HistoryShipment): string =>
+  isOldHistoryShipment(shipment) ? shipment.state : shipment.stateInfo.state;
+
+/** The list as its screen draws it. */
+export const selectList = (state: State) => {
+  const shipments: readonly HistoryShipment[] = isStateWithOrders(state)
+    ? once(pagesOf(state.orders).flatMap(({orders}) => orders.flatMap(listShipments)))
+    : once(pagesOf(state.shipmentsHistory).flatMap(page => page.shipments));
+  const {type} = state.orders ?? state.shipmentsHistory;
+  return {
+    shipments,
+    firstDeliveredShipment: shipments.find(shipment => getState(shipment) === EShipmentState.SHIPPED),
+    isLoading: type === PaginationType.RESTARTING,
+    isRefreshing: type === PaginationType.REFRESHING,
+    isLoadingMore: type === PaginationType.LOADING_MORE,
+    isFailed: type === PaginationType.EMPTY_ERROR,
+    hasMore: type === PaginationType.DATA || type === PaginationType.LOADING_MORE,
+  };
+};
+
+type Context = Pick<State, 'orderRateLoadingByShipmentNumber'> & {
+  readonly firstDeliveredShipment: HistoryShipment | undefined;
+};
+
+/** All that a card shows of a shipment. */
+export const makeShipmentCard = (
+  shipment: HistoryShipment,
+  {orderRateLoadingByShipmentNumber, firstDeliveredShipment: first}: Context,
+) => {
+  const isOld = isOldHistoryShipment(shipment);
+  const state = getState(shipment);
+  const retailerName = getRetailerName(shipment);
+  const {appearance} = isOld ? shipment.retailer : shipment.store.retailer;
+  const statusTitle = (isOld ? shipment.stateName : shipment.stateInfo.name) ?? '';
+  const timeText = shipment.deliveryInfo?.timeText;
+  return {
+    number: shipment.number,
+    state,
+    statusTitle,
+    statusDescription: [retailerName, timeText].filter(Boolean).join(', '),
+    retailerLogo: appearance?.logoImage,
+    retailerLogoBackgroundColor: appearance?.backgroundColor,
+    isCanceled: state === EShipmentState.CANCELED,
+    accrualsInfo: isOld ? undefined : (shipment.accrualsInfo ?? undefined),
+    accessibility: {
+      cardTitle: getCardAccessibilityTitle({stateName: statusTitle, retailerName, timeText}),
+    },
+    buttons: isOld
+      ? getShipmentCardButtonsFromOldApiShipments({
+          currentShipment: shipment,
+          firstDeliveredShipment: first && isOldHistoryShipment(first) ? first : undefined,
+          orderRateLoadingByShipmentNumber,
+        })
+      : getShipmentCardButtonsFromNewApiShipments({
+          currentShipment: shipment,
+          orderRateLoadingByShipmentNumber,
+        }),
+  };
+};
+export type ShipmentCardRecord = ReturnType<typeof makeShipmentCard>;

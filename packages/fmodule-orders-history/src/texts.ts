@@ -1,0 +1,46 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        ordersScreen: {
+          accessibility: {
+            screenName: 'Экран История заказов',
+            backBtn: 'Вернуться на предыдущий экран',
+            order: 'Заказ из {{name}}. Статус —\u00a0{{status}}. Дата - {{date}}',
+            orderNoDate: 'Заказ из {{name}}. Статус —\u00a0{{status}}',
+            repeatOrder: 'Повторить заказ из {{name}}',
+          },
+          ordersHistory: 'История заказов',
+          noOrders: 'Заказов пока нет',
+          previousOrder: 'Ваш прошлый заказ',
+          rate: 'Оценить заказ',
+          rateShort: 'Оценить',
+          tipsButtonShort: 'Чаевые',
+          additionalOrderButton: 'Добавить товары в заказ',
+          repeatButton: 'Повторить',
+          ordersEmptyTitle: 'Здесь пока пусто',
+          ordersEmptyDescription:
+            'Оформите первый заказ, и\u00a0вся история о\u00a0нём будет храниться здесь. А\u00a0пока загляните в\u00a0каталог',
+          orderGoToCatalog: 'Заглянуть в каталог',
+          loyaltyAccruals: {
+            title: 'Теперь показываем\nисторию бонусов',
+            description: 'Все начисления и\u00a0списания по\u00a0каждому заказу всегда под\u00a0рукой',
+            buttonTitle: 'Хорошо',
+          },
+          perBigDot: ' • ',
+          tabs: {orders: 'Заказы', claims: 'Посылки'},
+          guest: {
+            title: 'Войдите, чтобы увидеть заказы',
+            description: 'Все ваши заказы собраны здесь: можно следить за\u00a0новыми и\u00a0находить старые',
+            button: 'Войти',
+          },
+          failed: 'Не\u00a0получилось загрузить заказы',
+          moreFailed: 'Дальше не\u00a0загрузилось',
+        },
+      },
+    },
+  },
+  'ordersScreen',
+);

@@ -1,0 +1,160 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {next, none, pair} from '@lmco/core-runtime';
+import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
+import {ELoginSource} from '@lmco/smodule-analytics';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {openOrderAction} from '@lmco/smodule-order-widgets';
+import type {PaginationState} from '@lmco/utils-paginator';
+import {hasPages, PaginationType} from '@lmco/utils-paginator';
+import {initClaimHistory} from './claims';
+import {definitionId} from './ids';
+import type {Msg} from './messages';
+import {loadMoreMsg, msgs} from './messages';
+import {getAdditionalOrder, openShipment} from './open';
+import {
+  askForRenewal,
+  init as initOrders,
+  initShipmentsHistoryPaginator,
+  update as updateOrders,
+  updateShipmentsHistory,
+} from './orders-list';
+import type {State} from './state';
+
+/** Guests have no orders to ask for. */
+const EMPTY = [{type: PaginationType.EMPTY}, none()] as const;
+
+export const init = (env: Env): Update<State> => {
+  const [isOlvaLoyaltyDisabled, trackLoyalty] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(
+    FeatureFlags.LOYALTY_DISABLE_LOYALTY_FEATURES,
+  );
+  const [{enabled: isNewEndpoint}, trackEndpoint] = publicFeatureFlagsApi.getFeatureState(
+    FeatureFlags.POSTORDERING_NEW_SHIPMENTS_HISTORY_ENDPOINT,
+  );
+  const [claimHistory, claimEffects] = initClaimHistory(env);
+  const {isAuthorized} = env;
+  const common = {
+    isOlvaLoyaltyDisabled,
+    isNeedSkipRefresh: false,
+    orderRateLoadingByShipmentNumber: {},
+    claimHistory,
+    isAuthorized,
+    hasMoreFailed: false,
+  };
+  const effectsAfter = (listEffects: Effects) => [
+    listEffects,
+    trackLoyalty,
+    claimEffects,
+    trackEndpoint,
+    publicAuthApi.subscribe(env.id, msgs.authorizationChanged.type),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+  ];
+  if (isNewEndpoint) {
+    const [shipmentsHistory, effects] = isAuthorized ? initShipmentsHistoryPaginator(env) : EMPTY;
+    return pair(
+      {...common, isPostorderingNewShipmentsHistoryEndpointEnabled: true, orders: null, shipmentsHistory},
+      effectsAfter(effects),
+    );
+  }
+  const [orders, effects] = isAuthorized ? initOrders(env) : EMPTY;
+  return pair(
+    {
+      ...common,
+      isPostorderingNewShipmentsHistoryEndpointEnabled: false,
+      orders,
+      shipmentsHistory: null,
+      shipmentExecutorsMap: {},
+    },
+    effectsAfter(effects),
+  );
+};
+
+export const onDispose = (_: State, env: Env): Effects => [
+  publicAuthApi.unsubscribe(env.id),
+  publicHttpApi.abort(definitionId),
+];
+
+const phaseOf = (state: State): string => (state.orders ?? state.shipmentsHistory).type;
+
+/** A next page that didn't come is only asked for again when the customer wants it: the list would never stop trying. */
+const updateList = (msg: Msg, state: State, env: Env): Update<State> => {
+  const [updated, effects] = updateEitherList(msg, state, env);
+  const wasLoadingMore = phaseOf(state) === PaginationType.LOADING_MORE;
+  const isOver = phaseOf(updated) !== PaginationType.LOADING_MORE;
+  const hasMoreFailed = wasLoadingMore && isOver ? isFailure(msg) : updated.hasMoreFailed;
+  return pair({...updated, hasMoreFailed}, effects);
+};
+
+const isFailure = (msg: Msg): boolean =>
+  (msg.type === 'RECEIVE_ORDERS' || msg.type === 'RECEIVE_SHIPMENTS_HISTORY') &&
+  !readAnswer<unknown, string>(msg.data).ok;
+
+const updateEitherList = (msg: Msg, state: State, env: Env): Update<State> => {
+  if (!state.isAuthorized) return next(state);
+  if (state.isPostorderingNewShipmentsHistoryEndpointEnabled) {
+    const [shipmentsHistory, effects] = updateShipmentsHistory(msg, state.shipmentsHistory, env);
+    return pair({...state, shipmentsHistory}, effects);
+  }
+  const [orders, effects] = updateOrders(msg, state.orders, env);
+  return pair({...state, orders}, effects);
+};
+
+/** Another customer, or none: the former one's orders go at once. */
+const changeCustomer = (state: State, isAuthorized: boolean, env: Env): Update<State> => {
+  const emptied = state.isPostorderingNewShipmentsHistoryEndpointEnabled
+    ? {...state, isAuthorized, shipmentsHistory: EMPTY[0]}
+    : {...state, isAuthorized, orders: EMPTY[0]};
+  return isAuthorized
+    ? updateList(msgs.RESTART(), emptied, env)
+    : pair(emptied, publicHttpApi.abort(definitionId));
+};
+
+/** Orders went on while the customer was somewhere else. */
+const renew = (state: State, env: Env): Update<State> => {
+  const list: PaginationState<unknown> = state.orders ?? state.shipmentsHistory;
+  if (list.type === PaginationType.EMPTY_ERROR) return updateList(msgs.RESTART(), state, env);
+  return hasPages(list)
+    ? pair(state, askForRenewal(env, state.isPostorderingNewShipmentsHistoryEndpointEnabled))
+    : next(state);
+};
+
+export const update = (msg: Msg, state: State, env: Env): Update<State> => {
+  switch (msg.type) {
+    case 'screenFocused':
+      return state.isNeedSkipRefresh ? next({...state, isNeedSkipRefresh: false}) : renew(state, env);
+    case 'appStateChanged':
+      return msg.data.next === 'active' && msg.data.prev !== 'active' ? renew(state, env) : next(state);
+    case 'authorizationChanged':
+      return changeCustomer(state, msg.data, env);
+
+    case 'LOAD_MORE':
+      return state.hasMoreFailed ? next(state) : updateList(msg, state, env);
+    case 'loadMoreAgain':
+      return updateList(loadMoreMsg, {...state, hasMoreFailed: false}, env);
+
+    case 'cardPressed':
+      return pair(state, openShipment(msg.data));
+    case 'actionPressed':
+      return pair(state, openOrderAction(msg.data.kind, getAdditionalOrder(msg.data.shipment), env));
+    case 'repeatOrderPressed': {
+      const {shipmentForRepeat: item, analyticsSource: source} = msg.data;
+      const {number: shipmentNumber, orderNumber} = item;
+      return pair(state, openOrderAction('repeat', {shipmentNumber, orderNumber, source, item}, env));
+    }
+    case 'goToCatalog':
+      return pair(state, makeNavigateEffect({name: storeScreenName}));
+    case 'signIn':
+      return pair(
+        state,
+        makeNavigateEffect({
+          name: AUTHORIZATION_SCREEN,
+          params: {analyticsParams: {source: ELoginSource.Profile}},
+        }),
+      );
+    default:
+      return updateList(msg, state, env);
+  }
+};

@@ -1,0 +1,56 @@
+import type {RetailerHomeMsg} from '@lmco/fmodule-retailer-home';
+import {msgs as homeMsgs} from '@lmco/fmodule-retailer-home';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {EShipmentState} from '@lmco/smodule-current-order';
+import {usePreviousOrder} from '@lmco/smodule-order-repository/views';
+import type {Store} from '@lmco/smodule-stores';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, useCallback, useMemo} from 'react';
+import type {ListRenderItemInfo} from 'react-native';
+import type {PreviousShipment} from './previous-order-card';
+import {PreviousOrderCard} from './previous-order-card';
+import {ShipmentCarousel} from './shipment-carousel';
+
+type Props = {
+  readonly testID?: string;
+  readonly previousOrder: Pick<CurrentOrder, 'shipments'> | null;
+  readonly store: Pick<Store, 'retailerId'>;
+  readonly dispatch: (message: RetailerHomeMsg) => void;
+};
+
+const NONE: readonly PreviousShipment[] = [];
+
+/** What was brought from this shop with the last order. */
+export const PreviousOrderSimpleComponent = memo(
+  ({testID, previousOrder, store: {retailerId}, dispatch}: Props) => {
+    const shipments = previousOrder?.shipments ?? NONE;
+    const own = useMemo(
+      () =>
+        shipments.filter(
+          ({retailer, state}) => String(retailer.id) === retailerId && state === EShipmentState.SHIPPED,
+        ),
+      [shipments, retailerId],
+    );
+    const cardID = combineTestID(testID, 'ShipmentCarousel');
+    const renderItem = useCallback(
+      ({item}: ListRenderItemInfo<PreviousShipment>) => (
+        <PreviousOrderCard
+          key={item.id}
+          shipment={item}
+          testID={cardID}
+          onPress={shipment => dispatch(homeMsgs.previousOrderPressed(shipment))}
+        />
+      ),
+      [cardID, dispatch],
+    );
+    return own.length === 0 ? null : (
+      <ShipmentCarousel shipments={own} renderItem={renderItem} testID={testID} />
+    );
+  },
+);
+
+/** The same, with the order that it asks for itself. */
+export const LoadedPreviousOrder = (props: Omit<Props, 'previousOrder'>) => (
+  <PreviousOrderSimpleComponent {...props} previousOrder={usePreviousOrder()} />
+);
+export type PreviousOrderProps = Omit<Props, 'previousOrder'>;

@@ -1,0 +1,123 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BadgeBonus, PressArea, Rectangle, ShopEmblem, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {ProgressBar} from '@lmco/fmodule-order-widgets/views';
+import type {ReactNode, Ref} from 'react';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+
+type Amount = number | null | undefined;
+
+type Props = {
+  readonly ref?: Ref<View>;
+  readonly statusTitle: string;
+  readonly statusDescription: string;
+  readonly retailerLogo?: string | undefined;
+  readonly retailerLogoBackgroundColor?: string | undefined;
+  readonly canceled: boolean;
+  /** How far an order under way is. */
+  readonly shipmentState?: string;
+  readonly isOlvaLoyaltyDisabled: boolean;
+  readonly accrualAmount?: Amount;
+  readonly chargeAmount?: Amount;
+  readonly accessibilityLabel: string;
+  readonly testID?: string;
+  readonly footer?: ReactNode;
+  readonly onPress: () => void;
+};
+
+/** One shipment of the past, or of now. */
+export const ShipmentCard = memo(
+  ({
+    ref,
+    statusTitle,
+    statusDescription,
+    retailerLogo,
+    retailerLogoBackgroundColor,
+    canceled,
+    shipmentState = '',
+    isOlvaLoyaltyDisabled,
+    accrualAmount,
+    chargeAmount,
+    accessibilityLabel,
+    testID,
+    footer,
+    onPress,
+  }: Props) => {
+    const {styles} = useStyles(stylesheet, {canceled});
+    const logo = useMemo(() => (retailerLogo ? {uri: retailerLogo} : undefined), [retailerLogo]);
+    return (
+      <View ref={ref} style={styles.card} testID={testID}>
+        <PressArea
+          style={({pressed}) => [styles.about, pressed && styles.pressed]}
+          accessibilityLabel={accessibilityLabel}
+          onPress={onPress}
+        >
+          <View style={styles.header}>
+            <ShopEmblem source={logo} color={retailerLogoBackgroundColor} isFaded={canceled} />
+            <View style={styles.texts}>
+              <Typography.H5Bold style={styles.status} numberOfLines={1}>
+                {statusTitle}
+              </Typography.H5Bold>
+              <Typography.BodyM style={styles.quiet} numberOfLines={1}>
+                {statusDescription}
+              </Typography.BodyM>
+            </View>
+            {isOlvaLoyaltyDisabled ? null : (
+              <View style={styles.bonuses}>
+                {accrualAmount ? <BadgeBonus value={`+${accrualAmount}`} /> : null}
+                {chargeAmount ? <BadgeBonus value={`−${chargeAmount}`} /> : null}
+              </View>
+            )}
+          </View>
+          <ProgressBar shipmentState={shipmentState} />
+        </PressArea>
+        {footer}
+      </View>
+    );
+  },
+);
+
+export const ShipmentCardSkeleton = () => {
+  const {styles} = useStyles(stylesheet, {canceled: false});
+  return (
+    <View style={styles.skeleton}>
+      <Skeleton padding={0}>
+        <View style={styles.skeletonRow}>
+          <Rectangle width={48} height={48} borderRadius={4} marginRight={12} />
+          <View style={styles.texts}>
+            <Rectangle width={149} height={24} borderRadius={4} marginBottom={12} />
+            <Rectangle width={102} height={12} borderRadius={4} />
+          </View>
+          <Rectangle width={49} height={24} borderRadius={4} />
+        </View>
+      </Skeleton>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  card: {
+    gap: paddings.x6,
+    padding: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  about: {gap: paddings.x6},
+  pressed: {opacity: 0.6},
+  header: {...components.rowAI, gap: paddings.x6},
+  texts: {flex: 1},
+  status: {variants: {canceled: {true: {color: colors.text.textTertiary}}}},
+  quiet: {color: colors.text.textTertiary},
+  bonuses: {alignSelf: 'flex-start', gap: paddings.x2, marginTop: paddings.x1},
+  skeleton: {
+    ...components.hidden,
+    width: '100%',
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  skeletonRow: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    padding: paddings.x8,
+  },
+}));

@@ -1,0 +1,2 @@
+export {bnplPaymentSchedulePublicApi} from './src/api';
+export type {OfferAnalytics} from './src/state';

@@ -1,0 +1,12 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Product} from '@lmco/smodule-products';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export type Flags = {
+  readonly product: Product;
+  readonly storeId: number;
+};
+
+/** One for each product page. */
+export const paymentSchedule = multiModule<Msg, State, Flags>('fmodule-payment-schedule');

@@ -1,0 +1,84 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import {instanceModuleId as configId, makeReadyState} from '@lmco/smodule-app-config';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
+import {storesInstanceId} from '@lmco/smodule-stores';
+import {expect, it} from 'vitest';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {OfferAnalytics, State} from './state';
+import {selectProductCardBnplOfferState} from './state';
+import {init, update} from './update';
+
+const config = makeReadyState({
+  config: {olvaBnpl: {minPrice: 1000, maxPrice: 30_000}, mobileExtend: {}},
+  analyticsInfo: {analyticsKey: '', analyticsUrl: ''},
+});
+const stores = {data: {storesMap: {home: {storesDTO: [{id: 7, hasOlvaBnplAvailable: true}]}}}};
+
+const open = (more: Parameters<typeof makeProductDTO>[0] = {}, storeId = 7) => {
+  const product = convertDtoToProduct(makeProductDTO({id: 1, sku: 'duck', price: 1099, ...more}));
+  const env = {
+    id: 'schedule',
+    flags: {product, storeId},
+    state: {get: (id: string) => ({[configId]: config, [storesInstanceId]: stores})[id]},
+  } as unknown as Env<Flags>;
+  let [state, effects]: readonly [State, Effects] = init(env);
+  const begun = JSON.stringify(effects);
+  const send = (message: Msg): string => {
+    [state, effects] = update(message, state, env);
+    return JSON.stringify(effects);
+  };
+  return {begun, send, show: () => selectProductCardBnplOfferState(state)};
+};
+
+const follow = (moduleId: string) =>
+  msgs.addSubscriberToProductCardBnplOfferAnalyticsParams({
+    moduleId,
+    resultMsg: answerType<OfferAnalytics>('told'),
+  });
+const schedule = [
+  {date: '2026-12-23', amount: 277},
+  {date: '2027-01-06', amount: 274.1},
+  {date: '2027-01-20', amount: 274.2},
+];
+const received = msgs.handlePaymentScheduleResponse(makeAnswer(schedule));
+
+it('offers what is paid today and the rest, and tells the page of it in the order in which was asked', () => {
+  const {begun, send, show} = open();
+  expect(begun).toMatch(/products\/duck\/payment_schedule\?price=1099&store_id=7/);
+  expect(show()).toMatchObject({isLoading: true, bnplInfo: undefined});
+  expect(send(follow('first'))).toContain('"hasPaymentScheduleResult":false,"hasBnplBanner":false');
+  send(follow('second'));
+  expect(send(received)).toMatch(/"hasBnplBanner":true.*first.*"hasBnplBanner":true.*second/);
+  expect(show()).toMatchObject({
+    isLoading: false,
+    bnplInfo: {title: 'Сегодня за 277\u00a0₽', subtitle: 'Потом 548,30\u00a0₽\u00a0частями'},
+  });
+  expect(send(follow('late'))).toContain('"hasPaymentScheduleResult":true,"hasBnplBanner":true');
+  expect(send(msgs.makeBNPLOfferPressed({productSku: 'duck'}))).toMatch(
+    /ProductCardBnplOfferDetailsModalScreen.*"amount":274.2/,
+  );
+});
+
+it.each([
+  ['costs too little', {price: 999}, 7],
+  ['stands in a store that lends nothing', {}, 8],
+  ['is sold out', {active: false}, 7],
+])('asks nothing for a product that %s', (_, more, storeId) => {
+  const {begun, show} = open(more, storeId);
+  expect([begun, show().isDisabled, show().isLoading]).toEqual(['[]', true, false]);
+});
+
+it.each([
+  ['fails', makeRefusal(500)],
+  ['is empty', makeAnswer([])],
+])('leaves no trace of an answer that %s', (_, answer) => {
+  const {send, show} = open();
+  send(follow('page'));
+  expect(send(msgs.handlePaymentScheduleResponse(answer))).toContain('"hasBnplBanner":false');
+  expect(show()).toMatchObject({isLoading: false, bnplInfo: undefined});
+  expect(send(msgs.makeBNPLOfferPressed({productSku: 'duck'}))).not.toContain('Modal');
+});

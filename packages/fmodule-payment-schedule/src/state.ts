@@ -1,0 +1,47 @@
+import type {AnswerType} from '@lmco/core-runtime';
+import type {PaymentSchedule} from './server';
+import {t} from './texts';
+
+/** What the analytics of a product's page say of the offer. */
+export type OfferAnalytics = {
+  readonly hasPaymentScheduleResult: boolean;
+  readonly hasBnplBanner: boolean;
+};
+
+export type Subscriber = {readonly moduleId: string; readonly resultMsg: AnswerType<OfferAnalytics>};
+
+export type State = {
+  readonly data: {
+    /** The product can't be paid in parts: its store doesn't take them, or it costs too little. */
+    readonly isDisabled: boolean;
+    readonly productSku: string;
+    /** Nothing until the answer is there; empty when there was none. */
+    readonly schedule: PaymentSchedule | undefined;
+    readonly subscribers: readonly Subscriber[];
+  };
+};
+
+const sumOf = (amounts: readonly number[]): number =>
+  amounts.reduce((kopecks, amount) => kopecks + Math.round(amount * 100), 0) / 100;
+
+const describe = (schedule: PaymentSchedule | undefined) => {
+  const [now, ...later] = (schedule ?? []).map(({amount}) => amount);
+  if (now === undefined || later.length === 0) return undefined;
+  return {
+    title: t('bnpl.paymentSchedule.now', {price: now}),
+    subtitle: t('bnpl.paymentSchedule.later', {price: sumOf(later)}),
+  };
+};
+
+export const selectProductCardBnplOfferState = ({data}: State) => ({
+  isDisabled: data.isDisabled,
+  isLoading: !data.isDisabled && data.schedule === undefined,
+  bnplInfo: describe(data.schedule),
+  productSku: data.productSku,
+});
+export type OfferState = ReturnType<typeof selectProductCardBnplOfferState>;
+
+export const selectProductCardBnplOfferAnalyticsParams = (state: State): OfferAnalytics => ({
+  hasPaymentScheduleResult: state.data.schedule !== undefined,
+  hasBnplBanner: !state.data.isDisabled && describe(state.data.schedule) !== undefined,
+});

@@ -1,0 +1,1 @@
+export {PreAssembledCartComponent} from './src/views/pre-assembled-cart-component';

@@ -1,0 +1,70 @@
+import {PageBlock, ShelfRow} from '@lmco/dsgn-sstm/views';
+import {BlockRecsAfterDescription, RecommendationCard} from '@lmco/fmodule-recommendations/views';
+import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {useSmallCardWidth} from '@lmco/smodule-product-card/views';
+import type {Product} from '@lmco/smodule-products';
+import {memo, useMemo} from 'react';
+import type {Msg} from '../screen/messages';
+import {msgs} from '../screen/messages';
+import type {LoadedData} from '../screen/state';
+import {t} from '../texts';
+
+type Props = {
+  readonly blockId: LoadedData['blockRecommendationsInstanceID'];
+  readonly similar: LoadedData['allRecommendationsState'];
+  readonly dispatch: (message: Msg) => void;
+};
+
+const Similar = ({
+  similar,
+  dispatch,
+}: Pick<Props, 'dispatch'> & {readonly similar: NonNullable<Props['similar']>}) => {
+  const width = useSmallCardWidth();
+  const isAgeConfirmed = !useCheckAdult();
+  const controls = useMemo(
+    () => ({
+      cards: {
+        addOne: (product: Product) => dispatch(msgs.onAddRecommendationPress({product})),
+        removeOne: (product: Product) => dispatch(msgs.onRemoveRecommendationPress({product})),
+        onCardPress: (product: Product) => dispatch(msgs.onOpenRecommendationPress({product})),
+      },
+      see: (count: number) => {
+        dispatch(msgs.onHandleRecBlockViewed());
+        dispatch(msgs.onViewRecommendation({count}));
+      },
+      openAll: () => dispatch(msgs.similarPressed()),
+    }),
+    [dispatch],
+  );
+  return (
+    <PageBlock title={t('similar')} isShelf onMorePress={controls.openAll} testID="SimilarProducts">
+      <ShelfRow
+        // The rest is on a page of its own.
+        data={similar.products.slice(0, SHOWN)}
+        firstCount={4}
+        keyExtractor={({uniqKey}) => uniqKey}
+        renderItem={product => (
+          <RecommendationCard
+            {...controls.cards}
+            product={product}
+            count={product.lineItem?.packs ?? 0}
+            total={product.lineItem?.total}
+            isAgeConfirmed={isAgeConfirmed}
+            width={width}
+          />
+        )}
+        onSeen={controls.see}
+      />
+    </PageBlock>
+  );
+};
+
+const SHOWN = 12;
+
+/** What goes with the product, then what could be taken in its place. */
+export const ProductRecommendations = memo(({blockId, similar, dispatch}: Props) => (
+  <>
+    {blockId ? <BlockRecsAfterDescription instanceID={blockId} testID="ProductRecs" /> : null}
+    {similar && similar.products.length > 0 ? <Similar similar={similar} dispatch={dispatch} /> : null}
+  </>
+));

@@ -1,0 +1,99 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import {EProductSourceType, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import type {RecommendationsPlace} from '@lmco/smodule-recommendations';
+import {
+  getRecsSource,
+  RecommendationsPlace as Place,
+  productActionSourceMap,
+  recommendationEventsCreator,
+} from '@lmco/smodule-recommendations';
+import type {RecsAllFlags} from './ids';
+import {getIsPaginatorReady, getIsPaginatorSettled} from './pages';
+import type {RecommendationsPaginator, State} from './state';
+import {t} from './texts';
+
+type RecsEnv = Env<RecsAllFlags>;
+type HandlerInput = {readonly env: RecsEnv; readonly state: State};
+
+const events = recommendationEventsCreator(publicAnalyticsApi.trackEvent);
+
+/** What a list is called whose answer names none. */
+const getBlockName = (place: string | undefined): string =>
+  place === Place.Substitute || place === Place.SimilarScreen
+    ? t('similarRecommendationsTitle')
+    : t('allRecommendationsTitle');
+
+const describeList = ({env: {flags}, state: {paginator}}: HandlerInput) => {
+  if (!getIsPaginatorSettled(paginator)) return undefined;
+  const {place, blockId, blockPosition = 0, isCombinedBlocks} = flags;
+  const {blockName, products} = paginator.data.data;
+  return {
+    source: getRecsSource(place),
+    recBlockName: blockName ?? getBlockName(place),
+    recBlockId: blockId ?? place,
+    recBlockPosition: blockPosition + (place === Place.Substitute || isCombinedBlocks ? 2 : 1),
+    productIds: products.map(({sku}) => sku),
+  };
+};
+
+/** The list has come into sight. */
+export const handleViewBlockRecs = (input: HandlerInput): Effects => {
+  const {sku, storeId, isFromSeeAllPage = false, analyticsParams} = input.env.flags;
+  const list = describeList(input);
+  return list
+    ? events.recommendationBlockView({
+        ...list,
+        sourceIdentifier: sku,
+        isFromSeeAllPage,
+        storeId,
+        ...analyticsParams,
+      })
+    : none();
+};
+
+export const handleLoadedBlockRecs = (input: HandlerInput): Effects => {
+  const {sku, storeId, analyticsParams = {}} = input.env.flags;
+  const list = describeList(input);
+  if (!list || (analyticsParams.doNotCallLoadedEventWithEmptyRecs && list.productIds.length === 0))
+    return none();
+  return publicAnalyticsApi.trackEvent({
+    eventName: 'Recommendation Blocks Loaded',
+    eventData: {
+      source: analyticsParams.source ?? list.source,
+      recBlockNames: [analyticsParams.recBlockName ?? list.recBlockName],
+      recBlockIds: [list.recBlockId],
+      recBlockPosition: list.recBlockPosition,
+      productIds: list.productIds,
+      sku,
+      storeId,
+      productCentricityFlag: analyticsParams.productCentricityFlag ?? false,
+    },
+  });
+};
+
+type Params = Readonly<Record<string, unknown>>;
+
+const createAnalyticParams = (place: string | undefined) => ({
+  source: productActionSourceMap[place as RecommendationsPlace],
+  sourceType: EProductSourceType.Listing,
+});
+
+/** What the events of the cart say of the list in which a product was pressed. */
+export const getAllRecsPageAnalyticsParams = (
+  current: Params | undefined,
+  paginator: RecommendationsPaginator,
+  place: string | undefined,
+): Params => {
+  if (!getIsPaginatorReady(paginator)) return current ?? {};
+  if (current && Object.keys(current).length > 0) return current;
+  const {recommendationType, recommendationVersion} = paginator.data.data;
+  return {
+    recommendationType,
+    recommendationModelVersion: recommendationVersion,
+    sourceIdentifier: {promoId: ''},
+    isFromSeeAllPage: true,
+    ...createAnalyticParams(place),
+    isPromo: false,
+  };
+};

@@ -1,0 +1,37 @@
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {BadgesNews} from '@lmco/smodule-badges';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {ItemsNews} from '@lmco/smodule-product-operations';
+import type {Product} from '@lmco/smodule-products';
+import type {RecommendationsAllAnswer} from '@lmco/smodule-recommendations';
+import type {RecommendationProduct, Subscriber} from './state';
+
+export type PressedRecommendation = {
+  readonly product: Product;
+  /** Where it stands in the list, from 0. */
+  readonly index?: number | undefined;
+};
+
+/** So many of the list's goods, from the first on, have come into sight. */
+export type SeenRecommendations = {readonly count: number};
+
+export const msgs = m.messages({
+  openRecommendation: m.payload<PressedRecommendation>(),
+  addRecommendation: m.payload<PressedRecommendation>(),
+  removeRecommendation: m.payload<PressedRecommendation>(),
+  likeRecommendation: m.payload<{readonly recommendationProduct: RecommendationProduct}>(),
+  loadMore: m.payload('void'),
+  refresh: m.payload('void'),
+  viewItemChange: m.payload<SeenRecommendations>(),
+  viewBlockRecs: m.payload('void'),
+  subscribeToLoadState: m.payload<Subscriber>(),
+  removeSubscribeLoadState: m.payload<{readonly moduleId: string}>(),
+
+  pageReceived: m.payload<HttpAnswer<RecommendationsAllAnswer, string>>(),
+  cartItemsChanged: m.payload<ItemsNews>(),
+  favoritesChanged: m.payload('void'),
+  badgesSpawned: m.payload<SpawnAnswer>(),
+  badgesReceived: m.payload<BadgesNews>(),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,162 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {asModuleId, makeDispatchEffect, next, pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
+import {getFavoritesFromEnv} from '@lmco/smodule-favorites';
+import {makeCancelHttpEffect} from '@lmco/smodule-http';
+import type {RecommendationsAllAnswer, RecsProductDTO} from '@lmco/smodule-recommendations';
+import {
+  convertToRecommendedProduct,
+  createRecommendation,
+  getRecsLineItemsInfo,
+} from '@lmco/smodule-recommendations';
+import {
+  getProducts,
+  hasPages,
+  isFetchingMore,
+  isRefreshing,
+  makePaginator,
+  PaginationType,
+} from '@lmco/utils-paginator';
+import type {RecsAllFlags} from './ids';
+import {requestPage} from './request';
+import type {
+  RecommendationPages,
+  RecommendationProduct,
+  RecommendationsPaginator,
+  State,
+  Subscriber,
+} from './state';
+
+type RecsEnv = Env<RecsAllFlags>;
+
+type ReadyPaginator = Extract<RecommendationsPaginator, {readonly data: {readonly data: unknown}}>;
+
+/** There are loaded pages whose products may be read, and they aren't on their way out. */
+export const getIsPaginatorReady = (paginator: RecommendationsPaginator): paginator is ReadyPaginator =>
+  hasPages(paginator) && !isRefreshing(paginator);
+
+/** Nothing is on its way. */
+export const getIsPaginatorSettled = (paginator: RecommendationsPaginator): paginator is ReadyPaginator =>
+  paginator.type === PaginationType.DATA || paginator.type === PaginationType.FULL_DATA;
+
+export const convertDtoToRecommendationProduct = (
+  dto: RecsProductDTO,
+  keySuffix: number | string,
+): RecommendationProduct =>
+  Object.assign(convertToRecommendedProduct(dto), {
+    type: 'product' as const,
+    vertical: dto.retailerVertical?.toLowerCase() ?? dto.vertical,
+    uniqKey: `${dto.sku}${keySuffix}`,
+    isLike: false,
+  });
+
+const NO_EXT = {
+  recommendationType: null,
+  recommendationVersion: null,
+  paidRecsIds: [],
+  auctions: [],
+  paging: null,
+};
+
+/** Pages are cut while the service chooses: what the list has already isn't shown again. */
+const mergePage =
+  (sku: string | null) =>
+  (answer: RecommendationsAllAnswer, pages: RecommendationPages | undefined): RecommendationPages => {
+    const known = new Set(pages?.products.map(({id}) => id));
+    const first = known.size;
+    const products = answer.products
+      .map((dto, index) => convertDtoToRecommendationProduct(dto, first + index))
+      .filter(({id}) => !known.has(id) && known.add(id));
+    const ext = answer.ext ?? NO_EXT;
+    const recommendations = createRecommendation(ext, products, answer.reqId, () => sku);
+    return {
+      products: [...(pages?.products ?? []), ...products],
+      recommendations: [...(pages?.recommendations ?? []), ...recommendations],
+      blockName: answer.name ?? pages?.blockName,
+      recommendationType: ext.recommendationType,
+      recommendationVersion: ext.recommendationVersion,
+      nextPage: answer.products.length > 0 ? (answer.meta.nextPage ?? null) : null,
+    };
+  };
+
+const getRequestId = ({requests}: Pick<State, 'requests'>, {id}: RecsEnv) => `${id}/${requests}`;
+
+const makeRecsPaginator = (state: Pick<State, 'requests'>, env: RecsEnv) =>
+  makePaginator<RecommendationsAllAnswer, RecommendationPages>({
+    makeRequestEffect: pages => {
+      const requestId = getRequestId({requests: state.requests + 1}, env);
+      return {effect: requestPage(env, pages?.nextPage ?? 1, requestId), requestId};
+    },
+    makeCancelEffect: () => makeCancelHttpEffect(getRequestId(state, env)),
+    mergePage: mergePage(env.flags.sku ?? null),
+    isEmpty: ({products}) => products.length === 0,
+    isFull: ({nextPage}) => nextPage === null,
+  });
+
+export const beginPages = (env: RecsEnv): Update<State> => {
+  const [paginator, request] = makeRecsPaginator({requests: 0}, env).init();
+  return pair(
+    {
+      paginator,
+      products: [],
+      lineItemsInfo: {},
+      subscribers: [],
+      requests: 1,
+      isViewed: false,
+      viewedKeys: [],
+    },
+    request,
+  );
+};
+
+export const fetchPage = (state: State, env: RecsEnv, move: 'loadMore' | 'refresh'): Update<State> => {
+  const [paginator, effects] = makeRecsPaginator(state, env)[move](state.paginator);
+  return paginator === state.paginator
+    ? next(state)
+    : pair({...state, paginator, requests: state.requests + 1}, effects);
+};
+
+/** An answer that nobody waits for any more changes nothing. */
+export const receivePage = (
+  state: State,
+  env: RecsEnv,
+  requestId: string,
+  page: Parameters<ReturnType<typeof makeRecsPaginator>['setResult']>[1],
+): State => {
+  if (requestId !== getRequestId(state, env)) return state;
+  const paginator = makeRecsPaginator(state, env).setResult(state.paginator, page);
+  // A next page joins the others; anything else takes their place, with prices of its own.
+  const products = isFetchingMore(state.paginator) || !page.ok ? state.products : [];
+  return {...state, paginator, products};
+};
+
+export const notifySubscribers = (subscribers: readonly Subscriber[], data: State) =>
+  subscribers.map(({moduleId, resultMsg}) =>
+    makeDispatchEffect({type: resultMsg, data}, asModuleId(moduleId)),
+  );
+
+/** What of the goods depends on the customer is put to them; cards of which nothing has changed stay the same records. */
+export const extractLineItemsAndProducts = (state: State, env: Pick<Env, 'state'>): State => {
+  const loaded = getProducts(state.paginator);
+  const lineItemsInfo = getRecsLineItemsInfo(loaded, env);
+  const marks = getFavoritesFromEnv(env);
+  const shown = new Map(state.products.map(product => [product.uniqKey, product]));
+  const products = loaded.map(product => {
+    const before = shown.get(product.uniqKey) ?? product;
+    const lineItem = lineItemsInfo[product.id];
+    const isLike = marks[product.sku] ?? false;
+    return before.isLike === isLike && isEqual(before.lineItem, lineItem)
+      ? before
+      : {...before, lineItem, isLike};
+  });
+  const isSame =
+    products.length === state.products.length &&
+    products.every((product, index) => product === state.products[index]);
+  return isSame ? state : {...state, products, lineItemsInfo};
+};
+
+/** Brings the cards up to date, and tells of it if that has changed anything. */
+export const refreshCards = (state: State, env: Pick<Env, 'state'>): Update<State> => {
+  const updated = extractLineItemsAndProducts(state, env);
+  return updated === state ? next(state) : pair(updated, notifySubscribers(state.subscribers, updated));
+};

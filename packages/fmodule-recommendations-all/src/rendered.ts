@@ -1,0 +1,41 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {next, pair} from '@lmco/core-runtime';
+import {getIsAgeConfirmed} from '@lmco/smodule-adult';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getProductRenderedAnalyticsData, getRecsSource} from '@lmco/smodule-recommendations';
+import type {RecsAllFlags} from './ids';
+import type {SeenRecommendations} from './messages';
+import {getIsPaginatorReady} from './pages';
+import type {State} from './state';
+
+/** Each product of the list is told of once, however often it is seen. */
+export const trackRendered = (
+  state: State,
+  {count}: SeenRecommendations,
+  env: Env<RecsAllFlags>,
+): Update<State> => {
+  const {paginator, viewedKeys} = state;
+  if (!getIsPaginatorReady(paginator)) return next(state);
+  const {place = '', blockId = place, blockPosition = 0, sku, isFromSeeAllPage = false} = env.flags;
+  const {recommendations, blockName} = paginator.data.data;
+  const known = new Set(viewedKeys);
+  const seen = state.products.slice(0, count).filter(({uniqKey}) => !known.has(uniqKey));
+  if (seen.length === 0) return next(state);
+  return pair(
+    {...state, viewedKeys: [...viewedKeys, ...seen.map(({uniqKey}) => uniqKey)]},
+    seen.map(product => {
+      const event = getProductRenderedAnalyticsData({
+        recommendationBlock: {blockId, name: blockName ?? ''},
+        indexBlock: blockPosition,
+        productIndex: state.products.indexOf(product),
+        currentRecInfo: recommendations.find(({productId}) => productId === product.id),
+        product,
+        source: getRecsSource(place),
+        sourceIdentifier: sku,
+        isAgeConfirmed: getIsAgeConfirmed(env),
+        isPrimeUser: false,
+      });
+      return publicAnalyticsApi.trackEvent({...event, eventData: {...event.eventData, isFromSeeAllPage}});
+    }),
+  );
+};

@@ -1,0 +1,57 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import type {RecommendationsAsk} from '@lmco/smodule-recommendations';
+import {
+  getRecommendationsAsker,
+  makeRecommendationRequest,
+  RecommendationsAllHttpSchema,
+  RecommendationsPlace,
+} from '@lmco/smodule-recommendations';
+import type {RecsAllFlags} from './ids';
+import {msgs} from './messages';
+
+export const DEFAULT_PER_PAGE = 24;
+
+/** The service has names of its own for the places. */
+const SERVER_PLACES: Readonly<Record<string, string>> = {
+  [RecommendationsPlace.Cart]: 'cart',
+  [RecommendationsPlace.Main]: 'main',
+  [RecommendationsPlace.Substitute]: 'card_substitute',
+  [RecommendationsPlace.Complementary]: 'card_complementary',
+  [RecommendationsPlace.SimilarScreen]: 'card_substitute',
+  [RecommendationsPlace.ZeroCart]: 'zero_cart',
+  [RecommendationsPlace.ProductCard]: 'product_card',
+  [RecommendationsPlace.Catalog]: 'catalog',
+  [RecommendationsPlace.MainMainPage]: 'mainmain_page',
+  [RecommendationsPlace.CartBeforeCheckout]: 'cart_before_checkout',
+  [RecommendationsPlace.Order]: 'order_completed',
+};
+
+const getServerPlace = (place: string): string => SERVER_PLACES[place] ?? place;
+
+export const createFetchParamsForRecs = (ask: RecommendationsAsk) =>
+  makeRecommendationRequest({...ask, place: getServerPlace(ask.place)});
+
+/** `page` is counted from 1. */
+export const requestPage = (env: Env<RecsAllFlags>, page: number, requestId: string): Effects => {
+  const {place = RecommendationsPlace.Main, storeId, blockId, sku, skus} = env.flags;
+  return publicHttpApi.post({
+    path: Paths.Recommendations.recommendationsAll(getServerPlace(place)),
+    body: stringifyJSON(
+      createFetchParamsForRecs({
+        ...getRecommendationsAsker(env),
+        platform: env.platform.toUpperCase(),
+        place,
+        storeId,
+        blockId,
+        skus: sku ?? skus,
+        page,
+        pageSize: DEFAULT_PER_PAGE,
+      }),
+    ),
+    schema: RecommendationsAllHttpSchema,
+    extra: requestId,
+    invoker: {moduleId: env.id, resultMsg: msgs.pageReceived.type},
+  });
+};

@@ -1,0 +1,160 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  makeDispatchEffect,
+  makeDisposeEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import type {ProductActionSource} from '@lmco/smodule-analytics';
+import {EProductSourceType} from '@lmco/smodule-analytics';
+import {badges, publicApi as publicBadgesApi, putOneBadge} from '@lmco/smodule-badges';
+import {publicFavoritesApi} from '@lmco/smodule-favorites';
+import {makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
+import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {getRecsSource, hasToBeChosen} from '@lmco/smodule-recommendations';
+import {isEmptyError} from '@lmco/utils-paginator';
+import {getAllRecsPageAnalyticsParams, handleLoadedBlockRecs, handleViewBlockRecs} from './analytics';
+import type {RecsAllFlags} from './ids';
+import type {Msg, PressedRecommendation} from './messages';
+import {msgs} from './messages';
+import {
+  beginPages,
+  fetchPage,
+  getIsPaginatorReady,
+  notifySubscribers,
+  receivePage,
+  refreshCards,
+} from './pages';
+import {trackRendered} from './rendered';
+import type {State} from './state';
+
+type RecsEnv = Env<RecsAllFlags>;
+
+export const init = (env: RecsEnv): Update<State> => {
+  const [state, request] = beginPages(env);
+  return pair(state, [
+    request,
+    badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type}),
+    makeWatchCartItemsEffect({resultMsg: msgs.cartItemsChanged.type}),
+    publicFavoritesApi.addSubscriptions({targetModuleId: env.id, resultMsg: msgs.favoritesChanged.type}),
+  ]);
+};
+
+export const onDispose = ({badgesId, requests}: State, {id}: RecsEnv): Effects => [
+  makeCancelHttpEffect(`${id}/${requests}`),
+  badgesId ? makeDisposeEffect({instanceModuleId: badgesId}) : none(),
+];
+
+/** Badges are given for the goods of one store; `known` of them have been asked for. */
+const fetchBadges = ({badgesId, products}: State, known = 0): Effects => {
+  const asked = products.slice(known);
+  const [first] = asked;
+  return badgesId && first
+    ? publicBadgesApi.fetchMonoBadges(badgesId, {
+        storeId: first.storeId,
+        retailerId: String(first.retailerId ?? ''),
+        productSku: asked.map(({sku}) => sku),
+      })
+    : none();
+};
+
+const describePress = (state: State, {product, index}: PressedRecommendation, {flags}: RecsEnv) => {
+  const place = index ?? state.products.findIndex(({id}) => id === product.id);
+  const described = getAllRecsPageAnalyticsParams(flags.analyticsParams, state.paginator, flags.place);
+  return {index: place, params: {...described, position: place + 1, storeId: product.storeId}};
+};
+
+const open = (state: State, pressed: PressedRecommendation, env: RecsEnv): Effects =>
+  publicProductOperationApi.navigateProducts({
+    product: pressed.product,
+    analyticParams: {
+      index: describePress(state, pressed, env).index,
+      source: (getRecsSource(env.flags.place) ?? '') as ProductActionSource,
+      sourceIdentifier: {promoId: ''},
+    },
+  });
+
+export const update = makeUpdate<State, Msg, RecsEnv>({
+  pageReceived: (state, response, env) => {
+    const {extra: requestId} = response.ok ? response.success : response.error;
+    const received = receivePage(state, env, requestId, readAnswer(response));
+    if (received === state) return next(state);
+    const [loaded] = refreshCards({...received, subscribers: []}, env);
+    const after = {...loaded, subscribers: state.subscribers};
+    return pair(after, [
+      notifySubscribers(after.subscribers, after),
+      // Only what is new needs its badges.
+      fetchBadges(after, received.products.length),
+      handleLoadedBlockRecs({env, state: after}),
+      (env.flags.trackAnalytics || env.flags.isFromSeeAllPage) &&
+      getIsPaginatorReady(after.paginator) &&
+      !after.isViewed
+        ? makeDispatchEffect(msgs.viewBlockRecs(), asModuleId(env.id))
+        : none(),
+    ]);
+  },
+  loadMore: (state, _, env) => fetchPage(state, env, 'loadMore'),
+  refresh: (state, _, env) => fetchPage(state, env, 'refresh'),
+
+  cartItemsChanged: (state, _, env) => refreshCards(state, env),
+  favoritesChanged: (state, _, env) => refreshCards(state, env),
+  badgesSpawned: (state, answer, env) => {
+    if (!answer.ok) return next(state);
+    const following = {...state, badgesId: answer.instanceId};
+    return pair(following, [
+      publicBadgesApi.subscribe(env.id, msgs.badgesReceived.type, answer.instanceId),
+      fetchBadges(following),
+    ]);
+  },
+  badgesReceived: (state, {state: {data}}) => {
+    const put = putOneBadge(data.productBadges);
+    if (!put || state.products.length === 0) return next(state);
+    const badged = {...state, products: put(state.products) as State['products']};
+    return pair(badged, notifySubscribers(badged.subscribers, badged));
+  },
+
+  // Whoever comes late hears at once how things stand.
+  subscribeToLoadState: (state, subscriber) => {
+    const others = state.subscribers.filter(({moduleId}) => moduleId !== subscriber.moduleId);
+    const followed = {...state, subscribers: [...others, subscriber]};
+    const isSettled = getIsPaginatorReady(state.paginator) || isEmptyError(state.paginator);
+    return pair(followed, isSettled ? notifySubscribers([subscriber], followed) : none());
+  },
+  removeSubscribeLoadState: (state, {moduleId}) =>
+    next({...state, subscribers: state.subscribers.filter(subscriber => subscriber.moduleId !== moduleId)}),
+
+  openRecommendation: (state, pressed, env) => pair(state, open(state, pressed, env)),
+  addRecommendation: (state, pressed, env) => {
+    if (hasToBeChosen(pressed.product)) return pair(state, open(state, pressed, env));
+    const {params} = describePress(state, pressed, env);
+    return pair(state, publicProductOperationApi.addOne(pressed.product, params, params));
+  },
+  removeRecommendation: (state, pressed, env) =>
+    pair(
+      state,
+      publicProductOperationApi.removePacks(pressed.product, {
+        ...describePress(state, pressed, env).params,
+        source: getRecsSource(env.flags.place) ?? '',
+        sourceType: EProductSourceType.Listing,
+      }),
+    ),
+  likeRecommendation: (state, {recommendationProduct}, {flags}) =>
+    recommendationProduct.type === 'product'
+      ? pair(
+          state,
+          publicFavoritesApi.toggleFavorites(recommendationProduct, {
+            sourceType: EProductSourceType.Listing,
+            source: getRecsSource(flags.place),
+          }),
+        )
+      : next(state),
+
+  viewItemChange: trackRendered,
+  viewBlockRecs: (state, _, env) =>
+    getIsPaginatorReady(state.paginator)
+      ? pair({...state, isViewed: true}, handleViewBlockRecs({env, state}))
+      : next(state),
+});

@@ -1,0 +1,148 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, NativeRefreshControl, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {openCustomInput} from '@lmco/smodule-product-custom-input';
+import type {Product} from '@lmco/smodule-products';
+import {isEmptyError, isFetchingMore, isLoading, isRefreshing} from '@lmco/utils-paginator';
+import {FlashList, type FlashListProps} from '@shopify/flash-list';
+import {memo, type ReactElement, useMemo, useRef} from 'react';
+import {View, type ViewStyle} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {RecommendationProduct, State} from '../state';
+import {t} from '../texts';
+import {
+  type RecommendationControls,
+  RecommendationRow,
+  RecommendationSkeletonRow,
+} from './recommendation-row';
+
+type Row = readonly RecommendationProduct[];
+type ListProps = FlashListProps<Row>;
+
+export type RecommendationListViewProps = {
+  readonly state: State;
+  readonly dispatch: (message: Msg) => void;
+  /** Over the goods; without goods it doesn't show. */
+  readonly title?: string | undefined;
+  readonly ListHeaderComponent?: ReactElement | undefined;
+  /** In place of the list when there is nothing to recommend. */
+  readonly ListEmptyComponent?: ReactElement | undefined;
+  /** A list inside a sheet needs the sheet's own scroll view, which shares the gesture with it. */
+  readonly renderScrollComponent?: ListProps['renderScrollComponent'];
+  /** Recommendations that only accompany something else say nothing of a failure. */
+  readonly isFailureShown?: boolean;
+  readonly style?: ViewStyle;
+  readonly testID?: string;
+};
+
+const CARDS_IN_ROW = 2;
+
+const toRows = (products: readonly RecommendationProduct[], before: readonly Row[]): readonly Row[] => {
+  const count = Math.ceil(products.length / CARDS_IN_ROW);
+  return Array.from({length: count}, (_, place) => {
+    const row = products.slice(place * CARDS_IN_ROW, (place + 1) * CARDS_IN_ROW);
+    const known = before[place];
+    // A row in which nothing has changed isn't drawn again.
+    const isSame = known?.length === row.length && row.every((product, index) => product === known[index]);
+    return isSame ? known : row;
+  });
+};
+
+const useRows = (products: readonly RecommendationProduct[]): readonly Row[] => {
+  const before = useRef<readonly Row[]>([]);
+  return useMemo(() => {
+    before.current = toRows(products, before.current);
+    return before.current;
+  }, [products]);
+};
+
+const makeControls = (dispatch: (message: Msg) => void): RecommendationControls => ({
+  onPress: product => dispatch(msgs.openRecommendation({product})),
+  onPlusPress: product => dispatch(msgs.addRecommendation({product})),
+  onMinusPress: product => dispatch(msgs.removeRecommendation({product})),
+  onAmountPress: (product: Product) => openCustomInput(product),
+});
+
+/** Goods of a list that runs already, in two columns. */
+export const RecommendationListView = memo((props: RecommendationListViewProps) => {
+  const {state, dispatch, title, testID = 'Recommendations', isFailureShown = false} = props;
+  const {styles} = useStyles(stylesheet);
+  const {paginator, products} = state;
+  const rows = useRows(products);
+  const list = useMemo(() => {
+    const controls = makeControls(dispatch);
+    return {
+      renderItem: ({item}: {readonly item: Row}) => <RecommendationRow row={item} controls={controls} />,
+      loadMore: () => dispatch(msgs.loadMore()),
+      refresh: () => dispatch(msgs.refresh()),
+      look: ({viewableItems}: {readonly viewableItems: readonly {readonly index: number | null}[]}) => {
+        const last = viewableItems.at(-1)?.index ?? -1;
+        if (last >= 0) dispatch(msgs.viewItemChange({count: (last + 1) * CARDS_IN_ROW}));
+      },
+    };
+  }, [dispatch]);
+
+  const isAwaited = isLoading(paginator);
+  const instead = isAwaited ? (
+    <View testID={`${testID}Skeleton`} aria-hidden>
+      <RecommendationSkeletonRow />
+      <RecommendationSkeletonRow />
+    </View>
+  ) : isEmptyError(paginator) ? (
+    isFailureShown ? (
+      <PageBlock>
+        <BlockNotice
+          text={t('failed')}
+          buttonText={t('retry')}
+          onPress={list.refresh}
+          testID={`${testID}Failed`}
+        />
+      </PageBlock>
+    ) : null
+  ) : (
+    (props.ListEmptyComponent ?? null)
+  );
+  return (
+    <FlashList
+      data={rows}
+      renderItem={list.renderItem}
+      keyExtractor={getKey}
+      ListHeaderComponent={
+        <>
+          {props.ListHeaderComponent}
+          {title && (isAwaited || products.length > 0) ? (
+            <Typography.H3Bold accessibilityRole="header" style={styles.title}>
+              {title}
+            </Typography.H3Bold>
+          ) : null}
+        </>
+      }
+      ListEmptyComponent={instead}
+      ListFooterComponent={isFetchingMore(paginator) ? <RecommendationSkeletonRow /> : null}
+      onEndReached={list.loadMore}
+      onEndReachedThreshold={1}
+      onViewableItemsChanged={list.look}
+      maintainVisibleContentPosition={KEEP_NOTHING}
+      refreshControl={
+        isFailureShown ? (
+          <NativeRefreshControl refreshing={isRefreshing(paginator)} onRefresh={list.refresh} />
+        ) : undefined
+      }
+      renderScrollComponent={props.renderScrollComponent}
+      style={props.style}
+      contentContainerStyle={styles.content}
+      testID={testID}
+    />
+  );
+});
+
+const getKey = (row: Row): string => row[0]?.uniqKey ?? '';
+
+/** Rows are only added below. */
+const KEEP_NOTHING = {disabled: true} as const;
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  title: {paddingHorizontal: paddings.x8, paddingTop: paddings.x12, paddingBottom: paddings.x8},
+  // The floating cart never covers the last price.
+  content: {paddingTop: paddings.x4, paddingBottom: 72},
+}));

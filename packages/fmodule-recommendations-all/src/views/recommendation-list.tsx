@@ -1,0 +1,13 @@
+import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
+import type {RecsAllFlags} from '../ids';
+import {moduleDefinition} from '../module';
+import {RecommendationListView, type RecommendationListViewProps} from './recommendation-list-view';
+
+const Connected = connect(moduleDefinition, RecommendationListView);
+
+type Props = Omit<RecommendationListViewProps, 'state' | 'dispatch'> & {readonly flags: RecsAllFlags};
+
+/** A list of its own, which lives as long as it shows. */
+export const RecommendationList = (props: Props) => (
+  <Connected {...props} {...useDisposeOnUnmountHandler()} />
+);

@@ -1,0 +1,37 @@
+import type {AnswerType, SpawnAnswer} from '@lmco/core-runtime';
+import type {RecsBlockId} from '@lmco/smodule-recommendations';
+import type {RecsBlocksFlags} from './ids';
+import {recommendationBlocks} from './ids';
+import type {MorePress} from './messages';
+import {
+  addSubscriber,
+  makeMorePressMessage,
+  makeViewBlockRecsMessage,
+  refreshBlocksRecommendations,
+} from './messages';
+
+/** Whoever starts an instance ends it. */
+export const publicApiBlockRecommendations = {
+  spawnBlockRecommendationsEffect: (flags: RecsBlocksFlags, resultMsg: AnswerType<SpawnAnswer>) =>
+    recommendationBlocks.start({flags, resultMsg}),
+  /** Tells once of each load, with the whole state. */
+  subscribeToLoadState: (moduleId: string, resultMsg: string, instanceId: string) =>
+    recommendationBlocks.send(addSubscriber(moduleId, resultMsg), instanceId),
+  pressMore: (instanceId: string, pressed: MorePress) =>
+    recommendationBlocks.send(makeMorePressMessage(pressed), instanceId),
+  refresh: (instanceId: string) => recommendationBlocks.send(refreshBlocksRecommendations(), instanceId),
+  viewBlockRecs: (instanceId: string, blockId: RecsBlockId) =>
+    recommendationBlocks.send(makeViewBlockRecsMessage(blockId), instanceId),
+};
+
+/** The same for code that isn't an update. */
+export const deprecatedPublicApiRecommendations = {
+  pressMore: (instanceId: string, pressed: MorePress): void =>
+    recommendationBlocks.dispatch(makeMorePressMessage(pressed), instanceId),
+  refresh: (instanceId: string): void =>
+    recommendationBlocks.dispatch(refreshBlocksRecommendations(), instanceId),
+  viewBlockRecs: (instanceId: string, blockId: RecsBlockId): void =>
+    recommendationBlocks.dispatch(makeViewBlockRecsMessage(blockId), instanceId),
+};
+
+export const spawnRecommendationModule = (flags: RecsBlocksFlags) => recommendationBlocks.spawn(flags);

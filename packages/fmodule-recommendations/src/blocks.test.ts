@@ -1,0 +1,124 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {isSingleEffect} from '@lmco/core-runtime';
+import {parse} from '@lmco/core-schema';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeProductDTO} from '@lmco/smodule-products';
+import type {RecommendationBlocksAnswer} from '@lmco/smodule-recommendations';
+import {RecommendationBlocksHttpSchema} from '@lmco/smodule-recommendations';
+import {describe, expect, it} from 'vitest';
+import type {RecsBlocksFlags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {EBlocksState, getBlocks} from './state';
+import {init, update} from './update';
+
+const makeEnv = (place: RecsBlocksFlags['place'] = 'main') =>
+  ({
+    id: 'blocks',
+    flags: {place, storeId: 101, skus: '7', additionalOrder: {number: 'C1'}},
+    randomUuid: 'uuid',
+    appSystemInfo: {deviceId: 'device', bundleId: 'bundle'},
+    state: {get: () => undefined, has: () => false},
+  }) as unknown as Env<RecsBlocksFlags>;
+
+type Plain = {readonly type: string; readonly data: Readonly<Record<string, unknown>>};
+const flatten = (effects: Effects): readonly Plain[] =>
+  Array.isArray(effects) ? effects.flatMap(flatten) : isSingleEffect(effects) ? [effects as Plain] : [];
+
+const walk = (env: Env<RecsBlocksFlags>, ...messages: readonly Msg[]) => {
+  let [state, effects] = init(env) as readonly [State, Effects];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: flatten(effects), text: JSON.stringify(effects)};
+};
+
+const paging = {currentPage: 1, nextPage: 2, totalPages: 2, perPage: 2, totalCount: 5};
+const media = [1, 2].map(id => ({...makeProductDTO({id, sku: `sku-${id}`, storeId: 101}), price: '99.90'}));
+const ext = {
+  paging,
+  recommendationType: 'promo',
+  paidRecsIds: ['sku-2'],
+  auctions: [
+    {sku: 'sku-2', bid: 3},
+    {sku: 'sku-2', bid: 5},
+  ],
+};
+const block = (blockId: number, more: object = {}) => ({
+  blockId,
+  name: `Блок ${blockId}`,
+  reqId: 'r',
+  position: 1,
+  media,
+  ext,
+  ...more,
+});
+const received = (...blocks: readonly object[]) =>
+  msgs.receiveRecommendations(
+    makeAnswer(parse(RecommendationBlocksHttpSchema.shape, {blocks})) as ReturnType<
+      typeof makeAnswer<RecommendationBlocksAnswer>
+    >,
+  );
+const failed = msgs.receiveRecommendations(makeRefusal(500, {}) as never);
+
+describe('blocks of recommendations', () => {
+  it('show only what has goods, and say how each came to be there', () => {
+    const {state} = walk(
+      makeEnv(),
+      received(block(1, {media: []}), block(2), block(3, {ext: undefined}), block(4, {ext, media: []})),
+    );
+    expect(getBlocks(state).map(({blockId}) => blockId)).toEqual([2]);
+    expect(getBlocks(state)[0]?.recommendations).toMatchObject([
+      {productId: '1', isPromoProduct: false, auction: null, recommendationType: 'promo'},
+      {productId: '2', isPromoProduct: true, auction: {bid: 3}},
+    ]);
+  });
+
+  it('load once at a time, and begin anew after a failure', () => {
+    const env = makeEnv('product_card');
+    expect(walk(env, msgs.refreshBlocksRecommendations()).effects).toEqual([]);
+    const down = walk(env, failed);
+    expect(down.state.type).toBe(EBlocksState.Fail);
+    const again = walk(env, failed, msgs.refreshBlocksRecommendations());
+    expect(again.state).toMatchObject({type: EBlocksState.Loading, data: {countSkeletonValue: 2}});
+    expect(again.text).toContain('recommendations/product_card');
+    expect(walk(env, failed, msgs.refreshBlocksRecommendations(), received(block(2))).state.type).toBe(
+      EBlocksState.Loaded,
+    );
+  });
+
+  it.each([
+    ['main', 2, undefined, {blockPosition: 1, isCombinedBlocks: false, subtitle: 'Рекомендуем'}],
+    ['CATALOG', 1, '', {blockPosition: 0, isCombinedBlocks: true, subtitle: ''}],
+    ['main', 9, 'Всё', {blockPosition: -1, subtitle: 'Всё'}],
+  ] as const)('lead from %s to all goods of block %i', (place, blockId, subtitle, params) => {
+    const more = msgs.morePressed({blockId, title: 'Все', subtitle});
+    const env = makeEnv(place);
+    const {effects} = walk(env, received(block(1), block(2)), more);
+    expect(JSON.parse(JSON.stringify(effects))).toMatchObject([
+      {
+        data: {
+          name: 'ALL_RECOMMENDATIONS',
+          params: {
+            ...params,
+            blockId,
+            storeId: 101,
+            skus: '7',
+            additionalOrder: {number: 'C1'},
+            title: 'Все',
+          },
+        },
+      },
+    ]);
+    expect(walk(env, more).effects).toEqual([]);
+  });
+
+  it('are told of once, with each of their goods', () => {
+    const env = makeEnv();
+    const shown = [received(block(1), block(2)), msgs.blockViewed(2)] as const;
+    expect(walk(env, ...shown).text).toContain('"recBlockPosition":2');
+    expect(walk(env, ...shown, msgs.blockViewed(2)).effects).toEqual([]);
+    const seen = msgs.itemsViewed({blockId: 2, count: 2});
+    expect(walk(env, ...shown, seen).text.match(/Product Rendered/g)).toHaveLength(2);
+    expect(walk(env, ...shown, seen, seen).effects).toEqual([]);
+  });
+});

@@ -1,0 +1,40 @@
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {BadgesNews} from '@lmco/smodule-badges';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {ItemsNews} from '@lmco/smodule-product-operations';
+import type {Product} from '@lmco/smodule-products';
+import type {RecommendationBlocksAnswer, RecsBlockId} from '@lmco/smodule-recommendations';
+import type {Subscriber} from './state';
+
+export type MorePress = {
+  readonly blockId: RecsBlockId;
+  readonly title: string;
+  readonly subtitle?: string | undefined;
+};
+
+export const msgs = m.messages({
+  receiveRecommendations: m.payload<HttpAnswer<RecommendationBlocksAnswer>>(),
+  refreshBlocksRecommendations: m.payload('void'),
+  /** All goods of a block are wanted. */
+  morePressed: m.payload<MorePress>(),
+  plusPressed: m.payload<Product>(),
+  minusPressed: m.payload<Product>(),
+  productPressed: m.payload<Product>(),
+
+  /** A block has come into sight; then so many of its goods, from the first on. */
+  blockViewed: m.payload<RecsBlockId>(),
+  itemsViewed: m.payload<{readonly blockId: RecsBlockId; readonly count: number}>(),
+
+  addSubscriber: m.payload<Subscriber>(),
+  cartItemsChanged: m.payload<ItemsNews>(),
+  badgesSpawned: m.payload<SpawnAnswer>(),
+  badgesReceived: m.payload<BadgesNews>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const {refreshBlocksRecommendations} = msgs;
+export const makeMorePressMessage = msgs.morePressed;
+export const makeViewBlockRecsMessage = msgs.blockViewed;
+export const addSubscriber = (moduleId: string, resultMsg: string) =>
+  msgs.addSubscriber({moduleId, resultMsg});

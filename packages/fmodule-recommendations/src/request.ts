@@ -1,0 +1,38 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import type {RecommendationsAsk} from '@lmco/smodule-recommendations';
+import {
+  getRecommendationsAsker,
+  makeRecommendationRequest,
+  RecommendationBlocksHttpSchema,
+} from '@lmco/smodule-recommendations';
+import type {RecsBlocksFlags} from './ids';
+import {RecommendationsBlockPlace} from './ids';
+import {msgs} from './messages';
+
+/** By these the service's addresses tell the places. */
+const PATH_KEYS: Readonly<Record<RecommendationsBlockPlace, string>> = {
+  [RecommendationsBlockPlace.Main]: 'main',
+  [RecommendationsBlockPlace.MainMainPage]: 'mainmain_page',
+  [RecommendationsBlockPlace.Catalog]: 'catalog',
+  [RecommendationsBlockPlace.Order]: 'order_completed',
+  [RecommendationsBlockPlace.ProductCard]: 'product_card',
+};
+
+export const createFetchParamsForRecs = (ask: Omit<RecommendationsAsk, 'platform'>) =>
+  makeRecommendationRequest({...ask, platform: 'ANDROID'});
+
+/** A block shows its first page: the others are on a screen of their own. */
+export const makeRequestHandler = (env: Env<RecsBlocksFlags>): Effects => {
+  const {place, storeId, skus, orderNumber} = env.flags;
+  return publicHttpApi.post({
+    path: Paths.Recommendations.recommendations(PATH_KEYS[place]),
+    body: stringifyJSON(
+      createFetchParamsForRecs({...getRecommendationsAsker(env), place, storeId, skus, orderNumber}),
+    ),
+    schema: RecommendationBlocksHttpSchema,
+    requestId: env.id,
+    invoker: {moduleId: env.id, resultMsg: msgs.receiveRecommendations.type},
+  });
+};

@@ -1,0 +1,103 @@
+import type {
+  RecommendationInfo,
+  RecommendedProduct,
+  RecsBlockId,
+  RecsExt,
+  RecsLineItemsInfo,
+} from '@lmco/smodule-recommendations';
+
+export const EBlocksState = {
+  Init: 'Init',
+  Loading: 'initialLoading',
+  Loaded: 'loaded',
+  Fail: 'fail',
+} as const;
+
+export type RecommendationBlock = {
+  readonly blockId: RecsBlockId;
+  readonly name: string;
+  readonly products: readonly RecommendedProduct[];
+  /** One for each product, in the same order. */
+  readonly recommendations: readonly RecommendationInfo[];
+  readonly paging: RecsExt['paging'];
+  readonly recommendationType?: string | null | undefined;
+  readonly recommendationVersion?: string | null | undefined;
+  readonly reqId: string | null | undefined;
+  readonly position: number | null | undefined;
+  /** Of the shop whose goods these are. */
+  readonly logoImage: string | null | undefined;
+  readonly backgroundImage: string | null | undefined;
+  readonly backgroundColor: string | null | undefined;
+};
+
+export type Subscriber = {readonly moduleId: string; readonly resultMsg: string};
+
+type Common = {
+  readonly lineItemsInfo: RecsLineItemsInfo;
+  /** Blocks and products that the analytics have heard of. */
+  readonly viewedBlocks: readonly RecsBlockId[];
+  readonly viewedItems: readonly string[];
+  /** Each gets the whole state once it is loaded or has failed. */
+  readonly subscribers: readonly Subscriber[];
+  readonly badgesId?: string | undefined;
+};
+
+export type State = Common &
+  (
+    | {
+        readonly type: typeof EBlocksState.Init | typeof EBlocksState.Loading;
+        readonly data: {readonly countSkeletonValue: number};
+      }
+    | {
+        readonly type: typeof EBlocksState.Loaded;
+        readonly data: {readonly blocks: readonly RecommendationBlock[]; readonly countSkeletonValue: number};
+      }
+    | {
+        readonly type: typeof EBlocksState.Fail;
+        readonly data: {
+          readonly blocks: readonly RecommendationBlock[];
+          readonly countSkeletonValue: number;
+          readonly error: unknown;
+        };
+      }
+  );
+
+export const DEFAULT_SKELETON_VALUE = 2;
+
+export const initUpdater = (
+  countSkeletonValue: number = DEFAULT_SKELETON_VALUE,
+  badgesId?: string | undefined,
+): State => ({
+  type: EBlocksState.Loading,
+  data: {countSkeletonValue},
+  lineItemsInfo: {},
+  viewedBlocks: [],
+  viewedItems: [],
+  subscribers: [],
+  badgesId,
+});
+
+/** A block without goods has nothing to say. */
+export const updateLoaded = (state: State, blocks: readonly RecommendationBlock[]): State => ({
+  ...state,
+  type: EBlocksState.Loaded,
+  data: {
+    blocks: blocks.filter(({products}) => products.length > 0),
+    countSkeletonValue: state.data.countSkeletonValue,
+  },
+});
+
+export const makeErrorState = (state: State, error: unknown): State => ({
+  ...state,
+  type: EBlocksState.Fail,
+  data: {blocks: [], countSkeletonValue: state.data.countSkeletonValue, error},
+});
+
+const NO_BLOCKS: readonly RecommendationBlock[] = [];
+
+export const getBlocks = (state: State): readonly RecommendationBlock[] =>
+  state.type === EBlocksState.Loaded ? state.data.blocks : NO_BLOCKS;
+
+/** So many more than are shown the block has. */
+export const getRemainingCountRecs = ({paging, products}: RecommendationBlock): number =>
+  Math.max((paging?.totalCount ?? 0) - products.length, 0);

@@ -1,0 +1,88 @@
+import {connect, useDisposeOnUnmountHandler} from '@lmco/core-runtime/views';
+import type {RecsLineItemsInfo} from '@lmco/smodule-recommendations';
+import {Fragment, memo} from 'react';
+import type {RecsBlocksFlags} from '../ids';
+import type {Msg} from '../messages';
+import {moduleDefinition} from '../module';
+import type {RecommendationBlock, State} from '../state';
+import {EBlocksState, getBlocks} from '../state';
+import {RecommendationCarousel, RecommendationSkeletonCarousel} from './recommendation-carousel';
+
+type Shown = {
+  readonly isLoading: boolean;
+  readonly countSkeletonValue: number;
+  readonly blocks: readonly RecommendationBlock[];
+  readonly lineItemsInfo: RecsLineItemsInfo;
+};
+
+type Props = {
+  readonly state: Shown;
+  readonly dispatch: (message: Msg) => void;
+  readonly testID?: string;
+};
+
+/** One row of cards for each block. Without blocks, and after a failure, there is nothing: recommendations never disturb. */
+export const RecommendationCarouselWrapper = memo(({state, dispatch, testID = 'RecsBlock'}: Props) => {
+  const {isLoading, countSkeletonValue, blocks, lineItemsInfo} = state;
+  return (
+    <Fragment>
+      {isLoading
+        ? Array.from({length: countSkeletonValue}, (_, place) => (
+            <RecommendationSkeletonCarousel key={place} />
+          ))
+        : blocks.map(block => (
+            <RecommendationCarousel
+              key={block.blockId}
+              block={block}
+              lineItemsInfo={lineItemsInfo}
+              dispatch={dispatch}
+              testID={`${testID}.${block.blockId}`}
+            />
+          ))}
+    </Fragment>
+  );
+});
+
+const select =
+  (choose: (blocks: readonly RecommendationBlock[]) => readonly RecommendationBlock[]) =>
+  (state: State): Shown => ({
+    isLoading: state.type === EBlocksState.Loading,
+    countSkeletonValue: state.data.countSkeletonValue,
+    blocks: choose(getBlocks(state)),
+    lineItemsInfo: state.lineItemsInfo,
+  });
+
+/** A block that the service puts before all others belongs beside the product itself, not below its description. */
+const isBeforeDescription = ({position}: RecommendationBlock): boolean => position === 0;
+
+const getBlocksBeforeDescription = (blocks: readonly RecommendationBlock[]) =>
+  blocks.filter(isBeforeDescription);
+const getBlocksAfterDescription = (blocks: readonly RecommendationBlock[]) =>
+  blocks.filter(block => !isBeforeDescription(block));
+
+/** The blocks of an instance that somebody else runs, on the page of a product. */
+export const BlockRecsBeforeDescription = connect(
+  moduleDefinition,
+  RecommendationCarouselWrapper,
+  select(getBlocksBeforeDescription),
+);
+export const BlockRecsAfterDescription = connect(
+  moduleDefinition,
+  RecommendationCarouselWrapper,
+  select(getBlocksAfterDescription),
+);
+
+const Connected = connect(
+  moduleDefinition,
+  RecommendationCarouselWrapper,
+  select(blocks => blocks),
+);
+
+type ProducerProps = {
+  readonly testID?: string;
+} & ({readonly flags: RecsBlocksFlags} | {readonly instanceID: string});
+
+/** All blocks of a place: of an instance of its own, or of one that runs. */
+export const BlockRecsProducer = (props: ProducerProps) => (
+  <Connected {...props} {...useDisposeOnUnmountHandler()} />
+);

@@ -1,0 +1,87 @@
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, Illustration, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+type Props = {
+  readonly text: string;
+  readonly onPress: () => void;
+  readonly testID?: string | undefined;
+};
+
+const Arrow = () => (
+  <View style={useStyles(stylesheet).styles.arrow}>
+    <Icon name={IconNames.chevronsChevronRight24} size={24} />
+  </View>
+);
+
+/** Ends a row of cards whose block has more of them, and is as high as they are. */
+export const BlockMoreRecommendationsComponent = memo(({text, onPress, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <ScalingArea
+      onPress={onPress}
+      accessibilityLabel={text.replace('\n', ' ')}
+      style={styles.large}
+      testID={combineTestID(testID, 'ShowMore')}
+    >
+      <Illustration
+        source={EIllustrations.IllustrationJobsPlaceholder}
+        width={64}
+        height={64}
+        preserveAspectRatio
+      />
+      <View style={styles.bottom}>
+        <Typography.BodySBold style={styles.text}>{text}</Typography.BodySBold>
+        <Arrow />
+      </View>
+    </ScalingArea>
+  );
+});
+
+/** The same beside cards without photos. */
+export const BlockMoreRecommendationExtraSmallComponent = memo(({text, onPress, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <ScalingArea
+      onPress={onPress}
+      accessibilityLabel={text.replace('\n', ' ')}
+      style={styles.small}
+      testID={combineTestID(testID, 'ShowMore')}
+    >
+      <Typography.BodySBold style={styles.text}>{text}</Typography.BodySBold>
+      <Arrow />
+    </ScalingArea>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  large: {
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    width: 116,
+    height: 224,
+    padding: paddings.x6,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  bottom: {alignSelf: 'stretch', gap: paddings.x4},
+  small: {
+    ...components.rowAI,
+    gap: paddings.x4,
+    padding: paddings.x4,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  text: {flexShrink: 1},
+  arrow: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    alignSelf: 'flex-end',
+    width: 40,
+    height: 40,
+    borderRadius: roundings.Rounded,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

@@ -1,0 +1,39 @@
+import {ShelfRow} from '@lmco/dsgn-sstm/views';
+import {GoodsCarouselSkeleton, useSmallCardWidth} from '@lmco/smodule-product-card/views';
+import type {Product} from '@lmco/smodule-products';
+import {memo} from 'react';
+import {LiveRecommendationCard} from './recommendation-card';
+
+type RecsRowProps = {
+  readonly node: {readonly data: {readonly products: readonly Product[]}};
+  readonly controls: {readonly openProduct: (product: Product) => void};
+};
+
+const place = {source: 'recommendations_cart', sourceType: 'listing'} as const;
+
+/** A row of recommended goods among the rows of a cart: three fill its width, and the next one looks in. */
+export const RecsRow = memo(({node, controls}: RecsRowProps) => {
+  const width = useSmallCardWidth();
+  return (
+    <ShelfRow
+      data={node.data.products}
+      firstCount={4}
+      inset={0}
+      keyExtractor={getKey}
+      renderItem={product => (
+        <LiveRecommendationCard
+          product={product}
+          width={width}
+          place={place}
+          onCardPress={controls.openProduct}
+        />
+      )}
+      testID="CartRecommendations"
+    />
+  );
+});
+
+const getKey = ({id}: Product) => id;
+
+/** The same on its way. */
+export const RecsSkeletonRow = GoodsCarouselSkeleton;

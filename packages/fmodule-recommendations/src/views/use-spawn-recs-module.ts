@@ -1,0 +1,19 @@
+import {getSupervisor} from '@lmco/core-runtime';
+import {duringDrawing, useDisposeWithRoute} from '@lmco/core-runtime/views';
+import {useRef} from 'react';
+import type {RecsBlocksFlags} from '../ids';
+import {moduleDefinition} from '../module';
+
+const start = (flags: RecsBlocksFlags) => {
+  const [instanceId, handle] = duringDrawing(() => getSupervisor().spawn(moduleDefinition, flags));
+  return {flags, instanceId, handle};
+};
+
+/** An instance for as long as the view passes the same record; another one begins it anew. */
+export const useSpawnRecsModule = (flags: RecsBlocksFlags) => {
+  const shown = useRef<ReturnType<typeof start>>(undefined);
+  if (shown.current?.flags !== flags) shown.current = start(flags);
+  const {instanceId, handle} = shown.current;
+  useDisposeWithRoute(instanceId);
+  return {instanceId, state: handle.state.get()};
+};

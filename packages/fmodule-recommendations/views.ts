@@ -1,0 +1,21 @@
+export {BlockRecsAfterDescription, BlockRecsBeforeDescription, BlockRecsProducer} from './src/views/blocks';
+export {
+  ComplementaryRecs,
+  ComplementaryRecsSkeleton,
+  RecsHeader,
+  selectOneBlock,
+} from './src/views/complementary';
+export {
+  BlockMoreRecommendationExtraSmallComponent,
+  BlockMoreRecommendationsComponent,
+} from './src/views/more-tile';
+export type {RecommendationCardProps} from './src/views/recommendation-card';
+export {LiveRecommendationCard, RecommendationCard} from './src/views/recommendation-card';
+export type {RecommendationCarouselProps} from './src/views/recommendation-carousel';
+export {
+  RecBlockCarousel,
+  RecommendationCarousel,
+  RecommendationSkeletonCarousel,
+} from './src/views/recommendation-carousel';
+export {RecsRow, RecsSkeletonRow} from './src/views/rows';
+export {useSpawnRecsModule} from './src/views/use-spawn-recs-module';

@@ -1,0 +1,11 @@
+export {publicSearchSuggestionsApi} from './src/api';
+export {EMasterCategoryClick, ESearchBlock, searchEventCreator, searchEventsCreator} from './src/events';
+export {forgetRecentSearches} from './src/forget';
+export {parseSearchResultFragments} from './src/fragments';
+export {definitionId, SearchBlock} from './src/ids';
+export type {RecentSearches} from './src/recent-searches';
+export {RECENT_SEARCHES_KEY, recentSearches} from './src/recent-searches';
+export {getRecentlySearches, getSuggestionsStateFormEnv} from './src/selectors';
+export type {PopularPhrase, PopularSuggestionsHttpSchema, RealtimeSuggestionsHttpSchema} from './src/server';
+export {SuggestionTypeDTO} from './src/server';
+export type {Fragment, RealtimeItem, RecentItem, SuggestionsFlags} from './src/state';

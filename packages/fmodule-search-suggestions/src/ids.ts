@@ -1,0 +1,18 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State, SuggestionsFlags} from './state';
+
+/** One instance for each search screen, which starts and ends it. */
+export const suggestions = multiModule<Msg, State, SuggestionsFlags>('fmodule-search-suggestions');
+export const definitionId = suggestions.moduleId;
+
+export const popularSuggestionsRequestId = 'fmodule-search-suggestions/PopularSuggestionsRequestId';
+export const realtimeSuggestionsRequestId = 'fmodule-search-suggestions/RealtimeSuggestionsRequestId';
+
+/** Blocks of suggestions, as analytics call them. */
+export const SearchBlock = {
+  RECENT: 'Recent items',
+  POPULAR: 'Popular items',
+  QUORIX: 'QuoRix rte items',
+} as const;
+export type SearchBlock = (typeof SearchBlock)[keyof typeof SearchBlock];

@@ -1,0 +1,84 @@
+import './recent-searches-store';
+import type {Env} from '@lmco/core-runtime';
+import {deviceStore} from '@lmco/core-storage';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {parseSearchResultFragments} from './fragments';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {RECENT_SEARCHES_KEY} from './recent-searches';
+import {changeRecentSearches} from './recent-searches-store';
+import {getRecentlySearches} from './selectors';
+import {SuggestionTypeDTO} from './server';
+import {makeInitialState, type State, type SuggestionsFlags} from './state';
+import {update} from './update';
+
+const env = {id: 'suggestions', flags: {storeId: 5}, currentTime: 7} as unknown as Env<SuggestionsFlags>;
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [start, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+const start = makeInitialState({query: ''});
+
+const answer = (query: string, texts: readonly string[], generated: readonly string[] = []) => {
+  const completion = (list: readonly string[]) => ({completion: list.map(text => ({text}))});
+  return msgs.receiveRealTimeSuggestions(
+    makeAnswer(
+      {
+        suggests: [
+          {type: SuggestionTypeDTO.COMPLETION_TYPE_TEXT, text: completion(texts)},
+          {type: SuggestionTypeDTO.COMPLETION_TYPE_GPT, gpt: completion(generated)},
+        ],
+      },
+      query,
+    ),
+  );
+};
+const shown = ({realtimeSuggestions: {type, data}}: State) => [type, ...data.map(item => item.searchResult)];
+
+it.each([
+  ['Молоко 3,2%', ' мол', ['[мол]', 'око 3,2%']],
+  ['кока-кола', 'ко', ['[ко]', 'ка-', '[ко]', 'ла']],
+  ['банан', 'банан', ['[банан]']],
+  ['Груша', 'c++', ['груша']],
+])('marks in "%s" what was typed', (suggestion, query, marked) => {
+  const fragments = parseSearchResultFragments(suggestion, query);
+  expect(fragments.map(({type, text}) => (type === 'bold' ? `[${text}]` : text))).toEqual(marked);
+});
+
+it('shows completions of the newest text only, whatever comes late, fails or is there twice', () => {
+  const typed = walk(start, msgs.requestRealTimeSuggestions('мо'), msgs.requestRealTimeSuggestions('мол'));
+  expect(typed.effects).toContain('tenant_id=lumeco&sid=5');
+  const late = walk(typed.state, answer('мо', ['морковь'])).state;
+  expect(shown(late)).toEqual(['LOADING']);
+  const ready = walk(late, answer('мол', ['молоко', 'молоко 3,2%'], ['молоко', 'молочный суп'])).state;
+  expect(shown(ready)).toEqual(['READY', 'молоко', 'молоко 3,2%', 'молочный суп']);
+
+  const asked = walk(ready, msgs.requestRealTimeSuggestions('моло')).state;
+  const lost = walk(asked, msgs.receiveRealTimeSuggestions(makeRefusal(0, undefined, 'моло'))).state;
+  expect(shown(lost)[0]).toBe('FAILED');
+  const back = walk(lost, msgs.internetStatusChanged({isInternetReachable: true}));
+  expect([shown(back.state)[0], back.effects]).toEqual([
+    'LOADING',
+    expect.stringContaining('suggestions?q='),
+  ]);
+  // Whoever clears the field wants none of them back.
+  const cleared = walk(back.state, msgs.requestRealTimeSuggestions(''), answer('моло', ['молоко'])).state;
+  expect(shown(cleared)).toEqual(['INIT']);
+});
+
+it('keeps the history on the device, so that two searches never undo each other’s', async () => {
+  await deviceStore.setItem(RECENT_SEARCHES_KEY, '{"чай":1}');
+  await Promise.all([
+    changeRecentSearches(record => ({...record, 7: 5})),
+    changeRecentSearches(record => ({...record, сыр: 3})),
+    changeRecentSearches(record => ({...record, чай: 4})),
+  ]);
+  const stored = JSON.parse((await deviceStore.getItem(RECENT_SEARCHES_KEY))!);
+  expect(getRecentlySearches(stored).map(({value}) => value)).toEqual(['7', 'чай', 'сыр']);
+
+  await deviceStore.setItem(RECENT_SEARCHES_KEY, 'broken');
+  await changeRecentSearches(record => ({...record, лук: 1}));
+  expect(await deviceStore.getItem(RECENT_SEARCHES_KEY)).toBe('{"лук":1}');
+});

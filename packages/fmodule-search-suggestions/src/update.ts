@@ -1,0 +1,152 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {searchEventCreator} from './events';
+import {makeRealtimeItem} from './fragments';
+import {popularSuggestionsRequestId, realtimeSuggestionsRequestId} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {recentSearches} from './recent-searches';
+import type {RealtimeAnswer} from './server';
+import {
+  isTextSuggestion,
+  PopularSuggestionsHttpSchema,
+  RealtimeSuggestionsHttpSchema,
+  realtimeSuggestions,
+} from './server';
+import type {RealtimeItem, State, SuggestionsFlags} from './state';
+import {
+  makeInitialState,
+  makePopularFailedState,
+  makePopularLoadingState,
+  makePopularReadyState,
+  makeRealtimeFailedState,
+  makeRealtimeLoadingState,
+  makeRealtimeReadyState,
+  StateType,
+} from './state';
+
+const events = searchEventCreator({
+  analyticsClient: {
+    trackEvent: (eventName, eventData) => publicAnalyticsApi.trackEvent({eventName, eventData}),
+  },
+});
+
+type SuggestionsEnv = Env<SuggestionsFlags>;
+
+/** Two open searches must not cancel each other's requests. */
+const ofInstance = (requestId: string, {id}: SuggestionsEnv) => `${requestId}/${id}`;
+
+const requestPopular = (state: State, env: SuggestionsEnv): Update<State> => {
+  const {storeId, sidForSuggestion = storeId} = env.flags;
+  if (!sidForSuggestion) return next(state);
+  return pair(
+    makePopularLoadingState(state),
+    publicHttpApi.get({
+      path: Paths.popularSuggestions({sid: sidForSuggestion}),
+      schema: PopularSuggestionsHttpSchema,
+      requestId: ofInstance(popularSuggestionsRequestId, env),
+      invoker: {moduleId: env.id, resultMsg: msgs.receivePopularSuggestions.type},
+    }),
+  );
+};
+
+const requestRealtime = (state: State, query: string, env: SuggestionsEnv): Update<State> => {
+  const requestId = ofInstance(realtimeSuggestionsRequestId, env);
+  return pair(makeRealtimeLoadingState({...state, query}), [
+    publicHttpApi.abort(requestId),
+    publicHttpApi.get({
+      path: realtimeSuggestions(query, env.flags),
+      schema: RealtimeSuggestionsHttpSchema,
+      requestId,
+      extra: query,
+      invoker: {moduleId: env.id, resultMsg: msgs.receiveRealTimeSuggestions.type},
+    }),
+  ]);
+};
+
+export const init = (env: SuggestionsEnv): Update<State> => {
+  const {adsShelfFlags} = env.flags;
+  const [state, popular] = requestPopular(makeInitialState({adsShelfFlags, query: ''}), env);
+  return pair(state, [
+    recentSearches.follow({resultMsg: msgs.receiveRecentSearches.type}),
+    popular,
+    publicApiNetInfo.subscribe(env.id, msgs.internetStatusChanged.type),
+  ]);
+};
+
+export const onDispose = (_: State, env: SuggestionsEnv): Effects => [
+  publicHttpApi.abort(ofInstance(popularSuggestionsRequestId, env)),
+  publicHttpApi.abort(ofInstance(realtimeSuggestionsRequestId, env)),
+];
+
+/** Rows that read alike would be one row twice: the first stays. */
+const toItems = ({suggests}: RealtimeAnswer, query: string): readonly RealtimeItem[] => {
+  const items = new Map<string, RealtimeItem>();
+  for (const suggestion of suggests) {
+    const isText = isTextSuggestion(suggestion);
+    const {completion} = isText ? suggestion.text : suggestion.gpt;
+    for (const {text} of completion) {
+      if (!items.has(text)) items.set(text, makeRealtimeItem(text, query, !isText));
+    }
+  }
+  return [...items.values()];
+};
+
+export const update = makeUpdate<State, Msg, SuggestionsEnv>({
+  // What couldn't come without a network comes with it.
+  internetStatusChanged: (state, {isInternetReachable}, env) => {
+    if (!isInternetReachable) return next(state);
+    const {popularListState, realtimeSuggestions: realtime, query} = state;
+    const [asked, popular] =
+      popularListState.type === StateType.FAILED ? requestPopular(state, env) : next(state);
+    const [again, completions] =
+      realtime.type === StateType.FAILED ? requestRealtime(asked, query, env) : next(asked);
+    return pair(again, [popular, completions]);
+  },
+
+  receiveRecentSearches: (state, record) => next({...state, recentSearches: record}),
+
+  receivePopularSuggestions: (state, response) => {
+    const answer = readAnswer(response);
+    if (!answer.ok) return next(makePopularFailedState(state));
+    const {searchPhrases, searches} = answer.success.suggestion;
+    const popularSuggestions = searchPhrases?.length
+      ? searchPhrases
+      : (searches ?? []).map(name => ({name, icon: undefined}));
+    return next(makePopularReadyState({state, popularSuggestions}));
+  },
+
+  requestRealTimeSuggestions: (state, text, env) => {
+    const query = text.trim();
+    const {type} = state.realtimeSuggestions;
+    if (query === state.query && type !== StateType.FAILED) return next(state);
+    return query === ''
+      ? pair(
+          {...state, query, realtimeSuggestions: {type: StateType.INIT, data: []}},
+          publicHttpApi.abort(ofInstance(realtimeSuggestionsRequestId, env)),
+        )
+      : requestRealtime(state, query, env);
+  },
+
+  receiveRealTimeSuggestions: (state, response) => {
+    const {extra: query} = response.ok ? response.success : response.error;
+    // Answers come in any order: only that to the newest text counts.
+    if (query !== state.query) return next(state);
+    const answer = readAnswer(response);
+    return next(
+      answer.ok
+        ? makeRealtimeReadyState(state, toItems(answer.success, query))
+        : makeRealtimeFailedState(state),
+    );
+  },
+
+  addToRecentSearches: (state, searched, {currentTime}) => {
+    const text = searched.trim();
+    return pair(state, text ? recentSearches.add({text, updatedAt: currentTime}) : none());
+  },
+  tapRemoveRecentRequest: (state, {value}) => pair(state, recentSearches.remove({text: value})),
+  tapClearRecentRequests: state => pair(state, [recentSearches.clear(), events.deleteRecentlySearch({})]),
+});

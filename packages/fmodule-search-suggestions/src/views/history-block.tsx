@@ -1,0 +1,111 @@
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {AdsShelfCarousel} from '@lmco/fmodule-ads/views';
+import {memo, useCallback} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {type HistoryAndPopular, selectHistoryAndPopularState} from '../selectors';
+import type {RecentItem} from '../state';
+import {t} from '../texts';
+import {redesignedCards} from './cards';
+import {olderCards} from './older-cards';
+import type {CardSet, PressHistory} from './types';
+
+export type HistoryBlockProps = {
+  readonly state: HistoryAndPopular;
+  readonly dispatch: (message: Msg) => void;
+  readonly onPressSuggest: PressHistory;
+  /** Leaves out what the customer has searched for. */
+  readonly isPopularOnly?: boolean;
+};
+
+const makeBlock = (
+  {RecentSearchCard, PopularRequestCard, SectionTitle}: CardSet,
+  popularLayout: 'pills' | 'rows',
+) =>
+  memo(({state, dispatch, onPressSuggest, isPopularOnly = false}: HistoryBlockProps) => {
+    const {popularSuggestions, recentSearches, adsShelfFlags} = state;
+    const hasRecent = recentSearches.length > 0 && !isPopularOnly;
+    const {styles, theme} = useStyles(stylesheet, {hasRecent, popularLayout});
+    const remove = useCallback((item: RecentItem) => dispatch(msgs.tapRemoveRecentRequest(item)), [dispatch]);
+    return (
+      <View>
+        {hasRecent ? (
+          <View>
+            <View style={styles.header}>
+              <SectionTitle>{t('recentlySearch')}</SectionTitle>
+              <PressArea
+                aria-label={t('accessibility.clearRecent')}
+                drawnHeight={24}
+                onPress={() => dispatch(msgs.tapClearRecentRequests())}
+                testID="RecentSearch-Clear"
+              >
+                <Typography.BodyM style={{color: theme.colors.text.textTertiary}}>
+                  {t('clear')}
+                </Typography.BodyM>
+              </PressArea>
+            </View>
+            {recentSearches.map((item, index) => (
+              <RecentSearchCard
+                key={item.value}
+                item={item}
+                index={index}
+                onPress={onPressSuggest}
+                onRemove={remove}
+              />
+            ))}
+          </View>
+        ) : null}
+        {adsShelfFlags ? (
+          <View style={styles.ads}>
+            <AdsShelfCarousel flags={adsShelfFlags} testID="SuggestionsAdsShelf" />
+          </View>
+        ) : null}
+        {popularSuggestions.length > 0 ? (
+          <View>
+            <View style={styles.header}>
+              <SectionTitle>{t('popularRequests')}</SectionTitle>
+            </View>
+            <View style={styles.popular}>
+              {popularSuggestions.map((item, index) => (
+                <PopularRequestCard key={item.name} item={item} index={index} onPress={onPressSuggest} />
+              ))}
+            </View>
+          </View>
+        ) : null}
+      </View>
+    );
+  });
+
+export const SearchHistoryAndPopularSuggestions = connect(
+  moduleDefinition,
+  makeBlock(olderCards, 'rows'),
+  selectHistoryAndPopularState,
+);
+export const SearchHistoryAndPopularSuggestionsRedesign = connect(
+  moduleDefinition,
+  makeBlock(redesignedCards, 'pills'),
+  selectHistoryAndPopularState,
+);
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  header: {
+    ...components.rowAI,
+    justifyContent: 'space-between',
+    paddingHorizontal: paddings.x8,
+    paddingTop: paddings.x8,
+    paddingBottom: paddings.x4,
+  },
+  ads: {variants: {hasRecent: {true: {paddingTop: paddings.x8}, false: {}}}},
+  popular: {
+    variants: {
+      popularLayout: {
+        pills: {flexDirection: 'row', flexWrap: 'wrap', gap: paddings.x4, paddingHorizontal: paddings.x8},
+        rows: {},
+      },
+    },
+  },
+}));

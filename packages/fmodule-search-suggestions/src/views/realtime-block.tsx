@@ -1,0 +1,74 @@
+import {connect} from '@lmco/core-runtime/views';
+import {memo, useEffect, useRef, useState} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {moduleDefinition} from '../module';
+import {selectRealtimeSuggestionsState} from '../selectors';
+import {type RealtimeSuggestions, StateType} from '../state';
+import {redesignedCards} from './cards';
+import {olderCards} from './older-cards';
+import {SuggestionsSkeleton} from './suggestions-skeleton';
+import type {CardSet, PressSuggestion} from './types';
+
+export type RealtimeBlockProps = {
+  readonly state: RealtimeSuggestions;
+  readonly dispatch: (message: Msg) => void;
+  readonly onPressSuggest: PressSuggestion;
+  /** Called once for each list that comes: keep it the same between draws. */
+  readonly onSuggestionViewed: () => void;
+};
+
+/** An answer that comes at once brings no flash of grey: until then the former completions stay. */
+const PATIENCE_MS = 200;
+
+const useIsLate = (isLoading: boolean): boolean => {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    if (!isLoading) return undefined;
+    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    return () => {
+      clearTimeout(timer);
+      setLate(false);
+    };
+  }, [isLoading]);
+  return isLoading && isLate;
+};
+
+const makeBlock = ({SuggestionCard}: CardSet) =>
+  memo(({state, onPressSuggest, onSuggestionViewed}: RealtimeBlockProps) => {
+    const {type, data} = state;
+    const isReady = type === StateType.READY;
+    useEffect(() => {
+      if (isReady) onSuggestionViewed();
+    }, [isReady, onSuggestionViewed]);
+    const shown = useRef(data);
+    if (type !== StateType.LOADING) shown.current = data;
+    const isLate = useIsLate(type === StateType.LOADING);
+    if (isLate || (type === StateType.LOADING && data.length === 0)) return <SuggestionsSkeleton />;
+    const items = type === StateType.FAILED ? [] : data;
+    return (
+      <View>
+        {items.map(({searchResult, searchResultFragments}, index) => (
+          <SuggestionCard
+            key={searchResult}
+            index={index}
+            searchResult={searchResult}
+            searchResultFragments={searchResultFragments}
+            onPress={onPressSuggest}
+            testID="Suggestion-Card"
+          />
+        ))}
+      </View>
+    );
+  });
+
+export const RealtimeSuggestionsBlock = connect(
+  moduleDefinition,
+  makeBlock(olderCards),
+  selectRealtimeSuggestionsState,
+);
+export const RealtimeSuggestionsBlockRedesign = connect(
+  moduleDefinition,
+  makeBlock(redesignedCards),
+  selectRealtimeSuggestionsState,
+);

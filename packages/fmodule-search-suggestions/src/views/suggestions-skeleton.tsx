@@ -1,0 +1,30 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Circle, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+
+const ROWS = 4;
+
+/** Stands where completions will come. */
+export const SuggestionsSkeleton = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <View style={styles.box} testID="Suggestions-Skeleton">
+      <Skeleton padding={0}>
+        {Array.from({length: ROWS}, (_, index) => (
+          <View key={index} style={styles.row}>
+            <Circle radius={12} />
+            <View style={styles.bar}>
+              <Rectangle width="90%" height={20} radius={theme.roundings.x4} />
+            </View>
+          </View>
+        ))}
+      </Skeleton>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  box: {height: 48 * ROWS},
+  row: {...components.rowAI, height: 48, gap: paddings.x6, paddingHorizontal: paddings.x8},
+  bar: {flex: 1},
+}));

@@ -1,0 +1,58 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
+import {ScrollView} from 'react-native';
+import {t} from '../texts';
+import {SearchHistoryAndPopularSuggestionsRedesign} from './history-block';
+import {RealtimeSuggestionsBlockRedesign} from './realtime-block';
+import type {PressHistory, PressSuggestion} from './types';
+
+export type SuggestionsProps = {
+  readonly isVisible: boolean;
+  readonly isRealtimeSuggestionsVisible: boolean;
+  readonly isRecentAndPopularVisible: boolean;
+  readonly suggestionsInstanceID: string;
+  readonly onPopularOrRecentSuggestionPress: PressHistory;
+  readonly onRealTimeSuggestionPress: PressSuggestion;
+  /** Called for each list of completions that comes: keep it the same between draws. */
+  readonly onSuggestionViewed: () => void;
+};
+
+/** Fills the room under a search field while no results show. */
+export const Suggestions = (props: SuggestionsProps) => {
+  const {isVisible, isRealtimeSuggestionsVisible, isRecentAndPopularVisible, suggestionsInstanceID} = props;
+  const {styles, theme} = useStyles(stylesheet);
+  const cartHeight = useCartSheetHeightReaction();
+  if (!isVisible) return null;
+  return (
+    <ScrollView
+      aria-label={t('accessibility.screenName')}
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      style={styles.screen}
+      contentContainerStyle={[
+        styles.content,
+        {paddingBottom: theme.paddings.x8 + styles.content.marginBottom + cartHeight},
+      ]}
+      testID="Suggestions"
+    >
+      {isRealtimeSuggestionsVisible ? (
+        <RealtimeSuggestionsBlockRedesign
+          instanceID={suggestionsInstanceID}
+          onPressSuggest={props.onRealTimeSuggestionPress}
+          onSuggestionViewed={props.onSuggestionViewed}
+        />
+      ) : null}
+      {isRecentAndPopularVisible ? (
+        <SearchHistoryAndPopularSuggestionsRedesign
+          instanceID={suggestionsInstanceID}
+          onPressSuggest={props.onPopularOrRecentSuggestionPress}
+        />
+      ) : null}
+    </ScrollView>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  content: {flexGrow: 1, marginBottom: insets.bottom},
+}));

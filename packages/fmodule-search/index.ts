@@ -1,0 +1,8 @@
+export type {SearchAnalyticsParams, SearchParams} from './src/ids';
+export {definitionId} from './src/ids';
+export {
+  handleOpenCartPressed,
+  navigateToSearchScreenHandler,
+  navigateToSearchUpdater,
+  openSearch,
+} from './src/openers';

@@ -1,0 +1,21 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {registerScreens} from '@lmco/smodule-navigation';
+import {definitionId} from './src/ids';
+
+regModuleLoader(definitionId, () => import('./src/module'));
+
+const screen = {
+  name: 'SearchScreen',
+  preload: true,
+  load: async () => {
+    const {SearchScreen, t} = await import('./src/views/search-screen');
+    return {default: SearchScreen, title: t('title')};
+  },
+} as const;
+
+// It opens over the page from which it is asked for, and the way back leads there: in each of the tabs where goods are,
+// in the cart, and over everything else.
+registerScreens('HomeStack', screen);
+registerScreens('CatalogStack', screen);
+registerScreens('CartStack', screen);
+registerScreens('RootStack', screen);

@@ -1,0 +1,96 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ChipTab, Circle, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, useCallback} from 'react';
+import {type LayoutChangeEvent, View} from 'react-native';
+import {t} from '../texts';
+
+type SkeletonProps = {
+  readonly width?: number;
+  readonly marginVertical?: number;
+  readonly marginLeft?: number;
+  /** Spelled so. */
+  readonly isCicrleEnable?: boolean;
+  readonly testID?: string | undefined;
+};
+
+const SKELETON_WIDTH = 192;
+const HEIGHT = 40;
+
+/** Where a chip will stand. */
+export const ItemSkeleton = ({
+  width = SKELETON_WIDTH,
+  marginVertical,
+  marginLeft,
+  isCicrleEnable = false,
+  testID,
+}: SkeletonProps) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const margins = {
+    marginVertical: marginVertical ?? theme.paddings.x4,
+    marginLeft: marginLeft ?? theme.paddings.x4,
+  };
+  return (
+    <View style={[styles.skeleton, {width: width + (isCicrleEnable ? HEIGHT : 0)}, margins]} testID={testID}>
+      <Skeleton padding={0}>
+        <View style={styles.row}>
+          {isCicrleEnable ? <Circle radius={HEIGHT / 2} /> : null}
+          <Rectangle width={width} height={HEIGHT} radius={HEIGHT / 2} />
+        </View>
+      </Skeleton>
+    </View>
+  );
+};
+
+export type ItemProps = {
+  readonly name: string;
+  readonly accessibilityLabel?: string | undefined;
+  readonly index: number;
+  readonly isActive: boolean;
+  /** How many chips the bar has. */
+  readonly count: number;
+  /** Of the bar; 0 until it is laid out. */
+  readonly width: number;
+  /** Filled by the chips as they are laid out. */
+  readonly tabBarItemWidth: number[];
+  /** Hears of all widths once the last one is known, whichever chip that is. */
+  readonly setArrayItemsWidth: (widths: readonly number[]) => void;
+  readonly onPressItem: (pressed: {readonly index: number}) => void;
+  readonly testID?: string | undefined;
+};
+
+const MOST_OF_THE_BAR = 0.8;
+
+export const Item = memo((props: ItemProps) => {
+  const {name, accessibilityLabel, index, isActive, count, width, testID} = props;
+  const {tabBarItemWidth, setArrayItemsWidth, onPressItem} = props;
+  const measure = useCallback(
+    ({nativeEvent}: LayoutChangeEvent) => {
+      tabBarItemWidth[index] = nativeEvent.layout.width;
+      const measured = tabBarItemWidth.slice(0, count).filter(known => known !== undefined);
+      if (measured.length === count) setArrayItemsWidth([...measured]);
+    },
+    [tabBarItemWidth, index, count, setArrayItemsWidth],
+  );
+  const press = useCallback((pressed: number) => onPressItem({index: pressed}), [onPressItem]);
+  if (!width)
+    return <ItemSkeleton marginVertical={0} marginLeft={0} testID={combineTestID(testID, 'TabSkeleton')} />;
+  return (
+    <ChipTab
+      title={name}
+      index={index}
+      isActive={isActive}
+      maxWidth={width * MOST_OF_THE_BAR}
+      accessibilityRole="tab"
+      accessibilityLabel={t('accessibility.fastFilter', {name: accessibilityLabel ?? name})}
+      onPress={press}
+      onLayout={measure}
+      testID={combineTestID(testID, 'Tab')}
+    />
+  );
+});
+
+const stylesheet = createStyleSheet(({components}) => ({
+  skeleton: {...components.hidden, height: HEIGHT, borderRadius: HEIGHT / 2},
+  row: components.row,
+}));

@@ -1,0 +1,149 @@
+import {CartService} from '@lmco/cart-service';
+import type {Env} from '@lmco/core-runtime';
+import type {ProductsListState} from '@lmco/fmodule-products-list';
+import {searchEventCreator} from '@lmco/fmodule-search-suggestions';
+import {PaginationType} from '@lmco/utils-paginator';
+import {expect, it, vi} from 'vitest';
+import type {SearchParams} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {navigateToSearchScreenHandler, navigateToSearchUpdater} from './openers';
+import type {StateType} from './state';
+import {makeInitState, makeReadyState} from './state';
+import {onDispose, update} from './update';
+
+const env = {
+  id: 'search',
+  flags: {storeId: 5},
+  state: {get: () => undefined, has: () => false},
+} as unknown as Env<SearchParams>;
+
+const start = makeInitState({
+  storeId: 5,
+  retailerName: 'Барсук',
+  currentQuery: '',
+  storeColor: '',
+  retailerCoverImage: '',
+  isBlackRetailerTheme: false,
+  retailerVertical: 'grocery',
+  isSearchFromCart: false,
+  isProductListVisible: false,
+  isTopFilterFeatureEnabled: true,
+  isPromocodeTimeredBannerVisible: false,
+  isPromptEmpty: true,
+  isEmptyQuerySearch: false,
+  isPreReplacementsFlow: false,
+  isSpellcheckDisabled: false,
+});
+const ready = makeReadyState(start, 'suggestions');
+
+const walk = (from: StateType, ...messages: readonly Msg[]) => {
+  let [state, effects] = [from, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+const seen = ({data}: StateType) => [
+  data.isProductListVisible ? 'results' : 'suggestions',
+  data.currentQuery,
+];
+
+it('leads from letters to results and back, one step at a time', () => {
+  const typed = walk(ready, msgs.searchPromptChanged('м'));
+  expect(typed.effects).toContain('requestRealTimeSuggestions');
+  // Further letters change nothing on the screen.
+  expect(walk(typed.state, msgs.searchPromptChanged('мо')).state).toBe(typed.state);
+  expect(walk(typed.state, msgs.submitSearch('  ')).state).toBe(typed.state);
+
+  const found = walk(typed.state, msgs.submitSearch(' молоко '));
+  expect(seen(found.state)).toEqual(['results', 'молоко']);
+  expect(found.effects).toContain('"addToRecentSearches","data":"молоко"');
+
+  const again = walk(found.state, msgs.focusSearchInput()).state;
+  expect(seen(again)).toEqual(['suggestions', 'молоко']);
+  const back = walk(again, msgs.tapGoBack());
+  expect(seen(back.state)).toEqual(['results', 'молоко']);
+  expect(walk(back.state, msgs.tapGoBack()).effects).toContain('back');
+});
+
+it('searches without help before its suggestions run, and ends only what has begun', () => {
+  expect(seen(walk(start, msgs.submitSearch('чай')).state)).toEqual(['results', 'чай']);
+  expect(JSON.stringify(onDispose(start, env))).not.toContain('DISPOSE');
+  expect(JSON.stringify(onDispose(ready, env))).toContain('"instanceModuleId":"suggestions"');
+});
+
+it('looks for the very words that were typed, until something else is searched', () => {
+  const spellcheck = {originalQuery: 'малоко', correctedQuery: 'молоко', isSoft: false};
+  const found = walk(ready, msgs.submitSearch('малоко'), msgs.spellcheckRendered(spellcheck)).state;
+  const exact = walk(found, msgs.searchWithOriginalQuery());
+  expect(exact.state.data.isSpellcheckDisabled).toBe(true);
+  expect(exact.effects).toContain('{"searchQueryOrig":"малоко"}');
+  expect(walk(exact.state, msgs.submitSearch('чай')).state.data.isSpellcheckDisabled).toBe(false);
+});
+
+it('reports results once for each search and choice of filters', () => {
+  const fetchParams = {storeId: 5, q: 'чай'};
+  const list = {products: {type: PaginationType.EMPTY}, fetchParams} as ProductsListState;
+  const viewed = walk(ready, msgs.resultsChanged(list));
+  expect(viewed.effects).toContain('Search Results Viewed');
+  expect(walk(viewed.state, msgs.resultsChanged({...list})).effects).toBe('[]');
+  const other = {...list, fetchParams: {...fetchParams, filter: {brand: ['x']}}};
+  expect(walk(viewed.state, msgs.resultsChanged(other)).effects).toContain('Search Results Viewed');
+});
+
+it('tells analytics what the search was opened by, and counts places from 1', () => {
+  const events = searchEventCreator({analyticsClient: {trackEvent: (...event) => event}});
+  const fromCart = events.searchStarted({
+    source: 'search_cart',
+    sourceIdentifier: {categoryId: 1},
+    isMerge: 1,
+  });
+  expect(fromCart[1]).toEqual({source: 'search_cart', sourceIdentifier: {query: ''}, isMerge: false});
+  const other = events.searchStarted({source: 'home', sourceIdentifier: 'x'});
+  expect(other[1]).toMatchObject({sourceIdentifier: 'x'});
+  const filters = {values: {}, filters: []};
+  expect(events.searchResultViewed({filters})[1]).toEqual({isMerge: false, filters: []});
+  expect(events.searchResultViewed({})[1]).not.toHaveProperty('filters');
+  expect(events.searchSuggestClicked({index: 0, blockSuggestions: [{index: 1, suggestion: 'a'}]})[1]).toEqual(
+    {
+      position: 1,
+      blockSuggestions: [{position: 2, suggestion: 'a'}],
+      isMerge: false,
+    },
+  );
+});
+
+it('searches from the cart in the very store of the tab', () => {
+  const cart = {
+    cart: {
+      clusters: [
+        {id: 'own', type: 'BY_STORE_ID', specification: {storeId: '12', retailerId: '1'}},
+        {id: 'any', type: 'BY_RETAILER_ID', specification: {retailerId: '1'}},
+        {id: 'none', type: 'BY_RETAILER_ID', specification: {retailerId: '2'}},
+      ],
+    },
+    stores: [{id: '11', retailerId: '1'}],
+    retailers: [
+      {id: '1', name: 'Барсук', logoUrl: null},
+      {id: '2', name: 'Телега'},
+    ],
+  };
+  vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(cart as never);
+  const open = (clusterId: string, type = 'READY') =>
+    JSON.stringify(
+      navigateToSearchScreenHandler({
+        env: {...env, flags: {clusterId}},
+        state: {type, data: {isCartServiceEnabled: true}},
+      })[1],
+    );
+  expect(open('own')).toContain('"storeId":12');
+  expect(open('own')).toContain('"logoImage":"","miniLogoImage":"","backgroundColor":""');
+  expect(open('any')).toContain('"storeId":11');
+  for (const clusterId of ['none', 'unknown']) expect(open(clusterId)).toContain('Магазин сейчас недоступен');
+  expect(open('own', 'PREPARING')).toBe('[]');
+
+  const selection = {...env, flags: {productSelectionId: 3}};
+  expect(JSON.stringify(navigateToSearchUpdater({storeId: 5}, selection)[1])).toContain(
+    '"key":"search-search"',
+  );
+  expect(navigateToSearchUpdater({storeId: 0}, selection)[1]).toEqual([]);
+});

@@ -1,0 +1,34 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        search: {
+          title: 'Поиск',
+          cart: 'Корзина',
+          yourRequest: 'Вы искали: {{query}}',
+          goToCatalogStore: 'Перейти в магазин',
+          goToCatalogRestoraunt: 'Перейти в ресторан',
+          findIn: {
+            grocery: 'Найти в магазине {{storeName}}',
+            pharm: 'Найти в аптеке {{storeName}}',
+            restaurant: 'Найти в ресторане {{storeName}}',
+          },
+          findAnywhere: 'Найти товар',
+          spellcheck: {
+            correctedText: 'Нажмите, если хотели найти ',
+            softQuery: 'Такого не нашлось.\nВдруг подойдёт это',
+          },
+          shopUnavailable: 'Магазин сейчас недоступен',
+          nothingFound: {
+            title: 'Ничего не\u00a0нашлось',
+            description: 'Попробуйте написать короче или по-другому. А\u00a0вот что здесь ищут чаще всего',
+          },
+          accessibility: {back: 'Назад', clear: 'Очистить поле'},
+        },
+      },
+    },
+  },
+  'search',
+);

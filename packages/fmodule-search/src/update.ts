@@ -1,0 +1,259 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeDisposeEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {productsList, publicApiProductsList} from '@lmco/fmodule-products-list';
+import {
+  getSuggestionsStateFormEnv,
+  publicSearchSuggestionsApi,
+  recentSearches,
+  SearchBlock,
+  searchEventCreator,
+  searchEventsCreator,
+} from '@lmco/fmodule-search-suggestions';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {facetsMap} from '@lmco/smodule-product-facets';
+import {getProductsData} from '@lmco/smodule-product-list-paginator';
+import {getIsBannerVisible, publicPromocodeTimeredBannerApi} from '@lmco/smodule-promocode-timered-banner';
+import {isEmptyError, isLoading} from '@lmco/utils-paginator';
+import type {SearchParams} from './ids';
+import type {Msg, PressedSuggestion} from './messages';
+import {msgs} from './messages';
+import type {StateType} from './state';
+import {getShownQuery, getSuggestionsId, makeInitState, makeReadyState, updateStateValues} from './state';
+import {findStore} from './store';
+
+type SearchEnv = Env<SearchParams>;
+
+const trackEvent = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
+  publicAnalyticsApi.trackEvent({eventName, eventData});
+
+const events = {
+  ...searchEventCreator({analyticsClient: {trackEvent}}),
+  ...searchEventsCreator(trackEvent),
+};
+
+/** Nobody reads completions of each letter: they are asked for when the fingers rest. */
+const TYPING_MS = 150;
+
+const RESTAURANT = 'restaurant';
+
+export const init = (env: SearchEnv): Update<StateType> => {
+  const {flags} = env;
+  const {storeId = 0, query, retailer, source, isPreReplacementsFlow = false} = flags;
+  const store = findStore(env, storeId);
+  const appearance = store?.retailer.appearance;
+  const vertical = store?.vertical ?? '';
+  const analyticsParams = flags.analyticsParams ?? {source, storeId, sourceIdentifier: ''};
+  const state = makeInitState({
+    storeId,
+    taxonId: flags.taxonId,
+    retailerName: store?.retailer.name ?? retailer?.name ?? '',
+    currentQuery: query ?? '',
+    storeColor: appearance?.backgroundColor ?? retailer?.appearance.backgroundColor ?? '',
+    retailerCoverImage: appearance?.coverImage ?? '',
+    isBlackRetailerTheme: appearance?.blackTheme ?? false,
+    retailerVertical: vertical,
+    isSearchFromCart: flags.isSearchFromCart ?? false,
+    isProductListVisible: query !== undefined,
+    // A menu is short: its sections are all that anybody chooses from.
+    isTopFilterFeatureEnabled: vertical !== RESTAURANT,
+    isPromocodeTimeredBannerVisible: getIsBannerVisible(env),
+    isPromptEmpty: !query,
+    isEmptyQuerySearch: query === '',
+    isPreReplacementsFlow,
+    isSpellcheckDisabled: false,
+  });
+  return pair(state, [
+    publicSearchSuggestionsApi.spawnModule({storeId}, msgs.suggestionsSpawned.type),
+    publicApiNetInfo.subscribe(env.id, msgs.internetStatusChanged.type),
+    publicPromocodeTimeredBannerApi.subscribe(
+      'visibilityStatusChanged',
+      env.id,
+      msgs.promocodeBannerVisibilityChanged.type,
+    ),
+    events.searchStarted(analyticsParams),
+  ]);
+};
+
+export const onDispose = (state: StateType, env: SearchEnv): Effects => {
+  const instanceModuleId = getSuggestionsId(state);
+  return [
+    instanceModuleId ? [makeCancelDispatch(env.id), makeDisposeEffect({instanceModuleId})] : none(),
+    publicPromocodeTimeredBannerApi.unsubscribe('visibilityStatusChanged', env.id),
+  ];
+};
+
+/** Asks how the text goes on, once no other letter follows. */
+const suggest = (state: StateType, text: string, env: SearchEnv): Effects => {
+  const suggestionsId = getSuggestionsId(state);
+  if (!suggestionsId) return none();
+  const {msg, id} = publicSearchSuggestionsApi.loadSuggestions(text, suggestionsId).data;
+  const delay = {timeMs: text.trim() ? TYPING_MS : 0, id: env.id};
+  return [makeCancelDispatch(env.id), makeDelayedDispatchEffect(msg, asModuleId(id), delay)];
+};
+
+const search = (state: StateType, text: string, env: SearchEnv): Update<StateType> => {
+  const query = text.trim();
+  if (!query) return next(state);
+  const suggestionsId = getSuggestionsId(state);
+  return pair(
+    updateStateValues(state, {
+      currentQuery: query,
+      isProductListVisible: true,
+      isPromptEmpty: false,
+      isEmptyQuerySearch: false,
+      isSpellcheckDisabled: false,
+      spellcheck: undefined,
+    }),
+    suggestionsId
+      ? [makeCancelDispatch(env.id), publicSearchSuggestionsApi.addToRecentSearches(query, suggestionsId)]
+      : none(),
+  );
+};
+
+/** Back to suggestions for the text in the field. */
+const showSuggestions = (state: StateType, text: string, env: SearchEnv): Update<StateType> => {
+  const isPromptEmpty = text.trim() === '';
+  const {data} = state;
+  const isShown = !data.isProductListVisible && data.isPromptEmpty === isPromptEmpty;
+  const shown = isShown ? state : updateStateValues(state, {isProductListVisible: false, isPromptEmpty});
+  return pair(shown, suggest(state, text, env));
+};
+
+type Block = {
+  /** How analytics call it; completions of the text have no name. */
+  readonly block?: SearchBlock;
+  readonly texts: readonly string[];
+};
+
+/** The block in which a suggestion stood when it was pressed. */
+const getBlock = (state: StateType, env: SearchEnv, index: number, block?: SearchBlock): Block => {
+  const shown = getSuggestionsStateFormEnv(env, getSuggestionsId(state) ?? '');
+  if (!shown) return {texts: []};
+  if (block === SearchBlock.RECENT) return {block, texts: shown.recentSearches.map(({value}) => value)};
+  if (block === SearchBlock.POPULAR) return {block, texts: shown.popularSuggestions.map(({name}) => name)};
+  const isGenerated = shown.realtimeSuggestions[index]?.isGenerated ?? false;
+  const texts = shown.realtimeSuggestions.map(({searchResult}) => searchResult);
+  return isGenerated ? {block: SearchBlock.QUORIX, texts} : {texts};
+};
+
+const searchSuggested = (
+  state: StateType,
+  {text, index, block}: PressedSuggestion & {readonly block?: SearchBlock},
+  env: SearchEnv,
+): Update<StateType> => {
+  const pressed = getBlock(state, env, index, block);
+  const [found, effects] = search(state, text, env);
+  return pair(found, [
+    events.searchSuggestClicked({
+      storeId: state.data.storeId,
+      suggestion: text,
+      block: pressed.block,
+      index,
+      blockSuggestions: pressed.texts.map((suggestion, place) => ({suggestion, index: place})),
+    }),
+    effects,
+  ]);
+};
+
+export const update = makeUpdate<StateType, Msg, SearchEnv>({
+  suggestionsSpawned: (state, answer) => next(answer.ok ? makeReadyState(state, answer.instanceId) : state),
+
+  // Results that couldn't come without a network come with it.
+  internetStatusChanged: (state, {isInternetReachable}, env) => {
+    const {resultsInstanceId = ''} = state.data;
+    const results = productsList.read(env, resultsInstanceId);
+    const isDue = isInternetReachable && results !== undefined && isEmptyError(results.products);
+    return pair(state, isDue ? publicApiProductsList.restartProductsList(resultsInstanceId, {}) : none());
+  },
+  promocodeBannerVisibilityChanged: (state, _, env) =>
+    next(updateStateValues(state, {isPromocodeTimeredBannerVisible: getIsBannerVisible(env)})),
+
+  // Over results that were there the way back leads to them first.
+  tapGoBack: state =>
+    state.data.currentQuery && !state.data.isProductListVisible
+      ? next(updateStateValues(state, {isProductListVisible: true, isPromptEmpty: false}))
+      : pair(state, makeGoBackEffect()),
+  tapPreReplacementBack: state => pair(state, makeGoBackEffect()),
+  clearSearch: (state, _, env) => showSuggestions(state, '', env),
+  submitSearch: search,
+  focusSearchInput: (state, _, env) =>
+    state.data.isProductListVisible ? showSuggestions(state, getShownQuery(state.data), env) : next(state),
+  searchPromptChanged: showSuggestions,
+
+  suggestionViewed: state => next(state),
+  realTimeSuggestionClicked: searchSuggested,
+  popularOrRecentSuggestionClicked: searchSuggested,
+
+  resultsStarted: (state, resultsInstanceId, env) =>
+    pair(
+      updateStateValues(state, {resultsInstanceId}),
+      publicApiProductsList.addSubscribeToState(resultsInstanceId, {
+        moduleId: env.id,
+        msgResult: msgs.resultsChanged.type,
+      }),
+    ),
+  resultsChanged: (state, results) => {
+    const {products, fetchParams} = results;
+    const {storeId, viewedParams} = state.data;
+    if (isLoading(products) || isEmptyError(products) || fetchParams === viewedParams) return next(state);
+    const pages = getProductsData(results);
+    return pair(
+      updateStateValues(state, {viewedParams: fetchParams}),
+      events.searchResultViewed({
+        storeId,
+        query: fetchParams.q ?? '',
+        resultsCount: pages?.meta.total ?? 0,
+        filters: {values: fetchParams.filter ?? {}, filters: facetsMap(pages?.normalizeFacets ?? {})},
+      }),
+    );
+  },
+
+  spellcheckRendered: (state, spellcheck) => {
+    const {correctedQuery, originalQuery, isSoft} = spellcheck;
+    const suggestionsId = getSuggestionsId(state);
+    const told = updateStateValues(state, {spellcheck});
+    if (isSoft || !suggestionsId) return next(told);
+    // Nobody wants to find the slip of a finger among the recent searches.
+    return pair(told, [
+      recentSearches.remove({text: originalQuery}),
+      publicSearchSuggestionsApi.addToRecentSearches(correctedQuery, suggestionsId),
+    ]);
+  },
+  searchWithOriginalQuery: (state, _, env) => {
+    const searchQueryOrig = state.data.spellcheck?.originalQuery ?? state.data.currentQuery;
+    const [found, effects] = search(state, searchQueryOrig, env);
+    return pair(updateStateValues(found, {isSpellcheckDisabled: true}), [
+      events.returnOriginalSearchQueryClicked({searchQueryOrig}),
+      effects,
+    ]);
+  },
+
+  tapGoToRetailer: (state, _, env) => {
+    const shippingAddress = getLastShippingAddress(env);
+    if (!shippingAddress) return pair(state, makeGoBackEffect());
+    return pair(
+      state,
+      publicChosenStoreApi.selectStore({
+        storeId: state.data.storeId,
+        shippingAddress,
+        shippingMethod: EShippingMethodKind.COURIER,
+        isPossibleShortWayBack: true,
+        analyticsParams: {source: 'search'},
+      }),
+    );
+  },
+});

@@ -1,0 +1,49 @@
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ListEmpty} from '@lmco/dsgn-sstm/views';
+import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
+import {SearchHistoryAndPopularSuggestionsRedesign} from '@lmco/fmodule-search-suggestions/views';
+import {ScrollView} from 'react-native';
+import {t} from '../texts';
+
+type Props = {
+  readonly suggestionsInstanceID: string | undefined;
+  readonly isRestaurant: boolean;
+  readonly onPressSuggest: PressHistory;
+  readonly onGoToRetailer: () => void;
+};
+
+/** The store has nothing like it: what others look for there, and the way into the store. */
+export const NothingFound = (props: Props) => {
+  const {suggestionsInstanceID, isRestaurant, onPressSuggest, onGoToRetailer} = props;
+  const {styles} = useStyles(stylesheet);
+  return (
+    <ScrollView style={styles.island} contentContainerStyle={styles.content} testID="SearchNothingFound">
+      <ListEmpty
+        emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+        title={t('nothingFound.title')}
+        description={t('nothingFound.description')}
+        buttonText={t(isRestaurant ? 'goToCatalogRestoraunt' : 'goToCatalogStore')}
+        onPress={onGoToRetailer}
+        prefixTestID="SearchNothingFound"
+      />
+      {suggestionsInstanceID ? (
+        <SearchHistoryAndPopularSuggestionsRedesign
+          instanceID={suggestionsInstanceID}
+          onPressSuggest={onPressSuggest}
+          isPopularOnly
+        />
+      ) : null}
+    </ScrollView>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
+  island: {
+    flex: 1,
+    marginTop: paddings.x4,
+    borderTopLeftRadius: roundings.x10,
+    borderTopRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  content: {paddingBottom: 72},
+}));

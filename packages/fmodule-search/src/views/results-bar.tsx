@@ -1,0 +1,49 @@
+import {useSharedValue} from '@lmco/core-animation/views';
+import {TopFiltersConnected} from '@lmco/fmodule-products-filters/views';
+import type {Spellcheck} from '@lmco/smodule-product-list-paginator';
+import {ChipsRetailer} from '../chips/ids';
+import {SearchCategoryTabBar} from '../chips/views/search-category-tab-bar';
+import type {ScreenData} from '../state';
+import {useResultsProperties} from './results';
+import {SpellcheckHint} from './spellcheck-hint';
+
+type Props = {
+  readonly data: ScreenData;
+  /** The list of results. */
+  readonly instanceID: string;
+  readonly onSpellcheckRendered: (spellcheck: Spellcheck) => void;
+  readonly onOriginalPress: () => void;
+};
+
+/** Under the field: what the results are for, and by what they can be narrowed. */
+export const ResultsBar = ({data, instanceID, onSpellcheckRendered, onOriginalPress}: Props) => {
+  const {isTopFilterFeatureEnabled, isEmptyQuerySearch, isProductListVisible} = data;
+  const scrollY = useSharedValue(0);
+  const {spellcheck, isEmpty} = useResultsProperties(instanceID);
+  const isVisible = isProductListVisible && !isEmpty;
+  return (
+    <>
+      {spellcheck && isVisible ? (
+        <SpellcheckHint
+          spellcheck={spellcheck}
+          onRendered={onSpellcheckRendered}
+          onOriginalPress={onOriginalPress}
+        />
+      ) : null}
+      {isTopFilterFeatureEnabled ? (
+        <TopFiltersConnected
+          appearance="search"
+          flags={{productsListInstId: instanceID, isSearch: true}}
+          scrollY={scrollY}
+          isVisible={isVisible}
+        />
+      ) : (
+        <SearchCategoryTabBar
+          flags={{productsListInstId: instanceID, type: ChipsRetailer.RETAILER, isEmptyQuerySearch}}
+          isVisible={isVisible}
+          testID="SearchChips"
+        />
+      )}
+    </>
+  );
+};

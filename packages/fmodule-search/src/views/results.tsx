@@ -1,0 +1,64 @@
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import type {ProductsListMsg, ProductsListState} from '@lmco/fmodule-products-list';
+import {SimpleProductsList, useSpawnModule} from '@lmco/fmodule-products-list/views';
+import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
+import {getProductsData} from '@lmco/smodule-product-list-paginator';
+import {useCallback, useEffect} from 'react';
+import type {ScreenData} from '../state';
+import {NothingFound} from './nothing-found';
+
+type Props = {
+  readonly data: ScreenData;
+  readonly suggestionsInstanceID: string | undefined;
+  readonly onStarted: (instanceId: string) => void;
+  readonly onPressSuggest: PressHistory;
+  readonly onGoToRetailer: () => void;
+};
+
+/** What the store has for the query. The list stays while suggestions lie over it, and is there at once afterwards. */
+export const Results = (props: Props) => {
+  const {data, suggestionsInstanceID, onStarted, onPressSuggest, onGoToRetailer} = props;
+  const {storeId, currentQuery, isSpellcheckDisabled, isProductListVisible, retailerVertical} = data;
+  const {instanceID} = useSpawnModule({
+    type: 'search',
+    source: 'search',
+    storeId,
+    taxonId: data.taxonId,
+    query: currentQuery,
+    disableSpellcheck: isSpellcheckDisabled,
+    isPreReplacementsFlow: data.isPreReplacementsFlow,
+    searchAnalyticParams: {query: currentQuery},
+  });
+  useEffect(() => onStarted(instanceID), [onStarted, instanceID]);
+  const isRestaurant = retailerVertical === 'restaurant';
+  const renderEmpty = useCallback(
+    () => (
+      <NothingFound
+        suggestionsInstanceID={suggestionsInstanceID}
+        isRestaurant={isRestaurant}
+        onPressSuggest={onPressSuggest}
+        onGoToRetailer={onGoToRetailer}
+      />
+    ),
+    [suggestionsInstanceID, isRestaurant, onPressSuggest, onGoToRetailer],
+  );
+  return isProductListVisible ? (
+    <SimpleProductsList
+      instanceID={instanceID}
+      isHaveBottomBanner={data.isPromocodeTimeredBannerVisible}
+      renderEmpty={renderEmpty}
+      testID="SearchResults"
+    />
+  ) : null;
+};
+
+/** What the header says of the results. */
+export const useResultsProperties = (instanceID: string) => {
+  const read = useSpawnedModule<ProductsListState, ProductsListMsg, ReturnType<typeof selectProperties>>;
+  return read(instanceID, selectProperties)[0];
+};
+
+const selectProperties = (state: ProductsListState) => {
+  const pages = getProductsData(state);
+  return {spellcheck: pages?.spellcheck ?? undefined, isEmpty: pages?.productsData.length === 0 || !pages};
+};

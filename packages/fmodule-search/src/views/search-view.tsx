@@ -1,0 +1,131 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import type {PressHistory, PressSuggestion} from '@lmco/fmodule-search-suggestions/views';
+import {Suggestions} from '@lmco/fmodule-search-suggestions/views';
+import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {useAreTabsOnTop} from '@lmco/smodule-navigation/views';
+import type {Spellcheck} from '@lmco/smodule-product-list-paginator';
+import {PromocodeTimeredBanner} from '@lmco/smodule-promocode-timered-banner/views';
+import {type ReactNode, useMemo} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {ScreenData, StateType} from '../state';
+import {getShownQuery, getSuggestionsId} from '../state';
+import {t} from '../texts';
+import {Results} from './results';
+import {ResultsBar} from './results-bar';
+import {SearchHeader} from './search-header';
+
+const PLACES: Readonly<Record<string, 'findIn.pharm' | 'findIn.restaurant'>> = {
+  pharm: 'findIn.pharm',
+  restaurant: 'findIn.restaurant',
+};
+
+const getPlaceholder = ({retailerName, retailerVertical}: ScreenData): string =>
+  retailerName
+    ? t(PLACES[retailerVertical] ?? 'findIn.grocery', {storeName: retailerName})
+    : t('findAnywhere');
+
+const makeControls = (dispatch: (message: Msg) => void) => ({
+  goBack: () => dispatch(msgs.tapGoBack()),
+  leaveReplacements: () => dispatch(msgs.tapPreReplacementBack()),
+  change: (text: string) => dispatch(msgs.searchPromptChanged(text)),
+  submit: (text: string) => dispatch(msgs.submitSearch(text)),
+  focus: () => dispatch(msgs.focusSearchInput()),
+  clear: () => dispatch(msgs.clearSearch()),
+  viewSuggestions: () => dispatch(msgs.suggestionViewed()),
+  pressCompletion: ((text, index) =>
+    dispatch(msgs.realTimeSuggestionClicked({text, index}))) as PressSuggestion,
+  pressHistory: ((text, block, index) =>
+    dispatch(msgs.popularOrRecentSuggestionClicked({text, block, index}))) as PressHistory,
+  startResults: (instanceId: string) => dispatch(msgs.resultsStarted(instanceId)),
+  renderSpellcheck: (spellcheck: Spellcheck) => dispatch(msgs.spellcheckRendered(spellcheck)),
+  searchOriginal: () => dispatch(msgs.searchWithOriginalQuery()),
+  goToRetailer: () => dispatch(msgs.tapGoToRetailer()),
+});
+
+type Props = Pick<BoundScreenProps<StateType, Msg>, 'state' | 'dispatch'> & {
+  /** Stands above the field. */
+  readonly brand?: ReactNode;
+};
+
+export const SearchView = ({state, dispatch, brand}: Props) => {
+  const {data} = state;
+  const {currentQuery, isProductListVisible, isPromptEmpty, isEmptyQuerySearch, resultsInstanceId} = data;
+  const {styles} = useStyles(stylesheet, {areResultsVisible: isProductListVisible});
+  const controls = useMemo(() => makeControls(dispatch), [dispatch]);
+  const suggestionsInstanceID = getSuggestionsId(state);
+  const hasTabs = useAreTabsOnTop();
+  return (
+    <View style={styles.screen} testID="SearchScreen">
+      <View style={styles.header}>
+        {brand}
+        <SearchHeader
+          placeholder={getPlaceholder(data)}
+          query={getShownQuery(data)}
+          areResultsVisible={isProductListVisible}
+          autoFocus={!currentQuery && !isEmptyQuerySearch}
+          hasTopOffset={!brand}
+          onBack={data.isPreReplacementsFlow ? controls.leaveReplacements : controls.goBack}
+          onChange={controls.change}
+          onSubmit={controls.submit}
+          onFocus={controls.focus}
+          onClear={controls.clear}
+        />
+        {/* Awaits its feature: smodule-prereplacements, with the product that is to be replaced. */}
+        {resultsInstanceId ? (
+          <ResultsBar
+            key={resultsInstanceId}
+            data={data}
+            instanceID={resultsInstanceId}
+            onSpellcheckRendered={controls.renderSpellcheck}
+            onOriginalPress={controls.searchOriginal}
+          />
+        ) : null}
+      </View>
+      {suggestionsInstanceID ? (
+        <Suggestions
+          isVisible={!isProductListVisible}
+          isRealtimeSuggestionsVisible={!isPromptEmpty}
+          isRecentAndPopularVisible={isPromptEmpty}
+          suggestionsInstanceID={suggestionsInstanceID}
+          onPopularOrRecentSuggestionPress={controls.pressHistory}
+          onRealTimeSuggestionPress={controls.pressCompletion}
+          onSuggestionViewed={controls.viewSuggestions}
+        />
+      ) : null}
+      {currentQuery || isEmptyQuerySearch ? (
+        <Results
+          data={data}
+          suggestionsInstanceID={suggestionsInstanceID}
+          onStarted={controls.startResults}
+          onPressSuggest={controls.pressHistory}
+          onGoToRetailer={controls.goToRetailer}
+        />
+      ) : null}
+      {data.isPromocodeTimeredBannerVisible ? <PromocodeTimeredBanner /> : null}
+      {/* Inside the tabs every page has it already. */}
+      {hasTabs ? null : <CartPortal />}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  screen: {
+    flex: 1,
+    variants: {
+      areResultsVisible: {
+        true: {backgroundColor: colors.background.backgroundPrimary},
+        false: {backgroundColor: colors.surface.surfacePrimary},
+      },
+    },
+  },
+  header: {
+    zIndex: 1,
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+    variants: {areResultsVisible: {true: {paddingBottom: paddings.x1}, false: {}}},
+  },
+}));

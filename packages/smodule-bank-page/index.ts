@@ -1,0 +1,3 @@
+export {endsOn, readPageQuery} from './src/addresses';
+export {comingBack} from './src/come-back';
+export {watchReturns} from './src/returns';

@@ -1,0 +1,2 @@
+// In a browser it first looks whether a bank's page has led here.
+import './src/come-back';

@@ -1,0 +1,16 @@
+import {parseUrl} from '@lmco/core-utils';
+import {mayOpenPage} from '@lmco/smodule-browser';
+
+/** Whether a bank's page that began at `begun` has come to its end at `path`. Other sites' pages can't say so. */
+export const endsOn = (url: string, begun: string, path: string): boolean => {
+  const [end, start] = [parseUrl(url), parseUrl(begun)];
+  return (
+    mayOpenPage(url) &&
+    end.protocol === start.protocol &&
+    end.host === start.host &&
+    end.pathname.replace(/\/$/, '').endsWith(path)
+  );
+};
+
+export const readPageQuery = (url: string): Readonly<Record<string, string | undefined>> =>
+  parseUrl(url).query as Readonly<Record<string, string | undefined>>;

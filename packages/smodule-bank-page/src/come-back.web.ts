@@ -1,0 +1,24 @@
+import {RETURN_PATH, tellReturn} from './returns.web';
+
+/** The app's other tabs answer at once, if one of them is waiting. */
+const ANSWER_MS = 500;
+
+const {pathname, search} = window.location;
+const isReturn = pathname.startsWith(RETURN_PATH) || /^\/(olvapay|ovntpay)\/?$/.test(pathname);
+
+const comeBack = (): Promise<void> =>
+  new Promise(resolve => {
+    const timer = setTimeout(resolve, ANSWER_MS);
+    tellReturn(pathname + search, () => {
+      clearTimeout(timer);
+      window.close();
+    });
+    // No other page has this address.
+    if (pathname.startsWith(RETURN_PATH)) window.history.replaceState(null, '', '/');
+  });
+
+/**
+ * A tab in which a bank's page has ended tells the one that waits for it, and closes. If that one is gone, the app begins
+ * here, and finds what is still to be done.
+ */
+export const comingBack: Promise<void> | undefined = isReturn ? comeBack() : undefined;

@@ -1,0 +1,3 @@
+import type {WatchReturns} from './returns.types';
+
+export const watchReturns: WatchReturns = () => () => {};

@@ -1,0 +1,20 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        bankPage: {
+          inOtherTab:
+            'Страница банка открыта в\u00a0соседней вкладке. Закончите там\u00a0— и\u00a0мы продолжим здесь',
+          toOpen: 'Страница банка откроется в\u00a0новой вкладке',
+          closed: 'Вы закрыли страницу банка. Её можно открыть ещё раз',
+          open: 'Открыть страницу',
+          openAgain: 'Открыть ещё раз',
+          back: 'Назад',
+        },
+      },
+    },
+  },
+  'bankPage',
+);

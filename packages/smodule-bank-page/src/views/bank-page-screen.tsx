@@ -1,0 +1,67 @@
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {FullScreenLoader, Header, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {usePreventRemove} from '@lmco/smodule-navigation/views';
+import {View} from 'react-native';
+import {t} from '../texts';
+import {BankPage} from './bank-page';
+import type {BankPageProps} from './bank-page.types';
+
+type Props = Pick<BankPageProps, 'onAddress' | 'onFailure'> & {
+  readonly title: string;
+  /** Missing while its address is asked for. */
+  readonly source?: BankPageProps['source'] | undefined;
+  /** In place of a page that didn't come. */
+  readonly failure?:
+    | {
+        readonly title: string;
+        readonly text: string;
+        readonly buttonText: string;
+        readonly onPress: () => void;
+      }
+    | undefined;
+  /** The page has ended, and the service is asked what came of it. */
+  readonly isBusy?: boolean;
+  readonly onBack: () => void;
+  readonly testID: string;
+};
+
+/** The whole screen around a page of a bank. Only its own button leads back: much is lost by a careless swipe. */
+export const BankPageScreen = ({title, source, failure, isBusy, onBack, testID, ...page}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  usePreventRemove(true);
+  const content = () => {
+    if (failure) {
+      const {title: name, text, buttonText, onPress} = failure;
+      return (
+        <ZeroScreen
+          illustration={EIllustrations.IllustrationRedesignZeroScreen404}
+          title={name}
+          subtitle={text}
+          primaryButton={{size: 'l', title: buttonText, onPress, prefixTestID: `${testID}Retry`}}
+        />
+      );
+    }
+    return source && !isBusy ? <BankPage key={source.uri} source={source} {...page} /> : <FullScreenLoader />;
+  };
+  return (
+    <View style={styles.screen} testID={testID}>
+      <Header
+        useTopInset
+        title={title}
+        leftButton={{
+          icon: IconNames.arrowsArrowLeft24,
+          style: 'secondary',
+          accessibilityLabel: t('back'),
+          onPress: onBack,
+        }}
+        prefixTestID={testID}
+      />
+      <View style={styles.page}>{content()}</View>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary, paddingBottom: insets.bottom},
+  page: {flex: 1, justifyContent: 'center'},
+}));

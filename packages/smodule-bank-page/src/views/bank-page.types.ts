@@ -1,0 +1,11 @@
+import type {FunctionComponent} from 'react';
+
+export type BankPageProps = {
+  readonly source: {readonly uri: string; readonly headers?: Readonly<Record<string, string>> | undefined};
+  /** Hears of every address to which the page goes. In a browser, only of its last one. */
+  readonly onAddress: (url: string) => void;
+  /** Nothing of the page came. */
+  readonly onFailure: () => void;
+};
+
+export type BankPageView = FunctionComponent<BankPageProps>;

@@ -1,0 +1,44 @@
+import {useReducedMotion} from '@lmco/core-animation/views';
+import {noop} from '@lmco/core-utils';
+import type {MapPoint} from '@lmco/utils-map';
+import {useEffect, useRef, useState} from 'react';
+
+const DURATION_MS = 1200;
+/** Half of a usual screen's frames are enough for something that goes so slowly. */
+const STEP_MS = 30;
+/** Degrees. Whoever was that far away hasn't gone there before the customer's eyes. */
+const FAR = 0.02;
+
+const ease = (part: number): number => part * part * (3 - 2 * part);
+
+/** Goes from place to place, where the service only tells the places. */
+export const useGlide = (lat: number | undefined, lon: number | undefined): MapPoint | undefined => {
+  const isReduced = useReducedMotion();
+  const [shown, setShown] = useState<MapPoint>();
+  const last = useRef<MapPoint>(undefined);
+  useEffect(() => {
+    const move = (point: MapPoint | undefined) => {
+      last.current = point;
+      setShown(point);
+    };
+    const from = last.current;
+    if (lat === undefined || lon === undefined) {
+      move(undefined);
+      return noop;
+    }
+    const isFar = !from || Math.abs(from.lat - lat) + Math.abs(from.lon - lon) > FAR;
+    if (isFar || isReduced) {
+      move({lat, lon});
+      return noop;
+    }
+    const startedAt = Date.now();
+    const timer = setInterval(() => {
+      const part = Math.min(1, (Date.now() - startedAt) / DURATION_MS);
+      const share = ease(part);
+      move({lat: from.lat + (lat - from.lat) * share, lon: from.lon + (lon - from.lon) * share});
+      if (part === 1) clearInterval(timer);
+    }, STEP_MS);
+    return () => clearInterval(timer);
+  }, [lat, lon, isReduced]);
+  return shown;
+};

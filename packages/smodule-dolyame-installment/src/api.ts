@@ -1,0 +1,22 @@
+import type {AnswerType, Effects, SpawnAnswer, StateSource} from '@lmco/core-runtime';
+import type {InfoParams} from './ids';
+import {installments} from './ids';
+import {msgs} from './messages';
+import type {InstallmentModel} from './state';
+
+/** Nothing while the model doesn't run. A view's selector that reads it runs again with news. */
+export const getInstallmentModel = (from: StateSource): InstallmentModel | undefined =>
+  installments.read(from);
+
+export const publicInstallmentsApi = {
+  /** For whoever needs the model: there is one for all, which stays. */
+  start: (resultMsg?: AnswerType<SpawnAnswer>): Effects => installments.start(resultMsg && {resultMsg}),
+  /** The order is to be paid in parts now. Takes roubles. */
+  tellSwitchedOn: (totalPrice: number): Effects =>
+    installments.send(msgs.CHECKOUT_INSTALLMENT_SWITCH_ON({totalPrice})),
+  /** Explains what it means to pay in parts. */
+  openInfo: (params: InfoParams): Effects => [
+    installments.start(),
+    installments.send(msgs.OPEN_MODAL(params)),
+  ],
+};

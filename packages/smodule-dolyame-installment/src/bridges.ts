@@ -1,0 +1,38 @@
+import type {Pair} from '@lmco/core-runtime';
+import {createReactionWithDeps, disposeReaction, getSupervisor, pair} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {moduleDefinition} from './module';
+import type {InstallmentModel} from './state';
+
+/** Starts the model at once, or finds it. */
+export const spawnModule = () => getSupervisor().spawn(moduleDefinition);
+
+export const compatDolyameInstallmentApi = {getModelSignal: () => spawnModule()[1].state};
+
+type FollowModel = (dispatch: (msg: Msg) => void, addOnDispose: (cleanUp: () => void) => void) => void;
+type ChildUpdate = Pair<InstallmentModel, readonly FollowModel[]>;
+
+/** The model as a part of a store's state: what is sent to the part reaches the model at once. */
+export const createDolyameInstallmentZerp1Adapter = () => {
+  const [id, handle] = spawnModule();
+  const follow: FollowModel = (dispatch, addOnDispose) => {
+    let known = handle.state.get();
+    const reaction = createReactionWithDeps(() => {
+      const state = handle.state.get();
+      if (state === known) return;
+      known = state;
+      dispatch(msgs.SYNC_TO_ZERP1(state));
+    }, [handle.state.id]);
+    addOnDispose(() => disposeReaction(reaction));
+  };
+  const child = {
+    id,
+    init: (): ChildUpdate => pair(handle.state.get(), [follow]),
+    update: (msg: Msg): ChildUpdate => {
+      handle.syncDispatch(msg);
+      return pair(msg.type === msgs.SYNC_TO_ZERP1.type ? msg.data : handle.state.get(), []);
+    },
+  };
+  return {id, by: <Value>(value: Value) => pair(child, value)};
+};

@@ -1,0 +1,40 @@
+import type {Env} from '@lmco/core-runtime';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import type {CurrentShipment} from '@lmco/smodule-current-order';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
+import {dateFormatter} from '@lmco/utils-formatters';
+import type {ScheduleItem, Schedules} from './state';
+import {getProgrammes, isWithin, limitsOf} from './store-rule';
+import {t} from './texts';
+
+type FromEnv = Pick<Env, 'state'>;
+
+/** The first part is paid with the order. */
+export const getInstallmentSchedule = ({
+  items,
+}: NonNullable<CurrentShipment['bnplSchedule']>): readonly ScheduleItem[] =>
+  items.map(({date, amount}, index) => ({
+    date: index === 0 ? t('today') : dateFormatter.getDayWithFullLocalizedMonth(date),
+    amount,
+  }));
+
+/** What is known of the customer, the chosen store and the order; the second argument names the programme. */
+export const envPicker = {
+  hasBNPLOrders: (env: FromEnv, isOlvaBNPL: boolean): boolean => {
+    const userInfo = getUserInfoReadyFromEnvOptional(env)?.data.userInfo;
+    return (isOlvaBNPL ? userInfo?.hasOlvaBnplOrders : userInfo?.hasTinkoffDolyameOrders) ?? false;
+  },
+  isEnabledForCurrentStore: (env: FromEnv, isOlvaBNPL: boolean): boolean => {
+    const store = getChosenStoreFromEnv(env);
+    return (isOlvaBNPL ? store?.hasOlvaBnplAvailable : store?.hasTinkoffDolyameAvailable) ?? false;
+  },
+  canPayWithDolyameInstallment: (env: FromEnv, isOlvaBNPL: boolean): boolean =>
+    isWithin(limitsOf(getProgrammes(env), isOlvaBNPL), getCurrentOrderFromEnv(env)?.total ?? 0),
+  getShipmentsSchedule: (env: FromEnv): Schedules =>
+    Object.fromEntries(
+      (getCurrentOrderFromEnv(env)?.shipments ?? []).flatMap(({number, bnplSchedule}) =>
+        bnplSchedule ? [[number, getInstallmentSchedule(bnplSchedule)]] : [],
+      ),
+    ),
+};

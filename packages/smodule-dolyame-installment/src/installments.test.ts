@@ -1,0 +1,146 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import {instanceModuleId as configId, makeReadyState} from '@lmco/smodule-app-config';
+import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {storesInstanceId} from '@lmco/smodule-stores';
+import {describe, expect, it} from 'vitest';
+import {compatDolyameInstallmentApi, createDolyameInstallmentZerp1Adapter} from './bridges';
+import {handleDeeplinks} from './deeplink';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {cartSelectors, checkoutSelectors} from './selectors';
+import {envPicker} from './store-rule';
+import {init, update} from './update';
+
+const config = {
+  olvaBnpl: {minPrice: 100, maxPrice: 500},
+  tinkoffDolyame: {minPrice: 200, maxPrice: 900},
+  mobileExtend: {deliveryAndPaymentsLanding: 'https://torven.example/site/delivery'},
+};
+
+const configured = makeReadyState({config, analyticsInfo: {analyticsKey: '', analyticsUrl: ''}});
+
+const envWith = (states: Readonly<Record<string, unknown>>, flags: unknown = undefined) =>
+  ({
+    id: 'installments',
+    flags,
+    state: {get: (id: string) => ({[configId]: configured, ...states})[id]},
+  }) as unknown as Env<never>;
+
+describe('a store takes an amount in parts', () => {
+  const own = {id: 7, hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: false};
+  const partners = {id: 7, hasOlvaBnplAvailable: false, hasTinkoffDolyameAvailable: true};
+  it.each([
+    [own, true, [99, 100, 500, 501], [false, true, true, false]],
+    [partners, true, [100, 300], [false, false]],
+    [partners, false, [199, 200, 900, 901], [false, true, true, false]],
+    [{...own, id: 8}, true, [300], [false]],
+  ])('%o, own programme: %s', (store, isOlvaBNPL, amounts, expected) => {
+    const storesMap = {here: undefined, there: {storesDTO: [{id: 1}, store]}};
+    const env = envWith({[storesInstanceId]: {data: {storesMap}}}, {storeId: 7});
+    const ask = (amountForCalculate: number, appConfig: object = config) =>
+      envPicker.isEnabledForCurrentStore({env, isOlvaBNPL, amountForCalculate, appConfig});
+    expect(amounts.map(amount => ask(amount))).toEqual(expected);
+    expect(ask(300, {})).toBe(false);
+  });
+});
+
+it.each([
+  ['an order that is too small', 250.4, {}, 'Добавьте товаров ещё на\u00a050\u00a0₽'],
+  ['one that is large enough', 300, {}, undefined],
+  ['one above the limit', 901, {}, 'hidden'],
+  ['one above it where the partner lends more', 901, {hasTinkoffDolyameAvailable: true}, undefined],
+  ['medicine', 300, {hasAlcoOrPrescriptionDrug: true}, 'hidden'],
+])('says in the cart of %s', (_, itemTotal, more, expected) => {
+  const offer = {itemTotal, hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: false, ...more};
+  const block = cartSelectors.getInstallmentBlock({isOlvaBNPL: true, minPrice: 300, maxPrice: 900}, offer);
+  expect(block.isVisible ? block.data.description : 'hidden').toBe(expected);
+});
+
+const walk = (env: Env, ...messages: readonly Msg[]) => {
+  let [state] = init(env);
+  const effects = messages.map(message => {
+    const [after, done] = update(message, state, env);
+    state = after;
+    return JSON.stringify(done);
+  });
+  return {state, effects};
+};
+
+it('knows the parts of an order from the moment there is one, and stays the same record without news', () => {
+  const items = [
+    {date: '2026-12-23', amount: 25.5},
+    {date: '2027-01-06', amount: 25},
+  ];
+  const world: {[orderId]?: unknown} = {};
+  const env = envWith(world);
+  const [before] = init(env);
+  expect(checkoutSelectors.getInstallmentBlock(before, 'S1', 0, 3)).toEqual({isVisible: false});
+  world[orderId] = {data: {order: {shipments: [{number: 'S1', bnplSchedule: {items}}, {number: 'S2'}]}}};
+  const [after] = update(msgs.ORDER_CHANGE(undefined), before, env);
+  expect(checkoutSelectors.getInstallmentBlock(after, 'S1', 0, 3)).toMatchObject({
+    data: {
+      schedule: [
+        {date: 'Сегодня', amount: 25.5},
+        {date: '6 января', amount: 25},
+      ],
+      totalPrice: 50.5,
+      firstPaymentAmount: 25.5,
+    },
+  });
+  for (const message of [
+    msgs.ORDER_CHANGE(undefined),
+    msgs.STORE_CHANGE(undefined),
+    msgs.SYNC_TO_ZERP1(before),
+  ])
+    expect(update(message, after, env)[0]).toBe(after);
+});
+
+it('takes the partner’s limits only where a store offers nothing else', () => {
+  const limitOf = (store: object) => init(envWith({[chosenStoreId]: {chosenStore: store}}))[0].maxPrice;
+  expect(limitOf({hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: true})).toBe(500);
+  expect(limitOf({hasOlvaBnplAvailable: false, hasTinkoffDolyameAvailable: true})).toBe(900);
+  expect(limitOf({})).toBe(500);
+});
+
+it('leads from the explanation to the details, and back to the checkout that asked', () => {
+  const params = {checkoutInvoker: {moduleId: 'checkout', resultMsg: answerType<unknown>('payInParts')}};
+  const {effects} = walk(envWith({}), msgs.ACTION_PRESS(params), msgs.MAKE_BNPL_MAIN_BUTTON_PRESS(params));
+  expect(effects[0]).toContain('https://torven.example/site/landings/bnpl');
+  expect(effects[1]).toMatch(/effects\/back.*"payInParts"/);
+});
+
+it('is mirrored by a store without an echo', () => {
+  const {by} = createDolyameInstallmentZerp1Adapter();
+  const [child, own] = by({cart: 1});
+  const [state, [follow]] = child.init();
+  const told: Msg[] = [];
+  const cleanUps: (() => void)[] = [];
+  follow?.(
+    message => told.push(message),
+    cleanUp => cleanUps.push(cleanUp),
+  );
+  const [mirrored] = child.update(msgs.SYNC_TO_ZERP1({...state, maxPrice: 1}));
+  expect([own, mirrored.maxPrice, told]).toEqual([{cart: 1}, 1, []]);
+  expect(child.update(msgs.STORE_CHANGE(undefined))[0]).toBe(
+    compatDolyameInstallmentApi.getModelSignal().get(),
+  );
+  for (const cleanUp of cleanUps) cleanUp();
+});
+
+it('answers the profile’s link alone, once it is known where to deliver', () => {
+  const open = (path: string, lastShipAddress?: object) =>
+    JSON.stringify(
+      handleDeeplinks.wakeUp(envWith({[orderId]: {data: {lastShipAddress}}}), {
+        data: {deeplink: {pathFragments: path.split('/'), query: {}}},
+      } as never),
+    );
+  const home = {lat: 55, lon: 49};
+  expect(open('profile/bnpl', home)).toContain('MODAL_BNPL_INSTALLMENT_INFO');
+  expect([open('profile/bnpl'), open('profile/orders', home), open('cart/bnpl', home)]).toEqual([
+    '[]',
+    '[]',
+    '[]',
+  ]);
+});

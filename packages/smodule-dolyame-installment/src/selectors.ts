@@ -1,0 +1,81 @@
+import {NumberFormatter} from '@lmco/utils-formatters';
+import type {InstallmentModel, ScheduleItem} from './state';
+import {t} from './texts';
+
+type Availability = {
+  /** Of the goods, in roubles. */
+  readonly itemTotal: number;
+  readonly hasOlvaBnplAvailable: boolean;
+  readonly hasTinkoffDolyameAvailable: boolean;
+};
+
+export type InstallmentOffer = Availability & {
+  /** They can't be sold on credit. */
+  readonly hasAlcoOrPrescriptionDrug?: boolean;
+};
+
+export type InstallmentBlockData = {
+  readonly title: string;
+  readonly description?: string;
+  /** Roubles that are still missing. */
+  readonly diff: number;
+};
+
+export type InstallmentBlock =
+  {readonly isVisible: false} | {readonly isVisible: true; readonly data: InstallmentBlockData};
+
+export type CheckoutInstallmentBlock =
+  | {readonly isVisible: false}
+  | {
+      readonly isVisible: true;
+      readonly data: {
+        readonly schedule: readonly ScheduleItem[];
+        readonly firstPaymentAmount: number | string;
+        readonly shipmentRetailerId: number | undefined;
+        readonly shipmentNumber: string;
+        readonly totalPrice: number;
+      };
+    };
+
+type Limits = Pick<InstallmentModel, 'isOlvaBNPL' | 'minPrice' | 'maxPrice'>;
+
+export const cartSelectors = {
+  /** Above the limit only the partner's programme may go on. */
+  isInstallmentBlockVisible: (
+    {isOlvaBNPL, maxPrice}: Limits,
+    {itemTotal, hasOlvaBnplAvailable, hasTinkoffDolyameAvailable}: Availability,
+  ): boolean => (isOlvaBNPL && maxPrice >= itemTotal ? hasOlvaBnplAvailable : hasTinkoffDolyameAvailable),
+
+  getInstallmentBlockData: ({minPrice, maxPrice}: Limits, itemTotal: number): InstallmentBlockData => {
+    if (itemTotal >= minPrice) return {title: t('cartBlock.title'), diff: 0};
+    const diff = Math.ceil(minPrice - itemTotal);
+    return {
+      title: t('cartBlock.titleNotEnough', {max: NumberFormatter.format(maxPrice)}),
+      description: t('cartBlock.descriptionNotEnough', {left: NumberFormatter.format(diff)}),
+      diff,
+    };
+  },
+
+  getInstallmentBlock: (model: Limits, offer: InstallmentOffer): InstallmentBlock =>
+    !offer.hasAlcoOrPrescriptionDrug && cartSelectors.isInstallmentBlockVisible(model, offer)
+      ? {isVisible: true, data: cartSelectors.getInstallmentBlockData(model, offer.itemTotal)}
+      : {isVisible: false},
+};
+
+export const checkoutSelectors = {
+  getInstallmentBlock: (
+    model: Pick<InstallmentModel, 'schedules'> | undefined,
+    shipmentNumber: string,
+    total: number | undefined,
+    shipmentRetailerId: number | undefined,
+  ): CheckoutInstallmentBlock => {
+    const schedule = model?.schedules[shipmentNumber] ?? [];
+    const [first] = schedule;
+    if (!first) return {isVisible: false};
+    const totalPrice = total || schedule.reduce((sum, {amount}) => sum + Number(amount), 0);
+    return {
+      isVisible: true,
+      data: {schedule, firstPaymentAmount: first.amount, shipmentRetailerId, shipmentNumber, totalPrice},
+    };
+  },
+};

@@ -1,0 +1,37 @@
+import type {Env} from '@lmco/core-runtime';
+import type {RemoteConfig} from '@lmco/smodule-app-config';
+import {instanceModuleId as appConfigId, getAppConfig} from '@lmco/smodule-app-config';
+import {getStoresState} from '@lmco/smodule-stores';
+
+type Programmes = Pick<RemoteConfig, 'olvaBnpl' | 'tinkoffDolyame'>;
+
+/** Nothing can be paid in parts while the configuration isn't there. */
+export const getProgrammes = (env: Pick<Env, 'state'>): Programmes =>
+  getAppConfig(env.state.get(appConfigId))?.config ?? {};
+
+export type Limits = {readonly minPrice: number; readonly maxPrice: number};
+
+export const limitsOf = ({olvaBnpl, tinkoffDolyame}: Programmes, isOlvaBNPL: boolean): Limits | undefined =>
+  isOlvaBNPL ? olvaBnpl : tinkoffDolyame;
+
+/** A programme without limits is none. */
+export const isWithin = (limits: Limits | undefined, amount: number): boolean =>
+  limits !== undefined && limits.minPrice <= amount && amount <= limits.maxPrice;
+
+type AtStore = {
+  readonly env: Pick<Env<{readonly storeId: number}>, 'state' | 'flags'>;
+  readonly isOlvaBNPL: boolean;
+  /** Roubles. */
+  readonly amountForCalculate: number;
+  readonly appConfig: Programmes;
+};
+
+export const envPicker = {
+  /** Whether the store that the feature was started for takes this amount in parts. */
+  isEnabledForCurrentStore: ({env, isOlvaBNPL, amountForCalculate, appConfig}: AtStore): boolean => {
+    const places = Object.values(getStoresState(env)?.data.storesMap ?? {});
+    const store = places.flatMap(place => place?.storesDTO ?? []).find(({id}) => id === env.flags.storeId);
+    const isOffered = isOlvaBNPL ? store?.hasOlvaBnplAvailable : store?.hasTinkoffDolyameAvailable;
+    return isOffered === true && isWithin(limitsOf(appConfig, isOlvaBNPL), amountForCalculate);
+  },
+};

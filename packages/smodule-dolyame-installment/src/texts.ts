@@ -1,0 +1,51 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        dolyameInstallment: {
+          today: 'Сегодня',
+          price: '{{price, priceFormat}}\u00a0₽',
+          cartBlock: {
+            title: 'Этот заказ можно оплатить частями: четверть сегодня, остальное потом',
+            titleNotEnough: 'Заказ до\u00a0{{max}}\u00a0₽ можно оплатить частями',
+            descriptionNotEnough: 'Добавьте товаров ещё на\u00a0{{left}}\u00a0₽',
+          },
+          paymentInInstallments: 'Оплата частями',
+          orderLimit: 'Заказы от\u00a0{{min, priceFormat}} до\u00a0{{max, priceFormat}}\u00a0₽',
+          toCheckout: 'Оформить частями',
+          checkout: {
+            title: 'Сегодня к\u00a0оплате',
+            info: 'Сегодня спишется первая часть, остальные\u00a0— по\u00a0графику. Без\u00a0процентов и\u00a0переплат',
+            twoMonthScheduleTitle: 'Можно оплатить частями',
+          },
+          infoModal: {
+            title: 'Оплата частями',
+            about:
+              'Часть суммы спишется сегодня, остальное\u00a0— потом, без\u00a0процентов и\u00a0переплат.',
+            payInParts: 'Оплатить частями',
+            understood: 'Понятно',
+          },
+          serviceMoreInfo: {generalText: 'Как всё устроено,', linkText: 'расскажем подробно'},
+          bnplInfoList: {
+            banksCards: 'Подходит карта любого банка',
+            variants: 'Платежи сами спишутся раз в\u00a0две недели',
+            payEarly: 'Остаток можно внести раньше срока',
+            limit: 'Для заказов от\u00a0{{min, priceFormat}} до\u00a0{{max, priceFormat}}\u00a0₽',
+          },
+          accessibility: {
+            moreDetails: 'Подробнее',
+            infoButton: 'Как работает оплата частями',
+            terms: 'Условия оплаты частями',
+            close: 'Закрыть',
+          },
+        },
+      },
+    },
+  },
+  'dolyameInstallment',
+);
+
+/** "412,50 ₽" */
+export const writeAmount = (amount: number | string): string => t('price', {price: Number(amount)});

@@ -1,0 +1,125 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {isEqual} from '@lmco/core-utils';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {instanceModuleId as appConfigId, getAppConfig} from '@lmco/smodule-app-config';
+import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {effects} from './effects';
+import {envPicker} from './env-picker';
+import {
+  dolyameInstallmentEventsCreator,
+  EDolyameInstallmentCartBlockType,
+  EDolyameInstallmentType,
+} from './events';
+import type {InfoParams} from './ids';
+import {MODAL_BNPL_INSTALLMENT_INFO} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {InstallmentModel} from './state';
+import {getProgrammes, limitsOf} from './store-rule';
+
+const events = dolyameInstallmentEventsCreator((eventName, eventData) =>
+  publicAnalyticsApi.trackEvent({eventName, eventData}),
+);
+
+const NO_SUMS = {minPrice: 0, maxPrice: 0};
+
+/** Whatever it is asked, it says what configuration, store and order say now. */
+export const readModel = (env: Pick<Env, 'state'>): InstallmentModel => {
+  // The partner's programme only where there is no other.
+  const isOlvaBNPL =
+    envPicker.isEnabledForCurrentStore(env, true) || !envPicker.isEnabledForCurrentStore(env, false);
+  return {
+    isOlvaBNPL,
+    ...(limitsOf(getProgrammes(env), isOlvaBNPL) ?? NO_SUMS),
+    schedules: envPicker.getShipmentsSchedule(env),
+  };
+};
+
+/** Views and rows are drawn anew for another record only. */
+const refresh = (state: InstallmentModel, _: unknown, env: Env): Update<InstallmentModel> => {
+  const model = readModel(env);
+  return next(isEqual(model, state) ? state : model);
+};
+
+export const init = (env: Env): Update<InstallmentModel> =>
+  pair(readModel(env), [
+    effects.followOrder({resultMsg: msgs.ORDER_CHANGE.type}),
+    publicChosenStoreApi.subscribeToChosenStore({moduleId: env.id, resultMsg: msgs.STORE_CHANGE.type}),
+  ]);
+
+const describe = ({source, type, fromButton, retailerId, isOrdering}: InfoParams) => ({
+  source,
+  entryType: type,
+  fromButton,
+  retailerId,
+  isOrdering,
+});
+
+const clicked = (params: InfoParams, type: EDolyameInstallmentType) =>
+  events.dolyameInstallmentModalButtonClicked({...describe(params), type});
+
+/** It lies beside the page on delivery and payment. */
+const getDetailsPage = (env: Env): string | undefined =>
+  getAppConfig(env.state.get(appConfigId))?.config.mobileExtend.deliveryAndPaymentsLanding?.replace(
+    /[^/]*$/,
+    'landings/bnpl',
+  );
+
+export const update = makeUpdate<InstallmentModel, Msg, Env>({
+  // Whoever mirrors the model sends its state back: to answer would never end.
+  SYNC_TO_ZERP1: state => next(state),
+  ORDER_CHANGE: refresh,
+  STORE_CHANGE: refresh,
+
+  OPEN_MODAL: (state, params) => pair(state, makeNavigateEffect({name: MODAL_BNPL_INSTALLMENT_INFO, params})),
+  MODAL_OPENED: (state, params, env) =>
+    pair(state, [
+      events.dolyameInstallmentBottomSheetShown({
+        type: EDolyameInstallmentType.Dolyame,
+        source: params.source,
+      }),
+      events.dolyameInstallmentModalOpened({
+        ...describe(params),
+        isRepeated: envPicker.hasBNPLOrders(env, state.isOlvaBNPL),
+        isOrderInLimits: envPicker.canPayWithDolyameInstallment(env, state.isOlvaBNPL),
+      }),
+    ]),
+  ACTION_PRESS: (state, params, env) => {
+    const url = getDetailsPage(env);
+    return pair(state, [
+      clicked(params, EDolyameInstallmentType.Details),
+      url ? makeOpenUrlInAppBrowserEffect({url}) : none(),
+    ]);
+  },
+  MAKE_BNPL_MAIN_BUTTON_PRESS: (state, params) =>
+    pair(state, [
+      clicked(params, EDolyameInstallmentType.Dolyame),
+      // First: the checkout may have something to say.
+      makeGoBackEffect(),
+      params.checkoutInvoker ? makeAnswerEffect(undefined, params.checkoutInvoker) : none(),
+    ]),
+  CLOSE_MODAL_WITH_ANALYTICS: (state, params) =>
+    pair(state, [clicked(params, EDolyameInstallmentType.GoShopping), makeGoBackEffect()]),
+
+  CHECKOUT_INSTALLMENT_VIEWED: (state, {shipmentNumber}) =>
+    pair(
+      state,
+      events.dolyameInstallmentCartBlockShown({
+        source: 'checkout_banner',
+        type: EDolyameInstallmentCartBlockType.enoughSum,
+        shipmentNumber,
+      }),
+    ),
+  CHECKOUT_INSTALLMENT_SWITCH_ON: (state, {totalPrice}) =>
+    pair(
+      state,
+      events.dolyameInstallmentModalButtonClicked({
+        source: 'checkout',
+        type: EDolyameInstallmentType.Dolyame,
+        totalPrice,
+      }),
+    ),
+});

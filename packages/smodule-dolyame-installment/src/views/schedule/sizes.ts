@@ -1,0 +1,8 @@
+/** Marks what is paid first. */
+export const BNPL_COLOR = '#FF8000';
+
+/** Heights of a bar. */
+export const PROGRESS_BAR_SIZES = {xs: 2, s: 4, m: 8, l: 12, xl: 16} as const;
+export type ProgressBarSize = keyof typeof PROGRESS_BAR_SIZES;
+
+export const MIN_ACTIVE_PROGRESSBAR_WIDTH = 91;

@@ -1,0 +1,12 @@
+export {
+  CartPaymentScheduleBanner,
+  type CartPaymentScheduleBannerProps,
+} from './src/views/cart/schedule-banner';
+export {InstallmentCheckoutBlock} from './src/views/checkout/installment-checkout-block';
+export {CheckoutPaymentScheduleBlock} from './src/views/checkout/payment-schedule-block';
+export {connectView} from './src/views/connect-view';
+export {DolyameInstallment} from './src/views/dolyame-installment';
+export {InstallmentCartBlock} from './src/views/installment-cart-block';
+export {InstallmentScheduleBlock} from './src/views/installment-schedule-block';
+export {InstallmentSkeleton} from './src/views/installment-skeleton';
+export {useDeprecatedDolyameInstallmentModel} from './src/views/use-deprecated-model';

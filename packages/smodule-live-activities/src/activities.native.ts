@@ -1,0 +1,55 @@
+import {dateFormatter} from '@lmco/utils-formatters';
+import {startActivity, stopActivity, updateActivity} from 'expo-live-activity';
+import type {Activities, LiveActivityState} from './activities.types';
+import {t} from './texts';
+
+const SECOND_MS = 1000;
+
+/** How much of the way is behind an order, from the shop to the door. */
+const PROGRESS = {
+  pending: 0.05,
+  ready: 0.1,
+  collecting: 0.35,
+  ready_to_ship: 0.6,
+  shipping: 0.8,
+  shipped: 1,
+} as const;
+
+const isKnown = (status: string): status is keyof typeof PROGRESS => Object.hasOwn(PROGRESS, status);
+
+const describe = ({status, deliveryTimeFrom, deliveryTimeTo}: LiveActivityState) => {
+  const known = isKnown(status) ? status : 'pending';
+  const time = dateFormatter.getTimeRange(
+    new Date(deliveryTimeFrom * SECOND_MS),
+    new Date(deliveryTimeTo * SECOND_MS),
+  );
+  return {
+    title: t(`status.${known}`),
+    ...(known !== 'shipped' && {subtitle: t('time', {time})}),
+    progressBar: {progress: PROGRESS[known]},
+  };
+};
+
+/** Older phones have none, customers switch them off, or swipe one away: then nothing is shown. */
+const attempt = <Result>(work: () => Result): Result | undefined => {
+  try {
+    return work();
+  } catch {
+    return undefined;
+  }
+};
+
+export const activities: Activities = {
+  start: state =>
+    attempt(() =>
+      startActivity(describe(state), {
+        backgroundColor: '#FFFFFF',
+        titleColor: '#24282B',
+        subtitleColor: '#5F6B73',
+        progressViewTint: '#24282B',
+        deepLinkUrl: `order/${state.orderNumber}/shipment/${state.shipmentNumber}`,
+      }),
+    ) || undefined,
+  update: (id, state) => attempt(() => updateActivity(id, describe(state))),
+  end: id => attempt(() => stopActivity(id, {title: t('status.shipped'), progressBar: {progress: 1}})),
+};

@@ -1,0 +1,47 @@
+import type {AnswerType, MessageOf} from '@lmco/core-runtime';
+import {e, lateModule, m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {LiveActivityState} from './activities.types';
+import type {ActiveShipment} from './live-activity-state';
+
+export type ActiveOrder = {
+  readonly number: string;
+  readonly uuid?: string | null | undefined;
+  readonly shipments: readonly ActiveShipment[];
+};
+
+type Started = {readonly shipmentNumber: string; readonly id: string | undefined};
+
+export const msgs = m.messages({
+  showOrder: m.payload<ActiveOrder>(),
+  /** By the shipment's number. */
+  cancelOrder: m.payload<string>(),
+  restored: m.payload<StoredText>(),
+  started: m.payload<Started>(),
+  authChanged: m.payload<boolean>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+/** What was shown last, and the phone's id for it: none while it starts, or where the customer wants no activities. */
+export type Shown = {readonly id?: string | undefined; readonly state: LiveActivityState};
+
+export type State = {
+  readonly isRestored: boolean;
+  /** Orders that came before it was known what the last start of the app has left on the lock screen. */
+  readonly waiting: readonly ActiveOrder[];
+  readonly shown: Readonly<Record<string, Shown>>;
+};
+
+export const liveActivities = lateModule<Msg, State>('live-activities', 'smodule');
+export const {id: liveactivityInstanceId} = liveActivities;
+
+export const EFFECTS_PREFIX = 'smodule-live-activities';
+
+export const activityEffects = e.effects(
+  {
+    start: e.payload<{readonly state: LiveActivityState; readonly resultMsg: AnswerType<Started>}>(),
+    update: e.payload<{readonly id: string; readonly state: LiveActivityState}>(),
+    end: e.payload<{readonly id: string}>(),
+  },
+  EFFECTS_PREFIX,
+);

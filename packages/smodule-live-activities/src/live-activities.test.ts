@@ -1,0 +1,77 @@
+import type {Env} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import type {ActiveOrder, Msg, State} from './ids';
+import {msgs} from './ids';
+import type {ActiveShipment} from './live-activity-state';
+import {getLiveActivityState} from './live-activity-state';
+import {init, update} from './update';
+
+const now = new Date(2026, 4, 6, 18, 0).getTime();
+const at = (day: number, hour: number) => new Date(2026, 4, day, hour).toISOString();
+
+const shipment: ActiveShipment = {
+  number: 'S1',
+  state: 'shipping',
+  store: {vertical: 'restaurant'},
+  deliveryWindow: {startsAt: at(6, 18), endsAt: at(6, 19)},
+};
+const order = (change: Partial<ActiveShipment> = {}): ActiveOrder => ({
+  number: 'N1',
+  uuid: 'u1',
+  shipments: [{...shipment, ...change}],
+});
+
+it.each<[string, Partial<ActiveShipment>, object | undefined]>([
+  [
+    'on its way',
+    {},
+    {status: 'shipping', vertical: 'RESTAURANT', deliveryTimeTo: Date.parse(at(6, 19)) / 1000},
+  ],
+  ['of a store without a vertical', {store: null}, {vertical: 'GROCERY'}],
+  ['of tomorrow', {deliveryWindow: {startsAt: at(7, 10), endsAt: at(7, 11)}}, undefined],
+  ['cancelled', {state: 'canceled'}, undefined],
+  ['delivered and to be rated', {state: 'shipped', userActions: {review: {}}}, {status: 'shipped'}],
+  ['delivered and rated', {state: 'shipped', userActions: {}}, undefined],
+  ['without an end', {deliveryWindow: {startsAt: at(6, 18), endsAt: null}}, undefined],
+])('shows what is under way today: %s', (_, change, expected) => {
+  const state = getLiveActivityState('N1', {...shipment, ...change}, 'u1', now);
+  if (expected) expect(state).toMatchObject(expected);
+  else expect(state).toBeUndefined();
+});
+
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects]: readonly [State, unknown] = [start, []];
+  for (const message of messages) [state, effects] = update(message, state, {currentTime: now} as Env);
+  return {state, text: JSON.stringify(effects)};
+};
+const restored = (item: string | null) => msgs.restored({item, key: ''});
+const started = msgs.started({shipmentNumber: 'S1', id: 'a1'});
+
+it('keeps one activity for a shipment, from its first news to its end', () => {
+  const [begun] = init();
+  const early = walk(begun, msgs.showOrder(order({state: 'ready'})));
+  expect(early.text).toBe('[]');
+  const shown = walk(early.state, restored(null));
+  expect(shown.text).toContain('smodule-live-activities/start');
+  // The order moves on before the phone has answered.
+  const running = walk(shown.state, msgs.showOrder(order()), started);
+  expect(running.text).toMatch(/update.*"id":"a1".*"status":"shipping"/);
+  expect(walk(running.state, msgs.showOrder(order())).text).toBe('[[]]');
+
+  const again = walk(
+    begun,
+    restored(JSON.stringify(running.state.shown)),
+    msgs.showOrder(order({state: 'shipped'})),
+  );
+  expect(again.text).toMatch(/end.*"id":"a1"/);
+  expect(again.state.shown).toEqual({});
+});
+
+it.each([
+  ['a cancellation', msgs.cancelOrder('S1')],
+  ['a sign-out', msgs.authChanged(false)],
+])('leaves nothing on the lock screen after %s, however late the phone answers', (_, message) => {
+  const shown = walk(init()[0], restored(null), msgs.showOrder(order()));
+  expect(walk(shown.state, started, message).text).toMatch(/end.*"id":"a1"/);
+  expect(walk(shown.state, message, started).text).toMatch(/end.*"id":"a1"/);
+});

@@ -1,0 +1,42 @@
+import type {DateInput} from '@lmco/core-utils';
+import {isSameDay, toDate} from '@lmco/core-utils';
+import type {LiveActivityState} from './activities.types';
+
+/** What is read of a shipment. */
+export type ActiveShipment = {
+  readonly number: string;
+  readonly state?: string | null | undefined;
+  readonly store?: {readonly vertical?: string | null | undefined} | null | undefined;
+  readonly deliveryWindow?:
+    | {readonly startsAt?: DateInput | null | undefined; readonly endsAt?: DateInput | null | undefined}
+    | null
+    | undefined;
+  readonly userActions?: {readonly review?: unknown} | null | undefined;
+};
+
+const SECOND_MS = 1000;
+
+const toSeconds = (date: DateInput): number => toDate(date).getTime() / SECOND_MS;
+
+/** Nothing for what isn't on the lock screen: other days' shipments, cancelled ones, delivered and rated ones. */
+export const getLiveActivityState = (
+  orderNumber: string,
+  shipment: ActiveShipment | null | undefined,
+  orderUUID: string | null | undefined,
+  now: number = Date.now(),
+): LiveActivityState | undefined => {
+  if (!shipment || !orderUUID) return undefined;
+  const {number, state, store, deliveryWindow, userActions} = shipment;
+  if (!state || state === 'canceled' || (state === 'shipped' && !userActions?.review)) return undefined;
+  const {startsAt, endsAt} = deliveryWindow ?? {};
+  if (!startsAt || !endsAt || !isSameDay(startsAt, now)) return undefined;
+  return {
+    vertical: (store?.vertical || 'grocery').toUpperCase(),
+    shipmentNumber: number,
+    orderNumber,
+    orderUUID,
+    status: state,
+    deliveryTimeFrom: toSeconds(startsAt),
+    deliveryTimeTo: toSeconds(endsAt),
+  };
+};

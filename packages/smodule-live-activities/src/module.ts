@@ -1,0 +1,4 @@
+import {liveActivities} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = liveActivities.define({init, update});

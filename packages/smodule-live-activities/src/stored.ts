@@ -1,0 +1,39 @@
+import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeSetItemEffect} from '@lmco/core-storage';
+import type {Shown, State} from './ids';
+
+export const STORED_KEY = '@lumeco/live-activities';
+
+/** By then the phone has taken an activity away itself. */
+const LONGEST_S = 8 * 60 * 60;
+
+const StoredSchema = z.record(
+  z.string(),
+  z.object({
+    id: z.string(),
+    state: z.object({
+      vertical: z.string(),
+      shipmentNumber: z.string(),
+      orderNumber: z.string(),
+      orderUUID: z.string(),
+      status: z.string(),
+      deliveryTimeFrom: z.number(),
+      deliveryTimeTo: z.number(),
+    }),
+  }),
+);
+
+export const makeSaveEffect = ({shown}: State) =>
+  makeSetItemEffect({
+    key: STORED_KEY,
+    item: stringifyJSON(Object.fromEntries(Object.entries(shown).filter(([, {id}]) => id !== undefined))),
+  });
+
+export const readStored = (item: string | null, now: number): Readonly<Record<string, Shown>> => {
+  const json = item === null ? undefined : parseJSON(item);
+  const stored = json?.ok ? z.safeParse(StoredSchema, json.success).data : undefined;
+  return Object.fromEntries(
+    Object.entries(stored ?? {}).filter(([, {state}]) => now / 1000 < state.deliveryTimeTo + LONGEST_S),
+  );
+};

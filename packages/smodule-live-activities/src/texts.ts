@@ -1,0 +1,22 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        liveActivities: {
+          status: {
+            pending: 'Оформляем заказ',
+            ready: 'Приняли заказ',
+            collecting: 'Собираем заказ',
+            ready_to_ship: 'Заказ собран',
+            shipping: 'Заказ в\u00a0пути',
+            shipped: 'Заказ доставлен',
+          },
+          time: 'Сегодня, {{time}}',
+        },
+      },
+    },
+  },
+  'liveActivities',
+);

@@ -1,0 +1,86 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeGetItemEffect} from '@lmco/core-storage';
+import {isEqual} from '@lmco/core-utils';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import type {ActiveOrder, Msg, Shown, State} from './ids';
+import {activityEffects, liveactivityInstanceId, msgs} from './ids';
+import {getLiveActivityState} from './live-activity-state';
+import {makeSaveEffect, readStored, STORED_KEY} from './stored';
+
+export const init = (): Update<State> =>
+  pair({isRestored: false, waiting: [], shown: {}}, [
+    makeGetItemEffect({key: STORED_KEY, resultMsgType: msgs.restored.type}),
+    publicAuthApi.subscribe(liveactivityInstanceId, msgs.authChanged.type),
+  ]);
+
+const endShown = (shown: Shown | undefined): Effects =>
+  shown?.id === undefined ? none() : activityEffects.end({id: shown.id});
+
+const without = (state: State, shipmentNumber: string): State => {
+  const {[shipmentNumber]: _, ...shown} = state.shown;
+  return {...state, shown};
+};
+
+const withShown = (state: State, shipmentNumber: string, shown: Shown): State => ({
+  ...state,
+  shown: {...state.shown, [shipmentNumber]: shown},
+});
+
+const cancel = (state: State, shipmentNumber: string): Update<State> => {
+  const shown = state.shown[shipmentNumber];
+  if (!shown) return next(state);
+  const after = without(state, shipmentNumber);
+  return pair(after, [endShown(shown), makeSaveEffect(after)]);
+};
+
+const showShipment = (
+  state: State,
+  order: ActiveOrder,
+  shipment: ActiveOrder['shipments'][number],
+  {currentTime}: Pick<Env, 'currentTime'>,
+): Update<State> => {
+  const wanted = getLiveActivityState(order.number, shipment, order.uuid, currentTime);
+  if (!wanted) return cancel(state, shipment.number);
+  const shown = state.shown[shipment.number];
+  if (isEqual(shown?.state, wanted)) return next(state);
+  const after = withShown(state, shipment.number, {id: shown?.id, state: wanted});
+  if (!shown) return pair(after, activityEffects.start({state: wanted, resultMsg: msgs.started.type}));
+  // One that only just starts is brought up to date when it has.
+  if (shown.id === undefined) return next(after);
+  return pair(after, [activityEffects.update({id: shown.id, state: wanted}), makeSaveEffect(after)]);
+};
+
+const showOrders = (state: State, orders: readonly ActiveOrder[], env: Env): Update<State> => {
+  let after = state;
+  const effects: Effects[] = [];
+  for (const order of orders)
+    for (const shipment of order.shipments) {
+      const shown = showShipment(after, order, shipment, env);
+      after = shown.first;
+      effects.push(shown.second);
+    }
+  return pair(after, effects);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  restored: (state, {item}, env) =>
+    showOrders({isRestored: true, waiting: [], shown: readStored(item, env.currentTime)}, state.waiting, env),
+  showOrder: (state, order, env) =>
+    state.isRestored ? showOrders(state, [order], env) : next({...state, waiting: [...state.waiting, order]}),
+  cancelOrder: cancel,
+  started: (state, {shipmentNumber, id}) => {
+    const shown = state.shown[shipmentNumber];
+    // Cancelled in the meantime.
+    if (!shown) return pair(state, id === undefined ? none() : activityEffects.end({id}));
+    if (id === undefined) return next(state);
+    const after = withShown(state, shipmentNumber, {...shown, id});
+    return pair(after, [activityEffects.update({id, state: shown.state}), makeSaveEffect(after)]);
+  },
+  // Nobody else's order stays on the lock screen.
+  authChanged: (state, isAuthorized) => {
+    if (isAuthorized) return next(state);
+    const after = {...state, waiting: [], shown: {}};
+    return pair(after, [Object.values(state.shown).map(endShown), makeSaveEffect(after)]);
+  },
+});

@@ -1,0 +1,40 @@
+import type {AnswerType, Effects, Env, Invoker, SpawnAnswer, StateProvider} from '@lmco/core-runtime';
+import {makeDisposeEffect} from '@lmco/core-runtime';
+import {instanceModuleId, olvaPay} from './ids';
+import type {AuthorizationRequest} from './messages';
+import {makeCheckOPayAvailableMsg, makeCreateAuthorizationMsg} from './messages';
+
+export const publicOlvaPayApi = {
+  /** Leads the customer to the bank's app. The invoker hears once how it ended. */
+  createAuthorization: (data: AuthorizationRequest): Effects => [
+    olvaPay.start(),
+    olvaPay.send(makeCreateAuthorizationMsg(data)),
+  ],
+  spawnModule: (resultMsg: AnswerType<SpawnAnswer>): Effects => olvaPay.start({resultMsg}),
+  disposeModule: (): Effects => makeDisposeEffect({instanceModuleId}),
+  /** The invoker hears whether this device can pay so. */
+  checkOPayAvailable: (data?: Invoker<boolean>): Effects => [
+    olvaPay.start(),
+    olvaPay.send(makeCheckOPayAvailableMsg(data)),
+  ],
+};
+
+export const spawnOPayModule = olvaPay.spawn;
+
+/** The task of the start that begins the service. */
+export const makeSharedOPay = () => ({
+  id: instanceModuleId,
+  run: (resolve: () => void): void => {
+    void spawnOPayModule();
+    resolve();
+  },
+});
+
+type FromEnv = Pick<Env, 'state'>;
+
+export const getIsOPayAvailableFromEnv = (env: FromEnv) => olvaPay.read(env)?.isOPayAvailable;
+export const getIsOlvaPayProcessingFromEnv = (env: FromEnv) => olvaPay.read(env)?.isProcessing;
+export const getIsOlvaPayAvailableFromStateProvider = (provider: StateProvider): boolean =>
+  olvaPay.read(provider)?.isOPayAvailable === true;
+export const getIsOlvaPayProcessingFromStateProvider = (provider: StateProvider): boolean =>
+  olvaPay.read(provider)?.isProcessing === true;

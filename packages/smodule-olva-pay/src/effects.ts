@@ -1,0 +1,27 @@
+import type {OlvaPayModule} from '@lmco/core-device';
+import type {AnswerType} from '@lmco/core-runtime';
+import {e} from '@lmco/core-runtime';
+
+type Environment = Parameters<OlvaPayModule['setUp']>[0];
+type Invoice = Parameters<OlvaPayModule['pay']>[0];
+
+export const effects = e.effects(
+  {
+    openLinks: e.payload<{readonly links: readonly string[]}>(),
+    setUp: e.payload<{
+      readonly environment: Environment;
+      readonly resultMsg: AnswerType<{readonly ok: boolean}>;
+    }>(),
+    checkAvailable: e.payload<{readonly resultMsg: AnswerType<boolean>}>(),
+    pay: e.payload<{readonly invoice: Invoice; readonly resultMsg: AnswerType<{readonly ok: boolean}>}>(),
+    /** In a browser the bank leads back by another tab. */
+    watchReturns: e.payload('void'),
+  },
+  'smodule-olva-pay/effects',
+);
+
+/** Whatever isn't the bank's test stand is the real thing. */
+const toEnvironment = (name: string): Environment => (name === 'preprod' ? 'preprod' : 'prod');
+
+export const makeSetupOPayEffect = (name: string, resultMsg: AnswerType<{readonly ok: boolean}>) =>
+  effects.setUp({environment: toEnvironment(name), resultMsg});

@@ -1,0 +1,48 @@
+import type {OlvaPayModule} from '@lmco/core-device';
+import {NativePackagesPlatform} from '@lmco/core-device';
+import {regEffect} from '@lmco/core-runtime';
+import {watchReturns} from '@lmco/smodule-bank-page';
+import {effects} from './effects';
+import {instanceModuleId, olvaPay} from './ids';
+import {makeCreatePaymentCheckMsg, OLVA_PAY_DEEPLINK_OPENED_MSG} from './messages';
+import {OPayModule} from './o-pay-module';
+
+const withKit = async (work: (kit: OlvaPayModule) => Promise<void>): Promise<{readonly ok: boolean}> => {
+  const kit = NativePackagesPlatform.olvaPay?.module;
+  if (!kit) return {ok: false};
+  return work(kit).then(
+    () => ({ok: true}),
+    () => ({ok: false}),
+  );
+};
+
+regEffect(effects.openLinks, ({data: {links}}) =>
+  OPayModule.shared.openOPayDeeplink({
+    links,
+    invoker: {moduleId: instanceModuleId, resultMsg: OLVA_PAY_DEEPLINK_OPENED_MSG},
+  }),
+);
+
+regEffect(effects.setUp, async ({data: {environment, resultMsg}}, dispatch) =>
+  dispatch({type: resultMsg, data: await withKit(kit => kit.setUp(environment))}),
+);
+
+regEffect(effects.checkAvailable, async ({data: {resultMsg}}, dispatch) => {
+  const kit = NativePackagesPlatform.olvaPay?.module;
+  dispatch({type: resultMsg, data: (await kit?.isAvailable().catch(() => false)) ?? false});
+});
+
+regEffect(effects.pay, async ({data: {invoice, resultMsg}}, dispatch) =>
+  dispatch({type: resultMsg, data: await withKit(kit => kit.pay(invoice))}),
+);
+
+regEffect(effects.watchReturns, (_, dispatch, addOnDispose) => {
+  addOnDispose(
+    watchReturns(path => {
+      const isAwaited =
+        olvaPay.find()?.state.get().data.isAway === true && /^\/(olvapay|ovntpay)\b/.test(path);
+      if (isAwaited) dispatch(makeCreatePaymentCheckMsg());
+      return isAwaited;
+    }),
+  );
+});

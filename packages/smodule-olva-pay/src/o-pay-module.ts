@@ -1,0 +1,29 @@
+import type {Invoker, Result} from '@lmco/core-runtime';
+import {BaseModule, makeAnswerEffect, makeErrRes, makeSucRes, sharedOf} from '@lmco/core-runtime';
+import {openBankLink} from './open-bank-link';
+
+type OpenRequest = {
+  readonly links: readonly string[];
+  readonly invoker?: Invoker<Result<{readonly url: string}, unknown>> | undefined;
+};
+
+/** Opens the bank's links, one after the other, until one works. */
+export class OPayModule extends BaseModule {
+  static get shared(): OPayModule {
+    return sharedOf(OPayModule);
+  }
+
+  async openOPayDeeplink({links, invoker}: OpenRequest): Promise<void> {
+    let result: Result<{readonly url: string}, unknown> = makeErrRes(new Error('The bank gave no link'));
+    for (const url of links) {
+      try {
+        await openBankLink(url);
+        result = makeSucRes({url});
+        break;
+      } catch (error) {
+        result = makeErrRes(error);
+      }
+    }
+    if (invoker) this.processFx([makeAnswerEffect(result, invoker)]);
+  }
+}

@@ -1,0 +1,30 @@
+import * as z from '@lmco/core-schema';
+import {endpoint} from '@lmco/smodule-http';
+
+/** The bank's links for the way into its app, and the invoice that its kit needs. */
+export const OlvaPayVerifyResponseSchema = z.object({
+  deepLink: z.string(),
+  deepLinks: z.array(z.string()),
+  merchantLogin: z.string(),
+  orderId: z.string(),
+  bankInvoiceId: z.string(),
+  callSdk: z.boolean(),
+});
+export type OlvaPayVerifyAnswer = z.infer<typeof OlvaPayVerifyResponseSchema>;
+
+export const PoolingResponseSchema = z.object({
+  olvaPayAuthorization: z.object({
+    createdAt: z.string(),
+    id: z.number(),
+    /** The order here. */
+    orderId: z.number(),
+    /** The order as the bank calls it. */
+    olvaOrderId: z.string(),
+    state: z.enum(['approved', 'unauthorized', 'declined']),
+    updatedAt: z.string(),
+    version: z.number(),
+  }),
+});
+export type PoolingAnswer = z.infer<typeof PoolingResponseSchema>;
+
+export const authorizationPath = (orderNumber: string) => endpoint`orders/${{orderNumber}}/olva_pay`;

@@ -1,0 +1,198 @@
+import {Config} from '@lmco/core-config';
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {OPAY_SDK_AUTH_APP, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {getErrorHumanMessage, HttpErrorImpl, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {effects, makeSetupOPayEffect} from './effects';
+import type {Msg} from './messages';
+import {makeStartDelayedEffectMsg, msgs} from './messages';
+import {authorizationPath, OlvaPayVerifyResponseSchema, PoolingResponseSchema} from './server';
+import type {BankPayResult, State} from './state';
+import {
+  makeChangeAvalaibleOPayState,
+  makeErrorState,
+  makeInitialState,
+  makeLoadedState,
+  makeLoadingState,
+  makeReadySdkState,
+  updateStateData,
+} from './state';
+import {t} from './texts';
+
+/** Phones other than Android's are still on their way to the front when the link comes. */
+const REQUEST_DELAY_MS = 125;
+/** A link comes a moment after the app is in front again. */
+const LINK_DELAY_MS = 700;
+/** The bank's word may reach the service later than the customer comes back. */
+const MOST_CHECKS = 4;
+const CHECK_AGAIN_MS = 1500;
+
+export const init = (env: Env): Update<State> => {
+  const {first: flag, second: track} = publicFeatureFlagsApi.getFeatureState(OPAY_SDK_AUTH_APP);
+  const isNewOlvaPayEnabled = flag.enabled && env.platform === 'android' && Config.FLAVOR !== 'google';
+  const state = makeInitialState({
+    isOPayAvailable: isNewOlvaPayEnabled ? null : true,
+    isReadySdk: !isNewOlvaPayEnabled,
+    isNewOlvaPayEnabled,
+    invoker: null,
+  });
+  return pair(state, [
+    isNewOlvaPayEnabled ? makeSetupOPayEffect(Config.opaySDKenvironment, msgs.FinishedSetupSdk.type) : none(),
+    track,
+    publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+    effects.watchReturns(),
+  ]);
+};
+
+const answerPayer = ({data: {invoker}}: State, result: BankPayResult): Effects =>
+  invoker ? makeAnswerEffect(result, invoker) : none();
+
+const AT_REST = {invoker: null, orderId: undefined, isAway: false, checks: undefined} as const;
+
+/** Every end hides the loader and tells who waits. */
+const end = (state: State, env: Env, result: BankPayResult, error?: unknown): Update<State> => {
+  const data = {...state.data, ...AT_REST};
+  return pair(error === undefined ? makeLoadedState(data) : makeErrorState(data, error), [
+    makeGlobalLoaderHideEffect(env.id),
+    answerPayer(state, result),
+  ]);
+};
+
+const askService = (env: Env): Effects =>
+  publicHttpApi.put({
+    path: Paths.OlvaPay.auth(),
+    schema: {key: 'OlvaPayCreatePaymentCheck', shape: PoolingResponseSchema},
+    isBackgroundTask: true,
+    invoker: {moduleId: env.id, resultMsg: msgs.CreatePaymentCheckResponse.type},
+  });
+
+/** One check at a time, whatever leads back meanwhile. */
+export const handlePaymentCheck = (state: State, env: Env): Update<State> =>
+  state.type === 'Loading'
+    ? next(state)
+    : pair(makeLoadingState(state.data), [
+        makeGlobalLoaderShowEffect(env.id),
+        env.platform === 'android'
+          ? askService(env)
+          : makeDelayedDispatchEffect(makeStartDelayedEffectMsg(), env.id, {timeMs: REQUEST_DELAY_MS}),
+      ]);
+
+const checkAgain = (state: State, env: Env): Update<State> | undefined => {
+  const {checks = 1} = state.data;
+  return checks < MOST_CHECKS
+    ? pair(
+        updateStateData(state, {checks: checks + 1}),
+        makeDelayedDispatchEffect(makeStartDelayedEffectMsg(), env.id, {timeMs: CHECK_AGAIN_MS}),
+      )
+    : undefined;
+};
+
+const openLinks = (state: State, {deepLink, deepLinks}: {deepLink: string; deepLinks: readonly string[]}) =>
+  pair(state, effects.openLinks({links: [...new Set([...deepLinks, deepLink])].filter(Boolean)}));
+
+export const update = makeUpdate<State, Msg, Env>({
+  CreateAuthorization: (state, {order, invoker}, env) => {
+    // A second press would lead to the bank twice.
+    if (state.data.invoker) return next(state);
+    return pair(makeInitialState({...state.data, ...AT_REST, invoker, orderId: order.id}), [
+      publicHttpApi.post({
+        path: authorizationPath(order.number),
+        schema: {key: 'OlvaPayVerify', shape: OlvaPayVerifyResponseSchema},
+        invoker: {moduleId: env.id, resultMsg: msgs.CreateAuthorizationResponse.type},
+      }),
+    ]);
+  },
+
+  CreateAuthorizationResponse: (state, answer, env) => {
+    if (!state.data.invoker) return next(state);
+    const read = readAnswer(answer);
+    if (!read.ok) {
+      const body = read.error instanceof HttpErrorImpl ? read.error.body : '';
+      return end(state, env, {ok: false, text: getErrorHumanMessage(body) || t('notBegun')}, read.error);
+    }
+    const {callSdk, merchantLogin, orderId, bankInvoiceId, ...links} = read.success;
+    const {isNewOlvaPayEnabled, isReadySdk} = state.data;
+    const away = updateStateData(state, {isAway: true});
+    return callSdk && isNewOlvaPayEnabled && isReadySdk
+      ? pair(
+          away,
+          effects.pay({
+            invoice: {merchantLogin, orderId, bankInvoiceId},
+            resultMsg: msgs.OPaySDKResponse.type,
+          }),
+        )
+      : openLinks(away, links);
+  },
+
+  OlvaPayDeeplinkOpened: (state, result, env) =>
+    result.ok || !state.data.invoker
+      ? next(state)
+      : end(state, env, {ok: false, text: t('notOpened')}, result.error),
+
+  // A kit that says "failed" may have taken the money before: the service knows.
+  OPaySDKResponse: (state, _, env) => (state.data.isAway ? handlePaymentCheck(state, env) : next(state)),
+
+  CreatePaymentCheck: (state, _, env) => handlePaymentCheck(state, env),
+  DelayedEffectStarted: (state, _, env) =>
+    state.type === 'Loading' ? pair(state, askService(env)) : next(state),
+
+  CreatePaymentCheckResponse: (state, answer, env) => {
+    if (state.type !== 'Loading') return next(state);
+    const read = readAnswer(answer);
+    if (!read.ok)
+      return checkAgain(state, env) ?? end(state, env, {ok: false, text: t('unsure')}, read.error);
+    const {orderId, state: outcome} = read.success.olvaPayAuthorization;
+    const isOfOther = state.data.orderId !== undefined && state.data.orderId !== orderId;
+    if (outcome === 'approved' && !isOfOther) return end(state, env, {ok: true});
+    if (outcome === 'declined' && !isOfOther) return end(state, env, {ok: false, text: t('declined')});
+    return checkAgain(state, env) ?? end(state, env, {ok: false, text: t('unauthorized')});
+  },
+
+  /** Whoever comes back without the bank's link has paid, or has thought better of it. */
+  appStateChanged: (state, {next: now}, env) =>
+    state.data.isAway && now === 'active'
+      ? pair(state, makeDelayedDispatchEffect(msgs.cameBack(), env.id, {timeMs: LINK_DELAY_MS}))
+      : next(state),
+  cameBack: (state, _, env) =>
+    state.data.isAway && env.appState === 'active' ? handlePaymentCheck(state, env) : next(state),
+
+  FinishedSetupSdk: (state, {ok}) =>
+    ok
+      ? pair(makeReadySdkState(state), effects.checkAvailable({resultMsg: msgs.CheckedOPayAvailable.type}))
+      : // Without the kit the links still work.
+        pair(
+          updateStateData(state, {
+            isNewOlvaPayEnabled: false,
+            isReadySdk: true,
+            isOPayAvailable: true,
+            askers: [],
+          }),
+          tellAskers(state, true),
+        ),
+
+  CheckOPayAvailable: (state, invoker) => {
+    const {isOPayAvailable, askers = []} = state.data;
+    if (!invoker) return next(state);
+    return isOPayAvailable === null
+      ? next(updateStateData(state, {askers: [...askers, invoker]}))
+      : pair(state, makeAnswerEffect(isOPayAvailable, invoker));
+  },
+  CheckedOPayAvailable: (state, isAvailable) =>
+    pair(
+      updateStateData(makeChangeAvalaibleOPayState(state, isAvailable), {askers: []}),
+      tellAskers(state, isAvailable),
+    ),
+
+  /** Whoever comes next has nothing to do with the payment. */
+  authChanged: (state, isAuthorized, env) =>
+    isAuthorized
+      ? next(state)
+      : pair(makeInitialState({...state.data, ...AT_REST}), makeGlobalLoaderHideEffect(env.id)),
+});
+
+const tellAskers = ({data: {askers = []}}: State, isAvailable: boolean): Effects =>
+  askers.map(invoker => makeAnswerEffect(isAvailable, invoker));

@@ -1,0 +1,37 @@
+import type {AnswerType, Effects, SpawnAnswer} from '@lmco/core-runtime';
+import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
+import {publicApiUserInfo} from '@lmco/smodule-user-info';
+import type {OrderCompletedEffects, PollingRequest} from './ids';
+import {msgs, orderPolling} from './ids';
+import type {OrderSubscriber} from './state';
+
+export const publicOrderPollingApi = {
+  /** Starts the service, or answers with the one that runs. */
+  spawnModule: (resultMsg: AnswerType<SpawnAnswer>) => orderPolling.start({resultMsg}),
+  /** An order is followed as long as somebody subscribes, or waits for its end. */
+  startPolling: (request: PollingRequest) => orderPolling.send(msgs.startPolling(request)),
+  /** What to do once the order is over: delivered, cancelled or failed. */
+  saveOrderCompletedEffects: (effects: OrderCompletedEffects) =>
+    orderPolling.send(msgs.saveOrderCompletedEffects(effects)),
+  subscribe: (invoker: OrderSubscriber) => orderPolling.send(msgs.subscribe(invoker)),
+  unsubscribe: ({moduleId}: {readonly moduleId: string}) => orderPolling.send(msgs.unsubscribe({moduleId})),
+};
+
+/** Bonuses are spent with an order and come with its end; then the customer also has one more. */
+export const followPlacedOrder = (orderNumber: string): Effects => [
+  publicLoyaltiesApi.refetchOlvaLoyaltyBalance(),
+  publicOrderPollingApi.saveOrderCompletedEffects({
+    orderNumber,
+    effects: [publicLoyaltiesApi.refetchOlvaLoyaltyBalance(), publicApiUserInfo.refreshUserInfo()],
+  }),
+  publicOrderPollingApi.startPolling({orderNumber}),
+];
+
+/** The step of the start that begins the service. */
+export const makeSharedOrderPolling = () => ({
+  id: orderPolling.id,
+  run: (resolve: () => void): void => {
+    void orderPolling.spawn();
+    resolve();
+  },
+});

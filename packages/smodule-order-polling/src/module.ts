@@ -1,0 +1,4 @@
+import {orderPolling} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = orderPolling.define({init, update});

@@ -1,0 +1,83 @@
+import type {AnswerType, Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Msg} from './ids';
+import {msgs} from './ids';
+import type {OrderNews, State} from './state';
+import {createInitialState} from './state';
+import {update} from './update';
+
+const ORDER = 'C1';
+const reader = (moduleId: string) => ({moduleId, resultMsg: 'news' as AnswerType<OrderNews>});
+
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects]: readonly [State, unknown] = [start, []];
+  for (const message of messages) [state, effects] = update(message, state, {} as Env);
+  return {state, text: JSON.stringify(effects)};
+};
+
+const answer = (state: string, ttl = 10) =>
+  msgs.resultOrderState(makeAnswer({data: {order: {state}, ttl}}, ORDER));
+const lost = msgs.resultOrderState(makeRefusal(0, undefined, ORDER));
+const pauseOf = (text: string) => Number(/"timeMs":(\d+)/.exec(text)?.[1]) / 1000;
+
+const watched = walk(createInitialState(), msgs.subscribe(reader('page')));
+const followed = walk(watched.state, msgs.startPolling({orderNumber: ORDER, state: 'ready'}));
+
+it('tells of each new state until the order is over, and then does what was saved for that', () => {
+  expect(followed.text).toContain(`orders/${ORDER}/state`);
+  const same = walk(followed.state, answer('ready', 7));
+  expect(same.text).not.toContain('news');
+  expect(pauseOf(same.text)).toBe(7);
+
+  const moved = walk(same.state, answer('collecting'));
+  expect(moved.text).toContain('"state":"collecting","isFinal":false');
+
+  // A page that read the order before the last news hears them again.
+  const late = walk(
+    moved.state,
+    msgs.startPolling({orderNumber: ORDER, state: 'ready'}),
+    answer('collecting'),
+  );
+  expect(late.text).toContain('"state":"collecting"');
+
+  const saved = msgs.saveOrderCompletedEffects({orderNumber: ORDER, effects: {type: 'one more'}});
+  const again = msgs.saveOrderCompletedEffects({orderNumber: ORDER, effects: {type: 'bonuses'}});
+  const over = walk(moved.state, saved, again, answer('shipped', 0));
+  expect(over.text).toMatch(/"isFinal":true.*one more.*bonuses/);
+  expect(over.text).not.toContain('timeMs');
+  expect(over.state).toMatchObject({activePollings: [], orderCompletedEffects: {}});
+});
+
+it('asks more rarely while nothing answers, and no more for an order that isn’t there', () => {
+  const failed = walk(followed.state, answer('ready', 10), lost);
+  expect(pauseOf(failed.text)).toBe(20);
+  expect(pauseOf(walk(failed.state, lost, lost, lost, lost, lost).text)).toBe(120);
+  expect(pauseOf(walk(failed.state, answer('ready', 10)).text)).toBe(10);
+  const unknown = msgs.resultOrderState(makeRefusal(404, undefined, ORDER));
+  expect(walk(followed.state, unknown).state.activePollings).toEqual([]);
+});
+
+it('stops when nobody wants to know', () => {
+  const due = msgs.fetchOrderState({orderNumber: ORDER});
+  const left = walk(followed.state, answer('ready'), msgs.unsubscribe({moduleId: 'page'}));
+  expect(walk(left.state, due)).toMatchObject({state: {activePollings: []}, text: '[]'});
+  // Somebody still waits for the end, which is no hurry.
+  const saved = msgs.saveOrderCompletedEffects({orderNumber: ORDER, effects: []});
+  expect(walk(left.state, saved, due).text).toContain('state');
+  expect(pauseOf(walk(left.state, saved, answer('ready')).text)).toBe(60);
+
+  const away = walk(followed.state, msgs.appStateChanged({prev: 'active', next: 'background'}));
+  expect(away.text).not.toContain('state"');
+  expect(walk(away.state, msgs.appStateChanged({prev: 'background', next: 'active'})).text).toContain(ORDER);
+  expect(walk(followed.state, msgs.authChanged(false)).state).toEqual(createInitialState());
+});
+
+it.each([
+  ['itself', {moduleId: 'page'}],
+  ['the runtime, since it is gone', {error: new Error('gone'), moduleID: 'page'}],
+])('takes a subscriber out, told by %s', (_, data) => {
+  const {state} = walk(watched.state, msgs.subscribe(reader('other')), msgs.subscribe(reader('page')));
+  const ids = walk(state, msgs.unsubscribe(data)).state.subscribers.map(({moduleId}) => moduleId);
+  expect(ids).toEqual(['other']);
+});

@@ -1,0 +1,159 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import type {Msg} from './ids';
+import {smoduleOrderPollingModuleId as moduleId, msgs} from './ids';
+import {OrderStateResponseHttpSchema, orderStatePath} from './server';
+import type {OrderNews, Polling, State} from './state';
+import {createInitialState} from './state';
+import {subscribeUpdaters} from './subscriptions';
+
+const SECOND_MS = 1000;
+const DEFAULT_TTL = 15;
+/** Often enough for what nobody looks at. */
+const UNWATCHED_TTL = 60;
+const LONGEST_PAUSE_AFTER_FAILURES = 120;
+const LONGEST_TTL = 3600;
+const NOT_FOUND = 404;
+
+const ENDS: ReadonlySet<string> = new Set(['shipped', 'canceled', 'failed']);
+
+/** Both the timer and the request of an order. */
+const keyOf = (orderNumber: string): string => `order-polling ${orderNumber}`;
+
+const ask = (orderNumber: string): Effects =>
+  publicHttpApi.get({
+    path: orderStatePath(orderNumber),
+    schema: OrderStateResponseHttpSchema,
+    requestId: keyOf(orderNumber),
+    extra: orderNumber,
+    invoker: {moduleId, resultMsg: msgs.resultOrderState.type},
+  });
+
+const hush = (orderNumber: string): Effects => [
+  makeCancelDispatch(keyOf(orderNumber)),
+  publicHttpApi.abort(keyOf(orderNumber)),
+];
+
+/** Seconds. While nothing answers, they grow. */
+const pauseOf = ({subscribers}: State, {ttl = DEFAULT_TTL, failures}: Polling): number => {
+  const wanted = subscribers.length > 0 ? ttl : Math.max(ttl, UNWATCHED_TTL);
+  const pause = Math.min(wanted, LONGEST_TTL);
+  return Math.max(pause, Math.min(pause * 2 ** failures, LONGEST_PAUSE_AFTER_FAILURES));
+};
+
+const askLater = (state: State, polling: Polling): Effects =>
+  makeDelayedDispatchEffect(msgs.fetchOrderState({orderNumber: polling.orderNumber}), moduleId, {
+    timeMs: pauseOf(state, polling) * SECOND_MS,
+    id: keyOf(polling.orderNumber),
+  });
+
+const find = ({activePollings}: State, orderNumber: string): Polling | undefined =>
+  activePollings.find(polling => polling.orderNumber === orderNumber);
+
+const withPolling = (state: State, changed: Polling): State => ({
+  ...state,
+  activePollings: state.activePollings.map(polling =>
+    polling.orderNumber === changed.orderNumber ? changed : polling,
+  ),
+});
+
+const withoutPolling = (state: State, orderNumber: string): State => {
+  const {[orderNumber]: _, ...orderCompletedEffects} = state.orderCompletedEffects;
+  const activePollings = state.activePollings.filter(polling => polling.orderNumber !== orderNumber);
+  return {...state, activePollings, orderCompletedEffects};
+};
+
+const isWanted = ({subscribers, orderCompletedEffects}: State, orderNumber: string): boolean =>
+  subscribers.length > 0 || Object.hasOwn(orderCompletedEffects, orderNumber);
+
+const tell = ({subscribers}: State, news: OrderNews): Effects =>
+  subscribers.map(subscriber => makeAnswerEffect(news, subscriber, msgs.unsubscribe.type));
+
+export const init = (): Update<State> =>
+  pair(createInitialState(), [
+    publicAuthApi.subscribe(moduleId, msgs.authChanged.type),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+  ]);
+
+const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'unsubscribe'}>, Env>({
+  startPolling: (state, {orderNumber, state: known}) => {
+    const running = find(state, orderNumber);
+    // Whoever asks again may have read the order before the last news: then these are news once more.
+    if (running) return next(known ? withPolling(state, {...running, state: known}) : state);
+    const polling = {orderNumber, state: known ?? undefined, failures: 0};
+    return pair({...state, activePollings: [...state.activePollings, polling]}, ask(orderNumber));
+  },
+
+  fetchOrderState: (state, {orderNumber}) => {
+    if (!find(state, orderNumber)) return next(state);
+    return isWanted(state, orderNumber)
+      ? pair(state, ask(orderNumber))
+      : next(withoutPolling(state, orderNumber));
+  },
+
+  resultOrderState: (state, answer) => {
+    const orderNumber = (answer.ok ? answer.success : answer.error).extra;
+    const polling = find(state, orderNumber);
+    if (!polling) return next(state);
+    const read = readAnswer(answer);
+    if (!read.ok) {
+      // It isn't this customer's order, or never was one.
+      if (!answer.ok && answer.error.status === NOT_FOUND) return next(withoutPolling(state, orderNumber));
+      const failed = {...polling, failures: polling.failures + 1};
+      return pair(withPolling(state, failed), askLater(state, failed));
+    }
+    const {order, ttl} = read.success.data;
+    const isFinal = ttl <= 0 || ENDS.has(order.state);
+    const hasChanged = polling.state === undefined ? isFinal : polling.state !== order.state;
+    const news = hasChanged ? tell(state, {orderNumber, state: order.state, isFinal}) : none();
+    if (isFinal)
+      return pair(withoutPolling(state, orderNumber), [
+        news,
+        state.orderCompletedEffects[orderNumber] ?? none(),
+      ]);
+    const answered = {orderNumber, state: order.state, ttl, failures: 0};
+    return pair(withPolling(state, answered), [news, askLater(state, answered)]);
+  },
+
+  saveOrderCompletedEffects: (state, {orderNumber, effects}) => {
+    const saved = state.orderCompletedEffects[orderNumber];
+    return next({
+      ...state,
+      orderCompletedEffects: {
+        ...state.orderCompletedEffects,
+        [orderNumber]: saved ? [saved, effects] : effects,
+      },
+    });
+  },
+
+  authChanged: (state, isAuthorized) =>
+    // The next customer hears nothing of this one's orders.
+    isAuthorized
+      ? next(state)
+      : pair(
+          createInitialState(),
+          state.activePollings.map(({orderNumber}) => hush(orderNumber)),
+        ),
+
+  appStateChanged: (state, change) =>
+    pair(
+      state,
+      state.activePollings.map(({orderNumber}) =>
+        change.next === 'active' ? [hush(orderNumber), ask(orderNumber)] : hush(orderNumber),
+      ),
+    ),
+});
+
+export const update = (msg: Msg, state: State, env: Env): Update<State> =>
+  subscribeUpdaters(state, msg) ?? follow(msg as Parameters<typeof follow>[0], state, env);

@@ -1,0 +1,55 @@
+import type {Atom, QueryContainer, ZerpAuthService} from '@lmco/core-models';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {convertToOrder} from '@lmco/smodule-current-order';
+import type {OrderHandlers} from './handlers';
+import {createGetPreviousOrderQuery, createOrderQuery} from './queries';
+import {createOrderRepository} from './repository';
+
+type CurrentOrderService = {readonly getOrder: () => CurrentOrder | undefined};
+
+type Dependencies<Validator> = {
+  readonly currentOrderService: CurrentOrderService;
+  readonly auth: Pick<ZerpAuthService, 'isAuthorized' | 'onAuthChange'>;
+  readonly query: QueryContainer;
+  readonly handlers: OrderHandlers;
+  readonly createAtom: <T>(initial: T) => Atom<T>;
+  /** The checkout's own: it judges an order before it is placed. */
+  readonly createOrderValidator: () => Validator;
+};
+
+/** The customer's orders for features that are built of services. */
+export const createOrdersContainer = <Validator>({
+  currentOrderService,
+  auth,
+  query,
+  handlers,
+  createAtom,
+  createOrderValidator,
+}: Dependencies<Validator>) => {
+  const OrderRepository = createOrderRepository();
+  const prevOrderAtom = createAtom<CurrentOrder | null>(null);
+  const previousOrderQuery = createGetPreviousOrderQuery({
+    // A guest has none, and the service would take the question for a lost session.
+    getPreviousOrder: async () => (auth.isAuthorized() ? handlers.getPreviousOrder() : null),
+    setPreviousOrder: order => prevOrderAtom.reset(convertToOrder(order)),
+    queryContainer: query,
+  });
+  // An empty answer changes nothing, so the next customer would see the former one's order.
+  auth.onAuthChange(() => {
+    prevOrderAtom.reset(null);
+    OrderRepository.clear();
+    previousOrderQuery().remove();
+  });
+  return {
+    OrderRepository,
+    OrderService: {getCurrentOrder: currentOrderService.getOrder, createOrder: handlers.createOrder},
+    getOrderQuery: createOrderQuery({fetchOrder: handlers.getOrder, query, repository: OrderRepository}),
+    previousOrderUseCase: {previousOrderQuery},
+    prevOrderAtom,
+    getOrder: handlers.getOrder,
+    getShipmentDetails: handlers.getShipmentDetails,
+    createOrderValidator: createOrderValidator(),
+  };
+};
+
+export type OrdersContainer = Omit<ReturnType<typeof createOrdersContainer>, 'createOrderValidator'>;

@@ -1,0 +1,52 @@
+import {noop} from '@lmco/core-utils';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {useDependencies} from '@lmco/utils-views/views';
+import {useCallback, useEffect, useSyncExternalStore} from 'react';
+import type {OrdersContainer} from './container';
+import type {OrderRepository, RepositoryShipment} from './repository';
+import {getOrders} from './shared';
+
+declare module '@lmco/utils-views' {
+  interface Dependencies {
+    readonly orders: OrdersContainer;
+  }
+}
+
+/** The app's own orders, unless somebody around the view offers others. */
+const useOrders = (): OrdersContainer => useDependencies().get('orders') ?? getOrders();
+
+export const useOrderRepository = (): OrderRepository => useOrders().OrderRepository;
+
+/** What the customer has ordered last. It is asked for once. */
+export const usePreviousOrder = (): CurrentOrder | null => {
+  const {prevOrderAtom, previousOrderUseCase} = useOrders();
+  useEffect(() => {
+    // Without it the page is as good: nobody must hear of a lost connection here.
+    previousOrderUseCase.previousOrderQuery().initialFetch().catch(noop);
+  }, [previousOrderUseCase]);
+  return useSyncExternalStore(prevOrderAtom.subscribe, prevOrderAtom.deref, prevOrderAtom.deref);
+};
+
+/** The shipments of the order that was loaded last. */
+export const useGetShipments = (): readonly RepositoryShipment[] | null => {
+  const {getShipments} = useOrderRepository();
+  const follow = useCallback(
+    (onChange: () => void) => getShipments().subscribe(() => onChange()),
+    [getShipments],
+  );
+  const read = () => {
+    let latest: readonly RepositoryShipment[] | null = null;
+    getShipments().subscribe(shipments => {
+      latest = shipments;
+    })();
+    return latest;
+  };
+  return useSyncExternalStore(follow, read, read);
+};
+
+export const useGetOrder = (id: number | undefined): CurrentOrder | null => {
+  const {ordersStore} = useOrderRepository();
+  const follow = useCallback((onChange: () => void) => ordersStore.subscribe(onChange), [ordersStore]);
+  const read = () => ordersStore.deref().find(order => order.id === id) ?? null;
+  return useSyncExternalStore(follow, read, read);
+};

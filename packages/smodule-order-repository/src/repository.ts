@@ -1,0 +1,40 @@
+import {atom} from '@lmco/core-models';
+import {BehaviorSubject} from '@lmco/core-utils';
+import type {CurrentOrder, CurrentOrderDTO} from '@lmco/smodule-current-order';
+import {convertToOrder} from '@lmco/smodule-current-order';
+
+type Shipment = CurrentOrder['shipments'][number];
+/** A shipment of a placed order; lists of stores number its retailer by `serverId`. */
+export type RepositoryShipment = Omit<Shipment, 'retailer'> & {
+  readonly retailer: Shipment['retailer'] & {readonly serverId: number};
+};
+
+const addServerId = (shipment: Shipment): RepositoryShipment => ({
+  ...shipment,
+  retailer: {...shipment.retailer, serverId: shipment.retailer.id},
+});
+
+/** The orders that were looked at, and the shipments of the last one. */
+export const createOrderRepository = () => {
+  const ordersStore = atom<readonly CurrentOrder[]>([]);
+  const shipments = new BehaviorSubject<readonly RepositoryShipment[]>([]);
+  return {
+    ordersStore,
+    updateOrder: async (dto: CurrentOrderDTO): Promise<void> => {
+      const order = convertToOrder(dto);
+      const others = ordersStore.deref().filter(({number}) => number !== order.number);
+      ordersStore.reset([order, ...others]);
+    },
+    setShipmentAdditionalFields: ({number}: Pick<CurrentOrderDTO, 'number'>): void => {
+      const order = ordersStore.deref().find(known => known.number === number);
+      shipments.next(order?.shipments.map(addServerId) ?? []);
+    },
+    getShipments: () => shipments.asObservable(),
+    /** Somebody else has the phone now. */
+    clear: (): void => {
+      ordersStore.reset([]);
+      shipments.next([]);
+    },
+  };
+};
+export type OrderRepository = ReturnType<typeof createOrderRepository>;

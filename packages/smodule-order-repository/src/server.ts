@@ -1,0 +1,10 @@
+import * as z from '@lmco/core-schema';
+import {CurrentOrderDTOSchema, LineItemDTOSchema} from '@lmco/smodule-current-order';
+
+export const OrderHttpSchema = {key: 'Order', shape: z.object({order: CurrentOrderDTOSchema})};
+export const LineItemHttpSchema = {key: 'OrderLineItem', shape: z.object({lineItem: LineItemDTOSchema})};
+/** Somebody new has none. */
+export const PreviousOrderHttpSchema = {
+  key: 'PreviousOrder',
+  shape: z.object({order: z.nullish(CurrentOrderDTOSchema)}),
+};

@@ -1,0 +1,26 @@
+import {createAtom} from '@lmco/core-models';
+import {provideEnv} from '@lmco/core-runtime';
+import {noop} from '@lmco/core-utils';
+import {coreModule} from '@lmco/smodule-core-module';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import type {OrdersContainer} from './container';
+import {createOrdersContainer} from './container';
+import {getOrderHandlers} from './handlers';
+
+let orders: OrdersContainer | undefined;
+
+/** One for the whole app, made when somebody first asks. */
+export const getOrders = (): OrdersContainer => {
+  const {apiClient, errorHandlerService, authService, query} = coreModule.Services;
+  orders ??= createOrdersContainer({
+    currentOrderService: {getOrder: () => getCurrentOrderFromEnv(provideEnv('orders', undefined))},
+    auth: authService,
+    query,
+    handlers: getOrderHandlers(errorHandlerService, apiClient, ErrorMonitor),
+    createAtom,
+    // The checkout judges its order by itself.
+    createOrderValidator: noop,
+  });
+  return orders;
+};

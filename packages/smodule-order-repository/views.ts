@@ -1,0 +1,1 @@
+export {useGetOrder, useGetShipments, useOrderRepository, usePreviousOrder} from './src/hooks';

@@ -1,0 +1,34 @@
+export type {ActedShipment, OrderActionKind} from './src/actions';
+export {hasOrderAction, openOrderAction, regOrderAction} from './src/actions';
+export type {WidgetSource} from './src/analytics';
+export {
+  mapDeliveryKindToShipmentType,
+  mapShipmentStatusSeenAnalyticsParams,
+  mapWidgetSourceToShipmentStatusSeenSource,
+} from './src/analytics';
+export {
+  makeSpawnOrderWidgetsModule,
+  publicOrderWidgetsApi,
+  publicOrderWidgetsDeprecatedApi,
+  spawnOrderWidgetsModule,
+} from './src/api';
+export {orderWidgets, orderWidgetsInstanceModuleId, orderWidgetsModuleId} from './src/ids';
+export {
+  EMsgType,
+  makeAddOrderWidgetsStateTypeSubscriberMsg,
+  makeAddOrderWidgetsSubscriberMsg,
+  makeFetchOrderWidgetsMsg,
+  makeRemoveOrderWidgetsStateTypeSubscriberMsg,
+  makeRemoveOrderWidgetsSubscriberMsg,
+  msgs as orderWidgetsMsgs,
+} from './src/messages';
+export {openPlacedShipment} from './src/open-order';
+export type {WidgetCard} from './src/selectors';
+export {getBottomSlotType, getSelector, selectorActiveOrderWidgetCarousel} from './src/selectors';
+export {
+  NewOrderWidgetResponseHttpSchema,
+  OrderWidgetResponseHttpSchema,
+  ReatailerForWidgetOrderSchema,
+} from './src/server';
+export type {OrderRateType, OrderWidget, State as OrderWidgetsState} from './src/state';
+export {getOrderRateType} from './src/state';

@@ -1,0 +1,32 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+
+/** What the customer can do with an order that is placed. */
+export type OrderActionKind = 'additionalOrder' | 'repeat' | 'rate' | 'tips';
+
+/** The shipment that it is about. */
+export type ActedShipment = {
+  readonly shipmentNumber: string;
+  readonly orderNumber: string;
+  /** Where the button stands, as events name it. */
+  readonly source: string;
+  /** All that the place knows of the shipment. */
+  readonly item?: unknown;
+  /** The pressed star, from 0. */
+  readonly rate?: number;
+};
+
+type OrderAction = {readonly open: (shipment: ActedShipment, env: Env) => Effects};
+
+const actions = new Map<OrderActionKind, OrderAction>();
+
+// Awaits its feature: smodule-additional-order, fmodule-order-repeat, smodule-combined-order-rate, fmodule-order-tips.
+// Each registers its action in its register.ts; until then nobody sees the button.
+export const regOrderAction = (kind: OrderActionKind, action: OrderAction): void => {
+  actions.set(kind, action);
+};
+
+export const hasOrderAction = (kind: OrderActionKind): boolean => actions.has(kind);
+
+export const openOrderAction = (kind: OrderActionKind, shipment: ActedShipment, env: Env): Effects =>
+  actions.get(kind)?.open(shipment, env) ?? none();

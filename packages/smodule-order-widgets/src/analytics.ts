@@ -1,0 +1,56 @@
+import type {Effects} from '@lmco/core-runtime';
+import {EShipmentStatusSeenSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import type {OrderWidget} from './state';
+
+/** Where the cards stand. */
+export type WidgetSource = 'main_page_widget' | 'main_retailer_widget' | 'profile_widget';
+
+const SOURCES: Readonly<Record<string, EShipmentStatusSeenSource>> = {
+  main_page_widget: EShipmentStatusSeenSource.Main,
+  main_retailer_widget: EShipmentStatusSeenSource.Retailer,
+  profile_widget: EShipmentStatusSeenSource.ProfileWidget,
+};
+
+export const mapWidgetSourceToShipmentStatusSeenSource = (source: string): EShipmentStatusSeenSource =>
+  SOURCES[source] ?? EShipmentStatusSeenSource.Deeplink;
+
+/** "on_demand" and "courier" are both brought; only what is collected is another kind. */
+export const mapDeliveryKindToShipmentType = (kind: string | null | undefined): 'pickup' | 'delivery' =>
+  kind === 'pickup' ? 'pickup' : 'delivery';
+
+export type WidgetsSeen = {
+  readonly changed: readonly {readonly item: OrderWidget; readonly isViewable: boolean}[];
+  readonly widgetSource: string;
+};
+
+/** An event for each card that came into sight. */
+export const mapShipmentStatusSeenAnalyticsParams = ({
+  payload: {changed, widgetSource},
+}: {
+  readonly payload: WidgetsSeen;
+}) =>
+  changed
+    .filter(({isViewable}) => isViewable)
+    .map(({item}) => {
+      const description = item.stateDescription ?? '';
+      const {startsAt, endsAt} = item.deliveryWindowInfo;
+      return {
+        isComeButton: Boolean(item.isHereIComeExists),
+        shipmentNumber: item.number,
+        shipmentStatus: item.shipmentStatus,
+        shipmentType: mapDeliveryKindToShipmentType(item.deliveryKind),
+        source: mapWidgetSourceToShipmentStatusSeenSource(widgetSource),
+        orderState: item.order.state,
+        orderProcessingFailedReason: item.order.state === 'failed' ? description : undefined,
+        deliveryLabel: description,
+        // A date that nobody can read must not cost the page.
+        closestDeliveryTime: Number.isNaN(startsAt.getTime()) ? '' : startsAt.toISOString(),
+        isBeyondRightDeliveryBound: endsAt.getTime() < Date.now(),
+        timeToDelivery: item.deliveryInfo?.timeText ?? '',
+      };
+    });
+
+export const trackWidgetsSeen = (payload: WidgetsSeen): Effects =>
+  mapShipmentStatusSeenAnalyticsParams({payload}).map(eventData =>
+    publicAnalyticsApi.trackEvent({eventName: 'Shipment Status Seen', eventData}),
+  );

@@ -1,0 +1,31 @@
+import type {Effects} from '@lmco/core-runtime';
+import type {ScreenTable} from '@lmco/smodule-navigation';
+import {createShipmentNavigationRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {PressedWidget} from './messages';
+
+type Flags = ScreenTable['OrderScreen']['flags'];
+
+/** Opens the page of a shipment, or comes back to it: each has one page. */
+export const openPlacedShipment = (flags: Flags): Effects =>
+  makeNavigateEffect(createShipmentNavigationRoute({name: 'OrderScreen', flags}));
+
+/** What the card shows stands on the page at once. */
+export const openWidget = ({widget, source, cancelButtonClickedSource}: PressedWidget): Effects => {
+  const {number, orderNumber, shipmentStatus, stateName, stateDescription, deliveryKind, retailer} = widget;
+  return openPlacedShipment({
+    orderId: orderNumber,
+    shipmentNumber: number,
+    closeable: true,
+    isPickup: deliveryKind === 'pickup',
+    analyticsSource: source,
+    cancelButtonClickedSource,
+    repeatOrderAnalyticsSource: source,
+    shipment: {
+      number,
+      state: shipmentStatus,
+      stateName,
+      stateDescription,
+      retailer: {...retailer, slug: retailer.slug ?? ''},
+    },
+  });
+};

@@ -1,0 +1,220 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
+import type {Effects, Env, Invoker, RemoveSubscriber, Result, Update} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeDispatchEffect,
+  makeErrRes,
+  makeSpawnEffect,
+  makeSucRes,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  subscriberIdToRemove,
+} from '@lmco/core-runtime';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {
+  instanceModuleId as hereIComeId,
+  moduleId as hereIComeModuleId,
+  makeHereIComeSyncStateMsg,
+  makeNavigateToChooseHowToTakeOrderMsg,
+  makeStartHereIComeMsg,
+  publicHereIComeApi,
+} from '@lmco/smodule-pickup-arrival';
+import {openOrderAction} from './actions';
+import {trackWidgetsSeen} from './analytics';
+import type {FetchParams, Msg} from './messages';
+import {msgs} from './messages';
+import {openWidget} from './open-order';
+import {NewOrderWidgetResponseHttpSchema} from './server';
+import type {OrderWidget, State} from './state';
+import {getOrderRateType, toOrderWidget} from './state';
+
+const REQUEST_ID = 'order-widgets/fetch';
+
+export const makeWidgetsFetchEffect = (env: Env, params: FetchParams, request = 0): Effects =>
+  publicHttpApi.get({
+    host: env.config.AB_TEST_API,
+    path: Paths.Postcheckout.GetOrderWidgetsInfoNew(params),
+    schema: NewOrderWidgetResponseHttpSchema,
+    requestId: REQUEST_ID,
+    extra: request,
+    invoker: {moduleId: env.id, resultMsg: msgs.FETCH_ORDER_WIDGETS_RESULT.type},
+  });
+
+/** What an answer holds, with what its request has sent along. */
+export const extractParsedData = <Body, Extra>(
+  answer: HttpAnswer<Body, Extra>,
+): Result<Body, unknown> & {readonly extra: Extra} => {
+  const {extra} = answer.ok ? answer.success : answer.error;
+  const read = readAnswer(answer);
+  return read.ok ? {...makeSucRes(read.success), extra} : {...makeErrRes(read.error), extra};
+};
+
+/** Each subscriber once, however often it asks. */
+const withSubscriber = <S extends Invoker<never>>(subscribers: readonly S[], subscriber: S): readonly S[] => [
+  ...subscribers.filter(({moduleId}) => moduleId !== subscriber.moduleId),
+  subscriber,
+];
+
+const withoutSubscriber = <S extends Invoker<never>>(
+  subscribers: readonly S[],
+  leaving: string | RemoveSubscriber,
+): readonly S[] => {
+  const id = typeof leaving === 'string' ? leaving : subscriberIdToRemove(leaving);
+  return subscribers.filter(({moduleId}) => moduleId !== id);
+};
+
+const tellOfWidgets = ({data, subscribers}: State): Effects =>
+  subscribers.widgets.map(subscriber =>
+    makeAnswerEffect(data.orderWidgets ?? [], subscriber, msgs.REMOVE_ORDER_WIDGETS_SUBSCRIBER.type),
+  );
+
+const tellOfType = ({type, subscribers}: State): Effects =>
+  subscribers.stateType.map(subscriber =>
+    makeAnswerEffect(type, subscriber, msgs.REMOVE_ORDER_WIDGETS_STATE_TYPE_SUBSCRIBER.type),
+  );
+
+/** Moves on, and tells whoever follows it. */
+const move = (
+  state: State,
+  type: State['type'],
+  data: Partial<State['data']>,
+  effects = none(),
+): Update<State> => {
+  const moved: State = {...state, type, data: {...state.data, ...data}};
+  return pair(moved, [
+    effects,
+    moved.data.orderWidgets === state.data.orderWidgets ? none() : tellOfWidgets(moved),
+    type === state.type ? none() : tellOfType(moved),
+  ]);
+};
+
+const loadWidgets = (state: State, params: FetchParams, env: Env): Update<State> => {
+  const request = state.data.request + 1;
+  // Guests have no orders, and nobody must wait for an answer that doesn't come.
+  if (!env.isAuthorized) return move(state, 'READY', {request, orderWidgets: []});
+  return move(state, 'LOADING', {request}, [
+    publicHttpApi.abort(REQUEST_ID),
+    makeWidgetsFetchEffect(env, params, request),
+  ]);
+};
+
+/** The arrival button forgets what it knows of orders that are over. */
+const syncArrivals = (widgets: readonly OrderWidget[]): Effects =>
+  makeDispatchEffect(
+    makeHereIComeSyncStateMsg(
+      widgets.map(({number, shipmentStatus, storeId}) => ({
+        shipmentNumber: number,
+        shipmentState: shipmentStatus,
+        storeId: storeId ?? undefined,
+      })),
+    ),
+    hereIComeId,
+  );
+
+export const init = (env: Env): Update<State> => {
+  const [flags, track] = publicFeatureFlagsApi.getMultipleFeatureStates({rate: FeatureFlags.RTE_ORDER_RATE});
+  return pair(
+    {
+      type: 'READY',
+      data: {instanceID: env.id, orderRateType: getOrderRateType(flags.rate), request: 0},
+      subscribers: {widgets: [], stateType: []},
+    },
+    [
+      track,
+      makeSpawnEffect({moduleId: hereIComeModuleId, resultMsg: msgs.HERE_I_COME_MODULE_SPAWNED.type}),
+      makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.APP_STATE_CHANGED.type}),
+      publicAuthApi.subscribe(env.id, msgs.UPDATE_AUTHORIZATION_STATUS.type),
+    ],
+  );
+};
+
+export const onDispose = (_: State, env: Env): Effects => [
+  publicAuthApi.unsubscribe(env.id),
+  publicHereIComeApi.removeSubscriber('arrived', env.id),
+];
+
+export const update = makeUpdate<State, Msg, Env>({
+  'order-widgets/FETCH_ORDER_WIDGETS': loadWidgets,
+
+  'order-widgets/FETCH_ORDER_WIDGETS_RESULT': (state, answer) => {
+    const {extra, ...read} = extractParsedData(answer);
+    // Somebody else's, or from before the order was changed.
+    if (extra !== state.data.request) return next(state);
+    if (!read.ok) return move(state, 'READY', {orderWidgets: state.data.orderWidgets ?? []});
+    const orderWidgets = read.success.orderWidgets.map(toOrderWidget);
+    return move(state, 'READY', {orderWidgets}, syncArrivals(orderWidgets));
+  },
+
+  'order-widgets/HERE_I_COME_MODULE_SPAWNED': (state, answer, env) =>
+    pair(
+      state,
+      answer.ok
+        ? publicHereIComeApi.addSubscriber('arrived', {
+            moduleId: env.id,
+            resultMsg: msgs.CUSTOMER_ARRIVED.type,
+          })
+        : none(),
+    ),
+  'order-widgets/CUSTOMER_ARRIVED': (state, _, env) => loadWidgets(state, {}, env),
+
+  // Orders went on while the phone lay in a pocket. Who has never looked at them needn't hear of them now.
+  'order-widgets/APP_STATE_CHANGED': (state, change, env) =>
+    change.next === 'active' && change.prev !== 'active' && state.data.orderWidgets
+      ? loadWidgets(state, {}, env)
+      : next(state),
+
+  // The former customer's orders are nobody else's business.
+  'order-widgets/UPDATE_AUTHORIZATION_STATUS': (state, _, env) => {
+    const {first, second} = loadWidgets(
+      {...state, data: {...state.data, orderWidgets: undefined, activeClaims: undefined}},
+      {},
+      env,
+    );
+    return pair(first, [publicHttpApi.abort(REQUEST_ID), second]);
+  },
+
+  'order-widgets/WIDGETS_SEEN': (state, seen) => pair(state, trackWidgetsSeen(seen)),
+  'order-widgets/WIDGET_PRESSED': (state, pressed) => pair(state, openWidget(pressed)),
+  'order-widgets/ACTION_PRESSED': (state, {kind, ...shipment}, env) =>
+    pair(state, openOrderAction(kind, shipment, env)),
+
+  // At the car there is more to tell than that one is there.
+  'order-widgets/HERE_I_COME_PRESSED': (state, {number, shipmentStatus, storeId, isDriveIn}) => {
+    const tell = isDriveIn ? makeNavigateToChooseHowToTakeOrderMsg : makeStartHereIComeMsg;
+    return pair(
+      state,
+      makeDispatchEffect(
+        tell({shipmentNumber: number, shipmentState: shipmentStatus, storeId: storeId ?? undefined}),
+        hereIComeId,
+      ),
+    );
+  },
+
+  'order-widgets/ADD_ORDER_WIDGETS_SUBSCRIBER': (state, subscriber) => {
+    const {subscribers, data} = state;
+    return pair(
+      {...state, subscribers: {...subscribers, widgets: withSubscriber(subscribers.widgets, subscriber)}},
+      data.orderWidgets ? makeAnswerEffect(data.orderWidgets, subscriber) : none(),
+    );
+  },
+  'order-widgets/REMOVE_ORDER_WIDGETS_SUBSCRIBER': ({subscribers, ...state}, leaving) =>
+    next({...state, subscribers: {...subscribers, widgets: withoutSubscriber(subscribers.widgets, leaving)}}),
+
+  'order-widgets/ADD_ORDER_WIDGETS_STATE_TYPE_SUBSCRIBER': (state, subscriber) => {
+    const {subscribers, type} = state;
+    return pair(
+      {...state, subscribers: {...subscribers, stateType: withSubscriber(subscribers.stateType, subscriber)}},
+      makeAnswerEffect(type, subscriber),
+    );
+  },
+  'order-widgets/REMOVE_ORDER_WIDGETS_STATE_TYPE_SUBSCRIBER': ({subscribers, ...state}, leaving) =>
+    next({
+      ...state,
+      subscribers: {...subscribers, stateType: withoutSubscriber(subscribers.stateType, leaving)},
+    }),
+});

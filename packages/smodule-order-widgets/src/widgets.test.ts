@@ -1,0 +1,134 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {mapShipmentStatusSeenAnalyticsParams} from './analytics';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {getBottomSlotType, getSelector, selectorActiveOrderWidgetCarousel} from './selectors';
+import type {OrderWidgetDTO} from './server';
+import type {State} from './state';
+import {toOrderWidget} from './state';
+import {update} from './update';
+
+const env = (isAuthorized = true) =>
+  ({id: 'order-widgets', isAuthorized, config: {AB_TEST_API: 'https://flags.test'}}) as unknown as Env;
+
+const widget = (id: string, fields: Partial<OrderWidgetDTO> = {}) =>
+  ({
+    id,
+    number: `${id}-3`,
+    orderNumber: id,
+    shipmentStatus: 'collecting',
+    order: {state: 'complete'},
+    deliveryWindowInfo: {startsAt: '2026-03-05T18:00:00+03:00', endsAt: '2026-03-05T20:00:00+03:00'},
+    retailer: {id: 3, name: 'Телега'},
+    ...fields,
+  }) as OrderWidgetDTO;
+
+const ready: State = {
+  type: 'READY',
+  data: {instanceID: 'order-widgets', orderRateType: 'default', request: 0},
+  subscribers: {widgets: [], stateType: []},
+};
+
+const walk = (from: State, steps: readonly Msg[], isAuthorized = true) =>
+  steps.reduce(
+    ({state, told}, msg) => {
+      const [next, effects] = update(msg, state, env(isAuthorized));
+      return {state: next, told: told + JSON.stringify(effects)};
+    },
+    {state: from, told: ''},
+  );
+
+const fetch = msgs.FETCH_ORDER_WIDGETS({});
+const received = (ids: readonly string[], request: number) =>
+  msgs.FETCH_ORDER_WIDGETS_RESULT(makeAnswer({orderWidgets: ids.map(id => widget(id))} as never, request));
+const ids = ({data}: State) => data.orderWidgets?.map(({id}) => id);
+
+it('shows what the newest answer says, keeps it through a failure, and never leaves anybody waiting', () => {
+  const loading = walk(ready, [fetch]);
+  expect(loading.state.type).toBe('LOADING');
+  expect(loading.told).toContain('https://flags.test');
+
+  const failed = walk(loading.state, [msgs.FETCH_ORDER_WIDGETS_RESULT(makeRefusal(0, undefined, 1))]);
+  expect(failed.state).toMatchObject({type: 'READY', data: {orderWidgets: []}});
+
+  const shown = walk(failed.state, [fetch, fetch, received(['late'], 2), received(['A', 'B'], 3)]).state;
+  expect(ids(shown)).toEqual(['A', 'B']);
+  expect(shown.data.orderWidgets?.[0]?.deliveryWindowInfo.endsAt.getTime()).toBe(
+    Date.parse('2026-03-05T17:00:00Z'),
+  );
+  expect(ids(walk(shown, [fetch, msgs.FETCH_ORDER_WIDGETS_RESULT(makeRefusal(500, {}, 4))]).state)).toEqual([
+    'A',
+    'B',
+  ]);
+  expect(walk(ready, [fetch], false).state).toMatchObject({type: 'READY', data: {orderWidgets: []}});
+});
+
+it('forgets a customer’s orders when they leave, also those that are on their way', () => {
+  const follower = {moduleId: 'catalogue', resultMsg: 'widgets'} as never;
+  const before = walk(ready, [fetch, received(['A'], 1), fetch, msgs.ADD_ORDER_WIDGETS_SUBSCRIBER(follower)]);
+  expect(before.told).toContain('"id":"A"');
+  const after = walk(before.state, [msgs.UPDATE_AUTHORIZATION_STATUS(false), received(['A'], 2)], false);
+  expect(ids(after.state)).toEqual([]);
+  expect(after.told).toContain('{"type":"widgets","data":[]}');
+
+  const next = walk(after.state, [msgs.UPDATE_AUTHORIZATION_STATUS(true)]).state;
+  expect([next.type, ids(next)]).toEqual(['LOADING', undefined]);
+});
+
+it('puts parcels behind the orders, and shows none where nobody asks for them', () => {
+  const claims = ['x', 'y'].map(id => ({id}));
+  const state: State = {
+    ...ready,
+    data: {...ready.data, orderWidgets: [toOrderWidget(widget('A'))], activeClaims: {data: {claims}}},
+  };
+  const cards = (from: State, showClaims: boolean) =>
+    selectorActiveOrderWidgetCarousel(from, showClaims).cardData.map(({id}) => id);
+  expect(cards(state, true)).toEqual(['A', 'x', 'y']);
+  expect(cards(state, false)).toEqual(['A']);
+  expect(cards({...state, type: 'LOADING', data: {...state.data, orderWidgets: []}}, true)).toEqual([]);
+  expect(getSelector(ready)).toMatchObject({isLoaded: true, ordersCount: 0, orderWidgets: []});
+  expect(selectorActiveOrderWidgetCarousel(ready, true).cardData).toBe(
+    selectorActiveOrderWidgetCarousel(ready, false).cardData,
+  );
+});
+
+it('has one thing at the foot of a card: the most urgent', () => {
+  const all = {
+    isShowHereIComeButton: true,
+    isCanShowAddressBlock: true,
+    isCanShowOrderButton: true,
+    isCanShowPartnerButton: true,
+    isCanShowOrderRate: true,
+  };
+  const shown = Object.keys(all).map((_, i, keys) =>
+    getBottomSlotType({...all, ...Object.fromEntries(keys.slice(0, i).map(key => [key, 1]))}),
+  );
+  expect(shown).toEqual([
+    'here-i-come',
+    'address-block',
+    'additional-order',
+    'call-to-partner',
+    'order-rate',
+  ]);
+  expect(getBottomSlotType({})).toBe('none');
+});
+
+it('tells of the cards that came into sight, and why an order has failed', () => {
+  const seen = (fields: Partial<OrderWidgetDTO>, widgetSource: string, isViewable = true) =>
+    mapShipmentStatusSeenAnalyticsParams({
+      payload: {changed: [{item: toOrderWidget(widget('A', fields)), isViewable}], widgetSource},
+    });
+  expect(seen({order: {state: 'failed'}}, 'profile_widget')).toMatchObject([
+    {
+      source: 'profile_widget',
+      orderProcessingFailedReason: '',
+      closestDeliveryTime: '2026-03-05T15:00:00.000Z',
+    },
+  ]);
+  const [link] = seen({stateDescription: 'Скоро', deliveryKind: 'pickup'}, 'push');
+  expect(link).toMatchObject({source: 'deeplink', deliveryLabel: 'Скоро', shipmentType: 'pickup'});
+  expect(link?.orderProcessingFailedReason).toBeUndefined();
+  expect(seen({}, 'main_page_widget', false)).toEqual([]);
+});

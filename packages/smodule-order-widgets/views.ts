@@ -1,0 +1,1 @@
+export {useDepricatedOrderWidgetsState, useOrderWidgetsState} from './src/use-order-widgets';

@@ -1,0 +1,35 @@
+export {
+  ERecommendationSource,
+  getProductRenderedAnalyticsData,
+  getRecsSource,
+  ProductRecommendationActionSource,
+  productActionSourceMap,
+  productAnalyticsSourceMap,
+  recommendationEventsCreator,
+} from './src/analytics';
+export type {RecsLineItemInfo, RecsLineItemsInfo} from './src/line-items';
+export {getRecsLineItem, getRecsLineItemsInfo} from './src/line-items';
+export {MAX_RECOMMENDATION_IN_BLOCK, MAX_RECOMMENDATION_PER_PAGE, RecommendationsPlace} from './src/places';
+export type {RecommendationInfo, RecommendedProduct, RecsAdsMeta} from './src/products';
+export {
+  convertToProductDTO,
+  convertToRecommendedProduct,
+  createRecommendation,
+  hasToBeChosen,
+} from './src/products';
+export type {RecommendationRequest, RecommendationsAsk} from './src/request';
+export {getRecommendationsAsker, makeRecommendationRequest} from './src/request';
+export type {
+  RecommendationBlocksAnswer,
+  RecommendationsAllAnswer,
+  RecsBlockDTO,
+  RecsBlockId,
+  RecsExt,
+  RecsProductDTO,
+} from './src/server';
+export {
+  EntitiesResultDTOSchema,
+  RecommendationBlocksHttpSchema,
+  RecommendationsAllHttpSchema,
+  RecsProductDTOSchema,
+} from './src/server';

@@ -1,0 +1,88 @@
+import type {Product, ProductBadgeSet, ProductDTO} from '@lmco/smodule-products';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import type {RecsExt, RecsProductDTO} from './server';
+
+/** How the advertiser hears of a recommended product. */
+export type RecsAdsMeta = {
+  readonly impId: string | null | undefined;
+  readonly impUrls: readonly string[];
+  readonly trackClickUrls: readonly string[];
+  readonly metadata: {readonly assetID: string | null | undefined};
+};
+
+export type RecommendedProduct = Product & {
+  readonly adsMeta: RecsAdsMeta | null;
+  readonly termOfSale?: unknown;
+  readonly productBadges?: ProductBadgeSet | null | undefined;
+};
+
+/** The service writes numbers as text, and leaves out what equals the price. */
+export const convertToProductDTO = (item: RecsProductDTO): ProductDTO => {
+  const {price} = item;
+  const unitPrice = item.unitPrice ?? price;
+  const originalPrice = item.originalPrice ?? price;
+  return {
+    ...item,
+    volume: item.volume ?? 0,
+    originalPrice,
+    unitPrice,
+    originalUnitPrice: item.originalUnitPrice ?? unitPrice,
+    discount: item.discount ?? Math.max(originalPrice - price, 0),
+    active: item.active ?? true,
+    promoBadgeIds: [],
+    licenseInfo: null,
+    brand: null,
+  };
+};
+
+const convertAdsMeta = (meta: RecsProductDTO['adsMeta']): RecsAdsMeta | null =>
+  meta
+    ? {
+        impId: meta.impressionId,
+        impUrls: meta.trackImpressionUrls,
+        trackClickUrls: meta.trackClickUrls,
+        metadata: {assetID: meta.assetId},
+      }
+    : null;
+
+export const convertToRecommendedProduct = (item: RecsProductDTO): RecommendedProduct =>
+  Object.assign(convertDtoToProduct(convertToProductDTO(item)), {
+    adsMeta: convertAdsMeta(item.adsMeta),
+    termOfSale: item.termOfSale,
+  });
+
+/** What goes with a dish is chosen on its page. */
+export const hasToBeChosen = ({vertical, options}: Product): boolean =>
+  vertical === 'restaurant' && options.length > 0;
+
+/** How a product came to be recommended. */
+export type RecommendationInfo = {
+  readonly productId: string;
+  readonly recommendationType: string | null | undefined;
+  readonly recommendationVersion: string | null | undefined;
+  readonly auction: Readonly<Record<string, unknown>> | null;
+  readonly reqId: string | null | undefined;
+  readonly isPromoProduct: boolean;
+  readonly sku: string | null;
+  readonly paging: RecsExt['paging'];
+  readonly termOfSale?: unknown;
+};
+
+/** `getSku` says whose recommendations these are, where it isn't the product itself. */
+export const createRecommendation = (
+  {recommendationType, recommendationVersion, auctions, paidRecsIds, paging}: RecsExt,
+  products: readonly RecommendedProduct[],
+  reqId: string | null | undefined,
+  getSku: (product: RecommendedProduct) => string | null = ({sku}) => sku,
+): readonly RecommendationInfo[] =>
+  products.map(product => ({
+    productId: product.id,
+    recommendationType,
+    recommendationVersion,
+    auction: auctions.find(({sku}) => sku === product.sku) ?? null,
+    reqId,
+    isPromoProduct: paidRecsIds.includes(product.sku),
+    sku: getSku(product),
+    paging,
+    termOfSale: product.termOfSale,
+  }));

@@ -1,0 +1,87 @@
+import type {Env} from '@lmco/core-runtime';
+import {getUserIdFromEnv} from '@lmco/smodule-auth';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import {MAX_RECOMMENDATION_IN_BLOCK, MAX_RECOMMENDATION_PER_PAGE} from './places';
+
+type Skus = string | readonly string[];
+
+export type RecommendationsAsk = {
+  /** Fresh for each request. */
+  readonly reqId: string;
+  readonly userId?: string | null | undefined;
+  readonly geo?: {readonly lat: number; readonly lon: number} | undefined;
+  readonly anonymousId: string;
+  readonly appsflyerId?: string | undefined;
+  readonly appId: string;
+  readonly storeId?: number | undefined;
+  readonly orderNumber?: string | undefined;
+  /** Counted from 1; 0 is the first one too. */
+  readonly page?: number | undefined;
+  readonly pageSize?: number | undefined;
+  /** The goods that others are to go with, or to replace. */
+  readonly skus?: Skus | undefined;
+  readonly query?: string | undefined;
+  readonly retailerId?: number | undefined;
+  readonly platform: string;
+  /** As the service names it. */
+  readonly place: string;
+  /** The one block that is wanted. */
+  readonly blockId?: string | number | undefined;
+  readonly maxCount?: number | undefined;
+  /** Some places name a list of goods like a single one. */
+  readonly isListNamedSku?: boolean | undefined;
+};
+
+const nameSkus = (skus: Skus | undefined, isListNamedSku: boolean) =>
+  typeof skus === 'object' && !isListNamedSku ? {skus} : {sku: skus};
+
+/** What the service of recommendations is asked. Its keys go out as they are, and absent ones not at all. */
+export const makeRecommendationRequest = ({
+  page = 0,
+  pageSize = MAX_RECOMMENDATION_PER_PAGE,
+  maxCount = MAX_RECOMMENDATION_IN_BLOCK,
+  isListNamedSku = false,
+  ...ask
+}: RecommendationsAsk) => ({
+  reqId: ask.reqId,
+  context: {
+    user: {
+      id: ask.userId || undefined,
+      geo: ask.geo,
+      ext: {anonymousId: ask.anonymousId, appsflyerId: ask.appsflyerId},
+    },
+    app: {
+      domain: ask.appId,
+      ext: {
+        storeId: ask.storeId,
+        orderNumber: ask.orderNumber,
+        tenantId: 0,
+        tenantName: 'lumeco',
+        retailerId: ask.retailerId,
+        ...nameSkus(ask.skus, isListNamedSku),
+      },
+    },
+    device: {platform: ask.platform},
+    query: ask.query,
+  },
+  ext: {
+    place: ask.place,
+    blockId: ask.blockId,
+    paging: {limit: pageSize, offset: Math.max(page - 1, 0) * pageSize, maxCount},
+  },
+});
+export type RecommendationRequest = ReturnType<typeof makeRecommendationRequest>;
+
+type Asking = Pick<Env, 'state' | 'randomUuid' | 'appSystemInfo'>;
+
+/** Who asks, and where the goods would go. */
+export const getRecommendationsAsker = (env: Asking) => {
+  const address = getLastShippingAddress(env);
+  return {
+    reqId: env.randomUuid,
+    userId: getUserIdFromEnv(env),
+    geo: address ? {lat: address.lat, lon: address.lon} : undefined,
+    anonymousId: env.appSystemInfo.deviceId,
+    appId: env.appSystemInfo.bundleId,
+  };
+};

@@ -1,0 +1,100 @@
+import * as z from '@lmco/core-schema';
+import {MetaSchema, toNotNaNNumberOr} from '@lmco/core-utils';
+import {ProductDTOSchema, PromoBadgeDTOSchema} from '@lmco/smodule-products';
+
+const text = z.nullish(z.string());
+const texts = z.catch(z.array(z.string()), []);
+
+/** A number that is written as text; what can't be read is missing. */
+const decimal = z.mapped(z.nullish(z.union([z.string(), z.number()])), value =>
+  toNotNaNNumberOr(value ?? undefined, undefined),
+);
+
+/** Without a price there is nothing to sell. */
+const price = new z.Schema<number>((value, context) => {
+  const number = toNotNaNNumberOr(value ?? undefined, undefined);
+  if (number === undefined || !Number.isFinite(number)) context.fail('is no price');
+  return number ?? 0;
+});
+
+/** How the advertiser hears of the product. */
+const AdsMetaSchema = z.nullish(
+  z.object({impressionId: text, trackImpressionUrls: texts, trackClickUrls: texts, assetId: text}),
+);
+
+export const RecsProductDTOSchema = z.extend(ProductDTOSchema, {
+  type: z.undefinedSchema,
+  averagePurchasedQuantity: z.nullish(z.number()),
+  active: z.nullish(z.boolean()),
+  price,
+  unitPrice: decimal,
+  originalPrice: decimal,
+  originalUnitPrice: decimal,
+  discount: decimal,
+  volume: decimal,
+  retailerVertical: text,
+  termOfSale: z.unknown(),
+  adsMeta: AdsMetaSchema,
+  retailerAppearance: z.nullish(z.object({miniLogoImage: text})),
+});
+export type RecsProductDTO = z.infer<typeof RecsProductDTOSchema>;
+
+const paging = z.catch(z.nullish(MetaSchema), undefined);
+
+/** Where a list of recommendations stands, and how its goods were chosen. */
+export const RecsExtSchema = z.object({
+  paging,
+  recommendationType: text,
+  recommendationVersion: text,
+  /** Of these goods the place is paid for. */
+  paidRecsIds: texts,
+  /** Each tells the `sku` that it is about; the rest is for the advertiser. */
+  auctions: z.catch(z.array(z.record(z.string(), z.unknown())), []),
+});
+export type RecsExt = z.infer<typeof RecsExtSchema>;
+
+const id = z.union([z.number(), z.string()]);
+
+export const RecsBlockSchema = z.object({
+  blockId: id,
+  name: z.catch(z.string(), ''),
+  reqId: text,
+  position: z.nullish(z.number()),
+  backgroundImage: text,
+  backgroundColor: text,
+  media: z.catch(z.whatFits(RecsProductDTOSchema), []),
+  ext: z.nullish(RecsExtSchema),
+});
+export type RecsBlockDTO = z.infer<typeof RecsBlockSchema>;
+export type RecsBlockId = RecsBlockDTO['blockId'];
+
+/** The blocks of a place. */
+export const RecommendationBlocksHttpSchema = {
+  key: 'RecommendationBlocks',
+  shape: z.object({blocks: z.catch(z.whatFits(RecsBlockSchema), [])}),
+};
+export type RecommendationBlocksAnswer = z.infer<typeof RecommendationBlocksHttpSchema.shape>;
+
+/** One page of a place's goods, or of one of its blocks. */
+export const RecommendationsAllHttpSchema = {
+  key: 'RecommendationsAll',
+  shape: z.object({
+    name: text,
+    reqId: text,
+    products: z.whatFits(RecsProductDTOSchema),
+    ext: z.nullish(RecsExtSchema),
+    /** `nextPage` is `null` at the end. */
+    meta: z.object({offset: z.number(), nextPage: z.nullish(z.number())}),
+  }),
+};
+export type RecommendationsAllAnswer = z.infer<typeof RecommendationsAllHttpSchema.shape>;
+
+/** Goods of one collection, page by page. */
+export const EntitiesResultDTOSchema = {
+  key: 'Entities',
+  shape: z.object({
+    reqId: z.string(),
+    blocks: z.array(z.object({ext: z.object({paging: MetaSchema}), media: z.whatFits(RecsProductDTOSchema)})),
+    promoBadges: z.catch(z.whatFits(PromoBadgeDTOSchema), []),
+  }),
+};

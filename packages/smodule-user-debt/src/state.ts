@@ -1,0 +1,38 @@
+import type {PaymentTool} from '@lmco/smodule-payments';
+import type {DebtInfo} from './server';
+
+/** Where the customer has heard of the debt. */
+export type Source = 'main' | 'order' | 'checkout';
+
+export type State = {
+  /** Roubles: 0 is no debt. */
+  readonly debtAmount: number;
+  readonly shipmentNumber: string | null;
+  readonly isCheckout: boolean;
+  readonly source: Source;
+  readonly selectedPaymentTool: PaymentTool | null;
+  readonly isShowGoToOrderButton: boolean;
+  /** `confirming` while the bank's page is open; then the service is asked what came of it. */
+  readonly payState: 'init' | 'loading' | 'confirming' | 'checking';
+  readonly infoState: 'init' | 'loading' | 'ready' | 'error';
+  readonly debtInfo: DebtInfo | null;
+  readonly confirmationUrl: string | null;
+};
+
+export const initialState: State = {
+  debtAmount: 0,
+  shipmentNumber: null,
+  isCheckout: false,
+  source: 'main',
+  selectedPaymentTool: null,
+  isShowGoToOrderButton: true,
+  payState: 'init',
+  infoState: 'init',
+  debtInfo: null,
+  confirmationUrl: null,
+};
+
+export const hasDebt = (state: State | undefined, shipmentNumber?: string): boolean =>
+  state !== undefined &&
+  state.debtAmount > 0 &&
+  (shipmentNumber === undefined || state.shipmentNumber === shipmentNumber);

@@ -1,0 +1,215 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {endsOn} from '@lmco/smodule-bank-page';
+import {publicFeatureFlagsApi, USER_DEBT} from '@lmco/smodule-feature-flags';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {EScreens, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {isDisabled} from '@lmco/smodule-payments';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {
+  DEBT_CONFIRMATION_SCREEN,
+  DEBT_INFO_CHECKOUT_MODAL,
+  DEBT_INFO_MODAL,
+  DEBT_NEW_CARD_ADDING,
+} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {
+  DebtHttpSchema,
+  DebtInfoHttpSchema,
+  DebtPaymentHttpSchema,
+  debtInfoPath,
+  debtPaymentPath,
+} from './server';
+import type {State} from './state';
+import {initialState} from './state';
+import {t} from './texts';
+
+/** All requests go to the host of flags and widgets. Whoever leaves takes them along. */
+const requestOf = (env: Env, name: string) => ({
+  host: env.config.AB_TEST_API,
+  requestId: `${env.id}-${name}`,
+});
+
+const check = (env: Env): Effects =>
+  publicHttpApi.get({
+    ...requestOf(env, 'check'),
+    path: Paths.UserDebts.Check(),
+    schema: DebtHttpSchema,
+    invoker: {moduleId: env.id, resultMsg: msgs.checkReceived.type},
+  });
+
+/** With the tool that is to be chosen once it is among them. */
+const askForInfo = (state: State, env: Env, toolId?: string): Update<State> => {
+  const {shipmentNumber} = state;
+  if (shipmentNumber === null) return next(state);
+  return pair(
+    {...state, infoState: 'loading'},
+    publicHttpApi.get({
+      ...requestOf(env, 'info'),
+      path: debtInfoPath(shipmentNumber),
+      schema: DebtInfoHttpSchema,
+      extra: {toolId},
+      invoker: {moduleId: env.id, resultMsg: msgs.showReceived.type},
+    }),
+  );
+};
+
+/** Asked again, the service tells how the same payment stands. */
+const pay = (state: State, env: Env): Effects => {
+  const {shipmentNumber, selectedPaymentTool} = state;
+  return shipmentNumber === null || !selectedPaymentTool
+    ? none()
+    : publicHttpApi.post({
+        ...requestOf(env, 'pay'),
+        path: debtPaymentPath(shipmentNumber),
+        data: {paymentToolId: selectedPaymentTool.id},
+        schema: DebtPaymentHttpSchema,
+        invoker: {moduleId: env.id, resultMsg: msgs.payResponseReceived.type},
+      });
+};
+
+const abortAll = (env: Env): Effects =>
+  ['check', 'info', 'pay'].map(name => publicHttpApi.abort(requestOf(env, name).requestId));
+
+const track = (eventName: string, {debtAmount, shipmentNumber}: State, more: object = {}): Effects =>
+  publicAnalyticsApi.trackEvent({eventName, eventData: {debtAmount, shipmentNumber, ...more}});
+
+export const init = (env: Env): Update<State> => {
+  const [isEnabled, report] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(USER_DEBT);
+  return pair(
+    initialState,
+    isEnabled
+      ? [
+          report,
+          publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+          env.isAuthorized ? check(env) : none(),
+        ]
+      : report,
+  );
+};
+
+const PAY_AGAIN_MS = 2000;
+
+const isPaying = ({payState}: State): boolean => payState === 'loading' || payState === 'checking';
+
+const leaveBank = (state: State, env: Env): Update<State> =>
+  pair({...state, payState: 'checking', confirmationUrl: null}, [makeGoBackEffect(), pay(state, env)]);
+
+const stopPaying = (state: State, text: string): Update<State> =>
+  pair({...state, payState: 'init', confirmationUrl: null}, publicSnackbarApi.showSnackbar({text}));
+
+export const update = makeUpdate<State, Msg, Env>({
+  checkReceived: (state, response) => {
+    const answer = readAnswer(response);
+    if (!answer.ok) return next(state);
+    const {debtAmount, shipmentNumber = null} = answer.success;
+    return next({...state, debtAmount, shipmentNumber});
+  },
+  /** Whoever comes next must not see the debt of who has left. */
+  authChanged: (_, isAuthorized, env) =>
+    pair(initialState, [abortAll(env), isAuthorized ? check(env) : none()]),
+  refresh: (state, _, env) => {
+    const [isEnabled] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(USER_DEBT);
+    return pair(state, isEnabled && env.isAuthorized ? check(env) : none());
+  },
+
+  debtBannerViewed: (state, {source}) => pair(state, track('Debt Banner Viewed', state, {source})),
+  debtBannerPressed: (state, {source}, env) => {
+    const [asked, effects] = askForInfo(
+      {...state, source, isCheckout: false, isShowGoToOrderButton: source !== 'order'},
+      env,
+    );
+    return pair(asked, [
+      track('Debt Banner Clicked', state, {source}),
+      makeNavigateEffect({name: DEBT_INFO_MODAL}),
+      effects,
+    ]);
+  },
+  checkoutDebtInfoPressed: state =>
+    pair(
+      {...state, source: 'checkout', isCheckout: true},
+      makeNavigateEffect({name: DEBT_INFO_CHECKOUT_MODAL}),
+    ),
+  showReceived: (state, response) => {
+    const answer = readAnswer(response);
+    if (!answer.ok) return next({...state, infoState: 'error'});
+    const {debtInfo} = answer.success;
+    const usable = debtInfo.paymentTools.filter(tool => !isDisabled(tool));
+    const addedId = response.ok ? response.success.extra.toolId : undefined;
+    const wantedId = addedId ?? state.selectedPaymentTool?.id;
+    const selectedPaymentTool = usable.find(({id}) => id === wantedId) ?? usable[0] ?? null;
+    return next({...state, infoState: 'ready', debtInfo, selectedPaymentTool});
+  },
+  retryPressed: (state, _, env) => askForInfo(state, env),
+  backPressed: state => pair(state, makeGoBackEffect()),
+  goToOrderPressed: state => {
+    const {debtInfo, shipmentNumber} = state;
+    if (!debtInfo || shipmentNumber === null) return next(state);
+    const flags = {orderId: debtInfo.orderNumber, shipmentNumber, analyticsSource: 'debt'};
+    return pair(state, [
+      makeGoBackEffect(),
+      makeNavigateEffect({name: EScreens.ORDER_SCREEN, params: {flags}}),
+    ]);
+  },
+
+  paymentToolPressed: (state, tool) => next(isPaying(state) ? state : {...state, selectedPaymentTool: tool}),
+  addCardPressed: (state, _, env) =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: DEBT_NEW_CARD_ADDING,
+        params: {flags: {source: 'debt', invoker: {moduleId: env.id, resultMsg: msgs.cardAdded.type}}},
+      }),
+    ),
+  cardAdded: (state, {paymentToolUri}, env) => askForInfo(state, env, paymentToolUri),
+
+  payPressed: (state, _, env) =>
+    // A second press must not pay twice.
+    isPaying(state) || !state.selectedPaymentTool
+      ? next(state)
+      : pair({...state, payState: 'loading'}, pay(state, env)),
+  payResponseReceived: (state, response, env) => {
+    if (!isPaying(state)) return next(state);
+    const answer = readAnswer(response);
+    if (!answer.ok) return stopPaying(state, t('failed'));
+    const {confirmationUrl} = answer.success;
+    switch (answer.success.state) {
+      case 'done':
+        return pair(initialState, [
+          track('Debt Paid', state),
+          // Whoever has closed it meanwhile stays where they are.
+          env.navigationRootState?.routes.at(-1)?.name === DEBT_INFO_MODAL ? makeGoBackEffect() : none(),
+          publicSnackbarApi.showSnackbar({text: t('paid')}),
+        ]);
+      case 'in_progress':
+        return pair(state, makeDelayedDispatchEffect(msgs.payAgain(), env.id, {timeMs: PAY_AGAIN_MS}));
+      case 'needs_confirmation':
+        // Asked after a visit to the bank's page, it says that nothing has come of that.
+        if (state.payState === 'checking') return stopPaying(state, t('notConfirmed'));
+        return confirmationUrl
+          ? pair(
+              {...state, payState: 'confirming', confirmationUrl},
+              makeNavigateEffect({name: DEBT_CONFIRMATION_SCREEN}),
+            )
+          : stopPaying(state, t('refused'));
+      default:
+        return stopPaying(state, t('refused'));
+    }
+  },
+  payAgain: (state, _, env) => pair(state, isPaying(state) ? pay(state, env) : none()),
+
+  // The page's word is a hint: only the service knows whether the money has come.
+  bankPageMoved: (state, url, env) => {
+    const begun = state.confirmationUrl;
+    if (state.payState !== 'confirming' || begun === null) return next(state);
+    if (endsOn(url, begun, '/success')) return leaveBank(state, env);
+    if (!endsOn(url, begun, '/failure')) return next(state);
+    const [stopped, notice] = stopPaying(state, t('refused'));
+    return pair(stopped, [makeGoBackEffect(), notice]);
+  },
+  // Whoever turns back may have confirmed it all the same, in the bank's app.
+  bankPageLeft: (state, _, env) => (state.payState === 'confirming' ? leaveBank(state, env) : next(state)),
+});

@@ -1,0 +1,139 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {PaymentTool} from '@lmco/smodule-payments';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {DEBT_INFO_MODAL} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {DebtPaymentAnswer} from './server';
+import type {State} from './state';
+import {hasDebt, initialState} from './state';
+import {init, update} from './update';
+
+const setFlag = (isEnabled: boolean) =>
+  vi.spyOn(publicFeatureFlagsApi, 'getIsFeatureFlagEnabled').mockReturnValue(pair(isEnabled, none()));
+beforeEach(() => void setFlag(true));
+
+const begin = ({isAuthorized = true, top = DEBT_INFO_MODAL} = {}) => {
+  const env = {
+    id: 'debt',
+    isAuthorized,
+    config: {AB_TEST_API: 'https://flags.test'},
+    navigationRootState: {routes: [{name: 'StoreScreen'}, {name: top}]},
+  } as unknown as Env;
+  let [state, effects]: readonly [State, Effects] = init(env);
+  const begun = JSON.stringify(effects);
+  const send = (...messages: readonly Msg[]): string =>
+    messages
+      .map(message => {
+        [state, effects] = update(message, state, env);
+        return JSON.stringify(effects);
+      })
+      .join('');
+  return {begun, send, get: () => state};
+};
+
+const CHECK = /https:\/\/flags\.test.*user_debts\/check/;
+
+it.each([
+  ['off', false, true, false, false],
+  ['on for a guest', true, false, false, true],
+  ['on for a customer', true, true, true, true],
+])('with the flag %s', (_, isEnabled, isAuthorized, isAsked, isFollowed) => {
+  setFlag(isEnabled);
+  const {begun} = begin({isAuthorized});
+  expect([CHECK.test(begun), begun.includes('addSubscriber')]).toEqual([isAsked, isFollowed]);
+});
+
+const owes = msgs.checkReceived(makeAnswer({debtAmount: 1299, shipmentNumber: 'S1'}));
+const card = (id: string, more: Partial<PaymentTool> = {}): PaymentTool => ({
+  id,
+  name: `MIR ${id}`,
+  type: 'UPI',
+  kind: 'credit_card',
+  logo: null,
+  badges: [],
+  data: {},
+  ...more,
+});
+const info = (tools: readonly PaymentTool[], toolId?: string) =>
+  msgs.showReceived(
+    makeAnswer(
+      {
+        debtInfo: {
+          orderNumber: 'C1',
+          shopName: 'Телега',
+          deliveredAt: '2026-12-20T12:00:00+03:00',
+          paymentTools: [...tools],
+        },
+      },
+      {toolId},
+    ),
+  );
+const paid = (answer: DebtPaymentAnswer) => msgs.payResponseReceived(makeAnswer(answer));
+
+it('forgets the debt of who leaves, and asks for that of who comes', () => {
+  const {send, get} = begin();
+  send(owes);
+  expect([undefined, 'S1', 'S2'].map(number => hasDebt(get(), number))).toEqual([true, true, false]);
+  expect(send(msgs.authChanged(false))).toMatch(/abort.*debt-check/i);
+  expect(get()).toEqual(initialState);
+  expect(send(msgs.authChanged(true))).toMatch(CHECK);
+});
+
+it('chooses a card that works, or the one that was just added', () => {
+  const {send, get} = begin();
+  send(
+    owes,
+    msgs.debtBannerPressed({source: 'main'}),
+    info([card('1', {disabledSelectionText: 'Нельзя'}), card('2')]),
+  );
+  expect(get().selectedPaymentTool?.id).toBe('2');
+  expect(send(msgs.cardAdded({paymentToolUri: '3'}))).toContain('"toolId":"3"');
+  send(info([card('2'), card('3')], '3'));
+  expect(get().selectedPaymentTool?.id).toBe('3');
+});
+
+const count = (text: string, part: string): number => text.split(part).length - 1;
+
+it('pays once, however often it is pressed, and goes on after a refusal', () => {
+  const {send, get} = begin();
+  send(owes, info([card('2')]));
+  expect(count(send(msgs.payPressed(), msgs.payPressed()), 'user_debts/S1/payment')).toBe(1);
+  expect(send(paid({state: 'in_progress'}))).toContain('payAgain');
+  expect(send(msgs.payAgain())).toContain('user_debts/S1/payment');
+  expect(send(paid({state: 'refused'}))).toContain('Банк не');
+  expect(send(msgs.payPressed())).toContain('user_debts/S1/payment');
+  expect(send(msgs.payResponseReceived(makeRefusal(0)))).toContain('Проверьте интернет');
+  expect(hasDebt(get())).toBe(true);
+  send(msgs.payPressed());
+  expect(send(paid({state: 'done'}))).toMatch(/effects\/back.*Долг оплачен/);
+  expect(hasDebt(get())).toBe(false);
+});
+
+it('leaves the page alone that was opened while the bank was thinking', () => {
+  const {send} = begin({top: 'ProfileStack'});
+  send(owes, info([card('2')]), msgs.payPressed());
+  expect(send(paid({state: 'done'}))).not.toContain('effects/back');
+});
+
+const page = 'https://bank.test/code?session=1';
+
+it.each([
+  ['confirms', msgs.bankPageMoved('https://bank.test/code/success'), 'S1/payment'],
+  ['turns back', msgs.bankPageLeft(), 'S1/payment'],
+  ['is refused', msgs.bankPageMoved('https://bank.test/code/failure'), 'Банк не'],
+  ['is led elsewhere', msgs.bankPageMoved('https://other.test/code/success'), '[]'],
+])('believes the service alone when a customer %s at the bank', (_, message, expected) => {
+  const {send, get} = begin();
+  send(owes, info([card('2')]), msgs.payPressed());
+  expect(send(paid({state: 'needs_confirmation', confirmationUrl: page}))).toContain(
+    'DEBT_CONFIRMATION_SCREEN',
+  );
+  expect(send(message)).toContain(expected);
+  expect(hasDebt(get())).toBe(true);
+  // A visit that came to nothing doesn't open the page once more.
+  expect(send(paid({state: 'needs_confirmation', confirmationUrl: page}))).not.toContain('DEBT_CONFIRMATION');
+});

@@ -1,0 +1,59 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {memo, useEffect} from 'react';
+import {View} from 'react-native';
+import {DEBT_BANNER_HEIGHT} from '../constants';
+import {userDebt} from '../ids';
+import {msgs} from '../messages';
+import type {Source} from '../state';
+import {hasDebt} from '../state';
+import {t} from '../texts';
+import {useDebt} from './use-debt';
+
+type DebtBannerProps = {
+  readonly source: Source;
+  /** Shows only a debt for this shipment. */
+  readonly shipmentNumber?: string | undefined;
+};
+
+/** Reminds of a debt, and leads to where it is paid. Nothing for who owes nothing. */
+export const DebtBanner = memo(({source, shipmentNumber}: DebtBannerProps) => {
+  const {styles} = useStyles(stylesheet);
+  const debt = useDebt();
+  const isShown = hasDebt(debt, shipmentNumber);
+  useEffect(() => {
+    if (isShown) userDebt.dispatch(msgs.debtBannerViewed({source}));
+  }, [isShown, source]);
+  if (!debt || !isShown) return null;
+  return (
+    <View style={styles.place}>
+      <PressArea
+        style={({pressed}) => [styles.banner, pressed && styles.pressed]}
+        drawnHeight={BANNER}
+        onPress={() => userDebt.dispatch(msgs.debtBannerPressed({source}))}
+        testID="DebtBanner"
+      >
+        <Typography.BodyMBold style={styles.text} numberOfLines={1}>
+          {t('banner', {sum: debt.debtAmount})}
+        </Typography.BodyMBold>
+        <Icon name={IconNames.chevronsChevronRight16} size={16} />
+      </PressArea>
+    </View>
+  );
+});
+
+const BANNER = 38;
+
+const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {banner}}) => ({
+  place: {height: DEBT_BANNER_HEIGHT, paddingHorizontal: paddings.x8},
+  banner: {
+    ...components.rowAI,
+    gap: paddings.x4,
+    height: BANNER,
+    paddingHorizontal: paddings.x6,
+    borderRadius: roundings.x6,
+    backgroundColor: banner.bannersDefaultBannerRed,
+  },
+  pressed: {opacity: 0.6},
+  text: {flex: 1},
+}));

@@ -1,0 +1,24 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {BankPageScreen} from '@lmco/smodule-bank-page/views';
+import {useCallback, useMemo} from 'react';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {State} from '../state';
+import {t} from '../texts';
+import {connectView} from './connect-view';
+
+export {t} from '../texts';
+
+const DebtConfirmation = ({state: {confirmationUrl}, dispatch}: BoundProps<State, Msg>) => (
+  <BankPageScreen
+    title={t('confirmation')}
+    source={useMemo(() => (confirmationUrl ? {uri: confirmationUrl} : undefined), [confirmationUrl])}
+    onAddress={useCallback((url: string) => dispatch(msgs.bankPageMoved(url)), [dispatch])}
+    onFailure={useCallback(() => dispatch(msgs.bankPageLeft()), [dispatch])}
+    onBack={() => dispatch(msgs.bankPageLeft())}
+    testID="DebtConfirmation"
+  />
+);
+
+/** The bank's page on which the payment is confirmed with a code. */
+export const DebtConfirmationScreen = connectView(DebtConfirmation);

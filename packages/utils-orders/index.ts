@@ -1,0 +1,4 @@
+export {convertToKg, getFormattedPrice, getFormattedWeight} from './src/amounts';
+export {EOrderTipsClickedSource, ordersEventsCreator} from './src/analytics';
+export {isOnlyCash, sortByLowQuantity, sortShipments} from './src/order-of-lines';
+export {EShippingTeamMemberType} from './src/team';

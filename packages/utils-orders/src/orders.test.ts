@@ -1,0 +1,41 @@
+import {expect, it} from 'vitest';
+import {
+  convertToKg,
+  getFormattedPrice,
+  getFormattedWeight,
+  ordersEventsCreator,
+  sortByLowQuantity,
+  sortShipments,
+} from '../index';
+
+it.each([
+  [40, 0.04, '0,04'],
+  [99, 0.1, '0,1'],
+  [1250, 1.3, '1,3'],
+  [3000, 3, '3'],
+])('weighs %d g', (grams, kilograms, text) =>
+  expect([convertToKg(grams), getFormattedWeight(grams)]).toEqual([kilograms, text]),
+);
+
+it('says nothing of a weight that is none, and always tells kopecks', () => {
+  expect([getFormattedWeight(0), getFormattedWeight(null)]).toEqual([undefined, undefined]);
+  expect(getFormattedPrice(1012)).toMatch(/^1\s012,00$/);
+});
+
+it('puts first what needs attention, and keeps the order of the rest', () => {
+  const shipments = [{n: 1}, {n: 2, hasAlcohol: true}, {n: 3}, {n: 4, hasPrescriptionDrug: true}];
+  expect([...shipments].sort(sortShipments).map(({n}) => n)).toEqual([2, 4, 1, 3]);
+  const lines = [
+    {n: 1, preReplacement: {lowQuantity: false}},
+    {n: 2},
+    {n: 3, preReplacement: {lowQuantity: true}},
+  ];
+  expect([...lines].sort(sortByLowQuantity).map(({n}) => n)).toEqual([3, 1, 2]);
+});
+
+it('names the events and passes on what they tell', () => {
+  const properties = {source: 'order_details'};
+  const events = ordersEventsCreator((name, given) => [name, given === properties]);
+  expect(events.orderTipsClicked(properties)).toEqual(['Order Tips Clicked', true]);
+  expect(events.orderRepeatClicked(properties)).toEqual(['Repeat Order Button Clicked', true]);
+});

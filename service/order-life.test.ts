@@ -1,0 +1,76 @@
+// @vitest-environment node
+import {expect, it} from 'vitest';
+import {assemblyOf} from './world/assembly';
+import {type Fate, type PlacedShipment, shipmentIdOf, wayOf} from './world/placed-order';
+import {createShelves} from './world/shelves';
+import {windowOf} from './world/slots';
+import {storesFor} from './world/stores';
+import {houseAt} from './world/town';
+
+const MINUTE_MS = 60_000;
+const acceptedAt = Date.parse('2026-05-06T09:00:00Z');
+const shelves = createShelves();
+const store = storesFor(houseAt('улица Баумана, 36').point)[0]!;
+
+const makeShipment = (fates: readonly Fate[]): PlacedShipment => {
+  const offers = shelves
+    .offers(store.id)
+    .filter(({goods}) => !goods.restriction && goods.options.length === 0);
+  const lines = fates.map((fate, index) => {
+    const {id, price} = offers[index]!;
+    return {uuid: `line ${index}`, offerId: id, packs: 2, options: [], sum: price * 2, fate};
+  });
+  const goods = lines.reduce((sum, line) => sum + line.sum, 0);
+  const slot = {
+    kind: 'courier',
+    startsAt: acceptedAt + 60 * MINUTE_MS,
+    endsAt: acceptedAt + 90 * MINUTE_MS,
+  } as const;
+  const window = windowOf(slot, acceptedAt);
+  return {
+    id: shipmentIdOf('C1'),
+    number: 'C1',
+    visibleNumber: '1',
+    storeId: store.id,
+    kind: 'BY_COURIER',
+    lines,
+    window,
+    comment: null,
+    costs: {goods, discount: 0, delivery: 12_900, service: 1900, total: goods + 14_800},
+    way: wayOf(window, 'BY_COURIER', acceptedAt),
+    canceledAt: null,
+  };
+};
+
+const REPLACE = {replacementPolicyId: 3};
+const REMOVE = {replacementPolicyId: 4};
+
+it('collects one line after the other, and asks no money for what wasn’t there', () => {
+  const shipment = makeShipment(['found', 'replaced', 'missing', 'found']);
+  const {collectingAt, collectedAt, shippedAt} = shipment.way;
+  const at = (now: number, order = REPLACE) => {
+    const {items, costs} = assemblyOf(order, shipment, shelves, now);
+    return {statuses: items.map(({status}) => status), items, costs};
+  };
+  expect(at(acceptedAt)).toMatchObject({statuses: Array(4).fill('awaited'), costs: shipment.costs});
+  const half = at((collectingAt + collectedAt) / 2);
+  expect(half.statuses).toEqual(['found', 'replaced', 'awaited', 'awaited']);
+
+  const done = at(shippedAt);
+  expect(done.statuses).toEqual(['found', 'replaced', 'missing', 'found']);
+  const [, replaced, missing] = done.items;
+  const {line, replacement} = replaced!;
+  expect(replacement!.sum).toBeLessThanOrEqual(line.sum);
+  expect(replacement!.offerId).not.toBe(line.offerId);
+  const spared = missing!.line.sum + line.sum - replacement!.sum;
+  expect(done.costs.total).toBe(shipment.costs.total - spared);
+  // Whoever wants nothing else gets nothing else.
+  expect(at(shippedAt, REMOVE).statuses).toEqual(['found', 'missing', 'missing', 'found']);
+});
+
+it('never brings an empty bag, and a cancelled order costs what it did', () => {
+  const shipment = makeShipment(['missing']);
+  expect(assemblyOf(REMOVE, shipment, shelves, shipment.way.shippedAt).items[0]!.status).toBe('found');
+  const canceled = {...makeShipment(['found', 'missing']), canceledAt: acceptedAt};
+  expect(assemblyOf(REMOVE, canceled, shelves, canceled.way.shippedAt).costs).toEqual(canceled.costs);
+});

@@ -1,0 +1,347 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {ConfirmationHttpSchema} from '../../packages/fmodule-3d-secure/src/server';
+import type {
+  bnplInstallmentStatusSchema,
+  dolyameInstallmentStatusSchema,
+} from '../../packages/fmodule-bnpl-wait-for-push/src/status';
+import type {CardSessionHttpSchema} from '../../packages/fmodule-new-card/src/server';
+import type {CreateCardHttpResponseSchema} from '../../packages/fmodule-new-card-creation/src/server';
+import type {
+  OlvaPayVerifyResponseSchema,
+  PoolingResponseSchema,
+} from '../../packages/smodule-olva-pay/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read, refuse} from '../errors';
+import {acceptForms, escapeHtml, hidden, isOfApp, makePage, withQuery} from '../web-page';
+import {type BankVisit, createBankVisits, type VisitKind} from '../world/bank-visits';
+import {cardGateway} from '../world/card-gateway';
+import {createCarts} from '../world/carts';
+import {createCheckouts} from '../world/checkouts';
+import {createOrderAnswers} from '../world/orders';
+import {createPayments, type PaymentRequest} from '../world/payments';
+import {shipmentIdOf, shipmentNumberOf} from '../world/placed-order';
+import {createPlacedOrders} from '../world/placed-orders';
+import {showCard} from './payments';
+
+const sessionAnswer = answerFor<typeof CardSessionHttpSchema>();
+const createCardAnswer = answerFor<typeof CreateCardHttpResponseSchema>();
+const confirmationAnswer = answerFor<typeof ConfirmationHttpSchema>();
+const verifyAnswer = answerFor<typeof OlvaPayVerifyResponseSchema>();
+const poolingAnswer = answerFor<typeof PoolingResponseSchema>();
+const bnplAnswer = answerFor<typeof bnplInstallmentStatusSchema>();
+const dolyameAnswer = answerFor<typeof dolyameInstallmentStatusSchema>();
+
+const text = z.string().check(z.maxLength(2000));
+
+/** By which the pages know who is there, and where they lead back. */
+const visitSchema = z.object({session: text, return_url: z.optional(text)});
+const formSchema = z.object({
+  session: text,
+  return_url: z.optional(text),
+  decision: z.enum(['yes', 'no', 'wait']),
+  number: z.optional(text),
+  expires: z.optional(text),
+  cvc: z.optional(text),
+  code: z.optional(text),
+});
+type Form = z.infer<typeof formSchema>;
+
+const sealedCardSchema = z.object({cardNumber: z.string(), expiryDate: z.string(), cvc: z.string()});
+
+/** So are the last digits of every card chosen; a slip of a finger breaks it. The town's own cards are exempt. */
+const isCardNumber = (number: string): boolean => {
+  if (!/^\d{16}$/.test(number)) return false;
+  if (/^(22|51)0{10}\d{4}$/.test(number)) return true;
+  const sum = [...number].reduce((total, char, index) => {
+    const digit = Number(char) * (index % 2 === 0 ? 2 : 1);
+    return total + (digit > 9 ? digit - 9 : digit);
+  }, 0);
+  return sum % 10 === 0;
+};
+
+/** "12/30" that hasn't passed. */
+const isValidUntil = (expires: string, now: number): boolean => {
+  const [, month = '', year = ''] = /^(0[1-9]|1[0-2])\/(\d\d)$/.exec(expires) ?? [];
+  return month !== '' && Date.UTC(2000 + Number(year), Number(month)) > now;
+};
+
+/** The same code confirms every payment here. */
+const CODE = '1234';
+
+const FIELDS = `<label class="field">Номер карты<input name="number" inputmode="numeric" autocomplete="cc-number" required></label>
+  <label class="field">Срок, ММ/ГГ<input name="expires" inputmode="numeric" autocomplete="cc-exp" required></label>
+  <label class="field">CVC<input name="cvc" type="password" inputmode="numeric" autocomplete="cc-csc" required></label>`;
+
+const roubles = (kopecks = 0) => `${(kopecks / 100).toLocaleString('ru')}\u00a0₽`;
+
+const button = (decision: Form['decision'], title: string, isOther = false) =>
+  `<button name="decision" value="${decision}"${isOther ? ' class="other" formnovalidate' : ''}>${title}</button>`;
+
+interface BankPage {
+  kind: VisitKind;
+  path: string;
+  draw: (visit: BankVisit) => {title: string; body: string};
+}
+
+const pages: readonly BankPage[] = [
+  {
+    kind: 'card',
+    path: '/cards/authorize',
+    draw: () => ({
+      title: 'Новая карта',
+      body: `<p>Подойдёт любая карта местного сервиса, например 2200 0000 0000 4410</p>
+        ${FIELDS}${button('yes', 'Привязать')}${button('no', 'Карта не подходит', true)}`,
+    }),
+  },
+  {
+    kind: 'code',
+    path: '/bank/code',
+    draw: ({payment}) => ({
+      title: 'Подтвердите оплату',
+      body: `<p>Торвен, ${roubles(payment?.sum)}. Код из СМС здесь всегда ${CODE}</p>
+        <label class="field">Код<input name="code" inputmode="numeric" autocomplete="one-time-code" required></label>
+        ${button('yes', 'Подтвердить')}${button('no', 'Отказаться', true)}`,
+    }),
+  },
+  {
+    kind: 'bank_app',
+    path: '/bank/app',
+    draw: ({payment}) => ({
+      title: 'Приложение банка',
+      body: `<p>Торвен просит ${roubles(payment?.sum)}</p>
+        ${button('yes', 'Оплатить')}${button('no', 'Отклонить', true)}`,
+    }),
+  },
+  {
+    kind: 'instalments',
+    path: '/bank/instalments',
+    draw: ({payment}) => ({
+      title: 'Оплата частями',
+      body: `<p>${roubles(payment?.sum)} четырьмя платежами, первый сегодня</p>
+        ${button('yes', 'Оформить')}${button('no', 'Банк откажет', true)}${button('wait', 'Банк ответит позже', true)}`,
+    }),
+  },
+];
+
+const pathOf = (kind: VisitKind) => pages.find(page => page.kind === kind)!.path;
+
+const RETURNS = /^\/(bank_return\/[\w-]+|olvapay|checkout\/[\w-]+\/shipment\/[\w-]+)$/;
+
+const show = (title: string, body: string) =>
+  makePage({name: 'Банк', title, body: `<h1>${title}</h1>${body}`, footer: 'Это страница местного сервиса'});
+
+const gone = () => show('Эта страница уже не работает', '<p>Вернитесь в Торвен и попробуйте ещё раз</p>');
+
+/** What the bank shows and says: binding cards, codes, its app, and payment in parts. */
+export const routes: Routes = (app, context) => {
+  const carts = context.store(createCarts);
+  const checkouts = context.store(createCheckouts);
+  const orders = context.store(createOrderAnswers);
+  const payments = context.store(createPayments);
+  const placed = context.store(createPlacedOrders);
+  const visits = context.store(createBankVisits);
+
+  const serviceOf = ({protocol, host}: FastifyRequest) => `${protocol}://${host}`;
+
+  const paymentOf = (request: FastifyRequest) => {
+    const {id: accountId} = context.customer(request);
+    const {number} = request.params as {number: string};
+    const cart = carts.current.find({number}, accountId);
+    if (!cart) throw notFound('Заказ не нашёлся');
+    const order = orders.current(cart, {service: serviceOf(request), now: context.now()});
+    const payment: PaymentRequest = {
+      orderNumber: number,
+      accountId,
+      toolId: checkouts.current.of(cart).paymentToolId,
+      sum: Math.round(order.total * 100),
+    };
+    return {accountId, cart, order, payment};
+  };
+
+  const linkTo = (request: FastifyRequest, {kind, id}: BankVisit, returnUrl?: string) =>
+    withQuery(serviceOf(request) + pathOf(kind), [
+      ['session', id],
+      ...(returnUrl === undefined ? [] : [['return_url', returnUrl] as const]),
+    ]);
+
+  app.post('/credit_cards/session', async request => {
+    const {id: accountId} = context.customer(request);
+    return sessionAnswer({session: visits.current.begin({kind: 'card', accountId}).id});
+  });
+
+  app.post('/credit_cards', async request => {
+    const {id} = context.customer(request);
+    const {cryptogram} = read(z.object({cryptogram: text, cardholderName: text}), request.body);
+    const sealed = z.safeParse(sealedCardSchema, cardGateway.open(cryptogram)).data;
+    const isCard =
+      sealed !== undefined &&
+      isCardNumber(sealed.cardNumber) &&
+      isValidUntil(sealed.expiryDate, context.now()) &&
+      /^\d{3}$/.test(sealed.cvc);
+    if (!isCard)
+      throw refuse({
+        status: 422,
+        type: 'card_refused',
+        humanMessage: 'Банк не узнал эту карту. Проверьте номер, срок и код',
+      });
+    const card = payments.current.addCard(id, sealed.cardNumber, sealed.expiryDate, true);
+    return createCardAnswer({
+      creditCardAuthorization: {transactionNumber: String(card.id), creditCard: showCard(card)},
+    });
+  });
+
+  app.post('/orders/:number/confirmation', async request => {
+    const {accountId, payment} = paymentOf(request);
+    const visit = visits.current.begin({kind: 'code', accountId, payment});
+    return confirmationAnswer({confirmation: {url: linkTo(request, visit)}});
+  });
+
+  app.post('/orders/:number/olva_pay', async request => {
+    const {accountId, payment} = paymentOf(request);
+    const visit = visits.current.begin({kind: 'bank_app', accountId, payment});
+    const {origin} = request.headers;
+    const deepLink = linkTo(request, visit, origin ? `${origin}/olvapay` : 'lumeco://olvapay');
+    return verifyAnswer({
+      deepLink,
+      deepLinks: [deepLink],
+      merchantLogin: 'torven',
+      orderId: visit.id,
+      bankInvoiceId: String(visit.number),
+      callSdk: false,
+    });
+  });
+
+  app.put('/olva_pay/authorization', async request => {
+    const visit = visits.current.last(context.customer(request).id, 'bank_app');
+    if (!visit?.payment) throw notFound('Через приложение банка ещё ничего не\u00a0оплачивали');
+    const state = {
+      open: 'unauthorized',
+      waiting: 'unauthorized',
+      approved: 'approved',
+      declined: 'declined',
+    } as const;
+    return poolingAnswer({
+      olvaPayAuthorization: {
+        createdAt: new Date(visit.createdAt).toISOString(),
+        id: visit.number,
+        orderId: shipmentIdOf(visit.payment.orderNumber),
+        olvaOrderId: visit.id,
+        state: state[visit.state],
+        updatedAt: new Date(visit.updatedAt).toISOString(),
+        version: visit.state === 'open' ? 1 : 2,
+      },
+    });
+  });
+
+  const tellInstalments = (request: FastifyRequest) => {
+    const {id: accountId} = context.customer(request);
+    const {number, kind} = request.params as {number: string; kind: string};
+    const last = visits.current.last(accountId, 'instalments', number);
+    const tell = (
+      visit: BankVisit,
+      state: 'new' | 'rejected' | 'approved' | 'waiting_for_commit',
+      link = '',
+    ) => {
+      const status = {state, amount: (visit.payment?.sum ?? 0) / 100, link};
+      return kind === 'olva_bnpl'
+        ? bnplAnswer({olvaBnplRequest: status})
+        : dolyameAnswer({tinkoffDolyameRequest: status});
+    };
+    if (last?.state === 'waiting') return tell(last, 'waiting_for_commit');
+    if (last?.state === 'declined' && !last.isRefusalTold) {
+      last.isRefusalTold = true;
+      return tell(last, 'rejected');
+    }
+    const {cart, payment} = paymentOf(request);
+    if (last?.state === 'approved' && payments.current.isApproved(payment)) return tell(last, 'approved');
+    const isSame = last && visits.current.isOpen(last) && last.payment?.sum === payment.sum;
+    const visit = isSame ? last : visits.current.begin({kind: 'instalments', accountId, payment});
+    const [storeId = 0] = checkouts.current.of(cart).storeIds;
+    const back = `lumeco://checkout/${number}/shipment/${shipmentNumberOf(cart, storeId)}`;
+    return tell(visit, 'new', linkTo(request, visit, back));
+  };
+  app.post('/orders/:number/installments/:kind', async request => tellInstalments(request));
+
+  /** The town's word on what was typed, or what is wrong with it. */
+  const decide = (visit: BankVisit, form: Form): {mistake: string} | {isDone: boolean; cardId?: number} => {
+    const {kind, accountId, payment} = visit;
+    if (form.decision === 'no') {
+      if (payment) payments.current.settle(payment, 'declined');
+      visits.current.end(visit, 'declined');
+      return {isDone: false};
+    }
+    if (kind === 'card') {
+      const number = (form.number ?? '').replace(/\s/g, '');
+      const expires = (form.expires ?? '').replace(/\s/g, '');
+      if (!isCardNumber(number)) return {mistake: 'Проверьте номер карты: в нём 16 цифр'};
+      if (!isValidUntil(expires, context.now())) return {mistake: 'Проверьте срок: например, 12/30'};
+      visits.current.end(visit, 'approved');
+      return {isDone: true, cardId: payments.current.addCard(accountId, number, expires).id};
+    }
+    if (kind === 'code' && form.code?.trim() !== CODE) return {mistake: 'Код не подошёл. Попробуйте ещё раз'};
+    if (payment)
+      payments.current.settle(payment, 'approved', context.now() + (form.decision === 'wait' ? 8000 : 0));
+    visits.current.end(visit, form.decision === 'wait' ? 'waiting' : 'approved');
+    // While the bank thinks, the order goes on without the customer.
+    const cart =
+      form.decision === 'wait' && payment && carts.current.find({number: payment.orderNumber}, accountId);
+    if (cart) placed.current.place(cart, accountId);
+    return {isDone: true};
+  };
+
+  app.register(async forms => {
+    acceptForms(forms);
+    for (const {kind, path, draw} of pages) {
+      const drawForm = (visit: BankVisit, returnUrl = '', mistake = '') => {
+        const {title, body} = draw(visit);
+        const fields = {session: visit.id, ...(returnUrl && {return_url: returnUrl})};
+        const warning = mistake && `<p role="alert"><b>${escapeHtml(mistake)}</b></p>`;
+        return show(title, `${warning}<form method="post">${hidden(fields)}${body}</form>`);
+      };
+      const findOpen = (id: string) => {
+        const visit = visits.current.find(id, kind);
+        return visit && visits.current.isOpen(visit) ? visit : undefined;
+      };
+      const html = 'text/html; charset=utf-8';
+
+      forms.get(path, async (request, reply) => {
+        const {session, return_url} = read(visitSchema, request.query);
+        const visit = findOpen(session);
+        return reply.type(html).send(visit ? drawForm(visit, return_url) : gone());
+      });
+
+      forms.post(path, async (request, reply) => {
+        const form = read(formSchema, request.body);
+        const visit = findOpen(form.session);
+        if (!visit) return reply.type(html).send(gone());
+        const decision = decide(visit, form);
+        if ('mistake' in decision)
+          return reply.type(html).send(drawForm(visit, form.return_url, decision.mistake));
+        const {isDone, cardId} = decision;
+        const back = form.return_url && isOfApp(form.return_url, RETURNS) ? form.return_url : path;
+        // Links of the app are whole addresses; a page's own end is told by its path.
+        const isLink = !back.includes('/bank_return/') && back !== path;
+        const end = isLink ? back : `${back}/${isDone ? 'success' : 'failure'}`;
+        const query: (readonly [string, string])[] = [
+          ...(cardId === undefined ? [] : [['payment_tool_id', String(cardId)] as const]),
+          ...(kind === 'instalments'
+            ? [
+                ['olvaBnplState', isDone ? 'approved' : 'not_approved'] as const,
+                ['status', isDone ? 'SUCCESS' : 'FAIL'] as const,
+              ]
+            : []),
+        ];
+        return reply.redirect(query.length > 0 ? withQuery(end, query) : end, 303);
+      });
+
+      // In the app nobody sees these two: their address is enough.
+      for (const end of ['success', 'failure']) {
+        forms.get(`${path}/${end}`, async (_, reply) =>
+          reply.type(html).send(show('Готово', '<p>Вернитесь в Торвен</p>')),
+        );
+      }
+    }
+  });
+};

@@ -1,0 +1,97 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {OrderCancellationHttpSchema} from '../../packages/fmodule-flexible-order-cancellation/src/server';
+import type {CancellationReasonsHttpSchema} from '../../packages/fmodule-order-cancellation/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, Refusal, read, refuse} from '../errors';
+import {type CancellationRefusal, createCancellations} from '../world/cancellations';
+import {createPlacedOrders} from '../world/placed-orders';
+
+const termsAnswer = answerFor<typeof OrderCancellationHttpSchema>();
+const reasonsAnswer = answerFor<typeof CancellationReasonsHttpSchema>();
+
+const reasons = [
+  {id: 1, name: 'Ошибся адресом или временем'},
+  {id: 2, name: 'Передумал'},
+  {id: 3, name: 'Забыл что-то добавить'},
+  {id: 4, name: 'Слишком долго ждать'},
+  {id: 5, name: 'Нашёл дешевле'},
+  {id: 6, name: 'Другое', commentRequired: true},
+] as const;
+
+const reasonId = z.union([z.number(), z.string()]);
+const flexibleBody = z.object({
+  data: z.object({
+    reason_id: reasonId,
+    calculation_version: z.optional(z.string()),
+    reason_details: z.optional(z.string()),
+  }),
+});
+const classicBody = z.object({reason_id: reasonId, comment: z.optional(z.string())});
+
+const WHY: Readonly<Record<CancellationRefusal, string>> = {
+  cancellation_unavailable: 'Заказ уже собран, отменить его не\u00a0получится',
+  calculation_expired: 'Заказ начали собирать, и\u00a0условия отмены изменились',
+};
+
+/** Calling off a placed order, in both forms that the app knows. */
+export const routes: Routes = (app, context) => {
+  const placed = context.store(createPlacedOrders);
+  const cancellations = context.store(createCancellations);
+
+  const find = (request: FastifyRequest) => {
+    const {number} = request.params as {number: string};
+    return placed.current.findShipment(number, context.customer(request).id);
+  };
+  const NOT_FOUND = 'Заказ не нашёлся';
+  const refuseFlexible = (status: number, type: string, detail: string) =>
+    new Refusal(status, {error: {type, detail}});
+
+  app.get('/shipments/:number/cancellation', async request => {
+    const found = find(request);
+    if (!found) throw refuseFlexible(404, 'not_found', NOT_FOUND);
+    const {available, version, fee} = cancellations.current.termsOf(found.order, found.shipment);
+    const price = fee / 100;
+    const charged = {
+      title: `Удержим ${price.toLocaleString('ru')}\u00a0₽`,
+      description: 'Остальное вернём туда, откуда вы платили',
+      fee: price,
+      items: [{name: 'Работа сборщика', price}],
+    };
+    return termsAnswer({
+      data: {
+        available,
+        reasons: available ? reasons.map(reason => ({...reason})) : [],
+        details: {calculationVersion: version, ...(fee > 0 && charged)},
+        order: {number: found.order.number},
+      },
+    });
+  });
+
+  app.post('/shipments/:number/cancellation', async request => {
+    const {data} = read(flexibleBody, request.body);
+    const found = find(request);
+    if (!found) throw refuseFlexible(404, 'not_found', NOT_FOUND);
+    const refusal = cancellations.current.cancel(found.order, found.shipment, data.calculation_version ?? '');
+    if (refusal) throw refuseFlexible(422, refusal, WHY[refusal]);
+    return {};
+  });
+
+  app.get('/shipments/:number/cancellation_reasons', async request => {
+    if (!find(request)) throw notFound(NOT_FOUND);
+    return reasonsAnswer({
+      cancellationReasons: reasons.map(({id, name}) => ({id, description: name})),
+    });
+  });
+
+  app.post('/shipments/:number/cancel', async (request, reply) => {
+    read(classicBody, request.body);
+    const found = find(request);
+    if (!found) throw notFound(NOT_FOUND);
+    const {order, shipment} = found;
+    const refusal = cancellations.current.cancel(order, shipment, undefined);
+    if (refusal) throw refuse({status: 422, type: refusal, humanMessage: WHY.cancellation_unavailable});
+    return reply.code(204).send();
+  });
+};

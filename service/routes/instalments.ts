@@ -1,0 +1,23 @@
+import * as z from '@lmco/core-schema';
+import type {PaymentScheduleHttpSchema} from '../../packages/fmodule-payment-schedule/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {read} from '../errors';
+import {isPaidInParts, scheduleOf} from '../world/instalments';
+
+const scheduleAnswer = answerFor<typeof PaymentScheduleHttpSchema>();
+
+const priceQuery = z.object({
+  price: z.mapped(z.string().check(z.regex(/^\d+(\.\d+)?$/)), Number),
+  store_id: z.string(),
+});
+
+/** What a product would cost when it is paid in parts. */
+export const routes: Routes = (app, context) => {
+  app.get('/products/:sku/payment_schedule', async request => {
+    const {price} = read(priceQuery, request.query);
+    return scheduleAnswer(
+      isPaidInParts(price, 'tinkoff_dolyame') ? scheduleOf(Math.round(price * 100), context.now()) : [],
+    );
+  });
+};

@@ -1,0 +1,121 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {AssemblyPageSchema, shipmentStateSchema} from '../../packages/fmodule-order-assembly/src/server';
+import type {OrderStateResponceSchema} from '../../packages/smodule-order-polling/src/server';
+import {answerFor} from '../answer';
+import {HURRY} from '../clock';
+import type {Routes} from '../context';
+import {notFound, read, refuse} from '../errors';
+import {type AssemblyItem, assemblyOf} from '../world/assembly';
+import {
+  createPlacedOrders,
+  isOver,
+  orderStateOf,
+  type PlacedLine,
+  type PlacedOrder,
+  stageOf,
+} from '../world/placed-orders';
+import {type Asked, productAnswerOf} from '../world/products';
+import {createShelves} from '../world/shelves';
+
+const orderStateAnswer = answerFor<typeof OrderStateResponceSchema>();
+const shipmentStateAnswer = answerFor<typeof shipmentStateSchema>();
+const itemsAnswer = answerFor<typeof AssemblyPageSchema>();
+
+const number = z.mapped(z.string().check(z.regex(/^\d{1,6}$/)), Number);
+const itemsQuery = z.object({page: z.optional(number)});
+const phoneBody = z.object({phone: z.string().check(z.regex(/^\+7\d{10}$/))});
+
+const PER_PAGE = 30;
+
+const COMPLETING_TTL = 3;
+const SHORTEST_TTL = 5;
+const LONGEST_TTL = 60;
+
+/** Seconds until it is worth asking again: twice before the next step, as time hurries while a customer waits. */
+const ttlOf = ({completedAt, shipments}: PlacedOrder, now: number): number => {
+  if (completedAt > now) return COMPLETING_TTL;
+  const steps = shipments
+    .filter(shipment => !isOver(shipment, now))
+    .flatMap(({way}) => Object.values(way).filter(step => step > now));
+  if (steps.length === 0) return 0;
+  const seconds = Math.round((Math.min(...steps) - now) / 1000 / HURRY / 2);
+  return Math.min(Math.max(seconds, SHORTEST_TTL), LONGEST_TTL);
+};
+
+/** As the app calls it; first what the customer should know of. */
+const STATES = {replaced: 'replaced', missing: 'canceled', found: 'assembled', awaited: 'pending'} as const;
+const ranks = Object.keys(STATES);
+
+/** How a placed order goes on, and what can still be changed of it. */
+export const routes: Routes = (app, context) => {
+  const placed = context.store(createPlacedOrders);
+  const shelves = context.store(createShelves);
+
+  const numberOf = (request: FastifyRequest) => (request.params as {number: string}).number;
+  const find = (request: FastifyRequest) => {
+    const found = placed.current.findShipment(numberOf(request), context.customer(request).id);
+    if (!found) throw notFound('Заказ не нашёлся');
+    return found;
+  };
+
+  app.get('/orders/:number/state', async request => {
+    const order = placed.current.find(numberOf(request), context.customer(request).id);
+    if (!order) throw notFound('Заказ не нашёлся');
+    const now = context.now();
+    return orderStateAnswer({data: {order: {state: orderStateOf(order, now)}, ttl: ttlOf(order, now)}});
+  });
+
+  app.get('/shipments/:number/state', async request =>
+    shipmentStateAnswer({state: stageOf(find(request).shipment, context.now())}),
+  );
+
+  const describe = (line: PlacedLine, asked: Asked) => {
+    const offer = shelves.current.find(line.offerId);
+    return offer && {product: productAnswerOf(offer, asked), packs: line.packs, total: line.sum / 100};
+  };
+
+  const show = ({line, status, replacement}: AssemblyItem, asked: Asked) => {
+    const ordered = describe(line, asked);
+    return ordered
+      ? {
+          ...ordered,
+          uuid: line.uuid,
+          state: STATES[status],
+          replacement: replacement && describe(replacement, asked),
+        }
+      : [];
+  };
+
+  app.get('/shipments/:number/assembly_items', async request => {
+    const {order, shipment} = find(request);
+    const {page = 1} = read(itemsQuery, request.query);
+    const now = context.now();
+    const asked = {service: `${request.protocol}://${request.host}`, now};
+    const items = assemblyOf(order, shipment, shelves.current, now).items.toSorted(
+      (one, other) => ranks.indexOf(one.status) - ranks.indexOf(other.status),
+    );
+    const totalPages = Math.max(1, Math.ceil(items.length / PER_PAGE));
+    return itemsAnswer({
+      items: items.slice((page - 1) * PER_PAGE, page * PER_PAGE).flatMap(item => show(item, asked)),
+      meta: {
+        currentPage: page,
+        nextPage: page < totalPages ? page + 1 : null,
+        perPage: PER_PAGE,
+        totalPages,
+        totalCount: items.length,
+      },
+    });
+  });
+
+  app.patch('/post-ordering/shipments/:number/phone', async request => {
+    const {phone} = read(phoneBody, request.body, 'Проверьте номер телефона');
+    const {order, shipment} = find(request);
+    if (isOver(shipment, context.now())) {
+      const humanMessage = 'Заказ уже завершён, телефон не\u00a0изменить';
+      throw refuse({status: 422, type: 'impossible', humanMessage});
+    }
+    order.phone = phone;
+    return {};
+  });
+};

@@ -1,0 +1,91 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {
+  DebtHttpSchema,
+  DebtInfoHttpSchema,
+  DebtPaymentHttpSchema,
+} from '../../packages/smodule-user-debt/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read} from '../errors';
+import {townStamp} from '../time';
+import {createBankVisits} from '../world/bank-visits';
+import {createDebts} from '../world/debts';
+import {paymentToolsOf} from '../world/payment-tools';
+import {createPayments} from '../world/payments';
+import {type PlacedShipment, stageOf} from '../world/placed-order';
+import {createPlacedOrders} from '../world/placed-orders';
+import {findRetailer} from '../world/retailers';
+import {findStore} from '../world/stores';
+
+const debtAnswer = answerFor<typeof DebtHttpSchema>();
+const infoAnswer = answerFor<typeof DebtInfoHttpSchema>();
+const paymentAnswer = answerFor<typeof DebtPaymentHttpSchema>();
+
+const paymentSchema = z.object({payment_tool_id: z.string()});
+
+/** What was brought and not paid. */
+export const routes: Routes = (app, context) => {
+  const debts = context.store(createDebts);
+  const placed = context.store(createPlacedOrders);
+  const payments = context.store(createPayments);
+  const visits = context.store(createBankVisits);
+
+  /** It stands with the last order that was brought: the next one pays it too. */
+  const debtOf = (request: FastifyRequest) => {
+    const {id: accountId} = context.customer(request);
+    const sum = debts.current.of(accountId);
+    const isBrought = ([first]: readonly PlacedShipment[]) =>
+      first !== undefined && stageOf(first, context.now()) === 'shipped';
+    const order = placed.current.ofAccount(accountId).find(({shipments}) => isBrought(shipments));
+    const shipment = order?.shipments[0];
+    return sum > 0 && order && shipment ? {accountId, sum, order, shipment} : undefined;
+  };
+  const findDebt = (request: FastifyRequest) => {
+    const debt = debtOf(request);
+    const {shipmentNumber} = request.params as {shipmentNumber: string};
+    if (debt?.shipment.number !== shipmentNumber) throw notFound('Этот заказ уже оплачен');
+    return debt;
+  };
+
+  app.get('/user_debts/check', async request => {
+    const debt = debtOf(request);
+    return debtAnswer({
+      debtAmount: (debt?.sum ?? 0) / 100,
+      shipmentNumber: debt?.shipment.number ?? null,
+    });
+  });
+
+  app.get('/user_debts/:shipmentNumber', async request => {
+    const {accountId, sum, order, shipment} = findDebt(request);
+    const {gateway} = payments.current;
+    const tools = paymentToolsOf(
+      {total: sum / 100, isPickup: false, verticals: [], isSoldAtTill: false},
+      {cards: payments.current.cardsOf(accountId), isBankClient: false, isForCompany: false},
+      gateway,
+      `${request.protocol}://${request.host}`,
+    );
+    return infoAnswer({
+      debtInfo: {
+        orderNumber: order.number,
+        shopName: findRetailer(findStore(shipment.storeId)!.retailerId)!.name,
+        deliveredAt: townStamp(shipment.way.shippedAt),
+        paymentTools: tools.filter(({type}) => type === 'UPI'),
+      },
+    });
+  });
+
+  app.post('/user_debts/:shipmentNumber/payment', async request => {
+    const {accountId, sum, shipment} = findDebt(request);
+    const {payment_tool_id: toolId} = read(paymentSchema, request.body);
+    const payment = {orderNumber: `debt ${shipment.number}`, accountId, toolId, sum};
+    const state = payments.current.pay(payment);
+    if (state === 'done') debts.current.settle(accountId);
+    if (state !== 'needs_finalization') return paymentAnswer({state, confirmationUrl: null});
+    const visit = visits.current.begin({kind: 'code', accountId, payment});
+    return paymentAnswer({
+      state: 'needs_confirmation',
+      confirmationUrl: `${request.protocol}://${request.host}/bank/code?session=${visit.id}`,
+    });
+  });
+};

@@ -1,0 +1,93 @@
+import {uuidOf} from '../ids';
+import type {Offer} from './assortment';
+import {lineSum} from './cart-lines';
+import type {Costs} from './checkouts';
+import {fateOf, type PlacedLine, type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
+import type {Shelves} from './shelves';
+
+export interface AssemblyItem {
+  line: PlacedLine;
+  status: 'awaited' | 'found' | 'missing' | 'replaced';
+  /** What lies in the bag in place of it. */
+  replacement?: PlacedLine;
+}
+
+type Agreed = Pick<PlacedOrder, 'replacementPolicyId'>;
+
+/** The policies by which a shop looks for something else, in the end or at once. */
+const REPLACES: ReadonlySet<number> = new Set([1, 3]);
+
+/**
+ * Something of the same kind that costs about as much. Whoever looks later finds the same, whatever has been sold in the
+ * meantime.
+ */
+const findReplacement = (
+  {lines}: PlacedShipment,
+  {offerId}: PlacedLine,
+  shelves: Shelves,
+): Offer | undefined => {
+  const gone = shelves.find(offerId);
+  if (!gone || gone.goods.options.length > 0) return undefined;
+  const {categoryId, sale, price} = gone.goods;
+  const ordered = new Set(lines.map(line => line.offerId));
+  const distance = ({goods}: Offer) => Math.abs(goods.price - price);
+  return shelves
+    .offers(gone.storeId)
+    .filter(({id}) => !ordered.has(id))
+    .filter(({goods}) => goods.categoryId === categoryId && goods.sale === sale && goods.options.length === 0)
+    .toSorted((one, other) => distance(one) - distance(other))[0];
+};
+
+const collect = (
+  order: Agreed,
+  shipment: PlacedShipment,
+  line: PlacedLine,
+  shelves: Shelves,
+): AssemblyItem => {
+  const fate = fateOf(line);
+  if (fate === 'found') return {line, status: 'found'};
+  const isReplaced = fate === 'replaced' && REPLACES.has(order.replacementPolicyId);
+  const offer = isReplaced ? findReplacement(shipment, line, shelves) : undefined;
+  if (!offer) return {line, status: 'missing'};
+  const taken = {
+    uuid: uuidOf(`in place of ${line.uuid}`),
+    offerId: offer.id,
+    packs: line.packs,
+    options: [],
+  };
+  return {
+    line,
+    status: 'replaced',
+    // It never costs the customer more than what was ordered.
+    replacement: {...taken, sum: Math.min(lineSum(offer, taken), line.sum)},
+  };
+};
+
+/**
+ * What became of each line so far, and what the customer pays for it: nothing for what wasn't there. Somebody walks
+ * through the shop and takes one after the other.
+ */
+export const assemblyOf = (
+  order: Agreed,
+  shipment: PlacedShipment,
+  shelves: Shelves,
+  now: number,
+): {items: readonly AssemblyItem[]; costs: Costs} => {
+  const {lines, way, costs} = shipment;
+  const stage = stageOf(shipment, now);
+  if (stage === 'ready' || stage === 'canceled')
+    return {items: lines.map(line => ({line, status: 'awaited'})), costs};
+  const pace = (way.collectedAt - way.collectingAt) / lines.length;
+  const items = lines.map((line, index): AssemblyItem => {
+    if (now < way.collectingAt + (index + 1) * pace && stage === 'collecting')
+      return {line, status: 'awaited'};
+    // Nobody sets out with an empty bag.
+    return index === 0 ? {line, status: 'found'} : collect(order, shipment, line, shelves);
+  });
+  const spared = items.reduce(
+    (sum, {line, status, replacement}) =>
+      status === 'missing' || replacement ? sum + line.sum - (replacement?.sum ?? 0) : sum,
+    0,
+  );
+  return {items, costs: {...costs, goods: costs.goods - spared, total: costs.total - spared}};
+};

@@ -1,0 +1,52 @@
+import type {ServiceContext} from '../context';
+import {uuidOf} from '../ids';
+import {createPayments} from './payments';
+import {createPlacedOrders, type PlacedOrder, type PlacedShipment, stageOf} from './placed-orders';
+
+/** Why a shipment isn't cancelled. */
+export type CancellationRefusal = 'cancellation_unavailable' | 'calculation_expired';
+
+export interface CancellationTerms {
+  available: boolean;
+  /** Names what the customer has seen: it changes with each of the other fields. */
+  version: string;
+  /** Kopecks for the work that was done already. */
+  fee: number;
+}
+
+/** On which terms an order can still be called off. */
+export const createCancellations = (context: ServiceContext) => {
+  const placed = context.store(createPlacedOrders);
+  const payments = context.store(createPayments);
+
+  const termsOf = ({paymentToolId}: PlacedOrder, shipment: PlacedShipment): CancellationTerms => {
+    const stage = stageOf(shipment, context.now());
+    const isPaid = payments.current.isPaidBefore(paymentToolId);
+    const isFeeOn = context.flags.state('postordering_order_cancellation_fee') === '1';
+    return {
+      available: stage === 'ready' || stage === 'collecting',
+      version: uuidOf(`terms of ${shipment.number} ${stage} ${isFeeOn}`),
+      fee: stage === 'collecting' && isPaid && isFeeOn ? shipment.costs.service : 0,
+    };
+  };
+
+  return {
+    termsOf,
+    /**
+     * Gives back the money, the goods and the hour. Nothing happens on terms other than those that the customer has
+     * seen; whoever was shown none pays for nothing.
+     */
+    cancel(
+      order: PlacedOrder,
+      shipment: PlacedShipment,
+      version: string | undefined,
+    ): CancellationRefusal | undefined {
+      const terms = termsOf(order, shipment);
+      if (!terms.available) return 'cancellation_unavailable';
+      if (version !== undefined && version !== terms.version) return 'calculation_expired';
+      if (!placed.current.cancel(shipment)) return 'cancellation_unavailable';
+      payments.current.refund(order.number, shipment.costs.total - (version === undefined ? 0 : terms.fee));
+      return undefined;
+    },
+  };
+};

@@ -1,0 +1,233 @@
+import type {
+  NewHistoryShipment,
+  OrdersHistoryPage,
+  PastOrder,
+} from '../../packages/fmodule-orders-history/src/server';
+import type {OrderWidgetDTO} from '../../packages/smodule-order-widgets/src/server';
+import type {ServiceContext} from '../context';
+import {townStamp, townTime} from '../time';
+import {createArrivals} from './arrivals';
+import {tellStage} from './order-page';
+import {
+  createPlacedOrders,
+  type PlacedOrder,
+  type PlacedShipment,
+  type Stage,
+  stageOf,
+} from './placed-orders';
+import type {Asked} from './products';
+import {appearanceOf, findRetailer} from './retailers';
+import {verticalOf} from './store-answers';
+import {findStore} from './stores';
+
+const MINUTE_MS = 60_000;
+const DAY_MS = 24 * 60 * MINUTE_MS;
+const PER_PAGE = 10;
+/** One point for a hundred roubles. */
+const KOPECKS_A_POINT = 10_000;
+const MONTHS = 'января февраля марта апреля мая июня июля августа сентября октября ноября декабря'.split(' ');
+
+interface Sent {
+  order: PlacedOrder;
+  shipment: PlacedShipment;
+}
+
+const isUnderWay = (stage: Stage) => stage !== 'shipped' && stage !== 'canceled';
+
+const dayOf = (time: number, now: number): string => {
+  const {date} = townTime(time);
+  if (date === townTime(now).date) return 'сегодня';
+  if (date === townTime(now + DAY_MS).date) return 'завтра';
+  const [year, month, day] = date.split('-');
+  // The whole month and a year wouldn't fit beside the shop's name.
+  return year === townTime(now).date.slice(0, 4)
+    ? `${Number(day)}\u00a0${MONTHS[Number(month) - 1]}`
+    : `${day}.${month}.${year}`;
+};
+
+const arrivalOf = ({way}: PlacedShipment) =>
+  `Приедет к\u00a0${townTime(Math.ceil(way.shippedAt / (5 * MINUTE_MS)) * 5 * MINUTE_MS).time}`;
+
+/** What a card says first. */
+const titleOf = (shipment: PlacedShipment, now: number): string => {
+  const isPickup = shipment.kind === 'PICKUP';
+  switch (stageOf(shipment, now)) {
+    case 'shipping':
+      return arrivalOf(shipment);
+    case 'shipped':
+      return isPickup ? 'Получен' : 'Доставлен';
+    case 'canceled':
+      return 'Отменён';
+    default:
+      return tellStage(shipment, now).name;
+  }
+};
+
+/** When it comes, or when it was over. */
+const timeOf = (shipment: PlacedShipment, now: number): string => {
+  const {window, way, canceledAt} = shipment;
+  const stage = stageOf(shipment, now);
+  if (stage === 'shipping') return 'сегодня';
+  if (stage === 'ready_to_ship' && shipment.kind === 'PICKUP') return 'сегодня';
+  if (isUnderWay(stage)) {
+    const endsAt = Date.parse(window.endsAt);
+    return `${dayOf(endsAt, now)} к\u00a0${townTime(endsAt).time}`;
+  }
+  return dayOf(canceledAt ?? way.shippedAt, now);
+};
+
+const retailerOf = ({storeId}: PlacedShipment, service: string) => {
+  const retailer = findRetailer(findStore(storeId)!.retailerId)!;
+  const {id, name} = retailer;
+  return {id, name, vertical: verticalOf(retailer), appearance: appearanceOf(retailer, service)};
+};
+
+/** The orders of a customer as their cards and lists tell them. */
+export const createOrderHistory = (context: ServiceContext) => {
+  const placed = context.store(createPlacedOrders);
+  const arrivals = context.store(createArrivals);
+
+  /** Those under way first, then the newest. */
+  const sentTo = (accountId: string, now: number): readonly Sent[] => {
+    const all = placed.current
+      .ofAccount(accountId)
+      .flatMap(order => order.shipments.map(shipment => ({order, shipment})));
+    const [active, over]: [Sent[], Sent[]] = [[], []];
+    for (const sent of all) (isUnderWay(stageOf(sent.shipment, now)) ? active : over).push(sent);
+    return [...active, ...over];
+  };
+
+  /** Clients ask for the pages 0, 2, 3…: the first one has two numbers. */
+  const cut = <T>(all: readonly T[], asked: number) => {
+    const currentPage = Math.max(1, asked);
+    const totalPages = Math.max(1, Math.ceil(all.length / PER_PAGE));
+    return {
+      items: all.slice((currentPage - 1) * PER_PAGE, currentPage * PER_PAGE),
+      meta: {
+        currentPage,
+        nextPage: currentPage < totalPages ? currentPage + 1 : null,
+        perPage: PER_PAGE,
+        totalPages,
+        totalCount: all.length,
+      },
+    };
+  };
+
+  const canMerge = (shipment: PlacedShipment, now: number) =>
+    shipment.kind !== 'PICKUP' && ['ready', 'collecting'].includes(stageOf(shipment, now));
+
+  return {
+    shipments(accountId: string, page: number, isMember: boolean, {now, service}: Asked) {
+      const {items, meta} = cut(sentTo(accountId, now), page);
+      const lastDelivered = sentTo(accountId, now).find(({shipment}) => stageOf(shipment, now) === 'shipped');
+      const shipments = items.map(({order, shipment}): NewHistoryShipment => {
+        const state = stageOf(shipment, now);
+        const isDelivered = state === 'shipped';
+        return {
+          number: shipment.number,
+          orderNumber: order.number,
+          stateInfo: {state, name: titleOf(shipment, now)},
+          deliveryInfo: {timeText: timeOf(shipment, now)},
+          store: {id: String(shipment.storeId), retailer: retailerOf(shipment, service)},
+          requirements: [],
+          accrualsInfo:
+            isMember && isDelivered
+              ? {accrualAmount: Math.floor(shipment.costs.goods / KOPECKS_A_POINT), chargeAmount: null}
+              : null,
+          userActions: {
+            repeat: isUnderWay(state) ? null : {name: 'Повторить'},
+            tips: {
+              available: isDelivered && shipment === lastDelivered?.shipment && shipment.kind !== 'PICKUP',
+            },
+            review: {possible: isDelivered && shipment === lastDelivered?.shipment},
+            merge: {possible: canMerge(shipment, now), buttonTitle: 'Добавить товары в\u00a0заказ'},
+          },
+        };
+      });
+      return {shipments, meta};
+    },
+
+    orders(accountId: string, page: number, {now, service}: Asked): OrdersHistoryPage {
+      const numbers = [...new Set(sentTo(accountId, now).map(({order}) => order))];
+      const {items, meta} = cut(numbers, page);
+      const orders = items.map(
+        (order): PastOrder => ({
+          number: order.number,
+          state: order.completedAt > now ? 'completing' : 'complete',
+          shippingMethodKind: order.shipments.every(({kind}) => kind === 'PICKUP') ? 'pickup' : 'by_courier',
+          shipments: order.shipments.map(shipment => {
+            const retailer = retailerOf(shipment, service);
+            const state = stageOf(shipment, now);
+            return {
+              id: shipment.id,
+              number: shipment.number,
+              state,
+              stateName: titleOf(shipment, now),
+              retailer,
+              store: {id: shipment.storeId, vertical: retailer.vertical},
+              deliveryInfo: {timeText: timeOf(shipment, now)},
+              requirements: [],
+              merge: {possible: canMerge(shipment, now)},
+              userActions: {review: {possible: state === 'shipped'}},
+            };
+          }),
+        }),
+      );
+      return {orders, meta};
+    },
+
+    widgets(accountId: string, {now, service}: Asked): OrderWidgetDTO[] {
+      return sentTo(accountId, now)
+        .filter(({shipment}) => isUnderWay(stageOf(shipment, now)))
+        .map(({order, shipment}) => {
+          const {number, window, kind, storeId, costs} = shipment;
+          const stage = stageOf(shipment, now);
+          const {startsAt, endsAt} = window;
+          const isWaiting = kind === 'PICKUP' && stage === 'ready_to_ship';
+          const retailer = retailerOf(shipment, service);
+          return {
+            id: number,
+            number,
+            orderNumber: order.number,
+            storeId,
+            shipmentStatus: stage,
+            deliveryKind: window.kind,
+            order: {state: order.completedAt > now ? 'completing' : 'complete'},
+            stateName: titleOf(shipment, now),
+            stateDescription: null,
+            deliveryWindowInfo: {
+              startsAt,
+              endsAt,
+              startsAtRetailerTimezone: townStamp(Date.parse(startsAt)),
+              endsAtRetailerTimezone: townStamp(Date.parse(endsAt)),
+            },
+            deliveryInfo: {
+              titleText: null,
+              timeText: timeOf(shipment, now),
+              warningText:
+                !isWaiting && now > Date.parse(endsAt)
+                  ? 'Немного задерживаемся. Уже\u00a0спешим к\u00a0вам'
+                  : null,
+            },
+            isHereIComeExists: isWaiting && !arrivals.current.of(accountId, number),
+            isDriveIn: false,
+            storeAddress: isWaiting ? findStore(storeId)!.address : null,
+            retailer,
+            merge: {possible: canMerge(shipment, now)},
+            review: {possible: false},
+            // Restaurants bring their dishes themselves.
+            partner:
+              stage === 'shipping' && retailer.vertical === 'restaurant'
+                ? {
+                    name: 'Позвонить курьеру',
+                    phone: '+78005550142',
+                    callType: 'phone',
+                    callContext: 'delivery',
+                  }
+                : null,
+            total: costs.total / 100,
+          };
+        });
+    },
+  };
+};

@@ -1,0 +1,245 @@
+import {goodsOf} from './assortment';
+import {departments} from './goods';
+import {menus} from './goods/menus';
+import type {Goods} from './goods/model';
+import {inRussianLayout, plain, rootOf, slipsBetween, stemOf, withoutEnding, wordsOf} from './words';
+
+/** How well each thing fits, by its id. */
+export type Scores = ReadonlyMap<number, number>;
+
+/** What customers call things by other names than our shelves do. */
+const otherNames: Readonly<Record<string, string>> = {
+  помидор: 'томаты',
+  картошка: 'картофель',
+  памперсы: 'подгузники',
+  газировка: 'лимонад',
+  сгущенка: 'сгущённое',
+  минералка: 'вода',
+  селедка: 'сельдь',
+  сникерс: 'батончик',
+  спагетти: 'макароны',
+  вермишель: 'макароны',
+  колбаска: 'колбаса',
+  буханка: 'хлеб',
+  обезболивающее: 'ибупрофен',
+  шампиньон: 'шампиньоны',
+  мороженка: 'мороженое',
+  чебурек: 'эчпочмак',
+  роллы: 'ролл',
+};
+
+/** Words without which a search says the same. */
+const SMALL_WORDS = new Set(['в', 'во', 'с', 'со', 'и', 'из', 'на', 'для', 'к', 'от', 'по', 'за', 'или']);
+
+const HEAD = 10;
+const IN_NAME = 5;
+const AT_HOME = 2;
+const MAKER = 2;
+const CATEGORY = 4;
+const DEPARTMENT = 2;
+/** Shares a root only: "клубничный" for "клубника". */
+const OF_ONE_ROOT = 0.5;
+const BEGINS_SO = 0.7;
+
+type Postings = Map<string, Map<number, number>>;
+
+const note = (postings: Postings, key: string, id: number, weight: number) => {
+  let known = postings.get(key);
+  if (!known) {
+    known = new Map();
+    postings.set(key, known);
+  }
+  known.set(id, Math.max(known.get(id) ?? 0, weight));
+};
+
+/** A name with the maker left out: "молоко топлёное 4%". */
+export const phraseOf = ({name, maker}: Goods): string =>
+  (maker ? name.replace(` «${maker}»`, '') : name).replaceAll('\u00a0', ' ');
+
+const allDepartments = () => [...Object.values(departments), ...Object.values(menus)];
+
+const build = () => {
+  const stems: Postings = new Map();
+  const roots: Postings = new Map();
+  /** Whole words, for those that are only begun or misspelt. */
+  const words: Postings = new Map();
+  const shelves: Postings = new Map();
+
+  const noteWord = (word: string, id: number, weight: number) => {
+    note(stems, stemOf(word), id, weight);
+    note(roots, rootOf(word), id, weight);
+    note(words, word, id, weight);
+  };
+  for (const department of allDepartments()) {
+    for (const goods of goodsOf(department)) {
+      const {id, maker, size} = goods;
+      const category = department.categories[goods.categoryId - department.id * 100 - 1]!;
+      const topics = wordsOf(category.name);
+      for (const [place, word] of wordsOf(phraseOf(goods)).entries()) {
+        // Condensed milk is milk too, but whoever wants milk looks on its own shelf first.
+        const isAtHome = topics.some(topic => stemOf(topic) === stemOf(word));
+        noteWord(word, id, (place === 0 ? HEAD : IN_NAME) + (isAtHome ? AT_HOME : 0));
+      }
+      for (const word of wordsOf(maker ?? '')) noteWord(word, id, MAKER);
+      for (const word of wordsOf(size.text)) note(stems, stemOf(word), id, MAKER);
+      for (const word of topics) {
+        // "Фрукты" holds nothing but fruit; in "Сметана и сливки" there is more than was asked for.
+        note(topics.length === 1 ? stems : shelves, stemOf(word), id, CATEGORY);
+      }
+      for (const word of wordsOf(department.name)) note(shelves, stemOf(word), id, DEPARTMENT);
+    }
+  }
+  return {stems, roots, words, shelves};
+};
+
+let built: ReturnType<typeof build> | undefined;
+const index = () => {
+  built ??= build();
+  return built;
+};
+
+const merge = (lists: readonly (readonly [scores: Scores | undefined, factor: number])[]): Scores => {
+  const merged = new Map<number, number>();
+  for (const [scores, factor] of lists) {
+    for (const [id, score] of scores ?? []) merged.set(id, Math.max(merged.get(id) ?? 0, score * factor));
+  }
+  return merged;
+};
+
+const synonyms = new Map(Object.entries(otherNames).map(([word, name]) => [stemOf(word), name]));
+
+const isKnown = (word: string): boolean =>
+  index().stems.has(stemOf(word)) || synonyms.has(stemOf(word)) || index().shelves.has(stemOf(word));
+
+/** Goods that have the word, in whatever form; else those with a word that begins so. */
+const findWord = (word: string): Scores => {
+  const {stems, roots, words, shelves} = index();
+  const stem = stemOf(word);
+  const other = synonyms.get(stem);
+  const named = merge([
+    [stems.get(stem), 1],
+    [roots.get(rootOf(word)), OF_ONE_ROOT],
+    ...(other ? [[stems.get(stemOf(plain(other))), 1] as const] : []),
+  ]);
+  const isNamed = [...named.values()].some(score => score >= HEAD);
+  const found = isNamed
+    ? named
+    : merge([
+        [named, 1],
+        [shelves.get(stem), 1],
+      ]);
+  if (found.size > 0 || word.length < 2) return found;
+  return merge([...words].flatMap(([known, ids]) => (known.startsWith(word) ? [[ids, BEGINS_SO]] : [])));
+};
+
+const slipsAllowed = ({length}: string) => (length < 4 ? 0 : length < 8 ? 1 : 2);
+
+/** The word that was meant, with the ending that was typed. */
+const correctWord = (word: string): string | undefined => {
+  if (/\d/.test(word)) return undefined;
+  const short = withoutEnding(word);
+  const ending = word.slice(short.length);
+  let best: {word: string; rank: number} | undefined;
+  const consider = (candidate: string, size: number) => {
+    const known = withoutEnding(candidate);
+    const whole = slipsBetween(word, candidate, slipsAllowed(word));
+    const inStem = slipsBetween(short, known, slipsAllowed(short));
+    const slips = Math.min(whole ?? Infinity, inStem ?? Infinity);
+    if (slips === Infinity) return;
+    // Hardly anybody misspells the first letter; of two that are as near, the one with more goods was meant.
+    const rank = slips * 10 + (candidate[0] === word[0] ? 0 : 5) - Math.min(size, 99) / 20;
+    if (best && best.rank <= rank) return;
+    best = {word: whole === slips ? candidate : known + ending, rank};
+  };
+  for (const [candidate, ids] of index().words) consider(candidate, ids.size);
+  for (const name of Object.keys(otherNames)) consider(name, 0);
+  return best?.word;
+};
+
+const contentOf = (text: string): readonly string[] => {
+  const words = wordsOf(text);
+  const content = words.filter(word => !SMALL_WORDS.has(word));
+  return content.length > 0 ? content : words;
+};
+
+/** The text as it was meant if the keyboard was in the other language. */
+export const readLayout = (text: string): string => {
+  if (!/[a-z]/i.test(text) || contentOf(text).every(isKnown)) return text;
+  const russian = inRussianLayout(text);
+  return /[a-z]/i.test(russian) ? text : russian;
+};
+
+export interface Found {
+  scores: Scores;
+  /** What was looked for in place of a misspelt text. */
+  correctedQuery: string | null;
+  /** Nothing has all the words: these have some of them. */
+  isSoft: boolean;
+}
+
+const NOTHING: Scores = new Map();
+
+const bestOf = (scores: Scores): number => Math.max(...scores.values(), 0);
+
+/** It is called just so, and isn't only made of it. */
+export const isNamedSo = ({id}: Goods, text: string): boolean =>
+  contentOf(text).some(word => (index().stems.get(stemOf(word))?.get(id) ?? 0) >= HEAD);
+
+const intersect = (lists: readonly Scores[]): Scores => {
+  const [first = NOTHING, ...others] = lists;
+  return new Map(
+    [...first].flatMap(([id, score]) =>
+      others.every(list => list.has(id))
+        ? [[id, others.reduce((sum, list) => sum + list.get(id)!, score)]]
+        : [],
+    ),
+  );
+};
+
+/** Only the goods that `isThere` says are looked through. */
+export const findGoods = (text: string, isThere: (id: number) => boolean, isExact: boolean): Found => {
+  const here = (scores: Scores): Scores => new Map([...scores].filter(([id]) => isThere(id)));
+  const words = contentOf(isExact ? text : readLayout(text));
+  const lists = words.map(word => here(findWord(word)));
+  const scores = intersect(lists);
+  if (isExact || words.length === 0 || scores.size > 0) return {scores, correctedQuery: null, isSoft: false};
+
+  const corrected = words.map((word, place) =>
+    lists[place]!.size > 0 || isKnown(word) ? word : (correctWord(word) ?? word),
+  );
+  const correctedLists = corrected.map((word, place) =>
+    word === words[place] ? lists[place]! : here(findWord(word)),
+  );
+  const correctedQuery = corrected.some((word, place) => word !== words[place]) ? corrected.join(' ') : null;
+  const correctedScores = intersect(correctedLists);
+  if (correctedScores.size > 0) return {scores: correctedScores, correctedQuery, isSoft: false};
+
+  // Of the words, the one that names a thing says most: "вода" in "вода без газа".
+  const [best = NOTHING] = correctedLists.toSorted((one, other) => bestOf(other) - bestOf(one));
+  return {scores: best, correctedQuery, isSoft: best.size > 0};
+};
+
+/** How well a phrase goes on from what was typed: 0 is best, nothing doesn't go on from it. */
+export const continues = (phrase: string, typed: readonly string[]): number | undefined => {
+  const words = wordsOf(phrase);
+  let rank = 0;
+  for (const [place, word] of typed.entries()) {
+    const isLast = place === typed.length - 1;
+    const at = words.findIndex(known => (isLast && known.startsWith(word)) || stemOf(known) === stemOf(word));
+    if (at < 0) return undefined;
+    rank += Math.abs(at - place);
+  }
+  return rank;
+};
+
+/** What was typed, in words that are there: the last one may be only begun. */
+export const readTyped = (text: string): readonly string[] => {
+  const {words} = index();
+  const typed = contentOf(readLayout(text));
+  return typed.map((word, place) => {
+    const isBegun = place === typed.length - 1 && [...words.keys()].some(known => known.startsWith(word));
+    const other = synonyms.get(stemOf(word));
+    if (other) return plain(other);
+    return isBegun || isKnown(word) ? word : (correctWord(word) ?? word);
+  });
+};

@@ -1,0 +1,87 @@
+// How customers write: in any case and number, with a slip of the finger, or with the keyboard in the other language.
+
+export const plain = (text: string): string => text.toLowerCase().replaceAll('ё', 'е');
+
+/** "Молоко 3,2%" has two: "молоко" and "3,2". */
+export const wordsOf = (text: string): readonly string[] =>
+  (plain(text).match(/\d+(?:[.,]\d+)?|\p{L}+\d*/gu) ?? []).map(word => word.replace('.', ','));
+
+const OF_ADJECTIVES =
+  /(?:ее|ие|ые|ое|ими|ыми|ей|ий|ый|ой|ем|им|ым|ом|его|ого|ему|ому|их|ых|ую|юю|ая|яя|ою|ею)$/;
+const OF_NOUNS =
+  /(?:иями|ями|ами|ией|иям|ием|иях|ев|ов|ие|ье|еи|ии|ей|ой|ий|ям|ем|ам|ом|ах|ях|ию|ью|ия|ья|а|е|и|й|о|у|ы|ь|ю|я)$/;
+
+/** Without its ending: "молоком" is "молок". The first vowel always stays. */
+export const withoutEnding = (word: string): string => {
+  const vowel = word.search(/[аеиоуыэюя]/);
+  if (vowel < 0 || vowel === word.length - 1) return word;
+  const head = word.slice(0, vowel + 1);
+  const tail = word.slice(vowel + 1);
+  const short = tail.replace(OF_ADJECTIVES, '');
+  return head + (short === tail ? tail.replace(OF_NOUNS, '') : short);
+};
+
+/** "Огурец" and "огурцы", "сырок" and "сырки" are one. */
+export const stemOf = (word: string): string => {
+  const short = withoutEnding(word);
+  return short.length > 3 ? short.replace(/[ео](?=[кцн]$)/, '') : short;
+};
+
+const kin: Readonly<Record<string, string>> = {
+  яиц: 'яйц',
+  яичн: 'яйц',
+  куриц: 'кур',
+  курин: 'кур',
+  свинин: 'свин',
+  говяж: 'говядин',
+  гречнев: 'гречк',
+  гречишн: 'гречк',
+  картофельн: 'картофел',
+  собач: 'собак',
+  кошач: 'кошк',
+  пшеничн: 'пшениц',
+  кофейн: 'кофе',
+  детск: 'дет',
+};
+
+/** What the word is made of: "клубничный" comes from "клубника". */
+export const rootOf = (word: string): string => {
+  const short = withoutEnding(word);
+  const known = kin[short];
+  if (known) return known;
+  const root = short
+    .replace(/чн$/, 'к')
+    .replace(/(?<=[^аеиоуыэюя])н$/, '')
+    .replace(/(?<=.{3})[ое]в$/, '');
+  return stemOf(root.length > 2 ? root : short);
+};
+
+const LATIN = "`qwertyuiop[]asdfghjkl;'zxcvbnm,.";
+const CYRILLIC = 'ёйцукенгшщзхъфывапролджэячсмитьбю';
+
+/** What the same keys write in Russian: "vjkjrj" is "молоко". */
+export const inRussianLayout = (text: string): string =>
+  Array.from(text.toLowerCase(), letter => CYRILLIC[LATIN.indexOf(letter)] ?? letter).join('');
+
+/** How many letters are wrong, left out, added or swapped; nothing beyond `most`. */
+export const slipsBetween = (one: string, other: string, most: number): number | undefined => {
+  if (Math.abs(one.length - other.length) > most) return undefined;
+  let before: number[] = [];
+  let last = Array.from({length: other.length + 1}, (_, index) => index);
+  for (let row = 1; row <= one.length; row++) {
+    const line = [row];
+    for (let column = 1; column <= other.length; column++) {
+      const isSame = one[row - 1] === other[column - 1];
+      let slips = Math.min(last[column]! + 1, line[column - 1]! + 1, last[column - 1]! + (isSame ? 0 : 1));
+      if (row > 1 && column > 1 && one[row - 1] === other[column - 2] && one[row - 2] === other[column - 1]) {
+        slips = Math.min(slips, before[column - 2]! + 1);
+      }
+      line.push(slips);
+    }
+    if (Math.min(...line) > most) return undefined;
+    before = last;
+    last = line;
+  }
+  const slips = last[other.length]!;
+  return slips <= most ? slips : undefined;
+};
