@@ -19,6 +19,8 @@ const STANDS_WITH: Readonly<Record<string, string>> = {
   'cart-service': 'smodule-cart-service',
   // So is the notice that saved cards don't work.
   'payment-tools-gateway-warning': 'smodule-payments',
+  // One for the whole app, as services are, but with a sheet of recommended goods.
+  'smodule-cart-recs-before-checkout': 'fmodule-recommendations-all',
 };
 
 const layerOf = (owner: string): number => {

@@ -24,6 +24,7 @@ const DETOURS: readonly Detour[] = [
       'fmodule-processing-modal',
       'smodule-current-order',
       'smodule-error-wrapper',
+      'smodule-olva-pay',
       'smodule-pickup-points',
       'smodule-search-index',
       'smodule-share-cart',
@@ -33,7 +34,7 @@ const DETOURS: readonly Detour[] = [
   {
     name: 'a signal of its own',
     sign: importOf('createSignal', '@lmco/core-runtime'),
-    users: ['smodule-crowns', 'smodule-form'],
+    users: ['fmodule-newbies-personalization', 'smodule-crowns', 'smodule-form'],
   },
   {
     name: 'a model, an atom or a query',

@@ -23,6 +23,7 @@ const startingStates = {
     verticals_pharmacy_list_quick_filters: '1',
   },
   checkout: {
+    cart_recs_before_checkout: '1',
     checkout_slots_redesign_v2: '1',
     dcs_shared_terms_storage: '1',
     is_cart_service_enabled: '1',

@@ -43,6 +43,7 @@ it('keeps the segments that are added', async () => {
   expect((await ask('POST', '/customer_segments/gardeners')).status).toBe(204);
   expect((await ask('GET', '/customer_segments')).body.data.segments).toEqual([
     'regulars',
+    'grocery_survey',
     'retained30percentile',
     'gardeners',
   ]);

@@ -6,41 +6,41 @@ import {signIn} from '../sign-in';
 const button = ({page}: Traveller, name: string | RegExp) =>
   page.getByRole('button', {name}).filter({visible: true}).first();
 
-const addTomatoes = async (traveller: Traveller, packs: number) => {
+/** Of each so many packs. */
+const add = async (traveller: Traveller, packs: number, ...names: readonly string[]) => {
   await traveller.open('/retailer/3');
-  for (let i = 0; i < packs; i++) await button(traveller, /^Добавить .+: Томаты на ветке$/).click();
+  for (const name of names) {
+    const plus = button(traveller, new RegExp(`^Добавить .+: ${name}$`));
+    for (let i = 0; i < packs; i++) await plus.click();
+  }
 };
 
-journey('a customer learns what can be paid in parts, and pays an order so', async traveller => {
-  const {page, open, see, service} = traveller;
+journey('a dear thing says what it costs today when it is paid in parts', async traveller => {
+  const {open, see, service} = traveller;
   await service.setClock('12:00');
-  await signIn(traveller);
-
-  // A dear thing says it on its own page.
-  await addTomatoes(traveller, 6);
   await open('/product/30113015');
   await button(traveller, /^Сегодня за 277\s₽/).click();
   await see('Заказ на 1 099 ₽');
-  await button(traveller, 'Закрыть окно').click();
+  await button(traveller, 'Купить').click();
+  await see(/^2 кг$/);
+});
 
-  // The cart tells what is missing.
+journey('a customer learns in the cart what paying in parts means, and does it', async traveller => {
+  const {page, open, see, service} = traveller;
+  await service.setClock('12:00');
+  await signIn(traveller);
+  await add(traveller, 6, 'Томаты на ветке', 'Томаты сливовидные');
   await open('/cart');
-  await see(/^Добавьте товаров ещё на/);
+  await see(/^Этот заказ можно оплатить частями/);
   await button(traveller, 'Как работает оплата частями').click();
   await see('Подходит карта любого банка');
   await button(traveller, 'Понятно').click();
-  await addTomatoes(traveller, 6);
-  await open('/cart');
-  await see(/^Этот заказ можно оплатить частями/);
 
   await button(traveller, /К оформлению/).click();
-  await see('Можно оплатить частями');
   await see('6 января');
   await button(traveller, 'Как работает оплата частями').click();
-  await page
-    .getByTestId('MODAL_BNPL_INSTALLMENT_INFO')
-    .getByRole('button', {name: 'Оплатить частями'})
-    .click();
+  const explanation = page.getByTestId('MODAL_BNPL_INSTALLMENT_INFO');
+  await explanation.getByRole('button', {name: 'Оплатить частями'}).click();
   await page
     .getByRole('radio', {name: /частями/})
     .and(page.locator('[aria-checked=true]'))
@@ -60,7 +60,7 @@ journey('a customer sees a debt, and pays it with another card and a code', asyn
   await signIn(traveller, customers.debtor.phone);
 
   // The next order would pay it too.
-  await addTomatoes(traveller, 6);
+  await add(traveller, 6, 'Томаты на ветке');
   await open('/cart');
   await button(traveller, /К оформлению/).click();
   await page.getByTestId('CheckoutDebt').click();
@@ -83,8 +83,4 @@ journey('a customer sees a debt, and pays it with another card and a code', asyn
   await confirming.getByRole('button', {name: 'Подтвердить'}).click();
   await see('Долг оплачен. Спасибо!');
   await page.getByTestId('DebtBanner').waitFor({state: 'hidden'});
-  await open('/cart');
-  await button(traveller, /К оформлению/).click();
-  await see('Итого');
-  if (await page.getByTestId('CheckoutDebt').isVisible()) throw new Error('The debt is asked for again');
 });

@@ -46,3 +46,19 @@ journey('an order is cancelled on the terms that the customer has seen', async t
   await page.getByText('Почему хотите отменить').waitFor({state: 'hidden'});
   await button('Отменить заказ').waitFor({state: 'hidden'});
 });
+
+journey('the older screens cancel an order too, with a comment', async traveller => {
+  const {page, see, service} = traveller;
+  await service.setFlags({flexible_order_cancellation: '0'});
+  const button = await placeOrder(traveller);
+  await button('Отменить заказ').click();
+  await see('Причины отмены');
+  await page.getByRole('radio', {name: 'Слишком долго ждать'}).click();
+  await button('Добавить комментарий').click();
+  await page.getByRole('textbox', {name: 'Комментарий'}).fill('Жду уже час');
+  await button('Сохранить').click();
+  await see('Жду уже час');
+  await button('Отменить заказ').click();
+  await see('Заказ отменен');
+  await see('Заказ отменён');
+});

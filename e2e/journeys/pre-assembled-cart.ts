@@ -3,7 +3,6 @@ import {journey} from '../journey';
 journey('a ready basket goes into the cart as the customer has changed it', async traveller => {
   const {page, open, see, service} = traveller;
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
-  const cart = page.getByTestId(/CartTab|CartScreen/).first();
   await service.setClock('12:00');
   await open('/retailer/3');
   await button(/Готовая корзина/).click();
@@ -18,5 +17,10 @@ journey('a ready basket goes into the cart as the customer has changed it', asyn
   await page.getByRole('button', {name: 'Добавить ещё'}).first().click();
   await add.click();
 
-  await see(/К оформлению|До минимального/);
+  await page.getByText('Выбрать всё').waitFor({state: 'hidden'});
+  await see('Томаты сливовидные');
+  await see('1 кг');
+  await see(/^Салат романо/);
+  if (await page.getByText('Персики сочные').filter({visible: true}).count())
+    throw new Error('What was taken out must stay out');
 });

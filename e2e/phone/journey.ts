@@ -40,6 +40,8 @@ export const travel = async ({walk, isNewcomer}: Journey, os: Os): Promise<strin
   const phones: Phone[] = [];
   const allowed: RegExp[] = [];
 
+  // Only a journey of the browser is offered more goods on the way to the checkout.
+  await createControl(address).setFlags({cart_recs_before_checkout: '0'});
   const home = isNewcomer ? undefined : await rememberHome(address);
 
   const getPhone = () => phones.at(-1)!;

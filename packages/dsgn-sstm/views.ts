@@ -314,6 +314,7 @@ export type {BottomSheetProps} from './src/sheets/bottom-sheet';
 export {BottomSheet} from './src/sheets/bottom-sheet';
 export type {BottomSheetHeaderProps} from './src/sheets/bottom-sheet-header';
 export {BottomSheetHeader} from './src/sheets/bottom-sheet-header';
+export {useSheetScroll} from './src/sheets/sheet-scroll';
 export type {BackdropProps, SheetBackdropProps} from './src/sheets/shell.types';
 export {
   BannerSkeleton,

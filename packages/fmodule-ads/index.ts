@@ -1,7 +1,14 @@
 import type {AnswerType, Effects, Env, SpawnAnswer} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 
-export type AdsPlacement = {readonly placement: string; readonly isOnScreen?: boolean};
+export type AdsPlacement = {
+  readonly placement: string;
+  readonly isOnScreen?: boolean;
+  /** What the customer looks for. */
+  readonly searchQuery?: string;
+  /** Is told when the advertisements have come. */
+  readonly invoker?: {readonly moduleId: string; readonly resultMsg: string};
+};
 type Terms = {readonly shippingMethodKind: 'pickup' | 'by_courier'};
 
 // Awaits its feature: fmodule-ads itself. Until then no placement runs, and nobody is told of one.

@@ -15,3 +15,4 @@ export {ExpandableTextBlock, RecipeBlock} from './src/views/recipe-block';
 export {TaxonScreenZerp2} from './src/views/taxon-screen';
 export {TaxonsList, TaxonsListSkeleton, useCategoryItemRenderer} from './src/views/taxons-list';
 export {WaterfallCatalogSkeletonList} from './src/waterfall/views/skeleton';
+export {WaterfallGrid} from './src/waterfall/views/waterfall-grid';

@@ -1,4 +1,3 @@
-export type {WithProductsState} from './src/list-updates';
-export {adultUpdate, favoritesUpdate} from './src/list-updates';
-export type {Msg} from './src/messages';
-export {msgs} from './src/messages';
+export type {CollectionFlags} from './src/ids';
+export {COLLECTION_MULTI_RECS_SCREEN, LIMIT_PAGE, moduleId} from './src/ids';
+export {openCollection} from './src/openers';

@@ -5,4 +5,4 @@ export {
 export type {ShipmentForRepeat} from './src/buttons/repeat';
 export {getRepeatButtonData, getShipmentForRepeat} from './src/buttons/repeat';
 export {regClaimHistory} from './src/claims';
-export {definitionId, ORDER_HISTORY_SCREEN_NAME} from './src/ids';
+export {definitionId, ORDER_HISTORY_SCREEN_NAME, spawnOrdersHistoryModule} from './src/ids';

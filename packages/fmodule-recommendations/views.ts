@@ -2,6 +2,7 @@ export {BlockRecsAfterDescription, BlockRecsBeforeDescription, BlockRecsProducer
 export {
   ComplementaryRecs,
   ComplementaryRecsSkeleton,
+  ConnectedComplementaryRecs,
   RecsHeader,
   selectOneBlock,
 } from './src/views/complementary';

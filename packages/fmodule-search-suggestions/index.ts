@@ -1,3 +1,4 @@
+export {toPopularPhrases, toRealtimeItems} from './src/answers';
 export {publicSearchSuggestionsApi} from './src/api';
 export {EMasterCategoryClick, ESearchBlock, searchEventCreator, searchEventsCreator} from './src/events';
 export {forgetRecentSearches} from './src/forget';
@@ -6,6 +7,11 @@ export {definitionId, SearchBlock} from './src/ids';
 export type {RecentSearches} from './src/recent-searches';
 export {RECENT_SEARCHES_KEY, recentSearches} from './src/recent-searches';
 export {getRecentlySearches, getSuggestionsStateFormEnv} from './src/selectors';
-export type {PopularPhrase, PopularSuggestionsHttpSchema, RealtimeSuggestionsHttpSchema} from './src/server';
-export {SuggestionTypeDTO} from './src/server';
+export type {PopularAnswer, PopularPhrase, RealtimeAnswer} from './src/server';
+export {
+  PopularSuggestionsHttpSchema,
+  RealtimeSuggestionsHttpSchema,
+  realtimeSuggestions,
+  SuggestionTypeDTO,
+} from './src/server';
 export type {Fragment, RealtimeItem, RecentItem, SuggestionsFlags} from './src/state';

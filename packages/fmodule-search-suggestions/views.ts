@@ -9,4 +9,4 @@ export {RealtimeSuggestionsBlock, RealtimeSuggestionsBlockRedesign} from './src/
 export type {SuggestionsProps} from './src/views/suggestions';
 export {Suggestions} from './src/views/suggestions';
 export {SuggestionsSkeleton} from './src/views/suggestions-skeleton';
-export type {PressHistory, PressSuggestion} from './src/views/types';
+export type {PressHistory, PressSuggestion, SuggestionCardProps} from './src/views/types';

@@ -13,5 +13,5 @@ export {msgs} from './src/messages';
 export type {CheckoutInstallmentBlock, InstallmentBlock, InstallmentOffer} from './src/selectors';
 export {cartSelectors, checkoutSelectors} from './src/selectors';
 export type {InstallmentModel, ScheduleItem} from './src/state';
-export {envPicker, getProgrammes} from './src/store-rule';
+export {envPicker, getProgrammes, isWithinLimits} from './src/store-rule';
 export {BNPL_COLOR} from './src/views/schedule/sizes';

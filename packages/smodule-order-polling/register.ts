@@ -1,8 +1,7 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {regOrderPlaced} from '@lmco/smodule-current-order';
-import {followPlacedOrder} from './src/api';
-import {orderPolling} from './src/ids';
+import {msgs, orderPolling} from './src/ids';
 
 regModuleLoader(orderPolling.moduleId, () => import('./src/module'));
 
-regOrderPlaced(({number}) => followPlacedOrder(number));
+regOrderPlaced(({number}) => orderPolling.send(msgs.startPolling({orderNumber: number, isNew: true})));

@@ -19,6 +19,7 @@ export {
 export {getChangedStores} from './src/changed-stores';
 export * from './src/codes';
 export {createMapStoreDtoWithOptFields, getPauseInfo, getStoreDeliveryInfo} from './src/delivery-info';
+export {describePause, getDeliveryText, getPriceText} from './src/describe-store';
 export {instanceId as storesInstanceId} from './src/ids';
 export type {StoreLabel} from './src/labels';
 export {convertStoreLabels, convertStoreLabelTree, createStoreLabelsTree} from './src/labels';

@@ -6,7 +6,7 @@ export {
   publicApi,
 } from './src/api';
 export type {TaxonParams, TaxonVisit} from './src/entering';
-export {enterTaxon, leaveTaxon, openCatalog, openTaxon, openTaxonAbove} from './src/entering';
+export {enterTaxon, leaveTaxon, openCatalog, openFoundGoods, openTaxon, openTaxonAbove} from './src/entering';
 export {instId, moduleId, spawnTaxons} from './src/ids';
 export type {LabelRequest, StoreRequest} from './src/messages';
 export {MsgType, makeDisposeCatalog} from './src/messages';

@@ -173,7 +173,7 @@ export const routes: Routes = (app, context) => {
 
   app.post('/credit_cards', async request => {
     const {id} = context.customer(request);
-    const {cryptogram} = read(z.object({cryptogram: text, cardholderName: text}), request.body);
+    const {cryptogram} = read(z.object({cryptogram: text, cardholder_name: text}), request.body);
     const sealed = z.safeParse(sealedCardSchema, cardGateway.open(cryptogram)).data;
     const isCard =
       sealed !== undefined &&

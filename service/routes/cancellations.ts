@@ -57,7 +57,7 @@ export const routes: Routes = (app, context) => {
       title: `Удержим ${price.toLocaleString('ru')}\u00a0₽`,
       description: 'Остальное вернём туда, откуда вы платили',
       fee: price,
-      items: [{name: 'Работа сборщика', price}],
+      items: [{name: 'Сервисный сбор', price}],
     };
     return termsAnswer({
       data: {

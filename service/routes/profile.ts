@@ -31,9 +31,9 @@ const withShownMessages = <T>(work: () => T): T => {
   }
 };
 
-/** Segments by which the shelves of banners differ. */
+/** Segments by which the shelves of banners differ. Whoever has ordered was asked long ago what they like. */
 const segmentsOf = ({completedOrdersCount, b2b}: Account) => [
-  completedOrdersCount === 0 ? 'newcomers' : 'regulars',
+  ...(completedOrdersCount === 0 ? ['newcomers'] : ['regulars', 'grocery_survey']),
   ...(completedOrdersCount > 30 ? ['retained30percentile'] : []),
   ...(b2b ? ['business'] : []),
 ];

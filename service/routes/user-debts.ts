@@ -31,13 +31,13 @@ export const routes: Routes = (app, context) => {
   const payments = context.store(createPayments);
   const visits = context.store(createBankVisits);
 
-  /** It stands with the last order that was brought: the next one pays it too. */
+  /** It stands with the last order that was brought and cost as much: the next one pays it too. */
   const debtOf = (request: FastifyRequest) => {
     const {id: accountId} = context.customer(request);
     const sum = debts.current.of(accountId);
-    const isBrought = ([first]: readonly PlacedShipment[]) =>
-      first !== undefined && stageOf(first, context.now()) === 'shipped';
-    const order = placed.current.ofAccount(accountId).find(({shipments}) => isBrought(shipments));
+    const isOwed = ([first]: readonly PlacedShipment[]) =>
+      first !== undefined && first.costs.total >= sum && stageOf(first, context.now()) === 'shipped';
+    const order = placed.current.ofAccount(accountId).find(({shipments}) => isOwed(shipments));
     const shipment = order?.shipments[0];
     return sum > 0 && order && shipment ? {accountId, sum, order, shipment} : undefined;
   };

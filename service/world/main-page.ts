@@ -2,6 +2,7 @@ import type {ShelfBanner, ShelfCategory, ShelfDTO} from '../../packages/smodule-
 import type {StoreDTO} from '../../packages/smodule-stores/src/server';
 import {uuidOf} from '../ids';
 import type {Offer} from './assortment';
+import {collectionBlocksOf} from './collections';
 import {type DepartmentKey, departments} from './goods';
 import {isOpen} from './hours';
 import {pickupStoresIn} from './pickup';
@@ -207,6 +208,7 @@ export const mainPageAt = (asked: Asked) => {
     .map(label => ({...label, stores: listed(label.code)}))
     .filter(({stores}) => stores.length > 0);
   const canCollect = pickupStoresIn({near}).length > 0;
+  const collections = collectionBlocksOf(open, asked.shelves, answerOf, service);
   const isServed = shops.length + restaurants.length > 0;
 
   return {
@@ -232,6 +234,9 @@ export const mainPageAt = (asked: Asked) => {
         'Скидки для вас',
         chooseCheaper(cheaper).map(offer => productAnswerOf(offer, {service, now})),
       ),
+      ...(collections.length > 0
+        ? [makeShelf('generic_shelf', 'rec_collections', 'Подборки', {blocks: collections})]
+        : []),
       ...labels
         .filter(
           ({code, stores}) => KINDS_SHOWN.includes(code) && (stores.length > 1 || code === ALWAYS_SHOWN),

@@ -7,6 +7,7 @@ import type {OrderWidgetDTO} from '../../packages/smodule-order-widgets/src/serv
 import type {ServiceContext} from '../context';
 import {townStamp, townTime} from '../time';
 import {createArrivals} from './arrivals';
+import {assemblyOf} from './assembly';
 import {tellStage} from './order-page';
 import {
   createPlacedOrders,
@@ -17,6 +18,7 @@ import {
 } from './placed-orders';
 import type {Asked} from './products';
 import {appearanceOf, findRetailer} from './retailers';
+import {createShelves} from './shelves';
 import {verticalOf} from './store-answers';
 import {findStore} from './stores';
 
@@ -86,6 +88,7 @@ const retailerOf = ({storeId}: PlacedShipment, service: string) => {
 export const createOrderHistory = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const arrivals = context.store(createArrivals);
+  const shelves = context.store(createShelves);
 
   /** Those under way first, then the newest. */
   const sentTo = (accountId: string, now: number): readonly Sent[] => {
@@ -113,6 +116,10 @@ export const createOrderHistory = (context: ServiceContext) => {
     };
   };
 
+  /** Without what the shop didn't have. */
+  const costsOf = ({order, shipment}: Sent, now: number) =>
+    assemblyOf(order, shipment, shelves.current, now).costs;
+
   const canMerge = (shipment: PlacedShipment, now: number) =>
     shipment.kind !== 'PICKUP' && ['ready', 'collecting'].includes(stageOf(shipment, now));
 
@@ -132,7 +139,10 @@ export const createOrderHistory = (context: ServiceContext) => {
           requirements: [],
           accrualsInfo:
             isMember && isDelivered
-              ? {accrualAmount: Math.floor(shipment.costs.goods / KOPECKS_A_POINT), chargeAmount: null}
+              ? {
+                  accrualAmount: Math.floor(costsOf({order, shipment}, now).goods / KOPECKS_A_POINT),
+                  chargeAmount: null,
+                }
               : null,
           userActions: {
             repeat: isUnderWay(state) ? null : {name: 'Повторить'},
@@ -180,7 +190,7 @@ export const createOrderHistory = (context: ServiceContext) => {
       return sentTo(accountId, now)
         .filter(({shipment}) => isUnderWay(stageOf(shipment, now)))
         .map(({order, shipment}) => {
-          const {number, window, kind, storeId, costs} = shipment;
+          const {number, window, kind, storeId} = shipment;
           const stage = stageOf(shipment, now);
           const {startsAt, endsAt} = window;
           const isWaiting = kind === 'PICKUP' && stage === 'ready_to_ship';
@@ -225,7 +235,7 @@ export const createOrderHistory = (context: ServiceContext) => {
                     callContext: 'delivery',
                   }
                 : null,
-            total: costs.total / 100,
+            total: costsOf({order, shipment}, now).total / 100,
           };
         });
     },

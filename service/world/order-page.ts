@@ -123,11 +123,17 @@ const pinCodeOf = ({number}: PlacedShipment) => ({
   description: 'Назовите его курьеру, когда получите заказ',
 });
 
-const roubles = (kopecks: number) =>
-  `${(kopecks / 100).toLocaleString('ru', {maximumFractionDigits: 2})}\u00a0₽`;
+const roubles = (kopecks: number) => {
+  const digits = kopecks % 100 === 0 ? 0 : 2;
+  const sum = (kopecks / 100).toLocaleString('ru', {
+    minimumFractionDigits: digits,
+    maximumFractionDigits: digits,
+  });
+  return `${sum}\u00a0₽`;
+};
 
 /** What was taken from the card, and what comes back for goods that weren't there. */
-const chargesOf = ({paymentToolId}: PlacedOrder, asked: number, paid: number) =>
+const chargesOf = ({paymentToolId}: PlacedOrder, asked: number, paid: number, isOver: boolean) =>
   asked === paid || paymentToolId === null
     ? null
     : [
@@ -135,7 +141,7 @@ const chargesOf = ({paymentToolId}: PlacedOrder, asked: number, paid: number) =>
           name: 'Чего-то не\u00a0нашлось',
           items: [
             {name: 'Сумма при заказе', text: roubles(asked)},
-            {name: 'Вернём', text: roubles(asked - paid)},
+            {name: isOver ? 'Вернули' : 'Вернём', text: roubles(asked - paid)},
           ],
         },
       ];
@@ -174,9 +180,10 @@ export const createOrderPages = (context: ServiceContext) => {
             };
           }),
           canChange: stage === 'ready' || stage === 'collecting',
+          merge: {possible: stage === 'ready'},
           afCodeEnabled: isSafe,
           pinCode: isSafe && stage === 'shipping' ? pinCodeOf(shipment) : null,
-          charges: chargesOf(order, shipment.costs.total, costs.total),
+          charges: chargesOf(order, shipment.costs.total, costs.total, stage === 'shipped'),
           canCancel: stage === 'ready' || stage === 'collecting',
           deliveryInfo: {
             ...dto.deliveryInfo,

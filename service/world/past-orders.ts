@@ -33,7 +33,7 @@ const IN_EVERY_STATE = [
 /** What the shop didn't have, by the order's name and the place in it. */
 const FATES: Readonly<Record<string, readonly Fate[]>> = {
   collecting: ['found', 'replaced'],
-  'on the way': ['found', 'missing', 'found', 'replaced'],
+  'on the way': ['found', 'missing', 'replaced'],
 };
 
 /** What a customer of the table has ordered before, always the same. It is made when somebody looks. */

@@ -56,6 +56,17 @@ const mixed = (offers: readonly Offer[], perCategory = 2): readonly Offer[] => {
   });
 };
 
+/** What most baskets hold: vegetables and fruit, milk, bread, meat, sweets and drinks. */
+const EVERYDAY = [10, 11, 12, 13, 18, 20];
+
+/** The best liked of every everyday department in turn, then all others: salt has many friends, but nobody comes for it. */
+const popularOf = (liked: readonly Offer[]): readonly Offer[] => {
+  const shelves = EVERYDAY.map(id => mixed(liked.filter(({goods}) => goods.departmentId === id)));
+  const longest = Math.max(...shelves.map(({length}) => length));
+  const inTurn = Array.from({length: longest}, (_, place) => shelves.flatMap(shelf => shelf[place] ?? []));
+  return withoutRepeats([...inTurn.flat(), ...mixed(liked)]);
+};
+
 const withoutRepeats = (offers: readonly Offer[]): readonly Offer[] => [
   ...new Map(offers.map(offer => [offer.id, offer])).values(),
 ];
@@ -114,7 +125,8 @@ const blocksOf = (shelves: Shelves, storeId: number, asked: AskedRecommendations
   const together = (): readonly Offer[] =>
     isMenu ? fromRestOfMenu(goods, liked) : companionsOf(goods, liked).map(({offer}) => offer);
   /** Once there is nothing more to say of the goods at hand, what the customer likes, and then everybody. */
-  const withFavourites = (first: readonly Offer[]) => withoutRepeats([...first, ...bought, ...mixed(liked)]);
+  const withFavourites = (first: readonly Offer[]) =>
+    withoutRepeats([...first, ...bought, ...popularOf(liked)]);
 
   const block = (id: number, name: string, algorithm: string, offers: readonly Offer[]): Block => ({
     id,
@@ -131,7 +143,7 @@ const blocksOf = (shelves: Shelves, storeId: number, asked: AskedRecommendations
         'new',
         mixed(liked.filter(offer => chance(`${offer.goods.line} is new`) < 0.08)),
       ),
-    popular: () => block(BLOCK.popular, 'Сейчас нарасхват', 'popular', mixed(liked)),
+    popular: () => block(BLOCK.popular, 'Сейчас нарасхват', 'popular', popularOf(liked)),
     cheaper: () =>
       block(
         BLOCK.cheaper,
@@ -147,6 +159,14 @@ const blocksOf = (shelves: Shelves, storeId: number, asked: AskedRecommendations
     together: () =>
       block(BLOCK.together, isMenu ? 'Дополнить заказ' : 'С этим берут', 'complementary', together()),
     liked: () => block(BLOCK.liked, 'Стоит присмотреться', 'personal', withFavourites(together())),
+    lastChance: () =>
+      block(
+        BLOCK.cheaper,
+        'Добавить к заказу?',
+        'promo',
+        // The cart has shown what goes with its goods already.
+        withoutRepeats([...mixed(liked.filter(({oldPrice}) => oldPrice !== null)), ...mixed(liked)]),
+      ),
     similar: () => block(BLOCK.liked, 'Похожие', 'substitute', similarTo(atHand, liked)),
   };
 };
@@ -166,6 +186,7 @@ const places: Readonly<Record<string, (blocks: Blocks) => readonly Block[]>> = {
   catalog: blocks => [blocks.liked()],
   product_card: blocks => [blocks.together()],
   order_completed: blocks => [blocks.together(), blocks.liked()],
+  cart_before_checkout: blocks => [blocks.lastChance()],
   card_substitute: blocks => [blocks.similar()],
   card_complementary: blocks => [blocks.together()],
 };

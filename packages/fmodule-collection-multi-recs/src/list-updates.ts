@@ -11,13 +11,13 @@ export type WithProductsState = {readonly productsState: ProductsState};
 
 type ListEnv = Pick<Env, 'state'>;
 
-const onProducts =
+/** Changes the goods of a state that has more than them. */
+export const onProducts =
   (change: (products: ProductsState, env: ListEnv) => Update<ProductsState>) =>
   <State extends WithProductsState>(state: State, env: ListEnv): Update<State> => {
     const [productsState, effects] = change(state.productsState, env);
     return pair(productsState === state.productsState ? state : {...state, productsState}, effects);
   };
 
-// Awaits its feature: fmodule-collection-multi-recs itself, whose update answers `favoritesUpdate` and `adultUpdate` so.
 export const favoritesUpdate = onProducts(markFavorites);
 export const adultUpdate = onProducts(markAdult);

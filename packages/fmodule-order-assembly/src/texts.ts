@@ -8,7 +8,7 @@ export const {t} = generateTranslation(
           title: 'Состав заказа',
           sections: {
             replaced: 'Заменили',
-            canceled: 'Не\u00a0нашлось в\u00a0магазине',
+            canceled: 'Не\u00a0нашлось',
             assembled: 'Собрали',
             pending: 'Ещё собираем',
           },

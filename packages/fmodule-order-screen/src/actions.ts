@@ -145,18 +145,11 @@ export const actions = {
 
   addToOrder: (state, _, env) => pair(state, openOrderAction('additionalOrder', describeActed(state), env)),
   repeatOrder: (state, _, env) => pair(state, openOrderAction('repeat', describeActed(state), env)),
-  recsAdditionalOrderProduct: (state, {product, index, blockId}, env) =>
-    pair(
-      state,
-      publicProductOperationApi.navigateProducts({
-        product,
-        analyticParams: {
-          source: ProductActionSource.historyOrders,
-          sourceIdentifier: {...env.flags.analyticsParams?.sourceIdentifier, blockId},
-          index,
-        },
-      }),
-    ),
+  recsAdditionalOrderProduct: (state, recommended, env) => {
+    const acted = describeActed(state);
+    const item = {additionalOrder: acted.item, ...recommended};
+    return pair(state, openOrderAction('additionalOrder', {...acted, item}, env));
+  },
   // Awaits its feature: fmodule-refunds. Its list then opens here, with the refunds of this shipment.
   navigateToRefundsList: state => next(state),
   fastRefundPressed: state =>

@@ -2,6 +2,8 @@ import {next, pair} from '@lmco/core-runtime';
 import {publicAdsBottomSheetApi} from '@lmco/fmodule-ads';
 import type {PartialUpdate} from './partial-update';
 
+// Awaits its feature: fmodule-ads. The sheet starts here with the first load, and the page draws its banners and shelf by
+// `adsBannersFlags` and `adsShelfFlags`.
 /** An advertiser's sheet over the page: its own instance, which ends with the page. */
 export const handleAdsMsgs: PartialUpdate = (msg, state) => {
   const {adsBottomSheet} = state.data;

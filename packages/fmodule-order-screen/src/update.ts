@@ -74,6 +74,7 @@ export const init = (env: OrderEnv): Update<OrderInfoState> => {
   ]);
 };
 
+// Awaits its feature: smodule-in-app-review, whose question ends with the page too.
 export const onDispose = ({data}: OrderInfoState, env: OrderEnv): Effects => [
   ...[data.adsBottomSheet.instanceID, data.plRetailerAccrualsInstanceID].flatMap(id =>
     id === null ? [] : makeDisposeEffect({instanceModuleId: id}),

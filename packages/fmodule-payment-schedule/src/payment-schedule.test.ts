@@ -1,6 +1,7 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
 import {instanceModuleId as configId, makeReadyState} from '@lmco/smodule-app-config';
+import {instId as orderId} from '@lmco/smodule-current-order';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {storesInstanceId} from '@lmco/smodule-stores';
@@ -18,12 +19,20 @@ const config = makeReadyState({
 });
 const stores = {data: {storesMap: {home: {storesDTO: [{id: 7, hasOlvaBnplAvailable: true}]}}}};
 
-const open = (more: Parameters<typeof makeProductDTO>[0] = {}, storeId = 7) => {
+const home = {data: {lastShipAddress: {lat: 55, lon: 49}}};
+
+const open = (
+  more: Parameters<typeof makeProductDTO>[0] = {},
+  storeId = 7,
+  world: {known: unknown} = {known: stores},
+) => {
   const product = convertDtoToProduct(makeProductDTO({id: 1, sku: 'duck', price: 1099, ...more}));
   const env = {
     id: 'schedule',
     flags: {product, storeId},
-    state: {get: (id: string) => ({[configId]: config, [storesInstanceId]: stores})[id]},
+    state: {
+      get: (id: string) => ({[configId]: config, [storesInstanceId]: world.known, [orderId]: home})[id],
+    },
   } as unknown as Env<Flags>;
   let [state, effects]: readonly [State, Effects] = init(env);
   const begun = JSON.stringify(effects);
@@ -64,11 +73,10 @@ it('offers what is paid today and the rest, and tells the page of it in the orde
 });
 
 it.each([
-  ['costs too little', {price: 999}, 7],
-  ['stands in a store that lends nothing', {}, 8],
-  ['is sold out', {active: false}, 7],
-])('asks nothing for a product that %s', (_, more, storeId) => {
-  const {begun, show} = open(more, storeId);
+  ['costs too little', {price: 999}],
+  ['is sold out', {active: false}],
+])('asks nothing for a product that %s', (_, more) => {
+  const {begun, show} = open(more);
   expect([begun, show().isDisabled, show().isLoading]).toEqual(['[]', true, false]);
 });
 
@@ -81,4 +89,16 @@ it.each([
   expect(send(msgs.handlePaymentScheduleResponse(answer))).toContain('"hasBnplBanner":false');
   expect(show()).toMatchObject({isLoading: false, bnplInfo: undefined});
   expect(send(msgs.makeBNPLOfferPressed({productSku: 'duck'}))).not.toContain('Modal');
+});
+
+it.each([
+  ['offers it once the store is known', 7, /payment_schedule/, true],
+  ['offers nothing in a store that lends nothing', 8, /^\[\]$/, false],
+])('%s', (_, storeId, expected, isLoading) => {
+  const world: {known: unknown} = {known: undefined};
+  const {begun, send, show} = open({}, storeId, world);
+  expect([begun.includes('REFETCH_STORES'), show().isDisabled]).toEqual([true, true]);
+  world.known = stores;
+  expect(send(msgs.storesReceived({ok: true, success: []}))).toMatch(expected);
+  expect(show().isLoading).toBe(isLoading);
 });

@@ -1,9 +1,16 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
 import {PRODUCT_CARD_BNPL_OFFER_DETAILS_SCREEN} from '@lmco/fmodule-product-card-offer-details';
-import {envPicker, getInstallmentModel, getProgrammes} from '@lmco/smodule-dolyame-installment';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import {
+  envPicker,
+  getInstallmentModel,
+  getProgrammes,
+  isWithinLimits,
+} from '@lmco/smodule-dolyame-installment';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicStoresApi} from '@lmco/smodule-stores';
 import type {Flags} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -13,37 +20,49 @@ import {selectProductCardBnplOfferAnalyticsParams} from './state';
 
 type ScheduleEnv = Env<Flags>;
 
-const canBePaidInParts = (env: ScheduleEnv): boolean => {
+const readProgramme = (env: ScheduleEnv): boolean => getInstallmentModel(env)?.isOlvaBNPL ?? true;
+
+/** Whatever the store. */
+const isProductSuitable = (env: ScheduleEnv): boolean => {
   const {price, active, isAlcohol, isPrescriptionDrug} = env.flags.product;
   // They are paid where they are collected.
-  if (!active || isAlcohol || isPrescriptionDrug) return false;
-  return envPicker.isEnabledForCurrentStore({
+  return active && !isAlcohol && !isPrescriptionDrug && isWithinLimits(env, readProgramme(env), price);
+};
+
+const begin = (state: State, env: ScheduleEnv): Update<State> => {
+  const isEnabled = envPicker.isEnabledForCurrentStore({
     env,
-    isOlvaBNPL: getInstallmentModel(env)?.isOlvaBNPL ?? true,
-    amountForCalculate: price,
+    isOlvaBNPL: readProgramme(env),
+    amountForCalculate: env.flags.product.price,
     appConfig: getProgrammes(env),
   });
+  if (!isEnabled) return next(state);
+  return pair(
+    {data: {...state.data, isDisabled: false, schedule: undefined}},
+    publicHttpApi.get({
+      path: schedulePath(env.flags),
+      schema: PaymentScheduleHttpSchema,
+      requestId: env.id,
+      invoker: {moduleId: env.id, resultMsg: msgs.handlePaymentScheduleResponse.type},
+    }),
+  );
 };
 
 export const init = (env: ScheduleEnv): Update<State> => {
-  const isDisabled = !canBePaidInParts(env);
+  const productSku = env.flags.product.sku;
+  const disabled: State = {data: {isDisabled: true, productSku, schedule: [], subscribers: []}};
+  if (!isProductSuitable(env)) return next(disabled);
+  const [state, effects] = begin(disabled, env);
+  const address = getLastShippingAddress(env);
+  if (!state.data.isDisabled || !address) return pair(state, effects);
+  // Whoever comes by a link is here before the stores are.
   return pair(
-    {
-      data: {
-        isDisabled,
-        productSku: env.flags.product.sku,
-        schedule: isDisabled ? [] : undefined,
-        subscribers: [],
-      },
-    },
-    isDisabled
-      ? none()
-      : publicHttpApi.get({
-          path: schedulePath(env.flags),
-          schema: PaymentScheduleHttpSchema,
-          requestId: env.id,
-          invoker: {moduleId: env.id, resultMsg: msgs.handlePaymentScheduleResponse.type},
-        }),
+    state,
+    publicStoresApi.refetchStoresIfRequired({
+      address,
+      instanceId: env.id,
+      resultMsg: msgs.storesReceived.type,
+    }),
   );
 };
 
@@ -56,6 +75,8 @@ export const notifySubscribersEffect = (state: State, hasBnplBanner: boolean): E
   );
 
 export const update = makeUpdate<State, Msg, ScheduleEnv>({
+  '@fmodule-payment-schedule/STORES_RECEIVED': (state, _, env) =>
+    state.data.isDisabled ? begin(state, env) : next(state),
   '@fmodule-payment-schedule/HANDLE_PAYMENT_SCHEDULE_RESPONSE': (state, response) => {
     const answer = readAnswer(response);
     // Without a schedule there is no offer, and nothing to tell the customer of.

@@ -1,13 +1,15 @@
 import type {Env, StateSource, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
 import {makeCategoryViewedAnalyticEffect} from '@lmco/fmodule-catalog';
+import {openProductCentricSearch} from '@lmco/fmodule-product-centric-search';
 import {deprecatedAdditionalOrderPublicApi} from '@lmco/smodule-additional-order';
 import {ECategoryViewedSource} from '@lmco/smodule-analytics';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
-import {getTaxonsEntry, openCatalog, publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
+import {getTaxonsEntry, leaveTaxon, openCatalog, publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
 import type {Msg} from './messages';
 import type {ProductsListState as State} from './state';
 
@@ -40,13 +42,28 @@ export const categoryHandlers = {
         getChosenStoreFromEnv(env)?.vertical,
       ),
     ),
-  searchPressed: (state: State): Update<State> =>
-    pair(
+  searchPressed: (state: State, _: unknown, env: Env): Update<State> => {
+    const {storeId, label, lat, lon, taxonId, q} = state.fetchParams;
+    if (storeId || !label || lat === undefined || lon === undefined)
+      return pair(
+        state,
+        makeNavigateEffect({
+          name: EScreens.SEARCH_SCREEN,
+          params: {storeId, source: ECategoryViewedSource.CatalogueIsProductList},
+        }),
+      );
+    // What was searched for in all stores lies over the search.
+    if (q) return pair(state, leaveTaxon(storeId, env));
+    return pair(
       state,
-      makeNavigateEffect({
-        name: EScreens.SEARCH_SCREEN,
-        params: {storeId: state.fetchParams.storeId, source: ECategoryViewedSource.CatalogueIsProductList},
+      openProductCentricSearch({
+        storeLabel: label,
+        address: {city: '', street: '', building: '', ...getLastShippingAddress(env), lat, lon},
+        analyticsParams: {searchMultiretailSource: 'category', selectedCategoryId: taxonId},
       }),
-    ),
-  openCatalogPressed: (state: State): Update<State> => pair(state, openCatalog()),
+    );
+  },
+  // The catalogue in the tab is that of one store.
+  openCatalogPressed: (state: State, _: unknown, env: Env): Update<State> =>
+    pair(state, state.fetchParams.storeId ? openCatalog() : leaveTaxon(0, env)),
 };

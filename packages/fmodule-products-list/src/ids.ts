@@ -9,7 +9,10 @@ export const PRODUCTS_SCREEN = 'ProductsScreen';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly [PRODUCTS_SCREEN]: TaxonParams &
+    readonly [PRODUCTS_SCREEN]: Omit<TaxonParams, 'taxonId'> &
+      // What is searched for in all stores of a kind needs no category.
+      Partial<Pick<TaxonParams, 'taxonId'>> &
+      Pick<ProductListFetchParams, 'q' | 'productCentricSource'> &
       Pick<ProductsListFlags, 'isCatalogFeedbacksCarousel'> & {readonly initialRouteName?: string};
   }
 }

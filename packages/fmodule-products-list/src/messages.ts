@@ -1,6 +1,7 @@
 import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {CategoryViewed} from '@lmco/fmodule-catalog';
+import type {RecsData} from '@lmco/fmodule-complementary-recs';
 import type {BadgesNews} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {
@@ -56,7 +57,8 @@ export const msgs = m.messages({
   searchPressed: m.payload('void'),
   openCatalogPressed: m.payload('void'),
 
-  spawnComplementaryRecsModule: m.payload<SpawnAnswer>(),
+  // What goes with the product that was added last.
+  spawnComplementaryRecsModule: m.payload<SpawnAnswer<RecsData>>(),
   removeComplementaryRecs: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

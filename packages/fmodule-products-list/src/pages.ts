@@ -51,7 +51,7 @@ export const fetchPage = (
   const asked = {...state, products, isNextPageDelayed: false};
   const awaiting = {...asked, keyForLegacyFilters: getAwaitedKey(asked) ?? state.keyForLegacyFilters};
   if (move === 'loadMore') return pair(awaiting, request);
-  return pair({...awaiting, spawnedAdsBanners: []}, [
+  return pair({...awaiting, spawnedAdsBanners: [], isComplementaryRecsVisible: false}, [
     makeCancelDispatch(env.id),
     request,
     endAdsBanners(state.spawnedAdsBanners),

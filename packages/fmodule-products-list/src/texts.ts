@@ -14,6 +14,11 @@ export const {t} = generateTranslation(
             description: 'В\u00a0этой категории сейчас нет товаров. Загляните в\u00a0соседние',
             toCatalog: 'Весь каталог',
           },
+          nothingFound: {
+            title: 'Ничего не\u00a0нашлось',
+            description: 'Попробуйте сказать иначе или\u00a0короче',
+            search: 'Изменить запрос',
+          },
           nothingFiltered: {
             title: 'Ничего не\u00a0нашлось',
             description: 'Товаров с\u00a0такими фильтрами нет. Попробуйте убрать часть из\u00a0них',

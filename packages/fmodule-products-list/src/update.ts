@@ -6,9 +6,11 @@ import {
   makeSucRes,
   makeUpdate,
   next,
+  none,
   pair,
 } from '@lmco/core-runtime';
 import {safeParse} from '@lmco/core-schema';
+import {complementaryRecsUpdater, offerComplementaryRecs} from '@lmco/fmodule-complementary-recs';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {EProductSourceType, ProductActionSource} from '@lmco/smodule-analytics';
 import {publicApi as publicOrderApi} from '@lmco/smodule-current-order';
@@ -19,14 +21,12 @@ import {publicPrereplacementsApi} from '@lmco/smodule-prereplacements';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
 import {
-  addComplementaryRecsToEntities,
   adultUpdate,
   badgesUpdate,
   cartUpdate,
   favoritesUpdate,
   getProductsData,
   ReplacementsSchema,
-  removeComplementaryRecsFromEntities,
   shipmentChangeUpdater,
 } from '@lmco/smodule-product-list-paginator';
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
@@ -40,12 +40,6 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {fetchPage, getAwaitedKey, type ListEnv, receivePage} from './pages';
 import type {ProductsListState as State} from './state';
-
-/** What the recommendations under a product say of themselves. */
-type ComplementaryRecs = {
-  readonly isReady: boolean;
-  readonly recsData: {readonly productId: string | number; readonly pointerPosition: string} | null;
-};
 
 export const init = (env: ListEnv): Update<State> => {
   const {flags} = env;
@@ -127,6 +121,30 @@ const withProduct =
       : next(state);
   };
 
+const addProduct = withProduct((product, place) => publicProductOperationApi.addOne(product, place, place));
+
+/** Whoever puts the first pack of a product of a category into the cart may need something to go with it. */
+const offerRecs = (
+  state: State,
+  {productId}: {readonly productId?: string | undefined},
+  {id, flags}: ListEnv,
+) => {
+  const {storeId, taxonId, q} = state.fetchParams;
+  const pages = getProductsData(state);
+  const product = pages?.productsData.find(other => other.id === productId);
+  const row = pages?.chunks.find(entities => entities.some(entity => entity.id === productId));
+  const entity = row?.find(other => other.id === productId);
+  if (!storeId || !taxonId || q || flags.type || !product || entity?.type !== 'product' || entity.packs > 0)
+    return none();
+  return offerComplementaryRecs(state, {
+    productId: product.id,
+    pointerPosition: row?.[0] === entity ? 'left' : 'right',
+    product: {sku: product.sku, storeId: product.storeId, retailerSku: product.retailerSku},
+    taxonId,
+    listId: id,
+  });
+};
+
 const openProduct = withProduct((product, {source, sourceIdentifier}, index) =>
   publicProductOperationApi.navigateProducts({
     product,
@@ -194,7 +212,8 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   shipmentUpdate: (state, news, env) => shipmentChangeUpdater(state, env, news),
 
   onCardPress: (state, {entity}, env) => openProduct(state, {productId: entity.id}, env),
-  onPlusPress: withProduct((product, place) => publicProductOperationApi.addOne(product, place, place)),
+  onPlusPress: (state, press, env) =>
+    pair(state, [addProduct(state, press, env).second, offerRecs(state, press, env)]),
   onMinusPress: withProduct((product, place) => publicProductOperationApi.removePacks(product, place)),
   onOpenCustomInput: withProduct((product, {source, sourceType, sourceIdentifier, storeId}, index) =>
     publicCustomInputApi.spawn({
@@ -229,15 +248,8 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   toggleFavorites: state => next(state),
   goBack: (state, _, env) => pair(state, leaveTaxon(state.fetchParams.storeId, env)),
 
-  // Awaits its feature: fmodule-complementary-recs, which starts for the product that was added.
-  spawnComplementaryRecsModule: (state, answer, env) => {
-    if (!answer.ok) return next(state);
-    const {instanceId} = answer;
-    const started = {...state, instanceIdComplementaryRecs: instanceId};
-    const recs = env.state.get(asModuleId<never, ComplementaryRecs>(instanceId));
-    if (!recs?.isReady || !recs.recsData) return next(started);
-    const {productId, pointerPosition} = recs.recsData;
-    return next(addComplementaryRecsToEntities(started, instanceId, String(productId), pointerPosition));
-  },
-  removeComplementaryRecs: state => next(removeComplementaryRecsFromEntities(state)),
+  spawnComplementaryRecsModule: (state, data, env) =>
+    complementaryRecsUpdater(msgs.spawnComplementaryRecsModule(data), state, env),
+  removeComplementaryRecs: (state, _, env) =>
+    complementaryRecsUpdater(msgs.removeComplementaryRecs(), state, env),
 });

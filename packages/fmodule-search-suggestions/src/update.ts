@@ -3,20 +3,14 @@ import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {toPopularPhrases, toRealtimeItems} from './answers';
 import {searchEventCreator} from './events';
-import {makeRealtimeItem} from './fragments';
 import {popularSuggestionsRequestId, realtimeSuggestionsRequestId} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {recentSearches} from './recent-searches';
-import type {RealtimeAnswer} from './server';
-import {
-  isTextSuggestion,
-  PopularSuggestionsHttpSchema,
-  RealtimeSuggestionsHttpSchema,
-  realtimeSuggestions,
-} from './server';
-import type {RealtimeItem, State, SuggestionsFlags} from './state';
+import {PopularSuggestionsHttpSchema, RealtimeSuggestionsHttpSchema, realtimeSuggestions} from './server';
+import type {State, SuggestionsFlags} from './state';
 import {
   makeInitialState,
   makePopularFailedState,
@@ -82,19 +76,6 @@ export const onDispose = (_: State, env: SuggestionsEnv): Effects => [
   publicHttpApi.abort(ofInstance(realtimeSuggestionsRequestId, env)),
 ];
 
-/** Rows that read alike would be one row twice: the first stays. */
-const toItems = ({suggests}: RealtimeAnswer, query: string): readonly RealtimeItem[] => {
-  const items = new Map<string, RealtimeItem>();
-  for (const suggestion of suggests) {
-    const isText = isTextSuggestion(suggestion);
-    const {completion} = isText ? suggestion.text : suggestion.gpt;
-    for (const {text} of completion) {
-      if (!items.has(text)) items.set(text, makeRealtimeItem(text, query, !isText));
-    }
-  }
-  return [...items.values()];
-};
-
 export const update = makeUpdate<State, Msg, SuggestionsEnv>({
   // What couldn't come without a network comes with it.
   internetStatusChanged: (state, {isInternetReachable}, env) => {
@@ -112,11 +93,7 @@ export const update = makeUpdate<State, Msg, SuggestionsEnv>({
   receivePopularSuggestions: (state, response) => {
     const answer = readAnswer(response);
     if (!answer.ok) return next(makePopularFailedState(state));
-    const {searchPhrases, searches} = answer.success.suggestion;
-    const popularSuggestions = searchPhrases?.length
-      ? searchPhrases
-      : (searches ?? []).map(name => ({name, icon: undefined}));
-    return next(makePopularReadyState({state, popularSuggestions}));
+    return next(makePopularReadyState({state, popularSuggestions: toPopularPhrases(answer.success)}));
   },
 
   requestRealTimeSuggestions: (state, text, env) => {
@@ -138,7 +115,7 @@ export const update = makeUpdate<State, Msg, SuggestionsEnv>({
     const answer = readAnswer(response);
     return next(
       answer.ok
-        ? makeRealtimeReadyState(state, toItems(answer.success, query))
+        ? makeRealtimeReadyState(state, toRealtimeItems(answer.success, query))
         : makeRealtimeFailedState(state),
     );
   },

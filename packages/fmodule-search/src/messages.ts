@@ -32,5 +32,6 @@ export const msgs = m.messages({
   spellcheckRendered: m.payload<Spellcheck>(),
   searchWithOriginalQuery: m.payload('void'),
   tapGoToRetailer: m.payload('void'),
+  searchEverywhere: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

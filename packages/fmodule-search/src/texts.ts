@@ -15,6 +15,7 @@ export const {t} = generateTranslation(
             pharm: 'Найти в аптеке {{storeName}}',
             restaurant: 'Найти в ресторане {{storeName}}',
           },
+          findInAllShops: 'Найти во\u00a0всех магазинах',
           findAnywhere: 'Найти товар',
           spellcheck: {
             correctedText: 'Нажмите, если хотели найти ',

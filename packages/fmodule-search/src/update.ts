@@ -22,7 +22,7 @@ import {
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
-import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {facetsMap} from '@lmco/smodule-product-facets';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
@@ -241,6 +241,19 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
       effects,
     ]);
   },
+
+  searchEverywhere: (state, _, env) =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: 'MultiRetailSearch',
+        params: {
+          shipAddress: getLastShippingAddress(env),
+          storeId: state.data.storeId,
+          initialSearch: state.data.currentQuery,
+        },
+      }),
+    ),
 
   tapGoToRetailer: (state, _, env) => {
     const shippingAddress = getLastShippingAddress(env);

@@ -8,6 +8,7 @@ export const {t} = generateTranslation(
           all: 'Все',
           allOf: 'Показать все: {{title}}',
           withBonuses: 'до {{percent}} бонусами',
+          accessibility: {collection: 'Подборка: {{name}}'},
         },
       },
     },

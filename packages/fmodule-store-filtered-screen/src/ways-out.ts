@@ -52,7 +52,6 @@ export const MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST: readonly string[
 ];
 
 export const isSearchOffered = (storeType: string): boolean =>
-  wayTo('MultiRetailSearch') !== undefined &&
   !MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST.includes(storeType);
 
 type Search = Place & {readonly shippingMethod: string};

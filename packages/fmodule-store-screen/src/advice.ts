@@ -1,15 +1,15 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeCancelDispatch, makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
 import {
+  handleTriggerCheckLocation,
+  NEWBIES_PERSONALIZATION_SCREEN,
+} from '@lmco/fmodule-newbies-personalization';
+import {
   instanceModuleId as appUpdateId,
   publicAppUpdateApi,
   SOFT_UPDATE_APP_MODAL,
 } from '@lmco/smodule-app-update';
-import {
-  CHECK_ADDRESS_MODAL,
-  instanceModuleId as checkAddressId,
-  publicCheckAddressModalApi,
-} from '@lmco/smodule-check-address';
+import {CHECK_ADDRESS_MODAL, instanceModuleId as checkAddressId} from '@lmco/smodule-check-address';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
@@ -18,24 +18,24 @@ import {withData} from './state';
 type Adviser = {
   /** Its service, which may begin later than the page. */
   readonly id: string;
-  readonly ask: () => Effects;
-  /** The window that it may open over the page. */
-  readonly window: string;
+  readonly ask: (state: State, env: Env) => Effects;
+  /** What it may open over the page. */
+  readonly windows: readonly string[];
 };
 
 /** Those who may have a question for whoever looks at the main page, in this order. One window a visit is enough. */
-// Awaits its feature: the personalisation for newcomers, fmodule-restaurants with the food at the stadium, and the
-// introduction for companies. They come last.
+// Awaits its feature: fmodule-restaurants with the food at the stadium, and the introduction for companies. They come
+// last.
 const ADVISERS: readonly Adviser[] = [
   {
     id: appUpdateId,
     ask: () => publicAppUpdateApi.showUpdateModalIfNeeded(),
-    window: SOFT_UPDATE_APP_MODAL,
+    windows: [SOFT_UPDATE_APP_MODAL],
   },
   {
     id: checkAddressId,
-    ask: () => publicCheckAddressModalApi.checkAddressModalTrigger('main_page'),
-    window: CHECK_ADDRESS_MODAL,
+    ask: (state, env) => handleTriggerCheckLocation(env)(next(state))[1],
+    windows: [CHECK_ADDRESS_MODAL, NEWBIES_PERSONALIZATION_SCREEN],
   },
 ];
 
@@ -55,12 +55,12 @@ export const advise = (state: State, env: Env): Update<State> => {
   if (!adviser) return next(state);
   if (!env.state.has(adviser.id)) return pair(state, adviseLater(state, env));
   const heard = withData(state, {advisersHeard: advisersHeard + 1});
-  return pair(heard, [adviser.ask(), adviseLater(heard, env)]);
+  return pair(heard, [adviser.ask(state, env), adviseLater(heard, env)]);
 };
 
 /** The customer has left the page, or one of the windows covers it: then that was the one. */
 export const stopAdvising = (state: State, env: Env): Update<State> => {
-  const isAsked = ADVISERS.some(({window}) => window === env.currentRoute?.name);
+  const isAsked = ADVISERS.some(({windows}) => windows.includes(env.currentRoute?.name ?? ''));
   return pair(
     isAsked ? withData(state, {advisersHeard: ADVISERS.length}) : state,
     makeCancelDispatch(timerOf(env)),

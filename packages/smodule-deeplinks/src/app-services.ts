@@ -19,7 +19,7 @@ import {
 } from '@lmco/smodule-order-widgets';
 import type {DeeplinkEventData} from '@lmco/smodule-root';
 import {deprecatedSnackbarApi} from '@lmco/smodule-snackbar';
-import {findRetailerName} from '@lmco/smodule-stores';
+import {findRetailerName, PRODUCT_CENTRIC_FILTERS} from '@lmco/smodule-stores';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import {createDeepLinkNavigationDispatcher} from './navigators/dispatcher';
 import {createDeepLinkNavigatorMap} from './navigators/map';
@@ -33,6 +33,7 @@ const navigators = createDeepLinkNavigatorMap({
   navigation: navigationService,
   translate,
   getShippingAddress: () => getLastShippingAddress(provideEnv('deeplinks', undefined)),
+  productCentricStoreTypes: PRODUCT_CENTRIC_FILTERS,
   selectStore: ({id}, from) => setSelectedStoreById(id, from),
   retailerInformation: {
     getCurrentRetailerId: async () => getChosenStoreFromEnv(stateProvider)?.retailer.serverId ?? 0,
@@ -40,8 +41,8 @@ const navigators = createDeepLinkNavigatorMap({
   },
   // Awaits its feature: smodule-adult. Until then there is nothing restricted to see.
   ageGate: {isAgeConfirmed: () => true, checkOrOpenAdultDialogZerp2: (_check, onConfirmed) => onConfirmed()},
-  // Awaits its feature: fmodule-multi-search, fmodule-promocodes, smodule-notifications and smodule-b2b-core,
-  // which bring `ofFeatures` their navigators. Until then their links lead to the main page.
+  // Awaits its feature: fmodule-promocodes, smodule-notifications and smodule-b2b-core, which bring `ofFeatures` their
+  // navigators. Until then their links lead to the main page.
 });
 
 const {dispatch} = createDeepLinkNavigationDispatcher(navigators, () =>

@@ -13,10 +13,10 @@ export const publicInstallmentsApi = {
   start: (resultMsg?: AnswerType<SpawnAnswer>): Effects => installments.start(resultMsg && {resultMsg}),
   /** The order is to be paid in parts now. Takes roubles. */
   tellSwitchedOn: (totalPrice: number): Effects =>
-    installments.send(msgs.CHECKOUT_INSTALLMENT_SWITCH_ON({totalPrice})),
+    installments.send(msgs.checkoutInstallmentSwitchOn({totalPrice})),
   /** Explains what it means to pay in parts. */
   openInfo: (params: InfoParams): Effects => [
     installments.start(),
-    installments.send(msgs.OPEN_MODAL(params)),
+    installments.send(msgs.openModal(params)),
   ],
 };

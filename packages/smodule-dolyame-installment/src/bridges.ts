@@ -22,7 +22,7 @@ export const createDolyameInstallmentZerp1Adapter = () => {
       const state = handle.state.get();
       if (state === known) return;
       known = state;
-      dispatch(msgs.SYNC_TO_ZERP1(state));
+      dispatch(msgs.syncToZerp1(state));
     }, [handle.state.id]);
     addOnDispose(() => disposeReaction(reaction));
   };
@@ -31,7 +31,7 @@ export const createDolyameInstallmentZerp1Adapter = () => {
     init: (): ChildUpdate => pair(handle.state.get(), [follow]),
     update: (msg: Msg): ChildUpdate => {
       handle.syncDispatch(msg);
-      return pair(msg.type === msgs.SYNC_TO_ZERP1.type ? msg.data : handle.state.get(), []);
+      return pair(msg.type === msgs.syncToZerp1.type ? msg.data : handle.state.get(), []);
     },
   };
   return {id, by: <Value>(value: Value) => pair(child, value)};

@@ -5,7 +5,7 @@ import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import {dateFormatter} from '@lmco/utils-formatters';
 import type {ScheduleItem, Schedules} from './state';
-import {getProgrammes, isWithin, limitsOf} from './store-rule';
+import {isWithinLimits} from './store-rule';
 import {t} from './texts';
 
 type FromEnv = Pick<Env, 'state'>;
@@ -30,7 +30,7 @@ export const envPicker = {
     return (isOlvaBNPL ? store?.hasOlvaBnplAvailable : store?.hasTinkoffDolyameAvailable) ?? false;
   },
   canPayWithDolyameInstallment: (env: FromEnv, isOlvaBNPL: boolean): boolean =>
-    isWithin(limitsOf(getProgrammes(env), isOlvaBNPL), getCurrentOrderFromEnv(env)?.total ?? 0),
+    isWithinLimits(env, isOlvaBNPL, getCurrentOrderFromEnv(env)?.total ?? 0),
   getShipmentsSchedule: (env: FromEnv): Schedules =>
     Object.fromEntries(
       (getCurrentOrderFromEnv(env)?.shipments ?? []).flatMap(({number, bnplSchedule}) =>

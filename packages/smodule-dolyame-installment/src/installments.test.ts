@@ -78,7 +78,7 @@ it('knows the parts of an order from the moment there is one, and stays the same
   const [before] = init(env);
   expect(checkoutSelectors.getInstallmentBlock(before, 'S1', 0, 3)).toEqual({isVisible: false});
   world[orderId] = {data: {order: {shipments: [{number: 'S1', bnplSchedule: {items}}, {number: 'S2'}]}}};
-  const [after] = update(msgs.ORDER_CHANGE(undefined), before, env);
+  const [after] = update(msgs.orderChange(undefined), before, env);
   expect(checkoutSelectors.getInstallmentBlock(after, 'S1', 0, 3)).toMatchObject({
     data: {
       schedule: [
@@ -89,11 +89,7 @@ it('knows the parts of an order from the moment there is one, and stays the same
       firstPaymentAmount: 25.5,
     },
   });
-  for (const message of [
-    msgs.ORDER_CHANGE(undefined),
-    msgs.STORE_CHANGE(undefined),
-    msgs.SYNC_TO_ZERP1(before),
-  ])
+  for (const message of [msgs.orderChange(undefined), msgs.storeChange(undefined), msgs.syncToZerp1(before)])
     expect(update(message, after, env)[0]).toBe(after);
 });
 
@@ -106,7 +102,7 @@ it('takes the partner’s limits only where a store offers nothing else', () => 
 
 it('leads from the explanation to the details, and back to the checkout that asked', () => {
   const params = {checkoutInvoker: {moduleId: 'checkout', resultMsg: answerType<unknown>('payInParts')}};
-  const {effects} = walk(envWith({}), msgs.ACTION_PRESS(params), msgs.MAKE_BNPL_MAIN_BUTTON_PRESS(params));
+  const {effects} = walk(envWith({}), msgs.actionPress(params), msgs.makeBNPLMainButtonPress(params));
   expect(effects[0]).toContain('https://torven.example/site/landings/bnpl');
   expect(effects[1]).toMatch(/effects\/back.*"payInParts"/);
 });
@@ -121,9 +117,9 @@ it('is mirrored by a store without an echo', () => {
     message => told.push(message),
     cleanUp => cleanUps.push(cleanUp),
   );
-  const [mirrored] = child.update(msgs.SYNC_TO_ZERP1({...state, maxPrice: 1}));
+  const [mirrored] = child.update(msgs.syncToZerp1({...state, maxPrice: 1}));
   expect([own, mirrored.maxPrice, told]).toEqual([{cart: 1}, 1, []]);
-  expect(child.update(msgs.STORE_CHANGE(undefined))[0]).toBe(
+  expect(child.update(msgs.storeChange(undefined))[0]).toBe(
     compatDolyameInstallmentApi.getModelSignal().get(),
   );
   for (const cleanUp of cleanUps) cleanUp();

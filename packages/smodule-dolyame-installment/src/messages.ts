@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {InfoParams} from './ids';
 import type {InstallmentModel} from './state';
 
-export const msgs = m.messages({
+const table = m.messages({
   /** For whoever mirrors the model: its new state. */
   SYNC_TO_ZERP1: m.payload<InstallmentModel>(),
   ORDER_CHANGE: m.payload<unknown>(),
@@ -20,4 +20,17 @@ export const msgs = m.messages({
   /** The order is to be paid in parts now. */
   CHECKOUT_INSTALLMENT_SWITCH_ON: m.payload<{readonly totalPrice: number}>(),
 });
-export type Msg = MessageOf<typeof msgs>;
+export type Msg = MessageOf<typeof table>;
+
+export const msgs = {
+  syncToZerp1: table.SYNC_TO_ZERP1,
+  orderChange: table.ORDER_CHANGE,
+  storeChange: table.STORE_CHANGE,
+  openModal: table.OPEN_MODAL,
+  modalOpened: table.MODAL_OPENED,
+  actionPress: table.ACTION_PRESS,
+  checkoutInstallmentViewed: table.CHECKOUT_INSTALLMENT_VIEWED,
+  checkoutInstallmentSwitchOn: table.CHECKOUT_INSTALLMENT_SWITCH_ON,
+  closeModalWithAnalytics: table.CLOSE_MODAL_WITH_ANALYTICS,
+  makeBNPLMainButtonPress: table.MAKE_BNPL_MAIN_BUTTON_PRESS,
+};

@@ -18,6 +18,10 @@ export const limitsOf = ({olvaBnpl, tinkoffDolyame}: Programmes, isOlvaBNPL: boo
 export const isWithin = (limits: Limits | undefined, amount: number): boolean =>
   limits !== undefined && limits.minPrice <= amount && amount <= limits.maxPrice;
 
+/** Whatever the store. Takes roubles. */
+export const isWithinLimits = (env: Pick<Env, 'state'>, isOlvaBNPL: boolean, amount: number): boolean =>
+  isWithin(limitsOf(getProgrammes(env), isOlvaBNPL), amount);
+
 type AtStore = {
   readonly env: Pick<Env<{readonly storeId: number}>, 'state' | 'flags'>;
   readonly isOlvaBNPL: boolean;

@@ -46,8 +46,8 @@ const refresh = (state: InstallmentModel, _: unknown, env: Env): Update<Installm
 
 export const init = (env: Env): Update<InstallmentModel> =>
   pair(readModel(env), [
-    effects.followOrder({resultMsg: msgs.ORDER_CHANGE.type}),
-    publicChosenStoreApi.subscribeToChosenStore({moduleId: env.id, resultMsg: msgs.STORE_CHANGE.type}),
+    effects.followOrder({resultMsg: msgs.orderChange.type}),
+    publicChosenStoreApi.subscribeToChosenStore({moduleId: env.id, resultMsg: msgs.storeChange.type}),
   ]);
 
 const describe = ({source, type, fromButton, retailerId, isOrdering}: InfoParams) => ({

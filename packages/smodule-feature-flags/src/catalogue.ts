@@ -21,6 +21,10 @@ export const FeatureFlags = {
   BARS_ARENA: {name: 'bars_arena'},
   BIOMETRIC_AUTH: {name: 'biometric_auth'},
   BUSINESS_LUNCH_ENABLED: {name: 'business_lunch_enabled'},
+  CART_RECS_BEFORE_CHECKOUT: {
+    name: 'cart_recs_before_checkout',
+    description: 'Предложить товары перед оформлением',
+  },
   CATALOG_WATERFALL: {name: 'catalog_waterfall', description: 'Каталог крупными карточками'},
   CHECKOUT_SLOTS_REDESIGN_V2: {name: 'checkout_slots_redesign_v2'},
   CJM_CATALOGUE_NEW_SNIPPETS: {

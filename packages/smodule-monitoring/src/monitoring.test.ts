@@ -42,6 +42,7 @@ describe('what leaves the app', () => {
     ['url=https%3A%2F%2Fa.test%3Fcode%3DSECRET', 'url=https%3A%2F%2Fa.test%3Fcode%3D***'],
     ['Нет такого номера: 89161234567', 'Нет такого номера: ***'],
     ['Занят: anna.s+1@mail.example.ru, a%40b.ru', 'Занят: ***, ***'],
+    ['Карта 2200 0000 0000 4410, 5100000000005536', 'Карта ***, ***'],
     // These only look like secrets.
     ['icon@2x.png of pkg@1.2.3', 'icon@2x.png of pkg@1.2.3'],
     ['{"code":422,"promocode":"TEA","statusCode":500}', '{"code":422,"promocode":"TEA","statusCode":500}'],
@@ -65,6 +66,7 @@ describe('what leaves the app', () => {
         address: {street: 'улица Баумана', apartment: '12', doorPhone: null},
         address_subtitle: 'кв. 12, этаж 4 · Звонок не работает',
         edited: {commentType: 'delivery', text: 'Код на калитке 36'},
+        cardForm: {cardNumber: '22000', expiryDate: '12/30', cvc: '123'},
       }),
     ).toEqual({
       user: {currentPhone: '***', name: 'Аня', hasPhone: true, phone: null},
@@ -75,6 +77,7 @@ describe('what leaves the app', () => {
       address: {street: 'улица Баумана', apartment: '***', doorPhone: null},
       address_subtitle: '***',
       edited: {commentType: 'delivery', text: '***'},
+      cardForm: {cardNumber: '***', expiryDate: '***', cvc: '***'},
     });
   });
 });

@@ -6,14 +6,18 @@ const SESSION_PATH = /(\bsessions\/)(?!current\b)[^/?#&"\s]+/g;
 const MOBILE_PHONE =
   /(?:(?<![\w.])|(?<=%[\da-f]{2}))(?:\+?[78][\s(-]*)?\(?9\d{2}[\s)-]*\d{3}[\s-]*\d{2}[\s-]*\d{2}(?!\w)/gi;
 
+/** In groups of four, or in one piece. */
+const CARD_NUMBER = /(?<![\w.-])(?:\d{4}[ -]?){3}\d{4}(?![\w-])/g;
+
 /** "icon@2x.png" is none. */
 const EMAIL = /(?<![\w.+-])[\w.+-]{1,64}(?:@|%40)(?!\dx\.)[a-z\d-]+(?:\.[a-z\d-]+)*\.[a-z]{2,}/gi;
 
 const MASK = '***';
 
-/** Leaves tokens, keys, codes, phone numbers and e-mails out of a text: of addresses, of bodies, of whatever is told. */
+/** Leaves tokens, keys, codes, numbers of cards and phones, and e-mails out of a text: of addresses, of bodies, of whatever is told. */
 export const maskSecrets = (text: string): string =>
   text
+    .replace(CARD_NUMBER, MASK)
     .replace(MOBILE_PHONE, MASK)
     .replace(EMAIL, MASK)
     .replace(AUTHORIZATION, `$1${MASK}`)
@@ -21,7 +25,7 @@ export const maskSecrets = (text: string): string =>
     .replace(SESSION_PATH, `$1${MASK}`);
 
 const SECRET_FIELD =
-  /(?:token|password|secret|phone|otp)$|^authorization$|^(?:sms_?)?code$|(?:api|cipher|client)_?key/i;
+  /(?:token|password|secret|phone|otp)$|^authorization$|^(?:sms_?)?code$|(?:api|cipher|client)_?key|^(?:card_?number|expiry_?date|cvc)$/i;
 
 /** The way to the customer's door, field by field or in one line. */
 const DOOR_FIELD = /^(?:apartment|entrance|floor|door_?phone|comments?|address_?subtitle)$/i;

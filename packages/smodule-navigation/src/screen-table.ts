@@ -29,8 +29,6 @@ export interface ScreenTable {
 
   // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
   // from here.
-  readonly PRODUCT_CENTRIC_JOB_SCREEN: RouteParams; // Awaits its feature: fmodule-product-centric-catalog
-  readonly PRODUCT_CENTRIC_SEARCH_SCREEN: RouteParams; // Awaits its feature: fmodule-product-centric-search
   readonly PHARMACIES_SCREEN: RouteParams; // Awaits its feature: fmodule-pharmacies-shelves
   readonly ADDITIONAL_ORDER_MODAL_SCREEN_NAME: RouteParams; // Awaits its feature: smodule-additional-order
   readonly FavoriteScreen: RouteParams; // Awaits its feature: fmodule-favorites
@@ -38,8 +36,6 @@ export interface ScreenTable {
   readonly RESTAURANTS_STADIUM_LIST_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANT_HOME_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANT_PRODUCTS_DETAILS: RouteParams; // Awaits its feature: fmodule-restaurants
-  readonly MultiRetailSearch: RouteParams; // Awaits its feature: fmodule-multi-search
-  readonly PromoMultiRetailSearch: RouteParams; // Awaits its feature: fmodule-multi-search
   readonly YourPromoCodesScreenNew: RouteParams; // Awaits its feature: fmodule-your-promo-codes-new
   readonly RetailerCards: RouteParams; // Awaits its feature: fmodule-retailer-cards
   readonly ADD_RETAILER_CARD_MODAL: RouteParams; // Awaits its feature: fmodule-retailer-card-operations

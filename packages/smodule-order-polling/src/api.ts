@@ -1,6 +1,4 @@
-import type {AnswerType, Effects, SpawnAnswer} from '@lmco/core-runtime';
-import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
-import {publicApiUserInfo} from '@lmco/smodule-user-info';
+import type {AnswerType, SpawnAnswer} from '@lmco/core-runtime';
 import type {OrderCompletedEffects, PollingRequest} from './ids';
 import {msgs, orderPolling} from './ids';
 import type {OrderSubscriber} from './state';
@@ -16,16 +14,6 @@ export const publicOrderPollingApi = {
   subscribe: (invoker: OrderSubscriber) => orderPolling.send(msgs.subscribe(invoker)),
   unsubscribe: ({moduleId}: {readonly moduleId: string}) => orderPolling.send(msgs.unsubscribe({moduleId})),
 };
-
-/** Bonuses are spent with an order and come with its end; then the customer also has one more. */
-export const followPlacedOrder = (orderNumber: string): Effects => [
-  publicLoyaltiesApi.refetchOlvaLoyaltyBalance(),
-  publicOrderPollingApi.saveOrderCompletedEffects({
-    orderNumber,
-    effects: [publicLoyaltiesApi.refetchOlvaLoyaltyBalance(), publicApiUserInfo.refreshUserInfo()],
-  }),
-  publicOrderPollingApi.startPolling({orderNumber}),
-];
 
 /** The step of the start that begins the service. */
 export const makeSharedOrderPolling = () => ({

@@ -9,6 +9,8 @@ export type PollingRequest = {
   readonly orderNumber: string;
   /** What the caller has read of the order: news come only of another state. */
   readonly state?: string | null | undefined;
+  /** It has only just been placed. Then its end is waited for, whether or not somebody subscribes. */
+  readonly isNew?: boolean;
 };
 
 export type OrderCompletedEffects = {readonly orderNumber: string; readonly effects: Effects};

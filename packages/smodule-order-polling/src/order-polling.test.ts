@@ -58,6 +58,13 @@ it('asks more rarely while nothing answers, and no more for an order that isn’
   expect(walk(followed.state, unknown).state.activePollings).toEqual([]);
 });
 
+it('waits for the end of an order that was only just placed, though nobody looks at it', () => {
+  const placed = walk(createInitialState(), msgs.startPolling({orderNumber: ORDER, isNew: true}));
+  const due = walk(placed.state, answer('ready'), msgs.fetchOrderState({orderNumber: ORDER}));
+  expect(due.text).toContain(`orders/${ORDER}/state`);
+  expect(walk(due.state, answer('shipped', 0)).text).toContain('BALANCE');
+});
+
 it('stops when nobody wants to know', () => {
   const due = msgs.fetchOrderState({orderNumber: ORDER});
   const left = walk(followed.state, answer('ready'), msgs.unsubscribe({moduleId: 'page'}));

@@ -11,6 +11,8 @@ import {
 } from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
+import {publicApiUserInfo} from '@lmco/smodule-user-info';
 import type {Msg} from './ids';
 import {smoduleOrderPollingModuleId as moduleId, msgs} from './ids';
 import {OrderStateResponseHttpSchema, orderStatePath} from './server';
@@ -86,13 +88,28 @@ export const init = (): Update<State> =>
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
   ]);
 
+const withEffects = (state: State, orderNumber: string, effects: Effects): State => {
+  const {[orderNumber]: saved = none(), ...others} = state.orderCompletedEffects;
+  return {...state, orderCompletedEffects: {...others, [orderNumber]: [saved, effects]}};
+};
+
+/** Bonuses are spent with an order and come with its end; then the customer also has one more. */
+const refreshAccount = (): Effects => [
+  publicLoyaltiesApi.refetchOlvaLoyaltyBalance(),
+  publicApiUserInfo.refreshUserInfo(),
+];
+
 const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'unsubscribe'}>, Env>({
-  startPolling: (state, {orderNumber, state: known}) => {
+  startPolling: (before, {orderNumber, state: known, isNew}) => {
+    const state = isNew ? withEffects(before, orderNumber, refreshAccount()) : before;
     const running = find(state, orderNumber);
     // Whoever asks again may have read the order before the last news: then these are news once more.
     if (running) return next(known ? withPolling(state, {...running, state: known}) : state);
     const polling = {orderNumber, state: known ?? undefined, failures: 0};
-    return pair({...state, activePollings: [...state.activePollings, polling]}, ask(orderNumber));
+    return pair({...state, activePollings: [...state.activePollings, polling]}, [
+      ask(orderNumber),
+      isNew ? refreshAccount() : none(),
+    ]);
   },
 
   fetchOrderState: (state, {orderNumber}) => {
@@ -126,16 +143,8 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
     return pair(withPolling(state, answered), [news, askLater(state, answered)]);
   },
 
-  saveOrderCompletedEffects: (state, {orderNumber, effects}) => {
-    const saved = state.orderCompletedEffects[orderNumber];
-    return next({
-      ...state,
-      orderCompletedEffects: {
-        ...state.orderCompletedEffects,
-        [orderNumber]: saved ? [saved, effects] : effects,
-      },
-    });
-  },
+  saveOrderCompletedEffects: (state, {orderNumber, effects}) =>
+    next(withEffects(state, orderNumber, effects)),
 
   authChanged: (state, isAuthorized) =>
     // The next customer hears nothing of this one's orders.

@@ -41,6 +41,8 @@ export type State = {
     readonly orderWidgets?: readonly OrderWidget[] | undefined;
     // Awaits its feature: fmodule-daas-active-claims, which keeps them up to date.
     readonly activeClaims?: ActiveClaims | undefined;
+    /** The last request has failed: there may be orders that nobody knows of. */
+    readonly hasFailed?: boolean;
     /** Counts the requests: only the newest one's answer is taken. */
     readonly request: number;
   };

@@ -145,9 +145,9 @@ export const update = makeUpdate<State, Msg, Env>({
     const {extra, ...read} = extractParsedData(answer);
     // Somebody else's, or from before the order was changed.
     if (extra !== state.data.request) return next(state);
-    if (!read.ok) return move(state, 'READY', {orderWidgets: state.data.orderWidgets ?? []});
+    if (!read.ok) return move(state, 'READY', {orderWidgets: state.data.orderWidgets ?? [], hasFailed: true});
     const orderWidgets = read.success.orderWidgets.map(toOrderWidget);
-    return move(state, 'READY', {orderWidgets}, syncArrivals(orderWidgets));
+    return move(state, 'READY', {orderWidgets, hasFailed: false}, syncArrivals(orderWidgets));
   },
 
   'order-widgets/HERE_I_COME_MODULE_SPAWNED': (state, answer, env) =>

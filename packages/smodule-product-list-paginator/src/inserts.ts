@@ -9,7 +9,7 @@ type WithProducts = {readonly products: ProductsPagination};
 type WithRecs = WithProducts & {readonly isComplementaryRecsVisible: boolean};
 
 /** What the list keeps free for them; their view is as high. */
-export const COMPLEMENTARY_RECS_HEIGHT = 284;
+export const COMPLEMENTARY_RECS_HEIGHT = 308;
 
 /** Changes what stands in the list, and its rows with it. */
 export const changeFeed = <State extends WithProducts>(

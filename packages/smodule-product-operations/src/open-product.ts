@@ -1,4 +1,4 @@
-import type {ProductActionSource} from '@lmco/smodule-analytics';
+import type {EProductSource, ProductActionSource} from '@lmco/smodule-analytics';
 import type {NavigationRequest} from '@lmco/smodule-navigation';
 import {EScreens} from '@lmco/smodule-navigation';
 import type {Product} from '@lmco/smodule-products';
@@ -6,7 +6,7 @@ import type {Product} from '@lmco/smodule-products';
 export type OpenedFrom = {
   /** Its place in the list, from 0. */
   readonly index: number;
-  readonly source: ProductActionSource;
+  readonly source: ProductActionSource | EProductSource;
   readonly sourceIdentifier: Readonly<Record<string, unknown>>;
 };
 

@@ -8,6 +8,8 @@ export const PICKUP = NEW_PICKUP_FILTER;
 /** Still sent by older shelves. */
 export const PICKUP_FILTER = 'pickupFilter';
 export const PHARMACY_STORE_CODE = 'pharmacy';
+/** Kinds of stores whose goods are much alike: customers choose what they want first, and then where. */
+export const PRODUCT_CENTRIC_FILTERS: readonly string[] = ['grocery', 'supermarket', PHARMACY_STORE_CODE];
 export const StoreDeliveryCategoryCode = {EXPRESS: 'express'} as const;
 
 export const FORBIDDEN_CODES: readonly string[] = [RESTAURANTS, SHOPS_FILTER, PICKUP];
@@ -34,6 +36,9 @@ const codeOf = (shelf: Shelf): string | null | undefined =>
 
 export const isPickupFilter = (code: string | null | undefined): boolean =>
   code === PICKUP_FILTER || code === NEW_PICKUP_FILTER;
+
+export const isProductCentricFilter = (code: string | null | undefined): boolean =>
+  PRODUCT_CENTRIC_FILTERS.includes(code ?? '');
 
 export const isRteShelf = (shelf: Shelf): boolean => codeOf(shelf) === RESTAURANTS_FILTER_CODE;
 export const isPickupShelf = (shelf: Shelf): boolean => isPickupFilter(codeOf(shelf));

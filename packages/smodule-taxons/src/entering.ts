@@ -1,5 +1,6 @@
 import type {Effects, Env, Invoker} from '@lmco/core-runtime';
 import {makeAnswerEffect} from '@lmco/core-runtime';
+import type {Point} from '@lmco/core-utils';
 import type {AgeCheckInvoker} from '@lmco/smodule-adult';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {
@@ -95,7 +96,31 @@ export const openCatalog = (): Effects => openInTab({name: EScreens.CATALOG_SCRE
  */
 export const openTaxon = (visit: TaxonVisit): Effects => openInTab(toScreen(visit));
 
-/** The same over the page of the catalogue that shows now, in whichever stack that is. */
+type Found = {
+  /** The kind of the stores. */
+  readonly label: string;
+  readonly place: Point;
+  /** What the customer looks for. */
+  readonly q: string;
+  /** From where the search began. */
+  readonly productCentricSource: string;
+};
+
+/** What all stores of a kind have for a search: it opens like a category of theirs. */
+export const openFoundGoods = ({place: {lat, lon}, ...found}: Found): Effects =>
+  openInTab({
+    name: EScreens.PRODUCTS_SCREEN,
+    params: {
+      ...found,
+      storeId: 0,
+      lat,
+      lon,
+      shippingMethod: 'by_courier',
+      initialRouteName: EScreens.PRODUCTS_SCREEN,
+    },
+  });
+
+/** A category over the page of the catalogue that shows now, in whichever stack that is. */
 export const openTaxonAbove = (visit: TaxonVisit): Effects =>
   makeNavigateEffect({
     ...toScreen(visit),

@@ -6,6 +6,7 @@ export const {t} = generateTranslation(
       translation: {
         userDebt: {
           banner: 'Долг {{sum, priceFormat}}\u00a0₽ за\u00a0прошлый заказ',
+          bannerOfOrder: 'Долг {{sum, priceFormat}}\u00a0₽ за\u00a0этот заказ',
           sum: '{{sum, priceFormat}}\u00a0₽',
           title: 'Долг за\u00a0заказ',
           about: 'Карта не\u00a0прошла, когда мы привезли заказ из\u00a0«{{shop}}» {{date}}',

@@ -5,6 +5,7 @@ import {stateProvider} from '@lmco/core-runtime';
 import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
 import {makeUnfinishedPayment} from '@lmco/fmodule-checkout';
 import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
+import {makeNewbiesPersonalizationState} from '@lmco/fmodule-newbies-personalization';
 import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
 import {makeSharedAccountAddress} from '@lmco/smodule-account-addresses';
 import {commonParamsUpdater, getAnalyticsServices, makeInitAnalyticsModule} from '@lmco/smodule-analytics';
@@ -47,6 +48,7 @@ const flow = createFlow(function* () {
   yield makeSharedUserDebt();
   yield makeSharedTaxons();
   yield makeSharedCheckAddress();
+  yield makeNewbiesPersonalizationState();
   yield makeSpanSmsRetriever();
   yield makeSharedSavingsOru();
   yield makeOlvaIdStart();

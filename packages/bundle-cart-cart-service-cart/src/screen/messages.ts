@@ -2,6 +2,7 @@ import type {DeletionParams} from '@lmco/cart-service';
 import type {MessageOf} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
 import type {ProceedResult} from '@lmco/smodule-cart-auth-coordinator';
+import type {OfferAnswer} from '@lmco/smodule-cart-recs-before-checkout';
 import type {PickupAnswer} from '@lmco/smodule-pickup-user-checker';
 import type {RegisteredTab} from './state';
 
@@ -40,6 +41,7 @@ export const msgs = m.messages({
   beforePlaceShipment: m.payload('void'),
   pickupAnswered: m.payload<PickupAnswer>(),
   placeShipment: m.payload('void'),
+  offerEnded: m.payload<OfferAnswer>(),
   afterPlaceShipment: m.payload('void'),
   proceeded: m.payload<ProceedResult>(),
   endPlaceShipmentProcessing: m.payload('void'),

@@ -21,6 +21,8 @@ export type BottomSheetProps = Pick<
   readonly ref?: Ref<SheetHandle>;
   readonly backdropComponent?: FunctionComponent<BackdropProps>;
   readonly testID?: string;
+  /** For a long list: it fills the sheet, and takes `useSheetScroll` for its scroll view. */
+  readonly hasOwnScroll?: boolean;
   readonly children?: ReactNode;
 };
 
@@ -34,6 +36,7 @@ export const BottomSheet = ({
   ref,
   backdropComponent,
   testID,
+  hasOwnScroll = false,
   children,
   title,
   hasCloseButton = false,
@@ -62,6 +65,7 @@ export const BottomSheet = ({
       label={title}
       backdropComponent={backdropComponent}
       testID={testID}
+      hasOwnScroll={hasOwnScroll}
       header={
         <BottomSheetHeader
           swipeHandle

@@ -17,6 +17,7 @@ const LibrarySheet = ({
   onClosed,
   backdropComponent = BottomSheetBackdrop,
   testID,
+  hasOwnScroll = false,
   header,
   children,
 }: ShellProps) => {
@@ -56,21 +57,30 @@ const LibrarySheet = ({
         backgroundComponent={Background}
         keyboardBlurBehavior="restore"
         accessible={false}
+        {...(hasOwnScroll && FULL)}
       >
-        <BottomSheetScrollView
-          bounces={false}
-          stickyHeaderIndices={header ? STICKY_HEADER : undefined}
-          contentContainerStyle={styles.content}
-        >
-          {header}
-          {children}
-        </BottomSheetScrollView>
+        {hasOwnScroll ? (
+          <View style={styles.list}>
+            {header}
+            {children}
+          </View>
+        ) : (
+          <BottomSheetScrollView
+            bounces={false}
+            stickyHeaderIndices={header ? STICKY_HEADER : undefined}
+            contentContainerStyle={styles.content}
+          >
+            {header}
+            {children}
+          </BottomSheetScrollView>
+        )}
       </BottomSheet>
     </View>
   );
 };
 
 const STICKY_HEADER = [0];
+const FULL = {snapPoints: ['100%'], enableDynamicSizing: false};
 
 const stylesheet = createStyleSheet(({colors, roundings}, {insets}) => ({
   layer: {
@@ -86,6 +96,7 @@ const stylesheet = createStyleSheet(({colors, roundings}, {insets}) => ({
     borderTopRightRadius: roundings.x10,
   },
   content: {paddingBottom: insets.bottom},
+  list: {flex: 1},
 }));
 
 export default LibrarySheet;

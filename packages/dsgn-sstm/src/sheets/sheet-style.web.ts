@@ -8,6 +8,8 @@ style.textContent = `
   background: ${lightColors.surface.surfacePrimary}; border-radius: 20px 20px 0 0; overflow: hidden;
   animation: sheet-rise 260ms cubic-bezier(.2, 0, 0, 1); transition: transform 200ms cubic-bezier(.2, 0, 0, 1)}
 .sheet-content {overflow-y: auto; overscroll-behavior: contain; padding-bottom: env(safe-area-inset-bottom)}
+.sheet-card-full {height: 100%}
+.sheet-list {flex: 1; min-height: 0; display: flex; flex-direction: column}
 .sheet-leaving {pointer-events: none}
 .sheet-leaving .sheet-card {animation: sheet-sink 200ms ease-in forwards}
 .sheet-leaving .sheet-backdrop {animation: sheet-fade 200ms ease-in reverse forwards}

@@ -23,6 +23,8 @@ export type ShellProps = {
   readonly label?: string;
   readonly backdropComponent?: FunctionComponent<BackdropProps>;
   readonly testID?: string;
+  /** The content fills the sheet from top to bottom and scrolls by itself: a list that draws only what is seen. */
+  readonly hasOwnScroll?: boolean;
   /** Stands above the content, which scrolls when it is long. */
   readonly header?: ReactNode;
   readonly children: ReactNode;

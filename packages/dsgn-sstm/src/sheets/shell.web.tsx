@@ -17,6 +17,7 @@ export const Shell = ({
   label,
   backdropComponent: Backdrop = BottomSheetBackdrop,
   testID,
+  hasOwnScroll = false,
   header,
   children,
 }: ShellProps) => {
@@ -61,7 +62,7 @@ export const Shell = ({
       </div>
       <div
         ref={card}
-        className="sheet-card"
+        className={hasOwnScroll ? 'sheet-card sheet-card-full' : 'sheet-card'}
         role="dialog"
         aria-modal
         aria-label={label || t('accessibility.sheet')}
@@ -76,10 +77,14 @@ export const Shell = ({
         }}
       >
         {header}
-        {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls only what it can reach */}
-        <div className="sheet-content" tabIndex={0}>
-          {children}
-        </div>
+        {hasOwnScroll ? (
+          <div className="sheet-list">{children}</div>
+        ) : (
+          // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls only what it can reach
+          <div className="sheet-content" tabIndex={0}>
+            {children}
+          </div>
+        )}
       </div>
     </div>
   );

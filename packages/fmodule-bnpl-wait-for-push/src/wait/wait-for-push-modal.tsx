@@ -14,7 +14,7 @@ const WaitForPush = ({dispatch}: Pick<BoundScreenProps<null, Msg>, 'dispatch'>) 
   return (
     <View style={styles.screen} testID="BNPLWaitForPush">
       <ZeroScreen
-        illustration={EIllustrations.IllustrationRedesignZeroScreen404}
+        illustration={EIllustrations.IllustrationMPhoneSuccess}
         title={t('title')}
         subtitle={t('description')}
         primaryButton={{

@@ -43,8 +43,12 @@ export const init = (env: CatalogEnv): Update<State> => {
   const [{enabled: isWaterfall}, track] = publicFeatureFlagsApi.getFeatureState(
     FeatureFlags.CATALOG_WATERFALL,
   );
-  return pair(readTaxons(makeState({storeId, isStoreGiven, isAdditionalOrderFlow, isWaterfall}), env), [
+  const [state, recs] = beginRecs(
+    readTaxons(makeState({storeId, isStoreGiven, isAdditionalOrderFlow, isWaterfall}), env),
+  );
+  return pair(state, [
     track,
+    recs,
     publicTaxonsApi.subscribe(env.id, msgs.taxonsChanged.type),
     isStoreGiven
       ? none()
@@ -63,15 +67,13 @@ export const onDispose = (state: State, env: CatalogEnv): Effects => [
 ];
 
 const commonUpdaters = makeUpdate<State, CommonMsg, CatalogEnv>({
-  taxonsChanged: (state, _, env) => {
-    const read = {...readTaxons(state, env), isRefreshing: false};
-    return read.taxonsStateType === ETaxonsState.Loaded ? beginRecs(read) : next(read);
-  },
+  taxonsChanged: (state, _, env) => beginRecs({...readTaxons(state, env), isRefreshing: false}),
 
   chosenStoreChanged: (state, _, env) => {
     const storeId = getChosenStoreFromEnv(env)?.serverId;
     if (storeId === state.storeId) return next(state);
-    return pair(readTaxons(makeState({...state, storeId}), env), [disposeRecs(state), load(storeId)]);
+    const [changed, recs] = beginRecs(readTaxons(makeState({...state, storeId}), env));
+    return pair(changed, [disposeRecs(state), load(storeId), recs]);
   },
 
   refresh: (state, _, env) =>

@@ -46,7 +46,9 @@ export const Blocks = memo((props: BlocksProps) => {
           />
         </ScrollToFieldAnchor>
       ) : null}
-      <InstallmentBlockView checkoutId={props.instanceID} isUpdating={props.isCountedAnew} />
+      {paymentToolsModuleId ? (
+        <InstallmentBlockView checkoutId={props.instanceID} isUpdating={props.isCountedAnew} />
+      ) : null}
       <B2BCompanyRequisitesWidget formId={formInstanceId} />
       <GoodsBlock formInstanceId={formInstanceId} />
       <TotalsBlock isUpdating={props.isCountedAnew} dispatch={props.dispatch} />

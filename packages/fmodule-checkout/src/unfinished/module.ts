@@ -8,7 +8,7 @@ import {OrderHttpSchema} from '@lmco/smodule-current-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {findRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
-import {CHECKOUT_SCREEN} from '../checkout/ids';
+import {FAST_CHECKOUT_SCREEN} from '../checkout/ids';
 import {unfinishedPayment} from './ids';
 import type {UnfinishedPayment} from './stored';
 import {forgetPayment, UNFINISHED_PAYMENT_KEY, UnfinishedPaymentSchema} from './stored';
@@ -58,7 +58,7 @@ export const update = makeUpdate<State, Msg, Env>({
     return pair(state, [
       forgetPayment(),
       isPaid && !isCheckoutOpen
-        ? makeNavigateEffect({name: CHECKOUT_SCREEN, params: {storeId, isNavigateFromBnplWebView: true}})
+        ? makeNavigateEffect({name: FAST_CHECKOUT_SCREEN, params: {storeId, isNavigateFromBnplWebView: true}})
         : none(),
     ]);
   },

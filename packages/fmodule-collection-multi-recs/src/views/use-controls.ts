@@ -4,23 +4,23 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 
 type Pressed = {readonly id: string};
-type Seen = {readonly viewableItems: readonly unknown[]; readonly changed: readonly unknown[]};
 
+// Awaits its feature: smodule-favorites. Cards have no heart until this says what a press on it does.
 const makeControls = (dispatch: (message: Msg) => void) => ({
   fetchMore: () => dispatch(msgs.loadMore()),
+  refresh: () => dispatch(msgs.refresh()),
   onPlusPressHandler: ({id}: Pressed) => dispatch(msgs.onPlusPress({productId: id})),
   onMinusPressHandler: ({id}: Pressed) => dispatch(msgs.onMinusPress({productId: id})),
   onPressCardHandler: (entity: Pick<ProductListEntity, 'id'>) => dispatch(msgs.onCardPress({entity})),
-  onToggleFavoritesHandle: ({id}: Pressed) => dispatch(msgs.toggleFavorites({productId: id})),
   onOpenCustomInput: ({id}: Pressed) => dispatch(msgs.onOpenCustomInput({productId: id})),
-  onViewableItemsChangedHandler: ({viewableItems, changed}: Seen) =>
-    dispatch(msgs.onViewableItemChanged({viewableItems, changes: changed})),
-  onViewableItemsChangedStoresHandler: (seen: unknown) => dispatch(msgs.onViewableItemChangedStores(seen)),
   onImageLoadError: () => dispatch(msgs.monitorError('FetchImageError')),
+  seeRows: (rows: number) => dispatch(msgs.onViewableItemChanged({rows})),
   goBackPress: () => dispatch(msgs.goBack()),
   onStoreChanged: (storeId: number) => dispatch(msgs.onStoreChange({storeId})),
 });
 
+export type CollectionControls = ReturnType<typeof makeControls>;
+
 /** What the collection's views tell it: the same record as long as the list is the same. */
-export const useControls = (dispatch: (message: Msg) => void) =>
+export const useControls = (dispatch: (message: Msg) => void): CollectionControls =>
   useMemo(() => makeControls(dispatch), [dispatch]);

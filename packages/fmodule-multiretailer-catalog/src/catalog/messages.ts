@@ -7,7 +7,8 @@ export const msgs = m.messages({
   navigateToTaxonsOrProductList: m.payload<ListedTaxon>(),
   successNavigateToTaxonsOrProductList: m.payload<TaxonVisit>(),
   checkAdultSuccess: m.payload<{readonly extra: TaxonVisit}>(),
-  searchPress: m.payload('void'),
+  /** With the store by which popular queries are known by then. */
+  searchPress: m.payload<{readonly sidForSuggestion?: string | undefined}>(),
   goBack: m.payload('void'),
   reload: m.payload('void'),
   /** The categories are in sight: said once. */

@@ -1,9 +1,10 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
 import {makeCategoryShowedAnalyticsEffect} from '@lmco/fmodule-catalog';
+import {openProductCentricSearch} from '@lmco/fmodule-product-centric-search';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
 import {ECategoryViewedSource} from '@lmco/smodule-analytics';
-import {handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {handleGoBack} from '@lmco/smodule-navigation';
 import {enterTaxon, getTaxonsEntry, openTaxon, publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
 import type {MultiretailerCatalogFlags} from '../ids';
 import {toPlace} from '../place';
@@ -58,19 +59,14 @@ export const update = makeUpdate<State, Msg, CatalogEnv>({
     ]),
   successNavigateToTaxonsOrProductList: state => next({...state, selectedTaxonId: null}),
 
-  searchPress: (state, _, {flags: {storeType, shippingAddress, sidForSuggestion}}) =>
+  searchPress: (state, {sidForSuggestion}) =>
     pair(
       state,
-      makeNavigateEffect({
-        name: 'PRODUCT_CENTRIC_SEARCH_SCREEN',
-        params: {
-          flags: {
-            storeLabel: storeType,
-            address: shippingAddress,
-            sidForSuggestion,
-            analyticsParams: {source: ECategoryViewedSource.Catalogue},
-          },
-        },
+      openProductCentricSearch({
+        storeLabel: state.storeType,
+        address: state.shippingAddress,
+        sidForSuggestion,
+        analyticsParams: {searchMultiretailSource: 'job'},
       }),
     ),
   goBack: handleGoBack,

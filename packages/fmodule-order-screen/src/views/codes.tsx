@@ -1,8 +1,9 @@
+import {IS_IOS} from '@lmco/core-device';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, Path, Svg, Typography} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
 import {memo, useMemo} from 'react';
-import {Platform, View} from 'react-native';
+import {View} from 'react-native';
 import {encode} from 'uqr';
 import {t} from '../texts';
 
@@ -26,7 +27,7 @@ export const OrderScreenPinCodeBanner = memo(({title, description, prefixTestID}
   );
 });
 
-const SIZE = Platform.select({ios: 110, default: 128});
+const SIZE = IS_IOS ? 110 : 128;
 const INK = '#24282B';
 
 /** One shape for all dark squares. */

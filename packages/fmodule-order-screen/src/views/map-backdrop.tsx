@@ -74,6 +74,6 @@ const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) =
     minHeight: HEADER_HEIGHT + 12 + insets.top,
     padding: paddings.x6,
     paddingTop: paddings.x6 + insets.top,
-    backgroundColor: colors.background.backgroundOverlay,
+    backgroundColor: colors.surface.surfacePrimary,
   },
 }));

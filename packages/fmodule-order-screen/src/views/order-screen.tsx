@@ -1,3 +1,4 @@
+import type {SharedValue} from '@lmco/core-animation/views';
 import {Animated, scheduleOnRN, useAnimatedReaction} from '@lmco/core-animation/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
@@ -10,15 +11,19 @@ import {
   useScrollHandler,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
+import {EGoalsSources} from '@lmco/smodule-analytics';
+import {EShipmentState} from '@lmco/smodule-current-order';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {hasOrderAction} from '@lmco/smodule-order-widgets';
 import type {Product} from '@lmco/smodule-products';
+import {DebtBanner} from '@lmco/smodule-user-debt/views';
 import {dateFormatter} from '@lmco/utils-formatters';
 import {useIsScreenFocused} from '@lmco/utils-views/views';
-import {useEffect, useMemo, useState} from 'react';
+import {useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
-import type {Msg} from '../messages';
+import type {Msg, RecommendedProduct} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {Shown} from '../selectors';
@@ -30,6 +35,7 @@ import {t} from '../texts';
 import {BlocksSkeleton} from './blocks-skeleton';
 import {OrderScreenPinCodeBanner} from './codes';
 import {ProductListRedesign} from './goods-block';
+import {LateExtras} from './late-extras';
 import {MapBackdrop, OrderScreenMapBackdropSkeleton, OVERLAP, useMapHeight} from './map-backdrop';
 import {HEADER_HEIGHT, OrderHeader} from './order-header';
 import {OrderScreenTopComponentSkeleton, StatusBlock} from './status-block';
@@ -60,6 +66,9 @@ const makeHandlers = (dispatch: Props['dispatch']) => ({
   addToOrder: () => dispatch(msgs.addToOrder()),
   repeatOrder: () => dispatch(msgs.repeatOrder()),
   fastRefundPressed: () => dispatch(msgs.fastRefundPressed()),
+  rateOrder: (rate: number) => dispatch(msgs.rateOrder(rate)),
+  pressRecsAdditionalOrderProduct: (recommended: RecommendedProduct) =>
+    dispatch(msgs.recsAdditionalOrderProduct(recommended)),
   pressTips: (partner: Performer) => dispatch(msgs.pressTips(partner)),
 });
 type Handlers = ReturnType<typeof makeHandlers>;
@@ -121,7 +130,15 @@ const Actions = ({state, handlers}: {readonly state: Shown; readonly handlers: H
   );
 };
 
-const Blocks = ({state, handlers}: {readonly state: Shown; readonly handlers: Handlers}) => {
+const goals = {source: EGoalsSources.PostCheckout};
+
+type BlocksProps = {
+  readonly state: Shown;
+  readonly handlers: Handlers;
+  readonly scrollY: SharedValue<number>;
+};
+
+const Blocks = ({state, handlers, scrollY}: BlocksProps) => {
   const {order, shipment, performers, hasTop, isComplete, hasFailed, restShipment, isPickup} = state;
   const isKnown = order !== undefined && shipment !== undefined;
   return (
@@ -141,8 +158,10 @@ const Blocks = ({state, handlers}: {readonly state: Shown; readonly handlers: Ha
         <OrderScreenTopComponentSkeleton />
       )}
       <FailureNotice state={state} onRetry={handlers.reload} />
+      {shipment?.number ? <DebtBanner source="order" shipmentNumber={shipment.number} /> : null}
       {isKnown && isComplete ? (
         <>
+          <GoalsBannersCarousel flags={goals} scrollY={scrollY} />
           {shipment.pinCode ? <OrderScreenPinCodeBanner {...shipment.pinCode} prefixTestID="Order" /> : null}
           <OrderDetails
             order={order}
@@ -171,6 +190,13 @@ const Blocks = ({state, handlers}: {readonly state: Shown; readonly handlers: Ha
               testID="OrderRestShipment"
             />
           ) : null}
+          <LateExtras
+            order={order}
+            shipment={shipment}
+            isDelivered={shipment.state === EShipmentState.SHIPPED}
+            onRate={handlers.rateOrder}
+            onAdd={handlers.pressRecsAdditionalOrderProduct}
+          />
           <Actions state={state} handlers={handlers} />
         </>
       ) : hasFailed ? null : (
@@ -181,7 +207,7 @@ const Blocks = ({state, handlers}: {readonly state: Shown; readonly handlers: Ha
 };
 
 /** One shipment of a placed order, from the shop to the door. */
-export const OrderScreenComponent = ({state, dispatch}: Props) => {
+export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const handlers = useMemo(() => makeHandlers(dispatch), [dispatch]);
   const {shipment, hasMap} = state;
@@ -190,6 +216,14 @@ export const OrderScreenComponent = ({state, dispatch}: Props) => {
   useEffect(() => {
     if (isFocused) handlers.onFocus();
   }, [handlers, isFocused]);
+
+  // A link to the order that is in front already: whoever follows it wants to know how things stand now.
+  const {params} = route;
+  const opened = useRef(params);
+  useEffect(() => {
+    if (opened.current !== params) dispatch(msgs.refresh());
+    opened.current = params;
+  }, [dispatch, params]);
 
   const {scrollY, handleScroll} = useScrollHandler();
   const {scrollLength, safeAreaPaddingTop} = useOrderScreenParams({isModal: false, isShowMap: hasMap});
@@ -234,7 +268,7 @@ export const OrderScreenComponent = ({state, dispatch}: Props) => {
       >
         {hasMap && shipment ? <MapBackdrop shipment={shipment} /> : null}
         <View style={[styles.blocks, hasMap && styles.overMap]}>
-          <Blocks state={state} handlers={handlers} />
+          <Blocks state={state} handlers={handlers} scrollY={scrollY} />
         </View>
       </Animated.ScrollView>
       {hasMap ? (

@@ -42,8 +42,8 @@ export type CarouselProps = {
 const isOrder = (card: WidgetCard): card is OrderWidget => 'shipmentStatus' in card;
 const keyOf = ({id}: WidgetCard) => String(id);
 
-/** Asks for the orders when the customer comes to the page, and now and then while one is under way. */
-const useFreshWidgets = (hasOrders: boolean, isNeedSkipFetchOnMount: boolean, isNeedSkipRefresh: boolean) => {
+/** Asks for the orders when the customer comes to the page, and now and then while one may be under way. */
+const useFreshWidgets = (isWaiting: boolean, isNeedSkipFetchOnMount: boolean, isNeedSkipRefresh: boolean) => {
   const isFocused = useIsScreenFocused();
   const isFirst = useRef(true);
   useEffect(() => {
@@ -53,12 +53,12 @@ const useFreshWidgets = (hasOrders: boolean, isNeedSkipFetchOnMount: boolean, is
     isFirst.current = false;
   }, [isFocused, isNeedSkipFetchOnMount, isNeedSkipRefresh]);
   useEffect(() => {
-    if (!isFocused || !hasOrders || isNeedSkipRefresh) return undefined;
+    if (!isFocused || !isWaiting || isNeedSkipRefresh) return undefined;
     const timer = setInterval(() => {
       if (getAppState() === 'active') publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
     }, REFRESH_MS);
     return () => clearInterval(timer);
-  }, [isFocused, hasOrders, isNeedSkipRefresh]);
+  }, [isFocused, isWaiting, isNeedSkipRefresh]);
 };
 
 /** The customer's orders under way, side by side. Without any it takes no room. */
@@ -76,12 +76,10 @@ export const ActiveOrderWidgetCarousel = ({
   shippedOrderButtonStyle,
   testID,
 }: CarouselProps) => {
-  const {cardData, isEmpty, isLoading} = selectorActiveOrderWidgetCarousel(
-    useOrderWidgetsState(),
-    showClaims,
-  );
+  const state = useOrderWidgetsState();
+  const {cardData, isEmpty, isLoading} = selectorActiveOrderWidgetCarousel(state, showClaims);
   const width = useOrderWidgetWidth();
-  useFreshWidgets(!isEmpty, isNeedSkipFetchOnMount, isNeedSkipRefresh);
+  useFreshWidgets(!isEmpty || state.data.hasFailed === true, isNeedSkipFetchOnMount, isNeedSkipRefresh);
 
   const open = useCallback(
     (widget: OrderWidget) =>

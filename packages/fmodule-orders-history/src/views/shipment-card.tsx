@@ -25,6 +25,16 @@ type Props = {
   readonly onPress: () => void;
 };
 
+/** At the right edge, however wide the one above is. */
+const Bonuses = ({value}: {readonly value: string}) => {
+  const {styles} = useStyles(stylesheet, {canceled: false});
+  return (
+    <View style={styles.bonus}>
+      <BadgeBonus value={value} />
+    </View>
+  );
+};
+
 /** One shipment of the past, or of now. */
 export const ShipmentCard = memo(
   ({
@@ -64,8 +74,8 @@ export const ShipmentCard = memo(
             </View>
             {isOlvaLoyaltyDisabled ? null : (
               <View style={styles.bonuses}>
-                {accrualAmount ? <BadgeBonus value={`+${accrualAmount}`} /> : null}
-                {chargeAmount ? <BadgeBonus value={`−${chargeAmount}`} /> : null}
+                {accrualAmount ? <Bonuses value={`+${accrualAmount}`} /> : null}
+                {chargeAmount ? <Bonuses value={`−${chargeAmount}`} /> : null}
               </View>
             )}
           </View>
@@ -109,6 +119,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   status: {variants: {canceled: {true: {color: colors.text.textTertiary}}}},
   quiet: {color: colors.text.textTertiary},
   bonuses: {alignSelf: 'flex-start', gap: paddings.x2, marginTop: paddings.x1},
+  bonus: {flexDirection: 'row', justifyContent: 'flex-end'},
   skeleton: {
     ...components.hidden,
     width: '100%',

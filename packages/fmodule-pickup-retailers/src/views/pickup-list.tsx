@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {wayTo} from '@lmco/smodule-navigation';
+import {isStoreCategoryCodeAvailableForMultiretailerSearch} from '@lmco/fmodule-multi-search';
 import {type ReactNode, useCallback, useEffect, useRef} from 'react';
 import {FlatList, View, type ViewabilityConfig} from 'react-native';
 import type {Msg} from '../messages';
@@ -52,7 +52,7 @@ export const PickupList = ({state, dispatch, screenTestID, header}: Props) => {
   const goToMap = useCallback(() => dispatch(makeNavigateToMap()), [dispatch]);
   const search = useCallback(() => dispatch(multiRetailSearchPressed({})), [dispatch]);
 
-  const hasSearch = wayTo('MultiRetailSearch') !== undefined;
+  const hasSearch = !categoryCode || isStoreCategoryCodeAvailableForMultiretailerSearch(categoryCode);
   // Shops of the place or category before would only mislead.
   const items = isLoading || type === 'Error' ? NO_ITEMS : data.retailerGroups;
   return (

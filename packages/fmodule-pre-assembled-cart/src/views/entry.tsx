@@ -1,4 +1,4 @@
-import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, PressArea} from '@lmco/dsgn-sstm/views';
 import {memo, useMemo} from 'react';
@@ -6,7 +6,6 @@ import {View} from 'react-native';
 import {MIN_PRODUCT_AMOUNT} from '../constants';
 import type {ListItem} from '../items';
 import {msgs} from '../messages';
-import {moduleDefinition} from '../module';
 import type {State} from '../state';
 import {t} from '../texts';
 import {EntrySkeleton} from './entry-skeleton';
@@ -27,12 +26,9 @@ const Picture = memo(({item, isSmall = false}: {readonly item: ListItem; readonl
 });
 
 /** Offers the ready basket of a shop on its page, as soon as there is one. */
-const Entry = ({retailerId}: {readonly retailerId: string}) => {
+export const Entry = ({instanceID}: {readonly instanceID: string}) => {
   const {styles} = useStyles(stylesheet);
-  const [{items, isLoading}, dispatch] = useSpawnWithToRoute(moduleDefinition, select, {
-    retailerId,
-    isFromDeeplink: false,
-  });
+  const [{items, isLoading}, dispatch] = useSpawnedModule(instanceID, select);
   if (isLoading) return <EntrySkeleton />;
   if (items.length < MIN_PRODUCT_AMOUNT) return null;
   const open = () => dispatch(msgs.entryPressed());
@@ -56,8 +52,6 @@ const Entry = ({retailerId}: {readonly retailerId: string}) => {
     </PageBlock>
   );
 };
-
-export default Entry;
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   pictures: {...components.row, gap: paddings.x4},

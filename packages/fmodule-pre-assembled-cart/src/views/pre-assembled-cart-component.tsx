@@ -1,8 +1,39 @@
-import {keepTrying} from '@lmco/core-utils';
-import {lazy, Suspense} from 'react';
+import {keepTrying, noop} from '@lmco/core-utils';
+import type {ComponentType} from 'react';
+import {useEffect, useState} from 'react';
+import {PreAssembledCart} from '../ids';
 import {EntrySkeleton} from './entry-skeleton';
 
-const Entry = lazy(() => keepTrying(() => import('./entry')));
+type Basket = {readonly instanceID: string; readonly View: ComponentType<{readonly instanceID: string}>};
+
+/** A basket of its own for as long as the view is there. */
+const useBasket = (retailerId: string, isDue: boolean): Basket | undefined => {
+  const [basket, setBasket] = useState<Basket>();
+  useEffect(() => {
+    if (!isDue) return undefined;
+    let isGone = false;
+    let end = noop;
+    const begin = async () => {
+      const [{Entry}, [instanceID, {dispose}]] = await Promise.all([
+        keepTrying(() => import('./entry')),
+        PreAssembledCart.spawn({retailerId, isFromDeeplink: false}),
+      ]);
+      if (isGone) {
+        dispose();
+        return;
+      }
+      end = dispose;
+      setBasket({instanceID, View: Entry});
+    };
+    void begin();
+    return () => {
+      isGone = true;
+      setBasket(undefined);
+      end();
+    };
+  }, [retailerId, isDue]);
+  return basket;
+};
 
 type Props = {
   readonly retailerId: string;
@@ -11,11 +42,7 @@ type Props = {
 };
 
 /** Offers the ready basket of a shop on its page. */
-export const PreAssembledCartComponent = ({retailerId, isPageLoading}: Props) =>
-  isPageLoading ? (
-    <EntrySkeleton />
-  ) : (
-    <Suspense fallback={<EntrySkeleton />}>
-      <Entry key={retailerId} retailerId={retailerId} />
-    </Suspense>
-  );
+export const PreAssembledCartComponent = ({retailerId, isPageLoading}: Props) => {
+  const basket = useBasket(retailerId, !isPageLoading);
+  return basket ? <basket.View instanceID={basket.instanceID} /> : <EntrySkeleton />;
+};

@@ -1,5 +1,6 @@
 import type {Effects, Env, SpawnAnswer, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import type {OfferAnalytics} from '@lmco/fmodule-payment-schedule';
 import {bnplPaymentSchedulePublicApi} from '@lmco/fmodule-payment-schedule';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {publicAuthApi} from '@lmco/smodule-auth';
@@ -102,6 +103,10 @@ const handleBnplPaymentScheduleSpawned = (
   );
 };
 
+/** Spelled so. */
+const handleBnplPaymentScheduleAnalictsParamsLoaded = (state: State, params: OfferAnalytics): Update<State> =>
+  next(state.type === StateType.LOADED ? updateBNPLOfferAnalyticsParams(state.data, params) : state);
+
 export const update = makeUpdate<State, Msg, ScreenEnv>({
   ...pressHandlers,
   ...offerHandlers,
@@ -191,8 +196,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   },
 
   bnplPaymentScheduleSpawned: handleBnplPaymentScheduleSpawned,
-  BNPL_PAYMENT_SCHEDULE_ANALYTICS_PARAMS_LOADED: (state, params) =>
-    next(state.type === StateType.LOADED ? updateBNPLOfferAnalyticsParams(state.data, params) : state),
+  BNPL_PAYMENT_SCHEDULE_ANALYTICS_PARAMS_LOADED: handleBnplPaymentScheduleAnalictsParamsLoaded,
 
   badgesSpawned: (state, answer, env) => {
     if (!answer.ok) return next(state);

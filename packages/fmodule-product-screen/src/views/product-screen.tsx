@@ -3,6 +3,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ButtonRound, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {ProductCardBnplOfferBlock} from '@lmco/fmodule-payment-schedule/views';
+import {BlockRecsBeforeDescription} from '@lmco/fmodule-recommendations/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {PhotoBadgePills} from '@lmco/smodule-badges/views';
 import {EResponseStatusCode} from '@lmco/smodule-http';
@@ -177,6 +178,13 @@ export const ProductScreen = (props: ProductScreenProps) => {
                   onLayout={choice.place(group.id)}
                 />
               ))}
+              {data?.blockRecommendationsInstanceID ? (
+                <BlockRecsBeforeDescription
+                  key={data.blockRecommendationsInstanceID}
+                  instanceID={data.blockRecommendationsInstanceID}
+                  testID="ProductRecs"
+                />
+              ) : null}
               {hasFailed ? (
                 <PageBlock>
                   <BlockNotice onPress={retry} />

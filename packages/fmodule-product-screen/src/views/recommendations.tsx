@@ -64,7 +64,7 @@ const SHOWN = 12;
 /** What goes with the product, then what could be taken in its place. */
 export const ProductRecommendations = memo(({blockId, similar, dispatch}: Props) => (
   <>
-    {blockId ? <BlockRecsAfterDescription instanceID={blockId} testID="ProductRecs" /> : null}
+    {blockId ? <BlockRecsAfterDescription key={blockId} instanceID={blockId} testID="ProductRecs" /> : null}
     {similar && similar.products.length > 0 ? <Similar similar={similar} dispatch={dispatch} /> : null}
   </>
 ));

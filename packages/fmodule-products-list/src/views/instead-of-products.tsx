@@ -32,6 +32,20 @@ export const InsteadOfProducts = ({state, dispatch, testID}: Props) => {
     );
   }
   const isNarrowed = isFiltered(state);
+  if (state.fetchParams.q && !isNarrowed) {
+    return (
+      <View style={styles.island}>
+        <ListEmpty
+          emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+          title={t('nothingFound.title')}
+          description={t('nothingFound.description')}
+          buttonText={t('nothingFound.search')}
+          onPress={() => dispatch(msgs.searchPressed())}
+          prefixTestID={`${testID}NotFound`}
+        />
+      </View>
+    );
+  }
   return (
     <View style={styles.island}>
       <ListEmpty

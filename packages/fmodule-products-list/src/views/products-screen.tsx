@@ -42,7 +42,7 @@ const canBeNarrowed = (state: ProductsListState): boolean => {
 
 /** The goods of a category. Where the customer is and how the goods are sorted stays on top. */
 export const ProductsScreen = ({route: {params}}: Props) => {
-  const {storeId, label, taxonId, filterType, filterIds, catalogAnalyticsParams} = params;
+  const {storeId, label, taxonId, q, filterType, filterIds, catalogAnalyticsParams} = params;
   const {styles} = useStyles(stylesheet);
   const {instanceID, store} = useSpawnModule({
     storeId,
@@ -52,6 +52,8 @@ export const ProductsScreen = ({route: {params}}: Props) => {
     shippingMethod: params.shippingMethod,
     isCatalogFeedbacksCarousel: params.isCatalogFeedbacksCarousel,
     taxonId,
+    query: q,
+    productCentricSource: params.productCentricSource,
     filter: filterType && filterIds ? {[filterType]: filterIds} : undefined,
   });
   const {dispatch} = store;
@@ -65,7 +67,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
   });
   const hasFilters = useListValue(instanceID, canBeNarrowed);
   const hasBanner = useListValue(instanceID, (_, provider) => getIsBannerVisible(provider));
-  const title = name ?? t('title');
+  const title = name ?? q ?? t('title');
   useSetScreenOptions({title}, [title]);
   useScreenNameAnnounce(name && t('accessibility.screenName', {name}));
 

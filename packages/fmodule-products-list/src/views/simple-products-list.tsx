@@ -1,5 +1,6 @@
 import {Animated, type SharedValue, useSharedValue} from '@lmco/core-animation/views';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {adsBannerActions} from '@lmco/fmodule-ads';
@@ -16,10 +17,12 @@ import {useScrollOnTabPress} from '@lmco/utils-views/views';
 import {FlashList, type FlashListProps, type FlashListRef} from '@shopify/flash-list';
 import {
   type ComponentType,
+  lazy,
   memo,
   type ReactNode,
   type Ref,
   type RefObject,
+  Suspense,
   useCallback,
   useEffect,
   useRef,
@@ -45,10 +48,25 @@ const List = Animated.createAnimatedComponent(FlashList) as unknown as Component
 
 type InsertProps = {readonly entity: ProductListEntity; readonly scrollY: SharedValue<number>};
 
-// Awaits its feature: fmodule-complementary-recs and fmodule-product-feedback, whose rows the list has places for.
+// Few lists ever show it.
+const ComplementaryRecs = lazy(() =>
+  keepTrying(async () => ({
+    default: (await import('@lmco/fmodule-complementary-recs/views')).ComplementaryRecs,
+  })),
+);
+
+// Awaits its feature: fmodule-product-feedback, whose rows the list has places for.
 /** What stands between the rows of cards. */
 const Insert = ({entity, scrollY}: InsertProps) => {
   const {styles} = useStyles(stylesheet);
+  if (entity.type === 'complementaryRecs')
+    return (
+      <View style={[styles.recs, {height: entity.height}]}>
+        <Suspense>
+          <ComplementaryRecs instanceID={entity.instanceId} />
+        </Suspense>
+      </View>
+    );
   return entity.type === 'ads' && entity.content ? (
     <View style={styles.insert}>
       <ProductsListVideoBanner
@@ -200,5 +218,6 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
   skeleton: {...components.hidden, flex: 1, paddingTop: paddings.x4},
   // The floating cart never covers the last price.
   content: {paddingTop: paddings.x4, paddingBottom: 72},
+  recs: {paddingHorizontal: paddings.x4},
   insert: {paddingHorizontal: paddings.x4, paddingBottom: paddings.x4},
 }));

@@ -6,6 +6,7 @@ import type {Msg} from '../messages';
 import {moduleDefinition} from '../module';
 import type {RecommendationBlock, State} from '../state';
 import {EBlocksState, getBlocks} from '../state';
+import type {RecsLook} from './recommendation-carousel';
 import {RecommendationCarousel, RecommendationSkeletonCarousel} from './recommendation-carousel';
 
 type Shown = {
@@ -15,14 +16,15 @@ type Shown = {
   readonly lineItemsInfo: RecsLineItemsInfo;
 };
 
-type Props = {
+type Props = RecsLook & {
   readonly state: Shown;
   readonly dispatch: (message: Msg) => void;
   readonly testID?: string;
 };
 
 /** One row of cards for each block. Without blocks, and after a failure, there is nothing: recommendations never disturb. */
-export const RecommendationCarouselWrapper = memo(({state, dispatch, testID = 'RecsBlock'}: Props) => {
+export const RecommendationCarouselWrapper = memo((props: Props) => {
+  const {state, dispatch, testID = 'RecsBlock', ...look} = props;
   const {isLoading, countSkeletonValue, blocks, lineItemsInfo} = state;
   return (
     <Fragment>
@@ -32,6 +34,7 @@ export const RecommendationCarouselWrapper = memo(({state, dispatch, testID = 'R
           ))
         : blocks.map(block => (
             <RecommendationCarousel
+              {...look}
               key={block.blockId}
               block={block}
               lineItemsInfo={lineItemsInfo}
@@ -64,7 +67,8 @@ const getBlocksAfterDescription = (blocks: readonly RecommendationBlock[]) =>
 export const BlockRecsBeforeDescription = connect(
   moduleDefinition,
   RecommendationCarouselWrapper,
-  select(getBlocksBeforeDescription),
+  // Most products have none there: nothing is kept free for it.
+  (state: State) => ({...select(getBlocksBeforeDescription)(state), countSkeletonValue: 0}),
 );
 export const BlockRecsAfterDescription = connect(
   moduleDefinition,
@@ -78,7 +82,7 @@ const Connected = connect(
   select(blocks => blocks),
 );
 
-type ProducerProps = {
+type ProducerProps = RecsLook & {
   readonly testID?: string;
 } & ({readonly flags: RecsBlocksFlags} | {readonly instanceID: string});
 

@@ -1,3 +1,4 @@
+import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, Typography} from '@lmco/dsgn-sstm/views';
 import {GoodsCarouselSkeleton} from '@lmco/smodule-product-card/views';
@@ -5,6 +6,7 @@ import type {RecsLineItemsInfo} from '@lmco/smodule-recommendations';
 import {memo, useEffect} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
+import {moduleDefinition} from '../module';
 import type {RecommendationBlock, State} from '../state';
 import {EBlocksState} from '../state';
 import {t} from '../texts';
@@ -82,6 +84,9 @@ export const ComplementaryRecs = memo((props: Props) => {
     </View>
   );
 });
+
+/** The same for an instance that somebody else runs. */
+export const ConnectedComplementaryRecs = connect(moduleDefinition, ComplementaryRecs, selectOneBlock);
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   block: {gap: paddings.x6},

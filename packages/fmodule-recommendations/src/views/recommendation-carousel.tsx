@@ -2,9 +2,10 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, Rectangle, ShelfRow, Skeleton} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {GoodsCarouselSkeleton, useSmallCardWidth} from '@lmco/smodule-product-card/views';
-import type {RecsLineItemsInfo} from '@lmco/smodule-recommendations';
-import {memo, useEffect, useMemo} from 'react';
-import {View} from 'react-native';
+import type {Product} from '@lmco/smodule-products';
+import type {RecommendedProduct, RecsBlockId, RecsLineItemsInfo} from '@lmco/smodule-recommendations';
+import {memo, useCallback, useEffect, useMemo} from 'react';
+import {type ColorValue, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import type {RecommendationBlock} from '../state';
@@ -13,79 +14,114 @@ import {t} from '../texts';
 import {BlockMoreRecommendationsComponent} from './more-tile';
 import {RecommendationCard} from './recommendation-card';
 
-export type RecommendationCarouselProps = {
+/** How a block is shown, where it isn't an island of a page. */
+export type RecsLook = {
+  readonly shouldShowTitle?: boolean;
+  readonly withButtonShowAll?: boolean;
+  /** The cards fill a sheet from top to bottom: one scroll is enough there. */
+  readonly isBottomSheetList?: boolean;
+  readonly backgroundColor?: ColorValue | undefined;
+  /** Takes the plus: the product goes into an order that is placed already. */
+  readonly onAddToOrder?:
+    | ((product: Product, index: number, blockId: RecsBlockId, blockName: string) => void)
+    | undefined;
+};
+
+export type RecommendationCarouselProps = RecsLook & {
   readonly block: RecommendationBlock;
   readonly lineItemsInfo: RecsLineItemsInfo;
   readonly dispatch: (message: Msg) => void;
   readonly testID?: string | undefined;
 };
 
-const useControls = ({block, dispatch}: Pick<RecommendationCarouselProps, 'block' | 'dispatch'>) => {
-  const {blockId, name} = block;
-  return useMemo(
+const useControls = ({block, dispatch, onAddToOrder}: RecommendationCarouselProps) => {
+  const {blockId, name, products} = block;
+  const cards = useMemo(
     () => ({
-      cards: {
-        addOne: product => dispatch(msgs.plusPressed(product)),
-        removeOne: product => dispatch(msgs.minusPressed(product)),
-        onCardPress: product => dispatch(msgs.productPressed(product)),
-      } satisfies Partial<Parameters<typeof RecommendationCard>[0]>,
-      openAll: () => dispatch(msgs.morePressed({blockId, title: name})),
-      see: (count: number) => dispatch(msgs.itemsViewed({blockId, count})),
+      addOne: (product: Product) =>
+        onAddToOrder
+          ? onAddToOrder(
+              product,
+              products.findIndex(({id}) => id === product.id),
+              blockId,
+              name,
+            )
+          : dispatch(msgs.plusPressed(product)),
+      removeOne: (product: Product) => dispatch(msgs.minusPressed(product)),
+      onCardPress: (product: Product) => dispatch(msgs.productPressed(product)),
     }),
-    [blockId, name, dispatch],
+    [blockId, name, products, dispatch, onAddToOrder],
   );
+  return {cards, openAll: () => dispatch(msgs.morePressed({blockId, title: name}))};
 };
 
 /** The cards of a block, side by side, without a frame. */
 export const RecBlockCarousel = memo((props: RecommendationCarouselProps) => {
-  const {block, lineItemsInfo, dispatch, testID} = props;
+  const {block, lineItemsInfo, dispatch, testID, withButtonShowAll = true, isBottomSheetList = false} = props;
+  const {styles} = useStyles(stylesheet);
   const isAgeConfirmed = !useCheckAdult();
-  const {cards, openAll, see} = useControls(props);
+  const {cards, openAll} = useControls(props);
   const width = useSmallCardWidth();
-  const rest = getRemainingCountRecs(block);
-  const {blockId} = block;
-  useEffect(() => dispatch(msgs.blockViewed(blockId)), [blockId, dispatch]);
-  return (
+  const rest = withButtonShowAll ? getRemainingCountRecs(block) : 0;
+  const {blockId, products} = block;
+  const see = useCallback(
+    (count: number) => dispatch(msgs.itemsViewed({blockId, count})),
+    [blockId, dispatch],
+  );
+  useEffect(() => {
+    dispatch(msgs.blockViewed(blockId));
+    if (isBottomSheetList) see(products.length);
+  }, [blockId, products.length, isBottomSheetList, see, dispatch]);
+  const renderItem = (product: RecommendedProduct) => (
+    <RecommendationCard
+      {...cards}
+      key={product.id}
+      product={product}
+      count={lineItemsInfo[product.id]?.packs ?? 0}
+      total={lineItemsInfo[product.id]?.total}
+      isAgeConfirmed={isAgeConfirmed}
+      width={width}
+    />
+  );
+  const more =
+    rest > 0 ? (
+      <BlockMoreRecommendationsComponent
+        text={t('moreProducts', {count: rest})}
+        onPress={openAll}
+        testID={testID}
+      />
+    ) : null;
+  return isBottomSheetList ? (
+    <View style={styles.grid} testID={testID}>
+      {products.map(renderItem)}
+      {more}
+    </View>
+  ) : (
     <ShelfRow
-      data={block.products}
+      data={products}
       firstCount={4}
       keyExtractor={getKey}
-      renderItem={product => (
-        <RecommendationCard
-          {...cards}
-          product={product}
-          count={lineItemsInfo[product.id]?.packs ?? 0}
-          total={lineItemsInfo[product.id]?.total}
-          isAgeConfirmed={isAgeConfirmed}
-          width={width}
-        />
-      )}
-      footer={
-        rest > 0 ? (
-          <BlockMoreRecommendationsComponent
-            text={t('moreProducts', {count: rest})}
-            onPress={openAll}
-            testID={testID}
-          />
-        ) : null
-      }
+      renderItem={renderItem}
+      footer={more}
       onSeen={see}
       testID={testID}
     />
   );
 });
 
-const getKey = ({id}: {readonly id: string}) => id;
+const getKey = ({id}: Pick<Product, 'id'>) => id;
 
 /** A block of recommendations as an island of a page. */
 export const RecommendationCarousel = memo((props: RecommendationCarouselProps) => {
-  const {block, testID} = props;
+  const {block, testID, shouldShowTitle = true, withButtonShowAll = true, backgroundColor} = props;
   const {openAll} = useControls(props);
+  const hasMore = withButtonShowAll && getRemainingCountRecs(block) > 0;
   return (
     <PageBlock
-      title={block.name}
+      title={shouldShowTitle ? block.name : undefined}
       isShelf
-      onMorePress={getRemainingCountRecs(block) > 0 ? openAll : undefined}
+      onMorePress={hasMore ? openAll : undefined}
+      style={backgroundColor === undefined ? undefined : {backgroundColor}}
       testID={testID}
     >
       <RecBlockCarousel {...props} />
@@ -108,5 +144,6 @@ export const RecommendationSkeletonCarousel = () => {
 };
 
 const stylesheet = createStyleSheet(({paddings}) => ({
+  grid: {flexDirection: 'row', flexWrap: 'wrap', gap: paddings.x4},
   title: {justifyContent: 'center', height: 32, marginBottom: paddings.x8},
 }));

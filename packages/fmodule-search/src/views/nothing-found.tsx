@@ -10,6 +10,8 @@ type Props = {
   readonly isRestaurant: boolean;
   readonly onPressSuggest: PressHistory;
   readonly onGoToRetailer: () => void;
+  /** To what other shops have. */
+  readonly onSearchEverywhere?: (() => void) | undefined;
 };
 
 /** The store has nothing like it: what others look for there, and the way into the store. */
@@ -24,6 +26,10 @@ export const NothingFound = (props: Props) => {
         description={t('nothingFound.description')}
         buttonText={t(isRestaurant ? 'goToCatalogRestoraunt' : 'goToCatalogStore')}
         onPress={onGoToRetailer}
+        {...(props.onSearchEverywhere && {
+          textButtonTitle: t('findInAllShops'),
+          onPressTextButton: props.onSearchEverywhere,
+        })}
         prefixTestID="SearchNothingFound"
       />
       {suggestionsInstanceID ? (

@@ -13,11 +13,12 @@ type Props = {
   readonly onStarted: (instanceId: string) => void;
   readonly onPressSuggest: PressHistory;
   readonly onGoToRetailer: () => void;
+  readonly onSearchEverywhere: () => void;
 };
 
 /** What the store has for the query. The list stays while suggestions lie over it, and is there at once afterwards. */
 export const Results = (props: Props) => {
-  const {data, suggestionsInstanceID, onStarted, onPressSuggest, onGoToRetailer} = props;
+  const {data, suggestionsInstanceID, onStarted, onPressSuggest, onGoToRetailer, onSearchEverywhere} = props;
   const {storeId, currentQuery, isSpellcheckDisabled, isProductListVisible, retailerVertical} = data;
   const {instanceID} = useSpawnModule({
     type: 'search',
@@ -30,6 +31,8 @@ export const Results = (props: Props) => {
     searchAnalyticParams: {query: currentQuery},
   });
   useEffect(() => onStarted(instanceID), [onStarted, instanceID]);
+  // What replaces a product of an order comes from the same store.
+  const searchEverywhere = data.isPreReplacementsFlow ? undefined : onSearchEverywhere;
   const isRestaurant = retailerVertical === 'restaurant';
   const renderEmpty = useCallback(
     () => (
@@ -38,9 +41,10 @@ export const Results = (props: Props) => {
         isRestaurant={isRestaurant}
         onPressSuggest={onPressSuggest}
         onGoToRetailer={onGoToRetailer}
+        onSearchEverywhere={searchEverywhere}
       />
     ),
-    [suggestionsInstanceID, isRestaurant, onPressSuggest, onGoToRetailer],
+    [suggestionsInstanceID, isRestaurant, onPressSuggest, onGoToRetailer, searchEverywhere],
   );
   return isProductListVisible ? (
     <SimpleProductsList

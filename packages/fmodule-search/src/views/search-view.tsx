@@ -43,6 +43,7 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
   renderSpellcheck: (spellcheck: Spellcheck) => dispatch(msgs.spellcheckRendered(spellcheck)),
   searchOriginal: () => dispatch(msgs.searchWithOriginalQuery()),
   goToRetailer: () => dispatch(msgs.tapGoToRetailer()),
+  searchEverywhere: () => dispatch(msgs.searchEverywhere()),
 });
 
 type Props = Pick<BoundScreenProps<StateType, Msg>, 'state' | 'dispatch'> & {
@@ -102,6 +103,7 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
           onStarted={controls.startResults}
           onPressSuggest={controls.pressHistory}
           onGoToRetailer={controls.goToRetailer}
+          onSearchEverywhere={controls.searchEverywhere}
         />
       ) : null}
       {data.isPromocodeTimeredBannerVisible ? <PromocodeTimeredBanner /> : null}

@@ -13,6 +13,7 @@ import {type ComponentType, lazy, memo, type ReactNode, Suspense, useCallback, u
 import {View} from 'react-native';
 import {findStores} from '../stores';
 import {BannersShelf} from './banners-shelf';
+import {CollectionsShelf} from './collections-shelf';
 import {
   AdsShelf,
   LunchShelf,
@@ -48,6 +49,7 @@ const VIEWS: {readonly [Kind in UIType]?: (props: ShelfProps<ShelfOf<Kind>>) => 
   product: GoodsShelf,
   sku_product: GoodsShelf,
   tech_info: TechInfoShelf,
+  generic_shelf: CollectionsShelf,
   ads: AdsShelf,
   ads_retailer: AdsShelf,
   stories: StoriesShelf,

@@ -1,9 +1,8 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {EAddressSource} from '@lmco/smodule-analytics';
+import {getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {EScreens, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
-import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
-import {t} from './texts';
 
 const analyticsParams = {source: EAddressSource.mainPage};
 
@@ -23,9 +22,10 @@ export const openAddress = (env: Env): Effects =>
 export const openProfile = (): Effects => makeNavigateEffect(wayTo(EScreens.PROFILE_SCREEN)!);
 
 export const openMultiRetailerSearch = (env: Env): Effects =>
-  wayTo('MultiRetailSearch')
-    ? makeNavigateEffect({
-        name: 'MultiRetailSearch',
-        params: {shipAddress: getLastShippingAddress(env), source: EAddressSource.mainPage},
-      })
-    : makeSnackbarShowEffect({text: t('searchSoon')});
+  makeNavigateEffect({
+    name: 'MultiRetailSearch',
+    params: {
+      shipAddress: getLastShippingAddress(env),
+      storeId: getChosenStoreIdFromEnv(env) ?? undefined,
+    },
+  });

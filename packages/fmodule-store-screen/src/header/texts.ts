@@ -10,7 +10,6 @@ export const {t} = generateTranslation(
           changeAddress: 'Изменить адрес: {{address}}',
           profile: 'Профиль',
           search: 'Найти в\u00a0магазинах',
-          searchSoon: 'Поиск по\u00a0всем магазинам скоро появится',
         },
       },
     },

@@ -1,4 +1,5 @@
 import {randomUuid} from '@lmco/core-runtime';
+import {EIllustrations} from '@lmco/dsgn-sstm';
 import {BlockNotice} from '@lmco/dsgn-sstm/views';
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {RETURN_PATH, watchReturns} from '../returns.web';
@@ -67,10 +68,18 @@ export const BankPage: BankPageView = ({source: {uri}, onAddress}) => {
     return () => clearInterval(timer);
   }, [tab]);
 
-  if (tab) return <BlockNotice text={t('inOtherTab')} buttonText={t('openAgain')} onPress={open} />;
-  return isClosed ? (
-    <BlockNotice text={t('closed')} buttonText={t('openAgain')} onPress={open} />
-  ) : (
-    <BlockNotice text={t('toOpen')} buttonText={t('open')} onPress={open} />
+  const [text, buttonText] = tab
+    ? [t('inOtherTab'), t('openAgain')]
+    : isClosed
+      ? [t('closed'), t('openAgain')]
+      : [t('toOpen'), t('open')];
+  return (
+    <BlockNotice
+      image={EIllustrations.IllustrationMCashbox}
+      text={text}
+      buttonText={buttonText}
+      onPress={open}
+      testID="BankPage"
+    />
   );
 };

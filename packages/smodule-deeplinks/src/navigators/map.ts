@@ -5,6 +5,7 @@ import {EDeepLinkNavigatorType as To} from '../types';
 import type {LinkNavigation} from './container';
 import {createLinkNavigation} from './container';
 import type {Navigator, NavigatorMap} from './dispatcher';
+import {multiSearchDeepLinkNavigator, promoMultiSearchDeepLinkNavigator} from './multi-search';
 import {checkoutDeepLinkNavigator, dolyamePushModalNavigator, orderDeepLinkNavigator} from './orders';
 import {retailerSelectionDeepLinkNavigator} from './retailer-selection';
 import type {ShopServices} from './shop';
@@ -12,6 +13,8 @@ import {productDeepLinkNavigator, storeDeepLinkNavigator, taxonDeepLinkNavigator
 
 type MapServices = ShopServices & {
   readonly getShippingAddress?: () => ShipAddress | null;
+  /** Kinds of stores whose goods come before the stores. */
+  readonly productCentricStoreTypes?: readonly string[];
   /** Features whose screens need more than a name bring their own ways to them. */
   readonly ofFeatures?: (navigation: LinkNavigation) => NavigatorMap;
 };
@@ -35,6 +38,7 @@ export const cartDeepLinkNavigator =
 export const createDeepLinkNavigatorMap = ({
   ofFeatures,
   getShippingAddress,
+  productCentricStoreTypes,
   ...services
 }: MapServices): NavigatorMap => {
   const navigation = createLinkNavigation(services.navigation);
@@ -48,8 +52,15 @@ export const createDeepLinkNavigatorMap = ({
     [To.DOLYAME_PUSH_MODAL]: dolyamePushModalNavigator(navigation),
     [To.CART]: cartDeepLinkNavigator(navigation),
     [To.OLVA_PRIME]: olvaPrimeDeepLinkNavigator(navigation),
+    [To.MULTI_SEARCH]: multiSearchDeepLinkNavigator(navigation),
+    [To.PROMO_MULTI_SEARCH]: promoMultiSearchDeepLinkNavigator(navigation),
 
-    [To.RETAILER_SELECTION]: retailerSelectionDeepLinkNavigator(navigation, undefined, getShippingAddress),
+    [To.RETAILER_SELECTION]: retailerSelectionDeepLinkNavigator(
+      navigation,
+      undefined,
+      getShippingAddress,
+      productCentricStoreTypes,
+    ),
 
     [To.MAP]: () => navigation.navigate('MapScreen', {analyticsParams: {source: 'deeplink'}}),
     [To.AUTH]: ({fromBenefitsShelf}) =>

@@ -171,15 +171,21 @@ export const createCartPageRootTabsRoute = (): readonly NavigationRoute[] => [
 
 type WithFlags = {readonly flags: RouteParams};
 
-const overMainPage =
-  (name: 'PHARMACIES_SCREEN' | 'PRODUCT_CENTRIC_JOB_SCREEN') =>
-  ({flags}: WithFlags, deliveryFilter?: string): readonly NavigationRoute[] => [
-    store,
-    {name, params: {flags: {...flags, deliveryFilter}}},
-  ];
+export const createPharmaciesPageRoutes = (
+  {flags}: WithFlags,
+  deliveryFilter?: string,
+): readonly NavigationRoute[] => [
+  store,
+  {name: 'PHARMACIES_SCREEN', params: {flags: {...flags, deliveryFilter}}},
+];
 
-export const createPharmaciesPageRoutes = overMainPage('PHARMACIES_SCREEN');
-export const createProductCentricJobRoutes = overMainPage('PRODUCT_CENTRIC_JOB_SCREEN');
+export const createProductCentricJobRoutes = (
+  {flags}: ScreenTable['PRODUCT_CENTRIC_JOB_SCREEN'],
+  deliveryFilter?: string,
+): readonly NavigationRoute[] => [
+  store,
+  {name: 'PRODUCT_CENTRIC_JOB_SCREEN', params: {flags: {...flags, deliveryFilter}}},
+];
 
 export const createMainPageRootTabNewFiltersRoutes = (
   {flags}: ScreenTable['STORE_FILTERED_SCREEN_CONFIG'],
@@ -194,27 +200,13 @@ type Shipment = {
   readonly flags: ScreenTable['OrderScreen']['flags'];
 };
 
-/** Each shipment has a screen of its own. */
+/** Each shipment has one screen, wherever the customer comes from: the checkout opens it under the same key. */
 export const createShipmentNavigationRoute = ({name, flags}: Shipment) => ({
   name,
-  key: `${name}-${flags.shipmentNumber}`,
+  ...(flags.shipmentNumber && {key: flags.shipmentNumber}),
   params: {flags},
 });
 
 export const createPromoMultiSearchPageRootTabsRoute = (
-  shipAddress: unknown,
-  storeId: unknown,
-  categoryIds: unknown,
-  mobileImg: unknown,
-  color: unknown,
-  name: unknown,
-  source: unknown,
-  sourceScreen: unknown,
-  slug: unknown,
-): readonly NavigationRoute[] => [
-  store,
-  {
-    name: 'PromoMultiRetailSearch',
-    params: {shipAddress, storeId, categoryIds, mobileImg, color, name, source, sourceScreen, slug},
-  },
-];
+  params: ScreenTable['PromoMultiRetailSearch'],
+): readonly NavigationRoute[] => [store, {name: 'PromoMultiRetailSearch', params}];

@@ -18,7 +18,8 @@ type DebtBannerProps = {
 
 /** Reminds of a debt, and leads to where it is paid. Nothing for who owes nothing. */
 export const DebtBanner = memo(({source, shipmentNumber}: DebtBannerProps) => {
-  const {styles} = useStyles(stylesheet);
+  const isOnOrder = source === 'order';
+  const {styles} = useStyles(stylesheet, {isOnOrder});
   const debt = useDebt();
   const isShown = hasDebt(debt, shipmentNumber);
   useEffect(() => {
@@ -34,7 +35,7 @@ export const DebtBanner = memo(({source, shipmentNumber}: DebtBannerProps) => {
         testID="DebtBanner"
       >
         <Typography.BodyMBold style={styles.text} numberOfLines={1}>
-          {t('banner', {sum: debt.debtAmount})}
+          {t(isOnOrder ? 'bannerOfOrder' : 'banner', {sum: debt.debtAmount})}
         </Typography.BodyMBold>
         <Icon name={IconNames.chevronsChevronRight16} size={16} />
       </PressArea>
@@ -45,7 +46,11 @@ export const DebtBanner = memo(({source, shipmentNumber}: DebtBannerProps) => {
 const BANNER = 38;
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {banner}}) => ({
-  place: {height: DEBT_BANNER_HEIGHT, paddingHorizontal: paddings.x8},
+  place: {
+    paddingHorizontal: paddings.x8,
+    // Between islands there is room already.
+    variants: {isOnOrder: {false: {height: DEBT_BANNER_HEIGHT}}},
+  },
   banner: {
     ...components.rowAI,
     gap: paddings.x4,

@@ -78,7 +78,7 @@ const DebtInfo = ({state, dispatch}: BoundProps<State, Msg>) => {
             <Typography.BodyM style={styles.about}>
               {t('about', {
                 shop: debtInfo.shopName,
-                date: dateFormatter.getDayWithFullLocalizedMonth(debtInfo.deliveredAt),
+                date: dateFormatter.getCurrentYearFullDate(debtInfo.deliveredAt),
               })}
             </Typography.BodyM>
             <ScrollView

@@ -51,13 +51,23 @@ const keepLoading = (map: Library): (() => void) => {
   let pause = FIRST_RETRY_MS;
   map.on('error', ({error}) => {
     if (timer || !/fetch|AJAX|network/i.test(`${error?.name} ${error?.message}`)) return;
-    timer = setTimeout(() => {
-      timer = undefined;
+    // What is drawn already goes only once the new style can come: a lost connection must not empty the map.
+    const tryAgain = async () => {
       pause = Math.min(pause * 2, 60_000);
-      map.setStyle(Config.MAP_STYLE_URL, {diff: false});
-    }, pause);
+      const isBack = await fetch(Config.MAP_STYLE_URL).then(
+        ({ok}) => ok,
+        () => false,
+      );
+      if (timer === undefined) return;
+      timer = isBack ? undefined : setTimeout(tryAgain, pause);
+      if (isBack) map.setStyle(Config.MAP_STYLE_URL, {diff: false});
+    };
+    timer = setTimeout(tryAgain, pause);
   });
-  return () => clearTimeout(timer);
+  return () => {
+    clearTimeout(timer);
+    timer = undefined;
+  };
 };
 
 const construct = (options: MapOptions): Library | undefined => {

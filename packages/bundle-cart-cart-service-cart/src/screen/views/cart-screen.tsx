@@ -1,8 +1,11 @@
+import type {StateProvider} from '@lmco/core-runtime';
+import {keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
+import {recsBeforeCheckout} from '@lmco/smodule-cart-recs-before-checkout';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useFocusToPostponedTab, useIsFocused} from '@lmco/smodule-navigation/views';
-import {useCallback, useEffect, useMemo} from 'react';
+import {lazy, Suspense, useCallback, useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {EmptyCart, TabContentSkeleton} from '../../rows';
 import {PostponedSkeleton} from '../../stack/views/postponed-skeleton';
@@ -21,16 +24,35 @@ export {t} from '../../texts';
 const TEST_ID = 'Cart';
 
 /** What the page itself is drawn from: the button and the rows follow their own parts. */
-const selectPage = ({type, data}: CartState) => ({
+const selectPage = ({type, data}: CartState, provider: StateProvider) => ({
   content: type === ECartState.Initial || type === ECartState.Error ? type : ECartState.Ready,
   tabBarState: data.tabBarState,
   postponedIndex: data.postponedNextSelectedIndex,
+  isOffering: recsBeforeCheckout.read(provider)?.isOpen ?? false,
 });
 
 type Page = {
   readonly content: ECartState;
   readonly tabBarState: TabBarState;
   readonly postponedIndex: number | null;
+  readonly isOffering: boolean;
+};
+
+const OfferSheet = lazy(() =>
+  keepTrying(async () => ({
+    default: (await import('@lmco/smodule-cart-recs-before-checkout/views')).RecsBeforeCheckoutSheet,
+  })),
+);
+
+/** Its code is there before anything is offered. It stays to slide away by itself. */
+const Offer = ({isOffering}: Pick<Page, 'isOffering'>) => {
+  const [isShown, setShown] = useState(false);
+  if (isOffering && !isShown) setShown(true);
+  return isShown ? (
+    <Suspense>
+      <OfferSheet />
+    </Suspense>
+  ) : null;
 };
 
 const CartPage = ({instanceID, state, dispatch}: BoundScreenProps<Page, Msg>) => {
@@ -93,6 +115,7 @@ const CartPage = ({instanceID, state, dispatch}: BoundScreenProps<Page, Msg>) =>
             </View>
           )}
         </PostponedSkeleton>
+        <Offer isOffering={state.isOffering} />
       </View>
     </WithCartViewed>
   );

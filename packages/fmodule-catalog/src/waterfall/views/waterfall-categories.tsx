@@ -4,67 +4,21 @@ import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/view
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {ETaxonsState} from '@lmco/smodule-taxons';
-import {combineTestID} from '@lmco/utils-views';
 import {useScrollOnTabPress} from '@lmco/utils-views/views';
-import {memo, useCallback, useMemo} from 'react';
+import {useCallback} from 'react';
 import type {NativeScrollEvent, ScrollView} from 'react-native';
 import {View} from 'react-native';
 import type {Msg} from '../../catalog/messages';
 import {msgs} from '../../catalog/messages';
 import type {State} from '../../catalog/state';
 import {t} from '../../texts';
-import {
-  convertToCardWaterfall,
-  countColumnForWaterfallCatalogCalc,
-  generateFormDataForViewWaterfallCategories,
-  isEmptyData,
-} from '../layout';
+import {countColumnForWaterfallCatalogCalc} from '../layout';
 import {recsMsgs} from '../messages';
-import {Card} from './card';
 import {HeaderWrapperCatalog, hasSearch} from './header-wrapper-catalog';
 import {WaterfallCatalogRecommendationList} from './recommendation-list';
-import {WaterfallCatalogEmptyItem, WaterfallCatalogSkeletonList} from './skeleton';
+import {WaterfallCatalogSkeletonList} from './skeleton';
 import {useScrollHandler} from './use-scroll-handler';
-
-type GridProps = {
-  readonly taxons: readonly ListedTaxon[];
-  readonly storeId: number | undefined;
-  readonly onPress: (taxon: ListedTaxon) => void;
-};
-
-/** Cards keep their own heights: each column flows by itself. */
-const Grid = memo(({taxons, storeId, onPress}: GridProps) => {
-  const {styles} = useStyles(stylesheet);
-  const columns = countColumnForWaterfallCatalogCalc(taxons.length);
-  // Where nobody has designed the sizes, names of two lines get their room.
-  const isBig = taxons.every(({appearance}) => !appearance);
-  const rows = useMemo(
-    () => generateFormDataForViewWaterfallCategories(taxons.map(convertToCardWaterfall(isBig)), columns),
-    [taxons, columns, isBig],
-  );
-  return (
-    <View style={styles.grid} testID="CatalogItem">
-      {Array.from({length: columns}, (_, column) => (
-        <View key={column} style={styles.column}>
-          {rows.map(row => {
-            const cell = row[column]!;
-            return isEmptyData(cell) ? (
-              <WaterfallCatalogEmptyItem key={cell.id} />
-            ) : (
-              <Card
-                key={cell.taxon.id}
-                card={cell}
-                storeId={storeId}
-                onPress={onPress}
-                testID={combineTestID('CatalogItem', String(cell.taxon.id))}
-              />
-            );
-          })}
-        </View>
-      ))}
-    </View>
-  );
-});
+import {WaterfallGrid} from './waterfall-grid';
 
 type Props = {
   readonly state: State & {readonly storeName: string | undefined};
@@ -122,7 +76,7 @@ export const WaterfallCategories = ({state, dispatch}: Props) => {
             <BlockNotice text={t('empty')} />
           </PageBlock>
         ) : (
-          <Grid taxons={mainTaxons} storeId={storeId} onPress={press} />
+          <WaterfallGrid taxons={mainTaxons} storeId={storeId} onPress={press} />
         )}
         <WaterfallCatalogRecommendationList products={recs.products} dispatch={dispatch} />
       </Animated.ScrollView>
@@ -141,7 +95,7 @@ export const WaterfallCategories = ({state, dispatch}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({colors, constants, paddings, roundings}, {insets}) => {
+const stylesheet = createStyleSheet(({colors, constants, paddings}, {insets}) => {
   const top = constants.headerHeight + insets.top + paddings.x4;
   return {
     screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
@@ -152,13 +106,5 @@ const stylesheet = createStyleSheet(({colors, constants, paddings, roundings}, {
       paddingBottom: 72,
       variants: {hasSearch: {true: {paddingTop: top + constants.headerExtraBarHeight}}},
     },
-    grid: {
-      flexDirection: 'row',
-      paddingHorizontal: paddings.x6,
-      paddingVertical: paddings.x6,
-      borderRadius: roundings.x12,
-      backgroundColor: colors.surface.surfacePrimary,
-    },
-    column: {flex: 1, marginHorizontal: paddings.x2},
   };
 });

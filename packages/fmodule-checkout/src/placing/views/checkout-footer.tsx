@@ -48,7 +48,7 @@ export const CheckoutFooter = ({instanceId}: {readonly instanceId: string}) => {
           testID="Checkout"
           submitButtonTestID={testID}
           submitButtonTitle={title}
-          // Awaits its feature: smodule-olva-pay. No bank here asks for a face yet.
+          // No bank asks for a face: where one wants more than the card, its own page says so.
           isBiometry={false}
           onBiometricsBannerPress={submit}
           onSubmit={submit}

@@ -21,7 +21,7 @@ export const InstallmentCheckoutBlock = memo((props: InstallmentCheckoutBlockPro
   const {state, dispatch, isLoading, checkoutInvoker} = props;
   const {shipmentNumber, totalPrice = 0} = state.isVisible ? state.data : {};
   useEffect(() => {
-    if (shipmentNumber) dispatch(msgs.CHECKOUT_INSTALLMENT_VIEWED({shipmentNumber}));
+    if (shipmentNumber) dispatch(msgs.checkoutInstallmentViewed({shipmentNumber}));
   }, [dispatch, shipmentNumber]);
   if (!state.isVisible) return null;
   const {schedule, shipmentRetailerId} = state.data;

@@ -75,7 +75,7 @@ export const CheckoutPaymentScheduleBlock = memo((props: CheckoutPaymentSchedule
   const explain = useCallback(
     () =>
       dispatch(
-        msgs.OPEN_MODAL({
+        msgs.openModal({
           source: 'checkout_banner',
           fromButton: 'i',
           type: 'enough_sum',

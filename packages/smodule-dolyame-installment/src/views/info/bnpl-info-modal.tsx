@@ -26,7 +26,7 @@ const UpdatedBNPLInfoModalContent = ({state, dispatch, screenParams, onBackPress
   const {styles} = useStyles(stylesheet);
   const {shipmentNumber, actionType} = screenParams;
   const opened = useRef(screenParams);
-  useEffect(() => dispatch(msgs.MODAL_OPENED(opened.current)), [dispatch]);
+  useEffect(() => dispatch(msgs.modalOpened(opened.current)), [dispatch]);
   const hasSchedule = shipmentNumber !== undefined && shipmentNumber in state.schedules;
   return (
     <ModalContainer
@@ -48,19 +48,19 @@ const UpdatedBNPLInfoModalContent = ({state, dispatch, screenParams, onBackPress
           <Typography.BodyM>{t('infoModal.about')}</Typography.BodyM>
         )}
         <BNPLAdditionalInfo minPrice={state.minPrice} maxPrice={state.maxPrice} />
-        <BNPLModalMoreInfoRow onLinkPress={() => dispatch(msgs.ACTION_PRESS(screenParams))} />
+        <BNPLModalMoreInfoRow onLinkPress={() => dispatch(msgs.actionPress(screenParams))} />
         {actionType ? (
           <ButtonDefault
             size="xl"
             title={t('infoModal.payInParts')}
-            onPress={() => dispatch(msgs.MAKE_BNPL_MAIN_BUTTON_PRESS(screenParams))}
+            onPress={() => dispatch(msgs.makeBNPLMainButtonPress(screenParams))}
           />
         ) : (
           <ButtonDefault
             size="xl"
             buttonStyle="secondary"
             title={t('infoModal.understood')}
-            onPress={() => dispatch(msgs.CLOSE_MODAL_WITH_ANALYTICS(screenParams))}
+            onPress={() => dispatch(msgs.closeModalWithAnalytics(screenParams))}
           />
         )}
       </ScrollView>

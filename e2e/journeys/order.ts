@@ -1,0 +1,81 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+/** Has an address, cards and nothing under way. */
+const LEV = '9260000022';
+
+journey('an order tells what happens to it until it is at the door', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const comeBack = () =>
+    page.evaluate(() => {
+      for (const state of ['hidden', 'visible']) {
+        Object.defineProperty(document, 'visibilityState', {value: state, configurable: true});
+        document.dispatchEvent(new Event('visibilitychange'));
+      }
+    });
+
+  await service.setClock('12:00');
+  await signIn(traveller, LEV);
+  await open('/retailer/3');
+  for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await open('/cart');
+  await button(/К оформлению/).click();
+  await page.getByText('Карта •• 4410').click();
+  await button('Оплатить').click();
+  await see('Приняли заказ');
+  await see('Состав заказа');
+  await see('Карта •• 4410');
+
+  // A receipt is printed when the goods are handed over.
+  await button('Чеки').click();
+  await see('Появится, когда вы получите заказ');
+  await page.keyboard.press('Escape');
+  await page.getByText('Появится, когда вы получите заказ').waitFor({state: 'hidden'});
+
+  // What is changed on a page of its own shows on the order's.
+  await button('Изменить комментарий курьеру').click();
+  await page.getByRole('textbox').filter({visible: true}).fill('Домофон не работает');
+  await button('Сохранить').click();
+  await see('Домофон не работает');
+
+  // The service tells of each step: nobody has to ask.
+  await service.moveClock(12);
+  await see('Собираем заказ');
+
+  // Without a connection the page says from when it is, and goes on by itself.
+  allowErrors(/ERR_EMPTY_RESPONSE|Failed to fetch/);
+  await service.unreachable('GET /orders/*');
+  await comeBack();
+  await see(/Показываем, как было в/);
+  await service.clearFaults();
+  await button('Обновить').click();
+  await page.getByText(/Показываем, как было в/).waitFor({state: 'hidden'});
+
+  // Whoever looks at the phone again sees how things stand now.
+  await service.setClock('15:00');
+  await comeBack();
+  await see('Заказ доставлен');
+  await button('Чеки').click();
+  await see('Кассовый чек');
+});
+
+/** Has an order in every state. */
+const ANNA = '9161234567';
+
+journey('an order on its way shows the courier, and what the shop didn’t have', async traveller => {
+  const {page, open, see} = traveller;
+  await signIn(traveller, ANNA);
+  await open('/');
+  await page
+    .getByText(/^Приедет к/)
+    .first()
+    .click();
+  await page.getByTestId('OrderScreen').waitFor();
+  await page.getByTestId('DeliveryMap').waitFor();
+  await see('Позвонить курьеру');
+  await see('Заменили');
+  await see('Не нашлось в магазине');
+  // The card is paid back what wasn't there.
+  await see('Вернём');
+});

@@ -1,0 +1,5 @@
+import type {ComponentType} from 'react';
+import type {ScrollViewProps} from 'react-native';
+
+/** For `renderScrollComponent` of a list. */
+export type RenderScroll = ComponentType<ScrollViewProps> | undefined;

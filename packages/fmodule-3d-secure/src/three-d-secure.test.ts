@@ -1,0 +1,63 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {withToken} from './selector';
+import type {State} from './state';
+import {initHandler, onDispose, updateHandler} from './update';
+
+const flags: Flags = {
+  orderNumber: 'C1',
+  invoker: {moduleId: 'checkout', resultMsg: answerType('paid')},
+  errorInvoker: {moduleId: 'checkout', resultMsg: answerType('refused')},
+};
+const env = {id: 'secure', flags} as Env<Flags>;
+const PAGE = 'https://bank.test/code?id=1';
+
+const walk = (...messages: readonly Msg[]) => {
+  let [state]: readonly [State, unknown] = initHandler(env);
+  let done = '';
+  const confirmation = msgs.confirmationReceived(makeAnswer({confirmation: {url: PAGE}}));
+  for (const message of [confirmation, ...messages]) {
+    const [after, effects] = updateHandler(message, state, env);
+    state = after;
+    done += JSON.stringify(effects);
+  }
+  const atEnd = JSON.stringify(onDispose(state, env));
+  return {state, done: done.replaceAll('\u00a0', ' '), atEnd};
+};
+const order = (isFinalizationNeeded: boolean) =>
+  msgs.orderReceived(makeAnswer({order: {payment: {isFinalizationNeeded}}} as never));
+const at = (end: string) => msgs.addressChanged(`https://bank.test/code/${end}`);
+
+it('only the service’s word counts, whatever the page says', () => {
+  expect(walk(at('success')).done).not.toMatch(/"paid"|"refused"/);
+  expect(walk(at('success'), order(false)).done).toContain('"paid"');
+  // The bank is slow to tell: the service is asked a few times.
+  expect(walk(at('success'), order(true), order(false)).done).toContain('"paid"');
+  expect(walk(at('success'), ...Array(4).fill(order(true))).done).toMatch(/"refused".*не подтверждена/);
+  expect(walk(at('failure'), order(false)).done).toContain('"paid"');
+  expect(walk(at('failure'), order(true)).done).toMatch(/"refused".*Банк не подтвердил/);
+});
+
+it('whoever turns back may have paid in the bank’s app', () => {
+  expect(walk(msgs.back(), order(false)).done).toContain('"paid"');
+  expect(walk(msgs.back(), ...Array(4).fill(msgs.orderReceived(makeRefusal(0)))).done).toMatch(
+    /дважды деньги/,
+  );
+});
+
+it('the checkout is answered once, also when the page just closes', () => {
+  expect(walk().atEnd).toContain('"refused"');
+  expect(walk(at('failure'), order(true)).atEnd).toBe('[]');
+});
+
+it('the token goes to the app’s own service alone', () => {
+  const own = 'http://127.0.0.1:4010/code';
+  expect(withToken({uri: own}, 'secret')).toEqual({uri: own, headers: {Authorization: 'Token token=secret'}});
+  for (const uri of [PAGE, 'http://127.0.0.1:4010.evil.test/code', 'https://127.0.0.1:4010/code'])
+    expect(withToken({uri}, 'secret')).toEqual({uri});
+});

@@ -1,0 +1,83 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import {makeAnswer} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {handleDeeplinks} from './bnpl/deeplink';
+import {getErrorMessageForAnalytics} from './bnpl/errors';
+import type {Msg} from './bnpl/messages';
+import {msgs} from './bnpl/messages';
+import {urlHasError} from './bnpl/page-end';
+import type {State} from './bnpl/state';
+import {bnplInitHandler, bnplUpdateHandler} from './bnpl/update';
+import type {Flags} from './ids';
+import type {InstallmentStatus} from './status';
+
+const FALLBACK = 'Что-то пошло не так при запросе статуса рассрочки';
+
+it.each([
+  ['status=fail', false],
+  ['status=FAIL', true],
+  ['error=', false],
+  ['error=0', true],
+  ['errorCode=7&status=SUCCESS', true],
+  ['', false],
+])('the bank’s page with "%s" has an error: %s', (query, hasError) => {
+  expect(urlHasError(`https://bank.test/end?${query}`)).toBe(hasError);
+});
+
+it.each([
+  [new Error('x'), FALLBACK],
+  [{response: null}, FALLBACK],
+  [{response: {errorMessages: [{humanMessage: 'Лимит'}], errors: {base: 'b'}}}, 'Лимит'],
+  [{response: {errorMessages: [{humanMessage: ''}], errors: {amount: 'Мало'}}}, 'Мало'],
+  [{response: {errors: {amount: 'Мало', base: 'b'}}}, 'b'],
+])('names the failure %j', (error, name) => {
+  expect(getErrorMessageForAnalytics(error)).toBe(name);
+});
+
+it.each([
+  [['checkout', 'C1', 'shipment', 'C1-3'], true, true],
+  [['checkout', 'C1', 'shipment', 'C1-3'], false, false],
+  [['checkout', 'C1'], true, false],
+  [['order', 'C1', 'shipment', 'C1-3'], true, false],
+])('the link %j, authorised: %s, leads back: %s', (pathFragments, isAuthorized, isBack) => {
+  const effects = handleDeeplinks.wakeUp(
+    {isAuthorized} as never,
+    {data: {deeplink: {pathFragments}}} as never,
+  );
+  expect(JSON.stringify(effects).includes('modalClosed')).toBe(isBack);
+});
+
+const flags: Flags = {
+  orderNumber: 'C1',
+  kind: 'olva_bnpl',
+  link: 'https://bank.test/apply?id=1',
+  invoker: {moduleId: 'checkout', resultMsg: answerType('told')},
+};
+const env = {id: 'bnpl', flags, state: {get: () => undefined}} as unknown as Env<Flags>;
+const status = (state: InstallmentStatus['state']) =>
+  msgs.bnplStatusReceived(makeAnswer({state, amount: 1, link: ''}));
+const order = (state: string) => msgs.shipmentStateReceived(makeAnswer({order: {state}} as never));
+
+it.each([
+  [[status('approved')], /"told","data":\{"ok":true\}/],
+  [[status('rejected')], /"ok":false,"text":"В оплате частями отказали/],
+  [Array(4).fill(status('new')), /"ok":false,"text":"Заявка в банке не закончена/],
+  [[status('waiting_for_commit'), order('complete')], /MODAL_BNPL_WAIT_FOR_PUSH/],
+  [
+    Array(4)
+      .fill([status('waiting_for_commit'), order('cart')])
+      .flat(),
+    /"ok":false,"text":"Банк ещё думает/,
+  ],
+])('case %#: what the bank has decided', (answers: readonly Msg[], told) => {
+  let [state]: readonly [State, unknown] = bnplInitHandler();
+  let done = '';
+  for (const message of [msgs.modalClosed(), ...answers]) {
+    const [after, effects] = bnplUpdateHandler(message, state, env);
+    state = after;
+    done += JSON.stringify(effects).replaceAll('\u00a0', ' ');
+  }
+  expect(done).toMatch(told);
+  expect(state.type).toBe('ENDED');
+});

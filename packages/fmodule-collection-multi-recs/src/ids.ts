@@ -1,0 +1,27 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+/** The goods of one collection. */
+export const COLLECTION_MULTI_RECS_SCREEN = 'COLLECTION_MULTI_RECS_SCREEN';
+
+export const LIMIT_PAGE = 24;
+export const PRODUCTS_CHUNK_SIZE = 2;
+/** The bar of the stores that have it. */
+export const PRODUCT_CENTRIC_BAR_HEIGHT = 44;
+
+export type CollectionFlags = {
+  readonly blockId: string | number;
+  readonly name: string;
+  /** The store to begin with; the first that has it by itself. */
+  readonly storeId?: number | undefined;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [COLLECTION_MULTI_RECS_SCREEN]: {readonly flags: CollectionFlags};
+  }
+}
+
+export const collection = multiModule<Msg, State, CollectionFlags>('fmodule-collection-multi-recs');
+export const {moduleId} = collection;

@@ -1,0 +1,115 @@
+import type {Env} from '@lmco/core-runtime';
+import type * as z from '@lmco/core-schema';
+import {getAdultStateFromEnv} from '@lmco/smodule-adult';
+import {getFavoritesFromEnv} from '@lmco/smodule-favorites';
+import {makeCancelHttpEffect, Paths, publicHttpApi} from '@lmco/smodule-http';
+import {normalizeFilterableResult} from '@lmco/smodule-product-facets';
+import type {FeedProduct, ListError, ProductListPageData} from '@lmco/smodule-product-list-paginator';
+import {
+  convertDtoWithAdsToProduct,
+  convertToChunks,
+  makeProductEntity,
+  readPacks,
+} from '@lmco/smodule-product-list-paginator';
+import type {RecsProductDTO} from '@lmco/smodule-recommendations';
+import {convertToProductDTO, EntitiesResultDTOSchema} from '@lmco/smodule-recommendations';
+import type {Paginator} from '@lmco/utils-paginator';
+import {makePaginator} from '@lmco/utils-paginator';
+import {LIMIT_PAGE, PRODUCTS_CHUNK_SIZE} from './ids';
+import {msgs} from './messages';
+
+export type CollectionPage = z.infer<typeof EntitiesResultDTOSchema.shape>;
+
+type Parameters = {readonly blockId: string | number; readonly storeId: number};
+type Options = {readonly isBmplDiscountEnabled: boolean; readonly isDisableAllOV: boolean};
+type ListEnv = Pick<Env, 'id' | 'state' | 'platform'>;
+
+const getOffset = (pages: ProductListPageData | undefined): number =>
+  pages?.meta.nextPage ? LIMIT_PAGE * (pages.meta.nextPage - 1) : 0;
+
+/** Recommendations leave out what other lists always say; their badges stay. */
+const toProduct = (
+  item: RecsProductDTO,
+  promoBadges: CollectionPage['promoBadges'],
+  storeId: number,
+): FeedProduct =>
+  convertDtoWithAdsToProduct(
+    {
+      ...convertToProductDTO(item),
+      promoBadgeIds: item.promoBadgeIds,
+      type: undefined,
+      storeId: item.storeId ?? storeId,
+      adsMeta: item.adsMeta ?? undefined,
+    },
+    promoBadges,
+    storeId,
+  );
+
+const convertPage = (
+  {blocks: [block], promoBadges}: CollectionPage,
+  env: ListEnv,
+  storeId: number,
+  options: Options,
+): ProductListPageData => {
+  const favorites = getFavoritesFromEnv(env);
+  const age = getAdultStateFromEnv(env) ?? {isAgeConfirmed: false};
+  const productsData = (block?.media ?? []).map(item => toProduct(item, promoBadges, storeId));
+  const entities = productsData.map(product =>
+    makeProductEntity(
+      product,
+      'product',
+      {packs: readPacks(product), isFavorite: favorites[product.sku] ?? false, age},
+      options,
+    ),
+  );
+  const paging = block?.ext.paging;
+  return {
+    entities,
+    productsData,
+    chunks: convertToChunks(entities, PRODUCTS_CHUNK_SIZE),
+    normalizeFacets: normalizeFilterableResult([]),
+    sort: [],
+    meta: {
+      offset: paging ? paging.currentPage * LIMIT_PAGE : 0,
+      total: paging?.totalCount,
+      nextPage: paging?.nextPage,
+    },
+    // A page without goods is the end, whatever it says of the next one.
+    isComplete: !paging?.nextPage || entities.length === 0,
+  };
+};
+
+/** Moves the goods that one store has of a collection. All its requests go out under the key. */
+export const makeProductListPaginator = (
+  env: ListEnv,
+  requestKey: string,
+  {blockId, storeId}: Parameters,
+  options: Options,
+): Paginator<CollectionPage, ProductListPageData, ListError> =>
+  makePaginator({
+    makeRequestEffect: pages => ({
+      requestId: requestKey,
+      effect: publicHttpApi.get({
+        path: Paths.Recommendations.collectionBlock(blockId, storeId, getOffset(pages), LIMIT_PAGE),
+        headers: {platform: env.platform.toUpperCase()},
+        schema: EntitiesResultDTOSchema,
+        requestId: requestKey,
+        extra: requestKey,
+        invoker: {moduleId: env.id, resultMsg: msgs.receiveEntities.type},
+      }),
+    }),
+    makeCancelEffect: () => makeCancelHttpEffect(requestKey),
+    mergePage: (page, previous) => {
+      const added = convertPage(page, env, storeId, options);
+      if (!previous) return added;
+      const entities = [...previous.entities, ...added.entities];
+      return {
+        ...added,
+        entities,
+        productsData: [...previous.productsData, ...added.productsData],
+        chunks: convertToChunks(entities, PRODUCTS_CHUNK_SIZE),
+      };
+    },
+    isEmpty: ({entities}) => entities.length === 0,
+    isFull: ({isComplete}) => isComplete,
+  });

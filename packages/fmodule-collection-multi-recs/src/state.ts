@@ -1,0 +1,19 @@
+import type {takeStoresFromShelves} from '@lmco/smodule-shelves';
+import type {WithProductsState} from './list-updates';
+
+export type CollectionStore = ReturnType<typeof takeStoresFromShelves>[number];
+
+export type State = WithProductsState & {
+  readonly name: string;
+  /** Those that have goods of the collection. */
+  readonly stores: readonly CollectionStore[];
+  /** Whose goods show. */
+  readonly storeId: number;
+  /** Of the last request. */
+  readonly requestKey: string;
+  /** So many goods of the store have been seen. */
+  readonly seenCount: number;
+  readonly isCartServiceEnabled: boolean;
+  readonly isBmplDiscountEnabled: boolean;
+  readonly isDisableAllOV: boolean;
+};

@@ -1,0 +1,22 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        collectionMultiRecs: {
+          title: 'Подборка',
+          failed: 'Не\u00a0получилось загрузить подборку',
+          retry: 'Повторить',
+          empty: {
+            title: 'Всё разобрали',
+            description: 'Загляните сюда позже или посмотрите другие подборки',
+            button: 'К\u00a0другим подборкам',
+          },
+          accessibility: {back: 'Назад', stores: 'Магазины', store: 'Магазин {{name}}, {{time}}'},
+        },
+      },
+    },
+  },
+  'collectionMultiRecs',
+);

@@ -1,1 +1,0 @@
-export {useControls} from './src/views/use-controls';

@@ -1,0 +1,4 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {definitionID} from './src/ids';
+
+regModuleLoader(definitionID, () => import('./src/module'));

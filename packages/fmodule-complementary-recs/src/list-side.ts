@@ -1,0 +1,77 @@
+import type {Effects, Env, MessageOf, SpawnAnswer, Update} from '@lmco/core-runtime';
+import {m, next, none, pair} from '@lmco/core-runtime';
+import type {ProductsState} from '@lmco/smodule-product-list-paginator';
+import {
+  addComplementaryRecsToEntities,
+  removeComplementaryRecsFromEntities,
+} from '@lmco/smodule-product-list-paginator';
+import {publicComplementaryRecsApi} from './api';
+import type {RecsData} from './ids';
+import {complementaryRecs} from './ids';
+
+// What a list of goods does for the block that stands in it.
+
+export const listMsgs = m.messages({
+  /** The block runs, or has something to show. */
+  spawnComplementaryRecsModule: m.payload<SpawnAnswer<RecsData>>(),
+  removeComplementaryRecs: m.payload('void'),
+});
+export type ComplementaryListMsg = MessageOf<typeof listMsgs>;
+
+export type ListWithRecs = ProductsState & {
+  readonly isComplementaryRecsVisible: boolean;
+  readonly instanceIdComplementaryRecs?: string | undefined;
+};
+
+export const isComplementaryRecsMsg = (msg: {readonly type: string}): msg is ComplementaryListMsg =>
+  msg.type in listMsgs;
+
+/** A product was added: what goes with it may stand under its row. */
+export const offerComplementaryRecs = (
+  {instanceIdComplementaryRecs: instanceId}: ListWithRecs,
+  recsData: RecsData,
+): Effects => {
+  const {type} = listMsgs.spawnComplementaryRecsModule;
+  return instanceId
+    ? publicComplementaryRecsApi.setRecsData(recsData, instanceId, type)
+    : publicComplementaryRecsApi.spawn(type, {recsData});
+};
+
+const place = <State extends ListWithRecs>(
+  state: State,
+  answer: SpawnAnswer<RecsData>,
+  env: Pick<Env, 'state'>,
+): Update<State> => {
+  if (!answer.ok) return next(state);
+  const {instanceId, extra} = answer;
+  const {instanceIdComplementaryRecs: before} = state;
+  const isAnother = before !== undefined && before !== instanceId;
+  const endFormer = isAnother ? publicComplementaryRecsApi.dispose(before) : none();
+  const started = {...state, instanceIdComplementaryRecs: instanceId};
+  const recs = complementaryRecs.read(env, instanceId);
+  // A block that has only just begun answers once more when it is ready.
+  if (!recs?.isReady || !recs.recsData)
+    return pair(isAnother ? removeComplementaryRecsFromEntities(started) : started, [
+      endFormer,
+      publicComplementaryRecsApi.setRecsData(extra, instanceId, listMsgs.spawnComplementaryRecsModule.type),
+    ]);
+  const {productId, pointerPosition} = recs.recsData;
+  // There is one block in a list at most.
+  const free = removeComplementaryRecsFromEntities(started);
+  return pair(
+    addComplementaryRecsToEntities(free, instanceId, String(productId), pointerPosition),
+    endFormer,
+  );
+};
+
+export const complementaryRecsUpdater = <State extends ListWithRecs>(
+  msg: {readonly type: string; readonly data?: unknown},
+  state: State,
+  env: Pick<Env, 'state'>,
+): Update<State> => {
+  if (!isComplementaryRecsMsg(msg)) return next(state);
+  const known: ComplementaryListMsg = msg;
+  return known.type === 'removeComplementaryRecs'
+    ? next(removeComplementaryRecsFromEntities(state))
+    : place(state, known.data, env);
+};

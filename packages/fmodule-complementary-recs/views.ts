@@ -1,0 +1,1 @@
+export {ComplementaryRecs} from './src/views/complementary-recs';

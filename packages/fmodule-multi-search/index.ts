@@ -1,0 +1,9 @@
+export {
+  getCurrentAddressByFlag,
+  getCurrentShippingMethodKindAndAddress,
+  isStoreCategoryCodeAvailableForMultiretailerSearch,
+  MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST,
+} from './src/cart';
+export type {MultiRetailSearchParams, PromoMultiRetailSearchParams} from './src/ids';
+export {definitionId, EMultiRetailSearchScreens} from './src/ids';
+export {openMultiSearch} from './src/openers';

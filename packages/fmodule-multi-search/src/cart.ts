@@ -1,0 +1,70 @@
+import {CartService} from '@lmco/cart-service';
+import type {Env} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {getCurrentOrderFromEnv, getCurrentOrderLastShipAddress} from '@lmco/smodule-current-order';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+
+type Reader = Pick<Env, 'state'>;
+
+export const MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST: readonly string[] = ['sale_alcohol'];
+
+/** Some kinds of shops aren't searched together. */
+export const isStoreCategoryCodeAvailableForMultiretailerSearch = (
+  code: string | null | undefined,
+): boolean => Boolean(code) && !MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST.includes(code!);
+
+export const getCartServiceIsEnabledFlag = (): boolean =>
+  publicFeatureFlagsApi.getFeatureState(FeatureFlags.IS_CART_SERVICE_ENABLED)[0].enabled ?? false;
+
+/** To where the cart goes now. */
+export const getCurrentAddressByFlag = ({
+  isCartServiceEnnabled,
+  env,
+}: {
+  readonly isCartServiceEnnabled: boolean;
+  readonly env: Reader;
+}): ShipAddress | null =>
+  isCartServiceEnnabled ? CartService.getCurrentAddress() : getCurrentOrderLastShipAddress(env);
+
+export const getCurrentShippingMethodKindAndAddress = (env: Reader) =>
+  getCartServiceIsEnabledFlag()
+    ? {
+        shippingAddress: CartService.getCurrentAddress() ?? undefined,
+        shippingMethod: CartService.getCurrentShippingMethodKind()?.toLowerCase(),
+      }
+    : {
+        shippingAddress: getCurrentOrderLastShipAddress(env) ?? undefined,
+        shippingMethod: getCurrentOrderFromEnv(env)?.shippingMethodKind,
+      };
+
+/** From which store of each retailer the customer collects an order already. */
+export const getCartRetailerIdsMap = ({
+  env,
+  isCartServiceEnabled,
+  isPickupStoresEnabled,
+}: {
+  readonly env: Reader;
+  readonly isCartServiceEnabled: boolean;
+  readonly isPickupStoresEnabled: boolean;
+}): ReadonlyMap<string, string> => {
+  if (!isPickupStoresEnabled) return new Map();
+  if (isCartServiceEnabled) {
+    const clusters = CartService.getCart()?.clusters ?? [];
+    return new Map(
+      clusters.flatMap(({type, specification: {retailerId, storeId}}) =>
+        type === 'BY_STORE_ID' && retailerId && storeId ? [[retailerId, storeId]] : [],
+      ),
+    );
+  }
+  const shipments = getCurrentOrderFromEnv(env)?.shipments ?? [];
+  return new Map(shipments.map(({retailer, store}) => [String(retailer.id), String(store?.id ?? '')]));
+};
+
+/** What of a store's cart no courier brings, where the customer meant to collect it. */
+export const findPickupOnlyGoods = (storeId: string): 'alco' | 'drug' | undefined => {
+  if (CartService.getShippingMethodKindOf(storeId) !== 'PICKUP') return undefined;
+  const items = CartService.getExtendedCartLegacy()?.cart.items ?? [];
+  const products = items.flatMap(item => (item.storeId === storeId && item.product ? [item.product] : []));
+  if (products.some(({alcohol}) => alcohol)) return 'alco';
+  return products.some(({prescriptionDrug}) => prescriptionDrug) ? 'drug' : undefined;
+};

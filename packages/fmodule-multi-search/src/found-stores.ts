@@ -1,0 +1,33 @@
+import {camelCase} from '@lmco/core-utils';
+import {convertDtoWithAdsToProduct} from '@lmco/smodule-product-list-paginator';
+import type {Product} from '@lmco/smodule-products';
+import {createMapStoreDtoWithOptFields} from '@lmco/smodule-stores';
+import type {StoresWithProductsAnswer} from './server';
+import type {FoundPages, FoundStore} from './state';
+
+const mapStore = createMapStoreDtoWithOptFields();
+
+/** The goods of each store, by its id. A service that writes keys in camel case takes the dashes out of uuids too. */
+export const prepareProducts = ({
+  stores,
+  products,
+}: Pick<StoresWithProductsAnswer, 'stores' | 'products'>): ReadonlyMap<number, readonly Product[]> =>
+  new Map(
+    stores.map(({id, uuid}) => [
+      id,
+      (products[uuid] ?? products[camelCase(uuid)] ?? []).map(dto =>
+        convertDtoWithAdsToProduct(dto, undefined, id),
+      ),
+    ]),
+  );
+
+/** Adds a page of stores to those that are there, or begins with it. A store that has moved meanwhile shows once. */
+export const joinStores = (answer: StoresWithProductsAnswer, before?: FoundPages): FoundPages => {
+  const products = prepareProducts(answer);
+  const known = new Set(before?.stores.map(({serverId}) => serverId));
+  const added = answer.stores.flatMap((dto): FoundStore[] => {
+    const goods = products.get(dto.id) ?? [];
+    return goods.length === 0 || known.has(dto.id) ? [] : [{...dto, ...mapStore(dto), products: goods}];
+  });
+  return {stores: [...(before?.stores ?? []), ...added], meta: answer.meta};
+};

@@ -1,0 +1,61 @@
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import type {SearchBlock} from '@lmco/fmodule-search-suggestions';
+import type {BadgesNews} from '@lmco/smodule-badges';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {InternetStatus} from '@lmco/smodule-net-info';
+import type {Product} from '@lmco/smodule-products';
+import type {StoresWithProductsAnswer, VerticalLabelsAnswer} from './server';
+
+export type PressedSuggestion = {readonly text: string; readonly index: number};
+
+type AtStore = {readonly storeId: string};
+
+export const msgs = m.messages({
+  // What runs beside the search.
+  suggestionsSpawned: m.payload<SpawnAnswer>(),
+  badgesSpawned: m.payload<SpawnAnswer>(),
+  badgesLoaded: m.payload<BadgesNews>(),
+  adsSpawned: m.payload<SpawnAnswer>(),
+  adsLoaded: m.payload<{readonly height?: number | undefined}>(),
+  internetStatusChanged: m.payload<InternetStatus>(),
+  adultStateChanged: m.payload('void'),
+  addressChanged: m.payload<ShipAddress | null>(),
+
+  // The field.
+  tapGoBack: m.payload('void'),
+  searchPromptChanged: m.payload<string>(),
+  submitSearch: m.payload<string>(),
+  focusSearchInput: m.payload('void'),
+  clearSearch: m.payload('void'),
+
+  // Suggestions.
+  suggestionViewed: m.payload('void'),
+  realTimeSuggestionClicked: m.payload<PressedSuggestion>(),
+  popularOrRecentSuggestionClicked: m.payload<PressedSuggestion & {readonly block: SearchBlock}>(),
+
+  // Results.
+  receiveFilters: m.payload<HttpAnswer<VerticalLabelsAnswer>>(),
+  /** With the number of its request. */
+  receiveStores: m.payload<HttpAnswer<StoresWithProductsAnswer, number>>(),
+  selectFilter: m.payload<{readonly code: string}>(),
+  openSort: m.payload('void'),
+  applySort: m.payload<{readonly key: string}>(),
+  searchWithOriginalQuery: m.payload('void'),
+  loadMore: m.payload('void'),
+  retry: m.payload('void'),
+  storeSeen: m.payload<AtStore>(),
+  /** So many of its goods from the first on. */
+  productsSeen: m.payload<AtStore & {readonly count: number}>(),
+  storePressed: m.payload<AtStore>(),
+  storeAllowed: m.payload<{readonly extra: AtStore}>(),
+  seeAllPressed: m.payload<AtStore>(),
+  productPressed: m.payload<{readonly product: Product; readonly index: number}>(),
+  openShops: m.payload('void'),
+
+  // The question before the cart loses what only the customer can collect.
+  switchToDeliveryConfirmed: m.payload<AtStore>(),
+  switchToDeliveryCancelled: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

@@ -1,0 +1,123 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {next, none, pair} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {openSearch} from '@lmco/fmodule-search';
+import {publicAdultApi} from '@lmco/smodule-adult';
+import {EProductSource} from '@lmco/smodule-analytics';
+import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
+import {getDeliveryMethod, getShopSelectedAnalytics} from './analytics';
+import {findPickupOnlyGoods} from './cart';
+import {msgs} from './messages';
+import type {SearchEnv} from './requests';
+import {getAddress} from './requests';
+import type {FoundStore, StateType} from './state';
+import {getFoundStores, getShownQuery} from './state';
+import {t} from './texts';
+
+// What a press on a found store leads to.
+
+export const findStore = (state: StateType, storeId: string): FoundStore | undefined =>
+  getFoundStores(state).find(({id}) => id === storeId);
+
+/** Some shops are only for adults. */
+export const checkAge = (state: StateType, storeId: string, env: SearchEnv): Effects => {
+  const store = findStore(state, storeId);
+  return store
+    ? publicAdultApi.checkIsAdult({
+        type: 'show_stores',
+        analyticParams: {productSku: [], source: EProductSource.SearchMultiretail, type: 'stores_list'},
+        entityToCheck: 'STORE',
+        storeId: store.serverId,
+        invoker: {resultMsg: msgs.storeAllowed.type, targetModuleId: env.id, extra: {storeId}},
+      })
+    : none();
+};
+
+const select = (
+  state: StateType,
+  storeId: string,
+  shippingMethod: EShippingMethodKind,
+  env: SearchEnv,
+): Update<StateType> => {
+  const store = findStore(state, storeId);
+  const shippingAddress = getAddress(state, env);
+  if (!store || !shippingAddress) return next(state);
+  const position = getFoundStores(state).indexOf(store) + 1;
+  return pair(
+    state,
+    publicChosenStoreApi.selectStore({
+      storeId: store.serverId,
+      shippingAddress,
+      shippingMethod,
+      analyticsParams: getShopSelectedAnalytics(
+        store,
+        position,
+        getDeliveryMethod(env),
+        env.flags.storesCategory,
+      ),
+    }),
+  );
+};
+
+/** The customer comes for the order. */
+export const handleChangeToPickup = (state: StateType, storeId: string, env: SearchEnv): Update<StateType> =>
+  select(state, storeId, EShippingMethodKind.PICKUP, env);
+
+export const handleChangeToDelivery = (
+  state: StateType,
+  storeId: string,
+  env: SearchEnv,
+): Update<StateType> => select(state, storeId, EShippingMethodKind.COURIER, env);
+
+/** No courier brings these goods: the cart loses them by the switch. */
+const askBeforeLoss = (storeId: string, kind: 'alco' | 'drug'): Effects =>
+  makeAsyncAlertEffect({
+    title: t(`alcoDrugModal.${kind}.title`),
+    message: t(`alcoDrugModal.${kind}.description`),
+    buttons: [
+      {
+        text: t('alcoDrugModal.cancelButton'),
+        style: 'cancel',
+        resultMsgType: msgs.switchToDeliveryCancelled.type,
+      },
+      {
+        text: t(`alcoDrugModal.${kind}.toDeliveryButton`),
+        resultMsgType: msgs.switchToDeliveryConfirmed.type,
+        payload: {storeId},
+      },
+    ],
+    options: {cancelable: true},
+  });
+
+export const openStore = (state: StateType, storeId: string, env: SearchEnv): Update<StateType> => {
+  if (getDeliveryMethod(env) === 'pickup') return handleChangeToPickup(state, storeId, env);
+  const lost = findPickupOnlyGoods(storeId);
+  return lost ? pair(state, askBeforeLoss(storeId, lost)) : handleChangeToDelivery(state, storeId, env);
+};
+
+/** All that one store has for the query. */
+export const openFoundInStore = (state: StateType, storeId: string): Effects => {
+  const store = findStore(state, storeId);
+  if (!store) return none();
+  const {serverId, retailer} = store;
+  const query = getShownQuery(state);
+  return openSearch({
+    storeId: serverId,
+    query,
+    retailer: {
+      id: retailer.serverId,
+      name: retailer.name,
+      appearance: {
+        logoImage: retailer.appearance?.logoImage ?? '',
+        miniLogoImage: retailer.appearance?.miniLogoImage ?? '',
+        backgroundColor: retailer.appearance?.backgroundColor ?? '',
+      },
+    },
+    analyticsParams: {
+      source: EProductSource.SearchMultiretail,
+      storeId: serverId,
+      sourceIdentifier: {query},
+    },
+  });
+};

@@ -1,0 +1,404 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import {
+  publicSearchSuggestionsApi,
+  recentSearches,
+  type SearchBlock,
+  searchEventCreator,
+  searchEventsCreator,
+} from '@lmco/fmodule-search-suggestions';
+import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
+import {EProductSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
+import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
+import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {
+  makeGoBackEffect,
+  makeNavigateEffect,
+  makeReplaceEffect,
+  storeScreenName,
+} from '@lmco/smodule-navigation';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {ESortKey} from '@lmco/smodule-product-facets';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {getStoresAt} from '@lmco/smodule-stores';
+import {isEmptyError, isFetchingMore, PaginationType} from '@lmco/utils-paginator';
+import {
+  getBlockSuggestions,
+  getProductRenderedAnalyticsParams,
+  getSearchResultsAnalyticsParams,
+  getSearchResultsViewedAnalytics,
+  getSearchShelvesLoadedAnalyticsParams,
+} from './analytics';
+import {getCartServiceIsEnabledFlag} from './cart';
+import {EMultiRetailSearchScreens, MODAL_SORT_MULTI_RETAIL} from './ids';
+import type {Msg, PressedSuggestion} from './messages';
+import {msgs} from './messages';
+import type {SearchEnv} from './requests';
+import {
+  adsUpdater,
+  endInstance,
+  getAddress,
+  getFiltersRequestId,
+  handleRequestMultisearchFilters,
+  handleStoresPaginatorUpdate,
+  makeStoresPaginator,
+  restartPaginator,
+} from './requests';
+import type {FoundStore, StateType} from './state';
+import {
+  getFoundPages,
+  getFoundStores,
+  getShownQuery,
+  getSuggestionsId,
+  getVerticalFilters,
+  NO_ADS,
+  updateStateValues,
+} from './state';
+import {checkAge, findStore, handleChangeToDelivery, openFoundInStore, openStore} from './stores';
+
+const trackEvent = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
+  publicAnalyticsApi.trackEvent({eventName, eventData});
+
+const events = {
+  ...searchEventCreator({analyticsClient: {trackEvent}}),
+  ...searchEventsCreator(trackEvent),
+};
+
+/** Nobody reads completions of each letter: they are asked for when the fingers rest. */
+const TYPING_MS = 150;
+
+/** The goods of a promotion show without a text. */
+const showsWithoutText = ({flags}: SearchEnv): boolean => Boolean(flags.categoryIds?.length);
+
+/** Asks for all that belongs to the query. */
+const load = (state: StateType, env: SearchEnv): Update<StateType> => {
+  const [verticalFiltersState, askForFilters] = handleRequestMultisearchFilters(env, state);
+  const [searching, askForStores] = restartPaginator(updateStateValues(state, {verticalFiltersState}), env);
+  const [shown, askForAds] = adsUpdater(searching, env);
+  return pair(shown, [askForStores, askForFilters, askForAds]);
+};
+
+const search = (state: StateType, text: string, env: SearchEnv): Update<StateType> => {
+  const currentQuery = text.trim();
+  if (!currentQuery && !showsWithoutText(env)) return next(state);
+  const suggestionsId = getSuggestionsId(state);
+  const asked = updateStateValues(state, {
+    currentQuery,
+    areResultsVisible: true,
+    isPromptEmpty: currentQuery === '',
+    isSpellcheckDisabled: false,
+    appliedSuggest: undefined,
+  });
+  const [loading, effects] = load(asked, env);
+  return pair(loading, [
+    makeCancelDispatch(env.id),
+    effects,
+    currentQuery && suggestionsId
+      ? publicSearchSuggestionsApi.addToRecentSearches(currentQuery, suggestionsId)
+      : none(),
+  ]);
+};
+
+/** A menu says little of what people look for everywhere. */
+const findNearShop = (env: SearchEnv, address: ShipAddress | undefined) => {
+  const stores = getStoresAt(env, address ?? null);
+  return stores.find(({vertical}) => vertical === 'grocery') ?? stores[0];
+};
+
+export const init = (env: SearchEnv): Update<StateType> => {
+  const {flags} = env;
+  const isCartServiceEnabled = getCartServiceIsEnabledFlag();
+  const begun: StateType = {
+    type: 'Init',
+    data: {
+      currentQuery: '',
+      storesPaginator: {type: PaginationType.EMPTY},
+      request: 0,
+      // Where only one kind of shops is looked through there is nothing to choose.
+      verticalFiltersState: {
+        type:
+          flags.storesCategory || flags.vertical === 'restaurant' || showsWithoutText(env)
+            ? 'Disabled'
+            : 'Init',
+      },
+      sort: ESortKey.POPULARITY,
+      isSpellcheckDisabled: false,
+      areResultsVisible: false,
+      isPromptEmpty: true,
+      seenCounts: {},
+      ads: NO_ADS,
+      isCartServiceEnabled,
+      isAgeConfirmed: getIsAgeConfirmed(env),
+      productBadges: {},
+    },
+  };
+  const address = getAddress(begun, env);
+  const [state, effects] = search(begun, flags.initialSearch ?? '', env);
+  return pair(state, [
+    publicSearchSuggestionsApi.spawnModule(
+      {
+        label: flags.storesCategory,
+        lat: address?.lat,
+        lon: address?.lon,
+        // Without a chosen store the nearest one tells what people look for.
+        sidForSuggestion: flags.storeId ?? findNearShop(env, address)?.serverId,
+      },
+      msgs.suggestionsSpawned.type,
+    ),
+    badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type}),
+    publicApiNetInfo.subscribe(env.id, msgs.internetStatusChanged.type),
+    publicAdultApi.addSubscriber(msgs.adultStateChanged.type, env.id),
+    makeWatchShipAddressEffect({resultMsg: msgs.addressChanged.type}),
+    events.searchStarted({source: EProductSource.SearchMultiretail, sourceIdentifier: {query: ''}}),
+    effects,
+  ]);
+};
+
+export const onDispose = (state: StateType, env: SearchEnv): Effects => [
+  makeGlobalLoaderHideEffect(env.id),
+  publicHttpApi.abort(env.id),
+  publicHttpApi.abort(getFiltersRequestId(env)),
+  makeCancelDispatch(env.id),
+  endInstance(getSuggestionsId(state)),
+  endInstance(state.data.ads.instanceID),
+  endInstance(state.data.badgesInstanceID),
+  publicAdultApi.removeSubscriber(env.id),
+];
+
+/** Asks how the text goes on, once no other letter follows. */
+const suggest = (state: StateType, text: string, env: SearchEnv): Effects => {
+  const suggestionsId = getSuggestionsId(state);
+  if (!suggestionsId) return none();
+  const {msg, id} = publicSearchSuggestionsApi.loadSuggestions(text, suggestionsId).data;
+  const delay = {timeMs: text.trim() ? TYPING_MS : 0, id: env.id};
+  return [makeCancelDispatch(env.id), makeDelayedDispatchEffect(msg, asModuleId(id), delay)];
+};
+
+/** Back to suggestions for the text in the field. */
+const showSuggestions = (state: StateType, text: string, env: SearchEnv): Update<StateType> => {
+  const isPromptEmpty = text.trim() === '';
+  const {data} = state;
+  const isShown = !data.areResultsVisible && data.isPromptEmpty === isPromptEmpty;
+  const shown = isShown ? state : updateStateValues(state, {areResultsVisible: false, isPromptEmpty});
+  return pair(shown, suggest(state, text, env));
+};
+
+const searchSuggested = (
+  state: StateType,
+  {text, index, block}: PressedSuggestion & {readonly block?: SearchBlock},
+  env: SearchEnv,
+): Update<StateType> => {
+  const names = getBlockSuggestions(env, getSuggestionsId(state) ?? '', block);
+  const [found, effects] = search(state, text, env);
+  return pair(updateStateValues(found, {appliedSuggest: text}), [
+    events.searchSuggestClicked({
+      suggestion: text,
+      block,
+      index,
+      blockSuggestions: names.map(({name}, place) => ({suggestion: name, index: place})),
+      source: EProductSource.SearchMultiretail,
+    }),
+    effects,
+  ]);
+};
+
+const askForBadges = (stores: readonly FoundStore[], instanceId: string | undefined): Effects =>
+  instanceId && stores.length > 0
+    ? publicBadgesApi.fetchBadgesMulti(
+        instanceId,
+        stores.map(({retailer, products}) => ({
+          retailerId: retailer.serverId,
+          productSku: products.map(({sku}) => sku),
+        })),
+      )
+    : none();
+
+/** Nobody wants to find the slip of a finger among the recent searches. */
+const correctHistory = (state: StateType): Effects => {
+  const spellcheck = getFoundPages(state)?.meta.spellcheck;
+  const suggestionsId = getSuggestionsId(state);
+  if (!spellcheck || spellcheck.isSoft || !suggestionsId) return none();
+  return [
+    recentSearches.remove({text: spellcheck.originalQuery}),
+    publicSearchSuggestionsApi.addToRecentSearches(spellcheck.correctedQuery, suggestionsId),
+  ];
+};
+
+const hasSearched = ({data}: StateType, env: SearchEnv): boolean =>
+  data.currentQuery !== '' || showsWithoutText(env);
+
+export const update = makeUpdate<StateType, Msg, SearchEnv>({
+  suggestionsSpawned: (state, answer) =>
+    answer.ok
+      ? pair(
+          {type: 'Ready', data: {...state.data, suggestionsInstanceID: answer.instanceId}},
+          state.data.currentQuery
+            ? publicSearchSuggestionsApi.addToRecentSearches(state.data.currentQuery, answer.instanceId)
+            : none(),
+        )
+      : next(state),
+  badgesSpawned: (state, answer, env) =>
+    answer.ok
+      ? pair(updateStateValues(state, {badgesInstanceID: answer.instanceId}), [
+          publicBadgesApi.subscribe(env.id, msgs.badgesLoaded.type, answer.instanceId),
+          askForBadges(getFoundStores(state), answer.instanceId),
+        ])
+      : next(state),
+  badgesLoaded: (state, {state: {data}}) =>
+    next(updateStateValues(state, {productBadges: data.productBadges})),
+  adsSpawned: (state, answer) =>
+    answer.ok
+      ? pair(
+          updateStateValues(state, {ads: {...NO_ADS, instanceID: answer.instanceId}}),
+          endInstance(state.data.ads.instanceID),
+        )
+      : next(state),
+  adsLoaded: (state, {height = 0}) =>
+    next(updateStateValues(state, {ads: {...state.data.ads, height, isReady: true}})),
+  adultStateChanged: (state, _, env) =>
+    next(updateStateValues(state, {isAgeConfirmed: getIsAgeConfirmed(env)})),
+
+  // Results that couldn't come without a network come with it.
+  internetStatusChanged: (state, {isInternetReachable}, env) =>
+    isInternetReachable && isEmptyError(state.data.storesPaginator) ? load(state, env) : next(state),
+  // Other shops deliver there.
+  addressChanged: (state, address, env) =>
+    address && hasSearched(state, env) ? load(state, env) : next(state),
+
+  // Over results that were there the way back leads to them first.
+  tapGoBack: (state, _, env) =>
+    hasSearched(state, env) && !state.data.areResultsVisible
+      ? next(updateStateValues(state, {areResultsVisible: true, isPromptEmpty: false}))
+      : pair(state, makeGoBackEffect()),
+  searchPromptChanged: showSuggestions,
+  submitSearch: search,
+  focusSearchInput: (state, _, env) =>
+    state.data.areResultsVisible ? showSuggestions(state, getShownQuery(state), env) : next(state),
+  clearSearch: (state, _, env) =>
+    showsWithoutText(env) ? search(state, '', env) : showSuggestions(state, '', env),
+
+  suggestionViewed: state => next(state),
+  realTimeSuggestionClicked: searchSuggested,
+  popularOrRecentSuggestionClicked: searchSuggested,
+
+  receiveFilters: (state, answer) => {
+    const received = readAnswer(answer);
+    if (!received.ok) return next(updateStateValues(state, {verticalFiltersState: {type: 'Init'}}));
+    const {verticalFilters} = received.success;
+    const data = {verticalFilters, chosenFilter: verticalFilters[0]};
+    return next(updateStateValues(state, {verticalFiltersState: {type: 'Ready', data}}));
+  },
+  receiveStores: (state, answer, env) => {
+    const {storesPaginator: before, request} = state.data;
+    const asked = answer.ok ? answer.success.extra : answer.error.extra;
+    if (asked !== request) return next(state);
+    const isNextPage = isFetchingMore(before);
+    const storesPaginator = makeStoresPaginator(state, env).setResult(before, readAnswer(answer));
+    const shown = updateStateValues(state, {storesPaginator});
+    const known = isNextPage ? getFoundStores(state).length : 0;
+    const fetchBadges = askForBadges(getFoundStores(shown).slice(known), state.data.badgesInstanceID);
+    if (isNextPage || isEmptyError(storesPaginator)) return pair(shown, fetchBadges);
+    return pair(shown, [
+      fetchBadges,
+      correctHistory(shown),
+      trackEvent('Search Shelves Loaded', getSearchShelvesLoadedAnalyticsParams(env, shown)),
+      events.searchResultViewed(getSearchResultsAnalyticsParams(env, shown)),
+    ]);
+  },
+  selectFilter: (state, {code}, env) => {
+    const verticalFilters = getVerticalFilters(state);
+    const chosenFilter = verticalFilters.find(filter => filter.code === code);
+    const {verticalFiltersState} = state.data;
+    if (verticalFiltersState.type !== 'Ready' || chosenFilter === verticalFiltersState.data.chosenFilter)
+      return next(state);
+    const data = {verticalFilters, chosenFilter};
+    return restartPaginator(updateStateValues(state, {verticalFiltersState: {type: 'Ready', data}}), env);
+  },
+  openSort: (state, _, env) =>
+    pair(state, makeNavigateEffect({name: MODAL_SORT_MULTI_RETAIL, params: {instanceID: env.id}})),
+  applySort: (state, {key}, env) => {
+    if (key === state.data.sort) return pair(state, makeGoBackEffect());
+    const [sorted, effects] = restartPaginator(updateStateValues(state, {sort: key}), env);
+    return pair(sorted, [
+      makeGoBackEffect(),
+      trackEvent('Product Sorted', {source: EProductSource.SearchMultiretail, sortingType: key}),
+      effects,
+    ]);
+  },
+  searchWithOriginalQuery: (state, _, env) => {
+    const searchQueryOrig = getFoundPages(state)?.meta.spellcheck?.originalQuery ?? state.data.currentQuery;
+    const asTyped = updateStateValues(state, {currentQuery: searchQueryOrig, isSpellcheckDisabled: true});
+    const [loading, effects] = load(asTyped, env);
+    return pair(loading, [events.returnOriginalSearchQueryClicked({searchQueryOrig}), effects]);
+  },
+  loadMore: (state, _, env) => handleStoresPaginatorUpdate(state, env, 'loadMore'),
+  retry: (state, _, env) => load(state, env),
+
+  storeSeen: (state, {storeId}, env) => {
+    const store = findStore(state, storeId);
+    if (!store) return next(state);
+    const position = getFoundStores(state).indexOf(store) + 1;
+    return pair(
+      state,
+      trackEvent('Search Results Viewed', getSearchResultsViewedAnalytics(env, state, store, position)),
+    );
+  },
+  productsSeen: (state, {storeId, count}) => {
+    const store = findStore(state, storeId);
+    const {seenCounts} = state.data;
+    const before = seenCounts[storeId] ?? 0;
+    if (!store || count <= before) return next(state);
+    return pair(
+      updateStateValues(state, {seenCounts: {...seenCounts, [storeId]: count}}),
+      store.products
+        .slice(before, count)
+        .map((product, place) =>
+          trackEvent(
+            'Product Rendered',
+            getProductRenderedAnalyticsParams(state, store.serverId, product, before + place),
+          ),
+        ),
+    );
+  },
+  storePressed: (state, {storeId}, env) => pair(state, checkAge(state, storeId, env)),
+  storeAllowed: (state, {extra}, env) => openStore(state, extra.storeId, env),
+  seeAllPressed: (state, {storeId}) => pair(state, openFoundInStore(state, storeId)),
+  productPressed: (state, {product, index}) =>
+    pair(
+      state,
+      publicProductOperationApi.navigateProducts({
+        product,
+        analyticParams: {
+          index,
+          source: EProductSource.SearchMultiretail,
+          sourceIdentifier: {query: state.data.currentQuery},
+        },
+      }),
+    ),
+  // From one kind of shops to all of them, and from there to the shops themselves.
+  openShops: (state, _, {flags}) => {
+    const {storesCategory, categoryIds, ...params} = flags;
+    const isNarrow = Boolean(storesCategory || categoryIds?.length);
+    const name = EMultiRetailSearchScreens.MULTI_RETAIL_SEARCH;
+    return pair(
+      state,
+      isNarrow && state.data.currentQuery
+        ? makeReplaceEffect({name, params: {...params, initialSearch: state.data.currentQuery}})
+        : makeNavigateEffect({name: storeScreenName}),
+    );
+  },
+
+  switchToDeliveryConfirmed: (state, {storeId}, env) => handleChangeToDelivery(state, storeId, env),
+  switchToDeliveryCancelled: state => next(state),
+});

@@ -1,0 +1,55 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Chip} from '@lmco/dsgn-sstm/views';
+import {ListSortButton} from '@lmco/fmodule-products-filters/views';
+import {memo} from 'react';
+import {ScrollView} from 'react-native';
+import type {VerticalFilter} from '../server';
+import {t} from '../texts';
+
+type Props = {
+  readonly filters: readonly VerticalFilter[];
+  readonly chosenCode: string | undefined;
+  readonly onFilterPress: (code: string) => void;
+  readonly onSortPress: () => void;
+};
+
+/** Where to look, and what comes first. */
+export const FiltersBar = memo(({filters, chosenCode, onFilterPress, onSortPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.bar}
+      contentContainerStyle={styles.content}
+      aria-label={t('accessibility.filters')}
+      testID="MultiSearchFilters"
+    >
+      {filters.length > 1
+        ? filters.map(({code, name}) => {
+            const isActive = code === chosenCode;
+            return (
+              <Chip
+                key={code}
+                size="l"
+                label={{text: name, style: isActive ? 'semibold' : 'regular'}}
+                isActive={isActive}
+                accessibilityRole="radio"
+                accessibilityState={{checked: isActive}}
+                accessibilityLabel={t('accessibility.filter', {name})}
+                onPress={() => onFilterPress(code)}
+                prefixTestID={`MultiSearchFilter.${code}`}
+              />
+            );
+          })
+        : null}
+      <ListSortButton onPress={onSortPress} />
+    </ScrollView>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  bar: {flexGrow: 0, marginTop: paddings.x4, marginBottom: paddings.x6},
+  content: {gap: 6, paddingHorizontal: paddings.x8},
+}));

@@ -1,0 +1,39 @@
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useState} from 'react';
+import type {MultiSearchFlags} from '../ids';
+import type {Msg} from '../messages';
+import {moduleDefinition} from '../module';
+import type {StateType} from '../state';
+import {t} from '../texts';
+import {MultiSearchView} from './multi-search-view';
+
+export {t} from '../texts';
+
+type BoundProps = BoundScreenProps<StateType, Msg, {readonly flags: MultiSearchFlags}>;
+
+const MultiRetailSearchScreen = ({state, dispatch, route}: BoundProps) => (
+  <MultiSearchView
+    state={state}
+    dispatch={dispatch}
+    placeholder={t('findEverywhere')}
+    isNarrow={Boolean(route.params.flags.storesCategory)}
+    testID="MultiRetailSearch"
+  />
+);
+
+const Bound = connectToRoute(moduleDefinition, MultiRetailSearchScreen);
+
+/** The search in all shops. Each visit has an instance of its own, which begins with the route's parameters. */
+export const SearchScreenCompatWrapper = ({
+  route,
+  navigation,
+}: ScreenProps<ScreenParams<'MultiRetailSearch'>>) => {
+  const [flags] = useState((): MultiSearchFlags => {
+    const {shipAddress, storeId, vertical, storesCategory, shippingMethod, initialSearch} =
+      route.params ?? {};
+    return {shipAddress, storeId, vertical, storesCategory, shippingMethod, initialSearch};
+  });
+  return <Bound navigation={navigation} route={{...route, params: {flags}}} />;
+};

@@ -1,0 +1,47 @@
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ListEmpty} from '@lmco/dsgn-sstm/views';
+import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
+import {SearchHistoryAndPopularSuggestionsRedesign} from '@lmco/fmodule-search-suggestions/views';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+type Props = {
+  readonly suggestionsInstanceID: string | undefined;
+  /** Only a part of the shops was looked through. */
+  readonly isNarrow: boolean;
+  readonly onPressSuggest: PressHistory;
+  readonly onButtonPress: () => void;
+};
+
+/** No shop has anything like it: what others look for, and the way on. */
+export const NothingFound = ({suggestionsInstanceID, isNarrow, onPressSuggest, onButtonPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.island} testID="MultiSearchNothingFound">
+      <ListEmpty
+        emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+        title={t('nothingFound.title')}
+        description={t(suggestionsInstanceID ? 'nothingFound.description' : 'nothingFound.short')}
+        buttonText={t(isNarrow ? 'findEverywhere' : 'nothingFound.button')}
+        onPress={onButtonPress}
+        prefixTestID="MultiSearchNothingFound"
+      />
+      {suggestionsInstanceID ? (
+        <SearchHistoryAndPopularSuggestionsRedesign
+          instanceID={suggestionsInstanceID}
+          onPressSuggest={onPressSuggest}
+          isPopularOnly
+        />
+      ) : null}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
+  island: {
+    flexGrow: 1,
+    paddingBottom: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

@@ -1,0 +1,137 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, PageBlock, Rectangle, Skeleton, Square} from '@lmco/dsgn-sstm/views';
+import {AdsModule} from '@lmco/fmodule-ads/views';
+import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
+import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
+import {GoodsCarouselSkeleton} from '@lmco/smodule-product-card/views';
+import {isEmptyError, isFetchingMore, isLoading} from '@lmco/utils-paginator';
+import {useCallback, useMemo, useRef} from 'react';
+import {FlatList, View, type ViewToken} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {FoundStore, StateType} from '../state';
+import {getFoundStores, getSuggestionsId} from '../state';
+import {t} from '../texts';
+import {
+  getItemLayout,
+  RETAILER_HEADER_HEIGHT,
+  RETAILER_HEADER_MARGIN,
+  RETAILER_ROW_GAP,
+  RETAILER_ROW_HEIGHT,
+} from './layout';
+import {NothingFound} from './nothing-found';
+import {RetailerRow, type RowControls} from './retailer-row';
+
+type Props = {
+  readonly state: StateType;
+  readonly dispatch: (message: Msg) => void;
+  readonly isNarrow: boolean;
+  readonly onPressSuggest: PressHistory;
+};
+
+const getKey = ({id}: FoundStore): string => id;
+
+const VIEWABILITY = {itemVisiblePercentThreshold: 50, minimumViewTime: 250};
+
+export const RetailerRowSkeleton = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <PageBlock style={styles.skeleton}>
+      <View style={styles.header}>
+        <Skeleton padding={0}>
+          <Square width={RETAILER_HEADER_HEIGHT} radius={theme.roundings.x6} />
+          <View style={styles.lines}>
+            <Rectangle width={140} height={16} radius={theme.roundings.x2} />
+            <Rectangle width={180} height={12} radius={theme.roundings.x2} />
+          </View>
+        </Skeleton>
+      </View>
+      <GoodsCarouselSkeleton />
+    </PageBlock>
+  );
+};
+
+/** The shops that have it, one island for each. */
+export const Results = ({state, dispatch, isNarrow, onPressSuggest}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {storesPaginator, productBadges, currentQuery, ads} = state.data;
+  const cartHeight = useCartSheetHeightReaction();
+  const controls = useMemo(
+    (): RowControls => ({
+      openStore: storeId => dispatch(msgs.storePressed({storeId})),
+      seeAll: storeId => dispatch(msgs.seeAllPressed({storeId})),
+      openProduct: (product, index) => dispatch(msgs.productPressed({product, index})),
+      seeProducts: (storeId, count) => dispatch(msgs.productsSeen({storeId, count})),
+    }),
+    [dispatch],
+  );
+  const renderItem = useCallback(
+    ({item}: {readonly item: FoundStore}) => (
+      <RetailerRow store={item} badges={productBadges} query={currentQuery} controls={controls} />
+    ),
+    [productBadges, currentQuery, controls],
+  );
+  // A list takes only one of them for its whole life.
+  const {current: watch} = useRef(({changed}: {readonly changed: ViewToken[]}) => {
+    for (const {item, isViewable} of changed) {
+      if (isViewable) dispatch(msgs.storeSeen({storeId: (item as FoundStore).id}));
+    }
+  });
+  const isAwaited = isLoading(storesPaginator);
+  const instead = isAwaited ? (
+    <View aria-hidden testID="MultiSearchSkeleton">
+      <RetailerRowSkeleton />
+      <RetailerRowSkeleton />
+      <RetailerRowSkeleton />
+    </View>
+  ) : isEmptyError(storesPaginator) ? (
+    <PageBlock>
+      <BlockNotice
+        text={t('failed')}
+        buttonText={t('retry')}
+        onPress={() => dispatch(msgs.retry())}
+        testID="MultiSearchFailed"
+      />
+    </PageBlock>
+  ) : (
+    <NothingFound
+      suggestionsInstanceID={getSuggestionsId(state)}
+      isNarrow={isNarrow}
+      onPressSuggest={onPressSuggest}
+      onButtonPress={() => dispatch(msgs.openShops())}
+    />
+  );
+  return (
+    <FlatList
+      // Another search begins at its top.
+      key={`${currentQuery} ${isAwaited}`}
+      data={getFoundStores(state)}
+      renderItem={renderItem}
+      keyExtractor={getKey}
+      getItemLayout={ads.isReady ? undefined : getItemLayout}
+      initialNumToRender={3}
+      maxToRenderPerBatch={2}
+      windowSize={5}
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      ListHeaderComponent={ads.instanceID ? <AdsModule instanceID={ads.instanceID} /> : null}
+      ListEmptyComponent={instead}
+      ListFooterComponent={isFetchingMore(storesPaginator) ? <RetailerRowSkeleton /> : null}
+      onEndReached={() => dispatch(msgs.loadMore())}
+      onEndReachedThreshold={1}
+      onViewableItemsChanged={watch}
+      viewabilityConfig={VIEWABILITY}
+      style={styles.list}
+      contentContainerStyle={[styles.content, {paddingBottom: styles.content.paddingBottom + cartHeight}]}
+      testID="MultiSearchResults"
+    />
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings}, {insets}) => ({
+  list: {flex: 1},
+  content: {flexGrow: 1, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
+  skeleton: {height: RETAILER_ROW_HEIGHT, marginBottom: RETAILER_ROW_GAP},
+  header: {...components.hidden, height: RETAILER_HEADER_HEIGHT, marginBottom: RETAILER_HEADER_MARGIN},
+  lines: {justifyContent: 'center', gap: paddings.x3, marginLeft: paddings.x6},
+}));

@@ -1,0 +1,153 @@
+import {capitalizeFirstLetter} from '@lmco/core-utils';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, PageBlock, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {LiveRecommendationCard} from '@lmco/fmodule-recommendations/views';
+import {EProductSource} from '@lmco/smodule-analytics';
+import {SMALL_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
+import {useSmallCardWidth} from '@lmco/smodule-product-card/views';
+import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
+import {describePause, getDeliveryText, getPriceText} from '@lmco/smodule-stores';
+import {RetailerEmblem} from '@lmco/smodule-stores/views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {FoundStore} from '../state';
+import {t} from '../texts';
+import {
+  RETAILER_HEADER_HEIGHT,
+  RETAILER_HEADER_MARGIN,
+  RETAILER_ROW_GAP,
+  RETAILER_ROW_HEIGHT,
+} from './layout';
+
+export type RowControls = {
+  readonly openStore: (storeId: string) => void;
+  readonly seeAll: (storeId: string) => void;
+  readonly openProduct: (product: Product, index: number) => void;
+  readonly seeProducts: (storeId: string, count: number) => void;
+};
+
+type Badges = Readonly<Record<string, ProductBadgeSet | undefined>>;
+
+type Props = {
+  readonly store: FoundStore;
+  readonly badges: Badges;
+  readonly query: string;
+  readonly controls: RowControls;
+};
+
+/** "30–45 мин · доставка 99 ₽" */
+const describeTerms = (store: FoundStore): string => {
+  const price = getPriceText(store);
+  const {label} = describePause(store);
+  return [label, capitalizeFirstLetter(getDeliveryText(store)), price && t('deliveryPrice', {price})]
+    .filter(Boolean)
+    .join(' · ');
+};
+
+type CardProps = {
+  readonly product: Product;
+  readonly productBadges: ProductBadgeSet | undefined;
+  readonly index: number;
+  readonly query: string;
+  readonly width: number;
+  readonly onPress: RowControls['openProduct'];
+};
+
+const Card = memo(({product, productBadges, index, query, width, onPress}: CardProps) => {
+  const shown = useMemo(
+    () => (productBadges ? {...product, productBadges} : product),
+    [product, productBadges],
+  );
+  const place = useMemo(
+    () => ({source: EProductSource.SearchMultiretail, sourceIdentifier: query, position: index + 1}),
+    [query, index],
+  );
+  const open = useMemo(() => () => onPress(product, index), [onPress, product, index]);
+  return <LiveRecommendationCard product={shown} width={width} place={place} onCardPress={open} />;
+});
+
+const getKey = ({id}: Product): string => id;
+
+/** A shop with what it has for the query. */
+export const RetailerRow = memo(({store, badges, query, controls}: Props) => {
+  const {id, retailer, products, meta} = store;
+  const {styles} = useStyles(stylesheet);
+  const width = useSmallCardWidth();
+  const terms = describeTerms(store);
+  const rest = (meta.totalCount ?? 0) - products.length;
+  const open = () => controls.openStore(id);
+  return (
+    <PageBlock style={styles.row} testID={`MultiSearchStore.${id}`}>
+      <PressArea
+        role="button"
+        aria-label={t('accessibility.openStore', {name: retailer.name, terms})}
+        onPress={open}
+        style={({pressed}) => [styles.header, pressed && styles.pressed]}
+        testID={`MultiSearchStore.${id}.Open`}
+      >
+        <RetailerEmblem appearance={retailer.appearance} size={RETAILER_HEADER_HEIGHT} />
+        <View style={styles.texts}>
+          <Typography.H5Bold numberOfLines={1} maxFontSizeMultiplier={1.1}>
+            {retailer.name}
+          </Typography.H5Bold>
+          <Typography.BodyS numberOfLines={1} maxFontSizeMultiplier={1.1} style={styles.terms}>
+            {terms}
+          </Typography.BodyS>
+        </View>
+        <View aria-hidden style={styles.arrow}>
+          <ButtonRound icon={IconNames.chevronsChevronRight16} style="secondary" size="s" onPress={open} />
+        </View>
+      </PressArea>
+      <ShelfRow
+        data={products}
+        firstCount={4}
+        keyExtractor={getKey}
+        renderItem={(product, index) => (
+          <Card
+            product={product}
+            productBadges={badges[product.sku]}
+            index={index}
+            query={query}
+            width={width}
+            onPress={controls.openProduct}
+          />
+        )}
+        footer={
+          rest > 0 ? (
+            <PressArea
+              role="button"
+              aria-label={t('accessibility.seeAll', {name: retailer.name})}
+              onPress={() => controls.seeAll(id)}
+              style={({pressed}) => [styles.more, {width}, pressed && styles.pressed]}
+              testID={`MultiSearchStore.${id}.SeeAll`}
+            >
+              <Typography.BodyMBold>{t('seeAll', {count: rest})}</Typography.BodyMBold>
+            </PressArea>
+          ) : null
+        }
+        onSeen={count => controls.seeProducts(id, count)}
+      />
+    </PageBlock>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  row: {height: RETAILER_ROW_HEIGHT, marginBottom: RETAILER_ROW_GAP},
+  header: {
+    ...components.rowAI,
+    gap: paddings.x6,
+    height: RETAILER_HEADER_HEIGHT,
+    marginBottom: RETAILER_HEADER_MARGIN,
+  },
+  texts: {flex: 1, gap: paddings.x1},
+  terms: {color: colors.text.textTertiary},
+  arrow: {pointerEvents: 'none'},
+  pressed: {opacity: 0.6},
+  more: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: SMALL_PRODUCT_CARD_HEIGHT,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+}));

@@ -1,0 +1,88 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {BoundCard, Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {selector} from './state';
+import {APP_CONFIG_ERROR, init, update} from './update';
+
+const config = vi.hoisted((): {authorizeCreditCardDomain?: string; authorizeCreditCardPath?: string} => ({}));
+vi.mock('@lmco/smodule-app-config', () => ({getAppConfigFromEnv: () => config}));
+
+const flags: Flags = {
+  source: 'checkout',
+  invoker: {moduleId: 'tools', resultMsg: answerType<BoundCard>('bound')},
+};
+const env = {id: 'card', flags} as Env<Flags>;
+
+const open = () => {
+  let [state]: readonly [State, unknown] = init(env);
+  const send = (...messages: readonly Msg[]) => {
+    let done = '';
+    for (const message of messages) {
+      const [after, effects] = update(message, state, env);
+      state = after;
+      done += JSON.stringify(effects);
+    }
+    return done;
+  };
+  return {send, see: () => selector(state)};
+};
+
+const session = msgs.sessionReceived(makeAnswer({session: 's 1'}));
+const card = {id: 5, corporate: false, paymentTool: {id: 12, name: 'MIR 4410'}};
+const cards = makeAnswer({creditCards: [card]} as never, '12');
+const PAGE = 'https://cards.bank.test/bind';
+
+beforeEach(() => {
+  Object.assign(config, {authorizeCreditCardDomain: 'cards.bank.test', authorizeCreditCardPath: '/bind'});
+});
+
+it('hands over a card that the service knows', () => {
+  const {send, see} = open();
+  expect(see()).toMatchObject({isLoading: true, error: null, loadedData: null});
+  send(session);
+  expect(see().loadedData).toEqual({uri: `${PAGE}?session=s%201`});
+  expect(send(msgs.addressChanged(`${PAGE}/success?payment_tool_id=12`))).toContain('credit_cards');
+  expect(send(msgs.cardsReceived(cards))).toContain(
+    '{"type":"bound","data":{"paymentToolUri":"12","name":"MIR 4410","data":{"bankName":null,"corporateCard":false}}}',
+  );
+});
+
+it('a made-up id binds nothing', () => {
+  const {send} = open();
+  send(session, msgs.addressChanged(`${PAGE}/success?payment_tool_id=13`));
+  expect(send(msgs.cardsReceived(makeAnswer({creditCards: [card]} as never, '13')))).not.toContain('bound');
+});
+
+it.each([
+  'https://evil.test/success?payment_tool_id=12',
+  'https://cards.bank.test.evil.test/bind/success?payment_tool_id=12',
+  'http://cards.bank.test/bind/success?payment_tool_id=12',
+  `${PAGE}/success`,
+  `${PAGE}?next=/success&payment_tool_id=12`,
+])('%s is no end of the page', url => {
+  const {send} = open();
+  send(session);
+  expect(send(msgs.addressChanged(url))).toBe('[]');
+});
+
+it('a failed binding shows why, and tells the opener of no card', () => {
+  const {send} = open();
+  send(session);
+  const done = send(msgs.addressChanged(`${PAGE}/failure`));
+  expect(done).toContain('PaymentToolsErrorModal');
+  expect(done).not.toContain('bound');
+});
+
+it('a page that can’t be had is asked for again; without an address there is none', () => {
+  const {send, see} = open();
+  send(msgs.sessionReceived(makeRefusal(0)));
+  expect(see()).toMatchObject({isFailed: true, loadedData: null});
+  expect(send(msgs.reload())).toContain('credit_cards/session');
+  config.authorizeCreditCardPath = undefined;
+  expect(open().see().error).toBe(APP_CONFIG_ERROR);
+});

@@ -1,0 +1,14 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {registerScreens} from '@lmco/smodule-navigation';
+import {moduleId, NEWBIES_PERSONALIZATION_SCREEN} from './src/ids';
+
+regModuleLoader(moduleId, () => import('./src/module'));
+
+registerScreens('RootStack', {
+  name: NEWBIES_PERSONALIZATION_SCREEN,
+  initialParams: {screenTestID: NEWBIES_PERSONALIZATION_SCREEN},
+  load: async () => {
+    const {NewbiesPersonalizationScreen, t} = await import('./src/views/newbies-personalization-screen');
+    return {default: NewbiesPersonalizationScreen, title: t('labels.title')};
+  },
+});

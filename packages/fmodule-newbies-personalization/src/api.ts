@@ -1,0 +1,49 @@
+import type {Effects, Env, StateSource, Update} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, pair} from '@lmco/core-runtime';
+import {publicCheckAddressModalApi} from '@lmco/smodule-check-address';
+import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
+import type {Flags} from './ids';
+import {instanceModuleId, moduleId, newbiesPersonalization} from './ids';
+import type {Msg} from './messages';
+import {makeOpenNewbiesPersonalizationScreen} from './messages';
+import type {State} from './state';
+import {selectCanOpenNewbiesPersonalization} from './state';
+
+export const spawnNewbiesPersonalizationModule = (flags: Flags) => newbiesPersonalization.spawn(flags);
+
+export const makeNewbiesPersonalizationState = () => ({
+  id: moduleId,
+  run: (resolve: () => void): void => {
+    void spawnNewbiesPersonalizationModule({});
+    resolve();
+  },
+});
+
+/** Whoever comes to the main page sees it first. */
+const PAUSE_MS = 1000;
+
+export const newbiesPersonalizationApi = {
+  navigateToNewbiesPersonalizationScreen: (): Effects =>
+    makeDelayedDispatchEffect<Msg>(makeOpenNewbiesPersonalizationScreen(), instanceModuleId, {
+      timeMs: PAUSE_MS,
+    }),
+};
+
+export const selectNewbiesPersonalizationStateFromEnv = (from: StateSource): State | undefined =>
+  newbiesPersonalization.read(from);
+
+type MainPage = {readonly data: {readonly isScreenFocused: boolean}};
+
+/** The main page has one question for a visit: what a new customer likes, or else whether the address is right. */
+export const handleTriggerCheckLocation =
+  (env: Pick<Env, 'state'>) =>
+  <S extends MainPage>([state, effects]: Update<S>): Update<S> => {
+    if (!state.data.isScreenFocused || !selectShelvesFromEnv(env)?.isReady) return pair(state, effects);
+    const personalization = selectNewbiesPersonalizationStateFromEnv(env);
+    return pair(state, [
+      effects,
+      personalization && selectCanOpenNewbiesPersonalization(personalization)
+        ? newbiesPersonalizationApi.navigateToNewbiesPersonalizationScreen()
+        : publicCheckAddressModalApi.checkAddressModalTrigger('main_page'),
+    ]);
+  };

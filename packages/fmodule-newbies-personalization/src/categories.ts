@@ -1,0 +1,28 @@
+/** What a customer may like, in the order of the grid. The service knows each as a segment of customers. */
+export const PERSONALIZATION_CATEGORIES = [
+  'grocery_survey',
+  'rte_survey',
+  'pharmacy_survey',
+  'alcohol_survey',
+  'electronics_survey',
+  'zoo_survey',
+  'cosmetics_survey',
+  'for_kids_survey',
+  'flowers_survey',
+  'chancellery_survey',
+  'adult_survey',
+  'for_home_survey',
+  'hobby_survey',
+  'chemicals_survey',
+  'clothes_survey',
+  'jewelry_survey',
+  'auto_goods_survey',
+  'sport_survey',
+  'garden_survey',
+  'digital_goods_survey',
+] as const;
+
+export type CategorySlug = (typeof PERSONALIZATION_CATEGORIES)[number];
+
+/** Enough to tell customers apart, and few enough to mean something. */
+export const MAX_CATEGORIES_COUNT = 5;

@@ -1,0 +1,136 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {createSignal, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {makeGoBackEffect, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {
+  getCustomerSegmentationStateFromEnv,
+  publicApiCustomerSegmentation,
+  selectUserSegments,
+} from '@lmco/smodule-user-info';
+import type {CategorySlug} from './categories';
+import {MAX_CATEGORIES_COUNT, PERSONALIZATION_CATEGORIES} from './categories';
+import {NEWBIES_PERSONALIZATION_SCREEN} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State, VisibleState} from './state';
+import {
+  computeVisibilityState,
+  isVisible,
+  makeHiddenState,
+  makeInitState,
+  makeVisibleState,
+  mutateToggleCategory,
+  selectCanOpenNewbiesPersonalization,
+  updateSelectedBefore,
+  updateSubstate,
+  updateUserData,
+  updateViewedTimestamp,
+} from './state';
+import {getSelectedCategoriesAndTitles} from './titles';
+
+/** When this customer was asked; it goes with them. */
+const VISIT_KEY = 'newbiesPersonalizationViewedAt';
+
+const track = (eventName: string, eventData: Readonly<Record<string, unknown>> = {}): Effects =>
+  publicAnalyticsApi.trackEvent({eventName, eventData});
+
+/** A guest isn't asked. For a customer the device has to say first whether they were. */
+const begin = (isUserAuthorized: boolean): Update<State> =>
+  isUserAuthorized
+    ? pair(
+        updateUserData(makeInitState(), true),
+        makeGetItemEffect({key: VISIT_KEY, resultMsgType: msgs.lastVisitLoaded.type}),
+      )
+    : next(makeHiddenState());
+
+export const init = (env: Env): Update<State> => {
+  const [state, effects] = begin(env.isAuthorized);
+  return pair(state, [publicAuthApi.subscribe(env.id, msgs.authChanged.type), effects]);
+};
+
+const hide = (env: Env): Update<State> =>
+  pair(makeHiddenState(), publicApiCustomerSegmentation.unsubscribe(env.id));
+
+const isSlug = (segment: string): segment is CategorySlug =>
+  (PERSONALIZATION_CATEGORIES as readonly string[]).includes(segment);
+
+/** Whichever way the customer leaves, what they have confirmed counts. */
+const leave = (state: VisibleState, env: Env): Update<State> => {
+  const {substate, selectedCategories} = state.data;
+  const chosen = substate === 'finished' ? selectedCategories.get() : [];
+  const [hidden, effects] = hide(env);
+  return pair(hidden, [
+    chosen.map(slug => publicApiCustomerSegmentation.addSegment(slug, env)),
+    effects,
+    chosen.length === 0 ? track('Newbies Personalization Skipped') : none(),
+    env.currentRoute?.name === NEWBIES_PERSONALIZATION_SCREEN ? makeGoBackEffect() : none(),
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  authChanged: (_, isAuthorized, env) => {
+    const [state, effects] = begin(isAuthorized);
+    return pair(state, [
+      publicApiCustomerSegmentation.unsubscribe(env.id),
+      isAuthorized ? none() : makeDeleteItemEffect({key: VISIT_KEY}),
+      effects,
+    ]);
+  },
+  lastVisitLoaded: (state, {item}, env) => {
+    if (state.type !== 'INIT') return next(state);
+    const known = updateViewedTimestamp(state, item === null ? null : Number(item));
+    if (computeVisibilityState(known) !== 'VISIBLE') return next(makeHiddenState());
+    return pair(
+      makeVisibleState(
+        known,
+        MAX_CATEGORIES_COUNT,
+        createSignal<readonly CategorySlug[]>([]),
+        createSignal(false),
+      ),
+      publicApiCustomerSegmentation.subscribe(env.id, msgs.segmentsReceived.type, env),
+    );
+  },
+  segmentsReceived: (state, _, env) => {
+    // Subscribers hear of a failure, too: then nobody knows.
+    const segments = selectUserSegments(getCustomerSegmentationStateFromEnv(env));
+    if (!isVisible(state) || !segments) return next(state);
+    return next(updateSelectedBefore(state, segments.some(isSlug)));
+  },
+
+  OPEN_NEWBIES_PERSONALIZATION_SCREEN: (state, _, env) =>
+    // By now the customer may be elsewhere.
+    selectCanOpenNewbiesPersonalization(state) && env.currentRoute?.name === storeScreenName
+      ? pair(state, makeNavigateEffect({name: NEWBIES_PERSONALIZATION_SCREEN}))
+      : next(state),
+  PERSONALIZATION_SCREEN_VIEWED: (state, _, {currentTime}) =>
+    isVisible(state)
+      ? pair(updateViewedTimestamp(state, currentTime), [
+          makeSetItemEffect({key: VISIT_KEY, item: String(currentTime)}),
+          track('Newbies Personalization Viewed'),
+        ])
+      : next(state),
+
+  TOGGLE_PERSONALIZATION_CATEGORY: (state, slug) => {
+    if (isVisible(state)) {
+      const {selectedCategories, maxCategoriesCount, isContinueButtonEnabled} = state.data;
+      mutateToggleCategory(selectedCategories, maxCategoriesCount, slug);
+      isContinueButtonEnabled.set(selectedCategories.get().length > 0);
+    }
+    return next(state);
+  },
+  FINISH_PERSONALIZATION: (state, _, env) => {
+    if (!isVisible(state)) return next(state);
+    if (state.data.substate === 'finished') return leave(state, env);
+    const {titles} = getSelectedCategoriesAndTitles(state);
+    return titles.length > 0
+      ? pair(
+          updateSubstate(state, 'finished'),
+          track('Newbies Personalization Finished', {categories: titles}),
+        )
+      : next(state);
+  },
+  RESELECT: state => next(isVisible(state) ? updateSubstate(state, 'selecting') : state),
+  SKIP_PERSONALIZATION: (state, _, env) => (isVisible(state) ? leave(state, env) : next(state)),
+});

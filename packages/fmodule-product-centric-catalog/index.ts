@@ -1,0 +1,2 @@
+export {multiretailerCatalog} from '@lmco/fmodule-multiretailer-catalog';
+export {definitionId} from './src/ids';

@@ -1,0 +1,4 @@
+import {productCentricSearch} from './ids';
+import {init, onDispose, update} from './update';
+
+export const moduleDefinition = productCentricSearch.define({init, update, onDispose});

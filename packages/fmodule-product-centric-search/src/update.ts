@@ -1,0 +1,167 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import type {SearchBlock} from '@lmco/fmodule-search-suggestions';
+import {
+  PopularSuggestionsHttpSchema,
+  RealtimeSuggestionsHttpSchema,
+  realtimeSuggestions,
+  recentSearches,
+  searchEventCreator,
+  toPopularPhrases,
+  toRealtimeItems,
+} from '@lmco/fmodule-search-suggestions';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {openFoundGoods} from '@lmco/smodule-taxons';
+import type {ProductCentricSearchFlags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {makeInitialState, RealTimeState, withRealTime} from './state';
+
+type SearchEnv = Env<ProductCentricSearchFlags>;
+
+const events = searchEventCreator({
+  analyticsClient: {
+    trackEvent: (eventName, eventData): Effects => publicAnalyticsApi.trackEvent({eventName, eventData}),
+  },
+});
+
+const DEBOUNCE_ID = 'search_debounce';
+const DEBOUNCE_MS = 500;
+
+const realTimeRequest = ({id}: Pick<Env, 'id'>): string => `${id}/realTime`;
+
+export const init = (env: SearchEnv): Update<State> => {
+  const {sidForSuggestion, storeLabel, address, analyticsParams} = env.flags;
+  const {searchMultiretailSource, selectedCategoryId} = analyticsParams;
+  const source = searchMultiretailSource === 'category' ? 'category' : 'job';
+  return pair(makeInitialState({storeLabel, address, source, selectedCategoryId}), [
+    recentSearches.follow({resultMsg: msgs.recievedRecentSearches.type}),
+    sidForSuggestion
+      ? publicHttpApi.get({
+          path: Paths.popularSuggestions({sid: sidForSuggestion}),
+          schema: PopularSuggestionsHttpSchema,
+          requestId: env.id,
+          invoker: {moduleId: env.id, resultMsg: msgs.popularSuggestionsLoaded.type},
+        })
+      : none(),
+    events.searchStarted({source, storeLabel, sourceIdentifier: selectedCategoryId}),
+  ]);
+};
+
+export const onDispose = (_: State, env: SearchEnv): Effects => [
+  makeCancelDispatch(DEBOUNCE_ID),
+  publicHttpApi.abort(env.id),
+  publicHttpApi.abort(realTimeRequest(env)),
+];
+
+/** Nobody reads completions of each letter: they are asked for when the fingers rest. */
+const suggestLater = (text: string, {id}: SearchEnv): Effects => [
+  makeCancelDispatch(DEBOUNCE_ID),
+  makeDelayedDispatchEffect<Msg>(msgs.getRealTimeSuggest({text}), id, {
+    timeMs: DEBOUNCE_MS,
+    id: DEBOUNCE_ID,
+  }),
+];
+
+const forgetCompletions = (env: SearchEnv): Effects => [
+  makeCancelDispatch(DEBOUNCE_ID),
+  publicHttpApi.abort(realTimeRequest(env)),
+];
+
+/** Opens what the stores have for the text. Until then it can't be searched for a second time. */
+const search = (state: State, text: string, env: SearchEnv): Update<State> => {
+  const query = text.trim();
+  if (!query || state.searchQueryStatus === 'pending') return next(state);
+  const {storeLabel, address, source} = state;
+  const {type, data} = state.realTimeSuggestions;
+  // Its answer won't come any more.
+  const settled = type === RealTimeState.LOADING ? withRealTime(state, RealTimeState.LOADED, data) : state;
+  return pair({...settled, searchText: query, realTimeSuggestVisible: true, searchQueryStatus: 'pending'}, [
+    forgetCompletions(env),
+    recentSearches.add({text: query, updatedAt: env.currentTime}),
+    openFoundGoods({label: storeLabel, place: address, q: query, productCentricSource: source}),
+    makeDispatchEffect<Msg>(msgs.searchQueryHandled(), env.id),
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, SearchEnv>({
+  recievedRecentSearches: (state, record) => next({...state, recentSearches: record}),
+  popularSuggestionsLoaded: (state, response) => {
+    const answer = readAnswer(response);
+    if (!answer.ok) return next(state);
+    const popularSuggestions = toPopularPhrases(answer.success);
+    return next({...state, popularSuggestionsState: {data: {popularSuggestions}}});
+  },
+  deleteRecentSearch: (state, text) => pair(state, recentSearches.remove({text})),
+  deleteAllSearches: state => pair(state, [recentSearches.clear(), events.deleteRecentlySearch({})]),
+
+  updateSearchQuery: (state, searchText, env) => {
+    if (searchText === state.searchText) return next(state);
+    const typed: State = {...state, searchText, realTimeSuggestVisible: true, searchQueryStatus: 'idle'};
+    return searchText.trim()
+      ? pair(typed, suggestLater(searchText, env))
+      : pair(withRealTime(typed, RealTimeState.INITIAL, []), forgetCompletions(env));
+  },
+  getRealTimeSuggest: (state, {text}, env) => {
+    const {lat, lon} = state.address;
+    const query = text.trim();
+    return pair(withRealTime(state, RealTimeState.LOADING), [
+      publicHttpApi.abort(realTimeRequest(env)),
+      publicHttpApi.get({
+        path: realtimeSuggestions(query, {label: state.storeLabel, lat, lon}),
+        schema: RealtimeSuggestionsHttpSchema,
+        requestId: realTimeRequest(env),
+        extra: query,
+        invoker: {moduleId: env.id, resultMsg: msgs.realTimeSuggestSuccess.type},
+      }),
+    ]);
+  },
+  realTimeSuggestSuccess: (state, response) => {
+    const {extra: query} = response.ok ? response.success : response.error;
+    // Answers come in any order: only that to the newest text counts.
+    if (query !== state.searchText.trim()) return next(state);
+    const answer = readAnswer(response);
+    return next(
+      answer.ok
+        ? withRealTime(state, RealTimeState.LOADED, toRealtimeItems(answer.success, query))
+        : withRealTime(state, RealTimeState.FAILED),
+    );
+  },
+  suggestionViewed: state => next(state),
+  suggestionClicked: (state, {text, index, block}, env) => {
+    const [found, effects] = search(state, text, env);
+    if (found === state) return next(state);
+    return pair(found, [
+      events.searchSuggestClicked({
+        suggestion: text,
+        index,
+        block: block as SearchBlock | undefined,
+        storeLabel: state.storeLabel,
+        source: state.source,
+      }),
+      effects,
+    ]);
+  },
+
+  setSearchQuery: search,
+  // Whoever comes back from the goods finds how the query may go on.
+  searchQueryHandled: (state, _, env) =>
+    pair(
+      {...state, searchQueryStatus: 'handled'},
+      makeDispatchEffect<Msg>(msgs.getRealTimeSuggest({text: state.searchText}), env.id),
+    ),
+  handleInputFocus: state =>
+    next(state.realTimeSuggestVisible ? state : {...state, realTimeSuggestVisible: true}),
+  goBack: state => pair(state, makeGoBackEffect()),
+});

@@ -1,0 +1,40 @@
+import type {RealtimeItem} from '@lmco/fmodule-search-suggestions';
+import type {PressSuggestion} from '@lmco/fmodule-search-suggestions/views';
+import {redesignedCards, SuggestionsSkeleton} from '@lmco/fmodule-search-suggestions/views';
+import {memo, useEffect, useRef} from 'react';
+import {View} from 'react-native';
+import {SEGGESTIONS_NUMBER} from '../ids';
+
+const {SuggestionCard: RealTimeSuggestionCard} = redesignedCards;
+
+type Props = {
+  readonly suggestions: readonly RealtimeItem[];
+  readonly isShowRealTimeSkeletons: boolean;
+  readonly onPress: PressSuggestion;
+  readonly onSuggestionViewed: () => void;
+};
+
+/** How the typed text may go on. */
+export const RealTimeSuggestions = memo((props: Props) => {
+  const {suggestions, isShowRealTimeSkeletons, onPress, onSuggestionViewed} = props;
+  const tell = useRef(onSuggestionViewed);
+  tell.current = onSuggestionViewed;
+  useEffect(() => {
+    if (!isShowRealTimeSkeletons) tell.current();
+  }, [isShowRealTimeSkeletons]);
+  if (isShowRealTimeSkeletons) return <SuggestionsSkeleton />;
+  return (
+    <View>
+      {suggestions.slice(0, SEGGESTIONS_NUMBER).map(({searchResult, searchResultFragments}, index) => (
+        <RealTimeSuggestionCard
+          key={searchResult}
+          index={index}
+          searchResult={searchResult}
+          searchResultFragments={searchResultFragments}
+          onPress={onPress}
+          testID="Suggestion-Card"
+        />
+      ))}
+    </View>
+  );
+});

@@ -1,0 +1,3 @@
+export {moduleDefinition} from './src/module';
+export {ProductCentricSearchScreen} from './src/views/product-centric-search-screen';
+export {ProductCentricSearchView} from './src/views/product-centric-search-view';

@@ -1,0 +1,54 @@
+import {EShippingMethodKind, formatNumber} from '@lmco/core-utils';
+import type {Store} from '@lmco/smodule-stores';
+import {ENextDeliveryKind} from '@lmco/smodule-stores';
+import {t} from './texts';
+
+export type CarouselItem = {
+  readonly serverId: number;
+  readonly name: string;
+  readonly logo: string | null | undefined;
+  readonly backgroundColor: string | undefined;
+  /** When the goods come; a line break may stand in it. */
+  readonly time: string;
+  readonly minOrderAmount: string | undefined;
+  readonly isAvailable: boolean;
+};
+
+const TODAY = /^сегодня\s+/i;
+
+const describeTime = (store: Store): Pick<CarouselItem, 'time' | 'isAvailable'> => {
+  const {nextDelivery, defaultShippingMethod, availableForPickup, pickupStartsAt, deliveryForecastText} =
+    store;
+  const isPickup = defaultShippingMethod === EShippingMethodKind.PICKUP;
+  if (nextDelivery && !isPickup) {
+    const isFast = nextDelivery.kind === ENextDeliveryKind.ON_DEMAND;
+    const summary = nextDelivery.summaryV2?.replace(TODAY, '');
+    return {time: (isFast ? deliveryForecastText : summary) || t('fastShippingRange'), isAvailable: true};
+  }
+  return (isPickup || availableForPickup) && pickupStartsAt
+    ? {time: `${t('pickupFrom')}${pickupStartsAt}`, isAvailable: true}
+    : {time: t('deliveryIsNotAvailable'), isAvailable: false};
+};
+
+const present = (store: Store): CarouselItem => {
+  const {serverId, retailer, minimumOrderAmount} = store;
+  return {
+    serverId,
+    name: retailer.name,
+    logo: retailer.appearance?.logoImage,
+    backgroundColor: retailer.appearance?.backgroundColor,
+    minOrderAmount: minimumOrderAmount
+      ? t('minOrderAmount', {amount: formatNumber(minimumOrderAmount)})
+      : undefined,
+    ...describeTime(store),
+  };
+};
+
+const known = new WeakMap<readonly Store[], readonly CarouselItem[]>();
+
+/** What the carousel shows of its stores: the same list for the same stores, so that nothing is drawn anew. */
+export const mapStoresForCarouselPresentation = (stores: readonly Store[]): readonly CarouselItem[] => {
+  const items = known.get(stores) ?? stores.map(present);
+  known.set(stores, items);
+  return items;
+};

@@ -1,0 +1,12 @@
+import {makeDisposeEffect} from '@lmco/core-runtime';
+import {instanceId, recsBeforeCheckout} from './ids';
+import type {OfferQuestion, OfferSubject} from './messages';
+import {msgs} from './messages';
+
+export const api = {
+  spawn: () => recsBeforeCheckout.start(),
+  /** Asks for recommendations ahead, so that nobody waits for them. */
+  prepare: (subject: OfferSubject) => recsBeforeCheckout.send(msgs.prepare(subject)),
+  openModal: (question: OfferQuestion) => recsBeforeCheckout.send(msgs.openModal(question)),
+  dispose: () => makeDisposeEffect({instanceModuleId: instanceId}),
+};

@@ -1,0 +1,129 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeDisposeEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
+import {publicApiAllRecommendations, recommendationsAll} from '@lmco/fmodule-recommendations-all';
+import {getPacks} from '@lmco/smodule-product-operations';
+import {RecommendationsPlace} from '@lmco/smodule-recommendations';
+import {isEmptyError, isLoading} from '@lmco/utils-paginator';
+import {MIN_LOADED_RECS_TO_SHOW} from './ids';
+import type {Msg, OfferAnswer, OfferSubject} from './messages';
+import {cartEffectMsgs, msgs} from './messages';
+import type {State} from './state';
+import {initialState} from './state';
+
+/** Longer than that recommendations aren't waited for: the customer wants to order. */
+export const PATIENCE_MS = 300;
+
+export const init = (): Update<State> => next(initialState);
+
+const endList = ({listId}: State): Effects =>
+  listId ? makeDisposeEffect({instanceModuleId: listId}) : none();
+
+const keyOf = ({clusterId, storeId, skus}: OfferSubject): string => [clusterId, storeId, ...skus].join();
+
+const answer = (state: State, isGoingOn: boolean, {id}: Env): Update<State> => {
+  const {question, isOpen, hasChanged} = state;
+  if (!question) return next(state);
+  const {clusterId, invoker} = question;
+  const data: OfferAnswer = {clusterId, isGoingOn, hasChanged};
+  return pair({...state, question: undefined, isOpen: false, hasChanged: false, isAnyAdded: false}, [
+    makeCancelDispatch(id),
+    isOpen ? cartEffectMsgs.unsubscribe() : none(),
+    makeAnswerEffect(data, invoker),
+  ]);
+};
+
+/** Opens the sheet, or lets the customer go on at once. */
+const decide = (state: State, env: Env): Update<State> => {
+  const {question, loadedCount, isOpen, isSheetBrought} = state;
+  if (!question || isOpen || loadedCount === undefined) return next(state);
+  if (loadedCount < MIN_LOADED_RECS_TO_SHOW) return answer(state, true, env);
+  if (!isSheetBrought) return next(state);
+  return pair({...state, isOpen: true, offered: [...state.offered, question.clusterId]}, [
+    makeCancelDispatch(env.id),
+    cartEffectMsgs.subscribeToItemsChangedEvent({msgType: msgs.beforeLineItemsReceived.type}),
+  ]);
+};
+
+const countNew = ({products, paginator}: RecommendationsAllState): number | undefined => {
+  if (isLoading(paginator)) return undefined;
+  return isEmptyError(paginator) ? 0 : products.filter(product => getPacks(product) === 0).length;
+};
+
+export const onDispose = (state: State): Effects => endList(state);
+
+export const update = makeUpdate<State, Msg, Env>({
+  prepare: (state, subject) => {
+    if (state.isOpen || state.offered.includes(subject.clusterId)) return next(state);
+    const isKnown = state.subject && keyOf(state.subject) === keyOf(subject) && state.loadedCount !== 0;
+    if (isKnown) return next(state);
+    return pair({...state, subject, listId: undefined, loadedCount: undefined}, [
+      endList(state),
+      state.isSheetBrought ? none() : cartEffectMsgs.bringSheet({resultMsg: msgs.sheetBrought.type}),
+      publicApiAllRecommendations.spawnRecommendations(
+        {
+          place: RecommendationsPlace.CartBeforeCheckout,
+          storeId: subject.storeId,
+          skus: subject.skus,
+          isFromSeeAllPage: false,
+          trackAnalytics: false,
+        },
+        msgs.recsSpawned.type,
+        keyOf(subject),
+      ),
+    ]);
+  },
+  sheetBrought: (state, _, env) => decide({...state, isSheetBrought: true}, env),
+  recsSpawned: (state, spawned, env) => {
+    const isAwaited = state.subject && !state.listId && keyOf(state.subject) === spawned.extra;
+    if (!spawned.ok) return isAwaited ? decide({...state, loadedCount: 0}, env) : next(state);
+    const {instanceId: listId} = spawned;
+    return isAwaited
+      ? pair(
+          {...state, listId},
+          publicApiAllRecommendations.subscribeToLoadState(env.id, msgs.recsLoaded.type, listId),
+        )
+      : pair(state, makeDisposeEffect({instanceModuleId: listId}));
+  },
+  recsLoaded: (state, list, env) =>
+    state.isOpen || !state.listId ? next(state) : decide({...state, loadedCount: countNew(list)}, env),
+
+  openModal: (before, question, env) => {
+    // Whoever asked before would wait for ever.
+    const [state, effects] = answer(before, false, env);
+    const asked = {...state, question, hasChanged: false, isAnyAdded: false};
+    const isOffer =
+      state.subject?.clusterId === question.clusterId && !state.offered.includes(question.clusterId);
+    const [after, first] = isOffer ? decide(asked, env) : answer(asked, true, env);
+    const isWaiting = after.question && !after.isOpen;
+    return pair(after, [
+      effects,
+      first,
+      isWaiting
+        ? makeDelayedDispatchEffect(msgs.waitedEnough({clusterId: question.clusterId}), env.id, {
+            timeMs: PATIENCE_MS,
+            id: env.id,
+          })
+        : none(),
+    ]);
+  },
+  waitedEnough: (state, {clusterId}, env) =>
+    state.question?.clusterId === clusterId && !state.isOpen ? answer(state, true, env) : next(state),
+
+  beforeLineItemsReceived: (state, _, env) => {
+    if (!state.isOpen || !state.listId) return next(state);
+    const products = recommendationsAll.read(env, state.listId)?.products ?? [];
+    return next({...state, hasChanged: true, isAnyAdded: products.some(product => getPacks(product) > 0)});
+  },
+  actionButtonPressed: (state, _, env) => answer(state, true, env),
+  modalClosed: (state, _, env) => answer(state, false, env),
+});

@@ -1,0 +1,48 @@
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {BottomBar, BottomSheet, ButtonDefault} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {View} from 'react-native';
+import {instanceId} from '../ids';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {State} from '../state';
+import {t} from '../texts';
+import {ConnectedRecommendationListView} from './recommendation-list';
+
+const Announcement = () => {
+  useScreenNameAnnounce(t('accessibility.screenAnnouncement'));
+  return null;
+};
+
+/** A few more goods on the way to the checkout. Whoever wants none is a press away from it. */
+export const RecsBeforeCheckoutSheet = () => {
+  const [state, dispatch] = useSpawnedModule<State, Msg>(instanceId);
+  const {isOpen, isAnyAdded, listId} = state;
+  const goOn = () => dispatch(msgs.actionButtonPressed());
+  return (
+    <BottomSheet
+      isVisible={isOpen}
+      hasOwnScroll
+      title={t('headerTitle')}
+      hasCloseButton
+      onClosePress={goOn}
+      closeButtonProps={{accessibilityLabel: t('accessibility.closeBtn')}}
+      onCloseCallback={() => dispatch(msgs.modalClosed())}
+      testID="RecsBeforeCheckout"
+    >
+      {isOpen ? <Announcement /> : null}
+      {listId ? <ConnectedRecommendationListView key={listId} instanceId={listId} /> : null}
+      <BottomBar>
+        <View style={{flex: 1}}>
+          <ButtonDefault
+            size="xl"
+            buttonStyle={isAnyAdded ? 'primary' : 'secondary'}
+            title={t(isAnyAdded ? 'mainButtonToCheckout' : 'mainButtonSkip')}
+            onPress={goOn}
+            prefixTestID="RecsBeforeCheckoutGoOn"
+          />
+        </View>
+      </BottomBar>
+    </BottomSheet>
+  );
+};

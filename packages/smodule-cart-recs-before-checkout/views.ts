@@ -1,0 +1,1 @@
+export {RecsBeforeCheckoutSheet} from './src/views/recs-before-checkout-sheet';

@@ -1,0 +1,149 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType, asModuleId} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {afterEach, describe, expect, it, vi} from 'vitest';
+import {handleDeeplinks} from './deeplink';
+import type {Msg} from './messages';
+import {
+  makeCheckOPayAvailableMsg,
+  makeCreateAuthorizationMsg,
+  makeCreatePaymentCheckMsg,
+  msgs,
+} from './messages';
+import {OPayModule} from './o-pay-module';
+import type {OlvaPayVerifyAnswer, PoolingAnswer} from './server';
+import type {BankPayResult, State} from './state';
+import {makeInitialState} from './state';
+import {update} from './update';
+
+const phone = vi.hoisted(() => ({broken: [] as string[], opened: [] as string[]}));
+vi.mock('./open-bank-link', () => ({
+  openBankLink: async (url: string) => {
+    phone.opened.push(url);
+    if (phone.broken.includes(url)) throw new Error(`Nothing opens ${url}`);
+  },
+}));
+
+const env = {id: 'pay', platform: 'android', appState: 'active'} as unknown as Env;
+const payer = {moduleId: 'checkout', resultMsg: answerType<BankPayResult>('paid')};
+const ready = makeInitialState({
+  isOPayAvailable: true,
+  isReadySdk: true,
+  isNewOlvaPayEnabled: false,
+  invoker: null,
+});
+
+const open = (start: State = ready) => {
+  let state = start;
+  const send = (...messages: readonly Msg[]) => {
+    let done = '';
+    for (const message of messages) {
+      const [after, effects] = update(message, state, env);
+      state = after;
+      done += JSON.stringify(effects);
+    }
+    return done;
+  };
+  return {send, see: () => state};
+};
+
+const links: OlvaPayVerifyAnswer = {
+  deepLink: 'bank://1',
+  deepLinks: ['bank://1', 'https://bank.test/1'],
+  merchantLogin: 'torven',
+  orderId: 'b1',
+  bankInvoiceId: '1',
+  callSdk: false,
+};
+const said = (state: PoolingAnswer['olvaPayAuthorization']['state'], orderId = 7) =>
+  msgs.CreatePaymentCheckResponse(
+    makeAnswer({
+      olvaPayAuthorization: {
+        createdAt: '',
+        id: 1,
+        orderId,
+        olvaOrderId: 'b1',
+        state,
+        updatedAt: '',
+        version: 1,
+      },
+    }),
+  );
+
+const atTheBank = () => {
+  const app = open();
+  app.send(
+    makeCreateAuthorizationMsg({order: {number: 'C1', id: 7}, invoker: payer}),
+    msgs.CreateAuthorizationResponse(makeAnswer(links)),
+  );
+  return app;
+};
+
+describe('back from the bank', () => {
+  it('asks once, however often the bank leads back, and hides the loader at the end', () => {
+    const {send, see} = atTheBank();
+    expect(send(makeCreatePaymentCheckMsg())).toMatch(/show.*olva_pay\/authorization/i);
+    expect(send(makeCreatePaymentCheckMsg(), makeCreatePaymentCheckMsg())).toBe('[][]');
+    const end = send(said('approved'));
+    expect(end).toMatch(/hide/i);
+    expect(end).toContain('"data":{"ok":true}');
+    expect(see()).toMatchObject({type: 'Loaded', data: {invoker: null}});
+  });
+
+  it.each([
+    ['a refusal', [said('declined')], 'отклонил'],
+    ['no decision', Array(4).fill(said('unauthorized')), 'завершена'],
+    ['the approval of another order', Array(4).fill(said('approved', 8)), 'завершена'],
+    ['no answer', Array(4).fill(msgs.CreatePaymentCheckResponse(makeRefusal(0))), 'дважды деньги'],
+  ])('%s is no payment, and the payer hears it', (_, answers: readonly Msg[], text) => {
+    const {send, see} = atTheBank();
+    const done = send(makeCreatePaymentCheckMsg(), ...answers).replaceAll('\u00a0', ' ');
+    expect(done).toMatch(new RegExp(`"ok":false,"text":"[^"]*${text}`));
+    // The next return link is heard again.
+    expect(see().type).not.toBe('Loading');
+  });
+
+  it('asks the service too when no link comes, but only for who has been away', () => {
+    const back = msgs.appStateChanged({prev: 'background', next: 'active'});
+    expect(open().send(back, msgs.cameBack())).toBe('[][]');
+    expect(atTheBank().send(back, msgs.cameBack())).toContain('olva_pay/authorization');
+  });
+});
+
+it('whoever asks whether this way works is answered once that is known', () => {
+  const asker = {moduleId: 'tools', resultMsg: answerType<boolean>('known')};
+  const {send} = open(makeInitialState({...ready.data, isOPayAvailable: null, isReadySdk: false}));
+  expect(send(makeCheckOPayAvailableMsg(asker))).toBe('[]');
+  expect(send(msgs.FinishedSetupSdk({ok: true}))).not.toContain('known');
+  expect(send(msgs.CheckedOPayAvailable(false))).toContain('{"type":"known","data":false}');
+  expect(send(makeCheckOPayAvailableMsg(asker))).toContain('{"type":"known","data":false}');
+});
+
+it.each([
+  ['olvapay', true],
+  ['ovntpay', true],
+  ['olvapay2', false],
+  [undefined, false],
+])('the link "%s" leads to a check: %s', (kind, isChecked) => {
+  const deeplink = {pathFragments: kind === undefined ? [] : [kind]};
+  const effects = handleDeeplinks.wakeUp(env as never, {data: {deeplink}} as never);
+  expect(JSON.stringify(effects).includes('CreatePaymentCheck')).toBe(isChecked);
+});
+
+describe('the bank’s links', () => {
+  afterEach(() => OPayModule.shared.dispose());
+
+  it.each([
+    [['a', 'b'], [], ['a'], {ok: true, success: {url: 'a'}}],
+    [['a', 'b'], ['a'], ['a', 'b'], {ok: true, success: {url: 'b'}}],
+    [['a', 'b'], ['a', 'b'], ['a', 'b'], {ok: false, error: new Error('Nothing opens b')}],
+    [[], [], [], {ok: false, error: new Error('The bank gave no link')}],
+  ])('%j without %j opens %j', async (all, broken, opened, result) => {
+    Object.assign(phone, {broken, opened: []});
+    const told = vi.spyOn(OPayModule.shared, 'processFx');
+    const invoker = {moduleId: asModuleId('x'), resultMsg: answerType<never>('opened')};
+    await OPayModule.shared.openOPayDeeplink({links: all, invoker: invoker as never});
+    expect(phone.opened).toEqual(opened);
+    expect(told.mock.calls).toMatchObject([[[{data: {msg: {type: 'opened', data: result}}}]]]);
+  });
+});

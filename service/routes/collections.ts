@@ -1,0 +1,33 @@
+import * as z from '@lmco/core-schema';
+import type {EntitiesResultDTOSchema} from '../../packages/smodule-recommendations/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {read} from '../errors';
+import {collectionPageOf} from '../world/collections';
+import {createShelves} from '../world/shelves';
+
+const pageAnswer = answerFor<typeof EntitiesResultDTOSchema>();
+
+const number = z.mapped(z.string(), Number);
+
+const MOST_PER_PAGE = 48;
+
+/** Goods for an occasion, page by page. */
+export const routes: Routes = (app, context) => {
+  const shelves = context.store(createShelves);
+
+  app.get('/recommendations/collections/:blockId', async request => {
+    const {blockId} = read(z.object({blockId: number}), request.params);
+    const {storeId, offset, limit} = read(
+      z.object({storeId: number, offset: number, limit: number}),
+      request.query,
+    );
+    return pageAnswer(
+      collectionPageOf(
+        shelves.current,
+        {blockId, storeId, offset, limit: Math.min(limit, MOST_PER_PAGE)},
+        {service: `${request.protocol}://${request.host}`, now: context.now()},
+      ),
+    );
+  });
+};

@@ -1,0 +1,67 @@
+import * as z from '@lmco/core-schema';
+import type {
+  StoresWithProductsHttpSchema,
+  VerticalLabelsHttpSchema,
+} from '../../packages/fmodule-multi-search/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {read} from '../errors';
+import {createMultiSearch} from '../world/multi-search';
+import {createSearch} from '../world/search';
+import {createShelves} from '../world/shelves';
+
+const filtersAnswer = answerFor<typeof VerticalLabelsHttpSchema>();
+const storesAnswer = answerFor<typeof StoresWithProductsHttpSchema>();
+
+const number = z.mapped(z.string(), Number);
+const text = z.optional(z.string());
+const place = {lat: number, lon: number};
+
+const storesQuery = z.object({
+  ...place,
+  q: text,
+  page: z.optional(number),
+  perPage: z.optional(number),
+  shippingMethod: text,
+  sort: text,
+  categoryIds: text,
+  pickup_store_ids: text,
+  disableFeatures: text,
+  labels: z.optional(z.union([z.string(), z.array(z.string())])),
+});
+
+const MOST_PER_PAGE = 20;
+
+const readIds = (ids: string | undefined): readonly number[] => (ids ? ids.split(',').map(Number) : []);
+
+/** Goods of all shops around a place. */
+export const routes: Routes = (app, context) => {
+  const shelves = context.store(createShelves);
+  const search = context.store(createSearch);
+
+  const open = (service: string) =>
+    createMultiSearch(shelves.current, search.current, context.now(), service);
+
+  app.get('/multisearch/vertical_filters', async request => {
+    const {q, ...near} = read(z.object({...place, q: z.string()}), request.query);
+    return filtersAnswer({verticalFilters: [...open('').kindsFor(q, near)]});
+  });
+
+  app.get('/multisearch-products', async request => {
+    const {lat, lon, ...query} = read(storesQuery, request.query);
+    return storesAnswer(
+      open(`${request.protocol}://${request.host}`).page({
+        near: {lat, lon},
+        text: query.q ?? '',
+        isExact: query.disableFeatures === 'spellcheck',
+        method: query.shippingMethod === 'pickup' ? 'pickup' : 'by_courier',
+        labels: [query.labels ?? []].flat(),
+        categoryIds: readIds(query.categoryIds),
+        pickupStoreIds: readIds(query.pickup_store_ids),
+        sort: query.sort ?? 'popularity',
+        page: query.page ?? 1,
+        perPage: Math.min(query.perPage ?? MOST_PER_PAGE, MOST_PER_PAGE),
+      }),
+    );
+  });
+};
