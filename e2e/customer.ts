@@ -31,3 +31,7 @@ export const signInByPhone = async ({service, see, gone, tap, type, fill}: Custo
   await type(await service.lastSmsCode(phone));
   await gone('Введите код из СМС');
 };
+
+/** Nobody is offered more goods on the way to the checkout, but for journeys that are about it. */
+export const goStraight = (service: ServiceControl) => service.setFlags({cart_recs_before_checkout: '0'});
+export const takeOffers = (service: ServiceControl) => service.setFlags({cart_recs_before_checkout: '1'});

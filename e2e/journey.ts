@@ -4,6 +4,7 @@ import {stripVTControlCharacters} from 'node:util';
 import type {Browser, BrowserContext, Page} from 'playwright-core';
 import {launchBrowser} from './browser';
 import type {ServiceControl} from './control';
+import {goStraight} from './customer';
 import {rememberHome} from './home';
 import {lay, takePhone} from './phone';
 import {findPersonal} from './privacy';
@@ -29,8 +30,6 @@ export interface Traveller {
 interface Options {
   /** The customer has never been here. Others have chosen an address before. */
   isNewcomer?: boolean;
-  /** More goods are offered on the way to the checkout. Other journeys go there at once. */
-  hasOffer?: boolean;
 }
 
 interface Journey extends Options {
@@ -59,9 +58,9 @@ const within = async (work: Promise<void>) => {
   await Promise.race([work, late]).finally(() => clearTimeout(timer));
 };
 
-const travel = async ({name, walk, isNewcomer, hasOffer}: Journey, browser: Browser, build: Build) => {
+const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build: Build) => {
   const app = await serveApp(build);
-  if (!hasOffer) await app.service.setFlags({cart_recs_before_checkout: '0'});
+  await goStraight(app.service);
   const context = await takePhone(browser, {baseURL: app.address});
   if (!isNewcomer) await lay(context, await rememberHome(app.service.address));
   const page = await context.newPage();

@@ -3,6 +3,7 @@ import type {InjectOptions} from 'fastify';
 import {afterAll, beforeAll, beforeEach, describe, expect, it} from 'vitest';
 import {buildService} from './app';
 import {encipherPhone} from './phone-cipher';
+import {customers} from './world/customers';
 import {createShelves} from './world/shelves';
 import {storesFor} from './world/stores';
 import {houseAt} from './world/town';
@@ -26,11 +27,11 @@ const ask = async (method: InjectOptions['method'], url: string, payload?: objec
   return {status: answer.statusCode, ...(answer.body === '' ? {} : answer.json())};
 };
 
-const signIn = async () => {
+const signIn = async (digits = '9161234567') => {
   const {config} = await ask('GET', '/configuration');
-  const phone = encipherPhone('9161234567', config.authentication.cipherKeyPhone);
+  const phone = encipherPhone(digits, config.authentication.cipherKeyPhone);
   await ask('POST', '/phone_confirmations', {phone});
-  const {code} = await ask('GET', '/__control/sms/9161234567');
+  const {code} = await ask('GET', `/__control/sms/${digits}`);
   return `Token token=${(await ask('POST', '/sessions', {phone, code})).session.accessToken}`;
 };
 
@@ -39,13 +40,8 @@ const line = (orderNumber: string, {id, storeId, retailerSku} = milk!, packs = 2
   offerAttributes: {storeId, retailerSku},
 });
 
-it('shows one cart to both engines, and goes nowhere until it is told to', async () => {
-  const {order} = await ask('POST', '/orders');
-  expect([order.address, order.shipments]).toEqual([null, []]);
-  expect(await ask('POST', '/line_items', line(order.number))).toMatchObject({
-    status: 422,
-    errorMessages: [{humanMessage: 'Этот магазин не доставляет по вашему адресу'}],
-  });
+/** Has the order go where the store delivers. */
+const bringHere = (orderNumber: string, authorization?: string) => {
   const place = new URLSearchParams({
     shipping_method_kind: 'by_courier',
     ...Object.fromEntries(
@@ -55,7 +51,17 @@ it('shows one cart to both engines, and goes nowhere until it is told to', async
       ]),
     ),
   });
-  await ask('PUT', `/orders/${order.number}/transfer_method?${place}`);
+  return ask('PUT', `/orders/${orderNumber}/transfer_method?${place}`, undefined, authorization);
+};
+
+it('shows one cart to both engines, and goes nowhere until it is told to', async () => {
+  const {order} = await ask('POST', '/orders');
+  expect([order.address, order.shipments]).toEqual([null, []]);
+  expect(await ask('POST', '/line_items', line(order.number))).toMatchObject({
+    status: 422,
+    errorMessages: [{humanMessage: 'Этот магазин не доставляет по вашему адресу'}],
+  });
+  await bringHere(order.number);
   const {lineItem} = await ask('POST', '/line_items', line(order.number));
   await ask('POST', '/line_items', line(order.number, other, 1));
   await ask('PUT', `/line_items/${lineItem.id}`, {lineItem: {packs: 3}});
@@ -138,6 +144,31 @@ describe('placing an order', () => {
     expect((await ask('GET', `/orders/${order.number}`)).status).toBe(404);
   });
 
+  it('asks for a debt too, in every sum, and takes it once', async () => {
+    const customer = await signIn(customers.debtor.phone);
+    await bringHere((await ask('GET', '/orders/current', undefined, customer)).order.number, customer);
+    const {order, choose, complete} = await checkOut(customer);
+    const check = () => ask('GET', '/user_debts/check', undefined, customer);
+    const {debtAmount, shipmentNumber} = await check();
+    const kopecks = (...sums: readonly number[]) => sums.reduce((all, sum) => all + Math.round(sum * 100), 0);
+    const parts: {amount: number}[] = order.shipments[0].bnplSchedule.items;
+    expect(order.debtAmount).toBe(debtAmount);
+    expect(kopecks(order.total)).toBe(kopecks(order.shipments[0].total, debtAmount));
+    expect(kopecks(...parts.map(({amount}) => amount))).toBe(kopecks(order.total));
+
+    await choose({paymentToolId: 'cash_desk'});
+    expect((await complete()).status).toBe(200);
+    expect((await check()).debtAmount).toBe(0);
+    // By this the app knows that nothing is owed any more, whatever it has heard before.
+    const payment = await ask(
+      'POST',
+      `/user_debts/${shipmentNumber}/payment`,
+      {paymentToolId: '1'},
+      customer,
+    );
+    expect(payment.status).toBe(404);
+  });
+
   it('takes nothing when something is in the way, and says what', async () => {
     // The shop is closed, so its first hour is tomorrow's.
     await ask('POST', '/__control/clock', {time: '23:50'});
@@ -170,6 +201,34 @@ describe('placing an order', () => {
     expect([...states]).toEqual(['ready', 'collecting', 'ready_to_ship', 'shipping', 'shipped']);
     const {orderSerialNumber} = await ask('GET', `/orders/${order.number}/statistics`, undefined, customer);
     expect(orderSerialNumber).toBeGreaterThan(48);
+  });
+
+  it('takes money at none of the bank’s pages that were left open', async () => {
+    const {customer, order, choose, complete} = await checkOut();
+    await choose({paymentToolId: 'olva_pay'});
+    const openBank = async () => {
+      const {deepLink} = await ask('POST', `/orders/${order.number}/olva_pay`, {}, customer);
+      const {pathname, search, searchParams} = new URL(deepLink);
+      const pay = () =>
+        service.inject({
+          method: 'POST',
+          url: pathname,
+          headers: {'content-type': 'application/x-www-form-urlencoded'},
+          payload: new URLSearchParams({...Object.fromEntries(searchParams), decision: 'yes'}).toString(),
+        });
+      return {pay, see: async () => (await service.inject(pathname + search)).body};
+    };
+    const [first, second] = [await openBank(), await openBank()];
+    expect([(await first.pay()).statusCode, await first.see()]).toEqual([
+      200,
+      expect.stringContaining('уже не работает'),
+    ]);
+    expect(await complete()).toMatchObject({errorMessages: [{code: 'payment_required'}]});
+    // The customer pays by another way in the end.
+    await choose({paymentToolId: 'cash_desk'});
+    expect((await complete()).status).toBe(200);
+    expect(await second.see()).toContain('уже не работает');
+    expect((await second.pay()).statusCode).toBe(200);
   });
 
   it('says every so often that it is still busy, and places one order all the same', async () => {

@@ -6,13 +6,14 @@ import {signIn} from '../sign-in';
 const button = ({page}: Traveller, name: string | RegExp) =>
   page.getByRole('button', {name}).filter({visible: true}).first();
 
-/** Of each so many packs. */
-const add = async (traveller: Traveller, packs: number, ...names: readonly string[]) => {
+/** Of each so many packs, and on to the cart. */
+const order = async (traveller: Traveller, packs: number, ...names: readonly string[]) => {
   await traveller.open('/retailer/3');
   for (const name of names) {
     const plus = button(traveller, new RegExp(`^Добавить .+: ${name}$`));
     for (let i = 0; i < packs; i++) await plus.click();
   }
+  await button(traveller, /^Перейти в корзину/).click();
 };
 
 journey('a dear thing says what it costs today when it is paid in parts', async traveller => {
@@ -26,11 +27,10 @@ journey('a dear thing says what it costs today when it is paid in parts', async 
 });
 
 journey('a customer learns in the cart what paying in parts means, and does it', async traveller => {
-  const {page, open, see, service} = traveller;
+  const {page, see, service} = traveller;
   await service.setClock('12:00');
   await signIn(traveller);
-  await add(traveller, 6, 'Томаты на ветке', 'Томаты сливовидные');
-  await open('/cart');
+  await order(traveller, 6, 'Томаты на ветке', 'Томаты сливовидные');
   await see(/^Этот заказ можно оплатить частями/);
   await button(traveller, 'Как работает оплата частями').click();
   await see('Подходит карта любого банка');
@@ -48,6 +48,22 @@ journey('a customer learns in the cart what paying in parts means, and does it',
   await button(traveller, 'Оплатить частями').waitFor();
 });
 
+journey('a debt is paid with the next order, and who asks about it twice orders nothing', async traveller => {
+  const {page, see, service} = traveller;
+  await service.setClock('12:00');
+  await signIn(traveller, customers.debtor.phone);
+  await order(traveller, 6, 'Томаты на ветке');
+  await button(traveller, /К оформлению/).click();
+  await page.getByTestId('CheckoutDebt').click();
+  await see(/одна оплата закроет и\sдолг/);
+  // The button that orders lies right below.
+  await button(traveller, 'Понятно').dblclick();
+  await button(traveller, 'Как работает оплата частями').click();
+  await see('Подходит карта любого банка');
+  if ((await service.requests('POST /orders/*')).length > 0)
+    throw new Error('The second half of a double tap has placed an order');
+});
+
 /** The bank's page, which opens in a tab of its own. */
 const visitBank = async ({context}: Traveller, act: () => Promise<unknown>) => {
   const [bank] = await Promise.all([context.waitForEvent('page'), act()]);
@@ -55,19 +71,10 @@ const visitBank = async ({context}: Traveller, act: () => Promise<unknown>) => {
 };
 
 journey('a customer sees a debt, and pays it with another card and a code', async traveller => {
-  const {page, open, see, service} = traveller;
+  const {page, see, service} = traveller;
   await service.setClock('12:00');
   await signIn(traveller, customers.debtor.phone);
-
-  // The next order would pay it too.
-  await add(traveller, 6, 'Томаты на ветке');
-  await open('/cart');
-  await button(traveller, /К оформлению/).click();
-  await page.getByTestId('CheckoutDebt').click();
-  await see(/одна оплата закроет и\sдолг/);
-  await button(traveller, 'Понятно').click();
-
-  await open('/');
+  await button(traveller, 'Вернуться на главную страницу').click();
   await page.getByTestId('DebtBanner').click();
   await button(traveller, /^Оплатить 1 299/).click();
   await see(/^Банк не\sпровёл оплату/);

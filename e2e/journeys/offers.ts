@@ -1,63 +1,70 @@
+import {takeOffers} from '../customer';
 import {journey} from '../journey';
+import {signIn} from '../sign-in';
 
-journey(
-  'goods that go with others are offered in a list and before the checkout, and hold nobody up',
-  async traveller => {
-    const {page, service, open, see, allowErrors} = traveller;
-    allowErrors(/Failed to load resource/);
-    await service.setClock('12:00');
-    const button = (name: string | RegExp) =>
-      page.getByRole('button', {name}).filter({visible: true}).first();
-    const list = page.getByTestId('ProductsList').filter({visible: true});
-    const block = page.getByTestId('ComplementaryRecs');
+/** Has cards and no orders yet. */
+const LEV = '9260000022';
 
-    // Under the row of what was just added stands what goes with it.
-    await open('/retailer/1');
-    await page.getByTestId('CatalogBlock').filter({visible: true}).getByText('Бакалея').click();
-    await page.getByText('Макароны', {exact: true}).filter({visible: true}).first().click();
-    await list
-      .getByRole('button', {name: /^Добавить/})
-      .first()
-      .click();
-    await block.getByText('С этим берут').waitFor();
-    await block
-      .getByRole('button', {name: /^Добавить/})
-      .first()
-      .click();
-    await block
-      .getByRole('button', {name: /^Убрать/})
-      .first()
-      .waitFor();
+journey('what goes with a product is offered under its row, in one place at a time', async traveller => {
+  const {page, service, open} = traveller;
+  await service.setClock('12:00');
+  const list = page.getByTestId('ProductsList').filter({visible: true});
+  const block = page.getByTestId('ComplementaryRecs');
 
-    // There is one block, and it goes where the customer is. Closed once, it stays away.
-    await list
-      .getByRole('button', {name: /^Добавить.*: Макароны/})
-      .first()
-      .click();
-    await block.getByText('С этим берут').waitFor();
-    if ((await block.count()) !== 1) throw new Error('There must be one block');
-    await block.getByRole('button', {name: 'Закрыть'}).click();
-    await block.waitFor({state: 'detached'});
+  // Under the row of what was just added stands what goes with it.
+  await open('/retailer/1/category/1702');
+  await list
+    .getByRole('button', {name: /^Добавить в корзину: Макароны/})
+    .first()
+    .click();
+  await block.getByText('С этим берут').waitFor();
+  await block
+    .getByRole('button', {name: /^Добавить/})
+    .first()
+    .click();
+  await block
+    .getByRole('button', {name: /^Убрать/})
+    .first()
+    .waitFor();
 
-    // Recommendations that don't come hold nobody up.
-    await service.hang('POST /recommendations/**');
-    await open('/cart');
-    await button(/^К оформлению/).click();
-    await see('Способ оплаты');
-    await service.clearFaults();
+  // There is one block, and it goes where the customer is. Closed once, it stays away.
+  await list
+    .getByRole('button', {name: /^Добавить в корзину: Макароны/})
+    .first()
+    .click();
+  await block.getByText('С этим берут').waitFor();
+  if ((await block.count()) !== 1) throw new Error('There must be one block');
+  await block.getByRole('button', {name: 'Закрыть'}).click();
+  await block.waitFor({state: 'detached'});
+});
 
-    // What is added on the way is ordered too.
-    await open('/cart');
-    await button(/^К оформлению/).click();
-    const sheet = page.getByTestId('RecsBeforeCheckout');
-    await sheet.getByText('Добавить к заказу?').waitFor();
-    await sheet.getByRole('button', {name: 'Пропустить'}).waitFor();
-    await sheet
-      .getByRole('button', {name: /^Добавить .+: /})
-      .first()
-      .click();
-    await sheet.getByRole('button', {name: 'К оформлению'}).click();
-    await see('Способ оплаты');
-  },
-  {hasOffer: true},
-);
+journey('more goods are offered on the way to the checkout, and hold nobody up', async traveller => {
+  const {page, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await service.setClock('12:00');
+  await takeOffers(service);
+  await signIn(traveller, LEV);
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+
+  // Recommendations that don't come hold nobody up.
+  await open('/retailer/3');
+  for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await service.hang('POST /recommendations/**');
+  await open('/cart');
+  await button(/^К оформлению/).click();
+  await see('Способ оплаты');
+  await service.clearFaults();
+
+  // What is added on the way is ordered too.
+  await open('/cart');
+  await button(/^К оформлению/).click();
+  const sheet = page.getByTestId('RecsBeforeCheckout');
+  await sheet.getByText('Добавить к заказу?').waitFor();
+  await sheet.getByRole('button', {name: 'Пропустить'}).waitFor();
+  await sheet
+    .getByRole('button', {name: /^Добавить .+: /})
+    .first()
+    .click();
+  await sheet.getByRole('button', {name: 'К оформлению'}).click();
+  await see('Способ оплаты');
+});

@@ -121,6 +121,43 @@ journey('an order is paid in the bank’s app while this one is gone', async tra
   if ((await countOrders(traveller)) !== 1) throw new Error('There must be one order');
 });
 
+/** The app's tab comes to the front, as browsers tell it. */
+const lookBack = ({page}: Traveller) =>
+  page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
+
+journey('whoever turns back from the bank and pays after all has one order', async traveller => {
+  const {see, page, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await openCheckout(traveller, customers.payer.phone);
+  await chooseFromAll(traveller, /^Через приложение банка/);
+
+  const bank = await visitBank(traveller, () => press(traveller, 'Оплатить'));
+  await lookBack(traveller);
+  await see(/не\sзавершена/);
+  // Nobody waits for the bank's tab any more: the app goes on there.
+  await bank.press('Оплатить');
+  await bank.see('Заказ оформлен');
+  await lookBack(traveller);
+  await see('Заказ оформлен');
+  await page.getByTestId('CheckoutProcessingModal').waitFor({state: 'hidden'});
+  if ((await countOrders(traveller)) !== 1) throw new Error('There must be one order');
+});
+
+journey('a checkout that is left while the bank is open goes on once it is paid', async traveller => {
+  const {see, page, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  await openCheckout(traveller, customers.payer.phone);
+  await chooseFromAll(traveller, /^Через приложение банка/);
+
+  const bank = await visitBank(traveller, () => press(traveller, 'Оплатить'));
+  await page.goBack();
+  await see(/К оформлению/);
+  await bank.press('Оплатить');
+  await lookBack(traveller);
+  await see('Заказ оформлен');
+  if ((await countOrders(traveller)) !== 1) throw new Error('There must be one order');
+});
+
 journey('an order is paid in parts, after a refusal, while the bank still thinks', async traveller => {
   const {see, page, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);

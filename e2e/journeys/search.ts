@@ -37,6 +37,16 @@ journey(
     // A misspelt query finds what was meant, and the very word when somebody insists.
     await button('Очистить поле').click();
     await see('Вы недавно искали');
+    await page.keyboard.type('малако');
+    await page.keyboard.press('Enter');
+    await seeField('молоко');
+    // The next search has nothing of the one before.
+    await button('Очистить поле').click();
+    await page.keyboard.type('хлеб');
+    await page.keyboard.press('Enter');
+    await see(/^Хлеб/);
+    await seeField('хлеб');
+    await button('Очистить поле').click();
     await page.keyboard.type('клубнека');
     await page.keyboard.press('Enter');
     await see('Клубника отборная');

@@ -1,9 +1,10 @@
-import {regModuleLoader} from '@lmco/core-runtime';
+import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {combineTestID} from '@lmco/utils-views';
 import {definitionId, HOME_FLAT_TAXONS_MODAL} from './src/ids';
 
 regModuleLoader(definitionId, () => import('./src/module'));
+regEffectLoader('fmodule-home-flat/effects', () => import('./src/handlers'));
 
 registerScreens('RootStack', {
   name: HOME_FLAT_TAXONS_MODAL,

@@ -1,5 +1,6 @@
 export {
   handleTriggerCheckLocation,
+  isNewbiesPersonalizationSettled,
   makeNewbiesPersonalizationState,
   newbiesPersonalizationApi,
   selectNewbiesPersonalizationStateFromEnv,

@@ -1,12 +1,25 @@
 import {regModuleLoader} from '@lmco/core-runtime';
+import type {ScreenAddress} from '@lmco/smodule-navigation';
 import {registerScreens, sheetScreenOptions} from '@lmco/smodule-navigation';
 import {moduleDefinitionId, ORDER_RECEIPTS_MODAL, ORDER_SCREEN} from './src/ids';
+import type {OrderScreenFlags} from './src/state';
 
 regModuleLoader(moduleDefinitionId, () => import('./src/module'));
+
+/** The same as in links: whoever reloads the page, as one does while waiting, comes back by that link. */
+const address: ScreenAddress = {
+  path: 'order/:order/shipment/:shipment',
+  read: () => undefined,
+  write: ({flags}) => {
+    const {orderId, shipmentNumber} = (flags ?? {}) as Partial<OrderScreenFlags>;
+    return {order: orderId, shipment: shipmentNumber};
+  },
+};
 
 registerScreens('RootStack', [
   {
     name: ORDER_SCREEN,
+    address,
     load: async () => {
       const {OrderScreen, t} = await import('./src/views/order-screen');
       return {default: OrderScreen, title: t('title')};

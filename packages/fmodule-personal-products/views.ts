@@ -1,11 +1,4 @@
-import type {Shelf} from '@lmco/smodule-shelves';
-
-type Props = {
-  readonly shelfCode: string;
-  readonly shelf: Shelf;
-  /** Called once there are goods to show. */
-  readonly markAsVisible: () => void;
-};
-
-// Awaits its feature: fmodule-personal-products itself. Until then goods aren't picked for anybody.
-export const PersonalProductsShelf = (_props: Props): null => null;
+export {PersonalProductsFooter, PersonalProductsFooterRedesign} from './src/views/footers';
+export {PersonalProductsItem} from './src/views/personal-products-item';
+export {PersonalProductsList} from './src/views/personal-products-list';
+export {PersonalProductsShelf} from './src/views/personal-products-shelf';

@@ -1,2 +1,1 @@
-export {multiretailerCatalog} from '@lmco/fmodule-multiretailer-catalog';
 export {definitionId} from './src/ids';

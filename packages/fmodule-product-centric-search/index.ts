@@ -1,3 +1,3 @@
 export type {ProductCentricSearchFlags} from './src/ids';
 export {definitionId, PRODUCT_CENTRIC_SEARCH_SCREEN} from './src/ids';
-export {openProductCentricSearch} from './src/openers';
+export {openProductCentricSearch, openSearchFromCategory} from './src/openers';

@@ -12,7 +12,13 @@ export {makeLogoutMsg, makeSetSession} from './src/token/messages';
 export {instanceModuleId, moduleDefinition} from './src/token/module';
 export {makeSetupAuthPreconditions} from './src/token/preconditions';
 export type {State as AuthState} from './src/token/state';
-export {EStateType, isAuthorized, makeReadyState, selectAccessToken} from './src/token/state';
+export {
+  EStateType,
+  isAuthorized,
+  isSessionRefused,
+  makeReadyState,
+  selectAccessToken,
+} from './src/token/state';
 export {
   getUserIdFromEnv,
   makeSharedUserId,

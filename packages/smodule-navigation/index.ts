@@ -3,13 +3,14 @@ export {isScreenAddress} from './src/addresses';
 export type {ContainerRef} from './src/container';
 export {
   handleGoBack,
+  makeCloseScreenEffect,
   makeGoBackEffect,
   makeNavigateEffect,
   makePopEffect,
   makeReplaceEffect,
   makeResetEffect,
 } from './src/effects';
-export {findRoute, isRootStoresRootExists, isRootTabsExist} from './src/find-route';
+export {findRoute, hasMainPages, isRootStoresRootExists, isRootTabsExist} from './src/find-route';
 export {modalScreenOptions, sheetScreenOptions, transparentScreenOptions} from './src/options';
 export type {StackKey} from './src/registry';
 export {preloadScreens, registerScreens, wayTo} from './src/registry';

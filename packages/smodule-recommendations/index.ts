@@ -7,6 +7,8 @@ export {
   productAnalyticsSourceMap,
   recommendationEventsCreator,
 } from './src/analytics';
+export type {ProductPrice} from './src/card-prices';
+export {getProductPrice, getProductSubtitle} from './src/card-prices';
 export type {RecsLineItemInfo, RecsLineItemsInfo} from './src/line-items';
 export {getRecsLineItem, getRecsLineItemsInfo} from './src/line-items';
 export {MAX_RECOMMENDATION_IN_BLOCK, MAX_RECOMMENDATION_PER_PAGE, RecommendationsPlace} from './src/places';

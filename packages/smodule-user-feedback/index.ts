@@ -5,6 +5,7 @@ export const ECampaign = {
   SHORT_HOME_RETAILER: 'SHORT_HOME_RETAILER',
   RTE_SCROLL_DROP: 'RTE_SCROLL_DROP',
   PRODUCT_CARD_PIC_USED: 'PRODUCT_CARD_PIC_USED',
+  ADD_PRODUCT_SHELF_GG: 'ADD_PRODUCT_SHELF_GG',
 } as const;
 
 /** From where the filters of goods were opened: each is asked about apart. */

@@ -219,6 +219,7 @@ export const routes: Routes = (app, context) => {
     const state = {
       open: 'unauthorized',
       waiting: 'unauthorized',
+      replaced: 'unauthorized',
       approved: 'approved',
       declined: 'declined',
     } as const;
@@ -249,13 +250,17 @@ export const routes: Routes = (app, context) => {
         ? bnplAnswer({olvaBnplRequest: status})
         : dolyameAnswer({tinkoffDolyameRequest: status});
     };
-    if (last?.state === 'waiting') return tell(last, 'waiting_for_commit');
+    if (last?.state === 'waiting' && placed.current.find(number, accountId))
+      return tell(last, 'waiting_for_commit');
     if (last?.state === 'declined' && !last.isRefusalTold) {
       last.isRefusalTold = true;
       return tell(last, 'rejected');
     }
     const {cart, payment} = paymentOf(request);
-    if (last?.state === 'approved' && payments.current.isApproved(payment)) return tell(last, 'approved');
+    if (last && payments.current.isApproved(payment)) {
+      if (last.state === 'waiting') return tell(last, 'waiting_for_commit');
+      if (last.state === 'approved') return tell(last, 'approved');
+    }
     const isSame = last && visits.current.isOpen(last) && last.payment?.sum === payment.sum;
     const visit = isSame ? last : visits.current.begin({kind: 'instalments', accountId, payment});
     const [storeId = 0] = checkouts.current.of(cart).storeIds;
@@ -302,7 +307,10 @@ export const routes: Routes = (app, context) => {
       };
       const findOpen = (id: string) => {
         const visit = visits.current.find(id, kind);
-        return visit && visits.current.isOpen(visit) ? visit : undefined;
+        if (!visit || !visits.current.isOpen(visit)) return undefined;
+        // An order that was placed meanwhile has been paid for by another way.
+        const {accountId, payment} = visit;
+        return payment && placed.current.find(payment.orderNumber, accountId) ? undefined : visit;
       };
       const html = 'text/html; charset=utf-8';
 

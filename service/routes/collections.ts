@@ -18,14 +18,16 @@ export const routes: Routes = (app, context) => {
 
   app.get('/recommendations/collections/:blockId', async request => {
     const {blockId} = read(z.object({blockId: number}), request.params);
-    const {storeId, offset, limit} = read(
-      z.object({storeId: number, offset: number, limit: number}),
-      request.query,
-    );
+    const query = read(z.object({store_id: number, offset: number, limit: number}), request.query);
     return pageAnswer(
       collectionPageOf(
         shelves.current,
-        {blockId, storeId, offset, limit: Math.min(limit, MOST_PER_PAGE)},
+        {
+          blockId,
+          storeId: query.store_id,
+          offset: query.offset,
+          limit: Math.min(query.limit, MOST_PER_PAGE),
+        },
         {service: `${request.protocol}://${request.host}`, now: context.now()},
       ),
     );

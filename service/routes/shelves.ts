@@ -4,7 +4,9 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
 import {mainPageAt} from '../world/main-page';
+import {findUsual} from '../world/personal-products';
 import {pictureOf, picturePath} from '../world/pictures';
+import {createPlacedOrders} from '../world/placed-orders';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
 import {storeLabelUuid} from '../world/store-answers';
@@ -15,12 +17,16 @@ const number = z.mapped(z.string(), Number);
 
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
+  const orders = context.store(createPlacedOrders);
 
   app.get('/shelves', async request => {
     const near = read(z.object({lat: number, lon: number}), request.query);
     const now = context.now();
     const service = `${request.protocol}://${request.host}`;
-    const page = mainPageAt({near, now, service, shelves: shelves.current});
+    const account = context.guestOrCustomer(request);
+    const own = account ? orders.current.ofAccount(account.id) : [];
+    const isPersonal = findUsual({near, now, orders: own, shelves: shelves.current}).length > 0;
+    const page = mainPageAt({near, now, service, shelves: shelves.current, isPersonal});
     return shelvesAnswer({
       shop: [...page.stores],
       shelves: page.shelves,

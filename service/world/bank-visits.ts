@@ -4,7 +4,7 @@ import type {PaymentRequest} from './payments';
 
 /** What a customer does at the bank: binds a card, confirms a payment with a code, pays in the app, or in parts. */
 export type VisitKind = 'card' | 'code' | 'bank_app' | 'instalments';
-export type VisitState = 'open' | 'approved' | 'declined' | 'waiting';
+export type VisitState = 'open' | 'approved' | 'declined' | 'waiting' | 'replaced';
 
 /** The id is the key to the bank's page: it stands in the address, and is worth nothing once the visit has ended. */
 export interface BankVisit {
@@ -34,6 +34,14 @@ export const createBankVisits = (context: ServiceContext) => {
     isOpen,
     begin(visit: Pick<BankVisit, 'kind' | 'accountId' | 'payment'>): BankVisit {
       const now = context.now();
+      // A page that was left open must not take the money a second time.
+      for (const other of visits)
+        if (
+          other.state === 'open' &&
+          visit.payment &&
+          other.payment?.orderNumber === visit.payment.orderNumber
+        )
+          Object.assign(other, {state: 'replaced', updatedAt: now});
       const begun: BankVisit = {
         ...visit,
         id: randomBytes(18).toString('base64url'),
@@ -55,7 +63,7 @@ export const createBankVisits = (context: ServiceContext) => {
           visit.kind === kind &&
           (orderNumber === undefined || visit.payment?.orderNumber === orderNumber),
       ),
-    end(visit: BankVisit, state: Exclude<VisitState, 'open'>) {
+    end(visit: BankVisit, state: Exclude<VisitState, 'open' | 'replaced'>) {
       visit.state = state;
       visit.updatedAt = context.now();
     },

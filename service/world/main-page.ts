@@ -5,6 +5,7 @@ import type {Offer} from './assortment';
 import {collectionBlocksOf} from './collections';
 import {type DepartmentKey, departments} from './goods';
 import {isOpen} from './hours';
+import {PERSONAL_SHELF} from './personal-products';
 import {pickupStoresIn} from './pickup';
 import {bare, pictureOf, picturePath} from './pictures';
 import {productAnswerOf} from './products';
@@ -22,6 +23,8 @@ interface Asked {
   /** Where this service answers: pictures come from there. */
   service: string;
   shelves: Shelves;
+  /** Something is picked for this customer. */
+  isPersonal?: boolean;
 }
 
 const APP = 'lumeco://';
@@ -228,6 +231,8 @@ export const mainPageAt = (asked: Asked) => {
         'Популярные категории',
         listPopular(open.length > 0 ? open : shops, asked),
       ),
+      // The app asks what it is.
+      ...(asked.isPersonal ? [makeShelf('personal_product', PERSONAL_SHELF, 'Вы часто берёте', null)] : []),
       ...shelf(
         'sku_product',
         'discounts',

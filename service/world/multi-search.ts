@@ -119,7 +119,8 @@ export const createMultiSearch = (shelves: Shelves, search: Search, now: number,
     // The shop that was asked for by its name; then those that have the very thing, the soonest first.
     const rank = ({store, offers, isNamed}: Found) => {
       const {next, refusal} = termsOf(store, {to: near, now, method});
-      const wait = next ? (next.startsAt - now) / 60_000 : 24 * 60;
+      const wait =
+        method === 'pickup' ? shops.indexOf(store) : next ? (next.startsAt - now) / 60_000 : 24 * 60;
       const isFitting = offers.some(({goods}) => isNamedSo(goods, wanted));
       return (isNamed ? -1e6 : 0) + (isFitting ? 0 : 1e5) + (refusal ? 1e4 : 0) + wait;
     };

@@ -8,7 +8,7 @@ import type {ServiceContext} from '../context';
 import {townStamp, townTime} from '../time';
 import {createArrivals} from './arrivals';
 import {assemblyOf} from './assembly';
-import {tellStage} from './order-page';
+import {dayOf, tellStage} from './order-page';
 import {
   createPlacedOrders,
   type PlacedOrder,
@@ -23,11 +23,9 @@ import {verticalOf} from './store-answers';
 import {findStore} from './stores';
 
 const MINUTE_MS = 60_000;
-const DAY_MS = 24 * 60 * MINUTE_MS;
 const PER_PAGE = 10;
 /** One point for a hundred roubles. */
 const KOPECKS_A_POINT = 10_000;
-const MONTHS = 'января февраля марта апреля мая июня июля августа сентября октября ноября декабря'.split(' ');
 
 interface Sent {
   order: PlacedOrder;
@@ -35,17 +33,6 @@ interface Sent {
 }
 
 const isUnderWay = (stage: Stage) => stage !== 'shipped' && stage !== 'canceled';
-
-const dayOf = (time: number, now: number): string => {
-  const {date} = townTime(time);
-  if (date === townTime(now).date) return 'сегодня';
-  if (date === townTime(now + DAY_MS).date) return 'завтра';
-  const [year, month, day] = date.split('-');
-  // The whole month and a year wouldn't fit beside the shop's name.
-  return year === townTime(now).date.slice(0, 4)
-    ? `${Number(day)}\u00a0${MONTHS[Number(month) - 1]}`
-    : `${day}.${month}.${year}`;
-};
 
 const arrivalOf = ({way}: PlacedShipment) =>
   `Приедет к\u00a0${townTime(Math.ceil(way.shippedAt / (5 * MINUTE_MS)) * 5 * MINUTE_MS).time}`;

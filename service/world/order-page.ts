@@ -4,7 +4,6 @@ import {uuidOf} from '../ids';
 import {townTime} from '../time';
 import {assemblyOf} from './assembly';
 import {chance, pick} from './chance';
-
 import {lineItemOf, placedOrderOf} from './orders';
 import {chosenToolOf} from './payment-tools';
 import {createPayments} from './payments';
@@ -17,6 +16,7 @@ import {findStore} from './stores';
 import {distance, findRoute, pointAlong} from './town';
 
 const MINUTE_MS = 60_000;
+const DAY_MS = 24 * 60 * MINUTE_MS;
 /** Nobody is promised a minute. */
 const ROUNDED_MS = 5 * MINUTE_MS;
 
@@ -37,9 +37,27 @@ const collected: Readonly<Record<Stage, Words>> = {
   shipped: ['Заказ у\u00a0вас', 'Спасибо, что выбрали нас'],
 };
 
+const MONTHS = 'января февраля марта апреля мая июня июля августа сентября октября ноября декабря'.split(' ');
+
+export const dayOf = (time: number, now: number): string => {
+  const {date} = townTime(time);
+  if (date === townTime(now).date) return 'сегодня';
+  if (date === townTime(now + DAY_MS).date) return 'завтра';
+  const [year, month, day] = date.split('-');
+  // The whole month and a year wouldn't fit beside the shop's name.
+  return year === townTime(now).date.slice(0, 4)
+    ? `${Number(day)}\u00a0${MONTHS[Number(month) - 1]}`
+    : `${day}.${month}.${year}`;
+};
+
 /** What happens with a shipment, in words. */
 export const tellStage = (shipment: PlacedShipment, now: number) => {
-  const [name, description] = (shipment.kind === 'PICKUP' ? collected : brought)[stageOf(shipment, now)];
+  const stage = stageOf(shipment, now);
+  const [name, description] = (shipment.kind === 'PICKUP' ? collected : brought)[stage];
+  const {shippedAt} = shipment.way;
+  // Of an order of long ago one wants to know the day.
+  if (stage === 'shipped' && townTime(shippedAt).date !== townTime(now).date)
+    return {name, description: `${dayOf(shippedAt, now)} в\u00a0${townTime(shippedAt).time}`};
   return {name, description};
 };
 

@@ -248,14 +248,15 @@ export const createOrderAnswers = (context: ServiceContext) => {
     const debt = ordered.shipments.some(shipment => shipment.checkout) ? debts.current.of(accountId) : 0;
     const order = {...ordered, total: sumUp([ordered.total, debt / 100]), debtAmount: debt / 100};
     const isInParts = canBePaidInParts(order, accountId);
+    const first = order.shipments.find(({checkout: isChecked}) => isChecked);
+    /** Kopecks: the parts come to what is to be paid, with the debt. */
+    const sumOf = (shipment: ShipmentDTO) =>
+      Math.round((shipment.total ?? 0) * 100) + (shipment === first ? debt : 0);
     return {
       ...order,
       shipments: order.shipments.map(shipment =>
         isInParts && shipment.checkout
-          ? {
-              ...shipment,
-              bnplSchedule: {items: scheduleOf(Math.round((shipment.total ?? 0) * 100), asked.now)},
-            }
+          ? {...shipment, bnplSchedule: {items: scheduleOf(sumOf(shipment), asked.now)}}
           : shipment,
       ),
       paymentTool: chosenToolOf(toolId, payments.current.cardsOf(accountId)),

@@ -28,7 +28,10 @@ export interface PaymentRequest {
   sum: number;
 }
 
-/** What the bank has said, or will say. It holds for this way and for sums up to this one. */
+/**
+ * What the bank has said, or will say. It holds for this way and for sums up to this one. Money that was held by a former
+ * way is free again once another one has paid.
+ */
 interface Payment {
   toolId: string;
   sum: number;
@@ -108,7 +111,10 @@ export const createPayments = (context: ServiceContext) => {
     result: Payment['result'],
     knownAt = context.now(),
   ) => {
-    if (toolId !== null) payments.set(orderNumber, {toolId, sum, result, knownAt});
+    // A refusal gives back nothing that was paid before.
+    const isPaid = payments.get(orderNumber)?.result === 'approved';
+    if (toolId !== null && !(isPaid && result === 'declined'))
+      payments.set(orderNumber, {toolId, sum, result, knownAt});
   };
 
   return {

@@ -134,15 +134,20 @@ const findWord = (word: string): Scores => {
 
 const slipsAllowed = ({length}: string) => (length < 4 ? 0 : length < 8 ? 1 : 2);
 
+/** Unstressed vowels sound alike, and are written as they are heard: "малако". */
+const soundOf = (word: string): string => word.replace(/о/g, 'а').replace(/[еэ]/g, 'и');
+
 /** The word that was meant, with the ending that was typed. */
 const correctWord = (word: string): string | undefined => {
   if (/\d/.test(word)) return undefined;
   const short = withoutEnding(word);
   const ending = word.slice(short.length);
+  const sound = soundOf(word);
   let best: {word: string; rank: number} | undefined;
   const consider = (candidate: string, size: number) => {
     const known = withoutEnding(candidate);
-    const whole = slipsBetween(word, candidate, slipsAllowed(word));
+    const isHeardSo = word.length > 3 && word.length === candidate.length && soundOf(candidate) === sound;
+    const whole = isHeardSo ? 1 : slipsBetween(word, candidate, slipsAllowed(word));
     const inStem = slipsBetween(short, known, slipsAllowed(short));
     const slips = Math.min(whole ?? Infinity, inStem ?? Infinity);
     if (slips === Infinity) return;

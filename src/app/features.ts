@@ -141,6 +141,7 @@ import '@lmco/smodule-user-debt/register';
 import '@lmco/smodule-order-widgets/register';
 import '@lmco/fmodule-orders-history/register';
 import '@lmco/fmodule-complementary-recs/register';
+import '@lmco/fmodule-personal-products/register';
 import '@lmco/fmodule-recommendations/register';
 import '@lmco/fmodule-recommendations-all/register';
 import './awaited-screens';

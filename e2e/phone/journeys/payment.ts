@@ -1,8 +1,10 @@
 import {customers} from '../../../service/world/customers';
 import {signInByPhone} from '../../customer';
+import type {Traveller} from '../journey';
 import {journey} from '../journey';
 
-journey('an order is paid in the bank’s app, after a refusal there', async traveller => {
+/** Goods for some 1500 roubles, and the checkout over them. */
+const openCheckout = async (traveller: Traveller) => {
   const {service, start, see, tap} = traveller;
   await service.setClock('12:00');
   const {device} = await start();
@@ -10,24 +12,52 @@ journey('an order is paid in the bank’s app, after a refusal there', async tra
   await signInByPhone(traveller, customers.payer.phone);
   await see('Выйти');
   const phone = await start({kept: device.kept, link: 'lumeco://retailer/3'});
-  /** What the customer does in the bank's app, which then leads back. */
-  const decide = async (decision: 'yes' | 'no') => {
-    const page = new URL(await phone.outside());
-    phone.device.setAppState('background');
-    const body = new URLSearchParams({...Object.fromEntries(page.searchParams), decision});
-    const answer = await fetch(page.origin + page.pathname, {method: 'POST', redirect: 'manual', body});
-    phone.follow(answer.headers.get('location') ?? '');
-  };
   await tap('Добавить в корзину: Томаты сливовидные');
   for (let packs = 1; packs < 12; packs++) await tap('Добавить ещё: Томаты сливовидные');
   phone.device.emit('open-screen', {name: 'CartScreen'});
   await tap('К оформлению');
   await see('Способ оплаты');
+  return phone;
+};
+
+/** What the customer does in the bank's app. It answers with the link that leads back. */
+const decide = async (phone: Awaited<ReturnType<typeof openCheckout>>, decision: 'yes' | 'no') => {
+  const page = new URL(await phone.outside());
+  phone.device.setAppState('background');
+  const body = new URLSearchParams({...Object.fromEntries(page.searchParams), decision});
+  const answer = await fetch(page.origin + page.pathname, {method: 'POST', redirect: 'manual', body});
+  return answer.headers.get('location') ?? '';
+};
+
+journey('an order is paid in the bank’s app, after a refusal there', async traveller => {
+  const {see, tap} = traveller;
+  const phone = await openCheckout(traveller);
   await tap('Приложение банка');
   await tap('Оплатить');
-  await decide('no');
+  phone.follow(await decide(phone, 'no'));
   await see(/Банк отклонил оплату/);
   await tap('Оплатить');
-  await decide('yes');
+  phone.follow(await decide(phone, 'yes'));
   await see('Заказ оформлен');
+});
+
+journey('an order is paid in the bank’s app while the phone has ended this one', async traveller => {
+  const {start, see, tap} = traveller;
+  const phone = await openCheckout(traveller);
+  await tap('Приложение банка');
+  await tap('Оплатить');
+  const link = await decide(phone, 'yes');
+  await start({kept: phone.device.kept, link});
+  await see('Заказ оформлен');
+});
+
+journey('the phone’s back button leads away from the bank’s page', async traveller => {
+  const {os, see, tap} = traveller;
+  if (os === 'ios') return;
+  const phone = await openCheckout(traveller);
+  await tap('Карта •• 5536');
+  await tap('Оплатить');
+  await see('Оплата');
+  phone.pressBack();
+  await see(/Оплата не\sподтверждена/);
 });

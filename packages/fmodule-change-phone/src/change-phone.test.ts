@@ -2,12 +2,17 @@ import type {AnswerType, Effects} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import type {ChangePhoneParams} from './ids';
+import {CHANGE_PHONE_NUMBER_SCREEN} from './ids';
 import {ChangePhoneNumberModule} from './module';
 
 /** Answers requests itself, and keeps what is done. */
 class Tried extends ChangePhoneNumberModule {
   declare answers: unknown[];
   declare sent: string[];
+
+  override provideEnv() {
+    return {...super.provideEnv(), currentRoute: {name: CHANGE_PHONE_NUMBER_SCREEN, key: 'phone'}};
+  }
 
   override processFx(effects: readonly Effects[]): void {
     this.sent = [...(this.sent ?? []), JSON.stringify(effects)];

@@ -2,11 +2,11 @@ import {BaseModule, makeAnswerEffect, none, untrack} from '@lmco/core-runtime';
 import {asyncAlert} from '@lmco/effects-async-alert';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {publicHttpApi} from '@lmco/smodule-http';
-import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeGoBackEffect} from '@lmco/smodule-navigation';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {makeAnalyticsHandlers} from './analytics';
 import type {ChangePhoneParams} from './ids';
-import {PHONE_NUMBER_EMPTY_LENGTH, PHONE_NUMBER_VALID_LENGTH} from './ids';
+import {CHANGE_PHONE_NUMBER_SCREEN, PHONE_NUMBER_EMPTY_LENGTH, PHONE_NUMBER_VALID_LENGTH} from './ids';
 import {changePhonePath, explainFailure} from './server';
 import {t} from './texts';
 
@@ -36,6 +36,7 @@ const findMistake = ({length}: string): string | undefined => {
 export class ChangePhoneNumberModule extends BaseModule<ChangePhoneParams> {
   private readonly events = makeAnalyticsHandlers(this);
   private readonly known = readDigits(this.flags.phone);
+  private isAsking = false;
   readonly isAvailable = this.flags.isAvailable ?? true;
 
   override readonly state = this.createSignal<ChangePhoneState>({phone: this.known, isSaving: false});
@@ -92,14 +93,16 @@ export class ChangePhoneNumberModule extends BaseModule<ChangePhoneParams> {
     this.processFx([
       invoker ? makeAnswerEffect(saved, invoker) : none(),
       publicSnackbarApi.showSnackbar({text: t('success')}),
-      makeGoBackEffect(),
+      makeCloseScreenEffect(this.provideEnv(), CHANGE_PHONE_NUMBER_SCREEN),
     ]);
   };
 
   /** A whole new number isn't lost without a word. */
   readonly close = async (): Promise<void> => {
     const {phone, isSaving} = untrack(this.state);
-    if (isSaving) return;
+    // A second question would wait behind the first, and come up over the page below.
+    if (isSaving || this.isAsking) return;
+    this.isAsking = true;
     const answer =
       this.isChanged() && !findMistake(phone)
         ? await asyncAlert(
@@ -109,6 +112,7 @@ export class ChangePhoneNumberModule extends BaseModule<ChangePhoneParams> {
             {id: 'save', text: t('alertDialog.save')},
           )
         : 'leave';
+    this.isAsking = false;
     if (answer === 'save') await this.save();
     else this.processFx([makeGoBackEffect()]);
   };

@@ -4,7 +4,7 @@ import {getOfferLink} from '@lmco/smodule-app-config';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {POSTORDERING_ORDER_CANCELLATION_FEE, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
 import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {
@@ -32,14 +32,8 @@ type CancellationEnv = Env<OrderCancellationFlags>;
 
 const say = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
-/** A link may have opened another page over this one: that one stays. */
-const closeScreen = ({currentRoute, navigationRootState: root}: CancellationEnv): Effects => {
-  if (currentRoute?.name === FLEXIBLE_ORDER_CANCELLATION_SCREEN) return makeGoBackEffect();
-  const routes = root?.routes.filter(({name}) => name !== FLEXIBLE_ORDER_CANCELLATION_SCREEN) ?? [];
-  return root && routes.length < root.routes.length
-    ? makeResetEffect({...root, index: routes.length - 1, routes})
-    : none();
-};
+const closeScreen = (env: CancellationEnv): Effects =>
+  makeCloseScreenEffect(env, FLEXIBLE_ORDER_CANCELLATION_SCREEN);
 
 const show = (model: Model, state: State): Model => ({...model, state});
 

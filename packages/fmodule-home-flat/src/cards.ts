@@ -23,5 +23,7 @@ export const changeCards = (rows: readonly ListItem[], change: CardChange): read
   rows.map(row => {
     if (row.type !== 'item') return row;
     const items = row.data.items.map(card => changeCard(card, change));
-    return items.every((card, place) => card === row.data.items[place]) ? row : {...row, data: {items}};
+    return items.every((card, place) => card === row.data.items[place])
+      ? row
+      : {...row, data: {...row.data, items}};
   });

@@ -29,6 +29,25 @@ it('lays the goods out in pairs under their headers', () => {
   expect(getOffsets(rows)[2]).toBe(getRowHeight(rows[0]!) + getRowHeight(rows[1]!));
 });
 
+it('makes room for as many lines of a title as it takes, two at most', () => {
+  const [long, odd] = ['Сыр', 'Хлеб'];
+  const shop = makeRows([department(long, 2), department(odd, 2)]);
+  const measure = (lines: Readonly<Record<string, number>>) =>
+    update(msgs.titlesMeasured(lines), {listData: shop} as unknown as State, {} as never)[0].listData;
+  expect(measure({[long]: 1, [odd]: 1})).toBe(shop);
+  const [two, three] = [2, 3].map(lines => measure({[long]: lines, [odd]: 1}));
+  expect(getRowHeight(two![1]!)).toBeGreaterThan(getRowHeight(shop[1]!));
+  expect(three).toEqual(two);
+  expect(two![3]).toBe(shop[3]);
+});
+
+it('tells rows apart that hold the same goods in two departments', () => {
+  const ids = makeRows([department('Сыр', 2), department('Хлеб', 2)]).flatMap(row =>
+    row.type === 'item' ? row.data.itemId : [],
+  );
+  expect(new Set(ids).size).toBe(2);
+});
+
 it('shows the goods that come anew, and stays in the category', () => {
   const lay = (before: State, id: string, departments: readonly Department[]) =>
     update(msgs.prepareScreenDataComplete({store: {id} as Store, departments}), before, {} as never)[0];

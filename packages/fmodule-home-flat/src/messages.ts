@@ -3,11 +3,13 @@ import {m} from '@lmco/core-runtime';
 import type {BadgesNews} from '@lmco/smodule-badges';
 import type {Product} from '@lmco/smodule-products';
 import type {CardChange} from './cards';
+import type {TitleLines} from './effects';
 import type {State} from './state';
 
 type Unread = Readonly<Record<string, unknown>>;
 
 export const msgs = m.messages({
+  titlesMeasured: m.payload<TitleLines>(),
   chosenStoreIdChanged: m.payload<unknown>(),
   authStateChanged: m.payload<boolean>(),
   lineItemsChanged: m.payload<Unread>(),

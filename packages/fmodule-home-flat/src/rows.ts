@@ -1,42 +1,59 @@
 import {GOODS_CARD_HEIGHT} from '@lmco/smodule-product-card';
 import {convertDtoToProduct, type ProductDTO} from '@lmco/smodule-products';
 import type {Department} from '@lmco/smodule-taxons';
+import type {TitleLines} from './effects';
 import type {ListItem} from './state';
 
 export const ITEMS_PER_ROW = 2;
 const GAP = 8;
 
 export const MIN_HEADER_HEIGHT = 48;
-const LINE_HEIGHT = 24;
+/** Left free on both sides of a title. */
+export const HEADER_INSET = 32;
+const LINE_HEIGHT = 26;
 const HEADER_PADDING = 24;
-/** What fits one line of a title on the smallest phones. */
+const MOST_LINES = 2;
+/** What fits one line of a title on the smallest phones: counts until the title is measured. */
 const LINE_LENGTH = 27;
 
 export const PRODUCTS_TAXONS_HEIGHT = 56;
 export const TAXON_CONTAINER_MAX_WIDTH = 240;
 export const ADS_BANNER_HEIGHT = 140;
 
-const measureHeader = (title: string): number =>
-  Math.max(MIN_HEADER_HEIGHT, (title.length > LINE_LENGTH ? 2 : 1) * LINE_HEIGHT + HEADER_PADDING);
+const getHeaderHeight = (title: string, lines = Math.ceil(title.length / LINE_LENGTH)): number =>
+  Math.max(MIN_HEADER_HEIGHT, Math.min(lines, MOST_LINES) * LINE_HEIGHT + HEADER_PADDING);
 
-const inRows = (products: readonly ProductDTO[]): readonly ListItem[] =>
-  Array.from({length: Math.ceil(products.length / ITEMS_PER_ROW)}, (_, row) => ({
-    type: 'item',
-    data: {
-      items: products
-        .slice(row * ITEMS_PER_ROW, (row + 1) * ITEMS_PER_ROW)
-        .map(dto => ({product: convertDtoToProduct(dto)})),
-    },
-  }));
+const inRows = (products: readonly ProductDTO[], taxonIndex: number): readonly ListItem[] =>
+  Array.from({length: Math.ceil(products.length / ITEMS_PER_ROW)}, (_, row) => {
+    const shown = products.slice(row * ITEMS_PER_ROW, (row + 1) * ITEMS_PER_ROW);
+    return {
+      type: 'item',
+      data: {
+        items: shown.map(dto => ({product: convertDtoToProduct(dto)})),
+        // The same goods may stand in two departments.
+        itemId: [...shown.map(({id}) => id), taxonIndex].join('-'),
+      },
+    };
+  });
 
 /** The page as one list: the bar of categories, then for each of them its header and its goods. */
 export const makeRows = (departments: readonly Department[]): readonly ListItem[] => [
   {type: 'taxons'},
   ...departments.flatMap(({name: title, products = []}, index): readonly ListItem[] => [
-    {type: 'section-header', data: {title, height: measureHeader(title), index}},
-    ...inRows(products),
+    {type: 'section-header', data: {title, height: getHeaderHeight(title), index}},
+    ...inRows(products, index),
   ]),
 ];
+
+/** Headers as high as their titles are. Rows in which nothing changes stay the same. */
+export const fitHeaders = (rows: readonly ListItem[], lines: TitleLines): readonly ListItem[] => {
+  const fitted = rows.map(row => {
+    if (row.type !== 'section-header') return row;
+    const height = getHeaderHeight(row.data.title, lines[row.data.title]);
+    return height === row.data.height ? row : {...row, data: {...row.data, height}};
+  });
+  return fitted.every((row, place) => row === rows[place]) ? rows : fitted;
+};
 
 const HEIGHTS = {
   taxons: PRODUCTS_TAXONS_HEIGHT,

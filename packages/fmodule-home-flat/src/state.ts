@@ -6,7 +6,10 @@ import type {Department} from '@lmco/smodule-taxons';
 export type Taxon = Pick<Department, 'id' | 'name'>;
 
 export type ListItem =
-  | {readonly type: 'item'; readonly data: {readonly items: readonly ProductCardInput[]}}
+  | {
+      readonly type: 'item';
+      readonly data: {readonly items: readonly ProductCardInput[]; readonly itemId: string};
+    }
   | {
       readonly type: 'section-header';
       readonly data: {readonly title: string; readonly height: number; readonly index: number};

@@ -10,11 +10,12 @@ import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {changeCards} from './cards';
+import {measureDepartmentTitles} from './effects';
 import type {Flags} from './ids';
 import {HOME_FLAT_TAXONS_MODAL} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
-import {makeRows} from './rows';
+import {fitHeaders, makeRows} from './rows';
 import type {State} from './state';
 
 type FlatEnv = Env<Flags>;
@@ -41,6 +42,9 @@ const layOut = ({store, departments}: Flags) => {
   return {store, departments, taxons, listData: makeRows(filled)};
 };
 
+const measureTitles = ({taxons}: Pick<State, 'taxons'>): Effects =>
+  measureDepartmentTitles({titles: taxons.map(({name}) => name), resultMsg: msgs.titlesMeasured.type});
+
 export const init = (env: FlatEnv): Update<State> => {
   const [cart, trackCart] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.IS_CART_SERVICE_ENABLED);
   const shown = layOut(env.flags);
@@ -56,6 +60,7 @@ export const init = (env: FlatEnv): Update<State> => {
       publicAdultApi.addSubscriber(msgs.adultUpdated.type, env.id),
       startTerms(shown.store),
       startBadges(),
+      measureTitles(shown),
     ],
   );
 };
@@ -92,7 +97,12 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
     if (departments === state.departments) return pair({...state, store}, terms);
     const shown = {...state, ...layOut({store, departments})};
     const {badgesModuleInstanceId: badgesId} = state;
-    return pair(shown, [terms, badgesId ? askForBadges(shown, badgesId) : none()]);
+    return pair(shown, [terms, badgesId ? askForBadges(shown, badgesId) : none(), measureTitles(shown)]);
+  },
+
+  titlesMeasured: (state, lines) => {
+    const listData = fitHeaders(state.listData, lines);
+    return next(listData === state.listData ? state : {...state, listData});
   },
 
   updateCardDataComplete: (state, change) => next({...state, listData: changeCards(state.listData, change)}),

@@ -5,6 +5,7 @@ import type {SearchBlock} from '@lmco/fmodule-search-suggestions';
 import type {BadgesNews} from '@lmco/smodule-badges';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
+import type {ESortKey} from '@lmco/smodule-product-facets';
 import type {Product} from '@lmco/smodule-products';
 import type {StoresWithProductsAnswer, VerticalLabelsAnswer} from './server';
 
@@ -41,7 +42,7 @@ export const msgs = m.messages({
   receiveStores: m.payload<HttpAnswer<StoresWithProductsAnswer, number>>(),
   selectFilter: m.payload<{readonly code: string}>(),
   openSort: m.payload('void'),
-  applySort: m.payload<{readonly key: string}>(),
+  applySort: m.payload<{readonly key: ESortKey}>(),
   searchWithOriginalQuery: m.payload('void'),
   loadMore: m.payload('void'),
   retry: m.payload('void'),

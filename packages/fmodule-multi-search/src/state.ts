@@ -1,3 +1,4 @@
+import type {ESortKey} from '@lmco/smodule-product-facets';
 import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
 import type {PaginationState} from '@lmco/utils-paginator';
@@ -45,7 +46,7 @@ export type Data = {
   /** Counts the requests for shops: only the last one is awaited. */
   readonly request: number;
   readonly verticalFiltersState: VerticalFiltersState;
-  readonly sort: string;
+  readonly sort: ESortKey;
   /** The customer wants the words as they were typed. */
   readonly isSpellcheckDisabled: boolean;
   /** Results show, not suggestions. */

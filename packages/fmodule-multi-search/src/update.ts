@@ -31,6 +31,7 @@ import {
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {ESortKey} from '@lmco/smodule-product-facets';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {envPicker} from '@lmco/smodule-shelves';
 import {getStoresAt} from '@lmco/smodule-stores';
 import {isEmptyError, isFetchingMore, PaginationType} from '@lmco/utils-paginator';
 import {
@@ -110,10 +111,15 @@ const search = (state: StateType, text: string, env: SearchEnv): Update<StateTyp
   ]);
 };
 
-/** A menu says little of what people look for everywhere. */
-const findNearShop = (env: SearchEnv, address: ShipAddress | undefined) => {
-  const stores = getStoresAt(env, address ?? null);
-  return stores.find(({vertical}) => vertical === 'grocery') ?? stores[0];
+/** The nearest store of those that are looked through tells what people look for. */
+const findNearStore = (env: SearchEnv, address: ShipAddress | undefined): number | undefined => {
+  const {storesCategory, vertical = storesCategory === 'readyFood' ? 'restaurant' : 'grocery'} = env.flags;
+  const label = envPicker.getShelvesLabels(env)?.find(({code}) => code === storesCategory);
+  const stores = getStoresAt(env, address);
+  const found = label
+    ? stores.find(({labelUuids}) => labelUuids?.includes(label.uuid))
+    : stores.find(store => store.vertical === vertical);
+  return (found ?? stores[0])?.serverId;
 };
 
 export const init = (env: SearchEnv): Update<StateType> => {
@@ -151,8 +157,7 @@ export const init = (env: SearchEnv): Update<StateType> => {
         label: flags.storesCategory,
         lat: address?.lat,
         lon: address?.lon,
-        // Without a chosen store the nearest one tells what people look for.
-        sidForSuggestion: flags.storeId ?? findNearShop(env, address)?.serverId,
+        sidForSuggestion: (flags.storesCategory ? undefined : flags.storeId) ?? findNearStore(env, address),
       },
       msgs.suggestionsSpawned.type,
     ),

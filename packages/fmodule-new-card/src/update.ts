@@ -6,6 +6,7 @@ import {getAppConfigFromEnv} from '@lmco/smodule-app-config';
 import {endsOn, readPageQuery} from '@lmco/smodule-bank-page';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {paymentsPublicApi} from '@lmco/smodule-payments';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import type {Flags} from './ids';
 import {PAYMENT_TOOLS_ERROR_MODAL} from './ids';
@@ -90,9 +91,13 @@ export const update = makeUpdate<State, Msg, NewCardEnv>({
     const card = read.ok
       ? read.success.creditCards.find(({paymentTool}) => String(paymentTool.id) === toolId)
       : undefined;
-    // Bound it is all the same: whoever comes back finds it among the others.
+    // It may be bound all the same: whoever comes back finds it among the others.
     if (!card)
-      return pair(state, [makeGoBackEffect(), publicSnackbarApi.showSnackbar({text: t('errorSnackbar')})]);
+      return pair(state, [
+        makeGoBackEffect(),
+        paymentsPublicApi.refresh(),
+        publicSnackbarApi.showSnackbar({text: t('errorSnackbar')}),
+      ]);
     const {paymentTool, corporate} = card;
     return pair(state, [
       makeAnswerEffect(

@@ -7,7 +7,7 @@ import {instanceModuleId, moduleId, newbiesPersonalization} from './ids';
 import type {Msg} from './messages';
 import {makeOpenNewbiesPersonalizationScreen} from './messages';
 import type {State} from './state';
-import {selectCanOpenNewbiesPersonalization} from './state';
+import {isSettled, selectCanOpenNewbiesPersonalization} from './state';
 
 export const spawnNewbiesPersonalizationModule = (flags: Flags) => newbiesPersonalization.spawn(flags);
 
@@ -31,6 +31,12 @@ export const newbiesPersonalizationApi = {
 
 export const selectNewbiesPersonalizationStateFromEnv = (from: StateSource): State | undefined =>
   newbiesPersonalization.read(from);
+
+/** Until then the main page waits with its question. */
+export const isNewbiesPersonalizationSettled = (env: Pick<Env, 'state'>): boolean => {
+  const state = selectNewbiesPersonalizationStateFromEnv(env);
+  return env.state.has(instanceModuleId) && (!state || isSettled(state));
+};
 
 type MainPage = {readonly data: {readonly isScreenFocused: boolean}};
 

@@ -75,6 +75,10 @@ export const isVisible = (state: State): state is VisibleState => state.type ===
 export const selectCanOpenNewbiesPersonalization = (state: State): boolean =>
   isVisible(state) && !state.data.hasUserSelectedCategoriesBefore && state.data.isUserAuthorized === true;
 
+/** Everything is known by which it is decided whether the customer is asked. */
+export const isSettled = (state: State): boolean =>
+  state.type === 'HIDDEN' || selectCanOpenNewbiesPersonalization(state);
+
 export const selectToggleCategoriesParams = (state: State) => ({
   selectedCategories: isVisible(state) ? state.data.selectedCategories : null,
   maxCategoriesCount: isVisible(state) ? state.data.maxCategoriesCount : null,

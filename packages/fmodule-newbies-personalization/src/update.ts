@@ -93,10 +93,12 @@ export const update = makeUpdate<State, Msg, Env>({
     );
   },
   segmentsReceived: (state, _, env) => {
-    // Subscribers hear of a failure, too: then nobody knows.
-    const segments = selectUserSegments(getCustomerSegmentationStateFromEnv(env));
-    if (!isVisible(state) || !segments) return next(state);
-    return next(updateSelectedBefore(state, segments.some(isSlug)));
+    const known = getCustomerSegmentationStateFromEnv(env);
+    // Subscribers hear of a failure, too: then nobody is asked in this session.
+    const isUnknown = known?.type === 'ERROR';
+    const segments = selectUserSegments(known);
+    if (!isVisible(state) || (!segments && !isUnknown)) return next(state);
+    return isUnknown || segments?.some(isSlug) ? hide(env) : next(updateSelectedBefore(state, false));
   },
 
   OPEN_NEWBIES_PERSONALIZATION_SCREEN: (state, _, env) =>

@@ -74,7 +74,8 @@ it.each([
   // Before somebody begins the goods are just a list.
   ['ready', ['replaced', undefined, 'assembled', undefined]],
 ] as const)('names each group once while the shipment is %s', (state, titles) => {
-  const items = [item('a', 'replaced'), item('b', 'replaced'), item('c', 'assembled'), item('d', 'pending')];
+  // The last one comes with a later page: it was replaced in the meantime.
+  const items = [item('a', 'replaced'), item('c', 'assembled'), item('d', 'pending'), item('b', 'replaced')];
   const rows = getRows(items, state);
   expect(rows.map(({title}) => title)).toEqual(titles);
   expect(rows.map(({isLast}) => isLast)).toEqual([false, true, true, true]);

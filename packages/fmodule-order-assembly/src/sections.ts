@@ -14,9 +14,24 @@ export type Row = {
 const isPlain = (state: ShipmentState | undefined): boolean =>
   state !== EShipmentState.COLLECTING && state !== undefined;
 
+/** Pages come at different times, and between them lines move on: what belongs together stands together. */
+const group = (items: readonly AssemblyItem[]): readonly AssemblyItem[] => {
+  const groups = new Map<AssemblyItem['state'], AssemblyItem[]>();
+  for (const item of items) {
+    const own = groups.get(item.state);
+    if (own) own.push(item);
+    else groups.set(item.state, [item]);
+  }
+  return [...groups.values()].flat();
+};
+
 /** The service tells first what was replaced and what was sold out; each group has its own title. */
-export const getRows = (items: readonly AssemblyItem[], state: ShipmentState | undefined): readonly Row[] =>
-  items.map((item, index) => {
+export const getRows = (
+  listed: readonly AssemblyItem[],
+  state: ShipmentState | undefined,
+): readonly Row[] => {
+  const items = group(listed);
+  return items.map((item, index) => {
     const isFirst = items[index - 1]?.state !== item.state;
     const hasTitle = isFirst && !(item.state === EAssemblyState.PENDING && isPlain(state));
     return {
@@ -26,3 +41,4 @@ export const getRows = (items: readonly AssemblyItem[], state: ShipmentState | u
       isLast: items[index + 1]?.state !== item.state,
     };
   });
+};

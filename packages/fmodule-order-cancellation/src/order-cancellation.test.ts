@@ -10,7 +10,11 @@ import {msgs} from './messages';
 import type {State} from './state';
 import {init, update} from './update';
 
-const env = {id: 'reasons', flags: {shipmentNumber: 'C1-2', source: 'checkout'}} as Env<CancellationFlags>;
+const env = {
+  id: 'reasons',
+  flags: {shipmentNumber: 'C1-2', source: 'checkout'},
+  currentRoute: {name: 'OrderCancellationReasonsScreen'},
+} as Env<CancellationFlags>;
 const late = {id: 1, description: 'Слишком долго ждать'};
 const reasons = msgs.getReasonsList(makeAnswer({cancellationReasons: [late]}));
 
@@ -34,6 +38,8 @@ it('cancels once, for the chosen reason, and lets nobody leave before the answer
   expect(sent.effects).toMatch(/shipments\/C1-2\/cancel.*Жду час/);
   expect(walk(sent.state, msgs.cancelOrder()).effects).toBe('[]');
   expect(walk(sent.state, msgs.goBack()).effects).toBe('[]');
+  // Its end would close the page of the comment in place of this one.
+  expect(walk(sent.state, msgs.navigateToCommentScreen()).effects).toBe('[]');
 
   const refusal = makeRefusal(422, {errorMessages: [{humanMessage: 'Заказ уже собран'}]});
   const refused = walk(sent.state, msgs.cancelOrderResponse(refusal));

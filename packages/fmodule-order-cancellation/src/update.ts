@@ -1,11 +1,11 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {getErrorHumanMessage, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import type {CancellationFlags} from './ids';
-import {ORDER_CANCELLATION_COMMENT_SCREEN} from './ids';
+import {ORDER_CANCELLATION_COMMENT_SCREEN, ORDER_CANCELLATION_REASONS_SCREEN} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {CancellationReasonsHttpSchema, cancelPath, reasonsPath} from './server';
@@ -51,8 +51,11 @@ export const update = makeUpdate<State, Msg, CancellationEnv>({
     next(isReadyState(state) && !state.data.isCancelling ? updateReasonId(state, reason) : state),
   setComment: (state, comment) =>
     next(isReadyState(state) && !state.data.isCancelling ? updateComment(state, comment.trim()) : state),
+  // The order is being cancelled with the comment as it is.
   navigateToCommentScreen: (state, _, {id}) =>
-    pair(state, makeNavigateEffect({name: ORDER_CANCELLATION_COMMENT_SCREEN, params: {instanceID: id}})),
+    isReadyState(state) && !state.data.isCancelling
+      ? pair(state, makeNavigateEffect({name: ORDER_CANCELLATION_COMMENT_SCREEN, params: {instanceID: id}}))
+      : next(state),
 
   cancelOrder: (state, _, {id}) => {
     if (!isReadyState(state) || state.data.isCancelling || !state.data.choosenUserReason) return next(state);
@@ -66,14 +69,14 @@ export const update = makeUpdate<State, Msg, CancellationEnv>({
       }),
     );
   },
-  cancelOrderResponse: (state, answer) => {
+  cancelOrderResponse: (state, answer, env) => {
     if (!isReadyState(state)) return next(state);
     if (answer.ok)
       // The button stays busy until the screen is gone.
       return pair(state, [
         publicSnackbarApi.showSnackbar({text: t('orderCancelled')}),
         publicOrderWidgetsApi.fetchOrderWidgets(),
-        makeGoBackEffect(),
+        makeCloseScreenEffect(env, ORDER_CANCELLATION_REASONS_SCREEN),
       ]);
     const message = getErrorHumanMessage(answer.error.body) || t('tryLater');
     return pair(

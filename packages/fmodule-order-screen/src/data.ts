@@ -40,6 +40,7 @@ export const makeInitialState = (env: OrderEnv, extra: FeatureSwitches): OrderIn
     adsBannersFlags: null,
     adsShelfFlags: null,
     isOrderFailed: false,
+    isOrderUnknown: false,
   },
 });
 
@@ -83,6 +84,7 @@ export const orderDataLoaded = ({
     shipmentNumber: shipmentNumber || (shipment?.number ?? ''),
     isOrderLoading: false,
     isOrderFailed: false,
+    isOrderUnknown: false,
     isFirstDataFetch: false,
     loadedAt: env.currentTime,
     preReplacementData: {

@@ -98,6 +98,20 @@ it('lets the customer try again when nothing came, and keeps what did come', () 
   });
 });
 
+it('tries by itself until something comes, but not for an order that isn’t this customer’s', () => {
+  // Whoever opens it from the list knows how it ended, and no more.
+  const env = envOf({order: {number: 'C1'}, shipment: {number: 'C1-2', state: 'shipped'}});
+  const start = open(env);
+  const failed = walk(start, env, details, lost);
+  expect(failed.effects).toContain('"type":"refresh"');
+  expect(walk(failed.state, env, msgs.refresh()).effects).toContain('orders/C1');
+  const unknown = walk(start, env, details, msgs.finishLoadingOrder(makeRefusal(404)));
+  expect(unknown.effects).not.toContain('"type":"refresh"');
+  expect(unknown.state.data.isOrderUnknown).toBe(true);
+  const ended = walk(start, env, details, received({state: 'shipped'}));
+  expect(ended.effects).not.toContain('"type":"refresh"');
+});
+
 it('asks anew when the customer comes back, unless the page was left for a moment only', () => {
   const env = envOf();
   const {state} = walk(open(env), env, received(), details);

@@ -91,20 +91,23 @@ export type ReceiptsShown = ReturnType<typeof selectReceiptModalState>;
 
 /** What the page draws. Its parts are the same between draws, unless something has changed. */
 export const selector = (state: OrderInfoState) => {
-  const {order, shipment, shipmentDetails, isOrderFailed, isOrderLoading, loadedAt} = state.data;
+  const {order, shipment, shipmentDetails, isOrderFailed, isOrderLoading, isOrderUnknown, loadedAt} =
+    state.data;
   const {isPickup, isFinished: isOver, pickupQrValue, restShipment} = selectorTopComponent(state);
   return {
     order,
     shipment,
     hasMap: Boolean(shipment?.deliveryMap),
     performers: shipmentDetails?.performers,
-    hasTop: getHasTopComponentData(state),
+    /** What happens with it can be said, though little else is known. */
+    hasStatus: Boolean(order && shipment?.state),
     /** The rest of the order has come too. */
     isComplete: loadedAt !== undefined,
     isReloading: state.type === 'LOADING',
     /** Nothing new has come, or an order without this shipment. */
     hasFailed: isOrderFailed || (loadedAt !== undefined && !shipment),
     isOrderLoading,
+    isOrderUnknown,
     loadedAt,
     restShipment,
     isPickup,

@@ -95,6 +95,8 @@ export type OrderInfoData = FeatureSwitches & {
   readonly loadedAt?: number | undefined;
   /** The last request for the order has failed. */
   readonly isOrderFailed: boolean;
+  /** The service doesn't know it, or not as this customer's: asking again doesn't help. */
+  readonly isOrderUnknown: boolean;
 };
 
 export type OrderInfoState = {

@@ -59,6 +59,7 @@ export const {t} = generateTranslation(
           rest: {title: 'Вторая часть заказа'},
           stale: 'Не\u00a0получилось обновить. Показываем, как было в\u00a0{{time}}',
           failed: 'Не получилось загрузить заказ',
+          unknown: 'Такого заказа у\u00a0вас нет. Возможно, его оформили с\u00a0другого номера телефона',
           accessibility: {
             copyShipmentNumber: 'Скопировать номер заказа {{number}}',
             shop: 'Магазин {{name}}',

@@ -43,6 +43,8 @@ const REFRESH_MS = 60_000;
 /** Without a connection the page tries by itself too. */
 const RETRY_MS = 15_000;
 
+const NOT_FOUND = 404;
+
 const timerOf = ({id}: OrderEnv): string => `order-info-refresh ${id}`;
 
 /** What is heard while the order is being asked for would be older than the answer. */
@@ -102,9 +104,10 @@ const refresh = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> =
 
 /** Waits for the order's next step, once all is known about the present one. */
 const follow = (state: OrderInfoState, env: OrderEnv): Effects => {
-  const {order, shipment, shipmentDetails, isOrderFailed, isOrderLoading, isShipmentDetailsLoading} =
-    state.data;
-  if (isOrderLoading || isShipmentDetailsLoading || isFinished(shipment)) return none();
+  const {order, shipment, shipmentDetails, loadedAt, isOrderFailed, isOrderLoading} = state.data;
+  if (isOrderLoading || state.data.isShipmentDetailsLoading || state.data.isOrderUnknown) return none();
+  // Of a finished order the opener knows little: the rest is still to come.
+  if (isFinished(shipment) && loadedAt !== undefined) return none();
   const again = makeDelayedDispatchEffect(msgs.refresh(), env.id, {
     timeMs: isOrderFailed ? RETRY_MS : REFRESH_MS,
     id: timerOf(env),
@@ -148,7 +151,11 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
   finishLoadingOrder: (state, answer, env) => {
     const read = readAnswer(answer);
     // What was known stays, with its age.
-    if (!read.ok) return arrived(state, withData(state, {isOrderLoading: false, isOrderFailed: true}), env);
+    if (!read.ok) {
+      const isOrderUnknown = !answer.ok && answer.error.status === NOT_FOUND;
+      const failed = {isOrderLoading: false, isOrderFailed: true, isOrderUnknown};
+      return arrived(state, withData(state, failed), env);
+    }
     // Whoever came by the order alone learns only now whose details to ask for.
     const isFirstHeard = state.data.shipmentNumber === '' && read.success.order.shipments.length > 0;
     const before = isFirstHeard ? {...state, data: {...state.data, isShipmentDetailsLoading: true}} : state;

@@ -95,7 +95,8 @@ it('comes back with the newest orders and leaves the customer where they were', 
   const back = walk(long, msgs.screenFocused());
   expect(back.asked).toEqual(['page=0']);
   const renewed = walk(back.state, page(['New', 'A'], 2, 'fmodule-orders-history/renewal')).state;
-  expect(numbers(renewed)).toEqual(['New', 'A', 'C']);
+  // B was pushed off the first page, and the second one that is here is from before.
+  expect(numbers(renewed)).toEqual(['New', 'A', 'B', 'C']);
   // Pulled down, the list begins anew.
   expect(numbers(walk(renewed, refreshMsg, page(['New', 'A'], 2)).state)).toEqual(['New', 'A']);
 });

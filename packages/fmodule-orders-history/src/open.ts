@@ -11,8 +11,10 @@ export const getOrderScreenParams = (shipment: HistoryShipment) => {
   const isOld = isOldHistoryShipment(shipment);
   const retailer = isOld ? shipment.retailer : shipment.store.retailer;
   const {id, name, appearance} = retailer;
+  const orderId = isOld ? shipment.order.number : shipment.orderNumber;
   return {
-    orderId: isOld ? shipment.order.number : shipment.orderNumber,
+    orderId,
+    order: {number: orderId},
     shipmentNumber: shipment.number,
     closeable: true,
     isPickup: isOld && shipment.order.shippingMethodKind === PICKUP,

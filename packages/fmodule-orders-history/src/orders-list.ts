@@ -25,22 +25,25 @@ const pageRules = {
 
 type Me = Pick<Env, 'id'>;
 
-const askForOrders = ({id: moduleId}: Me, page: number, extra: string, status?: string) =>
+/** Two lists can be open at a time, and a closing one must not stop what the next one asks for. */
+const requestIdOf = ({id}: Me, extra: string) => `${extra}/${id}`;
+
+const askForOrders = (env: Me, page: number, extra: string, status?: string) =>
   publicHttpApi.get({
     path: Paths.OrdersHistory({page, status}),
     schema: OrdersHistoryHttpSchema,
-    requestId: extra,
+    requestId: requestIdOf(env, extra),
     extra,
-    invoker: {moduleId, resultMsg: msgs.RECEIVE_ORDERS.type},
+    invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_ORDERS.type},
   });
 
-const askForShipments = ({id: moduleId}: Me, page: number, extra: string) =>
+const askForShipments = (env: Me, page: number, extra: string) =>
   publicHttpApi.get({
     path: Paths.PostOrdering.ShipmentsHistory({page}),
     schema: ShipmentsHistoryHttpSchema,
-    requestId: extra,
+    requestId: requestIdOf(env, extra),
     extra,
-    invoker: {moduleId, resultMsg: msgs.RECEIVE_SHIPMENTS_HISTORY.type},
+    invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_SHIPMENTS_HISTORY.type},
   });
 
 /** Marks an answer that only brings the first page up to date. */
@@ -48,22 +51,38 @@ const RENEWAL = `${definitionId}/renewal`;
 
 /** Orders under way stand on the first page: it alone is asked for again, and the customer keeps their place. */
 export const askForRenewal = (env: Me, isNewEndpoint: boolean): Effects => [
-  publicHttpApi.abort(RENEWAL),
+  publicHttpApi.abort(requestIdOf(env, RENEWAL)),
   isNewEndpoint ? askForShipments(env, 0, RENEWAL) : askForOrders(env, 0, RENEWAL),
 ];
 
+/** Answers that nobody waits for any more. */
+export const stopAsking = (env: Me): Effects => [
+  publicHttpApi.abort(requestIdOf(env, definitionId)),
+  publicHttpApi.abort(requestIdOf(env, RENEWAL)),
+];
+
 type Pages<Page> = PaginationState<readonly Page[]>;
+
+type Numbered = {readonly number: string};
+
+/** New orders push others off the first page. The second one was loaded before, so only the former first has them. */
+const withPushedOff = <Item extends Numbered>(fresh: readonly Item[], former: readonly Item[] = []) => {
+  const known = new Set(fresh.map(({number}) => number));
+  return [...fresh, ...former.filter(({number}) => !known.has(number))];
+};
 
 const receive = <Page extends Paged>(
   state: Pages<Page>,
   answer: HttpAnswer<Page, string>,
   setResult: (state: Pages<Page>, result: Result<Page, unknown>) => Pages<Page>,
+  renewPage: (fresh: Page, former: Page | undefined) => Page,
 ): Pages<Page> => {
   const read = readAnswer(answer);
   const {extra} = answer.ok ? answer.success : answer.error;
   if (extra !== RENEWAL) return setResult(state, read);
   if (!read.ok || !hasPages(state)) return state;
-  const data = [read.success, ...state.data.data.slice(1)];
+  const [former, ...others] = state.data.data;
+  const data = [renewPage(read.success, former), ...others];
   const isLoading = state.type === PaginationType.LOADING_MORE || state.type === PaginationType.REFRESHING;
   if (isLoading) return {...state, data: {...state.data, data}};
   return {type: pageRules.isFull(data) ? PaginationType.FULL_DATA : PaginationType.DATA, data: {data}};
@@ -73,20 +92,20 @@ export const makeOrdersPaginator = (env: Me, extra: string, status?: string) =>
   makePaginator<OrdersHistoryPage, readonly OrdersHistoryPage[]>({
     ...pageRules,
     makeRequestEffect: pages => ({
-      requestId: extra,
+      requestId: requestIdOf(env, extra),
       effect: askForOrders(env, nextPageOf(pages), extra, status),
     }),
-    makeCancelEffect: () => publicHttpApi.abort(extra),
+    makeCancelEffect: () => publicHttpApi.abort(requestIdOf(env, extra)),
   });
 
 const makeShipmentsPaginator = (env: Me) =>
   makePaginator<ShipmentsHistoryPage, readonly ShipmentsHistoryPage[]>({
     ...pageRules,
     makeRequestEffect: pages => ({
-      requestId: definitionId,
+      requestId: requestIdOf(env, definitionId),
       effect: askForShipments(env, nextPageOf(pages), definitionId),
     }),
-    makeCancelEffect: () => publicHttpApi.abort(definitionId),
+    makeCancelEffect: () => publicHttpApi.abort(requestIdOf(env, definitionId)),
   });
 
 export const init = (env: Me): Update<OrdersPages> => makeOrdersPaginator(env, definitionId).init();
@@ -102,7 +121,12 @@ export const update = (msg: Msg, state: OrdersPages, env: Me): Update<OrdersPage
     case 'REFRESH':
       return paginator.refresh(state);
     case 'RECEIVE_ORDERS':
-      return next(receive(state, msg.data, paginator.setResult));
+      return next(
+        receive(state, msg.data, paginator.setResult, (fresh, former) => ({
+          ...fresh,
+          orders: withPushedOff(fresh.orders, former?.orders),
+        })),
+      );
     default:
       return next(state);
   }
@@ -122,7 +146,12 @@ export const updateShipmentsHistory = (msg: Msg, state: ShipmentsPages, env: Me)
     case 'REFRESH':
       return paginator.refresh(state);
     case 'RECEIVE_SHIPMENTS_HISTORY':
-      return next(receive(state, msg.data, paginator.setResult));
+      return next(
+        receive(state, msg.data, paginator.setResult, (fresh, former) => ({
+          ...fresh,
+          shipments: withPushedOff(fresh.shipments, former?.shipments),
+        })),
+      );
     default:
       return next(state);
   }

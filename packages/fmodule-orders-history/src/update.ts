@@ -5,13 +5,12 @@ import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
 import {ELoginSource} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {readAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 import {openOrderAction} from '@lmco/smodule-order-widgets';
 import type {PaginationState} from '@lmco/utils-paginator';
 import {hasPages, PaginationType} from '@lmco/utils-paginator';
 import {initClaimHistory} from './claims';
-import {definitionId} from './ids';
 import type {Msg} from './messages';
 import {loadMoreMsg, msgs} from './messages';
 import {getAdditionalOrder, openShipment} from './open';
@@ -19,6 +18,7 @@ import {
   askForRenewal,
   init as initOrders,
   initShipmentsHistoryPaginator,
+  stopAsking,
   update as updateOrders,
   updateShipmentsHistory,
 } from './orders-list';
@@ -74,7 +74,7 @@ export const init = (env: Env): Update<State> => {
 
 export const onDispose = (_: State, env: Env): Effects => [
   publicAuthApi.unsubscribe(env.id),
-  publicHttpApi.abort(definitionId),
+  stopAsking(env),
 ];
 
 const phaseOf = (state: State): string => (state.orders ?? state.shipmentsHistory).type;
@@ -107,9 +107,7 @@ const changeCustomer = (state: State, isAuthorized: boolean, env: Env): Update<S
   const emptied = state.isPostorderingNewShipmentsHistoryEndpointEnabled
     ? {...state, isAuthorized, shipmentsHistory: EMPTY[0]}
     : {...state, isAuthorized, orders: EMPTY[0]};
-  return isAuthorized
-    ? updateList(msgs.RESTART(), emptied, env)
-    : pair(emptied, publicHttpApi.abort(definitionId));
+  return isAuthorized ? updateList(msgs.RESTART(), emptied, env) : pair(emptied, stopAsking(env));
 };
 
 /** Orders went on while the customer was somewhere else. */

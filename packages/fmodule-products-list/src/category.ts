@@ -1,12 +1,11 @@
 import type {Env, StateSource, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
 import {makeCategoryViewedAnalyticEffect} from '@lmco/fmodule-catalog';
-import {openProductCentricSearch} from '@lmco/fmodule-product-centric-search';
+import {openSearchFromCategory, PRODUCT_CENTRIC_SEARCH_SCREEN} from '@lmco/fmodule-product-centric-search';
 import {deprecatedAdditionalOrderPublicApi} from '@lmco/smodule-additional-order';
 import {ECategoryViewedSource} from '@lmco/smodule-analytics';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
-import {getLastShippingAddress} from '@lmco/smodule-current-order';
-import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {EScreens, findRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {ProductListFetchParams} from '@lmco/smodule-product-list-paginator';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {getTaxonsEntry, leaveTaxon, openCatalog, publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
@@ -43,24 +42,18 @@ export const categoryHandlers = {
       ),
     ),
   searchPressed: (state: State, _: unknown, env: Env): Update<State> => {
-    const {storeId, label, lat, lon, taxonId, q} = state.fetchParams;
-    if (storeId || !label || lat === undefined || lon === undefined)
-      return pair(
-        state,
+    const {fetchParams} = state;
+    const {storeId, q} = fetchParams;
+    // What was found in all stores mostly lies over its search.
+    if (!storeId && q && findRoute(env.navigationRootState, PRODUCT_CENTRIC_SEARCH_SCREEN))
+      return pair(state, leaveTaxon(storeId, env));
+    return pair(
+      state,
+      openSearchFromCategory(fetchParams, env) ??
         makeNavigateEffect({
           name: EScreens.SEARCH_SCREEN,
           params: {storeId, source: ECategoryViewedSource.CatalogueIsProductList},
         }),
-      );
-    // What was searched for in all stores lies over the search.
-    if (q) return pair(state, leaveTaxon(storeId, env));
-    return pair(
-      state,
-      openProductCentricSearch({
-        storeLabel: label,
-        address: {city: '', street: '', building: '', ...getLastShippingAddress(env), lat, lon},
-        analyticsParams: {searchMultiretailSource: 'category', selectedCategoryId: taxonId},
-      }),
     );
   },
   // The catalogue in the tab is that of one store.

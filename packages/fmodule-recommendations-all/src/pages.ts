@@ -45,7 +45,6 @@ export const convertDtoToRecommendationProduct = (
 ): RecommendationProduct =>
   Object.assign(convertToRecommendedProduct(dto), {
     type: 'product' as const,
-    vertical: dto.retailerVertical?.toLowerCase() ?? dto.vertical,
     uniqKey: `${dto.sku}${keySuffix}`,
     isLike: false,
   });
@@ -101,6 +100,7 @@ export const beginPages = (env: RecsEnv): Update<State> => {
       products: [],
       lineItemsInfo: {},
       subscribers: [],
+      isNextPageFailed: false,
       requests: 1,
       isViewed: false,
       viewedKeys: [],
@@ -113,7 +113,7 @@ export const fetchPage = (state: State, env: RecsEnv, move: 'loadMore' | 'refres
   const [paginator, effects] = makeRecsPaginator(state, env)[move](state.paginator);
   return paginator === state.paginator
     ? next(state)
-    : pair({...state, paginator, requests: state.requests + 1}, effects);
+    : pair({...state, paginator, isNextPageFailed: false, requests: state.requests + 1}, effects);
 };
 
 /** An answer that nobody waits for any more changes nothing. */
@@ -126,8 +126,9 @@ export const receivePage = (
   if (requestId !== getRequestId(state, env)) return state;
   const paginator = makeRecsPaginator(state, env).setResult(state.paginator, page);
   // A next page joins the others; anything else takes their place, with prices of its own.
-  const products = isFetchingMore(state.paginator) || !page.ok ? state.products : [];
-  return {...state, paginator, products};
+  const isNextPage = isFetchingMore(state.paginator);
+  const products = isNextPage || !page.ok ? state.products : [];
+  return {...state, paginator, products, isNextPageFailed: isNextPage && !page.ok};
 };
 
 export const notifySubscribers = (subscribers: readonly Subscriber[], data: State) =>

@@ -83,6 +83,17 @@ describe('a list of recommendations', () => {
     expect(isFullData(state.paginator)).toBe(true);
   });
 
+  it('says that the next page couldn’t come, and asks for it again', () => {
+    const env = makeEnv();
+    const lost = msgs.pageReceived(makeRefusal(0, undefined, 'list/2') as never);
+    const {state, sent} = walk(env, page([media(1)], 2, 1), msgs.loadMore(), lost);
+    expect([state.isNextPageFailed, state.products.length]).toEqual([true, 1]);
+    expect(JSON.stringify(sent)).not.toContain('Recommendation Blocks Loaded');
+    const [again, effects] = update(msgs.loadMore(), state, env);
+    expect(again.isNextPageFailed).toBe(false);
+    expect(JSON.stringify(effects)).toContain('"requestId":"list/3"');
+  });
+
   it('tells of itself after every load, and at once to whoever comes late', () => {
     const early = walk(makeEnv(), msgs.subscribeToLoadState(subscriber), page([media(1)], null, 1));
     const late = walk(makeEnv(), page([media(1)], null, 1), msgs.subscribeToLoadState(subscriber));

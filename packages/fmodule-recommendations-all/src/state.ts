@@ -37,6 +37,8 @@ export type State = {
   /** Each gets the whole state whenever something shows otherwise. */
   readonly subscribers: readonly Subscriber[];
   readonly badgesId?: string | undefined;
+  /** More goods were wanted and couldn't come. */
+  readonly isNextPageFailed: boolean;
   /** The last request; the next one has the number after it. */
   readonly requests: number;
   /** The analytics have heard that the list was seen. */

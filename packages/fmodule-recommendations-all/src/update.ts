@@ -80,7 +80,8 @@ const open = (state: State, pressed: PressedRecommendation, env: RecsEnv): Effec
 export const update = makeUpdate<State, Msg, RecsEnv>({
   pageReceived: (state, response, env) => {
     const {extra: requestId} = response.ok ? response.success : response.error;
-    const received = receivePage(state, env, requestId, readAnswer(response));
+    const answer = readAnswer(response);
+    const received = receivePage(state, env, requestId, answer);
     if (received === state) return next(state);
     const [loaded] = refreshCards({...received, subscribers: []}, env);
     const after = {...loaded, subscribers: state.subscribers};
@@ -88,7 +89,7 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
       notifySubscribers(after.subscribers, after),
       // Only what is new needs its badges.
       fetchBadges(after, received.products.length),
-      handleLoadedBlockRecs({env, state: after}),
+      answer.ok ? handleLoadedBlockRecs({env, state: after}) : none(),
       (env.flags.trackAnalytics || env.flags.isFromSeeAllPage) &&
       getIsPaginatorReady(after.paginator) &&
       !after.isViewed

@@ -170,7 +170,14 @@ const searchSuggested = (
 };
 
 export const update = makeUpdate<StateType, Msg, SearchEnv>({
-  suggestionsSpawned: (state, answer) => next(answer.ok ? makeReadyState(state, answer.instanceId) : state),
+  suggestionsSpawned: (state, answer) => {
+    if (!answer.ok) return next(state);
+    const {currentQuery} = state.data;
+    return pair(
+      makeReadyState(state, answer.instanceId),
+      currentQuery ? publicSearchSuggestionsApi.addToRecentSearches(currentQuery, answer.instanceId) : none(),
+    );
+  },
 
   // Results that couldn't come without a network come with it.
   internetStatusChanged: (state, {isInternetReachable}, env) => {
@@ -183,10 +190,12 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     next(updateStateValues(state, {isPromocodeTimeredBannerVisible: getIsBannerVisible(env)})),
 
   // Over results that were there the way back leads to them first.
-  tapGoBack: state =>
-    state.data.currentQuery && !state.data.isProductListVisible
-      ? next(updateStateValues(state, {isProductListVisible: true, isPromptEmpty: false}))
-      : pair(state, makeGoBackEffect()),
+  tapGoBack: state => {
+    const {currentQuery, isEmptyQuerySearch, isProductListVisible} = state.data;
+    return (currentQuery || isEmptyQuerySearch) && !isProductListVisible
+      ? next(updateStateValues(state, {isProductListVisible: true, isPromptEmpty: !currentQuery}))
+      : pair(state, makeGoBackEffect());
+  },
   tapPreReplacementBack: state => pair(state, makeGoBackEffect()),
   clearSearch: (state, _, env) => showSuggestions(state, '', env),
   submitSearch: search,
@@ -223,6 +232,8 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   },
 
   spellcheckRendered: (state, spellcheck) => {
+    // It is drawn anew each time that the results come back into sight.
+    if (spellcheck === state.data.spellcheck) return next(state);
     const {correctedQuery, originalQuery, isSoft} = spellcheck;
     const suggestionsId = getSuggestionsId(state);
     const told = updateStateValues(state, {spellcheck});

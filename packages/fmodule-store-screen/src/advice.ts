@@ -2,6 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeCancelDispatch, makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
 import {
   handleTriggerCheckLocation,
+  isNewbiesPersonalizationSettled,
   NEWBIES_PERSONALIZATION_SCREEN,
 } from '@lmco/fmodule-newbies-personalization';
 import {
@@ -16,8 +17,8 @@ import type {State} from './state';
 import {withData} from './state';
 
 type Adviser = {
-  /** Its service, which may begin later than the page. */
-  readonly id: string;
+  /** Its service may begin later than the page, or still have to ask others. */
+  readonly isReady: (env: Env) => boolean;
   readonly ask: (state: State, env: Env) => Effects;
   /** What it may open over the page. */
   readonly windows: readonly string[];
@@ -28,12 +29,12 @@ type Adviser = {
 // last.
 const ADVISERS: readonly Adviser[] = [
   {
-    id: appUpdateId,
+    isReady: ({state}) => state.has(appUpdateId),
     ask: () => publicAppUpdateApi.showUpdateModalIfNeeded(),
     windows: [SOFT_UPDATE_APP_MODAL],
   },
   {
-    id: checkAddressId,
+    isReady: env => env.state.has(checkAddressId) && isNewbiesPersonalizationSettled(env),
     ask: (state, env) => handleTriggerCheckLocation(env)(next(state))[1],
     windows: [CHECK_ADDRESS_MODAL, NEWBIES_PERSONALIZATION_SCREEN],
   },
@@ -53,7 +54,7 @@ export const advise = (state: State, env: Env): Update<State> => {
   const {isScreenFocused, advisersHeard} = state.data;
   const adviser = isScreenFocused ? ADVISERS[advisersHeard] : undefined;
   if (!adviser) return next(state);
-  if (!env.state.has(adviser.id)) return pair(state, adviseLater(state, env));
+  if (!adviser.isReady(env)) return pair(state, adviseLater(state, env));
   const heard = withData(state, {advisersHeard: advisersHeard + 1});
   return pair(heard, [adviser.ask(state, env), adviseLater(heard, env)]);
 };

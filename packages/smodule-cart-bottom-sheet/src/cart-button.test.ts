@@ -8,16 +8,21 @@ import {makeChangeSheetVisibilityInRoute, msgs, routeChangedMsg} from './message
 import {init, update} from './update';
 
 /** The order's engine keeps the cart here: all that it knows stands in the environment. */
-const world = {route: 'CatalogScreen', store: 3 as number | undefined, totals: {} as Record<number, number>};
+const world = {
+  route: 'CatalogScreen',
+  params: {} as object,
+  store: 3 as number | undefined,
+  totals: {} as Record<number, number>,
+};
 beforeEach(() => {
-  Object.assign(world, {route: 'CatalogScreen', store: 3, totals: {3: 1249.4, 5: 100}});
+  Object.assign(world, {route: 'CatalogScreen', params: {}, store: 3, totals: {3: 1249.4, 5: 100}});
   vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue([{enabled: false}, []] as never);
 });
 
 const env = {
   id: asModuleId('button'),
   get currentRoute() {
-    return {name: world.route};
+    return {name: world.route, params: world.params};
   },
   state: {
     get: (id: string) => {
@@ -64,4 +69,15 @@ it('follows the customer and the cart, and stays below a sheet', () => {
   expect(look(hidden)).toBe(null);
   world.route = 'CatalogScreen';
   expect(look(update(routeChangedMsg(), hidden[0], env))).toBe('1 корзина');
+});
+
+it('says what the goods of the searched store cost, whichever store is chosen', () => {
+  const [begun] = init(env);
+  Object.assign(world, {route: 'SearchScreen', params: {storeId: 5}});
+  const searching = update(routeChangedMsg(), begun, env);
+  expect(look(searching)).toBe('100 ₽');
+  world.store = 7;
+  expect(look(update(msgs.STORE_SHANGED(undefined), searching[0], env))).toBe('100 ₽');
+  Object.assign(world, {route: 'CatalogScreen', store: 3});
+  expect(look(update(routeChangedMsg(), searching[0], env))).toBe('1 249 ₽');
 });

@@ -23,12 +23,13 @@ regEffect(effectMsgs.subscribeToTotalPrice, ({data: {storeId}}, dispatch) => {
 regEffect(effectMsgs.unsubscribe, drop);
 
 regEffect(effectMsgs.followRoute, (_, dispatch, addOnDispose) => {
-  let known = service.ref.getCurrentRoute()?.name;
+  // Two pages of one name can show goods of two stores.
+  let known = service.ref.getCurrentRoute()?.key;
   addOnDispose(
     service.ref.addListener('state', () => {
-      const name = service.ref.getCurrentRoute()?.name;
-      if (name === known) return;
-      known = name;
+      const key = service.ref.getCurrentRoute()?.key;
+      if (key === known) return;
+      known = key;
       dispatch(routeChangedMsg());
     }),
   );

@@ -41,6 +41,15 @@ export const MULTICART_VIEW_SCREENS: readonly string[] = [
   'MACRO_PROMOTION_SCREEN',
 ];
 
+/** Those with goods of one store, which needn't be the chosen one. */
+const ONE_STORE_SCREENS: readonly string[] = [
+  'SearchScreen',
+  'ProductsScreen',
+  'TaxonScreen',
+  'ALL_RECOMMENDATIONS',
+  'SIMILAR_LIST',
+];
+
 const PRODUCT_CENTRIC_SCREENS: readonly string[] = [
   'PRODUCT_CENTRIC_JOB_SCREEN',
   'PRODUCT_CENTRIC_SEARCH_SCREEN',
@@ -53,7 +62,13 @@ export const ignoreModals: readonly string[] = [
   'ModalSortMultiRetail',
 ];
 
-export const getRouteParams = (route: {readonly name: string} | undefined) => ({
+type Route = {readonly name: string; readonly params?: object | undefined};
+
+const getStoreId = ({name, params = {}}: Route): number | undefined =>
+  ONE_STORE_SCREENS.includes(name) && 'storeId' in params ? Number(params.storeId) || undefined : undefined;
+
+export const getRouteParams = (route: Route | undefined) => ({
   routeName: route?.name,
   isProductCentricRoute: PRODUCT_CENTRIC_SCREENS.includes(route?.name ?? ''),
+  routeStoreId: route && getStoreId(route),
 });

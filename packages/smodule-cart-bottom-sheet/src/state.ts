@@ -7,8 +7,9 @@ export type Data = {
   readonly isCartButtonVisible: boolean;
   /** What pages have asked for, by their names. */
   readonly hiddenInRouteStateMap: Readonly<Record<string, boolean>>;
+  /** The store whose goods the page shows, or else the chosen one. */
   readonly storeId: number | null;
-  /** Roubles, of the chosen store's goods. */
+  /** Roubles, of that store's goods. */
   readonly currentCartTotal: number;
   readonly activeCartsCount: number;
   readonly hasItemsInActiveCart: boolean;

@@ -34,10 +34,18 @@ const derive = (data: Data, env: Env): Data => {
 const renew = (state: State, env: Env, values: Partial<Data> = {}): State =>
   makeReadyState(derive({...state.data, ...values}, env));
 
-const readRoute = ({currentRoute}: Env) => {
-  const {routeName, isProductCentricRoute} = getRouteParams(currentRoute);
+const readRoute = (env: Env) => {
+  const {routeName, isProductCentricRoute, routeStoreId} = getRouteParams(env.currentRoute);
   const isMultiCartView = MULTICART_VIEW_SCREENS.includes(routeName ?? '');
-  return {currentRouteName: routeName, isProductCentricRoute, isMultiCartView};
+  const storeId = routeStoreId ?? getChosenStoreIdFromEnv(env);
+  return {currentRouteName: routeName, isProductCentricRoute, isMultiCartView, storeId};
+};
+
+/** Follows what the goods of another store cost, where it is another one. */
+const followStore = ({data}: State, renewed: State): Update<State> => {
+  const {storeId, isCartServiceEnabled} = renewed.data;
+  const isOther = isCartServiceEnabled && storeId !== data.storeId;
+  return pair(renewed, isOther ? effectMsgs.subscribeToTotalPrice({storeId}) : none());
 };
 
 const followOrder = ({id}: Env): Effects => [
@@ -48,13 +56,13 @@ const followOrder = ({id}: Env): Effects => [
 
 export const init = (env: Env): Update<State> => {
   const [black, trackFlag] = publicFeatureFlagsApi.getFeatureState(NEW_NAVIGATION_CART_BUTTON_BLACK);
-  const storeId = getChosenStoreIdFromEnv(env);
+  const route = readRoute(env);
+  const {storeId} = route;
   const isCartServiceEnabled = CartService.isEnabled;
   const data: Data = {
-    ...readRoute(env),
+    ...route,
     isCartButtonVisible: false,
     hiddenInRouteStateMap: {},
-    storeId,
     currentCartTotal: 0,
     activeCartsCount: 0,
     hasItemsInActiveCart: false,
@@ -82,16 +90,12 @@ export const update = makeUpdate<State, Msg, Env>({
   PRICE_CHANGED: (state, _, env) => next(renew(state, env)),
   ORDER_CHANGED: (state, _, env) => next(renew(state, env)),
 
-  STORE_SHANGED: (state, _, env) => {
-    const storeId = getChosenStoreIdFromEnv(env);
-    return pair(
-      renew(state, env, {storeId}),
-      state.data.isCartServiceEnabled ? effectMsgs.subscribeToTotalPrice({storeId}) : none(),
-    );
-  },
+  STORE_SHANGED: (state, _, env) => followStore(state, renew(state, env, {storeId: readRoute(env).storeId})),
 
   ROUTE_CHANGED: (state, _, env) =>
-    next(ignoreModals.includes(env.currentRoute?.name ?? '') ? state : renew(state, env, readRoute(env))),
+    ignoreModals.includes(env.currentRoute?.name ?? '')
+      ? next(state)
+      : followStore(state, renew(state, env, readRoute(env))),
 
   CHANGE_SHEET_VISIBILITY_IN_ROUTE: (state, {routeName, isVisible}, env) => {
     const hiddenInRouteStateMap = {...state.data.hiddenInRouteStateMap, [routeName]: !isVisible};

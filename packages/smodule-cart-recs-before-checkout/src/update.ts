@@ -23,7 +23,8 @@ import {initialState} from './state';
 /** Longer than that recommendations aren't waited for: the customer wants to order. */
 export const PATIENCE_MS = 300;
 
-export const init = (): Update<State> => next(initialState);
+export const init = (): Update<State> =>
+  pair(initialState, cartEffectMsgs.bringSheet({resultMsg: msgs.sheetBrought.type}));
 
 const endList = ({listId}: State): Effects =>
   listId ? makeDisposeEffect({instanceModuleId: listId}) : none();
@@ -68,7 +69,6 @@ export const update = makeUpdate<State, Msg, Env>({
     if (isKnown) return next(state);
     return pair({...state, subject, listId: undefined, loadedCount: undefined}, [
       endList(state),
-      state.isSheetBrought ? none() : cartEffectMsgs.bringSheet({resultMsg: msgs.sheetBrought.type}),
       publicApiAllRecommendations.spawnRecommendations(
         {
           place: RecommendationsPlace.CartBeforeCheckout,

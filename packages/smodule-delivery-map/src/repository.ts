@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import {URLS} from '@lmco/smodule-http';
+import {NetworkError, URLS} from '@lmco/smodule-http';
 import type {CourierLocation} from './server';
 import {GetCourierLocationResponseSchema} from './server';
 
@@ -35,7 +35,8 @@ export type DeliveryMapRepository = {
 export const createDGisDeliveryMapRepository = (handler: Handler): DeliveryMapRepository => ({
   getCourierLocation: async params => {
     const answer = await handler.getCourierLocation(params);
-    if (answer === undefined) throw new Error('The courier’s place is unknown');
+    // The client has reported why. This one comes every few seconds and isn't reported.
+    if (answer === undefined) throw new NetworkError();
     return z.parse(GetCourierLocationResponseSchema, answer);
   },
 });

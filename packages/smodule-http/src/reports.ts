@@ -127,7 +127,7 @@ export const handleHttpError = (
     accessToken === env.accessToken;
   return [
     ...(isReported ? reportEffects(reportOfFailure(error, failure)) : []),
-    isSessionOver ? publicAuthApi.logout() : none(),
+    isSessionOver ? publicAuthApi.endRefusedSession() : none(),
   ];
 };
 

@@ -1,5 +1,6 @@
-import type {Effect, Update} from '@lmco/core-runtime';
-import {e, pair} from '@lmco/core-runtime';
+import type {Effect, Effects, Env, Update} from '@lmco/core-runtime';
+import {e, none, pair} from '@lmco/core-runtime';
+import type {ScreenName} from './screen-table';
 import type {NavigationRequest, NavigationState} from './types';
 
 export const effectMsgs = e.effects(
@@ -18,6 +19,18 @@ export const makeReplaceEffect = (request: NavigationRequest): Effect => effectM
 export const makeResetEffect = (state: NavigationState): Effect => effectMsgs.reset(state);
 export const makeGoBackEffect = (): Effect => effectMsgs.back();
 export const makePopEffect = (count: number): Effect => effectMsgs.pop(count);
+
+/** For a page whose answer came late: a link may have opened another page over it by now, and that one stays. */
+export const makeCloseScreenEffect = (
+  {currentRoute, navigationRootState: root}: Pick<Env, 'currentRoute' | 'navigationRootState'>,
+  screenName: ScreenName,
+): Effects => {
+  if (currentRoute?.name === screenName) return makeGoBackEffect();
+  const routes = root?.routes.filter(({name}) => name !== screenName) ?? [];
+  return root && routes.length < root.routes.length
+    ? makeResetEffect({...root, index: routes.length - 1, routes})
+    : none();
+};
 
 /** The handler of a "go back" message: the state stays. */
 export const handleGoBack = <State>(state: State): Update<State> => pair(state, makeGoBackEffect());

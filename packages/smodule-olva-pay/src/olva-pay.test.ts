@@ -110,6 +110,22 @@ describe('back from the bank', () => {
   });
 });
 
+it('leads each payer to the bank once, and the next one anew', () => {
+  const {send, see} = atTheBank();
+  const ask = (moduleId: string) =>
+    makeCreateAuthorizationMsg({order: {number: 'C1', id: 7}, invoker: {...payer, moduleId}});
+  expect(send(ask('checkout'))).toBe('[]');
+  // The first checkout was left: nobody would answer the second one.
+  expect(send(ask('other checkout'))).toContain('orders/C1/olva_pay');
+  expect(see().data).toMatchObject({invoker: {moduleId: 'other checkout'}, isAway: false});
+});
+
+it('a link for which nobody waits holds up the app no longer than one answer', () => {
+  const {send, see} = open();
+  expect(send(makeCreatePaymentCheckMsg(), said('unauthorized'))).toMatch(/hide/i);
+  expect(see().type).toBe('Loaded');
+});
+
 it('whoever asks whether this way works is answered once that is known', () => {
   const asker = {moduleId: 'tools', resultMsg: answerType<boolean>('known')};
   const {send} = open(makeInitialState({...ready.data, isOPayAvailable: null, isReadySdk: false}));

@@ -26,6 +26,8 @@ import {t} from './texts';
 const REQUEST_DELAY_MS = 125;
 /** A link comes a moment after the app is in front again. */
 const LINK_DELAY_MS = 700;
+const AUTHORIZATION_REQUEST_ID = 'smodule-olva-pay/authorization';
+
 /** The bank's word may reach the service later than the customer comes back. */
 const MOST_CHECKS = 4;
 const CHECK_AGAIN_MS = 1500;
@@ -81,9 +83,10 @@ export const handlePaymentCheck = (state: State, env: Env): Update<State> =>
           : makeDelayedDispatchEffect(makeStartDelayedEffectMsg(), env.id, {timeMs: REQUEST_DELAY_MS}),
       ]);
 
+/** Only for somebody who waits: a stray link mustn't hold up the app. */
 const checkAgain = (state: State, env: Env): Update<State> | undefined => {
-  const {checks = 1} = state.data;
-  return checks < MOST_CHECKS
+  const {checks = 1, invoker} = state.data;
+  return invoker && checks < MOST_CHECKS
     ? pair(
         updateStateData(state, {checks: checks + 1}),
         makeDelayedDispatchEffect(makeStartDelayedEffectMsg(), env.id, {timeMs: CHECK_AGAIN_MS}),
@@ -96,11 +99,13 @@ const openLinks = (state: State, {deepLink, deepLinks}: {deepLink: string; deepL
 
 export const update = makeUpdate<State, Msg, Env>({
   CreateAuthorization: (state, {order, invoker}, env) => {
-    // A second press would lead to the bank twice.
-    if (state.data.invoker) return next(state);
+    // A second press would lead to the bank twice. A payer who is gone waits no more: the next one begins anew.
+    if (state.data.invoker?.moduleId === invoker.moduleId) return next(state);
     return pair(makeInitialState({...state.data, ...AT_REST, invoker, orderId: order.id}), [
+      publicHttpApi.abort(AUTHORIZATION_REQUEST_ID),
       publicHttpApi.post({
         path: authorizationPath(order.number),
+        requestId: AUTHORIZATION_REQUEST_ID,
         schema: {key: 'OlvaPayVerify', shape: OlvaPayVerifyResponseSchema},
         invoker: {moduleId: env.id, resultMsg: msgs.CreateAuthorizationResponse.type},
       }),

@@ -63,6 +63,14 @@ it('waits for the end of an order that was only just placed, though nobody looks
   const due = walk(placed.state, answer('ready'), msgs.fetchOrderState({orderNumber: ORDER}));
   expect(due.text).toContain(`orders/${ORDER}/state`);
   expect(walk(due.state, answer('shipped', 0)).text).toContain('BALANCE');
+
+  // Its page opens while the next question is a minute away: it must not wait for that.
+  const idle = walk(due.state, answer('ready', 5));
+  expect(pauseOf(idle.text)).toBe(60);
+  const look = msgs.startPolling({orderNumber: ORDER, state: 'ready'});
+  const opened = walk(idle.state, msgs.subscribe(reader('page')), look);
+  expect(opened.text).toContain(`orders/${ORDER}/state`);
+  expect(walk(opened.state, look).text).toBe('[]');
 });
 
 it('stops when nobody wants to know', () => {

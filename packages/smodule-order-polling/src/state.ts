@@ -18,6 +18,8 @@ export type Polling = {
   readonly ttl?: number | undefined;
   /** Questions without an answer since the last one that had one. */
   readonly failures: number;
+  /** The next question is far away, since nobody looked at the order. */
+  readonly isUnwatched?: boolean | undefined;
 };
 
 export type State = {

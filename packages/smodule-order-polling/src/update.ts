@@ -103,8 +103,14 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
   startPolling: (before, {orderNumber, state: known, isNew}) => {
     const state = isNew ? withEffects(before, orderNumber, refreshAccount()) : before;
     const running = find(state, orderNumber);
-    // Whoever asks again may have read the order before the last news: then these are news once more.
-    if (running) return next(known ? withPolling(state, {...running, state: known}) : state);
+    if (running) {
+      // Whoever asks again may have read the order before the last news: then these are news once more.
+      const {isUnwatched, ...polling} = known ? {...running, state: known} : running;
+      // Somebody looks at it from now on: the long pause of before is not for them.
+      return isUnwatched && state.subscribers.length > 0
+        ? pair(withPolling(state, polling), [hush(orderNumber), ask(orderNumber)])
+        : next(withPolling(state, {...polling, isUnwatched}));
+    }
     const polling = {orderNumber, state: known ?? undefined, failures: 0};
     return pair({...state, activePollings: [...state.activePollings, polling]}, [
       ask(orderNumber),
@@ -127,7 +133,11 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
     if (!read.ok) {
       // It isn't this customer's order, or never was one.
       if (!answer.ok && answer.error.status === NOT_FOUND) return next(withoutPolling(state, orderNumber));
-      const failed = {...polling, failures: polling.failures + 1};
+      const failed = {
+        ...polling,
+        failures: polling.failures + 1,
+        isUnwatched: state.subscribers.length === 0,
+      };
       return pair(withPolling(state, failed), askLater(state, failed));
     }
     const {order, ttl} = read.success.data;
@@ -139,7 +149,8 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
         news,
         state.orderCompletedEffects[orderNumber] ?? none(),
       ]);
-    const answered = {orderNumber, state: order.state, ttl, failures: 0};
+    const isUnwatched = state.subscribers.length === 0;
+    const answered = {orderNumber, state: order.state, ttl, failures: 0, isUnwatched};
     return pair(withPolling(state, answered), [news, askLater(state, answered)]);
   },
 

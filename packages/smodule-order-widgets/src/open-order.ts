@@ -1,4 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
 import type {ScreenTable} from '@lmco/smodule-navigation';
 import {createShipmentNavigationRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {PressedWidget} from './messages';
@@ -20,6 +21,11 @@ export const openWidget = ({widget, source, cancelButtonClickedSource}: PressedW
     analyticsSource: source,
     cancelButtonClickedSource,
     repeatOrderAnalyticsSource: source,
+    order: {
+      number: orderNumber,
+      shippingMethodKind:
+        deliveryKind === 'pickup' ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER,
+    },
     shipment: {
       number,
       state: shipmentStatus,

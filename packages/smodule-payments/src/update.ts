@@ -94,8 +94,12 @@ export const update = makeUpdate<PaymentsState, Msg, Env>({
     return pair(withData(state, {saves}), makeAnswerEffect({ok: !answer?.error, tool}, invoker));
   },
 
-  CHECKED_OPAY_AVAILABLE: (state, isOlvaPayAvailable) =>
-    next(withoutMissing(withData(state, {isOlvaPayAvailable}))),
+  CHECKED_OPAY_AVAILABLE: (state, isOlvaPayAvailable) => {
+    const known = withoutMissing(withData(state, {isOlvaPayAvailable}));
+    // It may have been chosen already.
+    const isGone = known.data.tools?.length !== state.data.tools?.length;
+    return pair(known, isGone ? tellOfType(known, known.type) : none());
+  },
 
   orderChanged: (state, _, env) => {
     const order = getCurrentOrderFromEnv(env);

@@ -24,6 +24,7 @@ export const convertToProductDTO = (item: RecsProductDTO): ProductDTO => {
   return {
     ...item,
     volume: item.volume ?? 0,
+    vertical: item.retailerVertical?.toLowerCase() ?? item.vertical,
     originalPrice,
     unitPrice,
     originalUnitPrice: item.originalUnitPrice ?? unitPrice,

@@ -3,7 +3,9 @@ import {makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/cor
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {endsOn} from '@lmco/smodule-bank-page';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {publicFeatureFlagsApi, USER_DEBT} from '@lmco/smodule-feature-flags';
+import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {EScreens, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {isDisabled} from '@lmco/smodule-payments';
@@ -44,7 +46,7 @@ const check = (env: Env): Effects =>
 /** With the tool that is to be chosen once it is among them. */
 const askForInfo = (state: State, env: Env, toolId?: string): Update<State> => {
   const {shipmentNumber} = state;
-  if (shipmentNumber === null) return next(state);
+  if (shipmentNumber === null) return pair({...state, infoState: 'error'}, check(env));
   return pair(
     {...state, infoState: 'loading'},
     publicHttpApi.get({
@@ -101,6 +103,20 @@ const leaveBank = (state: State, env: Env): Update<State> =>
 const stopPaying = (state: State, text: string): Update<State> =>
   pair({...state, payState: 'init', confirmationUrl: null}, publicSnackbarApi.showSnackbar({text}));
 
+/** The service knows of no such debt: it was paid by an answer that got lost, in another tab or with an order. */
+const isGone = (answer: HttpAnswer<unknown, unknown>): boolean => !answer.ok && answer.error.status === 404;
+
+const settle = (env: Env): Update<State> =>
+  pair(initialState, [
+    // Whoever has closed it meanwhile stays where they are.
+    env.navigationRootState?.routes.at(-1)?.name === DEBT_INFO_MODAL ? makeGoBackEffect() : none(),
+    publicSnackbarApi.showSnackbar({text: t('paid')}),
+  ]);
+
+/** What a former attempt has told. */
+const forgetNotices = (): Effects =>
+  publicSnackbarApi.hideSnackbars([{text: t('refused')}, {text: t('failed')}, {text: t('notConfirmed')}]);
+
 export const update = makeUpdate<State, Msg, Env>({
   checkReceived: (state, response) => {
     const answer = readAnswer(response);
@@ -128,12 +144,16 @@ export const update = makeUpdate<State, Msg, Env>({
       effects,
     ]);
   },
-  checkoutDebtInfoPressed: state =>
-    pair(
-      {...state, source: 'checkout', isCheckout: true},
+  checkoutDebtInfoPressed: (state, _, env) => {
+    // The order knows what it holds, also when the check at the start has failed.
+    const debtAmount = getCurrentOrderFromEnv(env)?.debtAmount || state.debtAmount;
+    return pair({...state, debtAmount, source: 'checkout', isCheckout: true}, [
       makeNavigateEffect({name: DEBT_INFO_CHECKOUT_MODAL}),
-    ),
-  showReceived: (state, response) => {
+      debtAmount === state.debtAmount ? none() : check(env),
+    ]);
+  },
+  showReceived: (state, response, env) => {
+    if (isGone(response)) return settle(env);
     const answer = readAnswer(response);
     if (!answer.ok) return next({...state, infoState: 'error'});
     const {debtInfo} = answer.success;
@@ -170,20 +190,18 @@ export const update = makeUpdate<State, Msg, Env>({
     // A second press must not pay twice.
     isPaying(state) || !state.selectedPaymentTool
       ? next(state)
-      : pair({...state, payState: 'loading'}, pay(state, env)),
+      : pair({...state, payState: 'loading'}, [forgetNotices(), pay(state, env)]),
   payResponseReceived: (state, response, env) => {
     if (!isPaying(state)) return next(state);
+    if (isGone(response)) return settle(env);
     const answer = readAnswer(response);
     if (!answer.ok) return stopPaying(state, t('failed'));
     const {confirmationUrl} = answer.success;
     switch (answer.success.state) {
-      case 'done':
-        return pair(initialState, [
-          track('Debt Paid', state),
-          // Whoever has closed it meanwhile stays where they are.
-          env.navigationRootState?.routes.at(-1)?.name === DEBT_INFO_MODAL ? makeGoBackEffect() : none(),
-          publicSnackbarApi.showSnackbar({text: t('paid')}),
-        ]);
+      case 'done': {
+        const [settled, effects] = settle(env);
+        return pair(settled, [track('Debt Paid', state), effects]);
+      }
       case 'in_progress':
         return pair(state, makeDelayedDispatchEffect(msgs.payAgain(), env.id, {timeMs: PAY_AGAIN_MS}));
       case 'needs_confirmation':

@@ -113,6 +113,19 @@ it('pays once, however often it is pressed, and goes on after a refusal', () => 
   expect(hasDebt(get())).toBe(false);
 });
 
+it.each([
+  [
+    'the answer to its payment got lost',
+    () => [msgs.payPressed(), msgs.payResponseReceived(makeRefusal(404))],
+  ],
+  ['it was paid elsewhere', () => [msgs.showReceived(makeRefusal(404))]],
+])('takes a debt that the service no longer knows for paid: %s', (_, learn) => {
+  const {send, get} = begin();
+  send(owes, info([card('2')]));
+  expect(send(...learn())).toMatch(/effects\/back.*Долг оплачен/);
+  expect(hasDebt(get())).toBe(false);
+});
+
 it('leaves the page alone that was opened while the bank was thinking', () => {
   const {send} = begin({top: 'ProfileStack'});
   send(owes, info([card('2')]), msgs.payPressed());

@@ -7,6 +7,7 @@ import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {createLogoutContainer, getAuth, watchLeftSessions} from '@lmco/smodule-session';
 import {getUserContainer} from '@lmco/smodule-user-info';
 import {instanceModuleId, makeCoordinateMsg} from './app-coordinator';
+import {leaveCustomersScreens} from './leaving';
 
 /** From now on every session that ends is cleaned up after, and the app is coordinated for the guest. */
 export const makeSignOutWatch = () => ({
@@ -22,7 +23,9 @@ export const makeSignOutWatch = () => ({
       afterForceLogout: async () => getSupervisor().dispatch(instanceModuleId, makeCoordinateMsg({})),
     });
     forceLogoutUseCase.observe().subscribe(({isLoggingOut}) => {
-      if (isLoggingOut) forgetRecentSearches().catch(ErrorMonitor.captureException);
+      if (!isLoggingOut) return;
+      leaveCustomersScreens();
+      forgetRecentSearches().catch(ErrorMonitor.captureException);
     });
     watchLeftSessions();
     resolve();

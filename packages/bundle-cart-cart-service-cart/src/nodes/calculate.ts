@@ -14,7 +14,7 @@ import {
   generatePickupNotificationNode,
   generateSpacerNode,
 } from './plain-nodes';
-import {generateRecsNodes} from './recs-nodes';
+import {createRecsNodeGenerator} from './recs-nodes';
 import {
   generateComposedCartItemsNode,
   getCartItemsByActiveStatus,
@@ -92,6 +92,8 @@ const generatePickupNotices = (
   return [];
 };
 
+const RECS_OPTIONS = {most: 12};
+
 const isGap = (node: CartNode | undefined): boolean =>
   node?.type === ENodeTypes.SPACER && !node.data.isSecondaryColor;
 
@@ -132,7 +134,7 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
       : []),
     ...apart('additional_order_spacer', generateAdditionalOrderNodes(state, cluster)),
     ...apart('loyalty_spacer', generateLoyaltyNodes(state, env, cluster)),
-    ...apart('recs_spacer', generateRecsNodes(state, retailer)),
+    ...apart('recs_spacer', createRecsNodeGenerator({retailer}, RECS_OPTIONS)(state)),
     ...apart('ads_shelf_padding', generateAdsShelfNode(state, cluster)),
     ...generatePickupPointNodes(state, store, !isPickup),
     ...apart('totals_spacer', generateTotalsWithDolyameNodes(state, cluster, store, itemNodes, env)),

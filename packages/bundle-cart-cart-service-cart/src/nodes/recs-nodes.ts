@@ -9,10 +9,20 @@ import {t} from './texts';
 
 const ROW_SIZE = SMALL_PRODUCT_CARD_HEIGHT + EPaddings.x8;
 
+type RecsConfig = {
+  /** Whose goods are recommended. */
+  readonly retailer: Pick<ClusterRetailer, 'name'>;
+};
+type RecsOptions = {
+  /** A row holds so many: the cart is no catalogue. */
+  readonly most: number;
+};
+
 /** What goes with the goods in the cart. Its place is kept while it is on its way, so that the sums don't move. */
-export const generateRecsNodes = (
+export const optimisedRecsGenerator = (
+  {most}: RecsOptions,
   state: NodesState,
-  {name}: Pick<ClusterRetailer, 'name'>,
+  {retailer: {name}}: RecsConfig,
 ): readonly CartNode[] => {
   const {recs} = state.data;
   if (!recs || recs.length === 0) return [];
@@ -36,7 +46,11 @@ export const generateRecsNodes = (
           uniqId: 'recs_row',
           type: ENodeTypes.RECS_ROW,
           size: ROW_SIZE,
-          data: {products: recs},
+          data: {products: recs.slice(0, most)},
         }),
   ];
 };
+
+/** For the tab of one store. */
+export const createRecsNodeGenerator = (config: RecsConfig, options: RecsOptions) => (state: NodesState) =>
+  optimisedRecsGenerator(options, state, config);

@@ -9,9 +9,6 @@ import {tabMsgs} from './messages';
 import type {TabState} from './state';
 import {StateType, updateStateValues} from './state';
 
-/** A row holds so many: the cart is no catalogue. */
-const MOST = 12;
-
 /** Asks once what goes with the goods, when the customer has their rows before them already. */
 export const beginRecs = (state: TabState, env: TabEnv): Update<TabState> => {
   const {isTabFocused, isCartFocused, isRecsBegun} = state.data;
@@ -49,7 +46,7 @@ export const recsHandlers = {
     const {recsListId: instanceModuleId} = state.data;
     if (!instanceModuleId) return next(state);
     const ended = updateStateValues(state, {recsListId: undefined});
-    const [shown, effects] = showRecs(ended, products.slice(0, MOST), env);
+    const [shown, effects] = showRecs(ended, products, env);
     return pair(shown, [effects, makeDisposeEffect({instanceModuleId})]);
   },
 };

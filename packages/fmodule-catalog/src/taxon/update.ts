@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {openSearchFromCategory} from '@lmco/fmodule-product-centric-search';
 import {deprecatedAdditionalOrderPublicApi} from '@lmco/smodule-additional-order';
 import {ECategoryViewedSource} from '@lmco/smodule-analytics';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
@@ -97,13 +98,14 @@ export const update = makeUpdate<State, Msg, TaxonEnv>({
   CHECK_ADULT_SUCCESS: (state, {extra}) => pair(state, openTaxonAbove(extra)),
   SUCCESS_NAVIGATE_TO_TAXONS_OR_PRODUCT_SCREEN: (state, visit) => pair(state, openTaxonAbove(visit)),
 
-  NAVIGATE_TO_SEARCH: state =>
+  NAVIGATE_TO_SEARCH: (state, _, env) =>
     pair(
       state,
-      makeNavigateEffect({
-        name: EScreens.SEARCH_SCREEN,
-        params: {storeId: state.storeId, source: ECategoryViewedSource.Catalogue},
-      }),
+      openSearchFromCategory(env.flags, env) ??
+        makeNavigateEffect({
+          name: EScreens.SEARCH_SCREEN,
+          params: {storeId: state.storeId, source: ECategoryViewedSource.Catalogue},
+        }),
     ),
   NAVIGATE_TO_TAXONS_SEARCH: (state, {params, analyticsParams}) =>
     pair(

@@ -1,3 +1,4 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, SpawnAnswer, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeDeleteItemEffect, makeGetItemEffect} from '@lmco/core-storage';
@@ -133,6 +134,7 @@ const begin = (env: CheckoutEnv): Effects => [
 export const init = (env: CheckoutEnv): Update<CheckoutState> =>
   pair(initialState, [
     publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: placingMsgs.appStateChanged.type}),
     publicApiUserInfo.subscribe({type: 'loaded', moduleId: env.id, resultMsg: msgs.userInfoLoaded.type}),
     makeDispatchEffect(refreshIfRequired(), userInfoId),
     getCurrentOrderFromEnv(env) ? begin(env) : none(),

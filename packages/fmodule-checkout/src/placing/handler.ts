@@ -30,7 +30,7 @@ import {invalidFormHandler} from '../checkout/invalid-form';
 import type {CheckoutState} from '../checkout/state';
 import {setIsLoadingAndGetState} from '../checkout/state';
 import {forgetForm} from '../checkout/way-out';
-import {forgetPayment, rememberPayment} from '../unfinished/stored';
+import {describePayment, forgetPayment, isPaid, rememberPayment} from '../unfinished/stored';
 import {CHECKOUT_BACKGROUND_TASK_ID, getCompletionOptions} from './complete';
 import {COMPLETION_ERROR_CODES, getErrorCode} from './complete-errors';
 import {
@@ -311,8 +311,35 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     if (!read.ok) return stopQuietly(withPlacing(state, {doubtful: order}), env);
     const {state: place, payment, paymentTool} = read.success.order;
     if (!NOT_PLACED.includes(place)) return succeed(state, env, order);
-    const isPaid = !payment?.isFinalizationNeeded && isFinishedByCustomer(paymentTool?.kind);
-    return finishPayment(state, env, {ok: isPaid});
+    const ok = !payment?.isFinalizationNeeded && isFinishedByCustomer(paymentTool?.kind);
+    return finishPayment(state, env, {ok});
+  },
+
+  appStateChanged: (state, {next: now}, env) => {
+    const {step, remembered} = state.placing;
+    return now === 'active' && step === 'idle' && remembered
+      ? pair(
+          state,
+          publicHttpApi.get({
+            path: Paths.Order(remembered.orderNumber),
+            schema: OrderHttpSchema,
+            invoker: {moduleId: env.id, resultMsg: placingMsgs.latePaymentChecked.type},
+          }),
+        )
+      : next(state);
+  },
+  /** What was paid after all needs no other press, unless something has changed since. */
+  latePaymentChecked: (state, answer, env) => {
+    const {step, remembered} = state.placing;
+    const order = getCurrentOrderFromEnv(env);
+    const read = readAnswer(answer);
+    if (step !== 'idle' || !remembered || order?.number !== remembered.orderNumber || !read.ok)
+      return next(state);
+    const {order: known} = read.success;
+    if (!NOT_PLACED.includes(known.state)) return succeed(setIsLoadingAndGetState(state, true), env, order);
+    return isPaid(remembered, known) && known.total === remembered.total && order.total === known.total
+      ? beginPlacing(state, env, order)
+      : next(state);
   },
 
   CompleteOrder: (state, {order}, env) =>
@@ -349,16 +376,20 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
 
 const isUnderWay = ({isLoading, placing}: CheckoutState): boolean => isLoading && placing.step !== 'left';
 
-const OVER: readonly PlacingStep[] = ['idle', 'placed', 'left'];
-
-/** The device knows of a payment from its beginning to the order, or to its failure. */
-const keepPayment = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> => {
-  const {step, isRemembered = false} = state.placing;
+/**
+ * The device knows of a payment from its beginning to the order, or to the service's refusal of one. The bank may say yes
+ * long after the customer has turned back from its page.
+ */
+const keepPayment = (before: PlacingStep, state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> => {
+  const {step, remembered} = state.placing;
   const order = getCurrentOrderFromEnv(env);
-  if (step === 'paying' && !isRemembered && order)
-    return pair(withPlacing(state, {isRemembered: true}), rememberPayment(order, env.currentTime));
-  return isRemembered && OVER.includes(step)
-    ? pair(withPlacing(state, {isRemembered: false}), forgetPayment())
+  if (step === 'paying' && before !== 'paying' && order) {
+    const payment = describePayment(order, env.currentTime);
+    return pair(withPlacing(state, {remembered: payment}), rememberPayment(payment));
+  }
+  const isOver = step === 'placed' || step === 'left' || (step === 'idle' && before === 'completing');
+  return remembered && isOver
+    ? pair(withPlacing(state, {remembered: undefined}), forgetPayment())
     : next(state);
 };
 
@@ -369,7 +400,7 @@ export const handlePlacing = (
   env: CheckoutEnv,
 ): Update<CheckoutState> => {
   const [handled, effects] = handle(msg, state, env);
-  const [after, keeping] = keepPayment(handled, env);
+  const [after, keeping] = keepPayment(state.placing.step, handled, env);
   if (isUnderWay(after) === isUnderWay(state)) return pair(after, [keeping, effects]);
   // A push that is pressed now would lead away from a payment.
   return pair(after, [

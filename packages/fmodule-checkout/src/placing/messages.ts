@@ -1,3 +1,4 @@
+import type {AppStateChange} from '@lmco/core-device';
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {InstallmentStatus} from '@lmco/fmodule-bnpl-wait-for-push';
@@ -37,6 +38,9 @@ export const placingMsgs = m.messages({
   /** The app was gone while the customer paid. */
   cameFromBank: m.payload('void'),
   paymentChecked: m.payload<HttpAnswer<CurrentOrderAnswer>>(),
+  /** The attempt has ended without the bank's word, and the customer has been away since. */
+  appStateChanged: m.payload<AppStateChange>(),
+  latePaymentChecked: m.payload<HttpAnswer<CurrentOrderAnswer>>(),
 
   CompleteOrder: m.payload<{readonly order: CurrentOrder}>(),
   CompleteOrderEnd: m.payload<CompleteAnswer>(),

@@ -232,6 +232,8 @@ it('an order outlives the app, and its goods are gone from the cart', async () =
   await vi.waitFor(async () => expect(await customer.asked('POST /orders/*')).not.toEqual([]));
   checkout.dispose();
   await customer.begin();
+  // The device still remembers the goods. The start asks where orders go, and so hears of the cart.
+  await CartService.fetchAddress();
   await vi.waitFor(() => expect(CartService.getPacks(milk)).toBe(0));
   const answer = await customer.service.inject({
     url: `/orders/${number}`,

@@ -1,4 +1,5 @@
 import type {CurrentOrder} from '@lmco/smodule-current-order';
+import type {UnfinishedPayment} from '../unfinished/stored';
 import type {OrderCompleteAnswer} from './server';
 
 /** Where the order is on its way from the press to its own page. Only `idle` takes another press. */
@@ -26,8 +27,8 @@ export type PlacingState = {
   readonly shownTotal?: number | undefined;
   /** A card that was just added: the order waits until it is chosen. */
   readonly awaitedToolId?: string | undefined;
-  /** The device knows that something is being paid. */
-  readonly isRemembered?: boolean | undefined;
+  /** What the device knows to have been paid, or not yet: the bank's page may outlive the attempt. */
+  readonly remembered?: UnfinishedPayment | undefined;
   /** What the last press has been told: the next one takes it away. */
   readonly notice?: string | undefined;
   /** An order that may have been placed: the next press asks first. */

@@ -1,8 +1,20 @@
+import type {AppStateChange} from '@lmco/core-device';
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Env, MessageOf, Update} from '@lmco/core-runtime';
-import {m, makeUpdate, next, none, pair, parseJSON} from '@lmco/core-runtime';
+import {
+  m,
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  parseJSON,
+} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {makeGetItemEffect} from '@lmco/core-storage';
+import {publicAuthApi} from '@lmco/smodule-auth';
 import type {CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {OrderHttpSchema} from '@lmco/smodule-current-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
@@ -11,11 +23,17 @@ import {findRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {FAST_CHECKOUT_SCREEN} from '../checkout/ids';
 import {unfinishedPayment} from './ids';
 import type {UnfinishedPayment} from './stored';
-import {forgetPayment, UNFINISHED_PAYMENT_KEY, UnfinishedPaymentSchema} from './stored';
+import {forgetPayment, isPaid, UNFINISHED_PAYMENT_KEY, UnfinishedPaymentSchema} from './stored';
+
+/** How often the service was asked about the payment since the customer is back. */
+type Question = {readonly payment: UnfinishedPayment; readonly checks: number};
 
 export const msgs = m.messages({
   storedRead: m.payload<StoredText>(),
-  orderReceived: m.payload<HttpAnswer<CurrentOrderAnswer, UnfinishedPayment>>(),
+  ask: m.payload<Question>(),
+  orderReceived: m.payload<HttpAnswer<CurrentOrderAnswer, Question>>(),
+  appStateChanged: m.payload<AppStateChange>(),
+  authChanged: m.payload<boolean>(),
 });
 export type Msg = MessageOf<typeof msgs>;
 export type State = null;
@@ -23,10 +41,28 @@ export type State = null;
 /** Later than this nobody remembers what they were ordering. */
 const WORTH_ASKING_MS = 60 * 60_000;
 
-export const init = (): Update<State> =>
-  pair(null, makeGetItemEffect({key: UNFINISHED_PAYMENT_KEY, resultMsgType: msgs.storedRead.type}));
+/** The bank's word may reach the service later than the customer comes back. */
+const MOST_CHECKS = 3;
+const CHECK_AGAIN_MS = 3000;
+
+const look = () => makeGetItemEffect({key: UNFINISHED_PAYMENT_KEY, resultMsgType: msgs.storedRead.type});
+
+export const init = (env: Env): Update<State> =>
+  pair(null, [
+    publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+    look(),
+  ]);
+
+const isCheckoutOpen = ({navigationRootState}: Env): boolean =>
+  findRoute(navigationRootState, 'CheckoutStack') !== undefined;
 
 export const update = makeUpdate<State, Msg, Env>({
+  // The bank may have been left open, and the checkout closed: whoever comes back from there has perhaps paid.
+  appStateChanged: (state, {next: now}, env) =>
+    now === 'active' && !isCheckoutOpen(env) ? pair(state, look()) : next(state),
+  authChanged: (state, isAuthorized) => (isAuthorized ? next(state) : pair(state, forgetPayment())),
+
   storedRead: (state, {item}, env) => {
     if (!item) return next(state);
     const json = parseJSON(item);
@@ -35,31 +71,52 @@ export const update = makeUpdate<State, Msg, Env>({
       payment !== undefined && env.isAuthorized && env.currentTime - payment.begunAt < WORTH_ASKING_MS;
     return pair(
       state,
-      isWorthAsking
-        ? publicHttpApi.get({
-            path: Paths.Order(payment.orderNumber),
-            schema: OrderHttpSchema,
-            extra: payment,
-            invoker: {moduleId: env.id, resultMsg: msgs.orderReceived.type},
-          })
-        : forgetPayment(),
+      isWorthAsking ? makeDispatchEffect(msgs.ask({payment, checks: 1}), env.id) : forgetPayment(),
     );
   },
+
+  ask: (state, question, env) =>
+    pair(
+      state,
+      env.isAuthorized
+        ? publicHttpApi.get({
+            path: Paths.Order(question.payment.orderNumber),
+            schema: OrderHttpSchema,
+            extra: question,
+            invoker: {moduleId: env.id, resultMsg: msgs.orderReceived.type},
+          })
+        : none(),
+    ),
 
   /** What is paid becomes an order without another press. All else waits in the cart, as it was. */
   orderReceived: (state, answer, env) => {
     const read = readAnswer(answer);
-    // Without a connection the next start asks again.
-    if (!answer.ok || !read.ok) return next(state);
-    const {storeId, toolId} = answer.success.extra;
-    const {state: place, payment, paymentTool} = read.success.order;
-    const isPaid = place === 'cart' && !payment?.isFinalizationNeeded && paymentTool?.id === toolId;
-    const isCheckoutOpen = findRoute(env.navigationRootState, 'CheckoutStack') !== undefined;
+    // Without a connection it is asked again later.
+    if (!answer.ok || !read.ok)
+      return pair(state, !answer.ok && answer.error.status === 404 ? forgetPayment() : none());
+    const {payment, checks} = answer.success.extra;
+    const {order} = read.success;
+    if (order.state !== 'cart') return pair(state, forgetPayment());
+    // It asks itself.
+    if (isCheckoutOpen(env)) return next(state);
+    // The bank's page may still be open: whoever comes back from there once more is asked for again.
+    if (!isPaid(payment, order))
+      return pair(
+        state,
+        checks < MOST_CHECKS
+          ? makeDelayedDispatchEffect(msgs.ask({payment, checks: checks + 1}), env.id, {
+              timeMs: CHECK_AGAIN_MS,
+            })
+          : none(),
+      );
+    // Goods that have changed since are shown first: the press is the customer's.
+    const isNavigateFromBnplWebView = order.total === payment.total;
     return pair(state, [
       forgetPayment(),
-      isPaid && !isCheckoutOpen
-        ? makeNavigateEffect({name: FAST_CHECKOUT_SCREEN, params: {storeId, isNavigateFromBnplWebView: true}})
-        : none(),
+      makeNavigateEffect({
+        name: FAST_CHECKOUT_SCREEN,
+        params: {storeId: payment.storeId, isNavigateFromBnplWebView},
+      }),
     ]);
   },
 });

@@ -2,9 +2,8 @@ import type {Effects} from '@lmco/core-runtime';
 import {stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeSetItemEffect} from '@lmco/core-storage';
-import type {CurrentOrder} from '@lmco/smodule-current-order';
+import type {CurrentOrder, CurrentOrderDTO} from '@lmco/smodule-current-order';
 import {getFirstCurrentShipment} from '@lmco/smodule-current-order';
-import {getPriceToPay} from '../checkout/costs';
 
 /** Phones end apps behind the bank's: the next start finds here what was being paid. */
 export const UNFINISHED_PAYMENT_KEY = 'checkout/unfinishedPayment';
@@ -14,7 +13,7 @@ export const UnfinishedPaymentSchema = z.object({
   storeId: z.optional(z.number()),
   toolId: z.optional(z.string()),
   /** Roubles. */
-  total: z.number(),
+  total: z.nullish(z.number()),
   begunAt: z.number(),
 });
 export type UnfinishedPayment = z.infer<typeof UnfinishedPaymentSchema>;
@@ -23,15 +22,13 @@ export const describePayment = (order: CurrentOrder, begunAt: number): Unfinishe
   orderNumber: order.number,
   storeId: getFirstCurrentShipment(order)?.storeId,
   toolId: order.paymentTool?.id,
-  total: getPriceToPay(order),
+  total: order.total,
   begunAt,
 });
 
 /** The bank has said yes to this very payment, and nobody has made an order of it yet. */
-export const isPaid = (payment: UnfinishedPayment, order: CurrentOrder): boolean =>
-  order.state === 'cart' &&
-  !order.payment?.isFinalizationNeeded &&
-  order.paymentTool?.id === payment.toolId;
+export const isPaid = (payment: UnfinishedPayment, order: CurrentOrderDTO): boolean =>
+  order.state === 'cart' && !order.payment?.isFinalizationNeeded && order.paymentTool?.id === payment.toolId;
 
 export const rememberPayment = (payment: UnfinishedPayment): Effects =>
   makeSetItemEffect({key: UNFINISHED_PAYMENT_KEY, item: stringifyJSON(payment)});

@@ -152,7 +152,7 @@ export const FlexibleOrderCancellationScreen = ({route: {params}}: Props) => {
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => {
   const island = {borderRadius: roundings.x12, backgroundColor: colors.surface.surfacePrimary};
   return {
-    page: {flex: 1, backgroundColor: colors.surface.surfaceSolidSecondary},
+    page: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
     scroll: {flex: 1},
     content: {paddingVertical: paddings.x4},
     island: {...island, padding: paddings.x8},

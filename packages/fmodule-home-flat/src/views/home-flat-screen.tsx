@@ -37,7 +37,7 @@ type Props = {
 };
 
 const keyOf = (item: ListItem, index: number): string =>
-  item.type === 'item' ? item.data.items.map(({product}) => product.id).join('-') : `${item.type}-${index}`;
+  item.type === 'item' ? item.data.itemId : `${item.type}-${index}`;
 
 /** All goods of a shop on one list, with its categories always at hand. */
 const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {

@@ -1,6 +1,7 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Chip} from '@lmco/dsgn-sstm/views';
 import {ListSortButton} from '@lmco/fmodule-products-filters/views';
+import type {ESortKey} from '@lmco/smodule-product-facets';
 import {memo} from 'react';
 import {ScrollView} from 'react-native';
 import type {VerticalFilter} from '../server';
@@ -9,12 +10,13 @@ import {t} from '../texts';
 type Props = {
   readonly filters: readonly VerticalFilter[];
   readonly chosenCode: string | undefined;
+  readonly sort: ESortKey;
   readonly onFilterPress: (code: string) => void;
   readonly onSortPress: () => void;
 };
 
 /** Where to look, and what comes first. */
-export const FiltersBar = memo(({filters, chosenCode, onFilterPress, onSortPress}: Props) => {
+export const FiltersBar = memo(({filters, chosenCode, sort, onFilterPress, onSortPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <ScrollView
@@ -44,7 +46,19 @@ export const FiltersBar = memo(({filters, chosenCode, onFilterPress, onSortPress
             );
           })
         : null}
-      <ListSortButton onPress={onSortPress} />
+      {filters.length > 1 ? (
+        <ListSortButton onPress={onSortPress} />
+      ) : (
+        // Alone it has the room to say what it does.
+        <Chip
+          size="l"
+          label={t(`sort.${sort}`)}
+          leftIcon={{name: IconNames.catalogSorting16}}
+          accessibilityLabel={`${t('sort.title')}: ${t(`sort.${sort}`)}`}
+          onPress={onSortPress}
+          prefixTestID="MultiSearchSort"
+        />
+      )}
     </ScrollView>
   );
 });

@@ -84,6 +84,7 @@ export const MultiSearchView = (props: Props) => {
           <FiltersBar
             filters={getVerticalFilters(state)}
             chosenCode={(getSelectedVerticalFilter(state) ?? getVerticalFilters(state)[0])?.code}
+            sort={state.data.sort}
             onFilterPress={controls.selectFilter}
             onSortPress={controls.openSort}
           />

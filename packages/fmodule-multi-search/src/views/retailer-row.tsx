@@ -1,4 +1,4 @@
-import {capitalizeFirstLetter} from '@lmco/core-utils';
+import {capitalizeFirstLetter, EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, PageBlock, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
 import {LiveRecommendationCard} from '@lmco/fmodule-recommendations/views';
@@ -8,6 +8,7 @@ import {useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
 import {describePause, getDeliveryText, getPriceText} from '@lmco/smodule-stores';
 import {RetailerEmblem} from '@lmco/smodule-stores/views';
+import {getFormattedDistance} from '@lmco/utils-formatters';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import type {FoundStore} from '../state';
@@ -35,8 +36,10 @@ type Props = {
   readonly controls: RowControls;
 };
 
-/** "30–45 мин · доставка 99 ₽" */
+/** "30–45 мин · доставка 99 ₽", or where the customer goes: "190 м · улица Пушкина, 12" */
 const describeTerms = (store: FoundStore): string => {
+  if (store.defaultShippingMethod === EShippingMethodKind.PICKUP)
+    return [getFormattedDistance(store.distance), store.location?.fullAddress].filter(Boolean).join(' · ');
   const price = getPriceText(store);
   const {label} = describePause(store);
   return [label, capitalizeFirstLetter(getDeliveryText(store)), price && t('deliveryPrice', {price})]

@@ -23,7 +23,7 @@ type Props = BoundScreenProps<StateType, Msg, ScreenParams<typeof MODAL_SORT_MUL
 const SortModal = ({state, dispatch, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   const close = () => navigation.goBack();
-  const apply = useCallback((key: string) => dispatch(msgs.applySort({key})), [dispatch]);
+  const apply = useCallback((key: string) => dispatch(msgs.applySort({key: key as ESortKey})), [dispatch]);
   return (
     <ModalContainer
       onOverlayPress={close}

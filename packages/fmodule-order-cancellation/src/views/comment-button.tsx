@@ -36,7 +36,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     marginTop: paddings.x2,
     padding: paddings.x8,
     borderRadius: roundings.x4,
-    backgroundColor: colors.surface.surfacePrimary,
+    backgroundColor: colors.background.backgroundPrimary,
   },
   title: {marginBottom: paddings.x1, color: colors.text.textSecondary},
 }));

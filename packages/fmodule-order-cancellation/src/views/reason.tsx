@@ -6,17 +6,20 @@ import type {CancellationReason} from '../server';
 type Props = {
   readonly item: CancellationReason;
   readonly isActive: boolean;
+  /** It has the round corners of the island that the reasons stand on. */
+  readonly isFirst?: boolean;
   readonly onPress: () => void;
 };
 
-export const Reason = ({item, isActive, onPress}: Props) => {
-  const {styles} = useStyles(stylesheet);
+export const Reason = ({item, isActive, isFirst = false, onPress}: Props) => {
+  const {styles} = useStyles(stylesheet, {isFirst});
   return (
     <View style={styles.row}>
       <LineControlRadio
         size="m"
         title={item.description}
         isChecked={isActive}
+        isReversed
         onPress={onPress}
         prefixTestID="CancellationReasonsItem"
       />
@@ -24,6 +27,13 @@ export const Reason = ({item, isActive, onPress}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({paddings}) => ({
-  row: {paddingHorizontal: paddings.x8, paddingTop: paddings.x8},
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  row: {
+    paddingHorizontal: paddings.x8,
+    paddingTop: paddings.x8,
+    backgroundColor: colors.surface.surfacePrimary,
+    variants: {
+      isFirst: {true: {borderTopLeftRadius: roundings.x10, borderTopRightRadius: roundings.x10}},
+    },
+  },
 }));

@@ -9,7 +9,7 @@ export const ReasonsListSkeleton = () => {
   const {roundings} = theme;
   return (
     <View style={styles.page}>
-      <View>
+      <View style={styles.island}>
         <Skeleton padding={0}>
           {LINES.map((width, index) => (
             <Rectangle key={index} width={width} height={16} radius={roundings.x2} marginTop={56} />
@@ -25,7 +25,14 @@ export const ReasonsListSkeleton = () => {
   );
 };
 
-const stylesheet = createStyleSheet(({paddings}) => ({
-  page: {flex: 1, paddingHorizontal: paddings.x8},
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  page: {flex: 1},
+  island: {
+    marginTop: paddings.x4,
+    paddingHorizontal: paddings.x8,
+    paddingBottom: paddings.x12,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
   footer: {position: 'absolute', left: 0, right: 0, bottom: 0, padding: paddings.x8},
 }));

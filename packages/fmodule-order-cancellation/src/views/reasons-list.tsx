@@ -1,5 +1,6 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useMemo} from 'react';
-import {FlatList} from 'react-native';
+import {FlatList, View} from 'react-native';
 import type {CancellationReason} from '../server';
 import {CommentButton} from './comment-button';
 import {Reason} from './reason';
@@ -12,12 +13,16 @@ type Props = {
   readonly onPressComment: () => void;
 };
 
-/** Room for the button that lies over the list's end. */
-const END = {paddingBottom: 88};
-
 export const ReasonsList = ({data, activeId, onChoose, comment, onPressComment}: Props) => {
+  const {styles} = useStyles(stylesheet);
   const rows = useMemo(
-    () => data.map(item => ({item, isActive: item.id === activeId, onPress: () => onChoose(item)})),
+    () =>
+      data.map((item, index) => ({
+        item,
+        isActive: item.id === activeId,
+        isFirst: index === 0,
+        onPress: () => onChoose(item),
+      })),
     [data, onChoose, activeId],
   );
   return (
@@ -27,10 +32,23 @@ export const ReasonsList = ({data, activeId, onChoose, comment, onPressComment}:
       keyExtractor={({item}) => String(item.id)}
       renderItem={({item: row}) => <Reason {...row} />}
       ListFooterComponent={
-        activeId === undefined ? null : <CommentButton comment={comment} onPress={onPressComment} />
+        <View style={styles.end}>
+          {activeId === undefined ? null : <CommentButton comment={comment} onPress={onPressComment} />}
+        </View>
       }
-      contentContainerStyle={END}
+      contentContainerStyle={styles.content}
       testID="CancellationReasonsList"
     />
   );
 };
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  // The button lies over the list's end.
+  content: {paddingTop: paddings.x4, paddingBottom: 88},
+  end: {
+    minHeight: paddings.x12,
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

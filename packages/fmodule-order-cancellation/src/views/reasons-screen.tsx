@@ -97,7 +97,7 @@ export const OrderCancellationReasonsScreenConnected = connectToRoute(
 );
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  page: {flex: 1, backgroundColor: colors.surface.surfaceSolidSecondary},
+  page: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   failed: {flex: 1, justifyContent: 'center', padding: paddings.x8},
   footer: {
     position: 'absolute',

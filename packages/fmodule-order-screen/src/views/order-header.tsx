@@ -45,7 +45,8 @@ type Props = {
 /** Whose order it is, and the way back. */
 export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const number = shipment?.visibleNumber || shipment?.number;
+  // Until the order has come, its opener may know only the long number, which nobody would recognise.
+  const number = shipment?.visibleNumber || (shipment?.id === undefined ? undefined : shipment.number);
   const {name = '', appearance} = shipment?.retailer ?? {};
   const uri = appearance?.miniLogoImage;
   const source = useMemo(() => (uri ? {uri} : undefined), [uri]);

@@ -75,8 +75,14 @@ type Handlers = ReturnType<typeof makeHandlers>;
 
 /** The service doesn't answer: what is shown may be old, or there is nothing to show. */
 const FailureNotice = ({state, onRetry}: {readonly state: Shown; readonly onRetry: () => void}) => {
-  const {hasFailed, shipment, isOrderLoading, loadedAt} = state;
+  const {hasFailed, shipment, isOrderLoading, isOrderUnknown, loadedAt} = state;
   if (!hasFailed) return null;
+  if (isOrderUnknown)
+    return (
+      <PageBlock>
+        <BlockNotice text={t('unknown')} testID="OrderUnknown" />
+      </PageBlock>
+    );
   const text =
     loadedAt === undefined || !shipment
       ? t('failed')
@@ -139,11 +145,11 @@ type BlocksProps = {
 };
 
 const Blocks = ({state, handlers, scrollY}: BlocksProps) => {
-  const {order, shipment, performers, hasTop, isComplete, hasFailed, restShipment, isPickup} = state;
+  const {order, shipment, performers, hasStatus, isComplete, hasFailed, restShipment, isPickup} = state;
   const isKnown = order !== undefined && shipment !== undefined;
   return (
     <>
-      {isKnown && (hasTop || isComplete) ? (
+      {isKnown && (hasStatus || isComplete) ? (
         <StatusBlock
           shipment={shipment}
           isPickup={isPickup}

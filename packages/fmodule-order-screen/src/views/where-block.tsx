@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Fact, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonRound, Fact, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
 import {capFirst} from '@lmco/utils-formatters';
 import {memo} from 'react';
@@ -99,7 +99,16 @@ export const OrderDetails = memo((props: Props) => {
             icon={IconNames.documentsFile24}
             label={t('number')}
             value={shipment.visibleNumber}
-            onPress={onNumberPress}
+            side={
+              <ButtonRound
+                icon={IconNames.generalCopy16}
+                size="s"
+                style="secondary"
+                accessibilityLabel={t('accessibility.copyShipmentNumber', {number: shipment.visibleNumber})}
+                onPress={onNumberPress}
+                prefixTestID="OrderNumber"
+              />
+            }
           />
         ) : null}
       </View>

@@ -193,7 +193,7 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
       // Looks a screen ahead, also where the first page doesn't fill one.
       onEndReached={controls.fetchMore}
       onEndReachedThreshold={1}
-      maintainVisibleContentPosition={KEEP_NOTHING}
+      maintainVisibleContentPosition={state.isComplementaryRecsVisible ? undefined : KEEP_NOTHING}
       ListFooterComponent={
         <Footer
           state={state}
@@ -211,7 +211,7 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
   );
 });
 
-/** Rows are only added below. */
+/** Rows are only added below, but for recommendations: they go from above the customer to where a plus was pressed. */
 const KEEP_NOTHING = {disabled: true} as const;
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({

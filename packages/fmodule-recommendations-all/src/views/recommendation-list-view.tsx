@@ -118,7 +118,21 @@ export const RecommendationListView = memo((props: RecommendationListViewProps) 
         </>
       }
       ListEmptyComponent={instead}
-      ListFooterComponent={isFetchingMore(paginator) ? <RecommendationSkeletonRow /> : null}
+      ListFooterComponent={
+        isFetchingMore(paginator) ? (
+          <RecommendationSkeletonRow />
+        ) : state.isNextPageFailed ? (
+          // Nobody asks for it by itself: the end of the list is told of once.
+          <PageBlock>
+            <BlockNotice
+              text={t('failed')}
+              buttonText={t('retry')}
+              onPress={list.loadMore}
+              testID={`${testID}NextPageFailed`}
+            />
+          </PageBlock>
+        ) : null
+      }
       onEndReached={list.loadMore}
       onEndReachedThreshold={1}
       onViewableItemsChanged={list.look}

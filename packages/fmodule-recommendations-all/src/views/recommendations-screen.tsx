@@ -3,6 +3,7 @@ import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn
 import {Header, ListEmpty} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {EProductSource} from '@lmco/smodule-analytics';
+import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useInstanceOfRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
@@ -59,6 +60,7 @@ const Page = ({flags, title, subtitle, goBack, testID}: PageProps) => {
         }
         testID={`${testID}List`}
       />
+      <CartPortal />
     </View>
   );
 };

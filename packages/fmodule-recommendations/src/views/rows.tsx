@@ -1,7 +1,9 @@
+import {EPaddings} from '@lmco/dsgn-sstm';
 import {ShelfRow} from '@lmco/dsgn-sstm/views';
 import {GoodsCarouselSkeleton, useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
 import {memo} from 'react';
+import {View} from 'react-native';
 import {LiveRecommendationCard} from './recommendation-card';
 
 type RecsRowProps = {
@@ -36,4 +38,8 @@ export const RecsRow = memo(({node, controls}: RecsRowProps) => {
 const getKey = ({id}: Product) => id;
 
 /** The same on its way. */
-export const RecsSkeletonRow = GoodsCarouselSkeleton;
+export const RecsSkeletonRow = () => (
+  <View style={{paddingLeft: EPaddings.x8}}>
+    <GoodsCarouselSkeleton />
+  </View>
+);

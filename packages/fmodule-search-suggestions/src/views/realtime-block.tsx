@@ -1,5 +1,5 @@
 import {connect} from '@lmco/core-runtime/views';
-import {memo, useEffect, useRef, useState} from 'react';
+import {memo, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {moduleDefinition} from '../module';
@@ -41,8 +41,6 @@ const makeBlock = ({SuggestionCard}: CardSet) =>
     useEffect(() => {
       if (isReady) onSuggestionViewed();
     }, [isReady, onSuggestionViewed]);
-    const shown = useRef(data);
-    if (type !== StateType.LOADING) shown.current = data;
     const isLate = useIsLate(type === StateType.LOADING);
     if (isLate || (type === StateType.LOADING && data.length === 0)) return <SuggestionsSkeleton />;
     const items = type === StateType.FAILED ? [] : data;

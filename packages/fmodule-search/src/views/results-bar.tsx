@@ -19,8 +19,9 @@ type Props = {
 export const ResultsBar = ({data, instanceID, onSpellcheckRendered, onOriginalPress}: Props) => {
   const {isTopFilterFeatureEnabled, isEmptyQuerySearch, isProductListVisible} = data;
   const scrollY = useSharedValue(0);
-  const {spellcheck, isEmpty} = useResultsProperties(instanceID);
-  const isVisible = isProductListVisible && !isEmpty;
+  const {query, spellcheck, isEmpty} = useResultsProperties(instanceID);
+  // The list of the search before is still here for a moment after the next one has begun.
+  const isVisible = isProductListVisible && !isEmpty && query === data.currentQuery;
   return (
     <>
       {spellcheck && isVisible ? (

@@ -64,5 +64,9 @@ export const useResultsProperties = (instanceID: string) => {
 
 const selectProperties = (state: ProductsListState) => {
   const pages = getProductsData(state);
-  return {spellcheck: pages?.spellcheck ?? undefined, isEmpty: pages?.productsData.length === 0 || !pages};
+  return {
+    query: state.fetchParams.q,
+    spellcheck: pages?.spellcheck ?? undefined,
+    isEmpty: pages?.productsData.length === 0 || !pages,
+  };
 };

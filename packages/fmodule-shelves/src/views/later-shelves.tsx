@@ -1,7 +1,6 @@
 import {AdsShelfWrapper} from '@lmco/fmodule-ads/views';
 import {BusinessLunchEntrypoint} from '@lmco/fmodule-business-lunch/views';
 import {StoriesShelf as Stories} from '@lmco/fmodule-inappstories/views';
-import {PersonalProductsShelf as PersonalProducts} from '@lmco/fmodule-personal-products/views';
 import {PromotionsShelf as Promotions} from '@lmco/fmodule-promotions/views';
 import {RaffleEntryPointBannerShelve} from '@lmco/smodule-raffle-entry-point/views';
 import {useEffect} from 'react';
@@ -26,10 +25,6 @@ export const AdsShelf = ({shelf, markAsVisible, testID}: ShelfProps) => (
 
 export const StoriesShelf = ({shelf, scrollY}: ShelfProps) => (
   <Stories tags={[shelf.code]} scrollY={scrollY} />
-);
-
-export const PersonalProductsShelf = ({shelf, markAsVisible}: ShelfProps) => (
-  <PersonalProducts shelfCode={shelf.code} shelf={shelf} markAsVisible={markAsVisible} />
 );
 
 export const PromotionsShelf = ({shelf, testID}: ShelfProps) => (

@@ -14,14 +14,7 @@ import {View} from 'react-native';
 import {findStores} from '../stores';
 import {BannersShelf} from './banners-shelf';
 import {CollectionsShelf} from './collections-shelf';
-import {
-  AdsShelf,
-  LunchShelf,
-  PersonalProductsShelf,
-  PromotionsShelf,
-  RaffleShelf,
-  StoriesShelf,
-} from './later-shelves';
+import {AdsShelf, LunchShelf, PromotionsShelf, RaffleShelf, StoriesShelf} from './later-shelves';
 import {PopularCategoryShelf} from './popular-category-shelf';
 import {RTEShelf} from './rte-shelf';
 import {ShelfBoundary} from './shelf-boundary';
@@ -34,6 +27,7 @@ import {useSeenStores} from './use-seen-stores';
 
 // Goods stand below the first screen, and their cards know the cart.
 const GoodsShelf = lazy(() => keepTrying(() => import('./goods-shelf')));
+const PersonalShelf = lazy(() => keepTrying(() => import('./personal-shelf')));
 // Its code is a whole feature, and few pages have such a shelf.
 const PickupShelf = lazy(() => keepTrying(() => import('./pickup-shelf')));
 
@@ -54,7 +48,7 @@ const VIEWS: {readonly [Kind in UIType]?: (props: ShelfProps<ShelfOf<Kind>>) => 
   ads_retailer: AdsShelf,
   stories: StoriesShelf,
   promotions: PromotionsShelf,
-  personal_product: PersonalProductsShelf,
+  personal_product: PersonalShelf,
   raffle_entry_point: RaffleShelf,
   business_lunch: LunchShelf,
 };

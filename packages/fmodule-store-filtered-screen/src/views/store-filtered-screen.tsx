@@ -6,6 +6,7 @@ import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
 import {selectHasPickupPointFromModule} from '@lmco/smodule-pickup-points';
 import {ProductsJobBanner} from '@lmco/smodule-pickup-points/views';
+import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
 import {hasPages, isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
 import {useCallback, useMemo} from 'react';
@@ -50,7 +51,8 @@ const getPhase = ({type, data}: State): StoreListPhase => {
 
 /** What the screen draws: with the present terms of delivery in it, so that it follows them too. */
 const selectStoreFilteredScreen = (state: State, provider: StateProvider) => {
-  const {stores, shipmentFilters} = state.data;
+  const {stores, shipmentFilters, storeType} = state.data;
+  const isEveryShop = storeType === 'shopsFilter' && shipmentFilters.selectedTab === COURIER;
   return {
     state,
     tabs: renameTabs(shipmentFilters.data, selectHasPickupPointFromModule()),
@@ -62,6 +64,10 @@ const selectStoreFilteredScreen = (state: State, provider: StateProvider) => {
           shipmentFilters.selectedTab === PICKUP,
         )
       : NO_STORES,
+    // Whoever has such a shelf on the main page finds it here too.
+    personalShelf: isEveryShop
+      ? selectShelvesFromEnv(provider)?.shelves.find(({uiType}) => uiType === 'personal_product')
+      : undefined,
   };
 };
 
@@ -97,7 +103,8 @@ const useHandlers = (dispatch: (message: Msg) => void) =>
 
 type Props = BoundScreenProps<ReturnType<typeof selectStoreFilteredScreen>, Msg>;
 
-export const StoreFilteredScreen = ({state: {state, presented, tabs}, dispatch, route}: Props) => {
+export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) => {
+  const {state, presented, tabs, personalShelf} = selected;
   const {styles} = useStyles(stylesheet);
   const testID = route.name;
   const {data} = state;
@@ -122,8 +129,8 @@ export const StoreFilteredScreen = ({state: {state, presented, tabs}, dispatch, 
     [quickFilters, markedFilterState, isFiltersLoading],
   );
   const items = useMemo(
-    () => configuratePresentationPartForRenderStores(presented, false, false),
-    [presented],
+    () => configuratePresentationPartForRenderStores(presented, false, personalShelf !== undefined),
+    [presented, personalShelf],
   );
   const ratings = useMemo(
     () => new Map(storesRating.data.map(({storeId, rating}) => [storeId, rating])),
@@ -151,6 +158,7 @@ export const StoreFilteredScreen = ({state: {state, presented, tabs}, dispatch, 
         phase={getPhase(state)}
         error={isEmptyError(data.stores) ? (data.stores.data.error as ShownError) : undefined}
         items={items}
+        personalShelf={personalShelf}
         header={
           <ListHeader>
             {isSearchOffered(storeType) && (

@@ -1,10 +1,12 @@
-import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {keepTrying} from '@lmco/core-utils';
+import {createStyleSheet, EIllustrations, EPaddings, useStyles} from '@lmco/dsgn-sstm';
 import {ListEmpty, NativeRefreshControl} from '@lmco/dsgn-sstm/views';
 import type {ShownError} from '@lmco/fmodule-error-content';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
+import type {Shelf} from '@lmco/smodule-shelves';
 import {useStoresViewableItemsChanged} from '@lmco/smodule-stores/views';
 import {combineTestID} from '@lmco/utils-views';
-import {type ComponentProps, memo, type ReactElement, useCallback, useMemo} from 'react';
+import {type ComponentProps, lazy, memo, type ReactElement, Suspense, useCallback, useMemo} from 'react';
 import {FlatList, View, type ViewabilityConfig} from 'react-native';
 import type {PresentedStore, StoreListItem} from '../presentation';
 import {t} from '../texts';
@@ -15,6 +17,13 @@ import {StoreCard} from './store-card';
 
 /** Why no store shows: none has come yet, none could, none is left by the filters, none delivers there. */
 export type StoreListPhase = 'loading' | 'ready' | 'failed' | 'nothingFound' | 'empty';
+
+// Few customers have goods picked for them.
+const PersonalProductsList = lazy(() =>
+  keepTrying(async () => ({
+    default: (await import('@lmco/fmodule-personal-products/views')).PersonalProductsList,
+  })),
+);
 
 type Props = {
   readonly phase: StoreListPhase;
@@ -27,6 +36,8 @@ type Props = {
   readonly isRefreshing: boolean;
   readonly getRating: (store: PresentedStore) => number | null | undefined;
   readonly adsBannersInstID?: string | undefined;
+  /** Goods picked for the customer, among the stores. */
+  readonly personalShelf?: Shelf | undefined;
   readonly onStorePress: (store: PresentedStore) => void;
   readonly onStoreRender: (store: PresentedStore, index: number) => void;
   readonly onBannersRender: (isVisible: boolean) => void;
@@ -92,17 +103,34 @@ const Row = memo(({isFirst, isLast, ...card}: RowProps) => {
 /** Stores from which a customer chooses one. */
 export const StoreList = ({phase, items, header, ...props}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {getRating, adsBannersInstID, onStorePress, testID} = props;
+  const {getRating, adsBannersInstID, personalShelf, onStorePress, testID} = props;
   const isReady = phase === 'ready';
   // What isn't there to be drawn must not break the corners of the island.
   const shown = useMemo(
-    () => items.filter(({type}) => type === 'Store card' || (type === 'Banners' && adsBannersInstID)),
-    [items, adsBannersInstID],
+    () =>
+      items.filter(
+        ({type}) =>
+          type === 'Store card' ||
+          (type === 'Banners' && adsBannersInstID) ||
+          (type === 'personal_products' && personalShelf),
+      ),
+    [items, adsBannersInstID, personalShelf],
   );
-  const last = shown.length - 1;
+  const last = shown.map(({type}) => type).lastIndexOf('Store card');
   const renderItem = useCallback(
     ({item, index}: {readonly item: StoreListItem; readonly index: number}) => {
-      // Awaits its feature: fmodule-ads and fmodule-personal-products, with promotions and products among the stores.
+      if (item.type === 'personal_products')
+        return personalShelf ? (
+          <Suspense>
+            <PersonalProductsList
+              shelfCode={personalShelf.code}
+              source="store_filter"
+              shelf={personalShelf}
+              paddingVertical={EPaddings.x8}
+            />
+          </Suspense>
+        ) : null;
+      // Awaits its feature: fmodule-promotions, with promotions among the stores.
       if (item.type !== 'Store card')
         return adsBannersInstID ? <BannersBlock adsBannersInstID={adsBannersInstID} testID={testID} /> : null;
       return (
@@ -116,7 +144,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
         />
       );
     },
-    [last, getRating, adsBannersInstID, onStorePress, testID],
+    [last, getRating, adsBannersInstID, personalShelf, onStorePress, testID],
   );
 
   const watch = useStoresViewableItemsChanged<PresentedStore>({

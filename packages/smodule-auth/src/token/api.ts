@@ -12,6 +12,8 @@ export const publicAuthApi = {
   unsubscribe: (moduleId: string) => auth.send(makeRemoveSubscriberMsg(moduleId)),
   setSession: (session: Session, extra?: unknown) => auth.send(makeSetSession(session, extra)),
   logout: () => auth.send(makeLogoutMsg()),
+  /** The service knows the session no more. */
+  endRefusedSession: () => auth.send(makeLogoutMsg(true)),
 };
 
 export const spawnModule = auth.spawn;

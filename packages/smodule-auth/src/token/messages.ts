@@ -9,7 +9,7 @@ export const msgs = m.messages(
   {
     tokenRead: m.payload<string | null>(),
     setSession: m.payload<{readonly session: Session; readonly extra?: unknown}>(),
-    logout: m.payload('void'),
+    logout: m.payload<{readonly isRefused: boolean}>(),
     /** In another tab of the browser. */
     tokenChanged: m.payload<string | null>(),
     addSubscriber: m.payload<Subscriber>(),
@@ -20,7 +20,8 @@ export const msgs = m.messages(
 export type Msg = MessageOf<typeof msgs>;
 
 export const makeSetSession = (session: Session, extra?: unknown) => msgs.setSession({session, extra});
-export const makeLogoutMsg = () => msgs.logout();
+/** `isRefused`: not the customer ends the session, but the service. */
+export const makeLogoutMsg = (isRefused = false) => msgs.logout({isRefused});
 export const makeAddSubscriberMsg = (moduleId: string, resultMsg: AnswerType<boolean>) =>
   msgs.addSubscriber({moduleId, resultMsg});
 export const makeRemoveSubscriberMsg = (moduleId: string) => msgs.removeSubscriber({moduleId});

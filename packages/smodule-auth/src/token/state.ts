@@ -16,7 +16,12 @@ export type InitializationState = {
 };
 export type ReadyState = {
   readonly type: typeof EStateType.READY;
-  readonly data: {readonly accessToken: string | null; readonly subscribers: Subscribers};
+  readonly data: {
+    readonly accessToken: string | null;
+    readonly subscribers: Subscribers;
+    /** The service has ended the last session, not the customer. */
+    readonly isRefused?: boolean;
+  };
 };
 export type State = InitializationState | ReadyState;
 
@@ -32,5 +37,8 @@ export const makeReadyState = (accessToken: string | null, subscribers: Subscrib
 
 export const selectAccessToken = (state: State | undefined): string | null =>
   state?.type === EStateType.READY ? state.data.accessToken : null;
+
+export const isSessionRefused = (state: State | undefined): boolean =>
+  state?.type === EStateType.READY && state.data.isRefused === true;
 
 export const isAuthorized = (state: State | undefined): boolean => Boolean(selectAccessToken(state));

@@ -34,11 +34,12 @@ export const update = makeUpdate<State, Msg, Env>({
     ]);
   },
 
-  '@shared-auth-token/logout': state => {
+  '@shared-auth-token/logout': (state, {isRefused}) => {
     // Nobody is told when nothing has changed: a subscriber that asks the service again would be refused again, and
     // that logs out once more.
     if (state.type === EStateType.READY && !selectAccessToken(state)) return next(state);
-    const ready = makeReadyState(null, state.data.subscribers);
+    const signedOut = makeReadyState(null, state.data.subscribers);
+    const ready = isRefused ? {...signedOut, data: {...signedOut.data, isRefused}} : signedOut;
     const accessToken = selectAccessToken(state);
     return pair(ready, [effects.removeToken({accessToken}), accessToken ? notify(ready) : []]);
   },

@@ -1,6 +1,7 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {FullScreenLoader, Header, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {usePreventRemove} from '@lmco/smodule-navigation/views';
+import {useHardwareBackPress} from '@lmco/utils-views/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {BankPage} from './bank-page';
@@ -25,10 +26,14 @@ type Props = Pick<BankPageProps, 'onAddress' | 'onFailure'> & {
   readonly testID: string;
 };
 
-/** The whole screen around a page of a bank. Only its own button leads back: much is lost by a careless swipe. */
+/** The whole screen around a page of a bank. Only a button leads back, its own or the phone's: much is lost by a careless swipe. */
 export const BankPageScreen = ({title, source, failure, isBusy, onBack, testID, ...page}: Props) => {
   const {styles} = useStyles(stylesheet);
   usePreventRemove(true);
+  useHardwareBackPress(() => {
+    onBack();
+    return true;
+  });
   const content = () => {
     if (failure) {
       const {title: name, text, buttonText, onPress} = failure;

@@ -1,7 +1,8 @@
 import {randomUuid} from '@lmco/core-runtime';
-import {EIllustrations} from '@lmco/dsgn-sstm';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice} from '@lmco/dsgn-sstm/views';
 import {useCallback, useEffect, useRef, useState} from 'react';
+import {View} from 'react-native';
 import {RETURN_PATH, watchReturns} from '../returns.web';
 import {t} from '../texts';
 import type {BankPageView} from './bank-page.types';
@@ -31,6 +32,7 @@ const toPageAddress = (uri: string, end: string): string => uri.replace(/[?#].*$
  * which leads back to the app in the end.
  */
 export const BankPage: BankPageView = ({source: {uri}, onAddress}) => {
+  const {styles} = useStyles(stylesheet);
   const [visit] = useState(randomUuid);
   const [tab, setTab] = useState<Window>();
   const [isClosed, setIsClosed] = useState(false);
@@ -74,12 +76,16 @@ export const BankPage: BankPageView = ({source: {uri}, onAddress}) => {
       ? [t('closed'), t('openAgain')]
       : [t('toOpen'), t('open')];
   return (
-    <BlockNotice
-      image={EIllustrations.IllustrationMCashbox}
-      text={text}
-      buttonText={buttonText}
-      onPress={open}
-      testID="BankPage"
-    />
+    <View style={styles.notice}>
+      <BlockNotice
+        image={EIllustrations.IllustrationMCashbox}
+        text={text}
+        buttonText={buttonText}
+        onPress={open}
+        testID="BankPage"
+      />
+    </View>
   );
 };
+
+const stylesheet = createStyleSheet(({paddings}) => ({notice: {paddingHorizontal: paddings.x8}}));

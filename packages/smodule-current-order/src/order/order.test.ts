@@ -244,6 +244,22 @@ describe('a customer', () => {
     expect(customer.notices).toEqual([expect.stringContaining('У вас уже были товары')]);
   });
 
+  it('whose session ended while the app was closed leaves their order to nobody', async () => {
+    await moveTo({...HOME, apartment: '7'});
+    await customer.signIn();
+    press(1);
+    await whenIdle();
+    const theirs = state().data.order?.number;
+    currentOrder.find()?.dispose();
+    customer.signOut();
+    await customer.begin();
+    await whenIdle();
+    expect(onScreen()).toEqual([0, 0, 0, 0]);
+    expect(state().data.order?.number).not.toBe(theirs);
+    expect(state().data.lastShipAddress).toMatchObject({building: HOME.building});
+    expect(state().data.lastShipAddress?.apartment).toBeUndefined();
+  });
+
   it('who signs in on a new phone finds the order of the account', async () => {
     await customer.signIn();
     expect(await loadShipAddress()).toMatchObject({apartment: '12'});

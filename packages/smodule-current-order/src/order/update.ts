@@ -53,12 +53,21 @@ const GONE: readonly (number | undefined)[] = [
   EResponseStatusCode.UNAUTHORIZED,
 ];
 
+/** Where a guest goes on after a customer: the same house, and nobody's flat. */
+const houseOf = ({city, street, building, lat, lon}: DeliveryAddress): DeliveryAddress =>
+  ({city, street, building, lat, lon}) as DeliveryAddress;
+
 const handle = makeUpdate<Draft, Msg, OrderEnv>({
   // The start.
 
   CACHED_ORDER_READ: (draft, {item}, env) => {
     const {data} = draft;
-    const {order, address} = readStored(item);
+    const stored = readStored(item);
+    // Their session ended while the app was closed: the order stays theirs, and no later sign-in may take it over.
+    const isLeftOver = stored.order?.isAnonymous === false && !env.isAuthorized;
+    const left = toDeliveryAddress(stored.order?.address) ?? stored.address;
+    const order = isLeftOver ? undefined : stored.order;
+    const address = isLeftOver && left ? houseOf(left) : stored.address;
     const {useMockAddress, useMockOrderNumber} = env.launchArguments;
     data.isAuthorized = env.isAuthorized;
     data.isStorageRead = true;
@@ -91,14 +100,11 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     const left = new Error('The customer has signed out');
     const {pending, inProcess} = data.entities;
     const waiting = [...pending.orderOperations.values(), ...inProcess.orderOperations.values()];
-    const {city, street, building, lat, lon} = data.lastShipAddress ?? {};
-    const house = data.lastShipAddress && ({city, street, building, lat, lon} as DeliveryAddress);
     const empty = copyState(makeEmptyState());
     Object.assign(empty.data, {
       isStorageRead: data.isStorageRead,
       subscribers: data.subscribers,
-      // After a sign-out the guest goes on at the same house.
-      lastShipAddress: house,
+      lastShipAddress: data.lastShipAddress && houseOf(data.lastShipAddress),
       isLeftBehind: true,
       losses: left,
       entities: makeEntities(data.entities.lastID),

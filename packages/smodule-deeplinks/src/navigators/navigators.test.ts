@@ -10,6 +10,7 @@ import type {AgeCheck} from './steps';
 import {showNotificationStoreChanged} from './steps';
 
 registerScreens('HomeStack', {name: 'MapScreen'});
+registerScreens('RootStack', [{name: 'MultiRetailSearch'}, {name: 'PromoMultiRetailSearch'}]);
 
 let log: string[];
 let root: NavigationState;
@@ -164,4 +165,27 @@ it('leads to the main page where a place or its screen isn’t there yet', async
   await dispatch(To.REFERRAL, {isUserAuthorized: true});
   await dispatch(To.NOTIFICATION_HISTORY, {selectedCategoryKey: undefined});
   expect(log).toEqual(['> MapScreen', '> StoreScreen', '> main page']);
+});
+
+describe('searches of all shops', () => {
+  const shipAddress = {lat: 5, lon: 6} as never;
+
+  it('need an address', async () => {
+    await dispatch(To.MULTI_SEARCH, {search: 'сыр', shipAddress, storeId: 2});
+    await dispatch(To.MULTI_SEARCH, {search: 'сыр', shipAddress: undefined, storeId: 2});
+    expect(log).toEqual(['> MultiRetailSearch']);
+  });
+
+  it('open a promotion over the main page, whatever was open', async () => {
+    const promo = {slug: 'tea', sourceScreen: undefined, storeId: 2};
+    await dispatch(To.PROMO_MULTI_SEARCH, {...promo, shipAddress});
+    root = {routes: [tabs], routeNames: root.routeNames!};
+    await dispatch(To.PROMO_MULTI_SEARCH, {...promo, shipAddress});
+    await dispatch(To.PROMO_MULTI_SEARCH, {...promo, shipAddress: undefined});
+    expect(log).toEqual([
+      '> PromoMultiRetailSearch',
+      '= StoreScreen PromoMultiRetailSearch',
+      '> StoreScreen',
+    ]);
+  });
 });

@@ -93,7 +93,7 @@ const makeHeaders = (
 const endSession = (sent: Headers): void => {
   const {accessToken} = provideEnv('api-client', undefined);
   if (accessToken && sent.get('Authorization') === authorization(accessToken))
-    getSupervisor().dispatch(authId, makeLogoutMsg());
+    getSupervisor().dispatch(authId, makeLogoutMsg(true));
 };
 
 const withQuery = (url: string, searchParams: unknown): string => {

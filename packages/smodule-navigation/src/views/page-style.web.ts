@@ -14,6 +14,7 @@ style.textContent = `
 .page-modal > .page-body {top: 20px; border-radius: 20px 20px 0 0}
 .page-transparentModal > .page-body {background: none}
 .page-shade {position: absolute; inset: 0; background: ${backgroundOverlay}}
+.page-shield {position: absolute; inset: 0}
 .page-modal + .page-modal > .page-shade {top: 20px; border-radius: 20px 20px 0 0}
 .page-covered {visibility: hidden; content-visibility: hidden}
 .page-slide > .page-body {animation: page-slide ${DURATION}ms cubic-bezier(.2, 0, 0, 1) both}

@@ -162,6 +162,8 @@ export const Pages = ({routes, descriptors}: Props) => {
   if (move.leaving) {
     const {key, descriptor} = move.leaving;
     pages.push(<Page key={key} descriptor={descriptor} isTop={false} isCovered={false} motion="leaving" />);
+    // The second half of a double tap would else press what lies below: under a sheet, the button that orders.
+    pages.push(<div key="shield" className="page-shield" />);
   }
   return pages;
 };

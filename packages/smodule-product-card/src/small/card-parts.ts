@@ -24,6 +24,8 @@ export type SmallProps = Pick<
   | 'onAmountPress'
   | 'testID'
 > & {
+  /** In place of what the card itself says under the name. */
+  readonly subtitle?: string | undefined;
   /** Where shops are mixed. */
   readonly retailer?: CardRetailer | undefined;
 };
@@ -32,7 +34,7 @@ export type SmallProps = Pick<
 export const getParts = ({product, packs = 0, total, retailer, testID, ...props}: SmallProps) => {
   const bind = (callback: ((pressed: Product) => void) | undefined) => callback && (() => callback(product));
   const numbers = getPillNumbers(product, packs, total);
-  const subtitle = getSubtitle(product, packs);
+  const subtitle = props.subtitle ?? getSubtitle(product, packs);
   const discount = product.active ? product.discountPercent : 0;
   const label = describeCard({...numbers, subtitle, discount});
   const pill: PricePillProps = {

@@ -15,7 +15,7 @@ import {
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {extractLastFourDigits, isDisabled} from '@lmco/smodule-payments';
 import {dateFormatter} from '@lmco/utils-formatters';
-import {useMemo} from 'react';
+import {useMemo, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import {
   MODAL_CONTENT_HEIGHT_WITH_ORDER_BUTTON,
@@ -54,7 +54,11 @@ const Tool = ({tool, isChosen, onPress}: ToolProps) => {
 };
 
 const DebtInfo = ({state, dispatch}: BoundProps<State, Msg>) => {
-  const {debtAmount, debtInfo, infoState, payState, selectedPaymentTool, isShowGoToOrderButton} = state;
+  // Once it is paid, the sheet goes away as it was.
+  const owed = useRef(state);
+  if (state.debtAmount > 0) owed.current = state;
+  const {debtAmount, debtInfo, infoState, payState, selectedPaymentTool, isShowGoToOrderButton} =
+    owed.current;
   const {styles} = useStyles(stylesheet, {isHigh: isShowGoToOrderButton});
   const close = () => dispatch(msgs.backPressed());
   const isPaying = payState === 'loading' || payState === 'checking';

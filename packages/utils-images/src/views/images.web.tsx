@@ -44,6 +44,9 @@ const pictureStyle = (fit: ReturnType<typeof fitOf>, placeholder: string | undef
   background: placeholder && `url("${placeholder}") center / ${backgroundSizes[fit]} no-repeat`,
 });
 
+/** In place of a picture that failed: browsers draw a broken one even where there is no address. */
+const NOTHING = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'/%3E";
+
 /** A plain picture element: long lists scroll best with what the browser loads, decodes and keeps by itself. */
 const FastImage = ({
   source,
@@ -60,6 +63,7 @@ const FastImage = ({
 }: FastImageProps) => {
   const uri = uriOf(source);
   const handleLoad = ({currentTarget}: SyntheticEvent<HTMLImageElement>) => {
+    if (currentTarget.getAttribute('src') === NOTHING) return;
     // The placeholder would show through a picture with holes.
     currentTarget.style.background = 'none';
     onLoad?.({nativeEvent: {width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}});
@@ -67,8 +71,8 @@ const FastImage = ({
   };
   const handleError = (event: SyntheticEvent<HTMLImageElement>) => {
     const picture = event.currentTarget;
-    // Without an address the browser draws no broken picture. In a tunnel many fail: they come with the network.
-    picture.removeAttribute('src');
+    picture.src = NOTHING;
+    // In a tunnel many fail: they come with the network.
     const retry = () => picture.isConnected && picture.setAttribute('src', uri!);
     window.addEventListener('online', retry, {once: true});
     onError?.(event);

@@ -1,0 +1,125 @@
+import {MAIN_PAGE} from '../home';
+import {journey} from '../journey';
+
+journey('a customer compares the prices of all shops and buys in two of them', async traveller => {
+  const {page, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const visible = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const chip = (name: string) => page.getByRole('radio', {name: `Где искать: ${name}`});
+  const shop = (name: string) => visible(/^MultiSearchStore\.\d+$/).filter({hasText: name});
+  const search = async (text: string) => {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+  };
+
+  // The same thing stands in an island of each shop, with its price there.
+  await open();
+  await page.getByText('Найти в магазинах').filter({visible: true}).first().click();
+  await see('Популярные запросы');
+  await search('клубника');
+  for (const name of ['Бодрый барсук', 'Капуста и Ко']) {
+    await shop(name)
+      .getByRole('button', {name: /^Добавить .*Клубника/})
+      .first()
+      .click();
+    await shop(name)
+      .getByRole('button', {name: /^Добавить ещё: Клубника/})
+      .waitFor();
+  }
+  await see('2 корзины');
+
+  // Only restaurants, and then all shops again.
+  await chip('Рестораны').click();
+  await shop('Бодрый барсук').waitFor({state: 'hidden'});
+  await shop('Котлета и друзья').waitFor();
+  await chip('Все').click();
+  await shop('Бодрый барсук').waitFor();
+
+  // What is cheaper comes first when somebody asks for that.
+  await button('Сортировка').click();
+  await page.getByText('Сначала дешевле').click();
+  await shop('Бодрый барсук').waitFor();
+  const pills = await shop('Бодрый барсук').getByTestId(/Pill$/).allInnerTexts();
+  const prices = pills.map(text => Number.parseFloat(text.replace(',', '.')));
+  if (prices.length < 3 || prices.some((price, place) => price < (prices[place - 1] ?? 0)))
+    throw new Error(`These prices don't rise: ${pills.join(' ')}`);
+
+  // Without a network the field stays, and a press brings the results once there is one.
+  await button('Очистить поле').click();
+  await service.unreachable('GET /multisearch-products');
+  await search('сыр');
+  await visible('MultiSearchFailed').waitFor();
+  await service.clearFaults();
+  await button('Повторить').click();
+  await shop('Капуста и Ко').getByText(/^Сыр /).first().waitFor();
+
+  // A search without results leads on.
+  await button('Очистить поле').click();
+  await search('абракадаврус');
+  await see(/^Ничего не\sнашлось$/);
+  await button('молоко').click();
+  await shop('Телега')
+    .getByText(/^Молоко /)
+    .first()
+    .waitFor();
+
+  // Into the shop, and back to what was found.
+  await visible(/^MultiSearchStore\.\d+\.Open$/)
+    .first()
+    .click();
+  await page.waitForURL('**/home?retailer=*');
+  await page.goBack();
+  await shop('Телега')
+    .getByText(/^Молоко /)
+    .first()
+    .waitFor();
+  await button('Назад').click();
+  await see(MAIN_PAGE);
+});
+
+journey('a link searches in all shops, and one shop without results sends there', async traveller => {
+  const {page, open, see} = traveller;
+  await open(`/multi_search?search=${encodeURIComponent('ибупрофен')}`);
+  await see(/^Ибупрофен/);
+  await page.getByRole('button', {name: 'Назад'}).filter({visible: true}).first().click();
+  await see(MAIN_PAGE);
+
+  await open('/retailer/2');
+  await page.getByText('Найти в Бодрый барсук').click();
+  await page.keyboard.type('ибупрофен');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', {name: /^Найти во\sвсех магазинах$/}).click();
+  await page
+    .getByTestId('MultiRetailSearch')
+    .getByText(/^Ибупрофен/)
+    .first()
+    .waitFor();
+});
+
+journey('a collection shows the goods for an occasion, shop by shop', async ({page, open, see}) => {
+  await open();
+  await see(MAIN_PAGE);
+  const collection = page.getByTestId('Collection.2');
+  while (!(await collection.isVisible())) {
+    await page.mouse.move(200, 500);
+    await page.mouse.wheel(0, 600);
+    await page.waitForTimeout(100);
+  }
+  await collection.click();
+  const screen = page.getByTestId('CollectionScreen');
+  await screen
+    .getByRole('button', {name: /^Добавить .*Макароны/})
+    .first()
+    .click();
+  await screen.getByRole('button', {name: /^Добавить ещё: Макароны/}).waitFor();
+  // The other shop's pasta isn't in the cart.
+  await screen.getByRole('radio', {name: /^Магазин Капуста и Ко/}).click();
+  await screen.getByRole('button', {name: /^Добавить ещё: /}).waitFor({state: 'hidden'});
+  await screen
+    .getByRole('button', {name: /^Добавить .*Макароны/})
+    .first()
+    .waitFor();
+  await screen.getByRole('button', {name: 'Назад'}).click();
+  await see('Подборки');
+});

@@ -1,0 +1,16 @@
+import {takeOffers} from '../../customer';
+import {journey} from '../journey';
+
+journey('more goods are offered on the way to the checkout', async ({service, start, tap, see, gone}) => {
+  await service.setClock('12:00');
+  await takeOffers(service);
+  const phone = await start({link: 'lumeco://retailer/3'});
+  await tap('Добавить в корзину: Томаты сливовидные');
+  for (let packs = 1; packs < 12; packs++) await tap('Добавить ещё: Томаты сливовидные');
+  phone.device.emit('open-screen', {name: 'CartScreen'});
+  await tap('К оформлению');
+  await see('Добавить к заказу?');
+  await tap('Пропустить');
+  await see('Войти по номеру телефона');
+  await gone('Добавить к заказу?');
+});

@@ -1,0 +1,67 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it, vi} from 'vitest';
+import type {Msg} from './module';
+import {msgs, update} from './module';
+
+vi.mock('@lmco/core-device', () => ({makeAddAppStateListenerEffect: () => []}));
+
+const NOW = 1_000_000_000;
+const payment = {orderNumber: 'C1', storeId: 3, toolId: 'olva_pay', total: 900, begunAt: NOW - 1000};
+const question = {payment, checks: 1};
+
+const hear = (msg: Msg, {route = 'StoreScreen', ...more}: {route?: string; isAuthorized?: boolean} = {}) => {
+  const navigationRootState = {index: 0, routes: [{key: route, name: route}]};
+  const env = {id: 'unfinished', isAuthorized: true, currentTime: NOW, navigationRootState, ...more};
+  return JSON.stringify(update(msg, null, env as unknown as Env)[1]);
+};
+const order = (more: object = {}) =>
+  msgs.orderReceived(
+    makeAnswer(
+      {
+        order: {
+          state: 'cart',
+          total: 900,
+          paymentTool: {id: 'olva_pay'},
+          payment: {isFinalizationNeeded: false},
+          ...more,
+        },
+      } as never,
+      question,
+    ),
+  );
+
+const FORGOTTEN = /delete/i;
+const AWAITED = /"checks":2/;
+
+it('what was paid goes on to its order', () => {
+  expect(hear(order())).toMatch(/FastCheckoutScreen.*"storeId":3,"isNavigateFromBnplWebView":true/);
+  // Other goods than those that were paid for are shown first.
+  expect(hear(order({total: 800}))).toMatch(/FastCheckoutScreen.*"isNavigateFromBnplWebView":false/);
+});
+
+it.each([
+  ['not paid yet', order({payment: {isFinalizationNeeded: true}}), AWAITED],
+  ['to be paid by another way now', order({paymentTool: {id: '12'}}), AWAITED],
+  ['an order already', order({state: 'complete'}), FORGOTTEN],
+  ['somebody else’s', msgs.orderReceived(makeRefusal(404, '', question)), FORGOTTEN],
+  ['unknown without a connection', msgs.orderReceived(makeRefusal(0, '', question)), /^\[\]$/],
+])('what is %s orders nothing', (_, answer, done) => {
+  expect(hear(answer)).toMatch(done);
+  expect(hear(answer)).not.toContain('FastCheckoutScreen');
+});
+
+it('an open checkout looks after its payment itself', () => {
+  const back = msgs.appStateChanged({prev: 'background', next: 'active'});
+  expect(hear(back)).toContain('unfinishedPayment');
+  expect([hear(back, {route: 'CheckoutStack'}), hear(order(), {route: 'CheckoutStack'})]).toEqual([
+    '[]',
+    '[]',
+  ]);
+});
+
+it('whoever signs out leaves no payment behind', () => {
+  expect(hear(msgs.authChanged(false))).toMatch(FORGOTTEN);
+  const item = JSON.stringify({...payment, begunAt: 0});
+  expect(hear(msgs.storedRead({key: '', item} as never))).toMatch(FORGOTTEN);
+});

@@ -1,0 +1,17 @@
+import type {AnswerType} from '@lmco/core-runtime';
+import {e} from '@lmco/core-runtime';
+
+/** How many lines the names of departments take. */
+export type TitleLines = Readonly<Record<string, number | undefined>>;
+
+export const effects = e.effects(
+  {
+    measureTitles: e.payload<{
+      readonly titles: readonly string[];
+      readonly resultMsg: AnswerType<TitleLines>;
+    }>(),
+  },
+  'fmodule-home-flat/effects',
+);
+
+export const measureDepartmentTitles = effects.measureTitles;

@@ -1,0 +1,241 @@
+import {CartService} from '@lmco/cart-service';
+import type {Env} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeProductDTO} from '@lmco/smodule-products';
+import {PaginationType} from '@lmco/utils-paginator';
+import {beforeEach, describe, expect, it, vi} from 'vitest';
+import {
+  filterLabelToAnalyticLabel,
+  getProductRenderedAnalyticsParams,
+  getSearchResultsAnalyticsParams,
+  getShopSelectedAnalytics,
+} from './analytics';
+import {isStoreCategoryCodeAvailableForMultiretailerSearch} from './cart';
+import type {MultiSearchFlags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {StoresWithProductsAnswer, VerticalFilter} from './server';
+import type {FoundStore, StateType} from './state';
+import {getFoundStores} from './state';
+import {init, onDispose, update} from './update';
+
+const switchFlagsOff = () =>
+  void vi
+    .spyOn(publicFeatureFlagsApi, 'getFeatureState')
+    .mockReturnValue(pair({enabled: false, featureState: ''}, none()));
+switchFlagsOff();
+beforeEach(switchFlagsOff);
+
+const makeEnv = (flags: MultiSearchFlags = {}) =>
+  ({id: 'multi', flags, state: {get: () => undefined, has: () => false}}) as unknown as Env<MultiSearchFlags>;
+const env = makeEnv({shipAddress: {lat: 5, lon: 6} as never, storeId: 201});
+
+const walk = (from: StateType, ...messages: readonly Msg[]) => {
+  let [state, effects] = [from, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+
+const start = walk(
+  init(env)[0],
+  msgs.suggestionsSpawned({ok: true, instanceId: 'suggestions', extra: undefined}),
+);
+
+const store = (id: number, uuid: string, fields = {}) =>
+  ({
+    id,
+    uuid,
+    vertical: 'grocery',
+    nextDelivery: null,
+    retailer: {id: id / 100, name: `Shop ${id}`, slug: '', available: true},
+    meta: {},
+    ...fields,
+  }) as StoresWithProductsAnswer['stores'][number];
+
+const page = (
+  stores: StoresWithProductsAnswer['stores'],
+  products: Readonly<Record<string, readonly number[]>>,
+  meta = {},
+): StoresWithProductsAnswer => ({
+  stores,
+  products: Object.fromEntries(
+    Object.entries(products).map(([uuid, ids]) => [
+      uuid,
+      ids.map(id => ({...makeProductDTO({id}), storeId: null})),
+    ]),
+  ) as never,
+  meta: {
+    currentPage: 1,
+    nextPage: null,
+    totalPages: 1,
+    perPage: 10,
+    totalCount: 2,
+    appliedFeatures: [],
+    spellcheck: null,
+    ...meta,
+  },
+});
+
+const receive = ({data}: StateType, answer: StoresWithProductsAnswer) =>
+  msgs.receiveStores(makeAnswer(answer, data.request));
+
+const FILTERS: readonly VerticalFilter[] = [
+  {code: 'all', name: 'Все', storeLabels: ['all']},
+  {code: 'grocery', name: 'Магазины', storeLabels: ['shopsFilter']},
+  {code: 'rte', name: 'Рестораны', storeLabels: ['readyFood']},
+];
+const filters = (verticalFilters: readonly VerticalFilter[]) =>
+  msgs.receiveFilters(makeAnswer({verticalFilters: [...verticalFilters]}));
+
+it('finds the goods of each shop, and shows only the answer to the last question', () => {
+  const first = walk(start.state, msgs.submitSearch(' сыр '));
+  expect(first.effects).toMatch(/multisearch-products\?[^"]*lat=5&lon=6/);
+  expect(first.effects).toContain('vertical_filters');
+
+  const late = receive(first.state, page([store(201, 'a1-b2')], {'a1-b2': [1]}));
+  const second = walk(first.state, msgs.submitSearch('чай'));
+  expect(walk(second.state, late).state).toBe(second.state);
+
+  // Services that turn keys into camel case take the dashes out of uuids. A shop without goods is no find.
+  const answer = page([store(201, 'a1-b2'), store(301, 'c3'), store(401, 'd4')], {a1B2: [1, 2], c3: [3]});
+  const found = walk(second.state, receive(second.state, answer));
+  expect(getFoundStores(found.state).map(({serverId, products}) => [serverId, products.length])).toEqual([
+    [201, 2],
+    [301, 1],
+  ]);
+  expect(found.effects).toContain('Search Shelves Loaded');
+});
+
+it('adds pages, and a shop that has moved meanwhile only once', () => {
+  const asked = walk(start.state, msgs.submitSearch('сыр')).state;
+  const first = walk(asked, receive(asked, page([store(201, 'a')], {a: [1]}, {nextPage: 2}))).state;
+  const more = walk(first, msgs.loadMore());
+  expect(more.effects).toContain('page=2');
+  const last = walk(
+    more.state,
+    receive(more.state, page([store(201, 'a'), store(301, 'b')], {a: [1], b: [2]})),
+  ).state;
+  expect(getFoundStores(last).map(({serverId}) => serverId)).toEqual([201, 301]);
+  expect(last.data.storesPaginator.type).toBe(PaginationType.FULL_DATA);
+});
+
+it('narrows to a kind of shops, and begins with all of them at the next search', () => {
+  const found = walk(start.state, msgs.submitSearch('сыр'), filters(FILTERS));
+  const narrowed = walk(found.state, msgs.selectFilter({code: 'rte'}));
+  expect(narrowed.effects).toContain('labels=readyFood');
+  expect(walk(narrowed.state, msgs.selectFilter({code: 'rte'})).state).toBe(narrowed.state);
+  expect(walk(narrowed.state, msgs.submitSearch('чай')).effects).not.toContain('readyFood');
+});
+
+it('says that a search has failed, and repeats it with the network', () => {
+  const asked = walk(start.state, msgs.submitSearch('сыр')).state;
+  const refusal = makeRefusal(0, undefined, asked.data.request);
+  const failed = walk(asked, msgs.receiveStores(refusal as never)).state;
+  expect(failed.data.storesPaginator.type).toBe(PaginationType.EMPTY_ERROR);
+  const online = msgs.internetStatusChanged({isInternetReachable: true} as never);
+  expect(walk(failed, online).effects).toContain('multisearch-products');
+});
+
+it('tells of each product once', () => {
+  const asked = walk(start.state, msgs.submitSearch('сыр')).state;
+  const found = walk(asked, receive(asked, page([store(201, 'a')], {a: [1, 2, 3]}))).state;
+  const count = (effects: string) => effects.split('Product Rendered').length - 1;
+  const seen = walk(found, msgs.productsSeen({storeId: '201', count: 2}));
+  expect(count(seen.effects)).toBe(2);
+  expect(count(walk(seen.state, msgs.productsSeen({storeId: '201', count: 2})).effects)).toBe(0);
+  expect(count(walk(seen.state, msgs.productsSeen({storeId: '201', count: 3})).effects)).toBe(1);
+});
+
+it('asks for nothing without a text, except for a promotion’s goods', () => {
+  expect(walk(start.state, msgs.submitSearch('  ')).state).toBe(start.state);
+  const promo = init(makeEnv({categoryIds: [11, 12]}));
+  expect(promo[0].data.areResultsVisible).toBe(true);
+  expect(JSON.stringify(promo[1])).toMatch(/multisearch-products\?[^"]*categoryIds=11,12/);
+  expect(JSON.stringify(promo[1])).not.toContain('vertical_filters');
+});
+
+it.each([
+  ['alcohol', 'Алкоголь можно купить'],
+  ['prescriptionDrug', 'лекарство'],
+])('asks before a shop’s delivery costs the cart its %s', (kind, title) => {
+  const asked = walk(start.state, msgs.submitSearch('сыр')).state;
+  const found = walk(asked, receive(asked, page([store(201, 'a')], {a: [1]}))).state;
+  const open = msgs.storeAllowed({extra: {storeId: '201'}});
+  expect(walk(found, open).effects).toContain('SELECT_STORE');
+
+  vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('PICKUP');
+  const items = [{storeId: '201', product: {[kind]: true}}];
+  vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue({cart: {items}} as never);
+  const question = walk(found, open).effects;
+  expect(question).toContain(title);
+  expect(question).not.toContain('SELECT_STORE');
+  expect(walk(found, msgs.switchToDeliveryCancelled()).effects).toBe('[]');
+  expect(walk(found, msgs.switchToDeliveryConfirmed({storeId: '201'})).effects).toContain('SELECT_STORE');
+});
+
+it('ends what it has begun', () => {
+  const begun = walk(
+    start.state,
+    msgs.badgesSpawned({ok: true, instanceId: 'badges-1', extra: undefined}),
+  ).state;
+  const ends = JSON.stringify(onDispose(begun, env));
+  expect(ends).toContain('"instanceModuleId":"suggestions"');
+  expect(ends).toContain('"instanceModuleId":"badges-1"');
+});
+
+describe('analytics', () => {
+  it.each([
+    [FILTERS, 'all', 'all'],
+    [FILTERS, 'grocery', 'shops'],
+    [FILTERS, 'rte', 'restaurants'],
+    [FILTERS.slice(0, 1), 'all', undefined],
+  ])('name the way of the switcher', (shown, code, expected) => {
+    const {state} = walk(start.state, msgs.submitSearch('сыр'), filters(shown), msgs.selectFilter({code}));
+    expect(filterLabelToAnalyticLabel(state)).toBe(expected);
+  });
+
+  it('know that the store was found by its name, and what the assistant has made up', () => {
+    const asked = walk(start.state, msgs.submitSearch('барсук')).state;
+    const own = store(201, 'a', {meta: {foundByRetailerName: true}});
+    const answer = page([own], {a: [1]}, {appliedFeatures: [{name: 'gpt'}]});
+    const {state} = walk(asked, receive(asked, answer));
+    expect(getSearchResultsAnalyticsParams(env, state)).toMatchObject({
+      isRestaurantNameSearch: true,
+      isQuorixUsed: true,
+      isEmpty: false,
+      sourceIdentifier: {query: 'барсук'},
+    });
+  });
+
+  it('name the next delivery’s time only if there is one', () => {
+    const next = {estimateMinutesMin: 30, estimateMinutesMax: 45};
+    const select = (nextDelivery: object) =>
+      getShopSelectedAnalytics({nextDelivery, serverId: 1} as FoundStore, 1, 'by_courier', undefined);
+    expect(select({...next, id: 7})).toMatchObject({
+      closestDeliveryTimeDisplayed: 30,
+      closestDeliveryTimeRightBound: 45,
+    });
+    expect(select(next).closestDeliveryTimeDisplayed).toBe(0);
+  });
+
+  it('tell an empty query as a record', () => {
+    const asked = walk(start.state, msgs.submitSearch('сыр')).state;
+    const {state} = walk(asked, receive(asked, page([store(201, 'a')], {a: [1]})));
+    const [product] = getFoundStores(state)[0]!.products;
+    const tell = (from: StateType) =>
+      getProductRenderedAnalyticsParams(from, 201, product!, 0).sourceIdentifier;
+    expect(tell(state)).toBe('сыр');
+    expect(tell(start.state)).toBe('{"empty":""}');
+  });
+});
+
+it.each([
+  ['sale_alcohol', false],
+  ['', false],
+  [undefined, false],
+  ['zoo', true],
+])('a list of %s is searched: %s', (code, expected) => {
+  expect(isStoreCategoryCodeAvailableForMultiretailerSearch(code)).toBe(expected);
+});

@@ -1,0 +1,71 @@
+import {CartService} from '@lmco/cart-service';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {next, none, pair} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {EProductSourceType, ProductActionSource} from '@lmco/smodule-analytics';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+import {getPacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
+import type {PersonalProductsFlags} from './ids';
+import {whiteListDepartmentTypes} from './ids';
+import type {AddedProduct, AnalyticParams} from './messages';
+import {effects, msgs} from './messages';
+import type {State} from './state';
+import {t} from './texts';
+
+type ShelfEnv = Env<PersonalProductsFlags>;
+
+const SOURCES = {
+  goals_modal: ProductActionSource.PromoProductShelfGoalsModal,
+  store_filter: ProductActionSource.PromoProductShelfRetailers,
+};
+
+export const getAnalyticParams = ({flags: {source, shelfCode}}: ShelfEnv): AnalyticParams => ({
+  source: source ? SOURCES[source] : ProductActionSource.PromoProductShelf,
+  sourceIdentifier: shelfCode,
+});
+
+const getShippingMethod = (env: ShelfEnv): string | undefined =>
+  CartService.isEnabled
+    ? (CartService.getCurrentShippingMethodKind()?.toLowerCase() ?? EShippingMethodKind.COURIER)
+    : getCurrentOrderFromEnv(env)?.shippingMethodKind?.toLowerCase();
+
+/** Puts a product into the cart, without further questions. */
+export const addToCart = ({product, count}: AddedProduct, analyticParams: AnalyticParams): Effects => {
+  const {source} = analyticParams;
+  const request = {source, productId: product.id, sourceType: EProductSourceType.Listing};
+  return [
+    count === undefined
+      ? publicProductOperationApi.addOne(product, analyticParams, request)
+      : publicProductOperationApi.setPacks(product, count, analyticParams, request),
+    source === ProductActionSource.PromoProductShelf ? effects.askForFeedback() : none(),
+  ];
+};
+
+/** Whoever collects their order hears first that this product has to be brought. */
+export const addProductHandler = (state: State, env: ShelfEnv, added: AddedProduct): Update<State> => {
+  if (state.type !== 'LOADED') return next(state);
+  const {product, count} = added;
+  const analyticParams = getAnalyticParams(env);
+  const isTakenAway = count !== undefined && count <= getPacks(product);
+  const isAsked =
+    !isTakenAway &&
+    !whiteListDepartmentTypes.includes(env.flags.shelfCode) &&
+    getShippingMethod(env) === EShippingMethodKind.PICKUP;
+  if (!isAsked) return pair(state, addToCart(added, analyticParams));
+  return pair(
+    state,
+    makeAsyncAlertEffect({
+      title: t('alert.title'),
+      message: t('alert.description'),
+      buttons: [
+        {
+          text: t('alert.buttonYes'),
+          resultMsgType: msgs.CALL_ADD_ONE.type,
+          payload: {product, count, analyticParams},
+        },
+        {text: t('alert.buttonNo'), style: 'cancel', resultMsgType: msgs.BUTTON_NO.type},
+      ],
+    }),
+  );
+};

@@ -1,0 +1,57 @@
+import type {MessageOf, SpawnAnswer} from '@lmco/core-runtime';
+import {e, m} from '@lmco/core-runtime';
+import type {ShipAddress} from '@lmco/core-utils';
+import type {ProductActionSource} from '@lmco/smodule-analytics';
+import type {BadgesNews} from '@lmco/smodule-badges';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {Product} from '@lmco/smodule-products';
+import type {StoresNews} from '@lmco/smodule-stores';
+import type {PersonalProductsAnswer} from './server';
+
+/** `count` packs in all; without it one more than there are. */
+export type AddedProduct = {readonly product: Product; readonly count?: number | undefined};
+
+export type AnalyticParams = {readonly source: ProductActionSource; readonly sourceIdentifier: string};
+
+type Placed = {readonly product: Product; readonly index: number};
+
+export const msgs = m.messages({
+  // What the customer does.
+  HANDLE_DEEP_LINK: m.payload<string>(),
+  NAV_TO_PRODUCT_DETAIL: m.payload<Placed>(),
+  ADD_ONE: m.payload<Product>(),
+  SET_COUNT: m.payload<{readonly product: Product; readonly count: number}>(),
+  REMOVE_ONE: m.payload<Product>(),
+  /** The order will be brought and not collected. */
+  CALL_ADD_ONE: m.payload<AddedProduct & {readonly analyticParams: AnalyticParams}>(),
+  BUTTON_NO: m.payload('void'),
+
+  // What was seen.
+  TRACK_VIEWED: m.payload('void'),
+  TRACK_PRODUCT_RENDERED: m.payload<Placed>(),
+
+  SYNC_SHIPPING_ADDRESS: m.payload<ShipAddress | null>(),
+  productsReceived: m.payload<HttpAnswer<PersonalProductsAnswer, number>>(),
+  SYNC_SHARED_STORES: m.payload<StoresNews>(),
+  SPAWN_BADGES_STORE_COMPLETE: m.payload<SpawnAnswer>(),
+  badgesReceived: m.payload<BadgesNews>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export const makeHandleDeepLinkMsg = msgs.HANDLE_DEEP_LINK;
+export const makeNavToProductDetailMsg = (product: Product, index: number) =>
+  msgs.NAV_TO_PRODUCT_DETAIL({product, index});
+export const makeTrackProductRenderedMsg = (product: Product, index: number) =>
+  msgs.TRACK_PRODUCT_RENDERED({product, index});
+export const makeAddOneMsg = msgs.ADD_ONE;
+export const makeSetCountMsg = (product: Product, count: number) => msgs.SET_COUNT({product, count});
+export const makeRemoveOneMsg = msgs.REMOVE_ONE;
+export const makeTrackViewed = msgs.TRACK_VIEWED;
+
+export const effects = e.effects(
+  {
+    /** Asks once in a run of the app what the customer thinks of the shelf. */
+    askForFeedback: e.payload('void'),
+  },
+  'fmodule-personal-products',
+);

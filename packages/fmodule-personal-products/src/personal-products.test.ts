@@ -1,0 +1,76 @@
+import {CartService} from '@lmco/cart-service';
+import type {Effect, Env} from '@lmco/core-runtime';
+import {safeParse} from '@lmco/core-schema';
+import type {Product} from '@lmco/smodule-products';
+import {afterEach, expect, it, vi} from 'vitest';
+import {addProductHandler} from './add-product';
+import type {PersonalProductsFlags} from './ids';
+import {msgs} from './messages';
+import {PersonalProductsResponseSchema} from './server';
+import type {State} from './state';
+import {update} from './update';
+
+afterEach(() => vi.restoreAllMocks());
+
+const product = {
+  id: '1',
+  storeId: 1,
+  retailerSku: 'a',
+  vertical: 'supermarket',
+  options: [],
+} as unknown as Product;
+const loaded = {type: 'LOADED', data: {listState: {}}} as unknown as State;
+
+const envOf = (flags: Partial<PersonalProductsFlags> = {}) =>
+  ({
+    id: 'shelf',
+    flags: {shelfCode: 'weekly', ...flags},
+    state: {get: () => undefined},
+  }) as unknown as Env<PersonalProductsFlags>;
+
+const write = (effects: unknown) =>
+  ([effects].flat(9) as Effect[]).map(effect => JSON.stringify(effect)).join('\n');
+
+const add = (method: string | undefined, flags?: Partial<PersonalProductsFlags>, count?: number) => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'getCurrentShippingMethodKind').mockReturnValue(method);
+  vi.spyOn(CartService, 'getPacks').mockReturnValue(2);
+  return write(addProductHandler(loaded, envOf(flags), {product, count}).second);
+};
+
+it.each([
+  ['whoever collects the order', 'PICKUP', {}, undefined, true],
+  ['with a chosen amount too', 'PICKUP', {}, 3, true],
+  ['but not who takes some away', 'PICKUP', {}, 0, false],
+  ['nor on shelves of goods to collect', 'PICKUP', {shelfCode: 'pulse_pick_up'}, undefined, false],
+  ['nor whom the order is brought to', 'BY_COURIER', {}, undefined, false],
+  ['nor who has chosen nothing', undefined, {}, undefined, false],
+])('asks %s', (_, method, flags, count, isAsked) => {
+  const told = add(method, flags, count);
+  expect([told.includes('Добавить товар?'), told.includes('changePacks')]).toEqual([isAsked, !isAsked]);
+  if (isAsked && count !== undefined) expect(told).toContain(`"count":${count}`);
+});
+
+it('adds after "yes" as many as were chosen', () => {
+  const analyticParams = {source: 'promo_product_shelf', sourceIdentifier: 'weekly'} as const;
+  const [, effects] = update(msgs.CALL_ADD_ONE({product, count: 3, analyticParams}), loaded, envOf());
+  expect(write(effects)).toContain('"packs":3');
+});
+
+it('asks only on the main page what the customer thinks', () => {
+  expect(add('BY_COURIER')).toContain('askForFeedback');
+  expect(add('BY_COURIER', {source: 'goals_modal'})).not.toContain('askForFeedback');
+});
+
+it('takes no answer of another shape', () => {
+  const answer = {
+    deals: null,
+    isShelfService: true,
+    meta: {totalCount: 0},
+    isNewIndex: true,
+    promoBadges: [],
+    departments: [],
+  };
+  expect(safeParse(PersonalProductsResponseSchema, answer).success).toBe(true);
+  expect(safeParse(PersonalProductsResponseSchema, {...answer, deals: []}).success).toBe(false);
+});

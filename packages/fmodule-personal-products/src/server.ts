@@ -1,0 +1,37 @@
+import * as z from '@lmco/core-schema';
+import {endpoint, withQuery} from '@lmco/smodule-http';
+import {ProductDTOSchema, PromoBadgeDTOSchema} from '@lmco/smodule-products';
+
+const DepartmentSchema = z.object({
+  id: z.number(),
+  type: z.string(),
+  viewType: z.string(),
+  name: z.string(),
+  subTitle: z.string(),
+  slug: z.string(),
+  productsCount: z.number(),
+  products: z.array(z.extend(ProductDTOSchema, {storeId: z.string(), retailerId: z.string()})),
+  image: z.optional(z.string()),
+  deeplink: z.optional(z.string()),
+});
+export type DepartmentDTO = z.infer<typeof DepartmentSchema>;
+
+export const PersonalProductsResponseSchema = z.object({
+  deals: z.nullSchema,
+  isShelfService: z.boolean(),
+  meta: z.object({totalCount: z.number()}),
+  isNewIndex: z.boolean(),
+  promoBadges: z.array(PromoBadgeDTOSchema),
+  departments: z.array(DepartmentSchema),
+});
+export type PersonalProductsAnswer = z.infer<typeof PersonalProductsResponseSchema>;
+
+export const PersonalProductsHttpSchema = {
+  key: 'PersonalProducts',
+  shape: PersonalProductsResponseSchema,
+};
+
+type Asked = {readonly shelfCode: string; readonly lat: number; readonly lon: number};
+
+export const personalProductsPath = ({shelfCode, lat, lon}: Asked) =>
+  withQuery(endpoint`personal_products`, {shelfCode, lat, lon});

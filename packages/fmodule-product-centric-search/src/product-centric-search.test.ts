@@ -1,0 +1,74 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {ProductCentricSearchFlags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {selector} from './state';
+import {init, update} from './update';
+
+const address = {city: 'Город', street: 'Улица', building: '1', lat: 56.3, lon: 44};
+const flags = {storeLabel: 'pharmacy', address, analyticsParams: {}};
+const envOf = (more: Partial<ProductCentricSearchFlags> = {}) =>
+  ({id: 'search', flags: {...flags, ...more}, currentTime: 7}) as unknown as Env<ProductCentricSearchFlags>;
+
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [start, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, envOf());
+  return {state, shown: selector(state), effects: JSON.stringify(effects)};
+};
+const [start] = init(envOf());
+const completions = (query: string, ...texts: readonly string[]) =>
+  msgs.realTimeSuggestSuccess(
+    makeAnswer(
+      {
+        suggests: [{type: 'COMPLETION_TYPE_TEXT' as const, text: {completion: texts.map(text => ({text}))}}],
+      },
+      query,
+    ),
+  );
+const texts = ({realTimeSuggestions}: ReturnType<typeof selector>) =>
+  realTimeSuggestions.map(({searchResult}) => searchResult);
+
+it.each([
+  [{sidForSuggestion: '3'}, 'job', true],
+  [{analyticsParams: {searchMultiretailSource: 'category', selectedCategoryId: 5}}, 'category', false],
+])('begins with %j', (more, source, hasPopular) => {
+  const [state, effects] = init(envOf(more));
+  expect(selector(state)).toMatchObject({source, isSearchEmpty: true, recentSearches: [], popular: []});
+  expect(JSON.stringify(effects).includes('popular')).toBe(hasPopular);
+});
+
+it('completes what stays typed, and nothing older', () => {
+  const typed = walk(start, msgs.updateSearchQuery('ас'), msgs.updateSearchQuery('асп'));
+  // The timer of the shorter text is stopped first.
+  expect(typed.effects).toMatch(/CANCEL.*search_debounce.*"text":"асп".*"timeMs":500/);
+  const asked = walk(typed.state, msgs.getRealTimeSuggest({text: 'асп'}));
+  expect(asked.shown.isShowRealTimeSkeletons).toBe(true);
+  expect(asked.effects).toContain('label=pharmacy&lat=56.3&lon=44');
+  expect(walk(asked.state, completions('ас', 'ассорти')).state).toBe(asked.state);
+  const ready = walk(asked.state, completions('асп', 'аспирин', 'аспирин', 'аспаркам'));
+  expect(texts(ready.shown)).toEqual(['аспирин', 'аспаркам']);
+  const lost = walk(ready.state, msgs.realTimeSuggestSuccess(makeRefusal(0, undefined, 'асп')));
+  expect([texts(lost.shown), lost.shown.isShowRealTimeSkeletons]).toEqual([[], false]);
+  const cleared = walk(ready.state, msgs.updateSearchQuery(''));
+  expect([cleared.shown.isShowRealTimeSuggest, texts(cleared.shown)]).toEqual([false, []]);
+});
+
+it('opens the goods of all stores for a query, once', () => {
+  const found = walk(start, msgs.setSearchQuery(' аспирин '));
+  expect(found.effects).toMatch(
+    /"text":"аспирин".*"label":"pharmacy","q":"аспирин","productCentricSource":"job","storeId":0,"lat":56.3/,
+  );
+  expect(found.shown).toMatchObject({searchText: 'аспирин', isShowRealTimeSkeletons: true});
+  expect(walk(found.state, msgs.setSearchQuery('аспирин')).effects).toBe('[]');
+  expect(walk(start, msgs.setSearchQuery('  ')).state).toBe(start);
+  // Back from the goods another suggestion can be pressed.
+  const again = walk(
+    found.state,
+    msgs.searchQueryHandled(),
+    msgs.suggestionClicked({text: 'бинт', index: 1}),
+  );
+  expect(again.effects).toContain('"q":"бинт"');
+});

@@ -1,0 +1,70 @@
+import type {Effect, Env} from '@lmco/core-runtime';
+import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
+import {PaginationType} from '@lmco/utils-paginator';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {init, update} from './update';
+
+const env = {id: 'offer', state: {get: () => undefined}} as unknown as Env;
+
+const walk = (...messages: readonly Msg[]) => {
+  let [state, effects] = init() as readonly [State, unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  const told = ([effects].flat(9) as Effect[]).map(effect => JSON.stringify(effect)).join('\n');
+  return {state, told, isGoingOn: /"isGoingOn":(true|false)/.exec(told)?.[1]};
+};
+
+const cluster = {clusterId: 'a', storeId: 1, skus: ['7']};
+const list = (count: number, type: string = PaginationType.FULL_DATA) =>
+  ({
+    paginator: {type},
+    products: Array.from({length: count}, (_, id) => ({id, storeId: 1, retailerSku: `${id}`})),
+  }) as unknown as RecommendationsAllState;
+
+const ask = (clusterId = 'a') =>
+  msgs.openModal({clusterId, invoker: {moduleId: 'cart', resultMsg: 'offerEnded'} as never});
+const begun = [
+  msgs.sheetBrought(),
+  msgs.prepare(cluster),
+  msgs.recsSpawned({ok: true, instanceId: 'list', extra: 'a,1,7'}),
+] as const;
+
+it.each([
+  ['six goods', 6, true],
+  ['five', 5, false],
+  ['none', 0, false],
+])('offers %s or goes straight on', (_, count, isOpen) => {
+  for (const messages of [
+    [msgs.recsLoaded(list(count)), ask()],
+    [ask(), msgs.recsLoaded(list(count))],
+  ]) {
+    const {state, isGoingOn} = walk(...begun, ...messages);
+    expect([state.isOpen, isGoingOn]).toEqual([isOpen, isOpen ? undefined : 'true']);
+  }
+});
+
+it('holds nobody up for what fails, is late, or was asked for another store', () => {
+  expect(walk(ask()).isGoingOn).toBe('true');
+  expect(walk(...begun, msgs.recsLoaded(list(9)), ask('b')).isGoingOn).toBe('true');
+  expect(walk(...begun, ask(), msgs.recsLoaded(list(0, PaginationType.EMPTY_ERROR))).isGoingOn).toBe('true');
+  const late = [...begun, ask(), msgs.waitedEnough({clusterId: 'a'})] as const;
+  expect(walk(...late).isGoingOn).toBe('true');
+  expect(walk(...late, msgs.recsLoaded(list(9))).state.isOpen).toBe(false);
+  // Without its code no sheet can open.
+  expect(walk(...begun.slice(1), msgs.recsLoaded(list(9)), ask()).state.isOpen).toBe(false);
+});
+
+it('asks once, and says what came of it', () => {
+  const open = [...begun, msgs.recsLoaded(list(9)), ask()] as const;
+  expect(walk(...open, msgs.modalClosed()).isGoingOn).toBe('false');
+  const changed = walk(
+    ...open,
+    msgs.beforeLineItemsReceived({itemSelectors: []}),
+    msgs.actionButtonPressed(),
+  );
+  expect(changed.told).toContain('"isGoingOn":true,"hasChanged":true');
+  expect(walk(...open, msgs.actionButtonPressed(), msgs.modalClosed()).told).toBe('');
+  expect(walk(...open, msgs.modalClosed(), msgs.prepare(cluster), ask()).isGoingOn).toBe('true');
+});

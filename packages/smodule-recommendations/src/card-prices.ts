@@ -1,0 +1,46 @@
+import type {Product} from '@lmco/smodule-products';
+import {EPriceType} from '@lmco/smodule-products';
+import {formatPrice, NumberFormatter} from '@lmco/utils-formatters';
+import {t} from './texts';
+
+type Priced = Pick<Product, 'price' | 'originalPrice' | 'priceType'> & {
+  readonly discount?: number | null | undefined;
+  readonly unitPrice?: number | null | undefined;
+  readonly itemsPerPack?: number | null | undefined;
+};
+
+export type ProductPrice = {
+  readonly rouble: string;
+  /** With the sign. */
+  readonly penny: string;
+  readonly fullPrice: number;
+};
+
+const getPackPrice = ({price, originalPrice, priceType, ...product}: Priced): number => {
+  if (originalPrice === price) return price - (product.discount ?? 0);
+  return priceType === EPriceType.PER_PACK ? (product.unitPrice ?? price) : price;
+};
+
+/** What so many packs cost; of none in the cart, what the first one will. */
+export const getProductPrice = (product: Priced, count?: number): ProductPrice => {
+  // Rounded once, to whole kopecks: 8.2 × 15 would come to a rouble less.
+  const fullPrice = NumberFormatter.convertRoublesToPennies((count || 1) * getPackPrice(product)) / 100;
+  return {
+    rouble: NumberFormatter.format(Math.trunc(fullPrice)),
+    penny: formatPrice(fullPrice).penny,
+    fullPrice,
+  };
+};
+
+const UNITS = ['per_gram', 'per_kilo', 'per_item', 'per_pack', 'per_package'] as const;
+
+/** How much is in a pack. Of weighed goods, and of several packs, also what one of them costs. */
+export const getProductSubtitle = (product: Priced, count = 0): string => {
+  const {price, priceType} = product;
+  const unit = UNITS.find(type => type === priceType) ?? 'per_item';
+  const quantity = t(unit, {quantity: product.itemsPerPack ?? 1});
+  const isWeighed = priceType === EPriceType.PER_KILO;
+  if (count <= 1 && !isWeighed) return quantity;
+  const value = isWeighed ? (product.unitPrice ?? price) : price;
+  return t('longSubtitle', {price: NumberFormatter.format(value, {minimumFractionDigits: 2}), quantity});
+};

@@ -1,0 +1,57 @@
+import type {DepartmentDTO} from '../../packages/fmodule-personal-products/src/server';
+import type {Offer} from './assortment';
+import type {PlacedOrder} from './placed-order';
+import {type Asked, productAnswerOf} from './products';
+import type {Shelves} from './shelves';
+import {storesInList} from './store-lists';
+import type {Point} from './town';
+
+/** The code of the main page's shelf. */
+export const PERSONAL_SHELF = 'personal_products';
+
+const SHOWN = 12;
+/** Fewer make no shelf. */
+const ENOUGH = 3;
+
+interface Customer {
+  near: Point;
+  now: number;
+  /** The newest first. */
+  orders: readonly PlacedOrder[];
+  shelves: Shelves;
+}
+
+/** What a customer had before from the shops around and could have again, the most often ordered first. */
+export const findUsual = ({near, now, orders, shelves}: Customer): readonly Offer[] => {
+  const around = new Set(
+    storesInList({near, now, method: 'by_courier', codes: ['shopsFilter']}).map(({id}) => id),
+  );
+  const times = new Map<number, number>();
+  for (const {storeId, lines} of orders.flatMap(({shipments}) => shipments))
+    if (around.has(storeId)) for (const {offerId} of lines) times.set(offerId, (times.get(offerId) ?? 0) + 1);
+  const usual = [...times]
+    .toSorted(([, one], [, other]) => other - one)
+    .flatMap(([offerId]) => shelves.find(offerId) ?? [])
+    .filter(({left, goods}) => left > 0 && !goods.restriction);
+  return usual.length < ENOUGH ? [] : usual;
+};
+
+export const personalDepartmentOf = (usual: readonly Offer[], asked: Asked): DepartmentDTO => ({
+  id: 1,
+  type: PERSONAL_SHELF,
+  viewType: 'carousel',
+  name: 'Вы часто берёте',
+  subTitle: '',
+  slug: PERSONAL_SHELF,
+  productsCount: usual.length,
+  products: usual.slice(0, SHOWN).map(offer => ({
+    ...productAnswerOf(offer, asked),
+    storeId: String(offer.storeId),
+    retailerId: String(offer.retailerId),
+  })),
+  // All of them can be seen in one shop, if they are from there.
+  deeplink:
+    new Set(usual.map(({retailerId}) => retailerId)).size === 1
+      ? `lumeco://retailer/${usual[0]!.retailerId}`
+      : undefined,
+});
