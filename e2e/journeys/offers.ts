@@ -68,3 +68,23 @@ journey('more goods are offered on the way to the checkout, and hold nobody up',
   await sheet.getByRole('button', {name: 'К оформлению'}).click();
   await see('Способ оплаты');
 });
+
+journey('a customer puts what they often take into the cart, right from the main page', async traveller => {
+  const {page, open} = traveller;
+  await signIn(traveller);
+  await open();
+  const shelf = page.getByTestId('PersonalProducts.personal_products').first();
+  await page.mouse.move(200, 500);
+  while (!(await shelf.isVisible())) {
+    await page.mouse.wheel(0, 200);
+    await page.waitForTimeout(60);
+  }
+  await shelf
+    .getByRole('button', {name: /^Добавить/})
+    .first()
+    .click();
+  await shelf
+    .getByRole('button', {name: /^Убрать/})
+    .first()
+    .waitFor();
+});

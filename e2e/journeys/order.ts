@@ -78,4 +78,8 @@ journey('an order on its way shows the courier, and what the shop didn’t have'
   await see('Не нашлось в магазине');
   // The card is paid back what wasn't there.
   await see('Вернём');
+
+  // Whoever waits reloads the page now and then.
+  await page.reload();
+  await see('Вернём');
 });

@@ -91,3 +91,21 @@ journey(
       .waitFor({state: 'hidden'});
   },
 );
+
+journey('an order leaves the screen with the session that the service has ended', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/401/);
+  await signIn(traveller);
+  await open('/orders');
+  await page
+    .getByTestId('OrdersList')
+    .getByRole('button', {name: /Статус — Приняли/})
+    .click();
+  await page.getByTestId('OrderScreen').waitFor();
+  await service.fail('GET /shipments/*', 401);
+  await page.getByText(/позици/).click();
+  await see('Сеанс закончился. Войдите ещё раз');
+  await see(MAIN_PAGE);
+  await page.getByTestId('OrderScreen').waitFor({state: 'detached'});
+  if (await page.getByTestId(/^ActiveOrderWidget/).count()) throw new Error('A guest sees the orders');
+});

@@ -76,6 +76,13 @@ journey(
     await service.clearFaults();
     await page.keyboard.type('е');
     await button('хлеб').waitFor();
+
+    // What isn't there leads back into the shop.
+    await button('Очистить поле').click();
+    await page.keyboard.type('синхрофазотрон');
+    await page.keyboard.press('Enter');
+    await button('Перейти в магазин').click();
+    await see('Готовая корзина');
   },
 );
 

@@ -42,6 +42,7 @@ const controls: CartControls = {
   goToRetailer: none,
   selectShippingMethod: none,
   onInstallmentInfoPress: none,
+  trackInstallmentShown: none,
   cutleryAction: none,
   handlePickupPointBannerPress: none,
   trackPickupPointBannerViewed: none,

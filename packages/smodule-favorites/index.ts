@@ -1,8 +1,52 @@
-export type {FavoritesTab} from './src/api';
 export {
   cartEffectMsgs,
   getFavoritesFromEnv,
-  getValueByTab,
-  instanceModuleId,
+  makeFavorites,
+  makeShowErrorNotificationEffect,
   publicFavoritesApi,
+  spawnFavorites,
 } from './src/api';
+export {
+  DEBOUNCE_DELAY,
+  DEFAULT_SHOW_CHIPS_COUNT,
+  definitionId,
+  EFavoritesState,
+  ETabs,
+  FAVORITE_SHARED_WISHLIST_MODAL,
+  FAVORITE_WISHLIST_MODAL,
+  ITEMS_PER_PAGE,
+  instanceModuleId,
+  moduleId,
+  uniqId,
+} from './src/ids';
+export type {FavoritesLineItem, FavoritesTab, GroupedItems} from './src/lists';
+export {
+  convertProductsToLineItems,
+  flatItems,
+  getValueByTab,
+  groupItemsByStock,
+  LIKED_PRODUCTS_LOADED,
+  makeGetLikedItemsHttpEffect,
+  makeGetPurchasedItemsHttpEffect,
+  PURCHASED_PRODUCTS_LOADED,
+} from './src/lists';
+export {msgs as favoritesMsgs} from './src/messages';
+export type {
+  FavoritesAvailableRetailer,
+  FavoritesLineItemDTO,
+  ItemsResponse,
+  SharedWishlistPage,
+  WishListItemsResponse,
+} from './src/server';
+export {
+  FavoritesAppearanceSchema,
+  FavoritesAvailableRetailerSchema,
+  FavoritesLineItemDTOSchema,
+  FavoritesProductSchema,
+  FavoritesProductVertical,
+  ItemsResponseSchema,
+  SharedWishlistResponseHttpSchema,
+  WishListItemsResponseSchema,
+} from './src/server';
+export type {SharedWishlist, SharedWishlistLink, ViewerPlace} from './src/shared-wishlist';
+export type {Marks, Place, PublicState, Wishlist} from './src/state';

@@ -74,7 +74,8 @@ const FIELDS = `<label class="field">Номер карты<input name="number" i
   <label class="field">Срок, ММ/ГГ<input name="expires" inputmode="numeric" autocomplete="cc-exp" required></label>
   <label class="field">CVC<input name="cvc" type="password" inputmode="numeric" autocomplete="cc-csc" required></label>`;
 
-const roubles = (kopecks = 0) => `${(kopecks / 100).toLocaleString('ru')}\u00a0₽`;
+const roubles = (kopecks = 0) =>
+  `${(kopecks / 100).toLocaleString('ru', {minimumFractionDigits: kopecks % 100 === 0 ? 0 : 2})}\u00a0₽`;
 
 const button = (decision: Form['decision'], title: string, isOther = false) =>
   `<button name="decision" value="${decision}"${isOther ? ' class="other" formnovalidate' : ''}>${title}</button>`;

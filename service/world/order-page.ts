@@ -57,7 +57,7 @@ export const tellStage = (shipment: PlacedShipment, now: number) => {
   const {shippedAt} = shipment.way;
   // Of an order of long ago one wants to know the day.
   if (stage === 'shipped' && townTime(shippedAt).date !== townTime(now).date)
-    return {name, description: `${dayOf(shippedAt, now)} в\u00a0${townTime(shippedAt).time}`};
+    return {name, description: dayOf(shippedAt, now)};
   return {name, description};
 };
 

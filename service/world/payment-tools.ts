@@ -85,7 +85,8 @@ export const paymentToolsOf = (
             disabledSelectionText: 'Сохранённые карты пока не\u00a0работают. Выберите другой способ',
           }),
       },
-      `card-${index % CARD_COLOURS}`,
+      // A card keeps its colour when a newer one is added.
+      `card-${(cards.length - 1 - index) % CARD_COLOURS}`,
     ),
   );
   // Whoever has no card yet adds one with the press on the order's button.

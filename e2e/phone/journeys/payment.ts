@@ -21,8 +21,12 @@ const openCheckout = async (traveller: Traveller) => {
 };
 
 /** What the customer does in the bank's app. It answers with the link that leads back. */
-const decide = async (phone: Awaited<ReturnType<typeof openCheckout>>, decision: 'yes' | 'no') => {
-  const page = new URL(await phone.outside());
+const decide = async (
+  phone: Awaited<ReturnType<typeof openCheckout>>,
+  decision: 'yes' | 'no',
+  address?: string,
+) => {
+  const page = new URL(address ?? (await phone.outside()));
   phone.device.setAppState('background');
   const body = new URLSearchParams({...Object.fromEntries(page.searchParams), decision});
   const answer = await fetch(page.origin + page.pathname, {method: 'POST', redirect: 'manual', body});
@@ -48,6 +52,19 @@ journey('an order is paid in the bank’s app while the phone has ended this one
   await tap('Оплатить');
   const link = await decide(phone, 'yes');
   await start({kept: phone.device.kept, link});
+  await see('Заказ оформлен');
+});
+
+journey('whoever looks back from the bank’s app, and pays after all, has an order', async traveller => {
+  const {see, tap} = traveller;
+  const phone = await openCheckout(traveller);
+  await tap('Приложение банка');
+  await tap('Оплатить');
+  const page = await phone.outside();
+  phone.device.setAppState('background');
+  phone.device.setAppState('active');
+  await see(/не\sзавершена/);
+  phone.follow(await decide(phone, 'yes', page));
   await see('Заказ оформлен');
 });
 

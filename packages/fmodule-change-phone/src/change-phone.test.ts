@@ -10,7 +10,7 @@ class Tried extends ChangePhoneNumberModule {
   declare answers: unknown[];
   declare sent: string[];
 
-  override provideEnv() {
+  override provideEnv(): ReturnType<ChangePhoneNumberModule['provideEnv']> {
     return {...super.provideEnv(), currentRoute: {name: CHANGE_PHONE_NUMBER_SCREEN, key: 'phone'}};
   }
 

@@ -26,8 +26,6 @@ export type State = {
     readonly retailers: Readonly<Record<number, CardRetailer | undefined>>;
     readonly isViewed: boolean;
     readonly listState: {
-      /** The shelf's own address, for its cards. */
-      readonly instanceID: string;
       readonly department?: Department | undefined;
       readonly isProductCardRedesign: boolean;
     };

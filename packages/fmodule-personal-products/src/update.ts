@@ -68,7 +68,7 @@ export const init = (env: ShelfEnv): Update<State> => {
         request: 0,
         retailers: {},
         isViewed: false,
-        listState: {instanceID: env.id, isProductCardRedesign: snippets.enabled},
+        listState: {isProductCardRedesign: snippets.enabled},
       },
     },
     env,

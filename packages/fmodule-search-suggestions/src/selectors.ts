@@ -4,7 +4,7 @@ import type {RecentSearches} from './recent-searches';
 import type {PopularPhrase} from './server';
 import type {RecentItem, State} from './state';
 
-const MOST_RECENT = 5;
+const MAX_COUNT_SUGGESTIONS_ITEMS = 5;
 const MOST_POPULAR = 12;
 
 /** A selector that gives the same list for the same state draws nothing anew. */
@@ -23,7 +23,7 @@ const remember = <From extends object, To>(select: (from: From) => To) => {
 export const getRecentlySearches = remember((record: RecentSearches): readonly RecentItem[] =>
   Object.entries(record)
     .sort(([, one], [, other]) => other - one)
-    .slice(0, MOST_RECENT)
+    .slice(0, MAX_COUNT_SUGGESTIONS_ITEMS)
     .map(([value]) => ({value})),
 );
 

@@ -47,5 +47,3 @@ declare module '@lmco/smodule-navigation' {
 /** One instance for each open search. */
 export const search = multiModule<Msg, StateType, SearchParams>('fmodule-search');
 export const definitionId = search.moduleId;
-
-export const MAX_COUNT_SUGGESTIONS_ITEMS = 5;

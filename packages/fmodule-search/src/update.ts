@@ -275,7 +275,6 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
         storeId: state.data.storeId,
         shippingAddress,
         shippingMethod: EShippingMethodKind.COURIER,
-        isPossibleShortWayBack: true,
         analyticsParams: {source: 'search'},
       }),
     );

@@ -1,4 +1,5 @@
 import type {AnswerType, Effects, SpawnAnswer, StateSource} from '@lmco/core-runtime';
+import {EDolyameInstallmentCartBlockType, EDolyameInstallmentSource, events} from './events';
 import type {InfoParams} from './ids';
 import {installments} from './ids';
 import {msgs} from './messages';
@@ -14,6 +15,14 @@ export const publicInstallmentsApi = {
   /** The order is to be paid in parts now. Takes roubles. */
   tellSwitchedOn: (totalPrice: number): Effects =>
     installments.send(msgs.checkoutInstallmentSwitchOn({totalPrice})),
+  /** The cart shows its offer; `diff` roubles are missing for it. */
+  tellShownInCart: ({diff, retailerId}: {readonly diff: number; readonly retailerId: number}): Effects =>
+    events.dolyameInstallmentCartBlockShown({
+      source: EDolyameInstallmentSource.CartBanner,
+      type: EDolyameInstallmentCartBlockType[diff > 0 ? 'notEnoughSum' : 'enoughSum'],
+      diff,
+      retailerId,
+    }),
   /** Explains what it means to pay in parts. */
   openInfo: (params: InfoParams): Effects => [
     installments.start(),

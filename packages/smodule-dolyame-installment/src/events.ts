@@ -1,3 +1,5 @@
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+
 export enum EDolyameInstallmentSource {
   BottomSheet = 'bottomsheet',
   CartBanner = 'cart_banner',
@@ -27,3 +29,7 @@ export const dolyameInstallmentEventsCreator = <Tracked>(
   dolyameInstallmentModalButtonClicked: (data: Data) => track('BNPL Modal Button Clicked', data),
   dolyameInstallmentCartBlockShown: (data: Data) => track('BNPL Cart Banner Shown', data),
 });
+
+export const events = dolyameInstallmentEventsCreator((eventName, eventData) =>
+  publicAnalyticsApi.trackEvent({eventName, eventData}),
+);

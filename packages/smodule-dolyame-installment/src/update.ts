@@ -1,28 +1,19 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
-import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {instanceModuleId as appConfigId, getAppConfig} from '@lmco/smodule-app-config';
 import {makeOpenUrlInAppBrowserEffect} from '@lmco/smodule-browser';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {effects} from './effects';
 import {envPicker} from './env-picker';
-import {
-  dolyameInstallmentEventsCreator,
-  EDolyameInstallmentCartBlockType,
-  EDolyameInstallmentType,
-} from './events';
+import {EDolyameInstallmentCartBlockType, EDolyameInstallmentType, events} from './events';
 import type {InfoParams} from './ids';
 import {MODAL_BNPL_INSTALLMENT_INFO} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {InstallmentModel} from './state';
 import {getProgrammes, limitsOf} from './store-rule';
-
-const events = dolyameInstallmentEventsCreator((eventName, eventData) =>
-  publicAnalyticsApi.trackEvent({eventName, eventData}),
-);
 
 const NO_SUMS = {minPrice: 0, maxPrice: 0};
 

@@ -1,4 +1,5 @@
 import {noop} from '@lmco/core-utils';
+import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {useDependencies} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useSyncExternalStore} from 'react';
@@ -17,13 +18,15 @@ const useOrders = (): OrdersContainer => useDependencies().get('orders') ?? getO
 
 export const useOrderRepository = (): OrderRepository => useOrders().OrderRepository;
 
-/** What the customer has ordered last. It is asked for once. */
+/** What the customer has ordered last. It is asked for once for each of them. */
 export const usePreviousOrder = (): CurrentOrder | null => {
   const {prevOrderAtom, previousOrderUseCase} = useOrders();
+  const isAuthorized = useIsAuthorized();
   useEffect(() => {
+    if (!isAuthorized) return;
     // Without it the page is as good: nobody must hear of a lost connection here.
     previousOrderUseCase.previousOrderQuery().initialFetch().catch(noop);
-  }, [previousOrderUseCase]);
+  }, [previousOrderUseCase, isAuthorized]);
   return useSyncExternalStore(prevOrderAtom.subscribe, prevOrderAtom.deref, prevOrderAtom.deref);
 };
 

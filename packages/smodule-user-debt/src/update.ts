@@ -106,12 +106,12 @@ const stopPaying = (state: State, text: string): Update<State> =>
 /** The service knows of no such debt: it was paid by an answer that got lost, in another tab or with an order. */
 const isGone = (answer: HttpAnswer<unknown, unknown>): boolean => !answer.ok && answer.error.status === 404;
 
+/** Whoever has closed it meanwhile stays where they are. */
+const closeSheet = ({navigationRootState}: Env): Effects =>
+  navigationRootState?.routes.at(-1)?.name === DEBT_INFO_MODAL ? makeGoBackEffect() : none();
+
 const settle = (env: Env): Update<State> =>
-  pair(initialState, [
-    // Whoever has closed it meanwhile stays where they are.
-    env.navigationRootState?.routes.at(-1)?.name === DEBT_INFO_MODAL ? makeGoBackEffect() : none(),
-    publicSnackbarApi.showSnackbar({text: t('paid')}),
-  ]);
+  pair(initialState, [closeSheet(env), publicSnackbarApi.showSnackbar({text: t('paid')})]);
 
 /** What a former attempt has told. */
 const forgetNotices = (): Effects =>
@@ -126,7 +126,7 @@ export const update = makeUpdate<State, Msg, Env>({
   },
   /** Whoever comes next must not see the debt of who has left. */
   authChanged: (_, isAuthorized, env) =>
-    pair(initialState, [abortAll(env), isAuthorized ? check(env) : none()]),
+    pair(initialState, [abortAll(env), closeSheet(env), isAuthorized ? check(env) : none()]),
   refresh: (state, _, env) => {
     const [isEnabled] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(USER_DEBT);
     return pair(state, isEnabled && env.isAuthorized ? check(env) : none());

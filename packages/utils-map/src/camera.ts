@@ -8,6 +8,20 @@ export const boundsOf = (points: readonly MapPoint[]): Bounds => {
   return [Math.min(...lons), Math.min(...lats), Math.max(...lons), Math.max(...lats)];
 };
 
+/** Points of the screen around which there is always room for what stands close together. */
+const LEAST_WIDTH = 200;
+/** Points around the world at scale 0. */
+const WORLD = 512;
+
+/** For a library that can't be told how near it may go: the box is as large as it would be at this scale. */
+export const widenTo = ([west, south, east, north]: Bounds, scale: number): Bounds => {
+  const width = (LEAST_WIDTH * 360) / (WORLD * 2 ** scale);
+  const height = width * Math.cos((((south + north) / 2) * Math.PI) / 180);
+  const x = Math.max(0, width - (east - west)) / 2;
+  const y = Math.max(0, height - (north - south)) / 2;
+  return [west - x, south - y, east + x, north + y];
+};
+
 export const geoRectOf = ([west, south, east, north]: Bounds) => ({
   northEastPoint: {lat: north, lon: east},
   southWestPoint: {lat: south, lon: west},

@@ -4,6 +4,7 @@ import {
   createProfileStackRoute,
   createTabsRoute,
   EScreens,
+  findRoute,
   hasMainPages,
   navigationService,
   service,
@@ -17,17 +18,18 @@ const {t} = generateTranslation(
 );
 
 /**
- * Orders, addresses and cards of a customer who has left stay open nowhere: the app goes back to its main page. Who signs
- * out on the profile's own page stays there, since it has something for guests too.
+ * Orders, addresses and cards of a customer who has left stay open nowhere: the app goes back to its main page. Who leaves
+ * by way of the profile finds that page again, since it has something for guests too.
  */
 export const leaveCustomersScreens = (): void => {
   if (compatApi.isAuthorized()) return;
   const root = navigationService.getRootState();
+  const isRefused = isSessionRefused(spawnModule()[1].state.get());
   // While the app still starts, nothing of the customer's is open.
   if (hasMainPages(root)) {
-    const isAtProfile = navigationService.getCurrentRoute()?.name === EScreens.PROFILE_SCREEN;
-    const profile = isAtProfile ? [createTabsRoute(root) ?? createProfileStackRoute(root)] : [];
+    const hasProfile = !isRefused && findRoute(root, EScreens.PROFILE_SCREEN) !== undefined;
+    const profile = hasProfile ? [createTabsRoute(root) ?? createProfileStackRoute(root)] : [];
     service.reset({routes: [{name: storeScreenName}, ...profile], index: profile.length});
   }
-  if (isSessionRefused(spawnModule()[1].state.get())) deprecatedSnackbarApi.showSnackbar({text: t('isOver')});
+  if (isRefused) deprecatedSnackbarApi.showSnackbar({text: t('isOver')});
 };

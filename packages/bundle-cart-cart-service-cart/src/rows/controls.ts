@@ -18,6 +18,7 @@ export type CartControls = {
   readonly selectShippingMethod: (index: number) => void;
   /** Explains what it means to pay in parts. */
   readonly onInstallmentInfoPress: () => void;
+  readonly trackInstallmentShown: (diff: number) => void;
   /** What was pressed in the row of cutlery. */
   readonly cutleryAction: (name: string) => void;
   readonly handlePickupPointBannerPress: (retailerId: number | string, isDelivery: boolean) => void;

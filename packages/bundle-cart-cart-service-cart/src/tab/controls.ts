@@ -15,6 +15,7 @@ export const makeControls = (dispatch: (msg: TabMsg) => void): CartControls => (
   goToRetailer: place => dispatch(tabMsgs.goToRetailerPressed(place)),
   selectShippingMethod: index => dispatch(tabMsgs.selectShippingMethodTabIdx(index)),
   onInstallmentInfoPress: () => dispatch(tabMsgs.installmentInfoPressed()),
+  trackInstallmentShown: diff => dispatch(tabMsgs.installmentShown(diff)),
   cutleryAction: name => dispatch(tabMsgs.cutleryAction(name)),
   handlePickupPointBannerPress: () => PickupPointStoresModule.shared.handleCartBannerPressed(),
   trackPickupPointBannerViewed: () => PickupPointStoresModule.shared.trackBannerViewed('cart_page'),

@@ -41,6 +41,8 @@ export const tabMsgs = m.messages({
   /** What can be paid in parts is known now. */
   installmentsStarted: m.payload<SpawnAnswer>(),
   installmentInfoPressed: m.payload('void'),
+  /** With the roubles that are missing for it. */
+  installmentShown: m.payload<number>(),
 
   recsStarted: m.payload<SpawnAnswer>(),
   recsLoaded: m.payload<RecommendationsAllState>(),

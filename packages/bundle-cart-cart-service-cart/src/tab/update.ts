@@ -283,6 +283,8 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
     selectShippingMethodTabIdxHandler({state, env, selectedTabIdx}),
   selectShippingMethodTabIdxFinished: finishShippingMethod,
   installmentsStarted: (state, _, env) => sampledNodeCalculation(state, env),
+  installmentShown: (state, diff, {flags: {retailerId}}) =>
+    pair(state, publicInstallmentsApi.tellShownInCart({diff, retailerId})),
   installmentInfoPressed: (state, _, env) =>
     pair(
       state,

@@ -6,6 +6,7 @@ import {
   BlockNotice,
   ButtonDefault,
   ButtonRound,
+  Fact,
   NativeRefreshControl,
   PageBlock,
   useScrollHandler,
@@ -189,12 +190,14 @@ const Blocks = ({state, handlers, scrollY}: BlocksProps) => {
             onReceiptsPress={handlers.tapShowOrderReceipts}
           />
           {restShipment ? (
-            <PageBlock
-              title={t('rest.title')}
-              subtitle={restShipment.retailer.name}
-              onMorePress={handlers.navigateToRestShipment}
-              testID="OrderRestShipment"
-            />
+            <PageBlock testID="OrderRestShipment">
+              <Fact
+                icon={IconNames.deliverySoftBag24}
+                label={t('rest.title')}
+                value={restShipment.retailer.name}
+                onPress={handlers.navigateToRestShipment}
+              />
+            </PageBlock>
           ) : null}
           <LateExtras
             order={order}

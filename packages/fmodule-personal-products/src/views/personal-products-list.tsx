@@ -1,15 +1,16 @@
-import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ShelfRow} from '@lmco/dsgn-sstm/views';
 import {useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import type {Shelf} from '@lmco/smodule-shelves';
 import {ShelfHeader} from '@lmco/smodule-shelves/views';
-import {memo, useEffect, useRef} from 'react';
+import {memo, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import type {PersonalProductsFlags} from '../ids';
+import {personalProducts} from '../ids';
+import type {Msg} from '../messages';
 import {makeHandleDeepLinkMsg, makeTrackProductRenderedMsg, makeTrackViewed} from '../messages';
-import {moduleDefinition} from '../module';
-import type {ShelfProduct} from '../state';
+import type {ShelfProduct, State} from '../state';
 import {PersonalProductsFooter, PersonalProductsFooterRedesign} from './footers';
 import {PersonalProductsItem} from './personal-products-item';
 
@@ -27,15 +28,45 @@ export type PersonalProductsListProps = {
 
 const getKey = ({id, retailerSku}: ShelfProduct) => `${id}_${retailerSku}`;
 
+/**
+ * The shelf's own instance. A page that waits unseen below another one is drawn again and again without ever getting
+ * onto the screen, so it doesn't begin before the view is there.
+ */
+const useInstance = (flags: PersonalProductsFlags): string | undefined => {
+  const [instanceID, setInstanceID] = useState<string>();
+  const first = useRef(flags);
+  useEffect(() => {
+    let isGone = false;
+    let end = () => {
+      isGone = true;
+    };
+    personalProducts
+      .spawn(first.current)
+      .then(([id, {dispose}]) => {
+        if (isGone) return dispose();
+        end = dispose;
+        setInstanceID(id);
+      })
+      // Without its code there is no shelf.
+      .catch(() => {});
+    return () => void setTimeout(() => end());
+  }, []);
+  return instanceID;
+};
+
 /** Goods picked for the customer. Until there are some, and without any, nothing shows. */
 export const PersonalProductsList = memo((props: PersonalProductsListProps) => {
-  const {shelfCode, source, shelf, markAsVisible, ...look} = props;
+  const {shelfCode, source, shelf} = props;
+  const instanceID = useInstance({shelfCode, source, shelfInfo: shelf});
+  return instanceID ? <RunningList {...props} instanceID={instanceID} /> : null;
+});
+
+type RunningProps = PersonalProductsListProps & {readonly instanceID: string};
+
+const RunningList = (props: RunningProps) => {
+  const {instanceID, shelfCode, source: _source, shelf: _shelf, markAsVisible, ...look} = props;
   const {styles} = useStyles(stylesheet);
-  const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, {
-    shelfCode,
-    source,
-    shelfInfo: shelf,
-  });
+  const [state, dispatch] = useSpawnedModule<State, Msg>(instanceID);
   const width = useSmallCardWidth();
   const seen = useRef(0);
   const {listState, retailers} = state.data;
@@ -49,7 +80,6 @@ export const PersonalProductsList = memo((props: PersonalProductsListProps) => {
   if (!department) return null;
 
   const {products, productsCount, deeplink} = department;
-  const {instanceID} = listState;
   const Footer = listState.isProductCardRedesign ? PersonalProductsFooterRedesign : PersonalProductsFooter;
   const openAll =
     deeplink && productsCount > products.length ? () => dispatch(makeHandleDeepLinkMsg(deeplink)) : undefined;
@@ -81,7 +111,7 @@ export const PersonalProductsList = memo((props: PersonalProductsListProps) => {
       />
     </View>
   );
-});
+};
 
 const stylesheet = createStyleSheet(({components, colors}) => ({
   shelf: {...components.hidden, backgroundColor: colors.surface.surfacePrimary},

@@ -88,4 +88,4 @@ export const BankPage: BankPageView = ({source: {uri}, onAddress}) => {
   );
 };
 
-const stylesheet = createStyleSheet(({paddings}) => ({notice: {paddingHorizontal: paddings.x8}}));
+const stylesheet = createStyleSheet(({paddings}) => ({notice: {paddingHorizontal: paddings.x16}}));

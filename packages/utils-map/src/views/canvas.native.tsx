@@ -26,6 +26,7 @@ import {
   WAY,
   WAY_LAYOUT,
   WAY_PARTS,
+  widenTo,
 } from '../camera';
 import {DataMarkers} from './data-markers';
 
@@ -112,7 +113,8 @@ export const MapCanvas = (props: MapViewProps) => {
         // A box around one place has no size to fit.
         if (points.every(({lat, lon}) => lat === first.lat && lon === first.lon))
           moveToPoint(first, {scale: to});
-        else go({bounds: [...boundsOf(points)], padding: sum(latest.current.paddings, more, EDGE)});
+        else
+          go({bounds: [...widenTo(boundsOf(points), to)], padding: sum(latest.current.paddings, more, EDGE)});
       },
       addUserLocationLayer: () => setUserShown(true),
       findUser: () => void findUser().catch(noop),

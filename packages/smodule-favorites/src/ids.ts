@@ -1,0 +1,37 @@
+import {lateModule} from '@lmco/core-runtime';
+import type {Product} from '@lmco/smodule-products';
+import type {Msg} from './messages';
+import type {PublicState, State} from './state';
+
+export const FAVORITE_WISHLIST_MODAL = 'FAVORITE_WISHLIST_MODAL';
+export const FAVORITE_SHARED_WISHLIST_MODAL = 'FAVORITE_SHARED_WISHLIST_MODAL';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [FAVORITE_WISHLIST_MODAL]: {readonly product: Product};
+    readonly [FAVORITE_SHARED_WISHLIST_MODAL]: NoParams;
+  }
+}
+
+export const favorites = lateModule<Msg, PublicState, undefined, State>('favorites', 'smodule');
+export const {moduleId, uniqId, id: instanceModuleId} = favorites;
+
+/** The screen of the favourites. */
+export const definitionId = 'fmodule-favorites';
+
+export const ITEMS_PER_PAGE = 25;
+/** Milliseconds until lists load again after a filter was taken away. */
+export const DEBOUNCE_DELAY = 1500;
+export const DEFAULT_SHOW_CHIPS_COUNT = 10;
+
+export const ETabs = {favorites: 'favorites', purchased: 'purchased'} as const;
+export type ETabs = (typeof ETabs)[keyof typeof ETabs];
+
+export const EFavoritesState = {
+  Init: 'init',
+  Loading: 'loading',
+  Loaded: 'loaded',
+  Refreshing: 'refreshing',
+  Error: 'error',
+} as const;
+export type EFavoritesState = (typeof EFavoritesState)[keyof typeof EFavoritesState];

@@ -1,0 +1,109 @@
+import type {Env, Invoker} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {getPacks} from '@lmco/smodule-product-operations';
+import type {Product} from '@lmco/smodule-products';
+import {convertDtoToProduct, getQuantityLabel} from '@lmco/smodule-products';
+import type {ViewerPlace} from './shared-wishlist';
+import {ITEMS_PER_PAGE} from './ids';
+import type {FavoritesLineItemDTO, ItemsResponse} from './server';
+import {ItemsResponseSchema} from './server';
+import type {Marks} from './state';
+
+export type FavoritesTab = 'liked' | 'purchased' | 'wishlist';
+
+/** Picks what belongs to a tab of the favourites screen. */
+export const getValueByTab = <T>(tab: FavoritesTab, values: Readonly<Record<FavoritesTab, T>>): T =>
+  values[tab];
+
+/** The messages that the lists' answers come as. */
+export const LIKED_PRODUCTS_LOADED = 'LIKED_PRODUCTS_LOADED';
+export const PURCHASED_PRODUCTS_LOADED = 'PURCHASED_PRODUCTS_LOADED';
+
+type StoreIds = readonly (number | string)[];
+
+const invokerOf = (moduleId: string, type: string): Invoker<HttpAnswer<ItemsResponse>> => ({
+  moduleId,
+  resultMsg: answerType(type),
+});
+
+export const makeGetLikedItemsHttpEffect = (
+  moduleId: string,
+  {lat, lon}: ViewerPlace,
+  page: number,
+  storesIds: StoreIds,
+) =>
+  publicHttpApi.get({
+    path: Paths.favorites.likedByLocation(lat, lon, page, ITEMS_PER_PAGE, storesIds),
+    schema: {key: 'Favorites/liked', shape: ItemsResponseSchema},
+    invoker: invokerOf(moduleId, LIKED_PRODUCTS_LOADED),
+  });
+
+export const makeGetPurchasedItemsHttpEffect = (
+  moduleId: string,
+  {lat, lon}: ViewerPlace,
+  page: number,
+  storesIds: StoreIds,
+) =>
+  publicHttpApi.get({
+    path: Paths.favorites.purchasedByLocation(lat, lon, page, ITEMS_PER_PAGE, storesIds),
+    schema: {key: 'Favorites/purchased', shape: ItemsResponseSchema},
+    invoker: invokerOf(moduleId, PURCHASED_PRODUCTS_LOADED),
+  });
+
+/** An entry of every list of favourites. */
+export type FavoritesLineItem = {
+  readonly uniqId: string;
+  readonly product: Product;
+  readonly isInStock: boolean;
+  readonly isInOtherRetailers: boolean;
+  readonly isLiked: boolean;
+  readonly storeId: number;
+  /** Packs in the cart. */
+  readonly count: number;
+  readonly retailerAppearance: FavoritesLineItemDTO['retailerAppearance'];
+  readonly quantityLabel: string;
+  readonly vertical: FavoritesLineItemDTO['vertical'];
+};
+
+/** The suffix keeps apart what several lists or stores show of one product. */
+export const convertProductsToLineItems = (
+  dtos: readonly FavoritesLineItemDTO[],
+  likedMap: Marks,
+  _env: Pick<Env, 'state'>,
+  _isCartServiceEnabled: boolean,
+  suffix: string,
+): readonly FavoritesLineItem[] =>
+  dtos.map(({product: dto, inStock, otherRetailersCount, liked, storeId, retailerAppearance, vertical}) => {
+    const product = {...convertDtoToProduct(dto), storeId};
+    const count = getPacks(product);
+    return {
+      uniqId: `${product.id}_${suffix}`,
+      product,
+      isInStock: inStock,
+      isInOtherRetailers: otherRetailersCount > 0,
+      // The answer may be older than the customer's last press.
+      isLiked: likedMap[product.sku] ?? liked,
+      storeId,
+      count,
+      retailerAppearance,
+      quantityLabel: getQuantityLabel(product, count),
+      vertical,
+    };
+  });
+
+export type GroupedItems = {
+  readonly inStock: readonly FavoritesLineItem[];
+  readonly outOfStock: readonly FavoritesLineItem[];
+};
+
+export const groupItemsByStock = (items: readonly FavoritesLineItem[]): GroupedItems => ({
+  inStock: items.filter(({isInStock}) => isInStock),
+  outOfStock: items.filter(({isInStock}) => !isInStock),
+});
+
+export const flatItems = ({inStock, outOfStock}: GroupedItems): readonly FavoritesLineItem[] => [
+  ...inStock,
+  ...outOfStock,
+];

@@ -1,0 +1,46 @@
+import type {AppStateChange} from '@lmco/core-device';
+import type {MessageOf, MissingTarget} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {Product} from '@lmco/smodule-products';
+import type {MarksAnswer, SharedWishlistPage} from './server';
+import type {SharedWishlistLink} from './shared-wishlist';
+import type {Place, Subscription} from './state';
+
+export type Toggle = {
+  readonly product: Product;
+  readonly analyticParams?: Readonly<Record<string, unknown>> | undefined;
+  readonly badgeAnalytics?: unknown;
+  /** Hears that the mark has changed. */
+  readonly invoker?: {readonly moduleId: string; readonly resultMsg: string} | undefined;
+  /** The customer isn't asked where to keep it. */
+  readonly isSkipWishlistModal?: boolean | undefined;
+};
+
+export const msgs = m.messages({
+  toggleFavorite: m.payload<Toggle>(),
+  ageConfirmed: m.payload<{readonly extra: Toggle}>(),
+  /** Puts a product into one of the lists, or takes it out. */
+  place: m.payload<Place>(),
+  makeDeleteToFavorites: m.payload<{readonly sku: string}>(),
+  refreshMsg: m.payload('void'),
+  makeAddSubscribe: m.payload<Subscription>(),
+  ERROR_NOTIFY_SUBSCRIBER: m.payload<MissingTarget>(),
+  signInPressed: m.payload('void'),
+  choosePlacePressed: m.payload<Product>(),
+
+  storedReceived: m.payload<StoredText>(),
+  authChanged: m.payload<boolean>(),
+  appStateChanged: m.payload<AppStateChange>(),
+  marksReceived: m.payload<HttpAnswer<MarksAnswer>>(),
+  placed: m.payload<HttpAnswer<unknown, Place>>(),
+  sendChanges: m.payload('void'),
+
+  makeShowSharedWishlistMsg: m.payload<SharedWishlistLink>(),
+  SHARED_WISHLIST_RESTART: m.payload('void'),
+  SHARED_WISHLIST_REFRESH: m.payload('void'),
+  SHARED_WISHLIST_LOAD_MORE: m.payload('void'),
+  SHARED_WISHLIST_RESPONSE: m.payload<HttpAnswer<SharedWishlistPage>>(),
+});
+export type Msg = MessageOf<typeof msgs>;

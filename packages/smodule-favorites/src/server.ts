@@ -1,0 +1,102 @@
+import * as z from '@lmco/core-schema';
+import {endpoint} from '@lmco/smodule-http';
+import {ProductDTOSchema, ProductVerticalSchema} from '@lmco/smodule-products';
+
+/** The kind of shop, as the lists of the favourites tell it: whatever isn't a restaurant is a grocery. */
+export const FavoritesProductVertical = {grocery: 'grocery', restaurant: 'restaurant'} as const;
+
+/** The product as one store offers it. */
+export const FavoritesProductSchema = ProductDTOSchema;
+
+export const FavoritesAppearanceSchema = z.object({
+  miniLogoImage: z.optional(z.string()),
+  backgroundColor: z.string(),
+});
+
+export const FavoritesLineItemDTOSchema = z.object({
+  product: FavoritesProductSchema,
+  inStock: z.boolean(),
+  otherRetailersCount: z.number(),
+  liked: z.boolean(),
+  storeId: z.number(),
+  retailerAppearance: FavoritesAppearanceSchema,
+  vertical: z.enum(FavoritesProductVertical),
+});
+export type FavoritesLineItemDTO = z.infer<typeof FavoritesLineItemDTOSchema>;
+
+export const FavoritesAvailableRetailerSchema = z.object({
+  id: z.number(),
+  name: z.string(),
+  vertical: z.enum(FavoritesProductVertical),
+});
+export type FavoritesAvailableRetailer = z.infer<typeof FavoritesAvailableRetailerSchema>;
+
+const ListMetaSchema = z.object({
+  currentPage: z.number(),
+  /** The last page has none. */
+  nextPage: z.nullable(z.number()),
+  perPage: z.number(),
+  totalCount: z.number(),
+  totalPages: z.number(),
+});
+
+const listed = {
+  products: z.array(FavoritesLineItemDTOSchema),
+  availableRetailers: z.array(FavoritesAvailableRetailerSchema),
+};
+
+/** What the customer likes, or has bought. */
+export const ItemsResponseSchema = z.object({data: z.object(listed), meta: ListMetaSchema});
+export type ItemsResponse = z.infer<typeof ItemsResponseSchema>;
+
+export const WishListItemsResponseSchema = z.object({
+  data: z.object({
+    ...listed,
+    wishlist: z.object({
+      id: z.string(),
+      name: z.string(),
+      primary: z.boolean(),
+      sharingKey: z.string(),
+      sharingUrl: z.string(),
+      uuid: z.string(),
+    }),
+  }),
+  meta: ListMetaSchema,
+});
+export type WishListItemsResponse = z.infer<typeof WishListItemsResponseSchema>;
+
+/** The list that somebody shares. */
+export const SharedWishlistResponseHttpSchema = {
+  key: 'SharedWishlistResponseHttpSchema',
+  shape: z.object({
+    data: z.object({
+      products: z.array(
+        z.object({
+          storeId: z.number(),
+          product: ProductDTOSchema,
+          /** In the viewer's cart. */
+          packs: z.optional(z.number()),
+          vertical: ProductVerticalSchema,
+          retailerAppearance: FavoritesAppearanceSchema,
+          inStock: z.boolean(),
+        }),
+      ),
+      wishlist: z.object({sharingUrl: z.string()}),
+    }),
+    meta: z.object({nextPage: z.nullable(z.number())}),
+  }),
+};
+export type SharedWishlistPage = z.infer<typeof SharedWishlistResponseHttpSchema.shape>;
+
+/** Which products carry a heart, by their codes. */
+export const MarksHttpSchema = {
+  key: 'Favorites/marks',
+  shape: z.object({
+    favorites: z.array(z.string()),
+    wishlists: z.array(z.object({id: z.string(), products: z.array(z.string())})),
+  }),
+};
+export type MarksAnswer = z.infer<typeof MarksHttpSchema.shape>;
+
+export const marksPath = () => endpoint`favorites/marks`;
+export const favoritePath = (sku: string) => endpoint`favorites_list/products_sku/${{sku}}`;

@@ -1,0 +1,80 @@
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {makeCancelHttpEffect, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import type {PaginationState, Paginator} from '@lmco/utils-paginator';
+import {hasPages, makePaginator, PaginationType} from '@lmco/utils-paginator';
+import {instanceModuleId} from './ids';
+import {msgs} from './messages';
+import type {SharedWishlistPage} from './server';
+import {SharedWishlistResponseHttpSchema} from './server';
+
+/** Where the viewer is: the list shows what shops there have. */
+export type ViewerPlace = {readonly lat: number; readonly lon: number};
+
+/** Without a key it is the viewer's own list. */
+export type SharedWishlistLink = {
+  readonly sharingKey?: string | undefined;
+  readonly address?: ViewerPlace | null | undefined;
+};
+
+/** The status of the answer; 0 when there was none. */
+type Failure = {readonly status: number};
+type Pages = readonly SharedWishlistPage[];
+
+export type SharedWishlist = SharedWishlistLink & {readonly pages: PaginationState<Pages, Failure>};
+
+const PER_PAGE = 100;
+const requestId = `${instanceModuleId}-wishlist`;
+
+export const makeSharedWishlistPaginator = ({
+  address,
+  sharingKey,
+}: SharedWishlistLink & {readonly address: ViewerPlace}): Paginator<SharedWishlistPage, Pages, Failure> =>
+  makePaginator({
+    isEmpty: pages => pages.every(({data}) => data.products.length === 0),
+    isFull: pages => !pages.at(-1)?.meta.nextPage,
+    mergePage: (page, pages = []) => [...pages, page],
+    makeRequestEffect: pages => ({
+      requestId,
+      effect: publicHttpApi.get({
+        path: Paths.wishlist.wishlistByLocation(
+          address.lat,
+          address.lon,
+          (pages?.length ?? 0) + 1,
+          PER_PAGE,
+          [],
+          sharingKey,
+        ),
+        schema: SharedWishlistResponseHttpSchema,
+        requestId,
+        invoker: {moduleId: instanceModuleId, resultMsg: msgs.SHARED_WISHLIST_RESPONSE.type},
+      }),
+    }),
+    makeCancelEffect: () => makeCancelHttpEffect(requestId),
+  });
+
+export const EMPTY_PAGES: SharedWishlist['pages'] = {type: PaginationType.EMPTY};
+
+export const setSharedPage = (
+  shared: SharedWishlist,
+  response: HttpAnswer<SharedWishlistPage>,
+): SharedWishlist => {
+  if (!shared.address) return shared;
+  const answer = readAnswer(response);
+  const {address} = shared;
+  const pages = makeSharedWishlistPaginator({...shared, address}).setResult(
+    shared.pages,
+    answer.ok ? answer : {ok: false, error: {status: response.ok ? 0 : response.error.status}},
+  );
+  return {...shared, pages};
+};
+
+/** The product was taken out of the viewer's own lists, which this may be one of. */
+export const withoutProduct = (shared: SharedWishlist, sku: string): SharedWishlist => {
+  const {pages} = shared;
+  if (shared.sharingKey !== undefined || !hasPages(pages)) return shared;
+  const data = pages.data.data.map(page => ({
+    ...page,
+    data: {...page.data, products: page.data.products.filter(({product}) => product.sku !== sku)},
+  }));
+  return {...shared, pages: {...pages, data: {...pages.data, data}} as SharedWishlist['pages']};
+};

@@ -1,0 +1,122 @@
+import type {SharedWishlist} from './shared-wishlist';
+
+export const EStateType = {
+  INITIALIZATION: '@shared-favorites/INITIALIZATION',
+  LOADING: '@shared-favorites/LOADING',
+  READY: '@shared-favorites/READY',
+  FAILURE: '@shared-favorites/FAILURE',
+  REFRESHING: '@shared-favorites/REFRESHING',
+  UNAUTHORIZED: '@shared-favorites/UNAUTHORIZED',
+} as const;
+export type EStateType = (typeof EStateType)[keyof typeof EStateType];
+
+/** By the products' codes; one that isn't there has no mark yet. */
+export type Marks = Readonly<Record<string, boolean | undefined>>;
+
+export type Wishlist = {readonly id: string; readonly products: Marks};
+
+/** Where a product is to be, or no longer: among the liked ones, unless a wishlist is named. */
+export type Place = {readonly sku: string; readonly isIn: boolean; readonly wishlistId?: string | undefined};
+
+/** What the customer wants and the service may not know yet. */
+export type Change = Place & {
+  /** What it is being told right now. */
+  readonly sent?: boolean | undefined;
+  /** It knows, but the lists that are on their way may be older. */
+  readonly isDone?: boolean | undefined;
+};
+
+export type Subscription = {readonly targetModuleId: string; readonly resultMsg: string};
+
+export type State = {
+  readonly type: EStateType;
+  readonly data: {
+    /** Liked in any way: what hearts show. */
+    readonly items: Marks;
+    readonly favorites: Marks;
+    readonly wishlists: readonly Wishlist[];
+    readonly changes: readonly Change[];
+    readonly subscriptions: readonly Subscription[];
+    readonly sharedWishlist?: SharedWishlist | undefined;
+  };
+};
+
+export type PublicState = Pick<State['data'], 'items' | 'favorites' | 'wishlists' | 'sharedWishlist'>;
+
+const NO_LISTS = {items: {}, favorites: {}, wishlists: []};
+
+export const initialState: State = {
+  type: EStateType.INITIALIZATION,
+  data: {...NO_LISTS, changes: [], subscriptions: []},
+};
+
+export const isReadable = ({type}: State): boolean =>
+  type === EStateType.READY || type === EStateType.REFRESHING;
+
+export const isBusy = ({type}: State): boolean =>
+  type === EStateType.LOADING || type === EStateType.REFRESHING;
+
+export const selectPublicState = (state: State): PublicState =>
+  isReadable(state) ? state.data : {...NO_LISTS, sharedWishlist: state.data.sharedWishlist};
+
+export const withData = (state: State, data: Partial<State['data']>): State => ({
+  ...state,
+  data: {...state.data, ...data},
+});
+
+/** A heart is full as long as any list holds the product. */
+export const placeProduct = (state: State, {sku, isIn, wishlistId}: Place): State => {
+  const {data} = state;
+  const favorites = wishlistId === undefined ? {...data.favorites, [sku]: isIn} : data.favorites;
+  const wishlists =
+    wishlistId === undefined
+      ? data.wishlists
+      : data.wishlists.map(list =>
+          list.id === wishlistId ? {...list, products: {...list.products, [sku]: isIn}} : list,
+        );
+  const isLiked = favorites[sku] === true || wishlists.some(({products}) => products[sku]);
+  return withData(state, {favorites, wishlists, items: {...data.items, [sku]: isLiked}});
+};
+
+const isSamePlace = (one: Place, other: Place): boolean =>
+  one.sku === other.sku && one.wishlistId === other.wishlistId;
+
+export const findChange = ({data}: State, place: Place): Change | undefined =>
+  data.changes.find(change => isSamePlace(change, place));
+
+/** Without a change in its stead it is settled. */
+export const replaceChange = (state: State, place: Place, change?: Change): State => {
+  const others = state.data.changes.filter(other => !isSamePlace(other, place));
+  return withData(state, {changes: change ? [...others, change] : others});
+};
+
+/** Shows at once what the customer wants, and remembers it for the service. */
+export const want = (state: State, place: Place): State =>
+  replaceChange(placeProduct(state, place), place, {...place, sent: findChange(state, place)?.sent});
+
+const toMarks = (skus: readonly string[]): Marks => Object.fromEntries(skus.map(sku => [sku, true]));
+
+export type StoredLists = {
+  readonly favorites: readonly string[];
+  readonly wishlists: readonly {readonly id: string; readonly products: readonly string[]}[];
+};
+
+/** The lists as they come, with all over them that the customer has wanted since. */
+export const withLists = (state: State, type: EStateType, lists: StoredLists): State => {
+  const favorites = toMarks(lists.favorites);
+  const wishlists = lists.wishlists.map(({id, products}) => ({id, products: toMarks(products)}));
+  // What was known and isn't there any more is not liked: lists leave alone what has no mark.
+  const known = Object.fromEntries(Object.keys(state.data.items).map(sku => [sku, false]));
+  const items = Object.assign(known, favorites, ...wishlists.map(({products}) => products));
+  return state.data.changes.reduce(placeProduct, {
+    type,
+    data: {...state.data, favorites, wishlists, items},
+  });
+};
+
+const toSkus = (marks: Marks): readonly string[] => Object.keys(marks).filter(sku => marks[sku]);
+
+export const listsOf = ({data}: State): StoredLists => ({
+  favorites: toSkus(data.favorites),
+  wishlists: data.wishlists.map(({id, products}) => ({id, products: toSkus(products)})),
+});

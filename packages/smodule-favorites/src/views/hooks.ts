@@ -1,0 +1,30 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {useCallback, useMemo, useRef} from 'react';
+import {favorites} from '../ids';
+import type {Toggle} from '../messages';
+import {msgs} from '../messages';
+import type {PublicState} from '../state';
+
+const lists = createMemo((): PublicState | undefined => favorites.read(stateProvider));
+
+export const useFavoritesState = (): PublicState | undefined => useSignal(lists).state;
+
+/** Changes only with this product's heart, whatever else is liked. */
+export const useFavoriteIsLiked = (sku: string): boolean =>
+  useSignal(useMemo(() => createMemo(() => lists.get()?.items[sku] === true), [sku])).state;
+
+type Pressed = Pick<Toggle, 'product' | 'analyticParams' | 'badgeAnalytics'>;
+
+export const toggleFavorite = (pressed: Toggle): void => {
+  // Without its code the press waits for it.
+  void favorites.spawn();
+  favorites.dispatch(msgs.toggleFavorite(pressed));
+};
+
+/** The press on a product's heart. The function stays the same for one product, whatever the place says of itself. */
+export const useToggleFavorites = ({product, ...place}: Pressed): (() => void) => {
+  const latest = useRef(place);
+  latest.current = place;
+  return useCallback(() => toggleFavorite({product, ...latest.current}), [product]);
+};

@@ -1,0 +1,259 @@
+import * as z from '@lmco/core-schema';
+import type {
+  ItemsResponseSchema,
+  MarksHttpSchema,
+  WishListItemsResponseSchema,
+} from '../../packages/smodule-favorites/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read} from '../errors';
+import type {Offer} from '../world/assortment';
+import {createFavourites, findAround, kindOf, sharingKeyOf} from '../world/favourites';
+import {productAnswerOf} from '../world/products';
+import {appearanceOf, findRetailer} from '../world/retailers';
+import {createShelves} from '../world/shelves';
+import {storeAnswerOf} from '../world/store-answers';
+import {findStore} from '../world/stores';
+
+const marksAnswer = answerFor<typeof MarksHttpSchema>();
+const itemsAnswer = answerFor<typeof ItemsResponseSchema>();
+const wishlistAnswer = answerFor<typeof WishListItemsResponseSchema>();
+
+const number = z.mapped(z.string(), Number);
+const listQuery = z.object({
+  lat: number,
+  lon: number,
+  page: z.optional(number),
+  per_page: z.optional(number),
+  stores_ids: z.optional(z.string()),
+  sharing_key: z.optional(z.string()),
+});
+const pageQuery = z.object({
+  page: z.optional(number),
+  per_page: z.optional(number),
+  perPage: z.optional(number),
+  sid: z.optional(number),
+});
+const skuParams = z.object({sku: z.string()});
+
+/** One page of a list; the first has the number 1. */
+const pageOf = <T>(items: readonly T[], currentPage = 1, perPage = 25) => {
+  const totalPages = Math.max(1, Math.ceil(items.length / perPage));
+  return {
+    shown: items.slice((currentPage - 1) * perPage, currentPage * perPage),
+    meta: {
+      currentPage,
+      nextPage: currentPage < totalPages ? currentPage + 1 : null,
+      perPage,
+      totalCount: items.length,
+      totalPages,
+    },
+  };
+};
+
+/** What a customer likes, wishes for and has bought, as the shops around have it. */
+export const routes: Routes = (app, context) => {
+  const shelves = context.store(createShelves);
+  const favourites = context.store(createFavourites);
+
+  const listOf = (
+    skus: readonly string[],
+    liked: readonly string[],
+    asked: z.infer<typeof listQuery>,
+    service: string,
+  ) => {
+    const around = findAround(shelves.current, skus, asked);
+    const wanted = (asked.stores_ids ?? '').split(',').filter(Boolean).map(Number);
+    const isWanted = ({retailerId, storeId}: Offer) =>
+      wanted.length === 0 || wanted.includes(retailerId) || wanted.includes(storeId);
+    // Of the shops that are asked for each shows its own offer.
+    const found = around.flatMap(({offer, others}) => {
+      const shown = [offer, ...others].find(isWanted);
+      return shown ? [{offer: shown, othersCount: others.length}] : [];
+    });
+    const {shown, meta} = pageOf(found, asked.page, asked.per_page);
+    const retailerIds = new Set(around.map(({offer}) => offer.retailerId));
+    return {
+      products: shown.map(({offer, othersCount}) => ({
+        product: productAnswerOf(offer, {service, now: context.now()}),
+        inStock: offer.left > 0,
+        otherRetailersCount: othersCount,
+        liked: liked.includes(offer.goods.sku),
+        storeId: offer.storeId,
+        retailerAppearance: appearanceOnly(offer, service),
+        vertical: kindOf(offer),
+      })),
+      availableRetailers: [...retailerIds].flatMap(id => {
+        const retailer = findRetailer(id);
+        return retailer ? [{id, name: retailer.name, vertical: kindOf({retailerId: id})}] : [];
+      }),
+      meta,
+    };
+  };
+
+  const appearanceOnly = ({retailerId}: Offer, service: string) => {
+    const {miniLogoImage, backgroundColor} = appearanceOf(findRetailer(retailerId)!, service);
+    return {miniLogoImage, backgroundColor};
+  };
+
+  app.get('/favorites/marks', async request => {
+    const {id} = context.customer(request);
+    const {liked, wished} = favourites.current.listsOf(id);
+    return marksAnswer({favorites: liked, wishlists: [{id: sharingKeyOf(id), products: wished}]});
+  });
+
+  app.get('/favorites_list/skus', async request => {
+    const {id} = context.customer(request);
+    const {liked, wished} = favourites.current.listsOf(id);
+    return {data: [...new Set([...liked, ...wished])]};
+  });
+
+  app.post('/favorites_list/products_sku/:sku', async (request, reply) => {
+    favourites.current.change(
+      context.customer(request).id,
+      'liked',
+      read(skuParams, request.params).sku,
+      true,
+    );
+    return reply.status(204).send();
+  });
+  app.delete('/favorites_list/products_sku/:sku', async (request, reply) => {
+    favourites.current.change(
+      context.customer(request).id,
+      'liked',
+      read(skuParams, request.params).sku,
+      false,
+    );
+    return reply.status(204).send();
+  });
+
+  app.get('/favorites/liked_by_location', async request => {
+    const {liked} = favourites.current.listsOf(context.customer(request).id);
+    const asked = read(listQuery, request.query);
+    const {meta, ...data} = listOf(liked, liked, asked, `${request.protocol}://${request.host}`);
+    return itemsAnswer({data, meta});
+  });
+
+  app.get('/favorites/purchased_by_location', async request => {
+    const {id} = context.customer(request);
+    const {liked} = favourites.current.listsOf(id);
+    const asked = read(listQuery, request.query);
+    const bought = favourites.current.boughtBy(id);
+    const {meta, ...data} = listOf(bought, liked, asked, `${request.protocol}://${request.host}`);
+    return itemsAnswer({data, meta});
+  });
+
+  /** Where else the same thing is sold, the offer that the list shows among them. */
+  app.get('/favorites/other_stores', async request => {
+    const query = z.object({
+      lat: number,
+      lon: number,
+      productSku: z.optional(z.string()),
+      product_sku: z.optional(z.string()),
+    });
+    const {productSku, product_sku, ...near} = read(query, request.query);
+    const service = `${request.protocol}://${request.host}`;
+    const now = context.now();
+    const [found] = findAround(shelves.current, [productSku ?? product_sku ?? ''], near);
+    const offers = found ? [found.offer, ...found.others.filter(({left}) => left > 0)] : [];
+    return {
+      data: offers.map((offer, place) => {
+        const {adult, prescriptionDrug, ...product} = productAnswerOf(offer, {service, now});
+        const {deliveryForecastText, nextDelivery} = storeAnswerOf(findStore(offer.storeId)!, {
+          near,
+          now,
+          service,
+          method: 'by_courier',
+        });
+        return {
+          retailer: {
+            storeId: offer.storeId,
+            name: findRetailer(offer.retailerId)!.name,
+            deliveryWindow: deliveryForecastText ?? nextDelivery?.summary ?? '',
+            appearance: appearanceOnly(offer, service),
+          },
+          offer: {
+            primary: place === 0,
+            product: {
+              ...product,
+              isAdult: adult ?? false,
+              isPrescriptionDrug: prescriptionDrug ?? false,
+            },
+          },
+        };
+      }),
+    };
+  });
+
+  app.get('/wishlist/wishlisted_by_location', async request => {
+    const asked = read(listQuery, request.query);
+    const viewer = context.guestOrCustomer(request);
+    // Whoever has the link may look, signed in or not.
+    const ownerId = asked.sharing_key
+      ? favourites.current.findShared(asked.sharing_key)
+      : context.customer(request).id;
+    if (!ownerId) throw notFound('Такого списка больше нет');
+    const {wished} = favourites.current.listsOf(ownerId);
+    const liked = viewer ? favourites.current.listsOf(viewer.id).liked : [];
+    const {meta, ...data} = listOf(wished, liked, asked, `${request.protocol}://${request.host}`);
+    const sharingKey = sharingKeyOf(ownerId);
+    return wishlistAnswer({
+      data: {
+        ...data,
+        wishlist: {
+          id: sharingKey,
+          uuid: sharingKey,
+          name: 'Хочу купить',
+          primary: true,
+          sharingKey,
+          sharingUrl: `https://torven.example/shared_wishlist/${sharingKey}`,
+        },
+      },
+      meta,
+    });
+  });
+  app.post('/wishlist/:sku', async (request, reply) => {
+    favourites.current.change(
+      context.customer(request).id,
+      'wished',
+      read(skuParams, request.params).sku,
+      true,
+    );
+    return reply.status(204).send();
+  });
+  app.delete('/wishlist/:sku', async (request, reply) => {
+    favourites.current.change(
+      context.customer(request).id,
+      'wished',
+      read(skuParams, request.params).sku,
+      false,
+    );
+    return reply.status(204).send();
+  });
+
+  /** The lists of the older screen: goods of one store. */
+  const offersIn = (skus: readonly string[], storeId = 0) =>
+    skus.flatMap(sku => shelves.current.findSku(storeId, sku) ?? []);
+
+  app.get('/favorites_list/items', async request => {
+    const {page, per_page, perPage, sid} = read(pageQuery, request.query);
+    const {liked} = favourites.current.listsOf(context.customer(request).id);
+    const {shown, meta} = pageOf(offersIn(liked, sid), page, perPage ?? per_page ?? 30);
+    const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    return {
+      items: shown.map(offer => {
+        const product = productAnswerOf(offer, asked);
+        const {id, sku, name, images, requirements} = product;
+        return {id, sku, name, image: images[0] ?? null, requirements, product};
+      }),
+      meta,
+    };
+  });
+  app.get('/purchased_products', async request => {
+    const {page, per_page, perPage, sid} = read(pageQuery, request.query);
+    const bought = favourites.current.boughtBy(context.customer(request).id);
+    const {shown, meta} = pageOf(offersIn(bought, sid), page, perPage ?? per_page ?? 30);
+    const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    return {products: shown.map(offer => productAnswerOf(offer, asked)), meta};
+  });
+};

@@ -1,0 +1,90 @@
+import {accountIdOf} from '../accounts';
+import type {ServiceContext} from '../context';
+import {uuidOf} from '../ids';
+import type {Offer} from './assortment';
+import {allCustomers} from './customers';
+import {createPlacedOrders} from './placed-orders';
+import {findRetailer} from './retailers';
+import {createShelves, type Shelves} from './shelves';
+import {storesFor} from './stores';
+import type {Point} from './town';
+
+const LIKED_AT_FIRST = 12;
+const WISHED_AT_FIRST = 6;
+
+export const sharingKeyOf = (accountId: string) => uuidOf(`wishlist ${accountId}`);
+
+interface Lists {
+  /** Codes of goods, the newest first. */
+  liked: readonly string[];
+  wished: readonly string[];
+}
+
+const withSku = (skus: readonly string[], sku: string) => (skus.includes(sku) ? skus : [sku, ...skus]);
+const withoutSku = (skus: readonly string[], sku: string) => skus.filter(other => other !== sku);
+
+/** What customers like and wish for. Those who have ordered before like some of it. */
+export const createFavourites = (context: ServiceContext) => {
+  const orders = context.store(createPlacedOrders);
+  const shelves = context.store(createShelves);
+  const known = new Map<string, Lists>();
+
+  const boughtBy = (accountId: string): readonly string[] => [
+    ...new Set(
+      orders.current
+        .ofAccount(accountId)
+        .flatMap(({shipments}) => shipments)
+        .flatMap(({lines}) => lines)
+        .flatMap(({offerId}) => shelves.current.find(offerId)?.goods.sku ?? []),
+    ),
+  ];
+
+  const listsOf = (accountId: string): Lists => {
+    let lists = known.get(accountId);
+    if (!lists) {
+      const bought = allCustomers.some(customer => accountIdOf(customer) === accountId)
+        ? boughtBy(accountId).toReversed()
+        : [];
+      lists = {
+        liked: bought.slice(0, LIKED_AT_FIRST),
+        wished: bought.slice(LIKED_AT_FIRST - 2, LIKED_AT_FIRST - 2 + WISHED_AT_FIRST),
+      };
+      known.set(accountId, lists);
+    }
+    return lists;
+  };
+
+  const change = (accountId: string, list: keyof Lists, sku: string, isIn: boolean) => {
+    const lists = listsOf(accountId);
+    known.set(accountId, {...lists, [list]: (isIn ? withSku : withoutSku)(lists[list], sku)});
+  };
+
+  return {
+    listsOf,
+    boughtBy,
+    change,
+    /** Whose wishlist it is. */
+    findShared: (sharingKey: string): string | undefined =>
+      [...known.keys(), ...allCustomers.map(accountIdOf)].find(id => sharingKeyOf(id) === sharingKey),
+  };
+};
+
+export interface Found {
+  /** The best one: in stock, then cheap. */
+  offer: Offer;
+  others: readonly Offer[];
+}
+
+/** Goods as the shops around a place have them; what none of them sells is left out. */
+export const findAround = (shelves: Shelves, skus: readonly string[], near: Point): readonly Found[] => {
+  const stores = storesFor(near);
+  return skus.flatMap(sku => {
+    const [offer, ...others] = stores
+      .flatMap(({id}) => shelves.findSku(id, sku) ?? [])
+      .toSorted((one, other) => Number(other.left > 0) - Number(one.left > 0) || one.price - other.price);
+    return offer ? [{offer, others}] : [];
+  });
+};
+
+export const kindOf = ({retailerId}: Pick<Offer, 'retailerId'>): 'grocery' | 'restaurant' =>
+  findRetailer(retailerId)?.vertical === 'restaurant' ? 'restaurant' : 'grocery';
