@@ -15,6 +15,8 @@ journey('a customer puts goods into the cart, whatever the network does', async 
     while ((await written()) < count) await page.waitForTimeout(50);
   };
 
+  // At noon no shop has its rush, which raises the price of a delivery.
+  await service.setClock('12:00');
   // Ten presses in one go, which no busy machine can pull apart: the card counts along, and the service is told once.
   await open('/retailer/3');
   const shown = await add('Томаты сливовидные').evaluate(async button => {

@@ -1,2 +1,7 @@
-export type {PublicState} from './src/api';
-export {favoritesDotsInstanceModuleId, publicFavoritesAnnouncementDotsApi} from './src/api';
+export {
+  makeSharedFavoritesAnnouncementDots,
+  publicFavoritesAnnouncementDotsApi,
+  spawnFavoritesAnnouncementDots,
+} from './src/api';
+export type {PublicState} from './src/ids';
+export {favoritesDotsInstanceModuleId, favoritesDotsModuleId} from './src/ids';

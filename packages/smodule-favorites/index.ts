@@ -31,6 +31,9 @@ export {
   PURCHASED_PRODUCTS_LOADED,
 } from './src/lists';
 export {msgs as favoritesMsgs} from './src/messages';
+export {createFavoritesContainer} from './src/model/container';
+export type {Favorite} from './src/model/repository';
+export {createFavoritesHandler, createFavoritesRepository} from './src/model/repository';
 export type {
   FavoritesAvailableRetailer,
   FavoritesLineItemDTO,

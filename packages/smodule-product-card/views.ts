@@ -92,6 +92,7 @@ export {ProductDosingInfo} from './src/views/dosing';
 export type {GoodsCardProps} from './src/views/goods-card';
 export {GoodsCard} from './src/views/goods-card';
 export {GoodsCardSkeleton} from './src/views/goods-card-skeleton';
+export {HeartGoodsCard} from './src/views/heart-goods-card';
 export type {PhotoBadgesProps} from './src/views/photo-badges';
 export {PhotoBadges} from './src/views/photo-badges';
 export type {PricePillProps} from './src/views/price-pill';

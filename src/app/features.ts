@@ -138,6 +138,8 @@ import '@lmco/fmodule-payment-cards/register';
 import '@lmco/smodule-dolyame-installment/register';
 import '@lmco/fmodule-payment-schedule/register';
 import '@lmco/smodule-user-debt/register';
+import '@lmco/smodule-favorites/register';
+import '@lmco/smodule-favorites-announcement-dots/register';
 import '@lmco/smodule-order-widgets/register';
 import '@lmco/fmodule-orders-history/register';
 import '@lmco/fmodule-complementary-recs/register';

@@ -146,8 +146,7 @@ export const update = makeUpdate<State, Msg, CollectionEnv>({
   onOpenCustomInput: withProduct((product, place, index) =>
     publicCustomInputApi.spawn({product, showProductInfo: false, analyticParams: {...place, index}}),
   ),
-  // Awaits its feature: smodule-favorites. Until then cards have no heart.
-  toggleFavorites: state => next(state),
+  toggleFavorites: withProduct((product, place) => publicFavoritesApi.toggleFavorites(product, place)),
   onViewableItemChanged: (state, {rows}) => {
     const {seenCount, storeId} = state;
     const products = getProductsData(state.productsState)?.productsData ?? [];

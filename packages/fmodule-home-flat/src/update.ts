@@ -4,6 +4,7 @@ import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import {EProductSourceType, ProductActionSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {badges, getBadgeAnalytics, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
+import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
@@ -179,8 +180,15 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
   receiveDeleteShipment: stay,
   orderChanged: stay,
 
-  // Awaits its feature: smodule-favorites. Until then cards have no heart.
-  likeProduct: stay,
+  likeProduct: (state, product) =>
+    pair(
+      state,
+      publicFavoritesApi.toggleFavorites(product, {
+        source: ProductActionSource.flatCatalogue,
+        sourceType: EProductSourceType.Listing,
+      }),
+    ),
+  // Hearts read the favourites by themselves.
   favoritesUpdate: stay,
   previousOrderLoaded: stay,
   viewableItemsChanged: stay,

@@ -244,8 +244,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
       },
     ]);
   }),
-  // Awaits its feature: smodule-favorites. Until then nobody likes anything.
-  toggleFavorites: state => next(state),
+  toggleFavorites: withProduct((product, place) => publicFavoritesApi.toggleFavorites(product, place)),
   goBack: (state, _, env) => pair(state, leaveTaxon(state.fetchParams.storeId, env)),
 
   spawnComplementaryRecsModule: (state, data, env) =>

@@ -5,7 +5,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {ItemsNews} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import type {RecommendationsAllAnswer} from '@lmco/smodule-recommendations';
-import type {RecommendationProduct, Subscriber} from './state';
+import type {Subscriber} from './state';
 
 export type PressedRecommendation = {
   readonly product: Product;
@@ -20,7 +20,7 @@ export const msgs = m.messages({
   openRecommendation: m.payload<PressedRecommendation>(),
   addRecommendation: m.payload<PressedRecommendation>(),
   removeRecommendation: m.payload<PressedRecommendation>(),
-  likeRecommendation: m.payload<{readonly recommendationProduct: RecommendationProduct}>(),
+  likeRecommendation: m.payload<{readonly recommendationProduct: Product}>(),
   loadMore: m.payload('void'),
   refresh: m.payload('void'),
   viewItemChange: m.payload<SeenRecommendations>(),

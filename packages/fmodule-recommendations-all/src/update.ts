@@ -143,15 +143,13 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
       }),
     ),
   likeRecommendation: (state, {recommendationProduct}, {flags}) =>
-    recommendationProduct.type === 'product'
-      ? pair(
-          state,
-          publicFavoritesApi.toggleFavorites(recommendationProduct, {
-            sourceType: EProductSourceType.Listing,
-            source: getRecsSource(flags.place),
-          }),
-        )
-      : next(state),
+    pair(
+      state,
+      publicFavoritesApi.toggleFavorites(recommendationProduct, {
+        sourceType: EProductSourceType.Listing,
+        source: getRecsSource(flags.place),
+      }),
+    ),
 
   viewItemChange: trackRendered,
   viewBlockRecs: (state, _, env) =>

@@ -1,18 +1,20 @@
-import type {MessageOf} from '@lmco/core-runtime';
-import {m, singleModule} from '@lmco/core-runtime';
-
-export type PublicState = {readonly shouldShowAnnouncementDot: boolean};
-
-const msgs = m.messages({SET_IS_ANNOUNCEMENT_DOT_VISIBLE: m.payload<boolean>()});
-
-// Awaits its feature: smodule-favorites-announcement-dots itself. Until it runs the tab of the favourites has no dot.
-const favoritesDots = singleModule<MessageOf<typeof msgs>, PublicState>(
-  'favorites-announcement-dots',
-  'smodule',
-);
-export const favoritesDotsInstanceModuleId = favoritesDots.id;
+import type {Effects} from '@lmco/core-runtime';
+import {favoritesDots, favoritesDotsModuleId} from './ids';
+import {msgs} from './messages';
 
 export const publicFavoritesAnnouncementDotsApi = {
-  setShouldShowDot: (isVisible: boolean) =>
+  /** Whether the tab of the favourites says that there is something new. */
+  setShouldShowDot: (isVisible: boolean): Effects =>
     favoritesDots.send(msgs.SET_IS_ANNOUNCEMENT_DOT_VISIBLE(isVisible)),
 };
+
+export const spawnFavoritesAnnouncementDots = favoritesDots.spawn;
+
+/** The step of the start that begins it. */
+export const makeSharedFavoritesAnnouncementDots = () => ({
+  id: favoritesDotsModuleId,
+  run: (resolve: () => void): void => {
+    void spawnFavoritesAnnouncementDots();
+    resolve();
+  },
+});

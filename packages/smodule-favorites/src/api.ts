@@ -12,8 +12,7 @@ import {t} from './texts';
 
 const NO_MARKS: Marks = {};
 
-export const getFavoritesFromEnv = (env: Pick<Env, 'state'>): Marks =>
-  favorites.read(env)?.items ?? NO_MARKS;
+export const getFavoritesFromEnv = (env: Pick<Env, 'state'>): Marks => favorites.read(env)?.items ?? NO_MARKS;
 
 export const publicFavoritesApi = {
   /** Fills the heart of a product, or empties it. */

@@ -1,4 +1,5 @@
 import {lateModule} from '@lmco/core-runtime';
+import type {NoParams} from '@lmco/smodule-navigation';
 import type {Product} from '@lmco/smodule-products';
 import type {Msg} from './messages';
 import type {PublicState, State} from './state';

@@ -5,10 +5,10 @@ import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import {getPacks} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct, getQuantityLabel} from '@lmco/smodule-products';
-import type {ViewerPlace} from './shared-wishlist';
 import {ITEMS_PER_PAGE} from './ids';
 import type {FavoritesLineItemDTO, ItemsResponse} from './server';
 import {ItemsResponseSchema} from './server';
+import type {ViewerPlace} from './shared-wishlist';
 import type {Marks} from './state';
 
 export type FavoritesTab = 'liked' | 'purchased' | 'wishlist';

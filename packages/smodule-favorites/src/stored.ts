@@ -28,8 +28,7 @@ export const store = (state: State): Effects => {
       .filter(({isDone}) => !isDone)
       .map(({sku, isIn, wishlistId}) => ({sku, isIn, wishlistId})),
   };
-  const text = stringifyJSON(stored);
-  return text.ok ? makeSetItemEffect({key: KEY, item: text.success}) : [];
+  return makeSetItemEffect({key: KEY, item: stringifyJSON(stored)});
 };
 
 /** What another version has left, or somebody's hand has spoilt, counts as nothing. */

@@ -100,7 +100,7 @@ describe('pictures', () => {
     if (when === 'without the flag') start(false);
     draw('a.png');
     failFirst();
-    expect(page.querySelector('img')?.hasAttribute('src')).toBe(false);
+    expect(page.querySelector('img')?.src).toMatch(/^data:/);
     window.dispatchEvent(new Event('online'));
     expect(sources().map(({host}) => host)).toEqual(['img.test']);
     expect(onError).toHaveBeenCalledTimes(1);

@@ -16,6 +16,8 @@ import {makeSharedCheckAddress} from '@lmco/smodule-check-address';
 import {getChosenStoreObservable} from '@lmco/smodule-chosen-store';
 import {getOrderAnalyticParams, makeCurrentOrderStoreV2, syncCurrentOrder} from '@lmco/smodule-current-order';
 import {makeSharedDCSStorage} from '@lmco/smodule-delivery-terms';
+import {makeFavorites} from '@lmco/smodule-favorites';
+import {makeSharedFavoritesAnnouncementDots} from '@lmco/smodule-favorites-announcement-dots';
 import {makeSharedLiveActivities} from '@lmco/smodule-live-activities';
 import {makeSharedLoyalties} from '@lmco/smodule-loyalties';
 import {makeSharedOPay} from '@lmco/smodule-olva-pay';
@@ -46,6 +48,8 @@ const flow = createFlow(function* () {
   yield makeSharedAccountAddress();
   yield makeSharedLoyalties();
   yield makeSharedUserDebt();
+  yield makeFavorites();
+  yield makeSharedFavoritesAnnouncementDots();
   yield makeSharedTaxons();
   yield makeSharedCheckAddress();
   yield makeNewbiesPersonalizationState();

@@ -25,6 +25,6 @@ export type CartControls = {
   readonly trackPickupPointBannerViewed: (source: BannerSource) => void;
   /** For the shelf of advertised goods. */
   readonly adsShelfDispatch: (message: {readonly type: string}) => void;
-  /** Without it a row offers no heart. Awaits its feature: smodule-favorites. */
+  /** Without it a row offers no heart. */
   readonly toggleFavorite?: ((product: Product) => void) | undefined;
 };

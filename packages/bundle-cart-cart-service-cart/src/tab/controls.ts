@@ -7,6 +7,7 @@ import {tabMsgs} from './messages';
 /** What rows can ask for, made once for a tab. */
 export const makeControls = (dispatch: (msg: TabMsg) => void): CartControls => ({
   openProduct: product => dispatch(tabMsgs.productPressed(product)),
+  toggleFavorite: product => dispatch(tabMsgs.favoritePressed(product)),
   openSaleInfo: info => dispatch(tabMsgs.saleInfoPressed(info)),
   openDeliveryAddress: () => dispatch(tabMsgs.openDeliveryAddressModalClicked()),
   openSearch: () => dispatch(tabMsgs.searchPressed()),

@@ -23,6 +23,7 @@ export const tabMsgs = m.messages({
 
   // What the customer does.
   productPressed: m.payload<Product>(),
+  favoritePressed: m.payload<Product>(),
   saleInfoPressed: m.payload<SaleInfo>(),
   searchPressed: m.payload('void'),
   goToRetailerPressed: m.payload<{readonly isPickup: boolean}>(),

@@ -25,7 +25,7 @@ import {
   accountAddressesPublicApi,
   convertAddressToShipAddress,
 } from '@lmco/smodule-account-addresses';
-import {EAddressSource, ProductActionSource} from '@lmco/smodule-analytics';
+import {EAddressSource, EProductSourceType, ProductActionSource} from '@lmco/smodule-analytics';
 import {getChosenStoreIdFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
 import {getInstallmentModel, publicInstallmentsApi} from '@lmco/smodule-dolyame-installment';
@@ -253,6 +253,14 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
       publicProductOperationApi.navigateProducts({
         product,
         analyticParams: {source: ProductActionSource.cart, index: 0, sourceIdentifier: {}},
+      }),
+    ),
+  favoritePressed: (state, product) =>
+    pair(
+      state,
+      publicFavoritesApi.toggleFavorites(product, {
+        source: ProductActionSource.cart,
+        sourceType: EProductSourceType.Listing,
       }),
     ),
   saleInfoPressed: (state, info) => pair(state, openSaleInfoScreen(info)),

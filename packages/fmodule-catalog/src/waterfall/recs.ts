@@ -2,6 +2,7 @@ import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicApiAllRecommendations} from '@lmco/fmodule-recommendations-all';
 import {EProductSourceType, ProductActionSource} from '@lmco/smodule-analytics';
+import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import type {NavigationRequest} from '@lmco/smodule-navigation';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
@@ -118,6 +119,12 @@ export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
         sourceType: EProductSourceType.Listing,
       }),
     ),
-  // Awaits its feature: smodule-favorites, which changes the mark.
-  ON_LIKE_PRODUCT_RECS: state => next(state),
+  ON_LIKE_PRODUCT_RECS: (state, {product}) =>
+    pair(
+      state,
+      publicFavoritesApi.toggleFavorites(product, {
+        source: ProductActionSource.category,
+        sourceType: EProductSourceType.Listing,
+      }),
+    ),
 });

@@ -5,13 +5,13 @@ import {msgs} from '../messages';
 
 type Pressed = {readonly id: string};
 
-// Awaits its feature: smodule-favorites. Cards have no heart until this says what a press on it does.
 const makeControls = (dispatch: (message: Msg) => void) => ({
   fetchMore: () => dispatch(msgs.loadMore()),
   refresh: () => dispatch(msgs.refresh()),
   onPlusPressHandler: ({id}: Pressed) => dispatch(msgs.onPlusPress({productId: id})),
   onMinusPressHandler: ({id}: Pressed) => dispatch(msgs.onMinusPress({productId: id})),
   onPressCardHandler: (entity: Pick<ProductListEntity, 'id'>) => dispatch(msgs.onCardPress({entity})),
+  onToggleFavoritesHandle: ({id}: Pressed) => dispatch(msgs.toggleFavorites({productId: id})),
   onOpenCustomInput: ({id}: Pressed) => dispatch(msgs.onOpenCustomInput({productId: id})),
   onImageLoadError: () => dispatch(msgs.monitorError('FetchImageError')),
   seeRows: (rows: number) => dispatch(msgs.onViewableItemChanged({rows})),

@@ -121,6 +121,7 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
       onPlusPress: product => dispatch(msgs.addToCart(product)),
       onMinusPress: product => dispatch(msgs.removeFromCart(product)),
       onAmountPress: product => dispatch(msgs.openCustomInput(product)),
+      onFavoritePress: product => dispatch(msgs.likeProduct(product)),
     }),
     [dispatch],
   );

@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
-import {GoodsCard, type GoodsCardProps} from '@lmco/smodule-product-card/views';
+import {type GoodsCardProps, HeartGoodsCard} from '@lmco/smodule-product-card/views';
 import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-input';
 import {AmountHint} from '@lmco/smodule-product-custom-input/views';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
@@ -12,7 +12,7 @@ import {t} from '../texts';
 
 /** What a press on a card does. Keep the record the same between draws. */
 export type CardActions = Required<
-  Pick<GoodsCardProps, 'onPress' | 'onPlusPress' | 'onMinusPress' | 'onAmountPress'>
+  Pick<GoodsCardProps, 'onPress' | 'onPlusPress' | 'onMinusPress' | 'onAmountPress' | 'onFavoritePress'>
 >;
 
 type CardProps = CardActions & {readonly card: ProductCardInput; readonly isAgeConfirmed: boolean};
@@ -22,7 +22,7 @@ const Card = memo(({card: {product, productBadges}, ...props}: CardProps) => {
   const packs = useCartPacks(product);
   return (
     <>
-      <GoodsCard
+      <HeartGoodsCard
         {...props}
         product={product}
         productBadges={productBadges}

@@ -30,6 +30,7 @@ import {t} from '../texts';
 import {CartBar} from './cart-bar';
 import {Failure} from './failure';
 import {Notices} from './notices';
+import {ProductHeart} from './product-heart';
 import {DescriptionSkeleton, ProductSkeleton} from './product-skeleton';
 import {ProductRecommendations} from './recommendations';
 import {useChoice} from './use-choice';
@@ -223,6 +224,11 @@ export const ProductScreen = (props: ProductScreenProps) => {
       ) : (
         <ProductSkeleton photoHeight={photoHeight} />
       )}
+      {data ? (
+        <View style={styles.heart}>
+          <ProductHeart product={data.product} place={analyticsParams} />
+        </View>
+      ) : null}
       <View style={styles.buttons}>
         {state?.data.canShowBackButton ? (
           <ButtonRound
@@ -252,6 +258,7 @@ const stylesheet = createStyleSheet(({paddings, colors}, {insets}) => ({
   content: {paddingBottom: paddings.x4},
   islands: {gap: paddings.x4, marginTop: -OVERLAP},
   main: {gap: paddings.x8, paddingVertical: paddings.x10},
+  heart: {position: 'absolute', top: insets.top + paddings.x6, right: paddings.x8},
   buttons: {
     position: 'absolute',
     top: insets.top + paddings.x6,

@@ -5,7 +5,6 @@ import {msgs} from '../messages';
 
 type Pressed = Pick<ProductEntity, 'id'>;
 
-// Awaits its feature: smodule-favorites. Cards have no heart until this says what a press on it does.
 const makeControls = (dispatch: (message: Msg) => void) => ({
   fetchMore: () => dispatch(msgs.loadMore()),
   retryNextPage: () => dispatch(msgs.retryNextPage()),
@@ -14,6 +13,7 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
   onPressCardHandler: (entity: Pressed) => dispatch(msgs.onCardPress({entity})),
   onPlusPressHandler: ({id}: Pressed) => dispatch(msgs.onPlusPress({productId: id})),
   onMinusPressHandler: ({id}: Pressed) => dispatch(msgs.onMinusPress({productId: id})),
+  onToggleFavoritesHandle: ({id}: Pressed) => dispatch(msgs.toggleFavorites({productId: id})),
   onOpenCustomInput: ({id}: Pressed) => dispatch(msgs.onOpenCustomInput({productId: id})),
   onReplacementPress: ({id}: Pressed) => dispatch(msgs.onReplacementPress({productId: id})),
 });

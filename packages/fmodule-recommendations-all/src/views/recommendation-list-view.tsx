@@ -61,6 +61,7 @@ const makeControls = (dispatch: (message: Msg) => void): RecommendationControls 
   onPlusPress: product => dispatch(msgs.addRecommendation({product})),
   onMinusPress: product => dispatch(msgs.removeRecommendation({product})),
   onAmountPress: (product: Product) => openCustomInput(product),
+  onFavoritePress: product => dispatch(msgs.likeRecommendation({recommendationProduct: product})),
 });
 
 /** Goods of a list that runs already, in two columns. */

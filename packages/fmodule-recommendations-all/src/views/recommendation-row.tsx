@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {GoodsCard, GoodsCardSkeleton} from '@lmco/smodule-product-card/views';
+import {GoodsCardSkeleton, HeartGoodsCard} from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -11,6 +11,7 @@ export type RecommendationControls = {
   readonly onPlusPress: (product: Product) => void;
   readonly onMinusPress: (product: Product) => void;
   readonly onAmountPress: (product: Product) => void;
+  readonly onFavoritePress: (product: Product) => void;
 };
 
 type Props = {
@@ -26,7 +27,7 @@ export const RecommendationRow = memo(({row, controls}: Props) => {
     <View style={styles.row}>
       {row.map(product => (
         <View key={product.uniqKey} style={styles.cell}>
-          <GoodsCard
+          <HeartGoodsCard
             {...controls}
             product={product}
             productBadges={product.productBadges}

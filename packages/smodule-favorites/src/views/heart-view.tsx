@@ -1,4 +1,3 @@
-import {IconNames} from '@lmco/dsgn-sstm';
 import type {AnimatedHeartButtonProps} from '@lmco/dsgn-sstm/views';
 import {AnimatedHeartButton} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';

@@ -2,7 +2,7 @@ import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {useCallback, useMemo, useRef} from 'react';
 import {favorites} from '../ids';
-import type {Toggle} from '../messages';
+import type {Msg, Toggle} from '../messages';
 import {msgs} from '../messages';
 import type {PublicState} from '../state';
 
@@ -16,11 +16,13 @@ export const useFavoriteIsLiked = (sku: string): boolean =>
 
 type Pressed = Pick<Toggle, 'product' | 'analyticParams' | 'badgeAnalytics'>;
 
-export const toggleFavorite = (pressed: Toggle): void => {
-  // Without its code the press waits for it.
+export const dispatchToFavorites = (msg: Msg): void => {
+  // Without its code the message waits for it.
   void favorites.spawn();
-  favorites.dispatch(msgs.toggleFavorite(pressed));
+  favorites.dispatch(msg);
 };
+
+export const toggleFavorite = (pressed: Toggle): void => dispatchToFavorites(msgs.toggleFavorite(pressed));
 
 /** The press on a product's heart. The function stays the same for one product, whatever the place says of itself. */
 export const useToggleFavorites = ({product, ...place}: Pressed): (() => void) => {

@@ -1,8 +1,10 @@
 import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {toggleFavorite} from '@lmco/smodule-favorites/views';
 import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
 import {memo} from 'react';
-import {GoodsCard, type GoodsCardProps} from './goods-card';
+import type {GoodsCardProps} from './goods-card';
+import {HeartGoodsCard} from './heart-goods-card';
 
 export type CartGoodsCardProps = Pick<
   GoodsCardProps,
@@ -12,18 +14,18 @@ export type CartGoodsCardProps = Pick<
   readonly place?: Parameters<typeof useCartActions>[1];
 };
 
-// Awaits its feature: smodule-favorites, which knows whether the product is liked. Until then there is no heart.
-/** The same card, which knows the cart and the customer's age by itself: a change there draws this card only. */
+/** The same card, which knows the cart, the favourites and the customer's age by itself: a change there draws this card only. */
 export const CartGoodsCard = memo(({place, ...props}: CartGoodsCardProps) => {
   const {product} = props;
   const {addOne, removeOne} = useCartActions(product, place);
   return (
-    <GoodsCard
+    <HeartGoodsCard
       {...props}
       packs={useCartPacks(product)}
       isAgeConfirmed={!useCheckAdult()}
       onPlusPress={addOne}
       onMinusPress={removeOne}
+      onFavoritePress={pressed => toggleFavorite({product: pressed, analyticParams: place})}
       onAmountPress={props.onAmountPress ?? (pressed => openCustomInput(pressed, place))}
     />
   );

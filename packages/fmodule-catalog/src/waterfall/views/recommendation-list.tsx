@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
-import {GoodsCard} from '@lmco/smodule-product-card/views';
+import {HeartGoodsCard} from '@lmco/smodule-product-card/views';
 import type {Product} from '@lmco/smodule-products';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
@@ -24,6 +24,7 @@ export const WaterfallCatalogRecommendationList = memo(({products, dispatch}: Pr
         make:
           | typeof recsMsgs.ADD_PRODUCT_RECS
           | typeof recsMsgs.REMOVE_PRODUCT_RECS
+          | typeof recsMsgs.ON_LIKE_PRODUCT_RECS
           | typeof recsMsgs.ON_PRESS_PRODUCT_RECS,
       ) =>
       (product: Product) =>
@@ -32,6 +33,7 @@ export const WaterfallCatalogRecommendationList = memo(({products, dispatch}: Pr
       onPress: tell(recsMsgs.ON_PRESS_PRODUCT_RECS),
       onPlusPress: tell(recsMsgs.ADD_PRODUCT_RECS),
       onMinusPress: tell(recsMsgs.REMOVE_PRODUCT_RECS),
+      onFavoritePress: tell(recsMsgs.ON_LIKE_PRODUCT_RECS),
     };
   }, [dispatch, products]);
   if (products.length === 0) return null;
@@ -40,7 +42,7 @@ export const WaterfallCatalogRecommendationList = memo(({products, dispatch}: Pr
       <View style={styles.grid}>
         {products.map(product => (
           <View key={product.id} style={styles.cell}>
-            <GoodsCard
+            <HeartGoodsCard
               {...controls}
               product={product}
               packs={product.lineItem?.packs ?? 0}

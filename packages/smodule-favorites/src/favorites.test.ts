@@ -1,0 +1,152 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {Product} from '@lmco/smodule-products';
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
+import {expect, it} from 'vitest';
+import {convertProductsToLineItems} from './lists';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {MarksAnswer} from './server';
+import type {Place, State} from './state';
+import {selectPublicState} from './state';
+import {init, update} from './update';
+
+const product = (sku: string): Product => convertDtoToProduct({...makeProductDTO(), sku, requirements: []});
+const toggle = (sku: string) => msgs.toggleFavorite({product: product(sku)});
+const marks = (favorites: string[], wished: string[] = []) =>
+  msgs.marksReceived(
+    makeAnswer<MarksAnswer, undefined>({favorites, wishlists: [{id: 'w', products: wished}]}, undefined),
+  );
+const stored = (item: string | null) => msgs.storedReceived({key: 'favorites', item});
+const placed = (place: Place) => msgs.placed(makeAnswer(undefined, place));
+const refused = (place: Place, status: number) => msgs.placed(makeRefusal(status, {}, place));
+
+const begin = (isAuthorized = true) => {
+  const env = {id: 'favorites-smodule', isAuthorized, state: {get: () => undefined}} as unknown as Env;
+  let [state, effects]: readonly [State, Effects] = init(env);
+  const send = (...messages: readonly Msg[]): string =>
+    messages
+      .map(message => {
+        [state, effects] = update(message, state, env);
+        return JSON.stringify(effects);
+      })
+      .join('');
+  const liked = () => {
+    const {items} = selectPublicState(state);
+    return Object.keys(items).filter(sku => items[sku]);
+  };
+  return {send, liked, signIn: (is: boolean) => Object.assign(env, {isAuthorized: is}), get: () => state};
+};
+
+const requests = (effects: string, sku: string) =>
+  effects.match(new RegExp(`"(favorites_list/products_sku|wishlist)/${sku}"`, 'g'))?.length ?? 0;
+
+it('fills a heart as long as any list holds the product', () => {
+  const {send, liked} = begin();
+  send(stored(null), marks(['both', 'liked'], ['both', 'wished']));
+  expect(liked().toSorted()).toEqual(['both', 'liked', 'wished']);
+  send(msgs.place({sku: 'both', isIn: false}));
+  expect(liked()).toContain('both');
+  send(msgs.place({sku: 'both', isIn: false, wishlistId: 'w'}));
+  expect(liked()).not.toContain('both');
+  // A wish that is refused leaves the heart to the other list.
+  send(msgs.place({sku: 'liked', isIn: true, wishlistId: 'w'}));
+  send(refused({sku: 'liked', isIn: true, wishlistId: 'w'}, 422));
+  expect(liked()).toContain('liked');
+  // A press empties it wherever the product is.
+  expect(requests(send(toggle('wished')), 'wished')).toBe(1);
+  expect(liked()).toEqual(['liked']);
+});
+
+it('keeps all that is pressed while the lists load or load again', () => {
+  const {send, liked} = begin();
+  send(stored(null), toggle('a'), toggle('b'), placed({sku: 'a', isIn: true}));
+  // The answer was made before they arrived.
+  send(marks(['old']));
+  expect(liked().toSorted()).toEqual(['a', 'b', 'old']);
+  send(msgs.refreshMsg(), toggle('old'));
+  expect(liked().toSorted()).toEqual(['a', 'b']);
+  send(marks(['a', 'b', 'old']));
+  expect(liked().toSorted()).toEqual(['a', 'b']);
+});
+
+it('loads again first when a heart is pressed after a failure', () => {
+  const {send, liked} = begin();
+  send(stored(null), msgs.marksReceived(makeRefusal(500, {}, undefined)));
+  expect(send(toggle('a'))).toContain('favorites/marks');
+  send(marks(['b']));
+  expect(liked().toSorted()).toEqual(['a', 'b']);
+});
+
+it('sends the last wish last, and takes back what is refused', () => {
+  const {send, liked} = begin();
+  send(stored(null), marks([]));
+  expect(requests(send(toggle('a')), 'a')).toBe(1);
+  expect(requests(send(toggle('a'), toggle('a'), toggle('a')), 'a')).toBe(0);
+  expect(requests(send(placed({sku: 'a', isIn: true})), 'a')).toBe(1);
+  expect(requests(send(placed({sku: 'a', isIn: false})), 'a')).toBe(0);
+  expect(liked()).toEqual([]);
+  send(toggle('a'));
+  expect(send(refused({sku: 'a', isIn: true}, 422))).toContain('Не\u00a0получилось');
+  expect(liked()).toEqual([]);
+});
+
+it('delivers a like without a connection later, once, also after a restart', () => {
+  const {send, liked} = begin();
+  send(stored(null), marks([]));
+  const pressed = send(toggle('a'));
+  send(refused({sku: 'a', isIn: true}, 0));
+  expect(liked()).toEqual(['a']);
+  const item = JSON.parse(pressed)
+    .flat(9)
+    .find(({type}: {type: string}) => type.endsWith('setItem')).data.item;
+
+  const later = begin();
+  expect(requests(later.send(stored(item)), 'a')).toBe(1);
+  expect(later.liked()).toEqual(['a']);
+  later.send(placed({sku: 'a', isIn: true}), marks(['a']));
+  expect(requests(later.send(msgs.sendChanges(), msgs.refreshMsg()), 'a')).toBe(0);
+});
+
+it("holds a guest's likes until the sign-in, and forgets a customer who leaves", () => {
+  const {send, liked, signIn} = begin(false);
+  send(stored(null));
+  expect(requests(send(toggle('a'), toggle('b')), 'a')).toBe(0);
+  expect(liked()).toEqual([]);
+  signIn(true);
+  const sent = send(msgs.authChanged(true));
+  expect([requests(sent, 'a'), requests(sent, 'b')]).toEqual([1, 1]);
+  send(marks([]));
+  expect(liked().toSorted()).toEqual(['a', 'b']);
+  signIn(false);
+  send(msgs.authChanged(false));
+  signIn(true);
+  expect(requests(send(msgs.authChanged(true)), 'a')).toBe(0);
+  send(marks(['c']));
+  expect(liked()).toEqual(['c']);
+});
+
+it('tells each subscriber once, through a refresh, until it is gone', () => {
+  const {send} = begin();
+  const list = {targetModuleId: 'list', resultMsg: 'MARKS_CHANGED'};
+  send(stored(null), msgs.makeAddSubscribe(list), msgs.makeAddSubscribe(list), marks([]));
+  send(msgs.refreshMsg(), marks([]));
+  expect(send(toggle('a')).match(/MARKS_CHANGED/g)).toHaveLength(1);
+  send(msgs.ERROR_NOTIFY_SUBSCRIBER({error: new Error('gone'), moduleID: 'list'}));
+  expect(send(toggle('a'))).not.toContain('MARKS_CHANGED');
+});
+
+it('believes the last press rather than an older answer', () => {
+  const dto = {
+    product: {...makeProductDTO(), sku: 'a'},
+    inStock: true,
+    otherRetailersCount: 0,
+    liked: true,
+    storeId: 1,
+    retailerAppearance: {backgroundColor: '#fff'},
+    vertical: 'grocery',
+  } as const;
+  const convert = (liked: Record<string, boolean>) =>
+    convertProductsToLineItems([dto], liked, {state: {get: () => undefined}} as never, true, 'x')[0]?.isLiked;
+  expect([convert({}), convert({a: false}), convert({a: true})]).toEqual([true, false, true]);
+});

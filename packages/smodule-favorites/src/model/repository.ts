@@ -1,0 +1,102 @@
+import * as z from '@lmco/core-schema';
+import {isPrescriptionDrug, RequirementSchema} from '@lmco/smodule-adult';
+import type {BaseApiClient} from '@lmco/smodule-http';
+import type {Product} from '@lmco/smodule-products';
+import {convertDtoToProduct, ProductDTOSchema, ProductImageSchema} from '@lmco/smodule-products';
+import {MetaSchema} from '@lmco/utils-paginator';
+
+const PER_PAGE = 30;
+
+/** The request names the store, so the answer may leave it out. */
+const StoreProductSchema = z.extend(ProductDTOSchema, {storeId: z.optional(z.number())});
+type StoreProduct = z.infer<typeof StoreProductSchema>;
+
+const LikedSchema = z.object({
+  items: z.array(
+    z.object({
+      id: z.number(),
+      sku: z.string(),
+      name: z.string(),
+      image: z.nullish(ProductImageSchema),
+      requirements: z.nullish(z.array(RequirementSchema)),
+      product: z.nullish(StoreProductSchema),
+    }),
+  ),
+  meta: MetaSchema,
+});
+const PurchasedSchema = z.object({products: z.array(StoreProductSchema), meta: MetaSchema});
+
+type PageRequest = {readonly sid: number; readonly page: number; readonly perPage?: number};
+
+export const createFavoritesHandler = ({
+  apiClient,
+}: {
+  readonly apiClient: Pick<BaseApiClient, 'get' | 'delete'>;
+}) => ({
+  getFavorites: async ({sid, perPage = PER_PAGE, page}: PageRequest) =>
+    z.parse(LikedSchema, await apiClient.get('favorites_list/items', {searchParams: {perPage, sid, page}})),
+  deleteFavorite: async ({productSku}: {readonly productSku: string}): Promise<void> => {
+    await apiClient.delete(`favorites_list/products_sku/${encodeURIComponent(productSku)}`);
+  },
+  getPurchased: async ({sid, page}: PageRequest) =>
+    z.parse(
+      PurchasedSchema,
+      await apiClient.get('purchased_products', {searchParams: {perPage: PER_PAGE, sid, page}}),
+    ),
+});
+
+/** A liked or purchased product as the older screen lists it. */
+export type Favorite = {
+  readonly name: string;
+  readonly image: z.infer<typeof ProductImageSchema> | null;
+  readonly serverId: number;
+  readonly sku: string;
+  readonly isAdult: boolean;
+  readonly isPrescriptionDrug: boolean;
+  readonly product: Product | null;
+  readonly productId: string | null;
+};
+
+const toProduct = (dto: StoreProduct, sid: number): Product =>
+  convertDtoToProduct({...dto, storeId: dto.storeId ?? sid});
+
+export const createFavoritesRepository = (handler: ReturnType<typeof createFavoritesHandler>) => ({
+  ...handler,
+  getFavorites: async (request: PageRequest) => {
+    const {items, meta} = await handler.getFavorites(request);
+    return {
+      meta,
+      items: items.map(({id, sku, name, image = null, product: dto, requirements: own}): Favorite => {
+        const requirements = (dto ? dto.requirements : own) ?? [];
+        return {
+          name,
+          image,
+          serverId: id,
+          sku,
+          isAdult: requirements.length > 0,
+          isPrescriptionDrug: requirements.some(isPrescriptionDrug),
+          product: dto ? toProduct(dto, request.sid) : null,
+          productId: dto ? String(dto.id) : null,
+        };
+      }),
+    };
+  },
+  getPurchased: async (request: PageRequest) => {
+    const {products, meta} = await handler.getPurchased(request);
+    return {
+      meta,
+      items: products.map(
+        (dto): Favorite => ({
+          name: dto.name,
+          image: dto.images[0] ?? null,
+          serverId: dto.id,
+          sku: dto.sku,
+          isAdult: dto.requirements.length > 0,
+          isPrescriptionDrug: dto.requirements.some(isPrescriptionDrug),
+          product: toProduct(dto, request.sid),
+          productId: String(dto.id),
+        }),
+      ),
+    };
+  },
+});
