@@ -16,7 +16,8 @@ journey('the main page leads to the customer’s own things and follows the addr
   await signIn(traveller);
   await open();
   await press('Заказы');
-  await see('Скоро здесь будут ваши\u00a0заказы');
+  await see('История заказов');
+  await page.goBack();
   await press('Любимое');
   await see('Пока ничего не\u00a0отмечено');
   await page.goBack();

@@ -103,6 +103,8 @@ type Descriptors = Readonly<Record<string, Descriptor>>;
 
 type Move = {
   readonly top: string;
+  /** Another page has just come to the top. */
+  readonly isNew?: boolean;
   readonly coming?: string;
   readonly leaving?: {readonly key: string; readonly descriptor: Descriptor};
 };
@@ -127,8 +129,13 @@ export const Pages = ({routes, descriptors}: Props) => {
     const isForth = keys.includes(move.top);
     const descriptor = !isForth && before.keys.includes(top) ? before.descriptors[move.top] : undefined;
     const next: Move = isMotionReduced()
-      ? {top}
-      : {top, coming: isForth ? top : undefined, leaving: descriptor && {key: move.top, descriptor}};
+      ? {top, isNew: true}
+      : {
+          top,
+          isNew: true,
+          coming: isForth ? top : undefined,
+          leaving: descriptor && {key: move.top, descriptor},
+        };
     setMove(next);
   }
 
@@ -137,8 +144,8 @@ export const Pages = ({routes, descriptors}: Props) => {
   });
 
   useEffect(() => {
-    if (!move.coming && !move.leaving) return undefined;
-    const end = startInteraction();
+    if (!move.isNew) return undefined;
+    const end = move.coming || move.leaving ? startInteraction() : () => {};
     const timer = setTimeout(() => setMove({top: move.top}), DURATION);
     document.addEventListener('mousedown', keepFocus);
     return () => {
@@ -162,8 +169,8 @@ export const Pages = ({routes, descriptors}: Props) => {
   if (move.leaving) {
     const {key, descriptor} = move.leaving;
     pages.push(<Page key={key} descriptor={descriptor} isTop={false} isCovered={false} motion="leaving" />);
-    // The second half of a double tap would else press what lies below: under a sheet, the button that orders.
-    pages.push(<div key="shield" className="page-shield" />);
   }
+  // The second half of a double tap would else press what shows now: under a sheet, the button that orders.
+  if (move.isNew) pages.push(<div key="shield" className="page-shield" />);
   return pages;
 };
