@@ -7,6 +7,8 @@ const TOOLS = 'GET /orders/*/payment_tools';
 journey('a customer chooses how to pay, and the order has what the screen shows', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
+  // At noon no shop has its rush, which raises the price of a delivery.
+  await service.setClock('12:00');
   await signIn(traveller, customers.payer.phone);
   await open('/retailer/3');
   const add = page.getByRole('button', {name: /^Добавить .+: Томаты сливовидные$/}).first();
@@ -56,6 +58,7 @@ journey('a customer chooses how to pay, and the order has what the screen shows'
 
   // The whole list; what needs a word before it is used says it once.
   await page.getByText('Все', {exact: true}).filter({visible: true}).first().click();
+  await page.getByTestId('PaymentTools.BottomSheetHeader').waitFor();
   await page.getByRole('radio', {name: /QR/}).filter({visible: true}).last().click();
   await see('Откройте приложение банка');
   await page.getByText('Понятно', {exact: true}).filter({visible: true}).first().click();

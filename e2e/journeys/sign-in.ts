@@ -213,7 +213,8 @@ journey(
     await follower.getByText('+7 903 123-45-67').waitFor();
 
     // It learns of that when it next asks the service, and takes the customer's own things away.
-    await older.getByRole('button', {name: 'Вернуться на главную страницу'}).click();
+    await older.bringToFront();
+    await older.getByText(/^Сеанс закончился/).first().waitFor();
     await older.getByRole('button', {name: /^Изменить адрес:/}).click();
     await older.getByText('Заказы', {exact: true}).waitFor({state: 'detached'});
     await page.reload();

@@ -8,7 +8,11 @@ const CHANNEL = 'bank-return';
 
 type Word = {readonly path?: unknown; readonly isTaken?: boolean};
 
+/** Older browsers have none: the tab that was led back then goes on by itself. */
+const canSpeak = typeof BroadcastChannel !== 'undefined';
+
 export const watchReturns: WatchReturns = onReturn => {
+  if (!canSpeak) return () => {};
   const channel = new BroadcastChannel(CHANNEL);
   channel.onmessage = ({data}: MessageEvent<Word>) => {
     const {path, isTaken} = data;
@@ -19,6 +23,7 @@ export const watchReturns: WatchReturns = onReturn => {
 
 /** Asks the app's other tabs, and calls back if one of them was waiting for this path. */
 export const tellReturn = (path: string, onTaken: () => void): void => {
+  if (!canSpeak) return;
   const channel = new BroadcastChannel(CHANNEL);
   channel.onmessage = ({data}: MessageEvent<Word>) => {
     if (data.isTaken && data.path === path) onTaken();
