@@ -7,15 +7,15 @@ journey('a customer looks for goods in all shops of a kind', async traveller => 
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const field = page.getByPlaceholder('Найти в аптеках').filter({visible: true});
 
-  // A link leads to the kind. What doesn't come can be asked for again, each part by itself.
+  // A link leads to the kind. When neither the shops nor the categories come, one button asks for both.
   await page.route(/stores\?.*label_code/, route => route.fulfill({status: 500}), {times: 1});
   await service.fail('GET /multiretailer/categories', 500);
   await open('/s/pharmacy');
   await see('Попробуйте обновить страницу — это\u00a0может помочь');
   await service.clearFaults();
+  while ((await page.getByRole('button', {name: 'Обновить'}).count()) !== 1) await page.waitForTimeout(20);
   await button('Обновить').click();
   await see('от 300 ₽');
-  await button('Обновить').click();
   await see('Красота и уход');
 
   // Others' queries are there once the shops are known; a slower answer never takes the place of a newer one.
@@ -52,7 +52,8 @@ journey('a customer looks for goods in all shops of a kind', async traveller => 
 });
 
 journey('a new customer is asked once what they like', async traveller => {
-  const {page, service, open, see} = traveller;
+  const {page, context, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource|ERR_INTERNET_DISCONNECTED/);
   const button = (name: string) => page.getByRole('button', {name, exact: true}).filter({visible: true});
   const category = (name: string) => page.getByRole('checkbox', {name, exact: true});
   await signIn(traveller, '9990001122');
@@ -62,8 +63,12 @@ journey('a new customer is asked once what they like', async traveller => {
   await category('Цветы').click();
   await button('Готово').click();
   await see(/^Спасибо, что\sподелились!$/);
+  // The answer waits for the network.
+  await context.setOffline(true);
   await button('Супер').click();
   await see('Рестораны');
+  await page.waitForTimeout(1000);
+  await context.setOffline(false);
   const told = async () => (await service.requests('POST /customer_segments/*')).map(({path}) => path);
   while ((await told()).length < 2) await page.waitForTimeout(20);
   await open();

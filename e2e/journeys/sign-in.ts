@@ -214,7 +214,10 @@ journey(
 
     // It learns of that when it next asks the service, and takes the customer's own things away.
     await older.bringToFront();
-    await older.getByText(/^Сеанс закончился/).first().waitFor();
+    await older
+      .getByText(/^Сеанс закончился/)
+      .first()
+      .waitFor();
     await older.getByRole('button', {name: /^Изменить адрес:/}).click();
     await older.getByText('Заказы', {exact: true}).waitFor({state: 'detached'});
     await page.reload();

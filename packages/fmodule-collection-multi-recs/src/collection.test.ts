@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {makeAnswer} from '@lmco/smodule-http';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {makeProductDTO} from '@lmco/smodule-products';
 import {PaginationType} from '@lmco/utils-paginator';
@@ -66,6 +66,15 @@ it('loads a store’s goods page by page', () => {
   const second = walk(asked.state, receive(asked.state, page([4], 2, 3))).state;
   expect(getProductsData(second.productsState)?.chunks.map(({length}) => length)).toEqual([2, 2]);
   expect(walk(second, msgs.loadMore()).effects).toContain('offset=48');
+});
+
+it('says that more goods couldn’t come, until they are asked for again', () => {
+  const [begun] = init(env);
+  const more = walk(begun, receive(begun, page([1], 1, 2)), msgs.loadMore()).state;
+  const lost = walk(more, msgs.receiveEntities(makeRefusal(0, undefined, more.requestKey))).state;
+  expect(lost.isNextPageFailed).toBe(true);
+  const again = walk(lost, msgs.loadMore());
+  expect([again.state.isNextPageFailed, again.effects.includes('offset=24')]).toEqual([false, true]);
 });
 
 it('ends with a page that has no goods', () => {

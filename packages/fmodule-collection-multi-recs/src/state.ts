@@ -11,6 +11,8 @@ export type State = WithProductsState & {
   readonly storeId: number;
   /** Of the last request. */
   readonly requestKey: string;
+  /** More goods couldn't come; the end of the list asks for them no more by itself. */
+  readonly isNextPageFailed?: boolean;
   /** So many goods of the store have been seen. */
   readonly seenCount: number;
   readonly isCartServiceEnabled: boolean;

@@ -14,7 +14,7 @@ import type {Product} from '@lmco/smodule-products';
 import {indexedProductAnalyticsMapper} from '@lmco/smodule-products';
 import {takeStoresFromShelves} from '@lmco/smodule-shelves';
 import {reportImageFailure} from '@lmco/utils-images';
-import {PaginationType} from '@lmco/utils-paginator';
+import {isFetchingMore, PaginationType} from '@lmco/utils-paginator';
 import type {CollectionFlags} from './ids';
 import {PRODUCTS_CHUNK_SIZE} from './ids';
 import {adultUpdate, favoritesUpdate, onProducts} from './list-updates';
@@ -36,7 +36,11 @@ const makePaginator = (state: State, env: CollectionEnv) =>
 /** Each store's goods are asked for under a key of their own: an answer for the store before counts no more. */
 const move = (state: State, env: CollectionEnv, how: 'restart' | 'refresh' | 'loadMore'): Update<State> => {
   const [products, effects] = makePaginator(state, env)[how](state.productsState.products);
-  return pair({...state, productsState: {...state.productsState, products}}, effects);
+  if (products === state.productsState.products) return next(state);
+  return pair(
+    {...state, productsState: {...state.productsState, products}, isNextPageFailed: false},
+    effects,
+  );
 };
 
 const showStore = (state: State, storeId: number, env: CollectionEnv): Update<State> => {
@@ -131,8 +135,10 @@ export const update = makeUpdate<State, Msg, CollectionEnv>({
     const key = answer.ok ? answer.success.extra : answer.error.extra;
     if (key !== state.requestKey) return next(state);
     const {productsState} = state;
-    const products = makePaginator(state, env).setResult(productsState.products, readAnswer(answer));
-    return next({...state, productsState: {...productsState, products}});
+    const page = readAnswer(answer);
+    const products = makePaginator(state, env).setResult(productsState.products, page);
+    const isNextPageFailed = isFetchingMore(productsState.products) && !page.ok;
+    return next({...state, productsState: {...productsState, products}, isNextPageFailed});
   },
   loadMore: (state, _, env) => move(state, env, 'loadMore'),
   refresh: (state, _, env) => move(state, env, 'refresh'),

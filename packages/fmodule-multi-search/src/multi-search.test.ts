@@ -138,6 +138,16 @@ it('says that a search has failed, and repeats it with the network', () => {
   expect(walk(failed, online).effects).toContain('multisearch-products');
 });
 
+it('asks for a lost next page with the network, and keeps the shops that are there', () => {
+  const asked = walk(start.state, msgs.submitSearch('сыр')).state;
+  const first = receive(asked, page([store(201, 'a')], {a: [1]}, {nextPage: 2}));
+  const more = walk(asked, first, msgs.loadMore()).state;
+  const lost = walk(more, msgs.receiveStores(makeRefusal(0, undefined, more.data.request) as never)).state;
+  expect([lost.data.isNextPageFailed, getFoundStores(lost).length]).toEqual([true, 1]);
+  const again = walk(lost, msgs.internetStatusChanged({isInternetReachable: true} as never));
+  expect([again.state.data.isNextPageFailed, again.effects.includes('page=2')]).toEqual([false, true]);
+});
+
 it('tells of each product once', () => {
   const asked = walk(start.state, msgs.submitSearch('сыр')).state;
   const found = walk(asked, receive(asked, page([store(201, 'a')], {a: [1, 2, 3]}))).state;

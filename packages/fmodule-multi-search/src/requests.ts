@@ -97,7 +97,7 @@ export const handleStoresPaginatorUpdate = (
   const [storesPaginator, effects] = makeStoresPaginator(asking, env)[move](state.data.storesPaginator);
   return storesPaginator === state.data.storesPaginator
     ? next(state)
-    : pair(updateStateValues(asking, {storesPaginator}), effects);
+    : pair(updateStateValues(asking, {storesPaginator, isNextPageFailed: false}), effects);
 };
 
 export const restartPaginator = (state: StateType, env: SearchEnv): Update<StateType> =>

@@ -43,6 +43,8 @@ export type Data = {
   /** What was searched last; empty before the first search. */
   readonly currentQuery: string;
   readonly storesPaginator: StoresPaginator;
+  /** More shops couldn't come; the end of the list asks for them no more by itself. */
+  readonly isNextPageFailed?: boolean;
   /** Counts the requests for shops: only the last one is awaited. */
   readonly request: number;
   readonly verticalFiltersState: VerticalFiltersState;

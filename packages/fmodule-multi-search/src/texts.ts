@@ -19,6 +19,7 @@ export const {t} = generateTranslation(
             unit_price_asc: 'Сначала выгодные за\u00a0кг и\u00a0литр',
           },
           failed: 'Не\u00a0получилось поискать. Проверьте интернет и\u00a0попробуйте ещё раз',
+          nextPageFailed: 'Не\u00a0получилось показать другие магазины',
           retry: 'Повторить',
           nothingFound: {
             title: 'Ничего не\u00a0нашлось',

@@ -275,8 +275,11 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     next(updateStateValues(state, {isAgeConfirmed: getIsAgeConfirmed(env)})),
 
   // Results that couldn't come without a network come with it.
-  internetStatusChanged: (state, {isInternetReachable}, env) =>
-    isInternetReachable && isEmptyError(state.data.storesPaginator) ? load(state, env) : next(state),
+  internetStatusChanged: (state, {isInternetReachable}, env) => {
+    if (!isInternetReachable) return next(state);
+    if (state.data.isNextPageFailed) return handleStoresPaginatorUpdate(state, env, 'loadMore');
+    return isEmptyError(state.data.storesPaginator) ? load(state, env) : next(state);
+  },
   // Other shops deliver there.
   addressChanged: (state, address, env) =>
     address && hasSearched(state, env) ? load(state, env) : next(state),
@@ -309,8 +312,9 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     const asked = answer.ok ? answer.success.extra : answer.error.extra;
     if (asked !== request) return next(state);
     const isNextPage = isFetchingMore(before);
-    const storesPaginator = makeStoresPaginator(state, env).setResult(before, readAnswer(answer));
-    const shown = updateStateValues(state, {storesPaginator});
+    const page = readAnswer(answer);
+    const storesPaginator = makeStoresPaginator(state, env).setResult(before, page);
+    const shown = updateStateValues(state, {storesPaginator, isNextPageFailed: isNextPage && !page.ok});
     const known = isNextPage ? getFoundStores(state).length : 0;
     const fetchBadges = askForBadges(getFoundStores(shown).slice(known), state.data.badgesInstanceID);
     if (isNextPage || isEmptyError(storesPaginator)) return pair(shown, fetchBadges);

@@ -2,9 +2,12 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {PopularAnswer, RealtimeAnswer, RecentSearches} from '@lmco/fmodule-search-suggestions';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {StoresAnswer} from '@lmco/smodule-stores';
 
 export const msgs = m.messages({
   recievedRecentSearches: m.payload<RecentSearches>(),
+  /** The nearest store of the kind, for whoever came without one. */
+  nearStoreLoaded: m.payload<HttpAnswer<StoresAnswer>>(),
   popularSuggestionsLoaded: m.payload<HttpAnswer<PopularAnswer>>(),
   deleteRecentSearch: m.payload<string>(),
   deleteAllSearches: m.payload('void'),

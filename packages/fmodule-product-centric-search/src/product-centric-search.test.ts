@@ -1,5 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {StoresAnswer} from '@lmco/smodule-stores';
 import {expect, it} from 'vitest';
 import type {ProductCentricSearchFlags} from './ids';
 import type {Msg} from './messages';
@@ -38,6 +39,14 @@ it.each([
   const [state, effects] = init(envOf(more));
   expect(selector(state)).toMatchObject({source, isSearchEmpty: true, recentSearches: [], popular: []});
   expect(JSON.stringify(effects).includes('popular')).toBe(hasPopular);
+});
+
+it('offers what people look for in the nearest store, if it comes without one', () => {
+  expect(JSON.stringify(init(envOf())[1])).toMatch(/stores\?[^"]*label_code=pharmacy/);
+  const found = (...ids: readonly number[]) =>
+    msgs.nearStoreLoaded(makeAnswer({stores: ids.map(id => ({id}))} as unknown as StoresAnswer));
+  expect(walk(start, found(7)).effects).toMatch(/popular[^"]*sid=7/);
+  expect(walk(start, found()).effects).toBe('[]');
 });
 
 it('completes what stays typed, and nothing older', () => {

@@ -21,6 +21,7 @@ import {
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {StoresHttpSchema} from '@lmco/smodule-stores';
 import {openFoundGoods} from '@lmco/smodule-taxons';
 import type {ProductCentricSearchFlags} from './ids';
 import type {Msg} from './messages';
@@ -41,20 +42,37 @@ const DEBOUNCE_MS = 500;
 
 const realTimeRequest = ({id}: Pick<Env, 'id'>): string => `${id}/realTime`;
 
+const loadPopular = (sid: string, {id}: SearchEnv): Effects =>
+  publicHttpApi.get({
+    path: Paths.popularSuggestions({sid}),
+    schema: PopularSuggestionsHttpSchema,
+    requestId: id,
+    invoker: {moduleId: id, resultMsg: msgs.popularSuggestionsLoaded.type},
+  });
+
+/** Popular queries are those of a store. */
+const findNearStore = ({id, flags}: SearchEnv): Effects => {
+  const {lat, lon} = flags.address;
+  return publicHttpApi.get({
+    path: Paths.Stores.storesByCategory({
+      category: flags.storeLabel,
+      point: {lat, lon},
+      page: 1,
+      perPage: 1,
+    }),
+    schema: StoresHttpSchema,
+    requestId: id,
+    invoker: {moduleId: id, resultMsg: msgs.nearStoreLoaded.type},
+  });
+};
+
 export const init = (env: SearchEnv): Update<State> => {
   const {sidForSuggestion, storeLabel, address, analyticsParams} = env.flags;
   const {searchMultiretailSource, selectedCategoryId} = analyticsParams;
   const source = searchMultiretailSource === 'category' ? 'category' : 'job';
   return pair(makeInitialState({storeLabel, address, source, selectedCategoryId}), [
     recentSearches.follow({resultMsg: msgs.recievedRecentSearches.type}),
-    sidForSuggestion
-      ? publicHttpApi.get({
-          path: Paths.popularSuggestions({sid: sidForSuggestion}),
-          schema: PopularSuggestionsHttpSchema,
-          requestId: env.id,
-          invoker: {moduleId: env.id, resultMsg: msgs.popularSuggestionsLoaded.type},
-        })
-      : none(),
+    sidForSuggestion ? loadPopular(sidForSuggestion, env) : findNearStore(env),
     events.searchStarted({source, storeLabel, sourceIdentifier: selectedCategoryId}),
   ]);
 };
@@ -97,6 +115,11 @@ const search = (state: State, text: string, env: SearchEnv): Update<State> => {
 
 export const update = makeUpdate<State, Msg, SearchEnv>({
   recievedRecentSearches: (state, record) => next({...state, recentSearches: record}),
+  nearStoreLoaded: (state, response, env) => {
+    const answer = readAnswer(response);
+    const store = answer.ok ? answer.success.stores[0] : undefined;
+    return pair(state, store ? loadPopular(String(store.id), env) : none());
+  },
   popularSuggestionsLoaded: (state, response) => {
     const answer = readAnswer(response);
     if (!answer.ok) return next(state);

@@ -10,7 +10,7 @@ import {
   regEnvFields,
   regModuleDefinition,
 } from '@lmco/core-runtime';
-import {HttpErrorImpl} from '@lmco/smodule-http';
+import {HttpErrorImpl, makeRefusal} from '@lmco/smodule-http';
 import {afterEach, beforeEach, describe, expect, it} from 'vitest';
 import type {UserInfo} from '../index';
 import {
@@ -297,6 +297,27 @@ describe('the segments', () => {
     expect(told()).toEqual([['new'], ['new']]);
     tell('ADD_SEGMENT_RECEIVED', makeSucRes({body: '', extra: 'vip'}));
     expect(told().at(-1)).toEqual(['new', 'vip']);
+  });
+
+  it('are sent until they are saved, but never for the next customer', () => {
+    subscribe();
+    tell('RECEIVED', answer({data: {segments: []}}));
+    const add = () => tell('ADD_SEGMENT', {segment: 'zoo_survey'});
+    const lose = () => tell('ADD_SEGMENT_RECEIVED', makeRefusal(0, undefined, 'zoo_survey'));
+    const sentWith = (isInternetReachable: boolean) => {
+      const before = requests('customer_segments/zoo_survey').length;
+      tell('INTERNET_CHANGED', {isInternetReachable});
+      return requests('customer_segments/zoo_survey').length - before;
+    };
+    add();
+    lose();
+    expect([sentWith(false), sentWith(true)]).toEqual([0, 1]);
+    tell('ADD_SEGMENT_RECEIVED', makeSucRes({body: '', extra: 'zoo_survey'}));
+    expect([sentWith(true), told().at(-1)]).toEqual([0, ['zoo_survey']]);
+    add();
+    tell('AUTH_CHANGED', true);
+    lose();
+    expect(sentWith(true)).toBe(0);
   });
 
   it('are none for a guest, and none when the service doesn’t say: nobody waits for them in vain', () => {

@@ -100,9 +100,20 @@ const CollectionMultiRecsScreen = ({state, dispatch}: BoundScreenProps<State, Ms
         keyExtractor={keyExtractor}
         ListEmptyComponent={instead}
         ListFooterComponent={
-          <FetchMoreLoader isFetchingMore={isFetchingMore(products)} isHaveBottomBanner={false} />
+          state.isNextPageFailed ? (
+            <PageBlock>
+              <BlockNotice
+                text={t('failed')}
+                buttonText={t('retry')}
+                onPress={controls.fetchMore}
+                testID="CollectionNextPageFailed"
+              />
+            </PageBlock>
+          ) : (
+            <FetchMoreLoader isFetchingMore={isFetchingMore(products)} isHaveBottomBanner={false} />
+          )
         }
-        onEndReached={controls.fetchMore}
+        onEndReached={state.isNextPageFailed ? undefined : controls.fetchMore}
         onEndReachedThreshold={1}
         onViewableItemsChanged={({viewableItems}) =>
           controls.seeRows((viewableItems.at(-1)?.index ?? -1) + 1)

@@ -54,7 +54,7 @@ export const RetailerRowSkeleton = () => {
 /** The shops that have it, one island for each. */
 export const Results = ({state, dispatch, isNarrow, onPressSuggest}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {storesPaginator, productBadges, currentQuery, ads} = state.data;
+  const {storesPaginator, isNextPageFailed, productBadges, currentQuery, ads} = state.data;
   const cartHeight = useCartSheetHeightReaction();
   const controls = useMemo(
     (): RowControls => ({
@@ -116,8 +116,22 @@ export const Results = ({state, dispatch, isNarrow, onPressSuggest}: Props) => {
       keyboardShouldPersistTaps="handled"
       ListHeaderComponent={ads.instanceID ? <AdsModule instanceID={ads.instanceID} /> : null}
       ListEmptyComponent={instead}
-      ListFooterComponent={isFetchingMore(storesPaginator) ? <RetailerRowSkeleton /> : null}
-      onEndReached={() => dispatch(msgs.loadMore())}
+      ListFooterComponent={
+        isFetchingMore(storesPaginator) ? (
+          <RetailerRowSkeleton />
+        ) : isNextPageFailed ? (
+          <PageBlock>
+            <BlockNotice
+              text={t('nextPageFailed')}
+              buttonText={t('retry')}
+              onPress={() => dispatch(msgs.loadMore())}
+              testID="MultiSearchNextPageFailed"
+            />
+          </PageBlock>
+        ) : null
+      }
+      // The notice changes the list's height, and so its end would be reached again and again.
+      onEndReached={isNextPageFailed ? undefined : () => dispatch(msgs.loadMore())}
       onEndReachedThreshold={1}
       onViewableItemsChanged={watch}
       viewabilityConfig={VIEWABILITY}

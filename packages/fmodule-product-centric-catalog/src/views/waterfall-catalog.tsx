@@ -15,7 +15,7 @@ import {moduleDefinition} from '@lmco/fmodule-multiretailer-catalog/views';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {ETaxonsState} from '@lmco/smodule-taxons';
 import {combineTestID} from '@lmco/utils-views';
-import {useCallback, useMemo} from 'react';
+import {useCallback, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
 import {getSearchLabel, t} from '../texts';
 import {WaterfallCatalogErrorScreen} from './error-screen';
@@ -26,6 +26,10 @@ type Placed = {
   readonly contentOffset: number;
   readonly onScroll: ReturnType<typeof useAnimatedScrollHandler>;
   readonly sidForSuggestion?: string | undefined;
+  /** Hears whether an error stands in place of the categories. */
+  readonly onFailedChange?: ((isFailed: boolean) => void) | undefined;
+  /** What else that error's button loads again. */
+  readonly onReload?: (() => void) | undefined;
 };
 
 type ViewProps = Placed & BoundProps<MultiretailerCatalogState, MultiretailerCatalogMsg>;
@@ -34,6 +38,7 @@ const SKELETON_COLUMNS = 3;
 
 export const ProductCentricWaterfallCatalogView = (props: ViewProps) => {
   const {state, dispatch, screenTestID, contentOffset, onScroll, sidForSuggestion} = props;
+  const {onFailedChange, onReload} = props;
   const {storeType, taxonsStateType, mainTaxons} = state;
   const {styles} = useStyles(stylesheet);
   const press = useCallback(
@@ -44,10 +49,16 @@ export const ProductCentricWaterfallCatalogView = (props: ViewProps) => {
     useCallback(() => dispatch(msgs.categoryShowed()), [dispatch]),
     taxonsStateType === ETaxonsState.Loaded,
   );
-  if (taxonsStateType === ETaxonsState.Failed) {
+  const isFailed = taxonsStateType === ETaxonsState.Failed;
+  useEffect(() => onFailedChange?.(isFailed), [onFailedChange, isFailed]);
+  if (isFailed) {
+    const reload = () => {
+      dispatch(msgs.reload());
+      onReload?.();
+    };
     return (
       <View style={[styles.failed, {paddingTop: contentOffset}]}>
-        <WaterfallCatalogErrorScreen onPress={() => dispatch(msgs.reload())} />
+        <WaterfallCatalogErrorScreen onPress={reload} />
       </View>
     );
   }

@@ -48,6 +48,8 @@ export const ProductCentricJobScreenView = ({state, dispatch, screenTestID}: Vie
   useSetScreenOptions({title: jobTitle}, [jobTitle]);
   // The stores lie over the list, and leave with what is under them.
   const [height, setHeight] = useState(CAROUSEL_HEIGHT);
+  // One error is enough, and its button loads both.
+  const [isCatalogFailed, setIsCatalogFailed] = useState(false);
   const offset = useSharedValue(0);
   const follow = useAnimatedScrollHandler(({contentOffset}) => {
     offset.value = contentOffset.y;
@@ -71,7 +73,7 @@ export const ProductCentricJobScreenView = ({state, dispatch, screenTestID}: Vie
               testID={screenTestID}
             />
           ) : null}
-          {error ? (
+          {error && !isCatalogFailed ? (
             <DefaultErrorContent
               error={error}
               source="product_centric_stores"
@@ -87,6 +89,8 @@ export const ProductCentricJobScreenView = ({state, dispatch, screenTestID}: Vie
           screenTestID={screenTestID}
           contentOffset={height}
           onScroll={follow}
+          onFailedChange={setIsCatalogFailed}
+          onReload={error ? controls.reload : undefined}
         />
       </View>
       <CartPortal />

@@ -1,6 +1,7 @@
 import type {Invoker, MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {CustomerSegmentation} from './server';
 
 export const msgs = m.messages({
@@ -10,5 +11,6 @@ export const msgs = m.messages({
   RECEIVED: m.payload<HttpAnswer<CustomerSegmentation>>(),
   ADD_SEGMENT_RECEIVED: m.payload<HttpAnswer<unknown, string>>(),
   AUTH_CHANGED: m.payload<unknown>(),
+  INTERNET_CHANGED: m.payload<InternetStatus>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -2,7 +2,12 @@ import type {Invoker} from '@lmco/core-runtime';
 
 export type Subscribers = readonly Invoker<readonly string[]>[];
 
-type Data = {readonly segments: readonly string[]; readonly subscribers: Subscribers};
+type Data = {
+  readonly segments: readonly string[];
+  readonly subscribers: Subscribers;
+  /** Not known to be saved: whenever a network comes they are sent again. */
+  readonly unsaved?: readonly string[];
+};
 
 export type State =
   | {readonly type: 'LOADING' | 'READY' | 'EMPTY'; readonly data: Data}
@@ -24,6 +29,11 @@ export const makeErrorState = (error: unknown, subscribers: Subscribers): State 
 export const makeEmptyState = (subscribers: Subscribers): State => ({
   type: 'EMPTY',
   data: {subscribers, segments: []},
+});
+
+export const withUnsaved = (state: State, unsaved: readonly string[] | undefined): State => ({
+  ...state,
+  data: {...state.data, unsaved} as never,
 });
 
 export const selectUserSegments = (state: State | undefined): readonly string[] | null =>

@@ -1,13 +1,21 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {instanceModuleId} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {CustomerSegmentationSchema} from './server';
 import type {State, Subscribers} from './state';
-import {makeEmptyState, makeErrorState, makeLoadingState, makeReadyState, selectUserSegments} from './state';
+import {
+  makeEmptyState,
+  makeErrorState,
+  makeLoadingState,
+  makeReadyState,
+  selectUserSegments,
+  withUnsaved,
+} from './state';
 
 /** A new load takes the place of the one on its way. */
 export const makeLoadSegmentsEffect = (key: string): Effects => [
@@ -47,32 +55,49 @@ const withSubscribers = (state: State, subscribers: Subscribers): State => ({
   data: {...state.data, subscribers} as never,
 });
 
+const without = ({data}: State, segment: string): readonly string[] =>
+  (data.unsaved ?? []).filter(other => other !== segment);
+
 export const init = (env: Env): Update<State> => {
   const [state, effects] = begin([], env);
-  return pair(state, [publicAuthApi.subscribe(env.id, msgs.AUTH_CHANGED.type), effects]);
+  return pair(state, [
+    publicAuthApi.subscribe(env.id, msgs.AUTH_CHANGED.type),
+    publicApiNetInfo.subscribe(env.id, msgs.INTERNET_CHANGED.type),
+    effects,
+  ]);
 };
 
 export const update = makeUpdate<State, Msg, Env>({
   AUTH_CHANGED: (state, _, env) => begin(state.data.subscribers, env),
 
   RECEIVED: (state, answer) => {
-    const {subscribers} = state.data;
+    const {subscribers, unsaved} = state.data;
     const result = readAnswer(answer);
-    return settle(
-      result.ok
-        ? makeReadyState(result.success.data.segments, subscribers)
-        : makeErrorState(result.error, subscribers),
-    );
+    const received = result.ok
+      ? makeReadyState(result.success.data.segments, subscribers)
+      : makeErrorState(result.error, subscribers);
+    return settle(withUnsaved(received, unsaved));
   },
 
   ADD_SEGMENT: (state, {segment}, env) =>
-    env.isAuthorized ? pair(state, makeAddSegmentEffect(segment)) : next(state),
+    env.isAuthorized
+      ? pair(withUnsaved(state, [...without(state, segment), segment]), makeAddSegmentEffect(segment))
+      : next(state),
 
   ADD_SEGMENT_RECEIVED: (state, answer) => {
-    const segments = selectUserSegments(state);
-    if (!answer.ok || !segments || segments.includes(answer.success.extra)) return next(state);
-    return settle(makeReadyState([...segments, answer.success.extra], state.data.subscribers));
+    if (!answer.ok)
+      return next(
+        isNetworkError(answer.error) ? state : withUnsaved(state, without(state, answer.error.extra)),
+      );
+    const {extra} = answer.success;
+    const saved = withUnsaved(state, without(state, extra));
+    const segments = selectUserSegments(saved);
+    if (!segments || segments.includes(extra)) return next(saved);
+    const {subscribers, unsaved} = saved.data;
+    return settle(withUnsaved(makeReadyState([...segments, extra], subscribers), unsaved));
   },
+  INTERNET_CHANGED: (state, {isInternetReachable}) =>
+    pair(state, isInternetReachable ? (state.data.unsaved ?? []).map(makeAddSegmentEffect) : []),
 
   ADD_SUBSCRIBER: (state, subscriber) => {
     const others = state.data.subscribers.filter(
