@@ -42,3 +42,55 @@ journey('a heart is kept for a guest, without a connection and over a restart', 
   await page.goBack();
   await heart(1, NOT_LIKED).waitFor();
 });
+
+journey('a customer buys again from the favourites, in the shop that suits them', async traveller => {
+  const {page, service, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const {tap} = customerOf(traveller);
+  const all = (testId: RegExp) => page.getByTestId(testId).filter({visible: true});
+  const rows = all(/^Favorite\.\d+$/);
+  const LIST = 'GET /favorites/liked_by_location';
+
+  await open('/favorite');
+  await see('Войдите, чтобы увидеть любимое');
+  await signInByPhone(customerOf(traveller));
+  // Whoever signs in from here gets what they came for.
+  await rows.first().waitFor();
+
+  await service.unreachable(LIST);
+  await open('/favorite');
+  await see('Не получилось загрузить товары');
+  await service.clearFaults();
+  await tap('Повторить');
+  await rows.first().waitFor();
+  await all(/^Favorite\.\d+\.Plus/)
+    .first()
+    .click();
+  await see(/^1\s(шт|уп|кг)$/);
+
+  // Only one shop's goods, until the shop is taken away again.
+  await all(/^FavoritesFilters/).click();
+  await tap('Мешок и Мера');
+  await tap('Показать товары');
+  const remove = page.getByRole('button', {name: 'Убрать «Мешок и Мера»'});
+  await remove.waitFor();
+  await rows.first().waitFor();
+  const narrowed = await rows.count();
+  if ((await page.getByRole('button', {name: /, Мешок и Мера$/}).count()) < narrowed)
+    throw new Error("Another shop's goods are in the list");
+  await remove.click();
+  await remove.waitFor({state: 'detached'});
+
+  // The same product elsewhere, and on to that shop.
+  await all(/^Favorite\.\d+\.OtherStores$/)
+    .first()
+    .click();
+  const offer = all(/^Offer\.\d+\.Open$/).nth(1);
+  await offer.click();
+  await page.getByTestId('FavoritesOthersScreen').waitFor({state: 'hidden'});
+  await page.waitForURL(/retailer/);
+
+  await open('/favorite');
+  await tap('Уже покупали');
+  await rows.first().waitFor();
+});

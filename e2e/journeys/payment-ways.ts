@@ -100,6 +100,8 @@ journey('a payment is confirmed with the bank’s code, at the second try', asyn
 
 const chooseFromAll = async ({page}: Traveller, name: RegExp) => {
   await page.getByText('Все', {exact: true}).filter({visible: true}).first().click();
+  // The checkout below has the same choices.
+  await page.getByTestId('PaymentTools.BottomSheetHeader').waitFor();
   await page.getByRole('radio', {name}).filter({visible: true}).last().click();
 };
 
@@ -193,7 +195,8 @@ journey('on the reserve gateway a card typed in the app pays at once', async tra
   await page.getByLabel('CVV / CVC').fill('123');
 
   // The bank still wants its code.
-  const bank = await visitBank(traveller, () => press(traveller, /^Оплатить/));
+  const pay = page.getByRole('button', {name: /^Оплатить/}).filter({visible: true});
+  const bank = await visitBank(traveller, () => pay.last().click());
   await bank.type('Код', '1234');
   await bank.press('Подтвердить');
   await see('Заказ оформлен');

@@ -23,12 +23,15 @@ export type {FavoritesLineItem, FavoritesTab, GroupedItems} from './src/lists';
 export {
   convertProductsToLineItems,
   flatItems,
+  getPagesRequestId,
   getValueByTab,
   groupItemsByStock,
   LIKED_PRODUCTS_LOADED,
   makeGetLikedItemsHttpEffect,
   makeGetPurchasedItemsHttpEffect,
+  makeGetWishListItemsHttpEffect,
   PURCHASED_PRODUCTS_LOADED,
+  WISH_LIST_LOADED,
 } from './src/lists';
 export {msgs as favoritesMsgs} from './src/messages';
 export {createFavoritesContainer} from './src/model/container';

@@ -1,4 +1,4 @@
-export {describeVolume, getCheaperFrom, getScore, getSubtitle} from './src/card-texts';
+export {describeCard, describeVolume, getCheaperFrom, getScore, getSubtitle} from './src/card-texts';
 export type {ContentKey} from './src/content-height';
 export {
   getContentKey,

@@ -72,7 +72,9 @@ export const routes: Routes = (app, context) => {
       return shown ? [{offer: shown, othersCount: others.length}] : [];
     });
     const {shown, meta} = pageOf(found, asked.page, asked.per_page);
-    const retailerIds = new Set(around.map(({offer}) => offer.retailerId));
+    const retailerIds = new Set(
+      around.flatMap(({offer, others}) => [offer, ...others]).map(offer => offer.retailerId),
+    );
     return {
       products: shown.map(({offer, othersCount}) => ({
         product: productAnswerOf(offer, {service, now: context.now()}),
@@ -85,13 +87,15 @@ export const routes: Routes = (app, context) => {
       })),
       availableRetailers: [...retailerIds].flatMap(id => {
         const retailer = findRetailer(id);
-        return retailer ? [{id, name: retailer.name, vertical: kindOf({retailerId: id})}] : [];
+        if (!retailer) return [];
+        const appearance = appearanceOnly({retailerId: id}, service);
+        return [{id, name: retailer.name, vertical: kindOf({retailerId: id}), appearance}];
       }),
       meta,
     };
   };
 
-  const appearanceOnly = ({retailerId}: Offer, service: string) => {
+  const appearanceOnly = ({retailerId}: Pick<Offer, 'retailerId'>, service: string) => {
     const {miniLogoImage, backgroundColor} = appearanceOf(findRetailer(retailerId)!, service);
     return {miniLogoImage, backgroundColor};
   };

@@ -2,6 +2,8 @@ import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
 journey('a member sees that bonuses can pay a delivery', async traveller => {
+  // At noon no shop has its rush, which raises the price of a delivery.
+  await traveller.service.setClock('12:00');
   const {device} = await traveller.start();
   await traveller.tap('Профиль');
   await signInByPhone(traveller);

@@ -1,21 +1,40 @@
-import type {WrapperMessage} from '@lmco/core-runtime';
+import type {Effects, MessageOf, WrapperMessage} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {StoreSelection} from '@lmco/smodule-chosen-store';
+import type {FavoritesTab, ItemsResponse} from '@lmco/smodule-favorites';
+import {getValueByTab} from '@lmco/smodule-favorites';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {OtherRetailersMsg} from './others/messages';
+import type {OffersResponse} from './others/server';
 
-/** Of the messages of the tabs' own modules, those that concern the whole screen. */
-export const LikedMsgType = {
-  OPEN_OTHER_STORES: 'OPEN_OTHER_STORES',
-  ADD_ONE_TO_CART: 'ADD_ONE_TO_CART',
-} as const;
-export const PurchasedMsgType = LikedMsgType;
-export const WishListMsgType = {
-  ...LikedMsgType,
-  OPEN_PRODUCT: 'OPEN_PRODUCT',
-  ADD_ITEM: 'ADD_ITEM',
-} as const;
+/** What each of the three lists hears. Products go by their ids, shops by those of their retailers. */
+export const tabMsgs = m.messages({
+  OPEN_PRODUCT: m.payload<string>(),
+  OPEN_SIMILAR: m.payload<string>(),
+  /** By the product's code. */
+  OPEN_OTHER_STORES: m.payload<string>(),
+  ADD_ONE_TO_CART: m.payload<string>(),
+  REMOVE_ONE_FROM_CART: m.payload<string>(),
+  TOGGLE_LIKE: m.payload<string>(),
+  /** Something was put into the wishlist. */
+  ADD_ITEM: m.payload<unknown>(),
 
-export type TabMsg =
-  | {readonly type: 'OPEN_OTHER_STORES' | 'ADD_ONE_TO_CART' | 'OPEN_PRODUCT'; readonly data: string}
-  | {readonly type: 'ADD_ITEM'; readonly data: unknown};
+  GET_ITEMS: m.payload('void'),
+  FETCH_MORE: m.payload('void'),
+
+  OPEN_FILTERS: m.payload('void'),
+  /** The screen of the filters has gone, whichever way. */
+  CLOSE_FILTERS: m.payload('void'),
+  TOGGLE_FILTER: m.payload<number>(),
+  REMOVE_FILTER: m.payload<number>(),
+  RESET_FILTERS: m.payload('void'),
+  /** The goods of all shops again. */
+  SHOW_ALL: m.payload('void'),
+  APPLY_FILTERS: m.payload('void'),
+  SEARCH_FILTERS: m.payload<string>(),
+  COLLAPSE_FILTERS: m.payload<'grocery' | 'restaurant'>(),
+});
+export type TabMsg = MessageOf<typeof tabMsgs>;
 
 /** Each tab's messages come in a wrapper that names the tab. */
 export const TabsMsgType = {
@@ -35,10 +54,44 @@ export const makeWishListMsg = wrap('WISH_LIST_MSG');
 export const msgs = m.messages({
   AUTHORIZATION_STATE_CHANGED: m.payload<boolean>(),
   CHOOSEN_STORE_UPDATED: m.payload('void'),
+  /** The order goes to another place now. */
+  PLACE_CHANGED: m.payload('void'),
   FAVORITES_STATE_UPDATED: m.payload('void'),
   ADULT_STATE_UPDATED: m.payload('void'),
-  SYNC_ITEMS_MSG: m.payload<unknown>(),
-  SYNC_CART_ITEMS_MSG: m.payload<unknown>(),
+  SYNC_CART_ITEMS_MSG: m.payload('void'),
+
+  LIKED_PRODUCTS_LOADED: m.payload<HttpAnswer<ItemsResponse>>(),
+  PURCHASED_PRODUCTS_LOADED: m.payload<HttpAnswer<ItemsResponse>>(),
+  WISH_LIST_LOADED: m.payload<HttpAnswer<ItemsResponse>>(),
+  /** Goes on with what the age was asked for. */
+  OPEN_PRODUCT_CHECK_ADULT_COMPLETED: m.payload<{readonly extra: Effects}>(),
+
+  /** Other shops' offers, with the code of the product that they are for. */
+  DATA_RECEIVED: m.payload<HttpAnswer<OffersResponse, string>>(),
+  /** With the store to open. */
+  OPEN_RETAILER_CHECK_ADULT_COMPLETED: m.payload<{readonly extra: number}>(),
+  STORE_SELECTED: m.payload<StoreSelection>(),
+
   TABS_MSG: m.payload<{readonly static?: unknown; readonly subMsg: TabsMsg}>(),
+  OTHERS_RETAILERS_MSG: m.payload<{readonly static?: unknown; readonly subMsg: OtherRetailersMsg}>(),
+  SELECT_TAB: m.payload<FavoritesTab>(),
+  /** Pulled by the customer. */
+  REFRESH_CURRENT_TAB: m.payload('void'),
+  /** The customer is back on the screen. */
+  SCREEN_FOCUSED: m.payload('void'),
+  ITEM_VIEWED: m.payload<string>(),
+  ZERO_SCREEN_BUTTON_CLICK: m.payload('void'),
+  LOGIN: m.payload('void'),
+  GO_BACK: m.payload('void'),
 });
+export type Msg = MessageOf<typeof msgs>;
+
 export const makeTabsMsg = (subMsg: TabsMsg) => msgs.TABS_MSG({subMsg});
+
+/** A tab's message, ready for the screen. */
+export const toTab = (tab: FavoritesTab, msg: TabMsg) =>
+  makeTabsMsg(
+    getValueByTab(tab, {liked: makeLikedTabMsg, purchased: makePurchasedTabMsg, wishlist: makeWishListMsg})(
+      msg,
+    ),
+  );

@@ -4,7 +4,7 @@ import type {FavoritesTab} from '@lmco/smodule-favorites';
 import {getValueByTab} from '@lmco/smodule-favorites';
 import {EScreens, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
 
-const sourceOf = (tab: FavoritesTab) =>
+export const selectionSourceOf = (tab: FavoritesTab) =>
   getValueByTab(tab, {
     liked: EShopSelectionSource.FavouritesLiked,
     purchased: EShopSelectionSource.FavouritesBought,
@@ -13,8 +13,8 @@ const sourceOf = (tab: FavoritesTab) =>
 
 /** To the main page with all stores. */
 export const makeOpenHomeEffect = (tab: FavoritesTab): Effect =>
-  makeNavigateEffect({name: storeScreenName, params: {analyticsParams: {source: sourceOf(tab)}}});
+  makeNavigateEffect({name: storeScreenName, params: {analyticsParams: {source: selectionSourceOf(tab)}}});
 
 /** To the page of the chosen store. */
 export const makeOpenStoreEffect = (tab: FavoritesTab): Effect =>
-  makeNavigateEffect({name: EScreens.HOME_SCREEN, params: {source: sourceOf(tab)}});
+  makeNavigateEffect({name: EScreens.HOME_SCREEN, params: {source: selectionSourceOf(tab)}});

@@ -1,9 +1,6 @@
 import type {FavoritesTab} from '@lmco/smodule-favorites';
+import type {OtherRetailersState} from './others/state';
 import type {TabsState} from './tabs';
-
-/** The other stores that sell a product. */
-export type OtherRetailersState =
-  {readonly type: 'Initial'} | {readonly type: 'Loading'; readonly data: {readonly productSku: string}};
 
 export type State = {
   readonly currentTab: FavoritesTab;
@@ -15,5 +12,6 @@ export type State = {
   readonly isRefreshTabOnFocus: boolean;
   readonly isAgeConfirmed: boolean;
   readonly isCartServiceEnabled: boolean;
-  readonly renderedProducts: Readonly<Record<string, unknown>>;
+  /** Those that analytics have heard of. */
+  readonly renderedProducts: Readonly<Record<string, true>>;
 };

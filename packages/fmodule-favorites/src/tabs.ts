@@ -1,9 +1,32 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {next} from '@lmco/core-runtime';
+import {makeCancelDispatch, makeDelayedDispatchEffect, next, pair} from '@lmco/core-runtime';
+import {EFavouritesFilterAppliedSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {FavoritesTab} from '@lmco/smodule-favorites';
-import type {TabsMsg} from './messages';
-
-export type TabState = {readonly type: 'Initial'};
+import {DEBOUNCE_DELAY, getValueByTab} from '@lmco/smodule-favorites';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {
+  closeFilters,
+  expandFilters,
+  getAppliedFilters,
+  openFilters,
+  removeFilter,
+  resetFilters,
+  resetFiltersAfterClose,
+  searchFilters,
+  toggleFilter,
+} from './filters';
+import {FAVORITES_SCREENS} from './ids';
+import {
+  updateAddOneToCart,
+  updateOpenProduct,
+  updateOpenSimilar,
+  updateRemoveOneFromCart,
+  updateToggleLike,
+} from './items';
+import type {TabState} from './list';
+import {getCurrentOrderCoords, initState, load, stopPages, updateFetchMoreItems, withTabData} from './list';
+import type {TabMsg, TabsMsg} from './messages';
+import {tabMsgs, toTab} from './messages';
 
 export type TabsState = {
   readonly likedTabState: TabState;
@@ -11,18 +34,133 @@ export type TabsState = {
   readonly wishListState: TabState;
 };
 
-// Awaits its feature: fmodule-favorites itself. Until then its three lists stay as they begin and ask for nothing.
-const initial: TabState = {type: 'Initial'};
+const keys = {liked: 'likedTabState', purchased: 'purchasedTabState', wishlist: 'wishListState'} as const;
 
-export const initTabsState = (
-  _tab: FavoritesTab,
-  _env: Env,
-  _isCartServiceEnabled: boolean,
-): Update<TabsState> => next({likedTabState: initial, purchasedTabState: initial, wishListState: initial});
+const tabsByMessage = {
+  LIKED_TAB_MSG: 'liked',
+  PURCHASED_TAB_MSG: 'purchased',
+  WISH_LIST_MSG: 'wishlist',
+} as const;
 
-export const tabsUpdate = (
-  _msg: TabsMsg,
+export const getTab = (tabs: TabsState, tab: FavoritesTab): TabState => tabs[keys[tab]];
+
+/** Changes one of the lists. */
+export const onTab = (
   tabs: TabsState,
-  _env: Env,
-  _isCartServiceEnabled: boolean,
-): Update<TabsState> => next(tabs);
+  tab: FavoritesTab,
+  change: (state: TabState) => Update<TabState>,
+): Update<TabsState> => {
+  const [state, effects] = change(getTab(tabs, tab));
+  return pair({...tabs, [keys[tab]]: state}, effects);
+};
+
+export const mapTabs = (
+  {likedTabState, purchasedTabState, wishListState}: TabsState,
+  change: (state: TabState) => TabState,
+): TabsState => ({
+  likedTabState: change(likedTabState),
+  purchasedTabState: change(purchasedTabState),
+  wishListState: change(wishListState),
+});
+
+/** Only the shown tab loads; the others do when they are chosen. */
+export const initTabsState = (tab: FavoritesTab, env: Env): Update<TabsState> =>
+  onTab(
+    {likedTabState: initState(), purchasedTabState: initState(), wishListState: initState()},
+    tab,
+    state => load(state, tab, env),
+  );
+
+const trackFilters = (event: 'Clicked' | 'Applied', tab: FavoritesTab, more = {}) =>
+  publicAnalyticsApi.trackEvent({
+    eventName: `Favourites Filter ${event}`,
+    eventData: {
+      source: getValueByTab(tab, {
+        liked: EFavouritesFilterAppliedSource.FavouritesLiked,
+        purchased: EFavouritesFilterAppliedSource.FavouritesBought,
+        wishlist: EFavouritesFilterAppliedSource.FavouritesWishlist,
+      }),
+      ...more,
+    },
+  });
+
+const updateRemoveFilter = (
+  state: TabState,
+  retailerId: number,
+  tab: FavoritesTab,
+  env: Env,
+): Update<TabState> => {
+  if (!getCurrentOrderCoords(env)) return next(state);
+  const timer = `${env.id}/${tab}`;
+  const filters = removeFilter(state.data.filters, retailerId);
+  return pair({...withTabData(state, {filters}), type: 'Refetching'}, [
+    stopPages(tab, env),
+    makeCancelDispatch(timer),
+    makeDelayedDispatchEffect(toTab(tab, tabMsgs.GET_ITEMS()), env.id, {timeMs: DEBOUNCE_DELAY, id: timer}),
+  ]);
+};
+
+const updateApplyFilters = (state: TabState, tab: FavoritesTab, env: Env): Update<TabState> => {
+  if (!getCurrentOrderCoords(env)) return next(state);
+  const filters = resetFiltersAfterClose(state.data.filters);
+  const [loading, effects] = load(withTabData(state, {filters}), tab, env);
+  return pair(loading, [
+    makeGoBackEffect(),
+    effects,
+    trackFilters('Applied', tab, {retailerIds: getAppliedFilters(filters)}),
+  ]);
+};
+
+const updateTab = (state: TabState, msg: TabMsg, tab: FavoritesTab, env: Env): Update<TabState> => {
+  const {filters} = state.data;
+  const filter = (changed: typeof filters) => next(withTabData(state, {filters: changed}));
+  switch (msg.type) {
+    case 'OPEN_PRODUCT':
+      return updateOpenProduct(state, msg.data, tab, env);
+    case 'OPEN_SIMILAR':
+      return updateOpenSimilar(state, msg.data, tab, env);
+    case 'OPEN_OTHER_STORES':
+      return pair(
+        state,
+        makeNavigateEffect({name: FAVORITES_SCREENS.OTHERS_SCREEN, params: {instanceID: env.id}}),
+      );
+    case 'ADD_ONE_TO_CART':
+      return updateAddOneToCart(state, msg.data, tab, env);
+    case 'REMOVE_ONE_FROM_CART':
+      return updateRemoveOneFromCart(state, msg.data, tab, env);
+    case 'TOGGLE_LIKE':
+      return updateToggleLike(state, msg.data, tab, env);
+    case 'GET_ITEMS':
+      return load(state, tab, env, state.type === 'Refetching' ? 'Refetching' : 'Loading');
+    case 'FETCH_MORE':
+      return updateFetchMoreItems(state, tab, env);
+    case 'OPEN_FILTERS':
+      return pair(withTabData(state, {filters: openFilters(filters)}), [
+        makeNavigateEffect({name: FAVORITES_SCREENS.FILTERS_SCREEN, params: {instanceID: env.id}}),
+        trackFilters('Clicked', tab),
+      ]);
+    case 'CLOSE_FILTERS':
+      return filter(closeFilters(filters));
+    case 'TOGGLE_FILTER':
+      return filter(toggleFilter(filters, msg.data));
+    case 'REMOVE_FILTER':
+      return updateRemoveFilter(state, msg.data, tab, env);
+    case 'RESET_FILTERS':
+      return filter(resetFilters(filters));
+    case 'SHOW_ALL':
+      return load(withTabData(state, {filters: resetFiltersAfterClose(resetFilters(filters))}), tab, env);
+    case 'APPLY_FILTERS':
+      return updateApplyFilters(state, tab, env);
+    case 'SEARCH_FILTERS':
+      return filter(searchFilters(filters, msg.data));
+    case 'COLLAPSE_FILTERS':
+      return filter(expandFilters(filters, msg.data));
+    default:
+      return next(state);
+  }
+};
+
+export const tabsUpdate = (msg: TabsMsg, tabs: TabsState, env: Env): Update<TabsState> => {
+  const tab = tabsByMessage[msg.type];
+  return onTab(tabs, tab, state => updateTab(state, msg.data.subMsg, tab, env));
+};

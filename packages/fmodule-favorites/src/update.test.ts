@@ -1,68 +1,191 @@
-import {
-  defineModule,
-  type Env,
-  getSupervisor,
-  next,
-  provideEnv,
-  regModuleDefinition,
-} from '@lmco/core-runtime';
+import {CartService} from '@lmco/cart-service';
+import type {Effects, Env} from '@lmco/core-runtime';
+import type {ItemsResponse} from '@lmco/smodule-favorites';
 import {publicFavoritesAnnouncementDotsApi} from '@lmco/smodule-favorites-announcement-dots';
-import {EFeatureFlagsStateType} from '@lmco/smodule-feature-flags';
-import {beforeAll, describe, expect, it} from 'vitest';
-import type {TabsMsg} from './messages';
-import {makeLikedTabMsg, makePurchasedTabMsg, makeTabsMsg, makeWishListMsg} from './messages';
-import {init, updateTabs} from './update';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeProductDTO} from '@lmco/smodule-products';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {Msg, TabMsg} from './messages';
+import {makeLikedTabMsg, makeTabsMsg, msgs, tabMsgs, toTab} from './messages';
+import {otherRetailersMsgs} from './others/messages';
+import type {OffersResponse} from './others/server';
+import type {State} from './state';
+import {getTab} from './tabs';
+import {init, update} from './update';
 
-beforeAll(() => {
-  const data = {featureFlags: {}, localFlagsByName: {}, trackedFlagNames: []};
-  regModuleDefinition(
-    defineModule<object, never>({
-      id: 'remote-feature-flags',
-      uniqId: 'smodule',
-      init: () => next({type: EFeatureFlagsStateType.READY, data}),
-      update: (_msg, state) => next(state),
-    }),
-  );
-  getSupervisor().spawn('remote-feature-flags');
+beforeEach(() => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue([{enabled: true}, []] as never);
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'getPacks').mockReturnValue(0);
+  vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue({lat: 55, lon: 37} as never);
 });
 
-const start = (flags?: {tab?: string}) => init(provideEnv('favourites', flags) as Env<typeof flags>);
+const appearance = {backgroundColor: '#fff'};
+const shops = [1, 2, 3].map(id => ({id, name: `Магазин ${id}`, vertical: 'grocery' as const}));
 
-describe('the favourites', () => {
-  it.each([
-    [undefined, 'liked'],
-    [{tab: 'wishlist'}, 'wishlist'],
-    [{tab: 'unknown'}, 'liked'],
-  ])('opened with %j show %s', (flags, tab) => {
-    expect(start(flags).first).toMatchObject({
-      currentTab: tab,
-      isRefreshTabOnFocus: false,
-      isAgeConfirmed: false,
-    });
-  });
+const page = (ids: readonly number[], nextPage: number | null = null): ItemsResponse => ({
+  data: {
+    products: ids.map(id => ({
+      product: {...makeProductDTO(), id, sku: `sku-${id}`, requirements: []},
+      inStock: true,
+      otherRetailersCount: 1,
+      liked: true,
+      storeId: 1,
+      retailerAppearance: appearance,
+      vertical: 'grocery',
+    })),
+    availableRetailers: shops,
+  },
+  meta: {currentPage: 1, nextPage, perPage: 25, totalCount: 60, totalPages: 3},
+});
 
-  it('hide the dot of their tab when they open', () => {
-    expect(start().second).toContainEqual(publicFavoritesAnnouncementDotsApi.setShouldShowDot(false));
-  });
+const open = (tab?: string, isAuthorized = true) => {
+  const marks: Record<string, boolean> = {};
+  const env = {
+    id: 'favourites',
+    isAuthorized,
+    currentTime: 1,
+    flags: tab ? {tab} : undefined,
+    state: {get: (id: string) => (id === 'favorites-smodule' ? {items: marks} : undefined)},
+  } as unknown as Env<{tab?: string} | undefined>;
+  let [state, effects]: readonly [State, Effects] = init(env);
+  const send = (...messages: readonly Msg[]): string =>
+    messages
+      .map(message => {
+        [state, effects] = update(message, state, env);
+        return JSON.stringify(effects);
+      })
+      .join('');
+  const liked = (msg: TabMsg) => send(toTab('liked', msg));
+  const shown = () => {
+    const {type, data} = getTab(state.tabs, state.currentTab);
+    return [type, data.items.inStock.map(({product}) => product.serverId)];
+  };
+  const wait = (ms: number) => Object.assign(env, {currentTime: env.currentTime + ms});
+  return {send, liked, shown, marks, wait, get: () => state, begun: effects};
+};
 
-  it('load anew on return after a wish was opened, unless something went to the cart since', () => {
-    const steps: [TabsMsg, boolean][] = [
-      [makeWishListMsg({type: 'OPEN_PRODUCT', data: '1'}), true],
-      [makeLikedTabMsg({type: 'ADD_ONE_TO_CART', data: '1'}), false],
-      [makeWishListMsg({type: 'ADD_ITEM', data: {}}), true],
-      [makePurchasedTabMsg({type: 'ADD_ONE_TO_CART', data: '1'}), false],
-      [makeLikedTabMsg({type: 'OPEN_PRODUCT', data: '1'}), false],
-    ];
-    let state = start().first;
-    for (const [msg, expected] of steps) {
-      state = updateTabs(makeTabsMsg(msg), state, provideEnv('favourites', undefined)).first;
-      expect(state.isRefreshTabOnFocus).toBe(expected);
-    }
-  });
+const loaded = (...args: Parameters<typeof page>) =>
+  msgs.LIKED_PRODUCTS_LOADED(makeAnswer(page(...args), undefined));
+const failed = () => msgs.LIKED_PRODUCTS_LOADED(makeRefusal(0, {}, undefined));
+const pagesIn = (effects: string) => [...effects.matchAll(/_by_location\?page=(\d+)/g)].map(([, n]) => n);
 
-  it('look for other stores with a product of any tab', () => {
-    const msg = makeTabsMsg(makePurchasedTabMsg({type: 'OPEN_OTHER_STORES', data: 'sku-7'}));
-    const {first} = updateTabs(msg, start().first, provideEnv('favourites', undefined));
-    expect(first.otherRetailers).toEqual({type: 'Loading', data: {productSku: 'sku-7'}});
-  });
+it.each([
+  [undefined, 'liked'],
+  ['wishlist', 'wishlist'],
+  ['unknown', 'liked'],
+])('opens "%s" as the tab "%s", and takes the dot away', (tab, expected) => {
+  const {get, begun} = open(tab);
+  expect(get()).toMatchObject({currentTab: expected, isRefreshTabOnFocus: false});
+  expect(begun).toContainEqual(publicFavoritesAnnouncementDotsApi.setShouldShowDot(false));
+});
+
+it('shows each product once, however the pages of the service move', () => {
+  const {send, liked, shown} = open();
+  send(loaded([1, 2], 2));
+  expect(pagesIn(liked(tabMsgs.FETCH_MORE()))).toEqual(['2']);
+  // A heart pressed meanwhile doesn't have the page asked for again.
+  liked(tabMsgs.TOGGLE_LIKE('1'));
+  expect(pagesIn(liked(tabMsgs.FETCH_MORE()))).toEqual([]);
+  send(loaded([3, 4], 3));
+  // With a product less the service has moved one up, into the page before.
+  expect(pagesIn(liked(tabMsgs.FETCH_MORE()))).toEqual(['2']);
+  send(loaded([4, 5]));
+  expect(shown()).toEqual(['Ready', [1, 2, 3, 4, 5]]);
+  expect(pagesIn(liked(tabMsgs.FETCH_MORE()))).toEqual([]);
+});
+
+it('leaves something to press after each failure', () => {
+  const {send, liked, shown} = open();
+  send(failed());
+  expect(shown()).toEqual(['Failure', []]);
+  expect(pagesIn(liked(tabMsgs.FETCH_MORE()))).toEqual(['1']);
+  send(loaded([1], 2));
+  liked(tabMsgs.FETCH_MORE());
+  send(failed());
+  expect(shown()).toEqual(['Failure', [1]]);
+  expect(pagesIn(liked(tabMsgs.FETCH_MORE()))).toEqual(['2']);
+  send(loaded([2]), msgs.REFRESH_CURRENT_TAB());
+  expect(send(failed())).toContain('snackbar');
+  expect(shown()).toEqual(['Ready', [1, 2]]);
+});
+
+it('is renewed for whoever comes back after something was liked elsewhere', () => {
+  const {send, marks, shown, get, wait} = open();
+  send(loaded([1]));
+  expect(pagesIn(send(msgs.SCREEN_FOCUSED()))).toEqual([]);
+  Object.assign(marks, {'sku-1': false, 'sku-2': true});
+  send(msgs.FAVORITES_STATE_UPDATED());
+  // An emptied heart keeps its product, in case it was a mistake.
+  expect(shown()).toEqual(['Ready', [1]]);
+  expect(getTab(get().tabs, 'liked').data.items.inStock[0]?.isLiked).toBe(false);
+  expect(pagesIn(send(msgs.SCREEN_FOCUSED()))).toEqual(['1']);
+  send(loaded([2]));
+  expect(shown()).toEqual(['Ready', [2]]);
+  wait(10 * 60 * 1000);
+  expect(pagesIn(send(msgs.SCREEN_FOCUSED()))).toEqual(['1']);
+});
+
+it("forgets a customer's goods at sign-out", () => {
+  const {send, shown} = open();
+  send(loaded([1]));
+  const {send: sendGuest, shown: shownToGuest} = open(undefined, false);
+  sendGuest(loaded([1]));
+  expect(shownToGuest()).toEqual(['Initial', []]);
+  send(msgs.AUTHORIZATION_STATE_CHANGED(false));
+  expect(shown()[1]).toEqual([]);
+});
+
+it('narrows the list to what was applied, and to nothing else', () => {
+  const {send, liked, shown} = open();
+  const storesIn = (effects: string) => /stores_ids=([\d,%C]+)/.exec(effects)?.[1];
+  send(loaded([1], 2));
+  liked(tabMsgs.OPEN_FILTERS());
+  liked(tabMsgs.TOGGLE_FILTER(2));
+  // Left without applying, and by whichever way.
+  expect(storesIn(liked(tabMsgs.FETCH_MORE()))).toBeUndefined();
+  liked(tabMsgs.CLOSE_FILTERS());
+  liked(tabMsgs.OPEN_FILTERS());
+  liked(tabMsgs.TOGGLE_FILTER(1));
+  liked(tabMsgs.TOGGLE_FILTER(3));
+  expect(storesIn(liked(tabMsgs.APPLY_FILTERS()))).toMatch(/^1(,|%2C)3$/);
+  liked(tabMsgs.CLOSE_FILTERS());
+  send(loaded([7]));
+  // What shows stays until the customer has taken away all that they want to.
+  expect(liked(tabMsgs.REMOVE_FILTER(1))).toContain('"timeMs":1500');
+  expect(shown()).toEqual(['Refetching', [7]]);
+  expect(storesIn(liked(tabMsgs.GET_ITEMS()))).toBe('3');
+});
+
+it('renews one list by one timer', () => {
+  const {send} = open();
+  const remove = (tab: 'liked' | 'purchased') => send(toTab(tab, tabMsgs.REMOVE_FILTER(1)));
+  expect(remove('liked')).toContain('"favourites/liked"');
+  expect(remove('purchased')).not.toContain('"favourites/liked"');
+});
+
+it('shows the offers for the product that was opened last', () => {
+  const {send, get} = open();
+  const offers = (sku: string) => {
+    const product = {...makeProductDTO(), sku, requirements: [], isAdult: false, isPrescriptionDrug: false};
+    const retailer = {storeId: 5, name: 'Телега', deliveryWindow: '', appearance};
+    return msgs.DATA_RECEIVED(
+      makeAnswer<OffersResponse, string>({data: [{retailer, offer: {primary: true, product}}]}, sku),
+    );
+  };
+  const openOffers = (sku: string) => {
+    send(makeTabsMsg(makeLikedTabMsg(tabMsgs.OPEN_OTHER_STORES(sku))));
+    return send(msgs.OTHERS_RETAILERS_MSG({subMsg: otherRetailersMsgs.FETCH_DATA()}));
+  };
+  openOffers('first');
+  openOffers('second');
+  send(offers('first'));
+  expect(get().otherRetailers.type).toBe('Loading');
+  send(offers('second'));
+  expect(get().otherRetailers).toMatchObject({type: 'Ready', data: {productSku: 'second'}});
+
+  vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue(null);
+  openOffers('third');
+  expect(get().otherRetailers.type).toBe('Failure');
 });

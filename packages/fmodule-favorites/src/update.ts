@@ -1,19 +1,35 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {map, pair} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {instanceModuleId as adultId, publicAdultApi} from '@lmco/smodule-adult';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {instanceModuleId as chosenStoreId, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
-import {publicApi as publicCurrentOrderApi} from '@lmco/smodule-current-order';
+import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import type {FavoritesTab} from '@lmco/smodule-favorites';
-import {cartEffectMsgs, publicFavoritesApi} from '@lmco/smodule-favorites';
+import {cartEffectMsgs, flatItems, ITEMS_PER_PAGE, publicFavoritesApi} from '@lmco/smodule-favorites';
 import {publicFavoritesAnnouncementDotsApi} from '@lmco/smodule-favorites-announcement-dots';
 import {IS_CART_SERVICE_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import type {TabMsg} from './messages';
-import {msgs, TabsMsgType, WishListMsgType} from './messages';
+import {handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {indexedProductAnalyticsMapper} from '@lmco/smodule-products';
+import type {Flags} from './ids';
+import {sourceOf} from './items';
+import type {TabState} from './list';
+import {load, receivePage, renew, stopPages, syncCounts, syncLikes, withTabData} from './list';
+import type {Msg, TabMsg} from './messages';
+import {msgs, TabsMsgType} from './messages';
+import {makeOpenHomeEffect, makeOpenStoreEffect} from './navigation';
+import {
+  othersUpdate,
+  receiveOffers,
+  syncOffers,
+  updateOpenRetailerCheckAdultCompleted,
+  updateStoreSelected,
+} from './others/update';
 import type {State} from './state';
-import {initTabsState, tabsUpdate} from './tabs';
+import type {TabsState} from './tabs';
+import {getTab, initTabsState, mapTabs, onTab, tabsUpdate} from './tabs';
 
-type Flags = {readonly tab?: string};
+type ScreenEnv = Env<Flags | undefined>;
 
 const tabs: Readonly<Record<string, FavoritesTab>> = {
   liked: 'liked',
@@ -21,22 +37,11 @@ const tabs: Readonly<Record<string, FavoritesTab>> = {
   wishlist: 'wishlist',
 };
 
-/** Answers to what the tabs asked for come back through this module. */
-const mapTabsFx = (effects: Effects): Effects => map(effects, msgs.TABS_MSG.type);
-
-const followCart = (moduleId: string, isCartServiceEnabled: boolean): Effects =>
-  isCartServiceEnabled
-    ? cartEffectMsgs.subscribeToItemsChangedEvent({msgType: msgs.SYNC_CART_ITEMS_MSG.type})
-    : [
-        publicCurrentOrderApi.subscribeOrder(moduleId, msgs.SYNC_ITEMS_MSG.type),
-        publicCurrentOrderApi.subscribeShipment(moduleId, msgs.SYNC_ITEMS_MSG.type),
-      ];
-
-export const init = (env: Env<Flags | undefined>): Update<State> => {
+export const init = (env: ScreenEnv): Update<State> => {
   const [{enabled: isCartServiceEnabled}, trackFlag] =
     publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
   const currentTab = tabs[env.flags?.tab ?? ''] ?? 'liked';
-  const [tabsState, tabsEffects] = initTabsState(currentTab, env, isCartServiceEnabled);
+  const [tabsState, tabsEffects] = initTabsState(currentTab, env);
   const state: State = {
     currentTab,
     tabs: tabsState,
@@ -49,22 +54,29 @@ export const init = (env: Env<Flags | undefined>): Update<State> => {
     renderedProducts: {},
   };
   return pair(state, [
-    mapTabsFx(tabsEffects),
+    tabsEffects,
     trackFlag,
     publicAuthApi.subscribe(env.id, msgs.AUTHORIZATION_STATE_CHANGED.type),
     publicChosenStoreApi.subscribeToChosenStoreId({
       moduleId: env.id,
       resultMsg: msgs.CHOOSEN_STORE_UPDATED.type,
     }),
+    makeWatchShipAddressEffect({resultMsg: msgs.PLACE_CHANGED.type}),
     publicFavoritesApi.addSubscriptions({
       targetModuleId: env.id,
       resultMsg: msgs.FAVORITES_STATE_UPDATED.type,
     }),
     publicAdultApi.addSubscriber(msgs.ADULT_STATE_UPDATED.type, env.id),
     publicFavoritesAnnouncementDotsApi.setShouldShowDot(false),
-    followCart(env.id, isCartServiceEnabled),
+    cartEffectMsgs.subscribeToItemsChangedEvent({msgType: msgs.SYNC_CART_ITEMS_MSG.type}),
   ]);
 };
+
+export const onDispose = (_state: State, env: Pick<Env, 'id'>): Effects => [
+  Object.values(tabs).map(tab => stopPages(tab, env)),
+  publicAuthApi.unsubscribe(env.id),
+  publicAdultApi.removeSubscriber(env.id),
+];
 
 /** Has the tabs handle one of their messages, and takes from it what concerns the whole screen. */
 export const updateTabs = (
@@ -75,21 +87,107 @@ export const updateTabs = (
 ): Update<State> => {
   const {subMsg: tabMsg} = msg.data;
   const {subMsg} = tabMsg.data;
-  const [tabsState, effects] = tabsUpdate(tabMsg, state.tabs, env, state.isCartServiceEnabled);
+  const [tabsState, effects] = tabsUpdate(tabMsg, state.tabs, env);
   const changed = {...state, tabs: tabsState, isRefreshTabOnFocus};
-  return pair(withOutcome(changed, tabMsg.type === TabsMsgType.WISH_LIST_MSG, subMsg), mapTabsFx(effects));
+  return pair(withOutcome(changed, tabMsg.type === TabsMsgType.WISH_LIST_MSG, subMsg), effects);
 };
 
 const withOutcome = (state: State, isWishList: boolean, msg: TabMsg): State => {
   switch (msg.type) {
-    case WishListMsgType.OPEN_PRODUCT:
-    case WishListMsgType.ADD_ITEM:
+    case 'OPEN_PRODUCT':
+    case 'ADD_ITEM':
       return isWishList ? {...state, isRefreshTabOnFocus: true} : state;
-    case WishListMsgType.OPEN_OTHER_STORES:
+    case 'OPEN_OTHER_STORES':
       return {...state, otherRetailers: {type: 'Loading', data: {productSku: msg.data}}};
-    case WishListMsgType.ADD_ONE_TO_CART:
+    case 'ADD_ONE_TO_CART':
       return {...state, isRefreshTabOnFocus: false};
     default:
       return state;
   }
 };
+
+const withTabs = (state: State, [tabsState, effects]: Update<TabsState>): Update<State> =>
+  pair({...state, tabs: tabsState}, effects);
+
+const onCurrentTab = (state: State, change: (tab: TabState) => Update<TabState>): Update<State> =>
+  withTabs(state, onTab(state.tabs, state.currentTab, change));
+
+/** The shown list, if something has changed under it meanwhile. */
+const renewShown = (state: State, env: ScreenEnv): Update<State> =>
+  onCurrentTab(state, tab => renew(tab, state.currentTab, env, ITEMS_PER_PAGE));
+
+const received =
+  (tab: FavoritesTab) =>
+  (state: State, answer: Parameters<typeof receivePage>[1], env: ScreenEnv): Update<State> =>
+    withTabs(
+      state,
+      onTab(state.tabs, tab, shown => receivePage(shown, answer, tab, env, state.isCartServiceEnabled)),
+    );
+
+export const update = makeUpdate<State, Msg, ScreenEnv>({
+  TABS_MSG: (state, data, env) => updateTabs(msgs.TABS_MSG(data), state, env),
+  LIKED_PRODUCTS_LOADED: received('liked'),
+  PURCHASED_PRODUCTS_LOADED: received('purchased'),
+  WISH_LIST_LOADED: received('wishlist'),
+  OPEN_PRODUCT_CHECK_ADULT_COMPLETED: (state, {extra}) => pair(state, extra),
+
+  // Another customer has other lists.
+  AUTHORIZATION_STATE_CHANGED: (state, isAuthorized, env) =>
+    withTabs({...state, isAuthorized, renderedProducts: {}}, initTabsState(state.currentTab, env)),
+  CHOOSEN_STORE_UPDATED: (state, _, env) =>
+    renewShown({...state, choosenStore: env.state.get(chosenStoreId)?.chosenStoreId}, env),
+  PLACE_CHANGED: (state, _, env) => renewShown(state, env),
+  FAVORITES_STATE_UPDATED: (state, _, env) =>
+    next({
+      ...state,
+      tabs: mapTabs(state.tabs, tab => withTabData(syncLikes(tab, env), {isStale: true})),
+    }),
+  ADULT_STATE_UPDATED: (state, _, env) =>
+    next({...state, isAgeConfirmed: env.state.get(adultId)?.isAgeConfirmed ?? false}),
+  SYNC_CART_ITEMS_MSG: state =>
+    next({
+      ...state,
+      tabs: mapTabs(state.tabs, syncCounts),
+      otherRetailers: syncOffers(state.otherRetailers),
+    }),
+  OTHERS_RETAILERS_MSG: (state, {subMsg}, env) => othersUpdate(state, subMsg, env),
+  DATA_RECEIVED: (state, answer) =>
+    next({...state, otherRetailers: receiveOffers(state.otherRetailers, answer)}),
+  OPEN_RETAILER_CHECK_ADULT_COMPLETED: (state, {extra}, env) =>
+    updateOpenRetailerCheckAdultCompleted(state, extra, env),
+  STORE_SELECTED: updateStoreSelected,
+
+  SELECT_TAB: (state, currentTab, env) => renewShown({...state, currentTab}, env),
+  REFRESH_CURRENT_TAB: (state, _, env) =>
+    onCurrentTab(state, tab =>
+      load(tab, state.currentTab, env, tab.type === 'Ready' ? 'Refreshing' : 'Loading'),
+    ),
+  SCREEN_FOCUSED: (state, _, env) => {
+    const {isRefreshTabOnFocus, tabs: known} = state;
+    const stale = isRefreshTabOnFocus ? mapTabs(known, tab => withTabData(tab, {isStale: true})) : known;
+    const [renewed, effects] = renewShown({...state, tabs: stale, isRefreshTabOnFocus: false}, env);
+    return pair(renewed, [effects, publicFavoritesAnnouncementDotsApi.setShouldShowDot(false)]);
+  },
+  ITEM_VIEWED: (state, uniqId) => {
+    const {currentTab, renderedProducts} = state;
+    const items = flatItems(getTab(state.tabs, currentTab).data.items);
+    const position = items.findIndex(item => item.uniqId === uniqId);
+    const item = items[position];
+    if (!item || renderedProducts[uniqId]) return next(state);
+    return pair(
+      {...state, renderedProducts: {...renderedProducts, [uniqId]: true}},
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Product Rendered',
+        eventData: {
+          ...indexedProductAnalyticsMapper(item.product, position),
+          source: sourceOf(currentTab),
+          storeId: item.storeId,
+        },
+      }),
+    );
+  },
+  ZERO_SCREEN_BUTTON_CLICK: state =>
+    pair(state, (state.choosenStore ? makeOpenStoreEffect : makeOpenHomeEffect)(state.currentTab)),
+  LOGIN: state => pair(state, makeNavigateEffect({name: 'AuthorizationStack', params: {}})),
+  GO_BACK: handleGoBack,
+});

@@ -1,13 +1,13 @@
-import type {Env, Invoker} from '@lmco/core-runtime';
+import type {DispatchEffect, Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
-import type {HttpAnswer} from '@lmco/smodule-http';
+import type {HttpAnswer, HttpSchema} from '@lmco/smodule-http';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import {getPacks} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct, getQuantityLabel} from '@lmco/smodule-products';
 import {ITEMS_PER_PAGE} from './ids';
-import type {FavoritesLineItemDTO, ItemsResponse} from './server';
-import {ItemsResponseSchema} from './server';
+import type {FavoritesLineItemDTO} from './server';
+import {ItemsResponseSchema, WishListItemsResponseSchema} from './server';
 import type {ViewerPlace} from './shared-wishlist';
 import type {Marks} from './state';
 
@@ -20,37 +20,53 @@ export const getValueByTab = <T>(tab: FavoritesTab, values: Readonly<Record<Favo
 /** The messages that the lists' answers come as. */
 export const LIKED_PRODUCTS_LOADED = 'LIKED_PRODUCTS_LOADED';
 export const PURCHASED_PRODUCTS_LOADED = 'PURCHASED_PRODUCTS_LOADED';
+export const WISH_LIST_LOADED = 'WISH_LIST_LOADED';
 
-type StoreIds = readonly (number | string)[];
+/** A list's page requests go out under one id, so that a list which begins anew can stop the page before. */
+export const getPagesRequestId = (moduleId: string, tab: FavoritesTab): string => `${moduleId}/${tab}`;
 
-const invokerOf = (moduleId: string, type: string): Invoker<HttpAnswer<ItemsResponse>> => ({
-  moduleId,
-  resultMsg: answerType(type),
-});
-
-export const makeGetLikedItemsHttpEffect = (
+type PageRequest = (
   moduleId: string,
-  {lat, lon}: ViewerPlace,
+  place: ViewerPlace,
   page: number,
-  storesIds: StoreIds,
-) =>
-  publicHttpApi.get({
-    path: Paths.favorites.likedByLocation(lat, lon, page, ITEMS_PER_PAGE, storesIds),
-    schema: {key: 'Favorites/liked', shape: ItemsResponseSchema},
-    invoker: invokerOf(moduleId, LIKED_PRODUCTS_LOADED),
-  });
+  storesIds: readonly (number | string)[],
+) => DispatchEffect;
 
-export const makeGetPurchasedItemsHttpEffect = (
-  moduleId: string,
-  {lat, lon}: ViewerPlace,
-  page: number,
-  storesIds: StoreIds,
-) =>
-  publicHttpApi.get({
-    path: Paths.favorites.purchasedByLocation(lat, lon, page, ITEMS_PER_PAGE, storesIds),
-    schema: {key: 'Favorites/purchased', shape: ItemsResponseSchema},
-    invoker: invokerOf(moduleId, PURCHASED_PRODUCTS_LOADED),
-  });
+const makePageRequest =
+  <Body>(
+    tab: FavoritesTab,
+    getPath: typeof Paths.favorites.likedByLocation,
+    schema: HttpSchema<Body>,
+    answer: string,
+  ): PageRequest =>
+  (moduleId, {lat, lon}, page, storesIds) =>
+    publicHttpApi.get({
+      path: getPath(lat, lon, page, ITEMS_PER_PAGE, storesIds),
+      schema,
+      requestId: getPagesRequestId(moduleId, tab),
+      invoker: {moduleId, resultMsg: answerType<HttpAnswer<Body>>(answer)},
+    });
+
+export const makeGetLikedItemsHttpEffect = makePageRequest(
+  'liked',
+  Paths.favorites.likedByLocation,
+  {key: 'Favorites/liked', shape: ItemsResponseSchema},
+  LIKED_PRODUCTS_LOADED,
+);
+
+export const makeGetPurchasedItemsHttpEffect = makePageRequest(
+  'purchased',
+  Paths.favorites.purchasedByLocation,
+  {key: 'Favorites/purchased', shape: ItemsResponseSchema},
+  PURCHASED_PRODUCTS_LOADED,
+);
+
+export const makeGetWishListItemsHttpEffect = makePageRequest(
+  'wishlist',
+  Paths.wishlist.wishlistByLocation,
+  {key: 'Favorites/wishlist', shape: WishListItemsResponseSchema},
+  WISH_LIST_LOADED,
+);
 
 /** An entry of every list of favourites. */
 export type FavoritesLineItem = {

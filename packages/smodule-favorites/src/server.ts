@@ -28,6 +28,7 @@ export const FavoritesAvailableRetailerSchema = z.object({
   id: z.number(),
   name: z.string(),
   vertical: z.enum(FavoritesProductVertical),
+  appearance: z.optional(FavoritesAppearanceSchema),
 });
 export type FavoritesAvailableRetailer = z.infer<typeof FavoritesAvailableRetailerSchema>;
 

@@ -31,7 +31,6 @@ export interface ScreenTable {
   // from here.
   readonly PHARMACIES_SCREEN: RouteParams; // Awaits its feature: fmodule-pharmacies-shelves
   readonly ADDITIONAL_ORDER_MODAL_SCREEN_NAME: RouteParams; // Awaits its feature: smodule-additional-order
-  readonly FavoriteScreen: RouteParams; // Awaits its feature: fmodule-favorites
   readonly RESTAURANTS_LIST: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANTS_STADIUM_LIST_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANT_HOME_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants

@@ -171,6 +171,6 @@ export const Pages = ({routes, descriptors}: Props) => {
     pages.push(<Page key={key} descriptor={descriptor} isTop={false} isCovered={false} motion="leaving" />);
   }
   // The second half of a double tap would else press what shows now: under a sheet, the button that orders.
-  if (move.isNew) pages.push(<div key="shield" className="page-shield" />);
+  if (move.isNew && !move.coming) pages.push(<div key="shield" className="page-shield" />);
   return pages;
 };

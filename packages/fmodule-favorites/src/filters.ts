@@ -1,0 +1,157 @@
+import type {FavoritesAvailableRetailer} from '@lmco/smodule-favorites';
+import {DEFAULT_SHOW_CHIPS_COUNT} from '@lmco/smodule-favorites';
+
+export type FilterEntry = {readonly retailer: FavoritesAvailableRetailer; readonly isSelected: boolean};
+type Entries = readonly FilterEntry[];
+
+export type FilterGroup = {
+  readonly all: Entries;
+  /** Those that the search text finds. */
+  readonly filtered: Entries;
+  /** Those that are drawn, before the group is unfolded. */
+  readonly shown: Entries;
+};
+
+const GROUPS = ['stores', 'restaurants'] as const;
+export type GroupName = (typeof GROUPS)[number];
+type PerGroup<T> = Readonly<Record<GroupName, T>>;
+
+export type Filters = {
+  readonly current: PerGroup<FilterGroup>;
+  /** What the list is narrowed to while the customer is still choosing. */
+  readonly previous: PerGroup<Entries>;
+  readonly searchText: string;
+  readonly collapsedCount: PerGroup<number>;
+};
+
+const perGroup = <T>(get: (name: GroupName) => T): PerGroup<T> => ({
+  stores: get('stores'),
+  restaurants: get('restaurants'),
+});
+
+const EMPTY: FilterGroup = {all: [], filtered: [], shown: []};
+
+export const NO_FILTERS: Filters = {
+  current: perGroup(() => EMPTY),
+  previous: perGroup(() => []),
+  searchText: '',
+  collapsedCount: perGroup(() => 0),
+};
+
+export const sortFilersBySelection = (entries: Entries): Entries => [
+  ...entries.filter(({isSelected}) => isSelected),
+  ...entries.filter(({isSelected}) => !isSelected),
+];
+
+const simplify = (text: string) => text.trim().toLowerCase().replaceAll('ё', 'е');
+
+export const filterFiltersBySearchText = (entries: Entries, searchText: string): Entries =>
+  entries.filter(({retailer}) => simplify(retailer.name).includes(simplify(searchText)));
+
+export const getShownFiltersFromAll = (entries: Entries): Entries =>
+  entries.slice(0, DEFAULT_SHOW_CHIPS_COUNT);
+
+/** Draws the groups anew and folded, from all that belongs to them. */
+const arrange = (filters: Filters, searchText: string, getAll: (name: GroupName) => Entries): Filters => {
+  const current = perGroup(name => {
+    const all = getAll(name);
+    const filtered = filterFiltersBySearchText(all, searchText);
+    return {all, filtered, shown: getShownFiltersFromAll(filtered)};
+  });
+  const collapsedCount = perGroup(name => current[name].filtered.length - current[name].shown.length);
+  return {...filters, current, searchText, collapsedCount};
+};
+
+const mark =
+  (isMeant: (entry: FilterEntry) => boolean, getNext: (isSelected: boolean) => boolean) =>
+  (entries: Entries): Entries =>
+    entries.map(entry => (isMeant(entry) ? {...entry, isSelected: getNext(entry.isSelected)} : entry));
+
+export const openFilters = (filters: Filters): Filters => {
+  const sorted = arrange(filters, '', name => sortFilersBySelection(filters.current[name].all));
+  return {...sorted, previous: perGroup(name => sorted.current[name].all)};
+};
+
+/** Whatever was chosen and not applied is forgotten. */
+export const closeFilters = (filters: Filters): Filters =>
+  arrange(filters, '', name => filters.previous[name]);
+
+/** What is chosen is what the list is narrowed to from now on. */
+export const resetFiltersAfterClose = (filters: Filters): Filters => openFilters(filters);
+
+export const toggleFilter = (filters: Filters, retailerId: number): Filters => {
+  const toggle = mark(
+    ({retailer}) => retailer.id === retailerId,
+    isSelected => !isSelected,
+  );
+  const current = perGroup(name => {
+    const {all, shown} = filters.current[name];
+    const next = toggle(all);
+    // The chips stay where the finger has found them.
+    return {
+      all: next,
+      filtered: filterFiltersBySearchText(next, filters.searchText),
+      shown: toggle(shown),
+    };
+  });
+  return {...filters, current};
+};
+
+export const removeFilter = (filters: Filters, retailerId: number): Filters => {
+  const unselect = mark(
+    ({retailer}) => retailer.id === retailerId,
+    () => false,
+  );
+  return resetFiltersAfterClose(arrange(filters, '', name => unselect(filters.current[name].all)));
+};
+
+const unselectAll = mark(
+  () => true,
+  () => false,
+);
+
+export const resetFilters = (filters: Filters): Filters =>
+  arrange(filters, filters.searchText, name => unselectAll(filters.current[name].all));
+
+export const searchFilters = (filters: Filters, searchText: string): Filters =>
+  arrange(filters, searchText, name => sortFilersBySelection(filters.current[name].all));
+
+export const expandFilters = (filters: Filters, vertical: 'grocery' | 'restaurant'): Filters => {
+  const name = vertical === 'grocery' ? 'stores' : 'restaurants';
+  const group = filters.current[name];
+  return {
+    ...filters,
+    current: {...filters.current, [name]: {...group, shown: group.filtered}},
+    collapsedCount: {...filters.collapsedCount, [name]: 0},
+  };
+};
+
+/** Takes up the shops that an answer names. Choices stay, also of shops that it doesn't name any more. */
+export const syncFilters = (filters: Filters, retailers: readonly FavoritesAvailableRetailer[]): Filters => {
+  const isNamed = ({retailer}: FilterEntry) => retailers.some(({id}) => id === retailer.id);
+  const merge = (known: Entries, name: GroupName): Entries =>
+    sortFilersBySelection([
+      ...known.filter(entry => !isNamed(entry)),
+      ...retailers
+        .filter(({vertical}) => (vertical === 'restaurant') === (name === 'restaurants'))
+        .map(retailer => ({
+          retailer,
+          isSelected: known.some(entry => entry.isSelected && entry.retailer.id === retailer.id),
+        })),
+    ]);
+  const merged = arrange(filters, filters.searchText, name => merge(filters.current[name].all, name));
+  return {...merged, previous: perGroup(name => merge(filters.previous[name], name))};
+};
+
+const selectedOf = (groups: PerGroup<Entries>): readonly FavoritesAvailableRetailer[] =>
+  GROUPS.flatMap(name => groups[name])
+    .filter(({isSelected}) => isSelected)
+    .map(({retailer}) => retailer);
+
+export const flatSelectedFilters = ({current}: Filters) => selectedOf(perGroup(name => current[name].all));
+
+/** What the list is narrowed to, stores first. */
+export const flatPrevSelectedFilters = ({previous}: Filters) => selectedOf(previous);
+
+export const getAppliedFilters = (filters: Filters): readonly number[] =>
+  flatPrevSelectedFilters(filters).map(({id}) => id);

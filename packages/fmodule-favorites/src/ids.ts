@@ -1,0 +1,26 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {FavoritesTab} from '@lmco/smodule-favorites';
+import {definitionId} from '@lmco/smodule-favorites';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const FAVORITES_SCREENS = {
+  FAVORITES_SCREEN: 'FAVORITES_SCREEN',
+  FILTERS_SCREEN: 'FAVORITES_FILTERS_SCREEN',
+  OTHERS_SCREEN: 'FAVORITES_OTHERS_SCREEN',
+} as const;
+
+/** `tab` may come from a link. */
+export type Flags = {readonly tab?: FavoritesTab | (string & {})};
+/** They show the instance of the screen that opened them. */
+type OfInstance = {readonly instanceID: string};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly FavoriteScreen: Flags & {readonly source?: string};
+    readonly [FAVORITES_SCREENS.FILTERS_SCREEN]: OfInstance;
+    readonly [FAVORITES_SCREENS.OTHERS_SCREEN]: OfInstance;
+  }
+}
+
+export const favoritesScreen = multiModule<Msg, State, Flags | undefined>(definitionId);

@@ -1,0 +1,117 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {next, pair} from '@lmco/core-runtime';
+import {SIMILAR_LIST} from '@lmco/fmodule-recommendations-all';
+import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
+import {
+  EProductSource,
+  EProductSourceType,
+  ESimilarProductsClickedSource,
+  publicAnalyticsApi,
+} from '@lmco/smodule-analytics';
+import type {FavoritesLineItem, FavoritesTab} from '@lmco/smodule-favorites';
+import {flatItems, getValueByTab, publicFavoritesApi} from '@lmco/smodule-favorites';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import type {Product} from '@lmco/smodule-products';
+import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
+import type {TabState} from './list';
+import {withTabData} from './list';
+import {msgs} from './messages';
+import {t} from './texts';
+
+export const sourceOf = (tab: FavoritesTab) =>
+  getValueByTab(tab, {
+    liked: EProductSource.FavouritesLiked,
+    purchased: EProductSource.FavouritesBought,
+    wishlist: EProductSource.FavouritesWishlist,
+  });
+
+type ItemEnv = Pick<Env, 'id' | 'state'>;
+type Act = (item: FavoritesLineItem, tab: FavoritesTab, env: ItemEnv, index: number) => Effects;
+
+/** What is done with a product. One that the list doesn't hold any more is passed over. */
+const withItem =
+  (act: Act) =>
+  (state: TabState, productId: string, tab: FavoritesTab, env: ItemEnv): Update<TabState> => {
+    const items = flatItems(state.data.items);
+    const index = items.findIndex(({product}) => product.id === productId);
+    const item = items[index];
+    return item ? pair(state, act(item, tab, env, index)) : next(state);
+  };
+
+/** Goods for adults open once the age is confirmed; whoever declines stays where they were. */
+export const openWithAge = (product: Product, open: Effects, env: ItemEnv): Effects =>
+  product.isAdult && !getIsAgeConfirmed(env)
+    ? publicAdultApi.checkIsAdult({
+        type: 'show',
+        analyticParams: {productSku: [product.sku], source: 'product_open', type: 'show'},
+        storeId: product.storeId,
+        productId: product.id,
+        requirements: product.requirements,
+        entityToCheck: 'PRODUCT',
+        invoker: {
+          resultMsg: msgs.OPEN_PRODUCT_CHECK_ADULT_COMPLETED.type,
+          targetModuleId: env.id,
+          extra: open,
+        },
+      })
+    : open;
+
+// Awaits its feature: smodule-restaurant-paused, which asks before a dish of a closed restaurant is opened or added.
+export const updateOpenProduct = withItem(({product}, tab, env, index) =>
+  openWithAge(
+    product,
+    publicProductOperationApi.navigateProducts({
+      product,
+      analyticParams: {index, source: sourceOf(tab), sourceIdentifier: {empty: ''}},
+    }),
+    env,
+  ),
+);
+
+export const updateOpenSimilar = withItem(({product, storeId}, tab) => {
+  const source = getValueByTab(tab, {
+    liked: ESimilarProductsClickedSource.FavouritesLiked,
+    purchased: ESimilarProductsClickedSource.FavouritesBought,
+    wishlist: ESimilarProductsClickedSource.FavouritesWishlist,
+  });
+  return [
+    makeNavigateEffect({name: SIMILAR_LIST, params: {storeId, sku: product.sku, analyticParams: {source}}}),
+    publicAnalyticsApi.trackEvent({eventName: 'Similar Products Clicked', eventData: {source}}),
+  ];
+});
+
+/** The count changes with the cart, which asks for the age or an address where it has to. */
+export const updateAddOneToCart = withItem(({product, storeId, count}, tab) => {
+  const source = sourceOf(tab);
+  return publicProductOperationApi.addOne(
+    product,
+    {source, storeId},
+    {source, productId: product.id, sourceType: EProductSourceType.Listing},
+    undefined,
+    count === 0
+      ? () =>
+          makeSnackbarShowEffect({
+            text: t('snackbar.productAdded', {retailerName: product.retailerName ?? ''}),
+          })
+      : undefined,
+  );
+});
+
+export const updateRemoveOneFromCart = withItem(({product}, tab) =>
+  publicProductOperationApi.removePacks(product, {source: sourceOf(tab)}),
+);
+
+const toggleLike = withItem(({product}, tab) =>
+  publicFavoritesApi.toggleFavorites(
+    product,
+    {source: sourceOf(tab), sourceType: EProductSourceType.Listing},
+    undefined,
+    undefined,
+    true,
+  ),
+);
+
+/** The product stays in the list, so that a press by mistake can be taken back. */
+export const updateToggleLike: typeof toggleLike = (state, ...pressed) =>
+  toggleLike(withTabData(state, {isShifted: true}), ...pressed);

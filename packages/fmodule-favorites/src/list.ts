@@ -1,0 +1,222 @@
+import type {Env, Update} from '@lmco/core-runtime';
+import {next, pair} from '@lmco/core-runtime';
+import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
+import type {FavoritesLineItem, FavoritesTab, GroupedItems, ItemsResponse} from '@lmco/smodule-favorites';
+import {
+  convertProductsToLineItems,
+  flatItems,
+  getFavoritesFromEnv,
+  getPagesRequestId,
+  getValueByTab,
+  groupItemsByStock,
+  makeGetLikedItemsHttpEffect,
+  makeGetPurchasedItemsHttpEffect,
+  makeGetWishListItemsHttpEffect,
+  makeShowErrorNotificationEffect,
+} from '@lmco/smodule-favorites';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {getPacks} from '@lmco/smodule-product-operations';
+import {getQuantityLabel} from '@lmco/smodule-products';
+import type {Filters} from './filters';
+import {getAppliedFilters, NO_FILTERS, syncFilters} from './filters';
+
+/** Where the order goes: the lists show what shops there have. */
+export type Place = {readonly lat: number; readonly lon: number};
+
+export type TabState = {
+  readonly type: /** Nothing is asked for yet: there is no customer, or no address. */
+    | 'Initial'
+    | 'Loading'
+    | 'Ready'
+    | 'Empty'
+    | 'FetchingMore'
+    /** Other shops are chosen. What shows is for those before. */
+    | 'Refetching'
+    /** The customer has pulled the list. What shows still holds. */
+    | 'Refreshing'
+    /** The same without a word. */
+    | 'Renewing'
+    /** Without goods nothing could be loaded, else the next page. */
+    | 'Failure';
+  readonly data: {
+    readonly items: GroupedItems;
+    readonly filters: Filters;
+    readonly meta: {readonly nextPage: number | null};
+    readonly place?: Place | undefined;
+    readonly askedAt?: number | undefined;
+    /** Likes have changed since it was asked for. */
+    readonly isStale: boolean;
+    /** The service has fewer goods by now than it had, so its pages begin elsewhere. */
+    readonly isShifted: boolean;
+  };
+};
+
+const NO_ITEMS: GroupedItems = {inStock: [], outOfStock: []};
+
+export const initState = (): TabState => ({
+  type: 'Initial',
+  data: {items: NO_ITEMS, filters: NO_FILTERS, meta: {nextPage: 1}, isStale: false, isShifted: false},
+});
+
+export const withTabData = (state: TabState, data: Partial<TabState['data']>): TabState => ({
+  ...state,
+  data: {...state.data, ...data},
+});
+
+export const hasItems = ({data: {items}}: TabState): boolean =>
+  items.inStock.length + items.outOfStock.length > 0;
+
+export const getCurrentOrderCoords = (env: Pick<Env, 'state'>): Place | undefined => {
+  const {lat, lon} = getLastShipAddressFromEnv(env) ?? {};
+  return lat && lon ? {lat, lon} : undefined;
+};
+
+type ListEnv = Pick<Env, 'id' | 'state' | 'isAuthorized' | 'currentTime'>;
+
+const requestPage = (tab: FavoritesTab, state: TabState, place: Place, page: number, env: ListEnv) =>
+  getValueByTab(tab, {
+    liked: makeGetLikedItemsHttpEffect,
+    purchased: makeGetPurchasedItemsHttpEffect,
+    wishlist: makeGetWishListItemsHttpEffect,
+  })(env.id, place, page, getAppliedFilters(state.data.filters));
+
+export const stopPages = (tab: FavoritesTab, env: Pick<Env, 'id'>) =>
+  publicHttpApi.abort(getPagesRequestId(env.id, tab));
+
+/** Asks for the first page, and drops whatever is on its way. */
+export const load = (
+  state: TabState,
+  tab: FavoritesTab,
+  env: ListEnv,
+  type: 'Loading' | 'Refetching' | 'Refreshing' | 'Renewing' = 'Loading',
+): Update<TabState> => {
+  const place = getCurrentOrderCoords(env);
+  if (!place || !env.isAuthorized) return next(initState());
+  const {data} = state;
+  const items = type === 'Loading' ? NO_ITEMS : data.items;
+  return pair({type, data: {...data, items, place, askedAt: env.currentTime, isStale: false}}, [
+    stopPages(tab, env),
+    requestPage(tab, state, place, 1, env),
+  ]);
+};
+
+export const updateFetchMoreItems = (state: TabState, tab: FavoritesTab, env: ListEnv): Update<TabState> => {
+  const {type, data} = state;
+  const {nextPage} = data.meta;
+  if (type === 'Failure' && !hasItems(state)) return load(state, tab, env);
+  if ((type !== 'Ready' && type !== 'Failure') || !data.place || !nextPage || !env.isAuthorized)
+    return next(state);
+  // What has moved up into the page before would be left out.
+  const page = data.isShifted ? Math.max(1, nextPage - 1) : nextPage;
+  return pair(
+    {type: 'FetchingMore', data: {...data, isShifted: false}},
+    requestPage(tab, state, data.place, page, env),
+  );
+};
+
+const join = (known: readonly FavoritesLineItem[], more: readonly FavoritesLineItem[]) => [
+  ...known,
+  ...more.filter(({product}) => !known.some(item => item.product.id === product.id)),
+];
+
+const fail = (state: TabState): Update<TabState> => {
+  const shown: TabState = {...withTabData(state, {isStale: true}), type: hasItems(state) ? 'Ready' : 'Empty'};
+  switch (state.type) {
+    case 'Refreshing':
+      return pair(shown, makeShowErrorNotificationEffect());
+    case 'Renewing':
+      return next(shown);
+    case 'FetchingMore':
+      return next({...state, type: 'Failure'});
+    default:
+      return next({...withTabData(state, {items: NO_ITEMS}), type: 'Failure'});
+  }
+};
+
+const AWAITING: readonly TabState['type'][] = [
+  'Loading',
+  'Refetching',
+  'Refreshing',
+  'Renewing',
+  'FetchingMore',
+];
+
+export const receivePage = (
+  state: TabState,
+  response: HttpAnswer<ItemsResponse>,
+  tab: FavoritesTab,
+  env: ListEnv,
+  isCartServiceEnabled: boolean,
+): Update<TabState> => {
+  if (!AWAITING.includes(state.type)) return next(state);
+  const answer = readAnswer(response);
+  if (!answer.ok) return fail(state);
+  const {data, meta} = answer.success;
+  const received = convertProductsToLineItems(
+    data.products,
+    getFavoritesFromEnv(env),
+    env,
+    isCartServiceEnabled,
+    tab,
+  );
+  const isMore = state.type === 'FetchingMore';
+  const items = isMore ? join(flatItems(state.data.items), received) : received;
+  return next({
+    type: items.length > 0 ? 'Ready' : 'Empty',
+    data: {
+      ...state.data,
+      items: groupItemsByStock(items),
+      filters: syncFilters(state.data.filters, data.availableRetailers),
+      meta: {nextPage: meta.nextPage},
+      isShifted: isMore && state.data.isShifted,
+    },
+  });
+};
+
+/** A list that shows anything longer than a page isn't taken from under the customer's finger. */
+const isShort = ({data}: TabState, itemsPerPage: number) => flatItems(data.items).length <= itemsPerPage;
+
+/** After that, prices and what is left of the goods are worth asking for again. */
+const FRESH_MS = 5 * 60 * 1000;
+
+/** For a customer who comes back to the list. */
+export const renew = (
+  state: TabState,
+  tab: FavoritesTab,
+  env: ListEnv,
+  itemsPerPage: number,
+): Update<TabState> => {
+  const {type, data} = state;
+  const place = getCurrentOrderCoords(env);
+  const isElsewhere = place?.lat !== data.place?.lat || place?.lon !== data.place?.lon;
+  if (type === 'Initial' || isElsewhere) return load(state, tab, env);
+  const isOld = env.currentTime - (data.askedAt ?? 0) > FRESH_MS;
+  if (!(data.isStale || isOld) || (type !== 'Ready' && type !== 'Empty') || !isShort(state, itemsPerPage))
+    return next(state);
+  return load(state, tab, env, 'Renewing');
+};
+
+const changeItems = (state: TabState, change: (item: FavoritesLineItem) => FavoritesLineItem): TabState => {
+  const {inStock, outOfStock} = state.data.items;
+  return withTabData(state, {
+    items: {inStock: inStock.map(change), outOfStock: outOfStock.map(change)},
+  });
+};
+
+/** What the cart holds of the goods, from the press on. */
+export const syncCounts = (state: TabState): TabState =>
+  changeItems(state, item => {
+    const count = getPacks(item.product);
+    return count === item.count
+      ? item
+      : {...item, count, quantityLabel: getQuantityLabel(item.product, count)};
+  });
+
+export const syncLikes = (state: TabState, env: Pick<Env, 'state'>): TabState => {
+  const marks = getFavoritesFromEnv(env);
+  return changeItems(state, item => {
+    const isLiked = marks[item.product.sku] ?? item.isLiked;
+    return isLiked === item.isLiked ? item : {...item, isLiked};
+  });
+};

@@ -1,0 +1,69 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import type {FavoritesAvailableRetailer, FavoritesTab} from '@lmco/smodule-favorites';
+import {useMemo} from 'react';
+import {ScrollView} from 'react-native';
+import type {Filters} from '../filters';
+import {flatPrevSelectedFilters} from '../filters';
+import type {Msg} from '../messages';
+import {tabMsgs, toTab} from '../messages';
+import {t} from '../texts';
+
+/** The mark of a shop that can be chosen. */
+export const RetailerEmblem = ({appearance}: Pick<FavoritesAvailableRetailer, 'appearance'>) => {
+  const logo = appearance?.miniLogoImage;
+  const source = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
+  return appearance ? <ShopEmblem source={source} color={appearance.backgroundColor} size={24} /> : null;
+};
+
+type Props = {
+  readonly filters: Filters;
+  readonly tab: FavoritesTab;
+  readonly dispatch: (message: Msg) => void;
+};
+
+/** The shops that the list is narrowed to; a press takes one away. */
+export const AppliedFilters = ({filters, tab, dispatch}: Props) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {stores, restaurants} = filters.previous;
+  // With one shop there is nothing to choose.
+  if (stores.length + restaurants.length < 2) return null;
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      <ButtonRound
+        size="m"
+        style="white"
+        icon={IconNames.catalogFilter16}
+        accessibilityLabel={t('accessibility.filters')}
+        onPress={() => dispatch(toTab(tab, tabMsgs.OPEN_FILTERS()))}
+        prefixTestID="FavoritesFilters"
+      />
+      {flatPrevSelectedFilters(filters).map(({id, name, appearance}) => (
+        <PressArea
+          key={id}
+          aria-label={t('accessibility.remove', {name})}
+          drawnHeight={40}
+          onPress={() => dispatch(toTab(tab, tabMsgs.REMOVE_FILTER(id)))}
+          style={styles.chosen}
+        >
+          <RetailerEmblem appearance={appearance} />
+          <Typography.BodyMBold numberOfLines={1}>{name}</Typography.BodyMBold>
+          <Icon name={IconNames.lineCross12} size={12} color={theme.colors.text.textTertiary} />
+        </PressArea>
+      ))}
+    </ScrollView>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+  row: {gap: paddings.x3, paddingHorizontal: paddings.x8, paddingBottom: paddings.x4},
+  chosen: {
+    ...components.rowAI,
+    gap: paddings.x4,
+    height: 40,
+    borderRadius: 20,
+    paddingLeft: paddings.x4,
+    paddingRight: paddings.x6,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

@@ -1,0 +1,25 @@
+import type {FavoritesTab} from '@lmco/smodule-favorites';
+import {useMemo} from 'react';
+import type {Msg} from '../messages';
+import {msgs, tabMsgs, toTab} from '../messages';
+
+export type TabControls = ReturnType<typeof useTabControls>;
+
+/** What the rows of a list do. The record stays the same, so that a change draws one row only. */
+export const useTabControls = (dispatch: (message: Msg) => void, tab: FavoritesTab) =>
+  useMemo(() => {
+    const onItem =
+      (msg: (id: string) => Parameters<typeof toTab>[1]) =>
+      (id: string): void =>
+        dispatch(toTab(tab, msg(id)));
+    return {
+      onLayoutEffectHandler: (uniqId: string) => dispatch(msgs.ITEM_VIEWED(uniqId)),
+      onOtherStoresPress: onItem(tabMsgs.OPEN_OTHER_STORES),
+      onSimilarProductsPress: onItem(tabMsgs.OPEN_SIMILAR),
+      onAddOnePress: onItem(tabMsgs.ADD_ONE_TO_CART),
+      onRemoveOnePress: onItem(tabMsgs.REMOVE_ONE_FROM_CART),
+      onCardPress: onItem(tabMsgs.OPEN_PRODUCT),
+      onControllerPress: onItem(tabMsgs.TOGGLE_LIKE),
+      fetchMore: () => dispatch(toTab(tab, tabMsgs.FETCH_MORE())),
+    };
+  }, [dispatch, tab]);
