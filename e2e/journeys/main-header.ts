@@ -19,7 +19,7 @@ journey('the main page leads to the customer’s own things and follows the addr
   await see('История заказов');
   await page.goBack();
   await press('Любимое');
-  await see('Пока ничего не\u00a0отмечено');
+  await see('Понравилось');
   await page.goBack();
 
   await address('улица Баумана, 36').click();

@@ -17,7 +17,11 @@ export const publicShareCartCompatApi = {
 export const makeSpawnShareCartModule = () => ({
   id: SHARE_CART_MODULE_ID,
   run: (resolve: () => void): void => {
-    void loadModule().then(module => module.retain());
+    // Without a network its code comes with the first cart that is shared.
+    loadModule().then(
+      module => module.retain(),
+      () => {},
+    );
     resolve();
   },
 });

@@ -227,10 +227,12 @@ describe('an order is neither lost nor placed twice', () => {
 it('an order outlives the app, and its goods are gone from the cart', async () => {
   const checkout = await openCheckout();
   const {number} = order();
-  await customer.control.lost('POST /orders/*', {times: 1});
+  // No answer comes while this app lives, however often it asks.
+  await customer.control.lost('POST /orders/*');
   checkout.dispatch(placingMsgs.PlaceOrder());
   await vi.waitFor(async () => expect(await customer.asked('POST /orders/*')).not.toEqual([]));
   checkout.dispose();
+  await customer.control.clearFaults();
   await customer.begin();
   // The device still remembers the goods. The start asks where orders go, and so hears of the cart.
   await CartService.fetchAddress();
