@@ -153,6 +153,8 @@ journey('a customer keeps addresses: chooses, adds, mends and deletes them', asy
 journey('a customer without a cart starts with the saved addresses', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
+  // She has told what she likes: nobody asks her for that first.
+  await service.fail('GET /customer_segments', 200, {data: {segments: ['grocery_survey']}});
   await open('/profile');
   await signInHere(traveller, customers.remote.phone);
   await see('Вера Р.');

@@ -97,7 +97,8 @@ journey('a link searches in all shops, and one shop without results sends there'
     .waitFor();
 });
 
-journey('a collection shows the goods for an occasion, shop by shop', async ({page, open, see}) => {
+journey('a collection shows the goods for an occasion, shop by shop', async ({page, open, see, service}) => {
+  await service.setClock('12:00');
   await open();
   await see(MAIN_PAGE);
   const collection = page.getByTestId('Collection.2');

@@ -61,6 +61,21 @@ export const createDebugUserInfoModelEffects = ({
     ),
 });
 
+const ANALYTICS_CHECK_MS = 300;
+
+/** Whoever opens the panel right after the start is there before the analytics. */
+const awaitAnonymousId =
+  (analyticsClient: Pick<AnalyticsClient, 'getAnonymousId'>): ModelEffect =>
+  (dispatch, addOnDispose) => {
+    const timer = setInterval(() => {
+      const anonymousId = analyticsClient.getAnonymousId();
+      if (!anonymousId) return;
+      clearInterval(timer);
+      dispatch(freshDebugUserInfo({anonymousId}));
+    }, ANALYTICS_CHECK_MS);
+    addOnDispose(() => clearInterval(timer));
+  };
+
 export const createDebugUserInfoModelFactory =
   (
     effects: ReturnType<typeof createDebugUserInfoModelEffects>,
@@ -79,9 +94,10 @@ export const createDebugUserInfoModelFactory =
       .init((): ModelUpdate<State> => {
         const backendUserUuid = userIdService.getUserId();
         const traits = analyticsClient.getTraits();
+        const anonymousId = analyticsClient.getAnonymousId();
         return pair(
           initUpdater({
-            anonymousId: analyticsClient.getAnonymousId(),
+            anonymousId,
             userId: backendUserUuid || (traits?.userId as string | null | undefined),
             backendUserUuid,
             isAuthorized: authService.isAuthorized(),
@@ -90,6 +106,7 @@ export const createDebugUserInfoModelFactory =
             effects.subscribeToRemoteTokenEffect(),
             effects.subscribeToUserIdEffect(),
             effects.subscribeToAuthEffect(),
+            ...(anonymousId ? [] : [awaitAnonymousId(analyticsClient)]),
           ],
         );
       })
