@@ -154,7 +154,9 @@ journey('a customer without a cart starts with the saved addresses', async trave
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   // She has told what she likes: nobody asks her for that first.
-  await service.fail('GET /customer_segments', 200, {data: {segments: ['grocery_survey']}});
+  await page.route('**/customer_segments', async route =>
+    route.fulfill({response: await route.fetch(), json: {data: {segments: ['grocery_survey']}}}),
+  );
   await open('/profile');
   await signInHere(traveller, customers.remote.phone);
   await see('Вера Р.');

@@ -67,7 +67,9 @@ journey(
     await plus.click();
     await card.getByText('3 шт').waitFor();
     await card.getByRole('button', {name: /^Убрать/}).click();
+    // The last press may be a request of its own.
     while ((await service.requests('PUT /line_items/*')).length === 0) await page.waitForTimeout(50);
+    await page.waitForTimeout(1000);
     await open();
     await see(MAIN_PAGE);
     await card.getByText('2 шт').waitFor();

@@ -1,4 +1,5 @@
 import type {Page} from 'playwright-core';
+import {chooseAddress} from '../home';
 import {journey} from '../journey';
 
 const PHONE = '9161234567';
@@ -167,8 +168,9 @@ journey('a code that has come can be entered, whatever became of the answers', a
   await signOut(page);
   await see('Войти');
   await page.waitForFunction(isSecretKept, '@lumeco/LeftSessions');
+  // A last try before the reload may have ended it already: then the service knows no such session.
   const ended = page.waitForResponse(
-    answer => /sessions\/current$/.test(answer.url()) && answer.status() === 204,
+    answer => /sessions\/current$/.test(answer.url()) && [204, 401].includes(answer.status()),
   );
   await service.clearFaults();
   await page.reload();
@@ -221,6 +223,11 @@ journey(
     await older.getByRole('button', {name: /^Изменить адрес:/}).click();
     await older.getByText('Заказы', {exact: true}).waitFor({state: 'detached'});
     await page.reload();
-    await see('+7 903 123-45-67');
+    // The older tab may have taken the address along: this customer has no other.
+    const phone = page.getByText('+7 903 123-45-67').filter({visible: true});
+    const question = page.getByText('Куда доставить?');
+    await phone.or(question).first().waitFor();
+    if (await question.isVisible()) await chooseAddress(page);
+    await phone.first().waitFor();
   },
 );
