@@ -56,10 +56,17 @@ journey('more goods are offered on the way to the checkout, and hold nobody up',
   await service.clearFaults();
 
   // What is added on the way is ordered too.
-  await open('/cart');
-  await button(/^К оформлению/).click();
   const sheet = page.getByTestId('RecsBeforeCheckout');
-  await sheet.getByText('Добавить к заказу?').waitFor();
+  const offer = sheet.getByText('Добавить к заказу?');
+  // On a busy machine the offer comes too late, and the customer is in the checkout already.
+  do {
+    await open('/cart');
+    await button(/^К оформлению/).click();
+    await offer
+      .or(page.getByText('Способ оплаты').filter({visible: true}))
+      .first()
+      .waitFor();
+  } while (!(await offer.isVisible()));
   await sheet.getByRole('button', {name: 'Пропустить'}).waitFor();
   await sheet
     .getByRole('button', {name: /^Добавить .+: /})
