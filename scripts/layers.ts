@@ -17,8 +17,12 @@ const STANDS_WITH: Readonly<Record<string, string>> = {
   'fmodule-accessibility-utils': 'utils-views',
   // The cart itself, which neighbours know by its plain name.
   'cart-service': 'smodule-cart-service',
+  // A service of its own, with the page that explains it.
+  'biometric-verification': 'smodule-biometric-verification',
   // So is the notice that saved cards don't work.
   'payment-tools-gateway-warning': 'smodule-payments',
+  // A screen that neighbours know by its plain name.
+  'retailer-reviews': 'fmodule-retailer-reviews',
   // One for the whole app, as services are, but with a sheet of recommended goods.
   'smodule-cart-recs-before-checkout': 'fmodule-recommendations-all',
 };

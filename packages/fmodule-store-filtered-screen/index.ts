@@ -13,8 +13,20 @@ export {
 export {getQuickFilterItems} from './src/quick-filters';
 export type {RetailerRow, RowDeliveryInfo} from './src/retailer-rows';
 export {getDataForListRetailers, sortStoresByRetailersOrder} from './src/retailer-rows';
-export type {JobFilter, QuickFilter, ShippingKind, StoreFilters, StoreLabel} from './src/server';
-export {JobFilterSchema, QuickFilterSchema, StoreFiltersHttpSchema} from './src/server';
+export type {
+  JobFilter,
+  QuickFilter,
+  ShippingKind,
+  StoreFilters,
+  StoreLabel,
+  StoreRatings,
+} from './src/server';
+export {
+  JobFilterSchema,
+  QuickFilterSchema,
+  StoreFiltersHttpSchema,
+  StoreRatingsHttpSchema,
+} from './src/server';
 export type {ShippingTab} from './src/shipping-tabs';
 export {
   availableShippingMethodKindsParse,

@@ -1,5 +1,19 @@
-export type {AgeCheck, AgeCheckInvoker, PublicState} from './src/api';
-export {getAdultStateFromEnv, getIsAgeConfirmed, instanceModuleId, publicAdultApi} from './src/api';
+export {
+  checkOrOpenAdultDialogZerp2,
+  getAdultStateFromEnv,
+  getIsAgeConfirmed,
+  makeSpawnAdultModule,
+  publicAdultApi,
+  spawnAdultStore,
+} from './src/api';
+export {getAdultModuleCallback, setAdultModuleCallback} from './src/callback';
+export type {AgeCheck, AgeCheckInvoker} from './src/check';
+export {EAgeConfirmationModalType} from './src/check';
+export {instanceModuleId, MODAL_ADULT_CHECK_ZERP_2, moduleId, uniqId} from './src/ids';
+export type {AdultModel, AdultModelState, CheckAdultContainer} from './src/model/adult-model';
+export {createAdultModule} from './src/model/adult-model';
+export {createAdultChecker} from './src/model/checker';
+export {createCheckAdultContainer} from './src/model/container';
 export type {Requirement} from './src/requirements';
 export {ERequirementType, isAlcohol, isPrescriptionDrug, RequirementSchema} from './src/requirements';
 export type {RestrictionItem, RestrictionsInfo, StoreRestriction} from './src/restrictions';
@@ -8,4 +22,7 @@ export {
   getRestrictedItemByStoreId,
   getRestrictionByStoreId,
   RestrictionEntity,
+  RestrictionVertical,
 } from './src/restrictions';
+export type {ConfirmedDevicesHttpSchema, RestrictionsHttpSchema} from './src/server';
+export type {PublicState} from './src/state';

@@ -2,7 +2,7 @@ import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {EImageType, getProductImage} from '@lmco/utils-views';
 import {useCallback} from 'react';
-import {instanceModuleId} from './src/api';
+import {instanceModuleId} from './src/ids';
 import type {Requirement} from './src/requirements';
 import {getRestrictedItemByStoreId, type RestrictionEntity} from './src/restrictions';
 

@@ -12,7 +12,7 @@ export {
 export {GiftBadges} from './src/views/gift-badges';
 export {NameBadge} from './src/views/name-badge';
 export type {PharmBadgeProps} from './src/views/pharm-badge';
-export {PharmBadge} from './src/views/pharm-badge';
+export {PharmBadge, PharmBadgeContainer} from './src/views/pharm-badge';
 export {PhotoBadgePills} from './src/views/photo-badge-pills';
 export {DiscountFatBadge, PhotoPill} from './src/views/photo-pill';
 export {PrescriptionProductBadges} from './src/views/prescription-badges';

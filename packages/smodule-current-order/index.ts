@@ -11,6 +11,7 @@ export {
   noteShipAddress,
   syncCurrentOrder,
   transferOrder,
+  watchShipAddress,
 } from './src/address';
 export {
   checkCurrentAddress,
@@ -77,6 +78,8 @@ export {EShipmentAlertTypes, EShipmentState, getProducts, initialLineItemState} 
 export {convertOptionsToSelectedOptions} from './src/selected-options';
 export type {Shipment as CurrentShipment} from './src/shipments';
 export {
+  calculateAdultTotal,
+  checkIsAdult,
   getCartType,
   getCurrentShipments,
   getFirstCurrentShipment,

@@ -8,9 +8,11 @@ import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import type {Chosen} from '../world/facets';
 import {listingOf, replacementsOf} from '../world/listings';
+import {productAnswerOf} from '../world/products';
 import {createSearch} from '../world/search';
 import {createShelves} from '../world/shelves';
 import {findStore} from '../world/stores';
+import {createWrittenReviews} from '../world/written-reviews';
 
 const entitiesAnswer = answerFor<typeof EntitiesResultDTOSchema>();
 const replacementsAnswer = answerFor<typeof ReplacementsSchema>();
@@ -42,6 +44,8 @@ const replacementsBody = z.object({
 });
 
 const MOST_PER_PAGE = 100;
+const MOST_TO_RATE = 8;
+const GOODS_BEFORE = 6;
 
 /** "filter[brand]=a,b" */
 const FILTER = /^filter\[(.+)\]$/;
@@ -58,31 +62,49 @@ const readFilter = (query: object): Chosen =>
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
   const search = context.store(createSearch);
+  const reviews = context.store(createWrittenReviews);
 
   app.get('/catalog/entities', async request => {
     const query = read(entitiesQuery, request.query);
     const {sid: storeId, tid: categoryId, lat, lon, shippingMethod, label, sort} = query;
+    const chosen = readFilter(request.query as object);
     if (storeId && !findStore(storeId)) throw notFound('Такого магазина больше нет');
-    return entitiesAnswer(
-      listingOf(
-        shelves.current,
-        search.current,
-        {
-          storeId,
-          categoryId,
-          near: lat !== undefined && lon !== undefined ? {lat, lon} : undefined,
-          method: shippingMethod === 'pickup' ? 'pickup' : 'by_courier',
-          search: query.q,
-          isExact: query.disable_features === 'spellcheck',
-          label,
-          sort,
-          chosen: readFilter(request.query as object),
-          offset: query.productsOffset,
-          limit: Math.min(query.limit, MOST_PER_PAGE),
-        },
-        {service: `${request.protocol}://${request.host}`, now: context.now()},
-      ),
+    const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    const listing = listingOf(
+      shelves.current,
+      search.current,
+      {
+        storeId,
+        categoryId,
+        near: lat !== undefined && lon !== undefined ? {lat, lon} : undefined,
+        method: shippingMethod === 'pickup' ? 'pickup' : 'by_courier',
+        search: query.q,
+        isExact: query.disable_features === 'spellcheck',
+        label,
+        sort,
+        chosen,
+        offset: query.productsOffset,
+        limit: Math.min(query.limit, MOST_PER_PAGE),
+      },
+      asked,
     );
+    const customer = context.guestOrCustomer(request);
+    const isBeginning = query.productsOffset === 0 && !query.q && Object.keys(chosen).length === 0;
+    const [first] = listing.entities;
+    const toRate =
+      customer && isBeginning && first && 'storeId' in first && first.storeId
+        ? reviews.current.toRate(customer.id, first.storeId).slice(0, MOST_TO_RATE)
+        : [];
+    if (toRate.length === 0) return entitiesAnswer(listing);
+    // Between the rows of goods, where a customer who scrolls comes by.
+    const carousel = {
+      type: 'productFeedbackCarousel' as const,
+      items: toRate.map(({offer, score}) => {
+        const {id, name, images, sku} = productAnswerOf(offer, asked);
+        return {offerId: id, title: name, image: images[0]?.miniUrl, score, sku, storeId: offer.storeId};
+      }),
+    };
+    return entitiesAnswer({...listing, entities: listing.entities.toSpliced(GOODS_BEFORE, 0, carousel)});
   });
 
   app.post('/recommendations/all/substitute', async request => {

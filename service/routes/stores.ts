@@ -10,6 +10,7 @@ import type {Routes} from '../context';
 import {notFound, read} from '../errors';
 import type {StoreMethod} from '../world/delivery-terms';
 import {pickupStoresIn} from '../world/pickup';
+import {findRetailer} from '../world/retailers';
 import type {Store} from '../world/shop-model';
 import {storeAnswerOf} from '../world/store-answers';
 import {storesInList} from '../world/store-lists';
@@ -43,6 +44,10 @@ const storeQuery = z.object({
 
 const methodOf = (name: string | undefined): StoreMethod => (name === 'pickup' ? 'pickup' : 'by_courier');
 
+/** Those of shops that don't deliver. */
+const onlyCollected = (stores: readonly Store[]) =>
+  stores.filter(({retailerId}) => !findRetailer(retailerId)?.delivery);
+
 const startOf = ({nextDelivery}: StoreDTO) => nextDelivery?.startsAt ?? '';
 
 const bySoonest = (one: StoreDTO, other: StoreDTO) => startOf(one).localeCompare(startOf(other));
@@ -66,7 +71,14 @@ export const routes: Routes = (app, context) => {
     const narrowing = request.query as Record<string, unknown>;
     const wanted =
       codes && retailer_id === undefined
-        ? storesInList({near, now, method, codes, narrowing}).map(answerOf)
+        ? [
+            ...storesInList({near, now, method, codes, narrowing}).map(answerOf),
+            ...(query.shipping_method === 'courier_and_pickup'
+              ? onlyCollected(storesInList({near, now, method: 'pickup', codes, narrowing})).map(store =>
+                  storeAnswerOf(store, {near, now, service, method: 'pickup'}),
+                )
+              : []),
+          ]
         : findAll();
     // Who names no page wants them all.
     const {page = 1, per_page = Math.max(1, wanted.length)} = query;

@@ -1,4 +1,7 @@
 import type {Goods, Restriction} from './goods/model';
+import {photoAt, pictureOf} from './pictures';
+import {findRetailer} from './retailers';
+import type {Store} from './shop-model';
 
 /** As the app's records name them. */
 export const requirements = {
@@ -16,3 +19,25 @@ export const needsAge = ({restriction}: Pick<Goods, 'restriction'>) =>
 /** Never brought home: the customer takes it from the shop. */
 export const isPickupOnly = ({restriction}: Pick<Goods, 'restriction'>) =>
   restriction === 'alcohol' || restriction === 'tobacco' || restriction === 'prescription';
+
+const whyNotEverybody: Readonly<Record<Exclude<Restriction, 'prescription'>, string>> = {
+  alcohol: 'Алкоголь продают только взрослым',
+  tobacco: 'Табак продают только взрослым',
+  energy: 'Энергетики продают только взрослым',
+  adult: 'Эти товары продают только взрослым',
+};
+
+/** What a shop asks the age for: its goods everywhere, the shop itself where hardly anything else is sold. */
+export const restrictionsOf = (store: Store, service: string) => {
+  const items = Object.entries(whyNotEverybody).map(([restriction, description]) => {
+    const {title, type} = requirements[restriction as Restriction];
+    return {title, description, image: photoAt(service, pictureOf('🔞')).smallUrl, prohibitionType: type};
+  });
+  const isForAdults = findRetailer(store.retailerId)?.sells.alcohol === 1;
+  return {
+    storeId: String(store.id),
+    storeRestriction: isForAdults ? items.slice(0, 1) : null,
+    categoryRestriction: items,
+    productRestriction: items,
+  };
+};

@@ -186,6 +186,8 @@ const words: Record<Topic, Words> = {
   },
 };
 
+export const wordsOfDishes = words.dish;
+
 const topicOf = ({departmentId, restriction, ingredients, facts}: Goods): Topic => {
   if (isMenu(departmentId)) return 'dish';
   if (departmentId === pharmacy.id) return 'pharmacy';
@@ -230,6 +232,9 @@ export const ratingOf = (goods: Goods): Rating | null => {
   return rating;
 };
 
+export const authorOf = (review: string) =>
+  `${pick(`${review} author`, authors)} ${pick(`${review} initial`, [...initials])}.`;
+
 /** What customers say of a thing, newest first. */
 export const reviewsOf = (goods: Goods, now: number): readonly Review[] => {
   const {good, soSo, bad, pros, cons} = words[topicOf(goods)];
@@ -242,7 +247,7 @@ export const reviewsOf = (goods: Goods, now: number): readonly Review[] => {
     const days = index * (1 + chance(`${goods.sku} pace`) * 2) + chance(`${name} day`);
     return {
       id: `${goods.sku}-${index + 1}`,
-      author: `${pick(`${name} author`, authors)} ${pick(`${name} initial`, [...initials])}.`,
+      author: authorOf(name),
       score,
       pros: score >= 4 && chance(`${name} pros`) < 0.3 ? pick(`${name} pro`, pros) : null,
       cons: score <= 4 && chance(`${name} cons`) < 0.4 ? pick(`${name} con`, cons) : null,

@@ -8,8 +8,6 @@ import {msgs} from './messages';
 type WithCommonState = {readonly commonState: CommonState};
 type ScreenEnv = Env<Flags>;
 
-// Awaits its feature: fmodule-product-feedback itself, whose update answers its add, plus and minus presses by these.
-
 /** Says where the product goes: into the cart, or into an order that is placed. */
 export const handleOnAddPress = <State extends WithCommonState>(
   state: State,

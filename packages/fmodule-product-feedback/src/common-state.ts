@@ -2,8 +2,10 @@ import type {Product} from '@lmco/smodule-products';
 
 type Params = Readonly<Record<string, unknown>>;
 
-/** What the list of reviews is given when it begins. */
+/** What the module is given when it begins. */
 export type CommonState = {
+  /** The newer rules: who has only given stars may still write. */
+  readonly isReviewsCatalogEnabled: boolean;
   readonly analyticsParams?: Params | undefined;
   /** What the cart's events say of this screen. */
   readonly productAddedAnalyticParams?: Params | undefined;
@@ -18,4 +20,12 @@ export type Flags = {
   /** The reviewed one. */
   readonly product: Product;
   readonly storeId: number | string;
-};
+  readonly retailerId?: number | string | null | undefined;
+  readonly promoId?: number | string | undefined;
+  /** Both are set where the product was opened for a review with this score. */
+  readonly score?: number | undefined;
+  readonly isFeedback?: boolean | undefined;
+  readonly allReviewsData?:
+    | {readonly isProductCardOpenedFromProductsFeedbackCarousel?: boolean | undefined}
+    | undefined;
+} & Partial<Omit<CommonState, 'isReviewsCatalogEnabled' | 'isReadyToShowCustomInputTooltip'>>;

@@ -1,8 +1,134 @@
-import type {MessageOf} from '@lmco/core-runtime';
+import type {AnswerType, MessageOf, SpawnAnswer, WrapperMessage} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {FieldChange} from '@lmco/smodule-form';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {ProductFeedbackBlockPlace} from './ids';
+import type {
+  ActualFeedbackAnswer,
+  CanPostFeedback,
+  CanPostFeedbackAnswer,
+  EProductFeedbackSortingType,
+  FeedbackCreated,
+  FeedbacksPage,
+} from './server';
 
-// Awaits its feature: fmodule-product-feedback itself, whose other messages join these.
+export type Subscriber = {readonly moduleId: string; readonly resultMsg: AnswerType<CanPostFeedback>};
+export type Place = {readonly place: ProductFeedbackBlockPlace};
+export type FlowExtra = Place & {
+  /** The customer has been at the phone's confirmation: what is known of the phone may be from before. */
+  readonly isPhoneAsked?: boolean;
+};
+
+// Each part of the state has messages of its own. They travel inside the module's messages, which name the part.
+
+/** Whether the customer may write. */
+export const canPostFeedbackMsgs = m.messages({
+  START_LOADING: m.payload('void'),
+  FINISH_LOADING: m.payload<HttpAnswer<CanPostFeedbackAnswer>>(),
+  REFRESH: m.payload('void'),
+  ADD_SUBSCRIBER: m.payload<Subscriber>(),
+  REMOVE_SUBSCRIBER: m.payload<{readonly moduleId: string}>(),
+});
+export type CanPostFeedbackMsg = MessageOf<typeof canPostFeedbackMsgs>;
+
+export type RenderedFeedback = Place & {
+  readonly isMulticard: boolean;
+  readonly isSpgProductStack: boolean;
+};
+
+/** The customer's own review. */
+export const actualFeedbackMsgs = m.messages({
+  START_LOADING: m.payload('void'),
+  FINISH_LOADING: m.payload<HttpAnswer<ActualFeedbackAnswer>>(),
+  REFRESH: m.payload('void'),
+  ON_RENDERED: m.payload<RenderedFeedback>(),
+});
+export type ActualFeedbackMsg = MessageOf<typeof actualFeedbackMsgs>;
+
+export const deleteFeedbackMsgs = m.messages({
+  START_DELETE_FEEDBACK: m.payload<{readonly feedbackId: string}>(),
+  FINISH_LOADING: m.payload<HttpAnswer>(),
+});
+export type DeleteFeedbackMsg = MessageOf<typeof deleteFeedbackMsgs>;
+
+export type Opening = Place & {
+  readonly score: number;
+  readonly isOpenedDirectlyFromCarousel?: boolean;
+  readonly withoutSubmitDisable?: boolean;
+};
+
+export const createFeedbackMsgs = m.messages({
+  OPEN_FEEDBACK_FORM: m.payload<Opening>(),
+  FORM_CREATED: m.payload<SpawnAnswer>(),
+  SCORE_CHANGED: m.payload('void'),
+  TEXT_CHANGED: m.payload<string>(),
+  UPDATE_SCORE: m.payload<{readonly score: number}>(),
+  /** Sends it. */
+  CREATE_FEEDBACK: m.payload('void'),
+  FEEDBACK_SENT: m.payload<HttpAnswer<FeedbackCreated>>(),
+});
+export type CreateFeedbackMsg = MessageOf<typeof createFeedbackMsgs>;
+
+export const paginatorMsgs = m.messages({
+  REFRESH: m.payload('void'),
+  RESTART: m.payload('void'),
+  LOAD_MORE: m.payload('void'),
+  RECEIVE_FEEDBACKS: m.payload<HttpAnswer<FeedbacksPage>>(),
+});
+export type PaginatorMsg = MessageOf<typeof paginatorMsgs>;
+export const refreshMsg = paginatorMsgs.REFRESH();
+export const loadMoreMsg = paginatorMsgs.LOAD_MORE();
+
+export type SeenReview = {
+  readonly isMulticard: boolean;
+  readonly score: number;
+  /** From 1. */
+  readonly position: number;
+  readonly reviewId: string;
+};
+
+export const feedbackListMsgs = m.messages({
+  CHANGE_SORTING: m.payload<EProductFeedbackSortingType>(),
+  OPEN_SORT_SELECTOR: m.payload<{readonly feedbacksCount: number}>(),
+  REVIEW_RENDERED: m.payload<SeenReview>(),
+});
+export type FeedbackListMsg = MessageOf<typeof feedbackListMsgs>;
+
+export type ClosePress = {
+  /** How many screens go. */
+  readonly popCount: number;
+};
+
 export const msgs = m.messages({
+  CAN_POST_FEEDBACK_MSG: m.payload<{readonly subMsg: CanPostFeedbackMsg}>(),
+  ACTUAL_FEEDBACK_MSG: m.payload<{readonly subMsg: ActualFeedbackMsg}>(),
+  DELETE_FEEDBACK_MSG: m.payload<{readonly subMsg: DeleteFeedbackMsg}>(),
+  CREATE_FEEDBACK: m.payload<{readonly subMsg: CreateFeedbackMsg}>(),
+  FEEDBACKS_LIST_PAGINATOR: m.payload<{readonly subMsg: PaginatorMsg}>(),
+  FEEDBACKS_LIST_MSG: m.payload<{readonly subMsg: FeedbackListMsg}>(),
+
+  AUTH_CHANGED: m.payload<boolean>(),
+
+  // The way to the form.
+  createReview: m.payload<Place & {readonly isOpenedFromPromoAdsCreative?: boolean}>(),
+  leaveReview: m.payload<Place>(),
+  CAN_POST_FEEDBACK_RESULT_RECEIVED: m.payload<HttpAnswer<CanPostFeedbackAnswer, Place>>(),
+  CONTINUE_FEEDBACK_FLOW: m.payload<{readonly extra?: unknown}>(),
+  CREATE_FEEDBACK_FORM_CREATED: m.payload<SpawnAnswer>(),
+  CREATE_FEEDBACK_SCORE_CHANGED: m.payload<FieldChange>(),
+
+  // The ways out of it.
+  closePressed: m.payload<ClosePress>(),
+  closeDeclined: m.payload('void'),
+  close: m.payload<ClosePress>(),
+  backPressed: m.payload('void'),
+
+  openAllReviews: m.payload('void'),
+  removeReview: m.payload('void'),
+  REMOVE_REVIEW_CONFIRMED: m.payload('void'),
+  REMOVE_REVIEW_CANCELLED: m.payload('void'),
+  OPEN_REVIEW_POLICIES: m.payload('void'),
+
   /** The button that puts the reviewed product into the cart. */
   onAddPress: m.payload('void'),
   onPlusPress: m.payload('void'),
@@ -11,3 +137,16 @@ export const msgs = m.messages({
   onPlusPressAdditionalOrder: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
+
+export const makeFeedbackListPaginatorMsg = (subMsg: PaginatorMsg) => msgs.FEEDBACKS_LIST_PAGINATOR({subMsg});
+export const makeFeedbackListMsg = (subMsg: FeedbackListMsg) => msgs.FEEDBACKS_LIST_MSG({subMsg});
+export const makeCreateFeedbackMsg = (subMsg: CreateFeedbackMsg) => msgs.CREATE_FEEDBACK({subMsg});
+
+/** Has an answer arrive at a part of the state. */
+export const answerTo = (
+  part: {readonly type: string},
+  message: {readonly type: string},
+): WrapperMessage => ({
+  type: part.type,
+  data: {subMsg: message.type},
+});

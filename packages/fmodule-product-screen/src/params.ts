@@ -37,6 +37,8 @@ export type ProductScreenParams = {
   readonly isSpgProductStack?: boolean | undefined;
   /** The link asked for the reviews. */
   readonly isFeedback?: boolean | undefined;
+  /** With `isFeedback`: a review is written at once, and begins with these stars. */
+  readonly score?: number | undefined;
   /** The kind of shop that the customer came from; it counts for more than the shop's own kinds. */
   readonly label?: string | undefined;
   readonly additionalOrderParams?: AdditionalOrderParams | undefined;

@@ -1,5 +1,6 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {makeDisposeEffect, none} from '@lmco/core-runtime';
+import {productsFeedback} from '@lmco/fmodule-products-feedback';
 import {filtersPublicApi, productsFilters} from '@lmco/fmodule-products-filters';
 import type {RetailerSkus} from '@lmco/smodule-badges';
 import {badges, publicApi as publicBadgesApi} from '@lmco/smodule-badges';
@@ -63,6 +64,17 @@ export const getReceiveEntitiesEffects = (state: State, env: ListEnv, known = 0)
   return pages ? [fetchBadges(state, env, pages.productsData.slice(known)), tellFacets(state)] : none();
 };
 
+/** The goods to rate run by themselves; a list has one such row. */
+export const startFeedbackCarousel = (state: State, {id}: ListEnv): Effects => {
+  const carousel = getProductsData(state)?.entities.find(({type}) => type === 'productFeedbackCarousel');
+  if (carousel?.type !== 'productFeedbackCarousel' || state.instanceIdFeedbackCarousel) return none();
+  const emptied = {moduleId: id, resultMsg: msgs.feedbackCarouselEmptied.type};
+  return productsFeedback.start({
+    flags: {items: carousel.items, emptied},
+    resultMsg: msgs.feedbackCarouselSpawned.type,
+  });
+};
+
 export const followBadges = (state: State, env: ListEnv): Effects => [
   publicBadgesApi.subscribe(env.id, msgs.badgesUpdate.type, state.instanceIdBadgesModule),
   fetchBadges(state, env, getProductsData(state)?.productsData ?? []),
@@ -75,4 +87,5 @@ export const endCompanions = (state: State): Effects =>
     state.instanceIdADSShelfCarouselModule,
     ...state.spawnedAdsBanners.map(({instanceId}) => instanceId),
     state.instanceIdComplementaryRecs,
+    state.instanceIdFeedbackCarousel,
   ].map(instanceModuleId => (instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none()));

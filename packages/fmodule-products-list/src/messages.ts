@@ -60,5 +60,9 @@ export const msgs = m.messages({
   // What goes with the product that was added last.
   spawnComplementaryRecsModule: m.payload<SpawnAnswer<RecsData>>(),
   removeComplementaryRecs: m.payload('void'),
+
+  // Goods of the last orders, to be rated.
+  feedbackCarouselSpawned: m.payload<SpawnAnswer>(),
+  feedbackCarouselEmptied: m.payload<undefined>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -19,7 +19,7 @@ import {
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
 import {notifySubs} from '@lmco/utils-views';
-import {getReceiveEntitiesEffects} from './companions';
+import {getReceiveEntitiesEffects, startFeedbackCarousel} from './companions';
 import type {ProductsListFlags} from './ids';
 import {msgs} from './messages';
 import type {ProductsListState as State} from './state';
@@ -98,5 +98,9 @@ export const receivePage = (
   }
   const known = isFetchingMore(before.products) ? getProductsData(before)?.productsData.length : 0;
   const after = putKnownBadges(placeBanners(sortUpdater(received)), env);
-  return pair(after, [getReceiveEntitiesEffects(after, env, known), notifySubs(after)]);
+  return pair(after, [
+    getReceiveEntitiesEffects(after, env, known),
+    startFeedbackCarousel(after, env),
+    notifySubs(after),
+  ]);
 };

@@ -115,6 +115,22 @@ it('asks for the badges of new goods only, also of those that came before the ba
   );
 });
 
+it('has one row of goods to rate, until all are', () => {
+  const items = [{offerId: 9, sku: 'sku-9', storeId: 5}];
+  const open = {...asked, isCatalogFeedbacksCarouselEnabled: true};
+  const {entities, ...rest} = page([1, 2, 3]);
+  const withCarousel = {...rest, entities: [...entities, {type: 'productFeedbackCarousel' as const, items}]};
+  const answer = msgs.receiveEntities(makeAnswer(withCarousel, open.keyForLegacyFilters));
+  const first = walk(open, answer);
+  expect(first.text).toContain('fmodule-products-feedback');
+  const spawned = msgs.feedbackCarouselSpawned({ok: true, instanceId: 'carousel', extra: undefined});
+  const {state} = walk(first.state, spawned);
+  expect(getProductsData(state)?.entities).toHaveLength(4);
+  const done = walk(state, msgs.feedbackCarouselEmptied(undefined));
+  expect(done.effects).toContainEqual(makeDisposeEffect({instanceModuleId: 'carousel'}));
+  expect(idsOf(done.state)).toEqual(['1', '2', '3']);
+});
+
 it('follows the cart on the cards of its store, also while a page is on its way', () => {
   const packs: Record<string, number> = {'sku-2': 3};
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);

@@ -24,6 +24,7 @@ export type ProductsListState = ProductsState &
     readonly instanceIdFiltersModule: string;
     readonly instanceIdADSShelfCarouselModule: string;
     readonly instanceIdComplementaryRecs?: string | undefined;
+    readonly instanceIdFeedbackCarousel?: string | undefined;
     // Awaits its feature: fmodule-ads, with the shelf above the list and the banners between its products.
     readonly spawnedAdsBanners: readonly AdsEntity[];
     readonly isComplementaryRecsVisible: boolean;

@@ -3,6 +3,7 @@ import {
   asModuleId,
   flatMapResult,
   makeDispatchEffect,
+  makeDisposeEffect,
   makeSucRes,
   makeUpdate,
   next,
@@ -27,6 +28,7 @@ import {
   favoritesUpdate,
   getProductsData,
   ReplacementsSchema,
+  removeProductsFeedbackCarouselFromEntities,
   shipmentChangeUpdater,
 } from '@lmco/smodule-product-list-paginator';
 import {makeWatchCartItemsEffect, publicProductOperationApi} from '@lmco/smodule-product-operations';
@@ -251,4 +253,20 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     complementaryRecsUpdater(msgs.spawnComplementaryRecsModule(data), state, env),
   removeComplementaryRecs: (state, _, env) =>
     complementaryRecsUpdater(msgs.removeComplementaryRecs(), state, env),
+
+  feedbackCarouselSpawned: (state, answer) => {
+    if (!answer.ok) return next(removeProductsFeedbackCarouselFromEntities(state));
+    const {instanceId} = answer;
+    // Two pages came before the first one was there.
+    return state.instanceIdFeedbackCarousel
+      ? pair(state, makeDisposeEffect({instanceModuleId: instanceId}))
+      : next({...state, instanceIdFeedbackCarousel: instanceId});
+  },
+  feedbackCarouselEmptied: state => {
+    const {instanceIdFeedbackCarousel: instanceModuleId} = state;
+    return pair(
+      {...removeProductsFeedbackCarouselFromEntities(state), instanceIdFeedbackCarousel: undefined},
+      instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none(),
+    );
+  },
 });

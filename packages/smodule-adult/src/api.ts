@@ -1,65 +1,48 @@
-import type {AnswerType, Env, MessageOf} from '@lmco/core-runtime';
-import {asModuleId, m, makeDispatchEffect, none, singleModule} from '@lmco/core-runtime';
-import type {Requirement} from './requirements';
-import type {RestrictionsInfo} from './restrictions';
+import type {Effects, Env} from '@lmco/core-runtime';
+import {setAdultModuleCallback} from './callback';
+import type {AgeCheck} from './check';
+import {adult, instanceModuleId, moduleId} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {PublicState} from './state';
 
-export type PublicState = {
-  readonly isAgeConfirmed: boolean;
-  readonly restrictionsInfo?: RestrictionsInfo | undefined;
+export const spawnAdultStore = adult.spawn;
+
+/** Whoever speaks first also brings the module: lists are there before the services of the opened app. */
+const send = (message: Msg): Effects => [adult.start(), adult.send(message)];
+
+export const publicAdultApi = {
+  /** Tells of every change of the confirmation. */
+  addSubscriber: (resultMsg: string, subscriberId: string) =>
+    send(msgs.addSubscriber({resultMsg, moduleId: subscriberId})),
+  removeSubscriber: (subscriberId: string) => adult.send(msgs.removeSubscriber({moduleId: subscriberId})),
+  /** Passes at once, or asks the customer. Every check is answered once at most; a "no" goes to `rejectInvoker`. */
+  checkIsAdult: <Extra>(check: AgeCheck<Extra>) =>
+    send(msgs.checkOrOpenConfirmationDialog(check as AgeCheck<unknown>)),
 };
 
-/** Where the answer of a check goes; `extra` comes back with it. */
-export type AgeCheckInvoker<Extra> = {
-  readonly resultMsg: AnswerType<{readonly extra: Extra}>;
-  readonly targetModuleId: string;
-  readonly extra: Extra;
+/** The dialog has gone by then, and whatever the callback opens doesn't meet it. */
+const AFTER_DIALOG_MS = 250;
+
+/** The same for code that isn't an update. The callback runs when the check passes, and never after a "no". */
+export const checkOrOpenAdultDialogZerp2 = (check: AgeCheck<unknown>, callback: () => void): void => {
+  void spawnAdultStore().then(([, handle]) => {
+    setAdultModuleCallback(() => setTimeout(callback, AFTER_DIALOG_MS));
+    handle.dispatch(msgs.checkOrOpenConfirmationDialog(check));
+  });
 };
 
-export type AgeCheck<Extra = undefined> = {
-  /** What the customer was doing: "show", "show_stores", "add"… */
-  readonly type: string;
-  readonly analyticParams: {
-    readonly productSku: readonly string[];
-    readonly source: string;
-    readonly type: string;
-  };
-  readonly entityToCheck: 'STORE' | 'CATEGORY' | 'PRODUCT' | 'SHIPMENT';
-  readonly storeId?: number | string;
-  readonly productId?: string;
-  /** Why not everybody may have it. */
-  readonly requirements?: readonly Requirement[];
-  /** Hears of a check that passes. */
-  readonly invoker?: AgeCheckInvoker<Extra>;
-  /** Hears that the customer declined. */
-  readonly rejectInvoker?: AgeCheckInvoker<Extra>;
-};
-
-export const msgs = m.messages({
-  addSubscriber: m.payload<{readonly resultMsg: string; readonly moduleId: string}>(),
-  removeSubscriber: m.payload<{readonly moduleId: string}>(),
-  /** Goes on with the check that is under way, by the rules of this store. */
-  checkRestrictionAndOpenConfirmationDialog: m.payload<number>(),
-});
-
-// Awaits its feature: smodule-adult itself. Until it runs nobody's age is confirmed.
-const adult = singleModule<MessageOf<typeof msgs>, PublicState>('adult', 'smodule');
-export const instanceModuleId = adult.id;
-
-export const getAdultStateFromEnv = (env: Pick<Env, 'state'>): PublicState | undefined => adult.read(env);
+export const getAdultStateFromEnv = (env: Pick<Env, 'state'>): PublicState | undefined =>
+  env.state.get(instanceModuleId);
 
 export const getIsAgeConfirmed = (env: Pick<Env, 'state'>): boolean =>
   getAdultStateFromEnv(env)?.isAgeConfirmed ?? false;
 
-export const publicAdultApi = {
-  addSubscriber: (resultMsg: string, moduleId: string) =>
-    adult.send(msgs.addSubscriber({resultMsg, moduleId})),
-  removeSubscriber: (moduleId: string) => adult.send(msgs.removeSubscriber({moduleId})),
-  // Awaits its feature: smodule-adult itself. Until it runs nobody is stopped.
-  checkIsAdult: <Extra>({invoker}: AgeCheck<Extra>) =>
-    invoker
-      ? makeDispatchEffect(
-          {type: invoker.resultMsg, data: {extra: invoker.extra}},
-          asModuleId(invoker.targetModuleId),
-        )
-      : none(),
-};
+/** The step of the start that begins the module. */
+export const makeSpawnAdultModule = () => ({
+  id: moduleId,
+  run: (resolve: () => void): void => {
+    void spawnAdultStore();
+    resolve();
+  },
+});

@@ -1,4 +1,4 @@
-import type {ERequirementType, Requirement} from './requirements';
+import type {Requirement} from './requirements';
 
 /** What a restriction is looked up for. */
 export const RestrictionEntity = {
@@ -11,11 +11,20 @@ export const RestrictionEntity = {
 } as const;
 export type RestrictionEntity = (typeof RestrictionEntity)[keyof typeof RestrictionEntity];
 
+/** What kind of shop restricts. */
+export const RestrictionVertical = {
+  GROCERY: 'grocery',
+  PHARMACY: 'pharmacy',
+  RESTAURANT: 'restaurant',
+} as const;
+export type RestrictionVertical = (typeof RestrictionVertical)[keyof typeof RestrictionVertical];
+
 export type RestrictionItem = {
   readonly title: string;
   readonly description: string;
   readonly image: string;
-  readonly prohibitionType: ERequirementType;
+  /** One of `ERequirementType`, or one that came later. */
+  readonly prohibitionType: string;
 };
 
 type Items = readonly RestrictionItem[] | null | undefined;

@@ -34,6 +34,29 @@ export const hasAdultShipment = (order: Order): boolean => hasGoods(order, ({isA
 export const hasPrescriptionDrugShipment = (order: Order): boolean =>
   hasGoods(order, ({isPrescriptionDrug}) => isPrescriptionDrug);
 
+type OrderState = {readonly data: {readonly order?: CurrentOrder | null | undefined}};
+
+/** What the parts of an order cost, in roubles, by what is in them. A part with both kinds counts as neither. */
+export const calculateAdultTotal = ({data: {order}}: OrderState) => {
+  const totals = {alcohol: 0, totalPrice: 0, prescriptionPrice: 0};
+  for (const {lineItems, total: known} of getCurrentShipments(order)) {
+    const total = known ?? 0;
+    const hasAlcohol = lineItems.some(({product}) => product.isAlcohol);
+    const hasPrescriptionDrug = lineItems.some(({product}) => product.isPrescriptionDrug);
+    if (hasAlcohol && hasPrescriptionDrug) continue;
+    if (hasAlcohol) totals.alcohol += total;
+    else if (hasPrescriptionDrug) totals.prescriptionPrice += total;
+    else totals.totalPrice += total;
+  }
+  return totals;
+};
+
+/** Whether the order has alcohol, which is handed over to adults only. */
+export const checkIsAdult = ({data: {order}}: OrderState): boolean =>
+  getCurrentShipments(order).some(
+    ({lineItems, total}) => Boolean(total) && lineItems.some(({product}) => product.isAlcohol),
+  );
+
 /** How analytics name what is bought. */
 export const getCartType = (order: Order): 'default' | 'mix' | 'alcohol' => {
   const hasAlcohol = order?.shipments.some(({lineItems}) => lineItems.some(({product}) => product.isAlcohol));

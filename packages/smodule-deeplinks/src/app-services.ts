@@ -2,6 +2,7 @@ import './texts';
 import type {Env} from '@lmco/core-runtime';
 import {provideEnv, stateProvider, waitUntil} from '@lmco/core-runtime';
 import {translate} from '@lmco/core-translation';
+import {checkOrOpenAdultDialogZerp2, getIsAgeConfirmed} from '@lmco/smodule-adult';
 import {
   getChosenStoreFromEnv,
   getChosenStoreIdFromEnv,
@@ -39,8 +40,10 @@ const navigators = createDeepLinkNavigatorMap({
     getCurrentRetailerId: async () => getChosenStoreFromEnv(stateProvider)?.retailer.serverId ?? 0,
     getRetailerName: async retailerId => findRetailerName(stateProvider, retailerId),
   },
-  // Awaits its feature: smodule-adult. Until then there is nothing restricted to see.
-  ageGate: {isAgeConfirmed: () => true, checkOrOpenAdultDialogZerp2: (_check, onConfirmed) => onConfirmed()},
+  ageGate: {
+    isAgeConfirmed: () => getIsAgeConfirmed(provideEnv('deeplinks', undefined)),
+    checkOrOpenAdultDialogZerp2,
+  },
   // Awaits its feature: fmodule-promocodes, smodule-notifications and smodule-b2b-core, which bring `ofFeatures` their
   // navigators. Until then their links lead to the main page.
 });

@@ -1,4 +1,5 @@
 import type {ShipAddress} from '@lmco/core-utils';
+import type {Requirement} from '@lmco/smodule-adult';
 import type {LinkParams} from './typed-links';
 import type {EDeepLinkType} from './types';
 import {EDeepLinkNavigatorType} from './types';
@@ -12,7 +13,7 @@ export type Place = {
 };
 
 export type StoreRecord = {readonly id: string | number};
-export type Requirements = readonly unknown[];
+export type Requirements = readonly Requirement[];
 
 type StoreTarget = {
   readonly store: StoreRecord;

@@ -1,15 +1,18 @@
 import type {Effects, Env, Message} from '@lmco/core-runtime';
 import {
   answerType,
+  asModuleId,
   defineModule,
   getSupervisor,
   makeAnswerEffect,
+  makeDispatchEffect,
   makeErrRes,
   makeSucRes,
   next,
   pair,
   regModuleDefinition,
 } from '@lmco/core-runtime';
+import {publicAdultApi} from '@lmco/smodule-adult';
 import {expect, it, vi} from 'vitest';
 import {
   createDeprecatedPickupStoreSelectApi,
@@ -47,6 +50,11 @@ const yes = makeSucRes({});
 const no = makeErrRes(new Error('Not moved'));
 
 const begin = async () => {
+  // The stores are for everybody.
+  vi.spyOn(publicAdultApi, 'checkIsAdult').mockImplementation(({invoker}) => {
+    const {resultMsg, targetModuleId, extra} = invoker!;
+    return makeDispatchEffect({type: resultMsg, data: {extra}}, asModuleId(targetModuleId));
+  });
   const [, store] = getSupervisor().spawn(chosenStore);
   const [id, {state, dispatch}] = getSupervisor().spawn(asker);
   const [, service] = await spawnPickupStoreSelect();

@@ -1,5 +1,6 @@
 import type {ContentKey, ListedProduct} from '@lmco/smodule-product-card';
 import type {StoreDeliveryInfo} from './list-product';
+import type {RatedProductDTO} from './server';
 
 /** A product as its card in the list shows it: every number and text of it, worked out when its page came. */
 export type ProductEntity = ListedProduct & {
@@ -46,7 +47,11 @@ export type ComplementaryRecsEntity = {
 };
 
 /** Goods that the customer can rate. */
-export type FeedbackCarouselEntity = {readonly type: 'productFeedbackCarousel'; readonly id?: undefined};
+export type FeedbackCarouselEntity = {
+  readonly type: 'productFeedbackCarousel';
+  readonly id?: undefined;
+  readonly items: readonly RatedProductDTO[];
+};
 
 export type ProductListEntity = ProductEntity | AdsEntity | ComplementaryRecsEntity | FeedbackCarouselEntity;
 

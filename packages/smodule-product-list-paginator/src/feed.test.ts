@@ -197,7 +197,7 @@ it('measures all texts of a page at once, and gives each product its own', async
   const dto = (name: string, price: number) => makeProductDTO({name, price, originalPrice: 100});
   const measured = await measureEntitiesForRedesignCard([
     dto('Чай', 100),
-    {type: 'productFeedbackCarousel'},
+    {type: 'productFeedbackCarousel', items: []},
     dto('Чай', 99),
     dto('Молоко', 100),
     dto('Молоко', 99),

@@ -69,7 +69,8 @@ const convertEntities = (
   const productsData: FeedProduct[] = [];
   for (const dto of dtos) {
     if (dto.type === EEntities.PRODUCT_FEEDBACK_CAROUSEL) {
-      if (options.isCatalogFeedbacksCarouselEnabled) entities.push({type: dto.type});
+      if (options.isCatalogFeedbacksCarouselEnabled && dto.items.length > 0)
+        entities.push({type: dto.type, items: dto.items});
       continue;
     }
     const product = convertDtoWithAdsToProduct(dto, promoBadges, storeId);

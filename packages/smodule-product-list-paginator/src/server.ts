@@ -38,7 +38,24 @@ export const ListedProductDTOSchema = z.extend(ProductDTOSchema, {
 export type ListedProductDTO = z.infer<typeof ListedProductDTOSchema>;
 
 /** What may stand between the products. */
-const InsertSchema = z.object({type: z.literal('productFeedbackCarousel')});
+const InsertSchema = z.object({
+  type: z.literal('productFeedbackCarousel'),
+  /** What the customer has bought and could rate. */
+  items: z.catch(
+    z.whatFits(
+      z.object({
+        offerId: z.union([z.string(), z.number()]),
+        title: text,
+        image: text,
+        score: number,
+        sku: z.string(),
+        storeId: z.number(),
+      }),
+    ),
+    [],
+  ),
+});
+export type RatedProductDTO = z.infer<typeof InsertSchema>['items'][number];
 
 /** What a search was taken for. */
 const SpellcheckSchema = z.object({

@@ -4,9 +4,11 @@ import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects} from '@lmco/core-runtime';
 import {
   answerType,
+  asModuleId,
   BaseModule,
   defineModule,
   getSupervisor,
+  makeDispatchEffect,
   next,
   pair,
   regEffect,
@@ -63,7 +65,9 @@ beforeEach(async () => {
     told.push([eventName, eventData?.failReason].filter(Boolean).join(': '));
     return [] as never;
   });
-  regEffect(makeNavigateEffect({name: 'InitialScreen'}).type, () => told.push('question: pickup'));
+  regEffect(makeNavigateEffect({name: 'InitialScreen'}).type, ({data: {name}}) =>
+    told.push(name === 'MODAL_DRUG_PICKUP_STORE_SELECT' ? 'question: pharmacy' : 'question: pickup'),
+  );
   regModuleDefinition(moduleDefinition);
   await spawnProductOperation();
 });
@@ -105,6 +109,8 @@ it.each([
   ['beer', 0, 'BY_COURIER', ['age', 'pickup'], 0],
   ['beer', 0, 'PICKUP', ['age'], 1],
   ['cigarettes', 2, 'BY_COURIER', ['age'], 3],
+  ['pills', 0, 'BY_COURIER', ['pharmacy'], 0],
+  ['pills', 1, 'BY_COURIER', [], 2],
   ['pills', 0, 'PICKUP', [], 1],
   ['milk', 0, 'BY_COURIER', [], 1],
 ])('asks before one more of %s, after %d by %s', (name, before, chosen, questions, after) => {
@@ -121,10 +127,11 @@ it.each([
   });
   CartService.setPacks(product, before);
   way = chosen;
-  const {checkIsAdult} = publicAdultApi;
-  vi.spyOn(publicAdultApi, 'checkIsAdult').mockImplementation(check => {
+  // Who is asked says "yes".
+  vi.spyOn(publicAdultApi, 'checkIsAdult').mockImplementation(({invoker}) => {
     told.push('question: age');
-    return checkIsAdult(check);
+    const {resultMsg, targetModuleId, extra} = invoker!;
+    return makeDispatchEffect({type: resultMsg, data: {extra}}, asModuleId(targetModuleId));
   });
   run(api.addOne(product));
   expect(told.filter(text => text.startsWith('question'))).toEqual(

@@ -48,6 +48,13 @@ const askForPickup = (product: Product): Effects =>
     },
   });
 
+/** Medicine by prescription is handed out in pharmacies only. */
+const askForPharmacy = (productToAdd: Product): Effects =>
+  makeNavigateEffect({
+    name: 'MODAL_DRUG_PICKUP_STORE_SELECT',
+    params: {flags: {productToAdd, analyticsParams: {sourcePickup: 'category'}}},
+  });
+
 /** On its page the customer chooses what belongs to the dish, and adds it there. */
 const openToChoose = (product: Product, {source}: AddedParams): Effects =>
   makeNavigateEffect(
@@ -79,9 +86,8 @@ const change = (state: State, request: PacksChange, env: Env, isAgeChecked: bool
   if (packs > before && isChoiceMissing(product)) return pair(state, openToChoose(product, added));
   const needs = getNeeds(product, packs, before);
   if (needs.age && !isAgeChecked && !getIsAgeConfirmed(env)) return pair(state, checkAge(request, env));
-  // Awaits its feature: fmodule-recipe-drug-modal, which asks in which pharmacy. Until then the service refuses what
-  // needs a prescription and isn't collected.
-  if (needs.alcoholPickup && !isCollected(product)) return pair(state, askForPickup(product));
+  if ((needs.prescriptionPickup || needs.alcoholPickup) && !isCollected(product))
+    return pair(state, needs.prescriptionPickup ? askForPharmacy(product) : askForPickup(product));
   const asked: AskedChange = {
     key: getLineKey(toSelector(product)),
     product,

@@ -2,7 +2,7 @@ import {CartService, convertToCompatibleIProduct, getLineKey} from '@lmco/cart-s
 import type {AnswerType} from '@lmco/core-runtime';
 import {BaseModule, untrack} from '@lmco/core-runtime';
 import {toError} from '@lmco/core-utils';
-import {publicAdultApi, RestrictionEntity} from '@lmco/smodule-adult';
+import {EAgeConfirmationModalType, publicAdultApi, RestrictionEntity} from '@lmco/smodule-adult';
 import {
   EAgeConfirmationCanceledSource,
   EAgeConfirmationCanceledType,
@@ -22,9 +22,6 @@ import {getRequirements, isRestricted, makeReadyState, toSharedItems} from './sh
 import {t} from './texts';
 
 type AgeAnswer = {readonly extra: {readonly success: boolean}};
-
-/** What the question for the age tells of the place where it is asked. */
-export const EAgeConfirmationModalType = {SharedCart: 'shared_cart'} as const;
 
 const SOURCE = {source: EProductSource.SharedCart};
 

@@ -197,4 +197,7 @@ it('opens all of a shelf at the address that it is for', () => {
   const flags = {storeType: 'zoo', shippingAddress: home, analyticsParams: {source: 'from_shelf'}};
   expect(effects).toContain(JSON.stringify({flags}));
   expect(effects).toContain('arrow_button');
+  // Pharmacies have a page of their own.
+  const pharmacies = send(msgs.OPEN_JOB_OR_SHELF({code: 'pharmacy', sourceToFilteredScreen: 'from_shelf'}));
+  expect(pharmacies.effects).toContain('"name":"PHARMACIES_SCREEN"');
 });

@@ -20,7 +20,7 @@ import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {LimitStopligthRetailers, makeRegisterItems, makeShopItem} from '@lmco/smodule-search-index';
-import {isPickupFilter, NEW_PICKUP_FILTER} from '@lmco/smodule-stores';
+import {isPickupFilter, NEW_PICKUP_FILTER, PHARMACY_STORE_CODE} from '@lmco/smodule-stores';
 import {mapShelfInfoForAnalytic, trackTypedAnalyticsEvent} from './analytics';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -176,21 +176,25 @@ export const update = makeUpdate<State, Msg, Env>({
   OPEN_JOB_OR_SHELF: (state, {code, sourceToFilteredScreen, showAllClickedSource}) => {
     const {shippingAddress} = state.data;
     if (!shippingAddress) return next(state);
+    const place = {shippingAddress, analyticsParams: {source: sourceToFilteredScreen}};
     return pair(state, [
       showAllClickedSource
         ? track('Shop Selection Page Shelf Clicked', {...shelfOf(state, code), source: showAllClickedSource})
         : none(),
-      makeNavigateEffect({
-        name: 'StoreFilteredScreen',
-        params: {
-          flags: {
-            storeType: code,
-            shippingAddress,
-            analyticsParams: {source: sourceToFilteredScreen},
-            ...(isPickupFilter(code) && {deliveryFilter: NEW_PICKUP_FILTER}),
-          },
-        },
-      }),
+      makeNavigateEffect(
+        code === PHARMACY_STORE_CODE
+          ? {name: 'PHARMACIES_SCREEN', params: {flags: place}}
+          : {
+              name: 'StoreFilteredScreen',
+              params: {
+                flags: {
+                  storeType: code,
+                  ...place,
+                  ...(isPickupFilter(code) && {deliveryFilter: NEW_PICKUP_FILTER}),
+                },
+              },
+            },
+      ),
     ]);
   },
 

@@ -8,6 +8,7 @@ import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
 import {makeNewbiesPersonalizationState} from '@lmco/fmodule-newbies-personalization';
 import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
 import {makeSharedAccountAddress} from '@lmco/smodule-account-addresses';
+import {makeSpawnAdultModule} from '@lmco/smodule-adult';
 import {commonParamsUpdater, getAnalyticsServices, makeInitAnalyticsModule} from '@lmco/smodule-analytics';
 import {createMarketLinksContainer} from '@lmco/smodule-app-update';
 import {makeSpawnAdjustModule} from '@lmco/smodule-attribution';
@@ -41,6 +42,7 @@ import {getUserContainer} from '@lmco/smodule-user-info';
  */
 const flow = createFlow(function* () {
   yield makeSharedDCSStorage(() => selectShelvesFromEnv(stateProvider)?.shelvesData?.shop ?? []);
+  yield makeSpawnAdultModule();
   yield makeProductOperation();
   yield makeSpawnOrderWidgetsModule();
   yield makeSharedOrderPolling();

@@ -9,16 +9,17 @@ export interface CardBodyProps extends PropsWithChildren {
   imageSource?: ImageProps['source'];
   title?: string;
   description?: string;
+  isNarrow?: boolean;
 }
 
 /** A picture and a text, which scroll when they are long, over buttons that stay in sight. */
-export const CardBody = ({imageSource, title, description, children}: CardBodyProps) => {
+export const CardBody = ({imageSource, title, description, isNarrow, children}: CardBodyProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.body}>
       <TextScroller style={styles.scroller} contentContainerStyle={styles.content}>
         {imageSource !== undefined && <HeaderImage source={imageSource} style={styles.image} />}
-        <TextBlock title={title} description={description} />
+        <TextBlock title={title} description={description} isNarrow={isNarrow} />
       </TextScroller>
       <View style={styles.buttons}>
         {Children.map(children, child => (

@@ -7,11 +7,13 @@ export interface TextBlockProps {
   title?: string;
   description?: string;
   increasedTitlePadding?: boolean;
+  /** Keeps the last word of a sentence of two lines from standing alone. */
+  isNarrow?: boolean;
 }
 
 const makeTextBlock = (Title: TextView) =>
-  memo<TextBlockProps>(({title, description, increasedTitlePadding = false}) => {
-    const {styles} = useStyles(stylesheet, {increasedTitlePadding});
+  memo<TextBlockProps>(({title, description, increasedTitlePadding = false, isNarrow = false}) => {
+    const {styles} = useStyles(stylesheet, {increasedTitlePadding, isNarrow});
     return (
       <>
         {title ? (
@@ -35,5 +37,10 @@ const stylesheet = createStyleSheet(({paddings}) => ({
       increasedTitlePadding: {true: {marginHorizontal: paddings.x24}, false: {marginHorizontal: paddings.x8}},
     },
   },
-  description: {textAlign: 'center', marginHorizontal: paddings.x8, marginTop: paddings.x4},
+  description: {
+    textAlign: 'center',
+    marginHorizontal: paddings.x8,
+    marginTop: paddings.x4,
+    variants: {isNarrow: {true: {maxWidth: 260}}},
+  },
 }));

@@ -12,7 +12,7 @@ export type ProductTitleProps = {
   readonly product: ProductForRender;
   readonly onNamePress: () => void;
   /** Opens the reviews. */
-  readonly onFeedbackPress?: () => void;
+  readonly onFeedbackPress?: (() => void) | undefined;
 };
 
 /** How much one pack holds, unless a chosen chip says it; of weighed goods also what a kilogram costs. */

@@ -15,6 +15,7 @@ import {t} from '../texts';
 import {getAnalyticParams, getAnalyticsSourceIdentifier, track, trackLeaving} from './analytics';
 import type {Flags} from './ids';
 import type {ImageViewed, PlusPress} from './messages';
+import {refreshReviews} from './reviews';
 import type {LoadedState, State} from './state';
 import {StateType} from './state';
 import {updateResetImagesState, updateSentImageIds} from './updates';
@@ -128,9 +129,11 @@ export const pressHandlers = {
   onFullImageToggled: loaded<boolean>(({type, data}, isFullImageOpened) =>
     next({type, data: {...data, productImagesState: {...data.productImagesState, isFullImageOpened}}}),
   ),
-  // Awaits its feature: fmodule-product-feedback, whose reviews are loaded again here.
   onScreenFocused: loaded<undefined>(state =>
-    next(state.data.productImagesState.isFullImageOpened ? updateResetImagesState(state.data) : state),
+    pair(
+      state.data.productImagesState.isFullImageOpened ? updateResetImagesState(state.data) : state,
+      refreshReviews(state.data),
+    ),
   ),
 
   // Awaits its feature: smodule-additional-order, by whose own way products get into an order that is placed.

@@ -1,6 +1,7 @@
 import type {AnswerType, MessageOf, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {OfferAnalytics} from '@lmco/fmodule-payment-schedule';
+import type {CanPostFeedback} from '@lmco/fmodule-product-feedback';
 import type {
   PressedRecommendation,
   RecommendationsAllState,
@@ -49,6 +50,8 @@ export const msgs = m.messages({
   // Presses on the page, and what comes into sight there.
   handleDeeplink: m.payload<{readonly url: string}>(),
   onNamePress: m.payload('void'),
+  /** Leads to the reviews. */
+  onFeedbackPress: m.payload('void'),
   onScreenFocused: m.payload('void'),
   onProductViewed: m.payload('void'),
   onImageViewed: m.payload<ImageViewed>(),
@@ -86,6 +89,8 @@ export const msgs = m.messages({
   storeLabelsCodesReceived: m.payload<{readonly storeLabelsCodes?: readonly string[]}>(),
   bnplPaymentScheduleSpawned: m.payload<SpawnAnswer>(),
   BNPL_PAYMENT_SCHEDULE_ANALYTICS_PARAMS_LOADED: m.payload<OfferAnalytics>(),
+  feedbackSpawned: m.payload<SpawnAnswer>(),
+  canPostFeedbackReceived: m.payload<CanPostFeedback>(),
   badgesSpawned: m.payload<SpawnAnswer>(),
   badgesFinishLoading: m.payload<{readonly state: BadgesData}>(),
 

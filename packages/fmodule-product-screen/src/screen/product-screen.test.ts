@@ -104,6 +104,24 @@ it('tells once that the recommendations were seen, also after it began anew', ()
   expect(walk(again, [seen]).state).toBe(again);
 });
 
+it.each([
+  ['nothing opens by itself', {}, 'ProductScreen', undefined],
+  ['a link opens the reviews', {isFeedback: true}, 'ProductScreen', 'openAllReviews'],
+  ['unless the customer has gone on', {isFeedback: true}, 'CartScreen', undefined],
+  ['with stars the form opens', {isFeedback: true, score: 4}, 'ProductScreen', 'CREATE_FEEDBACK'],
+])('has reviews beside it: %s', (_, params, screen, opened) => {
+  const env = {...makeEnv(params), currentRoute: {name: screen}} as unknown as Env<Flags>;
+  const spawned = msgs.feedbackSpawned({ok: true, instanceId: 'reviews', extra: undefined});
+  const asked = ['CAN_POST_FEEDBACK_MSG', 'CAN_POST_FEEDBACK_MSG', 'ACTUAL_FEEDBACK_MSG'];
+  expect(walk(page, [spawned], env).names).toEqual(opened ? [...asked, opened] : asked);
+});
+
+it('tells the carousel that led here whether the product can still be reviewed', () => {
+  const told = msgs.canPostFeedbackReceived({canPostFeedback: false, reason: 'feedback-already-exists'});
+  const {dataOf} = walk(page, [told], makeEnv({productsFeedbackCarouselModuleId: 'carousel'}));
+  expect(dataOf('canPostFeedbackUpdated')).toMatchObject([{canPostFeedback: false, productId: '1'}]);
+});
+
 it('adds the pressed product, and says where it was pressed', () => {
   const other = convertDtoToProduct(makeProductDTO({id: 2, sku: 'sku 2'}));
   const {names, dataOf} = walk(page, [

@@ -1,3 +1,4 @@
+import type {CanPostFeedback} from '@lmco/fmodule-product-feedback';
 import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import type {BadgesData, Product, ProductForRender} from '@lmco/smodule-products';
 import type {Alternative} from '../offers/server';
@@ -47,7 +48,7 @@ export type LoadedData = Configuration & {
   readonly productBadgesState?: BadgesData | undefined;
   readonly badgeAnalytics?: AnalyticParams | undefined;
   readonly productFeedbackInstanceID?: string | undefined;
-  readonly canPostFeedback?: unknown;
+  readonly canPostFeedback?: CanPostFeedback | undefined;
   readonly bnplSchedulePaymentInstanceID?: string | undefined;
   readonly bnplOfferAnalyticsParams?: AnalyticParams | undefined;
   readonly allRecommendationsInstanceID?: string | undefined;

@@ -17,6 +17,7 @@ import type {Flags} from './ids';
 import type {LoadResult, LoadSubscriber, Msg} from './messages';
 import {msgs} from './messages';
 import {recommendationHandlers, startRecommendations} from './recommendations';
+import {reviewHandlers, startReviews} from './reviews';
 import {ProductHttpSchema} from './server';
 import type {LoadedData, State} from './state';
 import {makeErrorState, makeLoadedState, makeLoadingState, StateType} from './state';
@@ -111,6 +112,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   ...pressHandlers,
   ...offerHandlers,
   ...recommendationHandlers,
+  ...reviewHandlers,
 
   addSubscriber: (state, subscriber, env) =>
     pair(
@@ -146,11 +148,11 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       isAlternativePricesLoading: false,
       areAllOffersAsked: false,
     });
-    // Awaits its feature: fmodule-product-feedback, which is started here.
     return pair(loaded, [
       tellOfLoad(state.data.subscribers, loaded, env),
       badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type}),
       startRecommendations(product),
+      startReviews(loaded.data, env),
       bnplPaymentSchedulePublicApi.spawnModule(
         {product, storeId: product.storeId},
         msgs.bnplPaymentScheduleSpawned.type,

@@ -1,4 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
+import type {CanPostFeedback} from '@lmco/fmodule-product-feedback';
 import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import {instanceModuleId as adultId, getIsAgeConfirmed} from '@lmco/smodule-adult';
 import type {BadgesData, Product, ProductForRender} from '@lmco/smodule-products';
@@ -59,7 +60,7 @@ export const updateAlternativePricesLoading = (data: LoadedData) =>
 // What runs beside the page: each feature stores here where its instance is, and what it tells.
 export const updateProductFeedbackInstanceID = (data: LoadedData, productFeedbackInstanceID: string) =>
   change(data, {productFeedbackInstanceID});
-export const updateCanPostFeedback = (data: LoadedData, canPostFeedback: unknown) =>
+export const updateCanPostFeedback = (data: LoadedData, canPostFeedback: CanPostFeedback) =>
   change(data, {canPostFeedback});
 export const updateAllRecommendationsInstanceID = (data: LoadedData, allRecommendationsInstanceID: string) =>
   change(data, {allRecommendationsInstanceID});

@@ -3,6 +3,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ButtonRound, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {ProductCardBnplOfferBlock} from '@lmco/fmodule-payment-schedule/views';
+import {ProductFeedbackBlock} from '@lmco/fmodule-product-feedback/views';
 import {BlockRecsBeforeDescription} from '@lmco/fmodule-recommendations/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {PhotoBadgePills} from '@lmco/smodule-badges/views';
@@ -118,6 +119,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
     () => ({
       viewImage: (viewed: ImageViewed) => dispatch(msgs.onImageViewed(viewed)),
       toggleImage: (isOpen: boolean) => dispatch(msgs.onFullImageToggled(isOpen)),
+      openReviews: () => dispatch(msgs.onFeedbackPress()),
       copyName: () => dispatch(msgs.onNamePress()),
       viewInfo: (block: {readonly isClosable: boolean}) => dispatch(msgs.onProductInfoViewed(block)),
       expandInfo: () => dispatch(msgs.onExpandProductInfo()),
@@ -151,7 +153,11 @@ export const ProductScreen = (props: ProductScreenProps) => {
             />
             <View style={styles.islands}>
               <PageBlock style={styles.main}>
-                <ProductTitle product={product} onNamePress={actions.copyName} />
+                <ProductTitle
+                  product={product}
+                  onNamePress={actions.copyName}
+                  onFeedbackPress={data?.productFeedbackInstanceID ? actions.openReviews : undefined}
+                />
                 {groups.length > 0 ? (
                   <ProductGroupsSection
                     groups={groups}
@@ -202,6 +208,12 @@ export const ProductScreen = (props: ProductScreenProps) => {
               )}
               {data ? (
                 <AlternativePricesBlock alternatives={data.alternativePrices} dispatch={dispatch} />
+              ) : null}
+              {data?.productFeedbackInstanceID ? (
+                <ProductFeedbackBlock
+                  key={data.productFeedbackInstanceID}
+                  instanceID={data.productFeedbackInstanceID}
+                />
               ) : null}
               {data ? (
                 <ProductRecommendations

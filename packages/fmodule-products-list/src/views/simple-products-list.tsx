@@ -5,6 +5,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {adsBannerActions} from '@lmco/fmodule-ads';
 import {DEFAULT_VIDEO_HEIGHT} from '@lmco/fmodule-ads-video-banner';
+import {CHUNK_PRODUCT_FEEDBACK_CAROUSEL_HEIGHT} from '@lmco/fmodule-products-feedback';
 import type {ProductListEntity} from '@lmco/smodule-product-list-paginator';
 import {
   getItemType,
@@ -46,7 +47,12 @@ type ListProps = FlashListProps<Row> & {ref?: Ref<FlashListRef<Row>>};
 
 const List = Animated.createAnimatedComponent(FlashList) as unknown as ComponentType<ListProps>;
 
-type InsertProps = {readonly entity: ProductListEntity; readonly scrollY: SharedValue<number>};
+type InsertProps = {
+  readonly entity: ProductListEntity;
+  readonly scrollY: SharedValue<number>;
+  /** Nothing until it runs. */
+  readonly carouselId: string | undefined;
+};
 
 // Few lists ever show it.
 const ComplementaryRecs = lazy(() =>
@@ -55,10 +61,25 @@ const ComplementaryRecs = lazy(() =>
   })),
 );
 
-// Awaits its feature: fmodule-product-feedback, whose rows the list has places for.
+const ProductsFeedbackCarousel = lazy(() =>
+  keepTrying(async () => ({
+    default: (await import('@lmco/fmodule-products-feedback/views')).ProductsFeedbackCarousel,
+  })),
+);
+
 /** What stands between the rows of cards. */
-const Insert = ({entity, scrollY}: InsertProps) => {
+const Insert = ({entity, scrollY, carouselId}: InsertProps) => {
   const {styles} = useStyles(stylesheet);
+  if (entity.type === 'productFeedbackCarousel')
+    return (
+      <View style={styles.carousel}>
+        {carouselId ? (
+          <Suspense>
+            <ProductsFeedbackCarousel instanceID={carouselId} />
+          </Suspense>
+        ) : null}
+      </View>
+    );
   if (entity.type === 'complementaryRecs')
     return (
       <View style={[styles.recs, {height: entity.height}]}>
@@ -148,7 +169,7 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<ProductsListState, Msg>(instanceID);
   const controls = useControls(dispatch);
-  const {products, fetchParams, isNextPageDelayed} = state;
+  const {products, fetchParams, isNextPageDelayed, instanceIdFeedbackCarousel: carouselId} = state;
   const list = useScrollOnTabPress<FlashListRef<Row>>();
   const rows = useCalmRows(state, list);
   const isCardWithETAInfo = (fetchParams.storeId ?? NO_STORE_ID) === NO_STORE_ID;
@@ -166,10 +187,10 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
       return isProductLike(first) ? (
         <ProductsRow row={row} controls={controls} isCardWithETAInfo={isCardWithETAInfo} />
       ) : (
-        <Insert entity={first} scrollY={scrollY} />
+        <Insert entity={first} scrollY={scrollY} carouselId={carouselId} />
       );
     },
-    [controls, isCardWithETAInfo, scrollY],
+    [controls, isCardWithETAInfo, scrollY, carouselId],
   );
 
   if (!rows && isLoading(products)) {
@@ -219,5 +240,10 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
   // The floating cart never covers the last price.
   content: {paddingTop: paddings.x4, paddingBottom: 72},
   recs: {paddingHorizontal: paddings.x4},
+  carousel: {
+    height: CHUNK_PRODUCT_FEEDBACK_CAROUSEL_HEIGHT,
+    paddingHorizontal: paddings.x4,
+    paddingBottom: paddings.x4,
+  },
   insert: {paddingHorizontal: paddings.x4, paddingBottom: paddings.x4},
 }));

@@ -7,7 +7,7 @@ import type {Shelf} from '@lmco/smodule-shelves';
 import {useStoresViewableItemsChanged} from '@lmco/smodule-stores/views';
 import {combineTestID} from '@lmco/utils-views';
 import {type ComponentProps, lazy, memo, type ReactElement, Suspense, useCallback, useMemo} from 'react';
-import {FlatList, View, type ViewabilityConfig} from 'react-native';
+import {FlatList, type FlatListProps, View, type ViewabilityConfig} from 'react-native';
 import type {PresentedStore, StoreListItem} from '../presentation';
 import {t} from '../texts';
 import {BannersBlock} from './banners-block';
@@ -32,6 +32,8 @@ type Props = {
   readonly items: readonly StoreListItem[];
   /** Stands above the stores and scrolls with them. */
   readonly header: ReactElement;
+  /** Stands below the stores. */
+  readonly footer?: ReactElement | undefined;
   readonly isLoadingMore: boolean;
   readonly isRefreshing: boolean;
   readonly getRating: (store: PresentedStore) => number | null | undefined;
@@ -46,6 +48,7 @@ type Props = {
   readonly onRetry: () => void;
   readonly onResetFilters: () => void;
   readonly onMainPagePress: () => void;
+  readonly onScroll?: FlatListProps<StoreListItem>['onScroll'];
   readonly testID: string;
 };
 
@@ -164,9 +167,11 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
       ListHeaderComponent={header}
       ListHeaderComponentStyle={styles.header}
       ListEmptyComponent={<InsteadOfStores phase={phase} {...props} />}
-      ListFooterComponent={props.isLoadingMore ? <LoadMoreSkeleton /> : null}
+      ListFooterComponent={props.isLoadingMore ? <LoadMoreSkeleton /> : props.footer}
       onEndReached={isReady ? props.onEndReached : undefined}
       onEndReachedThreshold={0.7}
+      onScroll={props.onScroll}
+      scrollEventThrottle={100}
       onViewableItemsChanged={watch}
       viewabilityConfig={VIEWABILITY}
       refreshControl={<NativeRefreshControl refreshing={props.isRefreshing} onRefresh={props.onRefresh} />}

@@ -9,6 +9,10 @@ export const Deeplinks = (url: string): PathEntry => ({
   template: 'deeplinks/resolve?url={url|string}',
 });
 
+/** Which devices' customers have confirmed their age; without a device, where one is noted. */
+export const ageConfirmations = (deviceId?: string): PathEntry =>
+  deviceId === undefined ? at`age-confirmations` : query(at`age-confirmations`, {deviceId});
+
 export const feature = {
   flags: (args: {
     readonly userId?: string | null;

@@ -172,5 +172,10 @@ export const MultiSearch = {
 export const popularSuggestions = ({sid}: {readonly sid: Id}) =>
   query(at`catalog/popular_suggestions`, {sid});
 export const MultiProductById = (id: Id) => at`multi_products/${{id}}`;
+/** What shops may show or sell only to adults. */
+export const restrictions = {
+  byStore: (storeId: Id) => query(at`restrictions`, {storeId}),
+  byLocation: ({lat, lon}: Point) => query(at`restrictions`, {lat, lon}),
+};
 export const badges = () => at`badges`;
 export const multiBadges = () => at`badges/multi`;

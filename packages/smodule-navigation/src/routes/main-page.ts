@@ -169,10 +169,8 @@ export const createCartPageRootTabsRoute = (): readonly NavigationRoute[] => [
   {name: EScreens.CART_STACK},
 ];
 
-type WithFlags = {readonly flags: RouteParams};
-
 export const createPharmaciesPageRoutes = (
-  {flags}: WithFlags,
+  {flags}: ScreenTable['PHARMACIES_SCREEN'],
   deliveryFilter?: string,
 ): readonly NavigationRoute[] => [
   store,

@@ -1,7 +1,8 @@
 import type {Action, Helpers, Model, ModelUpdate} from '@lmco/core-models';
 import {batch, defineModel, next, pair} from '@lmco/core-models';
 import {models} from '@lmco/core-runtime';
-import {EShippingMethodKind} from '@lmco/core-utils';
+import {createAdultChecker} from '@lmco/smodule-adult';
+import {createAlcoPickupChecker, createPrescriptionDrugPickupChecker} from '@lmco/smodule-pickup-rules';
 import {describeAgeCheck, getNeeds} from '../checks';
 import * as actions from './actions';
 import type {CartEffects} from './cart-effects';
@@ -25,22 +26,6 @@ type Parts = {
   readonly readCart: () => CartItemsState;
 };
 
-type Step = (state: State, action: Action) => ModelUpdate<State>;
-
-/** Runs an embedded model on its slice. What its effects dispatch comes back through its mapper. */
-const embed =
-  <Key extends 'adult' | 'alcoPickup' | 'prescriptionDrugPickup'>(
-    key: Key,
-    model: Model<State[Key], Action>,
-    mapper: (action: Action) => Action,
-  ): Step =>
-  (state, action) => {
-    const [slice, effects] = model.update(action, state[key]);
-    return pair(slice === state[key] ? state : {...state, [key]: slice}, (dispatch, addOnDispose) =>
-      batch([effects])(inner => dispatch(mapper(inner)), addOnDispose),
-    );
-  };
-
 /** Lowers one variant by one pack: the given one, or else the one that came into the cart last. */
 export const removeOneReducer = (
   state: State,
@@ -57,7 +42,26 @@ export const removeOneReducer = (
     : next(state);
 };
 
-const ADULT_ACTIONS: readonly string[] = ['checkAdult', 'updateAgeConfirmation', 'updateEntityChecked'];
+const {mapAdultModel, withAdultCheck} = createAdultChecker<State>({
+  extract: ({adult}) => adult,
+  merge: (state, adult) => (adult === state.adult ? state : {...state, adult}),
+  mapper: actions.adultMapper,
+});
+
+const {mapAlcoPickupModel, withAlcoPickupCheck} = createAlcoPickupChecker<State, object>({
+  extract: ({alcoPickup}) => alcoPickup,
+  merge: (state, alcoPickup) => ({...state, alcoPickup}),
+  mapper: actions.alcoPickupMapper,
+});
+
+const {mapPrescriptionDrugPickupModel, withPrescriptionDrugPickupCheck} = createPrescriptionDrugPickupChecker<
+  State,
+  object
+>({
+  extract: ({prescriptionDrugPickup}) => prescriptionDrugPickup,
+  merge: (state, prescriptionDrugPickup) => ({...state, prescriptionDrugPickup}),
+  mapper: actions.prescriptionDrugPickupMapper,
+});
 
 /** The same changes of packs, with the same questions before them, for features that are built of models. */
 export const createProductsOperationsModel =
@@ -66,43 +70,50 @@ export const createProductsOperationsModel =
     const adultModel = createAdultModel();
     const alcoPickupModel = createAlcoPickupModel();
     const drugPickupModel = createPrescriptionDrugPickupModel();
-    const askAge = embed('adult', adultModel, actions.adultMapper);
-    const askStore = embed('alcoPickup', alcoPickupModel, actions.alcoPickupMapper);
-    const askPharmacy = embed(
-      'prescriptionDrugPickup',
-      drugPickupModel,
-      actions.prescriptionDrugPickupMapper,
-    );
 
-    const change = (state: State, action: ReturnType<typeof actions.setPacks>): ModelUpdate<State> => {
-      const {product, packs, options, onLineItemResolve, orderRetailer} = action.data;
+    type Change = ReturnType<typeof actions.setPacks>;
+
+    const changePacks = (state: State, change: Change): ModelUpdate<State> => {
+      const {product, packs, options, onLineItemResolve, orderRetailer} = change.data;
       const prevPacks = getPacks(state, product, options);
       const needs = getNeeds(product, packs, prevPacks);
-      const {isAgeConfirmed, isEntityChecked} = state.adult;
-      if (needs.age && !isAgeConfirmed && !isEntityChecked)
-        return askAge(state, {
-          type: 'checkAdult',
-          data: {required: true, action, params: describeAgeCheck(product)},
-        });
-      // Whoever let this product through hasn't said anything of the next one.
-      const passed = isEntityChecked ? {...state, adult: {...state.adult, isEntityChecked: false}} : state;
+      const add = effects.addPacksEffect({product, packs, prevPacks, options, onLineItemResolve});
+      const {sourcePickup} = host;
+      const analyticsParams = sourcePickup === undefined ? undefined : {sourcePickup};
       const isPossibleShortWayBack =
-        action.data.isPossibleShortWayBackFromPickUpStoreSelectModalAddParams ??
+        change.data.isPossibleShortWayBackFromPickUpStoreSelectModalAddParams ??
         host.isPossibleShortWayBackFromPickUpStoreSelectModal;
-      const stopped = {isPossibleShortWayBack, productToAdd: product};
-      if (state.shippingMethodKind !== EShippingMethodKind.PICKUP) {
-        if (needs.prescriptionPickup)
-          return askPharmacy(passed, {type: 'showPrescriptionDrugPickupDialog', data: stopped});
-        const {sourcePickup} = host;
-        const analyticsParams = sourcePickup === undefined ? undefined : {sourcePickup};
-        if (needs.alcoholPickup)
-          return askStore(passed, {
-            type: 'showAlcoPickupDialog',
-            data: {...stopped, analyticsParams, orderRetailer},
-          });
-      }
-      return pair(passed, effects.addPacksEffect({product, packs, prevPacks, options, onLineItemResolve}));
+      const ask = needs.prescriptionPickup
+        ? withPrescriptionDrugPickupCheck<Change>(
+            drugPickupModel,
+            (collect, {shippingMethodKind}) =>
+              collect(state, add, true, shippingMethodKind, isPossibleShortWayBack),
+            product,
+          )
+        : withAlcoPickupCheck<Change>(
+            alcoPickupModel,
+            (collect, {shippingMethodKind}) =>
+              collect(
+                state,
+                add,
+                needs.alcoholPickup,
+                shippingMethodKind,
+                analyticsParams,
+                isPossibleShortWayBack,
+              ),
+            product,
+            orderRetailer,
+          );
+      return ask(state, change);
     };
+
+    const change = withAdultCheck<Change>(adultModel, (state, {data: {product, packs, options}}, decide) =>
+      decide(
+        getNeeds(product, packs, getPacks(state, product, options)).age,
+        describeAgeCheck(product),
+        changePacks,
+      ),
+    );
 
     return defineModel({prefix: 'productOperations'})
       .init((): ModelUpdate<State> => {
@@ -128,12 +139,9 @@ export const createProductsOperationsModel =
             ),
           }),
         ),
-        on(actions.adultMapper, null, (state, {data}, {update}) =>
-          // Anything else is the change that waited for the answer.
-          ADULT_ACTIONS.includes(data.type) ? askAge(state, data) : update(data, state),
-        ),
-        on(actions.alcoPickupMapper, null, (state, {data}) => askStore(state, data)),
-        on(actions.prescriptionDrugPickupMapper, null, (state, {data}) => askPharmacy(state, data)),
+        on(actions.adultMapper, null, mapAdultModel(adultModel)),
+        on(actions.alcoPickupMapper, null, mapAlcoPickupModel(alcoPickupModel)),
+        on(actions.prescriptionDrugPickupMapper, null, mapPrescriptionDrugPickupModel(drugPickupModel)),
         // Whoever embeds the model acts on these.
         on(actions.productAddRequest, null, state => next(state)),
         on(actions.productAdded, null, state => next(state)),

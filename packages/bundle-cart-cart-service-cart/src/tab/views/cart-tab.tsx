@@ -1,11 +1,13 @@
 import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
 import {duringDrawing, useDisposeWithRoute} from '@lmco/core-runtime/views';
+import {useWarnBeforeDelivery} from '@lmco/fmodule-recipe-drug-modal/views';
 import {memo, useMemo, useState} from 'react';
 import {cartTab} from '../../ids';
 import {TabContent} from '../../rows';
 import type {TabRoute} from '../../screen/state';
 import {makeControls} from '../controls';
 import {moduleDefinition} from '../module';
+import {getKindByIdx} from '../shipping-method';
 
 regModuleDefinition(moduleDefinition);
 
@@ -26,10 +28,17 @@ export const CartTab = memo(({cartInstanceId, route, isTabFocused, testID}: Cart
     ),
   );
   useDisposeWithRoute(tabInstanceId);
-  const controls = useMemo(
-    () => makeControls(message => cartTab.dispatch(message, tabInstanceId)),
-    [tabInstanceId],
-  );
+  const warnBeforeDelivery = useWarnBeforeDelivery(storeId);
+  const controls = useMemo(() => {
+    const made = makeControls(message => cartTab.dispatch(message, tabInstanceId));
+    return {
+      ...made,
+      selectShippingMethod: (index: number) =>
+        getKindByIdx(index) === 'PICKUP'
+          ? made.selectShippingMethod(index)
+          : warnBeforeDelivery(() => made.selectShippingMethod(index)),
+    };
+  }, [tabInstanceId, warnBeforeDelivery]);
   return (
     <TabContent
       tabInstanceId={tabInstanceId}

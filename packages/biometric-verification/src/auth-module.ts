@@ -1,0 +1,91 @@
+import {Config} from '@lmco/core-config';
+import {BaseModule, sharedOf, untrack} from '@lmco/core-runtime';
+import {BIOMETRIC_AUTH, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import type {BiometryError} from './errors';
+import {isJWTError, isTSLError, safeParseError} from './errors';
+
+export type BiometryState = {
+  /** The step under way; none once the customer is verified. */
+  readonly debugInfo: string;
+  readonly isVerified: boolean;
+  readonly error?: BiometryError | undefined;
+};
+
+const INIT_MS = 2500;
+const VERIFY_MS = 1500;
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+/**
+ * Confirms an age by the face. Phones have no SDK for it yet, so customers are never offered it. Developers and tests
+ * walk through the steps with a stand-in that recognises everybody: it must never run for customers.
+ */
+export class BiometricAuthModule extends BaseModule {
+  static get shared(): BiometricAuthModule {
+    return sharedOf(BiometricAuthModule);
+  }
+
+  override readonly state = this.createSignal<BiometryState>({debugInfo: '', isVerified: false});
+  isNativeModuleReady = Config.IS_DEV_ENV || Config.IS_AUTOTEST;
+  needUpdadeJWT: boolean | undefined;
+  /** Each makes its step fail once. */
+  isInitSdkError = false;
+  isVerifyBioError = false;
+
+  get isEnabled(): boolean {
+    if (!this.isNativeModuleReady) return false;
+    const [{enabled}, track] = publicFeatureFlagsApi.getFeatureState(BIOMETRIC_AUTH);
+    this.processFx([track]);
+    return enabled;
+  }
+
+  async performVerificationProcess(retries = 1): Promise<void> {
+    if (!this.isNativeModuleReady) return;
+    this.changeState({debugInfo: 'Начало', isVerified: false, error: undefined});
+    try {
+      // With the SDK come its certificates, the token and the session. The stand-in needs none.
+      for (const debugInfo of ['Запрос сертификатов', 'Запрос jwt', 'Инициализация СДК'])
+        this.changeState({debugInfo});
+      await this.initializeSdk();
+      for (const debugInfo of ['Запрос сессии', 'Старт верификации биометрии']) this.changeState({debugInfo});
+      await this.startVerification();
+      this.changeState({debugInfo: 'Финиш'});
+      this.handleSuccessResult();
+      this.changeState({debugInfo: ''});
+    } catch (thrown) {
+      const error = safeParseError(thrown);
+      const isOfToken = isJWTError(error);
+      const isPassing = isOfToken || isTSLError(error);
+      if (isPassing) this.needUpdadeJWT = isOfToken;
+      if (isPassing && retries > 0) void this.performVerificationProcess(retries - 1);
+      else this.handleErrorResult(error);
+    }
+  }
+
+  async initializeSdk(): Promise<void> {
+    await wait(INIT_MS);
+    if (!this.isInitSdkError) return;
+    this.isInitSdkError = false;
+    throw new Error('NetworkException: {"code": "EBS-010302", "message": "Идентификатор сессии не найден"}');
+  }
+
+  async startVerification(): Promise<void> {
+    await wait(VERIFY_MS);
+    if (!this.isVerifyBioError) return;
+    this.isVerifyBioError = false;
+    throw new Error(
+      'VerificationFlowException: {"code": "EBS-010104", "message": "Время жизни сессии истекло"}',
+    );
+  }
+
+  handleSuccessResult(): void {
+    this.changeState({isVerified: true});
+  }
+
+  handleErrorResult(error: BiometryError): void {
+    this.changeState({error});
+  }
+
+  private changeState(change: Partial<BiometryState>): void {
+    this.state.set({...untrack(this.state), ...change});
+  }
+}

@@ -1,0 +1,80 @@
+import {answerType, defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
+import {afterEach, beforeEach, expect, it, vi} from 'vitest';
+import {BiometricAuthModule} from './auth-module';
+import {safeParseError} from './errors';
+import {isOfPortal} from './portal';
+import {BiometryTutorialScreenModule} from './tutorial-module';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => {
+  BiometricAuthModule.shared.dispose();
+  vi.useRealTimers();
+});
+
+it.each([
+  [new Error('Sdk: {"code": "1", "message": "Нет"} at 5'), {code: '1', message: 'Нет'}],
+  [new Error('Sdk: {code'), {message: 'Sdk: {code'}],
+  [new Error('} {'), {message: '} {'}],
+  [new Error('{not json}'), {message: '{not json}'}],
+  ['text', {message: 'text'}],
+  [undefined, {message: 'undefined'}],
+])('finds what the SDK says in %s', (error, expected) => expect(safeParseError(error)).toEqual(expected));
+
+it('verifies nobody where there is no SDK', async () => {
+  const module = BiometricAuthModule.shared;
+  module.isNativeModuleReady = false;
+  void module.performVerificationProcess();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect([module.isEnabled, module.state.get()]).toEqual([false, {debugInfo: '', isVerified: false}]);
+});
+
+it('stops at the step that fails, and passes it the next time', async () => {
+  const module = BiometricAuthModule.shared;
+  module.isNativeModuleReady = true;
+  module.isInitSdkError = true;
+  void module.performVerificationProcess();
+  await vi.advanceTimersByTimeAsync(2500);
+  expect(module.state.get()).toMatchObject({debugInfo: 'Инициализация СДК', error: {code: 'EBS-010302'}});
+  void module.performVerificationProcess();
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(module.state.get()).toEqual({debugInfo: '', isVerified: true, error: undefined});
+});
+
+it('tries once more with a new token', async () => {
+  const module = BiometricAuthModule.shared;
+  module.isNativeModuleReady = true;
+  const start = vi.spyOn(module, 'initializeSdk').mockRejectedValue(new Error('JWT expired'));
+  await module.performVerificationProcess();
+  await vi.advanceTimersByTimeAsync(0);
+  expect([start.mock.calls.length, module.needUpdadeJWT]).toEqual([2, true]);
+  expect(module.state.get().error).toEqual({message: 'JWT expired'});
+});
+
+it('offers to come for the order only where that can be', () => {
+  regModuleDefinition(
+    defineModule<readonly string[], {readonly type: string}>({
+      id: 'asker',
+      init: () => next([]),
+      update: ({type}, heard) => next([...heard, type]),
+    }),
+  );
+  const [moduleId, {state}] = getSupervisor().spawn('asker');
+  const invokerOf = (name: string) => ({moduleId, resultMsg: answerType<undefined>(name)});
+  for (const variant of ['default_pickup_unavailable', 'checkout'] as const) {
+    const tutorial = new BiometryTutorialScreenModule({
+      variant,
+      mainActionInvoker: invokerOf('portal'),
+      secondaryActionInvoker: invokerOf('pickup'),
+    });
+    tutorial.handlePressMainButton();
+    tutorial.handlePressSecondaryButton();
+  }
+  expect(state.get()).toEqual(['portal', 'portal', 'pickup']);
+});
+
+it.each([
+  ['https://esia.gosuslugi.ru/login', true],
+  ['https://gosuslugi.ru.example.org/', false],
+  ['http://www.gosuslugi.ru/', false],
+  ['https://notgosuslugi.ru/', false],
+])('stays with the portal: %s', (url, isOwn) => expect(isOfPortal(url)).toBe(isOwn));

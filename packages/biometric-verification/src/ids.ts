@@ -1,0 +1,27 @@
+import type {Invoker} from '@lmco/core-runtime';
+import type {NoParams} from '@lmco/smodule-navigation';
+
+export const BIOMETRY_SCREENS = {
+  ESIA_WEB_VIEW_SCREEN: 'ESIA_WEB_VIEW_SCREEN',
+  BIO_INFO_MODAL_SCREEN: 'BIO_INFO_MODAL_SCREEN',
+} as const;
+export const AUXILIARY_BIOMETRY_SCREENS = {TUTORIAL_SCREEN: 'TUTORIAL_SCREEN'} as const;
+
+export type TutorialVariant =
+  'checkout' | 'default' | 'default_pickup_available' | 'default_pickup_unavailable';
+
+export type TutorialFlags = {
+  readonly variant: TutorialVariant;
+  /** Hears that the customer goes on to the portal. */
+  readonly mainActionInvoker: Invoker<undefined>;
+  /** Hears that the customer would rather come for the order. */
+  readonly secondaryActionInvoker: Invoker<undefined>;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly ESIA_WEB_VIEW_SCREEN: NoParams;
+    readonly BIO_INFO_MODAL_SCREEN: NoParams;
+    readonly TUTORIAL_SCREEN: TutorialFlags;
+  }
+}

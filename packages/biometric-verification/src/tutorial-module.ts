@@ -1,0 +1,26 @@
+import type {ModuleId} from '@lmco/core-runtime';
+import {BaseModule, makeAnswerEffect, makeDispatchEffect} from '@lmco/core-runtime';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import type {TutorialFlags} from './ids';
+
+export class BiometryTutorialScreenModule extends BaseModule<TutorialFlags> {
+  override readonly state = this.createSignal(this.flags);
+
+  handlePressMainButton(): void {
+    this.processFx([makeAnswerEffect(undefined, this.flags.mainActionInvoker)]);
+  }
+
+  handlePressSecondaryButton(): void {
+    const {variant, secondaryActionInvoker} = this.flags;
+    if (variant === 'default_pickup_unavailable') return;
+    this.processFx([makeAnswerEffect(undefined, secondaryActionInvoker)]);
+  }
+
+  close(): void {
+    this.processFx([makeGoBackEffect()]);
+  }
+}
+
+export const biometryTutorialScreenModuleApi = {
+  close: (instanceId: ModuleId<unknown>) => makeDispatchEffect({type: 'close'}, instanceId),
+};

@@ -1,0 +1,27 @@
+import {makeCrossHeader} from '@lmco/dsgn-sstm';
+import {ModalContainer} from '@lmco/dsgn-sstm/views';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useEffect, useState} from 'react';
+import type {TutorialFlags} from '../ids';
+import {BiometryTutorialScreenModule} from '../tutorial-module';
+import {ControlsByVariant} from './controls-by-variant';
+import {TextsByVariant} from './texts-by-variant';
+
+/** Explains why some goods are delivered only to customers whose age is known by their face. */
+export const TutorialScreen = ({route}: ScreenProps<TutorialFlags>) => {
+  const {variant} = route.params;
+  const [tutorial] = useState(() => new BiometryTutorialScreenModule(route.params));
+  useEffect(() => () => tutorial.dispose(), [tutorial]);
+  const close = () => tutorial.close();
+  const goOn = () => tutorial.handlePressMainButton();
+  return (
+    <ModalContainer isRoundedTopAndroid onOverlayPress={close} modalHeader={makeCrossHeader(close)}>
+      <TextsByVariant variant={variant} onLinkPress={goOn} />
+      <ControlsByVariant
+        variant={variant}
+        onMainButtonPress={goOn}
+        onSecondaryButtonPress={() => tutorial.handlePressSecondaryButton()}
+      />
+    </ModalContainer>
+  );
+};

@@ -1,0 +1,2 @@
+export type {Flags as AlcoOrDrugFlags} from './src/ids';
+export {ALCO_OR_DRUG_MODAL_NAME, definitionID} from './src/ids';

@@ -1,0 +1,33 @@
+import type {QuickFiltersCarouselItem} from '@lmco/dsgn-sstm/views';
+import {getQuickFilterItems} from '@lmco/fmodule-store-filtered-screen';
+import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
+import {ALL, type Data, type DeliveryType} from './state';
+import {t} from './texts';
+
+/** The ways to get an order: what pharmacies are told apart by when the service names no filters. */
+export const makeFallbackQuickFilters = (selected: DeliveryType): readonly QuickFiltersCarouselItem[] =>
+  (
+    [
+      [ALL, t('filterByDeliveryType.all')],
+      ['byCourier', t('filterByDeliveryType.byCourier')],
+      ['pickup', t('filterByDeliveryType.pickup.text'), t('filterByDeliveryType.pickup.label')],
+    ] as const
+  ).map(([value, title, badge]) => ({
+    type: 'filter',
+    props: {
+      code: SHIPPING_METHOD_CODE,
+      value,
+      text: badge ? `${title} · ${badge.toLowerCase()}` : title,
+      isActive: value === selected,
+      accessibilityText: `${t('accessibilityLabels.filter')} ${title}`,
+    },
+  }));
+
+export const getChips = (data: Data): readonly QuickFiltersCarouselItem[] => {
+  const {areQuickFiltersLoading, quickFilters, filterState, selectedFilterByDeliveryType: way} = data;
+  const ways = makeFallbackQuickFilters(way);
+  if (!areQuickFiltersLoading && quickFilters.length === 0) return ways;
+  // A link can come with a way to get the order: the customer sees it, and can give it up.
+  const chosen = way === ALL ? [] : ways.filter(({type, props}) => type === 'filter' && props.isActive);
+  return [...chosen, ...getQuickFilterItems(quickFilters, filterState, areQuickFiltersLoading)];
+};

@@ -1,0 +1,104 @@
+import type {Env} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {StoreDTO} from '@lmco/smodule-stores';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {getChips} from './chips';
+import type {PharmaciesFlags} from './ids';
+import {type Msg, msgs} from './messages';
+import type {State} from './state';
+import {init, update} from './update';
+
+const shippingAddress = {city: 'Кленовск', street: 'улица Мира', building: '1', lat: 1, lon: 2};
+const env = {
+  id: 'pharmacies',
+  currentTime: 1000,
+  flags: {shippingAddress, analyticsParams: {source: 'home_page'}},
+  state: {get: () => undefined},
+} as unknown as Env<PharmaciesFlags>;
+
+let areFiltersOn: boolean;
+beforeEach(() => {
+  areFiltersOn = false;
+  vi.spyOn(publicFeatureFlagsApi, 'getIsFeatureFlagEnabled').mockImplementation(flag =>
+    pair(flag === FeatureFlags.VERTICALS_PHARMACY_LIST_QUICK_FILTERS && areFiltersOn, none()),
+  );
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair({enabled: false}, none()) as never);
+});
+
+const store = (id: number, defaultShippingMethod = 'by_courier'): StoreDTO => ({
+  id,
+  retailer: {id, name: `Аптека ${id}`, slug: `${id}`, available: true},
+  vertical: 'pharm',
+  nextDelivery: null,
+  defaultShippingMethod,
+});
+const stores = (...found: readonly StoreDTO[]) =>
+  msgs.RECEIVE_STORES(makeAnswer({stores: [...found]} as never));
+
+const walk = (start: State | undefined, ...messages: readonly Msg[]) => {
+  let [state, effects] = start ? [start, [] as unknown] : init(env);
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+
+it('asks for filters only where the service has them, and tells pharmacies apart by itself elsewhere', () => {
+  const plain = walk(undefined);
+  expect(plain.effects).not.toContain('store-filters');
+  expect(plain.effects).toContain('per_page=200');
+  const labels = getChips(plain.state.data).map(({props}) => 'text' in props && props.accessibilityText);
+  expect(labels).toEqual(['Фильтр Все', 'Фильтр Доставка', 'Фильтр Самовывоз']);
+
+  areFiltersOn = true;
+  const filtered = walk(undefined);
+  expect(filtered.effects.indexOf('store-filters')).toBeLessThan(filtered.effects.indexOf('per_page=200'));
+  expect(getChips(filtered.state.data).every(({type}) => type === 'skeleton')).toBe(true);
+  const failed = walk(filtered.state, msgs.RECEIVE_FILTERS(makeRefusal(500))).state;
+  expect(getChips(failed.data)).toHaveLength(3);
+});
+
+it('narrows the list at once, and a reset brings all back', () => {
+  const shown = walk(undefined, stores(store(1), store(2, 'pickup'))).state;
+  const press = msgs.SELECT_FILTER_BY_DELIVERY_TYPE_PRESSED({selectedFilterByDeliveryType: 'pickup'});
+  const collected = walk(shown, press);
+  expect(collected.state.type).toBe('Loading');
+  expect(collected.effects).toContain('shipping_method=pickup');
+  expect(walk(collected.state, press).effects).toBe('[]');
+  const near = msgs.CHANGE_FILTER_STATE({filter: 'distance', value: '500', enabling: true});
+  expect(walk(collected.state, near).effects).toContain('distance=500');
+  const reset = walk(collected.state, near, msgs.RESET_FILTERS());
+  expect(reset.effects).toContain('shipping_method=courier_and_pickup');
+  expect(reset.effects).not.toContain('distance');
+});
+
+it('opens a pharmacy once, the way that it serves', () => {
+  const shown = walk(undefined, stores(store(1), store(2, 'pickup'))).state;
+  const chosen = walk(shown, msgs.SELECT_PHARMACY_PRESSED({id: 2}));
+  expect(chosen.effects).toContain('"shippingMethod":"pickup"');
+  expect(walk(shown, msgs.SELECT_PHARMACY_PRESSED({id: 1})).effects).not.toContain(
+    '"shippingMethod":"pickup"',
+  );
+  const again = msgs.SELECT_PHARMACY_PRESSED({id: 1});
+  expect(walk(chosen.state, again).effects).toBe('[]');
+  const free = walk(chosen.state, msgs.PHARMACY_SELECTED({ok: false, error: undefined})).state;
+  expect(walk(free, again).effects).not.toBe('[]');
+});
+
+it('keeps the old list when a refresh fails, and loads what had failed once the network is back', () => {
+  const shown = walk(undefined, stores(store(1))).state;
+  const kept = walk(shown, msgs.ON_REFRESH(), msgs.RECEIVE_STORES(makeRefusal(0))).state;
+  expect([kept.type, kept.data.stores.length, kept.data.isRefreshing]).toEqual(['Ready', 1, false]);
+  const failed = walk(undefined, msgs.RECEIVE_STORES(makeRefusal(0))).state;
+  expect(failed.type).toBe('Failed');
+  const back = msgs.INTERNET_CHANGED({isInternetReachable: true} as never);
+  expect(walk(failed, back).state.type).toBe('Loading');
+  expect(walk(shown, back).effects).toBe('[]');
+});
+
+it('reports each pharmacy once', () => {
+  const seen = msgs.VIEWABLE_ITEMS_CHANGED({id: 1, index: 0});
+  const first = walk(undefined, stores(store(1)), seen);
+  expect(first.effects).toContain('TRACK_SHOP_RENDERED');
+  expect(walk(first.state, seen).effects).toBe('[]');
+});

@@ -1,0 +1,77 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {StoreFiltersHttpSchema, StoreRatingsHttpSchema} from '@lmco/fmodule-store-filtered-screen';
+import {Paths, publicHttpApi, STORES_V2_SHIPPING_METHODS} from '@lmco/smodule-http';
+import {StoresHttpSchema} from '@lmco/smodule-stores';
+import {PHARMACY_STORE_CODE} from '../codes';
+import {getPharmacyGoodsPath, PharmacyGoodsHttpSchema} from '../server';
+import {msgs} from './messages';
+import type {State} from './state';
+
+type Instance = Pick<Env, 'id'>;
+
+// There are few pharmacies: all of them come at once.
+const FAKE_PAGINATION_PAGE_NUMBER = 1;
+const FAKE_PAGINATION_PER_PAGE = 200;
+
+const METHODS = {
+  all: STORES_V2_SHIPPING_METHODS.COURIER_AND_PICKUP,
+  byCourier: STORES_V2_SHIPPING_METHODS.COURIER,
+  pickup: STORES_V2_SHIPPING_METHODS.PICKUP,
+} as const;
+
+const PARTS = ['filters', 'stores', 'goods', 'ratings'] as const;
+const idOf = (part: (typeof PARTS)[number], {id}: Instance): string => `${id}-${part}`;
+
+export const abortAll = (env: Instance): Effects => PARTS.map(part => publicHttpApi.abort(idOf(part, env)));
+
+export const makeFiltersRequestEffect = ({data}: State, env: Instance): Effects => [
+  publicHttpApi.abort(idOf('filters', env)),
+  publicHttpApi.get({
+    path: Paths.Stores.storeFilters(
+      PHARMACY_STORE_CODE,
+      STORES_V2_SHIPPING_METHODS.COURIER_NEW,
+      data.shippingAddress,
+    ),
+    schema: StoreFiltersHttpSchema,
+    requestId: idOf('filters', env),
+    invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_FILTERS.type},
+  }),
+];
+
+/** The answer to an older choice must not come after the newer one. */
+export const makeV2StoresRequestEffect = ({data}: State, env: Instance): Effects => [
+  publicHttpApi.abort(idOf('stores', env)),
+  publicHttpApi.get({
+    path: Paths.Stores.storesByCategory({
+      category: PHARMACY_STORE_CODE,
+      point: data.shippingAddress,
+      page: FAKE_PAGINATION_PAGE_NUMBER,
+      perPage: FAKE_PAGINATION_PER_PAGE,
+      shippingMethod: METHODS[data.selectedFilterByDeliveryType],
+      extraParams: data.filterState,
+    }),
+    schema: StoresHttpSchema,
+    requestId: idOf('stores', env),
+    invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_STORES.type},
+  }),
+];
+
+export const makeGoodsRequestEffect = ({data}: State, env: Instance): Effects => [
+  publicHttpApi.abort(idOf('goods', env)),
+  publicHttpApi.get({
+    path: getPharmacyGoodsPath(data.shippingAddress),
+    schema: PharmacyGoodsHttpSchema,
+    requestId: idOf('goods', env),
+    invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_GOODS.type},
+  }),
+];
+
+export const makeRatingsRequestEffect = (storeIds: readonly number[], env: Instance): Effects => [
+  publicHttpApi.abort(idOf('ratings', env)),
+  publicHttpApi.get({
+    path: Paths.Stores.storesRating(storeIds),
+    schema: StoreRatingsHttpSchema,
+    requestId: idOf('ratings', env),
+    invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_RATING.type},
+  }),
+];

@@ -1,0 +1,178 @@
+import {useSharedValue} from '@lmco/core-animation/views';
+import type {StateProvider} from '@lmco/core-runtime';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Header, type QuickFilterChip, QuickFiltersCarousel} from '@lmco/dsgn-sstm/views';
+import {
+  configuratePresentationPartForRenderStores,
+  mapStoresForPresentation,
+  type PresentedStore,
+} from '@lmco/fmodule-store-filtered-screen';
+import {
+  FakeSearch,
+  ListHeader,
+  ListInset,
+  StoreList,
+  type StoreListPhase,
+  useListInset,
+} from '@lmco/fmodule-store-filtered-screen/views';
+import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
+import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
+import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
+import {useCallback, useMemo} from 'react';
+import {type NativeScrollEvent, type NativeSyntheticEvent, View} from 'react-native';
+import {getChips} from '../chips';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {ALL, type DeliveryType, type State} from '../state';
+import {t} from '../texts';
+import {PharmaciesShelves} from './pharmacies-shelves';
+
+export {t} from '../texts';
+
+const getPhase = ({type, data}: State): StoreListPhase => {
+  if (type === 'Failed') return 'failed';
+  if (type === 'Loading') return 'loading';
+  if (data.stores.length > 0) return 'ready';
+  const isNarrowed = data.selectedFilterByDeliveryType !== ALL || Object.keys(data.filterState).length > 0;
+  return isNarrowed ? 'nothingFound' : 'empty';
+};
+
+/** With the present terms of delivery in it, so that the cards follow them too. */
+const selectPharmacies = (state: State, provider: StateProvider) => ({
+  state,
+  presented: mapStoresForPresentation(
+    state.data.stores,
+    provider,
+    false,
+    state.data.selectedFilterByDeliveryType === 'pickup',
+  ),
+});
+
+const useHandlers = (dispatch: (message: Msg) => void) =>
+  useMemo(
+    () => ({
+      goBack: () => dispatch(msgs.GO_BACK_PRESSED()),
+      search: () => dispatch(msgs.NAVIGATE_TO_MULTIRETAILER_SEARCH_PRESSED()),
+      reload: () => dispatch(msgs.ON_RELOAD_PRESSED()),
+      refresh: () => dispatch(msgs.ON_REFRESH()),
+      reset: () => dispatch(msgs.RESET_FILTERS()),
+      openMap: () => dispatch(msgs.ON_MAP_PRESSED()),
+      select: ({id}: PresentedStore) => dispatch(msgs.SELECT_PHARMACY_PRESSED({id})),
+      see: ({id}: PresentedStore, index: number) => dispatch(msgs.VIEWABLE_ITEMS_CHANGED({id, index})),
+      seeBanners: (isOnScreen: boolean) => dispatch(msgs.ADS_BANNERS_SHOWED({isOnScreen})),
+      filter: ({code, value, isActive}: QuickFilterChip) =>
+        dispatch(
+          code === SHIPPING_METHOD_CODE
+            ? msgs.SELECT_FILTER_BY_DELIVERY_TYPE_PRESSED({
+                selectedFilterByDeliveryType: isActive ? ALL : (value as DeliveryType),
+              })
+            : msgs.CHANGE_FILTER_STATE({filter: code, value, enabling: !isActive}),
+        ),
+    }),
+    [dispatch],
+  );
+
+type Props = BoundScreenProps<ReturnType<typeof selectPharmacies>, Msg>;
+
+/** Pharmacies that serve an address, and what they sell. */
+export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, instanceID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const testID = route.name;
+  const {data} = state;
+  const handlers = useHandlers(dispatch);
+  const inset = useListInset();
+  const scrollY = useSharedValue(0);
+  const follow = useCallback(
+    ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      scrollY.value = nativeEvent.contentOffset.y;
+    },
+    [scrollY],
+  );
+  const chips = useMemo(() => getChips(data), [data]);
+  const items = useMemo(
+    () => configuratePresentationPartForRenderStores(presented, false, false),
+    [presented],
+  );
+  const ratings = useMemo(
+    () => new Map(data.storesRating.map(({storeId, rating}) => [storeId, rating])),
+    [data.storesRating],
+  );
+  const getRating = useCallback(({id}: PresentedStore) => ratings.get(id), [ratings]);
+  const back = useMemo(
+    () => ({
+      icon: IconNames.arrowsArrowLeft24,
+      style: 'secondary' as const,
+      accessibilityLabel: t('accessibilityLabels.goBack'),
+      onPress: handlers.goBack,
+    }),
+    [handlers],
+  );
+  return (
+    <View style={styles.screen} testID={testID}>
+      <Header title={data.screenTitle || t('title')} leftButton={back} useTopInset prefixTestID={testID} />
+      <StoreList
+        phase={getPhase(state)}
+        items={items}
+        header={
+          <ListHeader>
+            <FakeSearch label={t('findInPharmacies')} onPress={handlers.search} />
+            <QuickFiltersCarousel
+              data={chips}
+              onChange={handlers.filter}
+              contentContainerStyle={inset}
+              testID={`${testID}-QuickFilters`}
+            />
+            <ListInset>
+              <ButtonDefault
+                title={t('onMap')}
+                accessibilityLabel={t('accessibilityLabels.goToMap')}
+                size="m"
+                buttonStyle="secondary"
+                icon={MAP}
+                onPress={handlers.openMap}
+                prefixTestID={`${testID}-Map`}
+              />
+            </ListInset>
+          </ListHeader>
+        }
+        footer={
+          <View style={styles.goods}>
+            <PharmaciesShelves
+              productsShelves={data.productsShelves}
+              isReady={data.productsShelves !== undefined}
+              scrollY={scrollY}
+              instanceId={instanceID}
+            />
+          </View>
+        }
+        isLoadingMore={false}
+        isRefreshing={data.isRefreshing}
+        getRating={getRating}
+        adsBannersInstID={data.instanceIDAdsBanners ?? undefined}
+        onStorePress={handlers.select}
+        onStoreRender={handlers.see}
+        onBannersRender={handlers.seeBanners}
+        onEndReached={NOTHING}
+        onRefresh={handlers.refresh}
+        onRetry={handlers.reload}
+        onResetFilters={handlers.reset}
+        onMainPagePress={handlers.goBack}
+        onScroll={follow}
+        testID={testID}
+      />
+      <CartPortal />
+    </View>
+  );
+};
+
+const MAP = {name: IconNames.deliveryMap24};
+/** All pharmacies come at once. */
+const NOTHING = () => {};
+
+export const PharmaciesScreenConnected = connectToRoute(moduleDefinition, PharmaciesScreen, selectPharmacies);
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  goods: {marginTop: paddings.x4},
+}));

@@ -1,0 +1,4 @@
+import {pharmaciesShelves} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = pharmaciesShelves.define({init, update});

@@ -1,0 +1,90 @@
+import {CartService} from '@lmco/cart-service';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+import {publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {trackProductShelfClicked, trackProductShelfViewed} from '@lmco/smodule-shelves';
+import type {ShelvesFlags} from './ids';
+import type {CardPress, Msg} from './messages';
+import {msgs} from './messages';
+import {initState, type ProductsShelf, type State, updateSelectedShelfState} from './state';
+import {t} from './texts';
+
+type ShelvesEnv = Env<ShelvesFlags>;
+
+export const init = ({flags}: ShelvesEnv): Update<State> => next(initState(flags.shelves));
+
+const describe = ({id, title, store, products}: ProductsShelf, index?: number) => ({
+  shelfId: id,
+  shelfTitle: title,
+  storeId: store.id,
+  productsCount: products.length,
+  ...(index !== undefined && {position: index + 1}),
+});
+
+const whereFrom = ({shelf, index}: CardPress) => ({
+  source: 'pharmacy_shelf',
+  sourceType: shelf.title,
+  position: index + 1,
+});
+
+const add = (press: CardPress): Effects =>
+  publicProductOperationApi.addOne(press.product, whereFrom(press), whereFrom(press));
+
+/** An order goes one way only. Where each store has a cart of its own, that of another store stays as it is. */
+const endsPickup = ({product}: CardPress, env: Pick<Env, 'state'>): boolean => {
+  if (CartService.isEnabled) return false;
+  const order = getCurrentOrderFromEnv(env);
+  return (
+    order?.shippingMethodKind?.toLowerCase() === EShippingMethodKind.PICKUP &&
+    order.shipments.every(({storeId}) => Number(storeId) !== Number(product.storeId))
+  );
+};
+
+const askToDeliver = (press: CardPress): Effects =>
+  makeAsyncAlertEffect({
+    title: t('alert.title'),
+    message: t('alert.description'),
+    buttons: [
+      {text: t('alert.buttonNo'), style: 'cancel', resultMsgType: msgs.ADD_DECLINED.type},
+      {text: t('alert.buttonYes'), resultMsgType: msgs.ADD_CONFIRMED.type, payload: press},
+    ],
+  });
+
+export const update = makeUpdate<State, Msg, ShelvesEnv>({
+  VIEW_ALL_PRODUCTS_PRESSED: (state, shelf, {flags}) =>
+    pair(updateSelectedShelfState(state, shelf), [
+      trackProductShelfClicked(describe(shelf)),
+      makeAnswerEffect({id: shelf.store.id}, flags.selectPharmacy),
+    ]),
+
+  PRODUCT_CARD_PRESSED: (state, {product, shelf, index}) =>
+    pair(updateSelectedShelfState(state, shelf), [
+      trackProductShelfClicked({...describe(shelf), productSku: product.sku}),
+      publicProductOperationApi.navigateProducts({
+        product,
+        analyticParams: {index, source: 'collection_shelf', sourceIdentifier: {shelf: shelf.title}},
+      }),
+    ]),
+
+  SHELF_RENDERED: (state, {shelf, index}) =>
+    state.seen.includes(shelf.id)
+      ? next(state)
+      : pair({...state, seen: [...state.seen, shelf.id]}, trackProductShelfViewed(describe(shelf, index))),
+
+  ADD_ONE_PRODUCT_PRESSED: (state, press, env) =>
+    pair(
+      updateSelectedShelfState(state, press.shelf),
+      endsPickup(press, env) ? askToDeliver(press) : add(press),
+    ),
+  ADD_CONFIRMED: (state, press) => pair(state, add(press)),
+  ADD_DECLINED: state => next(state),
+
+  REMOVE_ONE_PRODUCT_PRESSED: (state, press) =>
+    pair(
+      updateSelectedShelfState(state, press.shelf),
+      publicProductOperationApi.removePacks(press.product, whereFrom(press)),
+    ),
+});

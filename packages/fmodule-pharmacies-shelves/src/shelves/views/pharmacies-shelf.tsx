@@ -1,0 +1,80 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ShelfRow} from '@lmco/dsgn-sstm/views';
+import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {SmallCard, useSmallCardWidth} from '@lmco/smodule-product-card/views';
+import {useCartPacks} from '@lmco/smodule-product-operations/views';
+import type {Product} from '@lmco/smodule-products';
+import {ShelfHeader} from '@lmco/smodule-shelves/views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {ProductsShelf} from '../state';
+import {ShowMoreCard} from './show-more-card';
+
+type Dispatch = (message: Msg) => void;
+
+type CellProps = {
+  readonly product: Product;
+  readonly shelf: ProductsShelf;
+  readonly index: number;
+  readonly width: number;
+  readonly dispatch: Dispatch;
+};
+
+/** One product. It follows the cart by itself, so that a press draws one card and not the shelves. */
+const Cell = memo(({product, shelf, index, width, dispatch}: CellProps) => {
+  const send = useMemo(
+    () => ({
+      onPress: () => dispatch(msgs.PRODUCT_CARD_PRESSED({product, shelf, index})),
+      onPlusPress: () => dispatch(msgs.ADD_ONE_PRODUCT_PRESSED({product, shelf, index})),
+      onMinusPress: () => dispatch(msgs.REMOVE_ONE_PRODUCT_PRESSED({product, shelf, index})),
+    }),
+    [product, shelf, index, dispatch],
+  );
+  return (
+    <SmallCard
+      {...send}
+      product={product}
+      packs={useCartPacks(product)}
+      isAgeConfirmed={!useCheckAdult()}
+      width={width}
+      testID={`PharmacyProduct.${product.id}`}
+    />
+  );
+});
+
+type Props = {readonly shelf: ProductsShelf; readonly dispatch: Dispatch};
+
+const getKey = ({id}: Product) => id;
+
+/** A row of goods, and a way to all of them. */
+export const PharmaciesShelf = memo(({shelf, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const width = useSmallCardWidth();
+  const showAll = useMemo(() => () => dispatch(msgs.VIEW_ALL_PRODUCTS_PRESSED(shelf)), [shelf, dispatch]);
+  return (
+    <View style={styles.shelf} testID={`PharmacyShelf.${shelf.id}`}>
+      <ShelfHeader title={shelf.title} subtitle={shelf.store.name} />
+      <ShelfRow
+        data={shelf.products}
+        firstCount={4}
+        inset={0}
+        keyExtractor={getKey}
+        renderItem={(product, index) => (
+          <Cell product={product} shelf={shelf} index={index} width={width} dispatch={dispatch} />
+        )}
+        footer={<ShowMoreCard onPress={showAll} testID={`PharmacyShelf.${shelf.id}.All`} />}
+      />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  shelf: {
+    gap: paddings.x4,
+    paddingVertical: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

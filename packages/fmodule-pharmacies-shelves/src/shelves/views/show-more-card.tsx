@@ -1,0 +1,36 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, Typography} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+type Props = {readonly onPress: () => void; readonly testID?: string};
+
+/** Ends a shelf, and leads to all that its pharmacy has. */
+export const ShowMoreCard = memo(({onPress, testID}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.card}>
+      <ButtonRound
+        style="primary"
+        size="m"
+        icon={IconNames.chevronsChevronRight16}
+        accessibilityLabel={t('showAll').replace('\n', ' ')}
+        onPress={onPress}
+        prefixTestID={testID}
+      />
+      <Typography.BodyMBold style={styles.text}>{t('showAll')}</Typography.BodyMBold>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  card: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: paddings.x4,
+    height: '100%',
+    paddingHorizontal: paddings.x12,
+  },
+  text: {textAlign: 'center'},
+}));

@@ -1,0 +1,1 @@
+export {PharmaciesShelvesConnected} from './src/shelves/views/pharmacies-shelves';

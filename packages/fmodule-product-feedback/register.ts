@@ -1,0 +1,37 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {modalScreenOptions, registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+import {
+  MODAL_PRODUCT_FEEDBACK_SORTING,
+  PRODUCT_FEEDBACK_FORM_SCREEN,
+  PRODUCT_FEEDBACKS_SCREEN,
+  productFeedback,
+} from './src/ids';
+
+regModuleLoader(productFeedback.moduleId, () => import('./src/module'));
+
+registerScreens('RootStack', [
+  {
+    name: PRODUCT_FEEDBACKS_SCREEN,
+    options: modalScreenOptions,
+    load: async () => {
+      const {ProductFeedbacksScreen, t} = await import('./src/views/reviews-screen');
+      return {default: ProductFeedbacksScreen, title: t('labels.reviews')};
+    },
+  },
+  {
+    name: MODAL_PRODUCT_FEEDBACK_SORTING,
+    options: transparentScreenOptions,
+    load: async () => {
+      const {SortingModal, t} = await import('./src/views/sorting-modal');
+      return {default: SortingModal, title: t('feedbackList.sorting.title')};
+    },
+  },
+  {
+    name: PRODUCT_FEEDBACK_FORM_SCREEN,
+    options: transparentScreenOptions,
+    load: async () => {
+      const {ProductFeedbackFormScreen, t} = await import('./src/views/form-screen');
+      return {default: ProductFeedbackFormScreen, title: t('labels.write')};
+    },
+  },
+]);

@@ -1,0 +1,46 @@
+import type {AnswerType, Effect, SpawnAnswer} from '@lmco/core-runtime';
+import type {Flags} from './common-state';
+import {productFeedback} from './ids';
+import type {ActualFeedbackMsg, CanPostFeedbackMsg, Opening} from './messages';
+import {
+  actualFeedbackMsgs,
+  canPostFeedbackMsgs,
+  createFeedbackMsgs,
+  deleteFeedbackMsgs,
+  makeCreateFeedbackMsg,
+  msgs,
+} from './messages';
+import type {CanPostFeedback} from './server';
+
+const tellEligibility = (subMsg: CanPostFeedbackMsg, instanceId: string): Effect =>
+  productFeedback.send(msgs.CAN_POST_FEEDBACK_MSG({subMsg}), instanceId);
+const tellOwnReview = (subMsg: ActualFeedbackMsg, instanceId: string): Effect =>
+  productFeedback.send(msgs.ACTUAL_FEEDBACK_MSG({subMsg}), instanceId);
+
+/** For whoever shows a product; `instanceId` names the product's own instance. */
+export const productFeedbackPublicApi = {
+  spawnModule: (flags: Flags, resultMsg: AnswerType<SpawnAnswer>): Effect =>
+    productFeedback.start({flags, resultMsg}),
+  /** The subscriber hears whether the customer may write a review, now and after every change. */
+  subscribeToCanPostFeedback: (
+    moduleId: string,
+    resultMsg: AnswerType<CanPostFeedback>,
+    instanceId: string,
+  ): Effect => tellEligibility(canPostFeedbackMsgs.ADD_SUBSCRIBER({moduleId, resultMsg}), instanceId),
+  loadCanPostFeedback: (instanceId: string): Effect =>
+    tellEligibility(canPostFeedbackMsgs.START_LOADING(), instanceId),
+  refreshCanPostFeedback: (instanceId: string): Effect =>
+    tellEligibility(canPostFeedbackMsgs.REFRESH(), instanceId),
+  loadActualFeedback: (instanceId: string): Effect =>
+    tellOwnReview(actualFeedbackMsgs.START_LOADING(), instanceId),
+  refreshActualFeedback: (instanceId: string): Effect =>
+    tellOwnReview(actualFeedbackMsgs.REFRESH(), instanceId),
+  deleteFeedback: (instanceId: string, feedbackId: string): Effect =>
+    productFeedback.send(
+      msgs.DELETE_FEEDBACK_MSG({subMsg: deleteFeedbackMsgs.START_DELETE_FEEDBACK({feedbackId})}),
+      instanceId,
+    ),
+  openForm: (instanceId: string, opening: Opening): Effect =>
+    productFeedback.send(makeCreateFeedbackMsg(createFeedbackMsgs.OPEN_FEEDBACK_FORM(opening)), instanceId),
+  openAllReviews: (instanceId: string): Effect => productFeedback.send(msgs.openAllReviews(), instanceId),
+};

@@ -1,0 +1,94 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {makeAnswerEffect, next, pair} from '@lmco/core-runtime';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import type {CanPostFeedbackMsg, Subscriber} from './messages';
+import {answerTo, canPostFeedbackMsgs, msgs} from './messages';
+import type {FeedbackEnv, PartEnv} from './part';
+import {makePartUpdate} from './part';
+import type {CanPostFeedback} from './server';
+import {CanPostFeedbackHttpSchema, EReasonsFeedbacksUnability} from './server';
+import type {CanPostFeedbackData, CanPostFeedbackState} from './state';
+
+/** Whoever isn't signed in may begin: the form asks them to. */
+export const UNAUTHORIZED_CAN_POST_FEEDBACK: CanPostFeedback = {canPostFeedback: true};
+export const ERROR_CAN_POST_FEEDBACK: CanPostFeedback = {
+  canPostFeedback: false,
+  reason: EReasonsFeedbacksUnability.SOMETHING_WENT_WRONG,
+};
+
+const dataOf = ({subscribers, isReviewsCatalogEnabled}: CanPostFeedbackData): CanPostFeedbackData => ({
+  subscribers,
+  isReviewsCatalogEnabled,
+});
+
+export const makeIdleState = (data: CanPostFeedbackData): CanPostFeedbackState => ({
+  type: 'IDLE',
+  data: dataOf(data),
+});
+export const makeLoadingState = (data: CanPostFeedbackData): CanPostFeedbackState => ({
+  type: 'LOADING',
+  data: dataOf(data),
+});
+export const makeLoadedState = (
+  data: CanPostFeedbackData,
+  extra: {readonly result: CanPostFeedback},
+): CanPostFeedbackState => ({type: 'LOADED', data: {...dataOf(data), ...extra}});
+
+export const canPostFeedbackInit = (): CanPostFeedbackState =>
+  makeIdleState({subscribers: [], isReviewsCatalogEnabled: false});
+
+export const notifySubscribers = (subscribers: readonly Subscriber[], record: CanPostFeedback): Effects =>
+  subscribers.map(subscriber => makeAnswerEffect(record, subscriber));
+
+export const getPermissionPath = ({flags}: FeedbackEnv, isReviewsCatalogEnabled: boolean) =>
+  Paths.feedback[isReviewsCatalogEnabled ? 'CanPostFeedbackV2' : 'CanPostFeedback'](
+    flags.storeId,
+    flags.product.sku,
+  );
+
+const finish = (state: CanPostFeedbackState, result: CanPostFeedback): Update<CanPostFeedbackState> =>
+  pair(makeLoadedState(state.data, {result}), notifySubscribers(state.data.subscribers, result));
+
+const ask = (state: CanPostFeedbackState, env: FeedbackEnv): Update<CanPostFeedbackState> =>
+  env.isAuthorized
+    ? pair(
+        makeLoadingState(state.data),
+        publicHttpApi.get({
+          path: getPermissionPath(env, state.data.isReviewsCatalogEnabled),
+          schema: CanPostFeedbackHttpSchema,
+          invoker: {
+            moduleId: env.id,
+            resultMsg: answerTo(msgs.CAN_POST_FEEDBACK_MSG, canPostFeedbackMsgs.FINISH_LOADING),
+          },
+        }),
+      )
+    : finish(state, UNAUTHORIZED_CAN_POST_FEEDBACK);
+
+const handleRefresh = (state: CanPostFeedbackState, _: unknown, {env}: PartEnv) =>
+  state.type === 'LOADING' ? next(state) : ask(state, env);
+
+const withSubscribers = (state: CanPostFeedbackState, subscribers: readonly Subscriber[]) =>
+  ({...state, data: {...state.data, subscribers}}) as CanPostFeedbackState;
+const without = ({data}: CanPostFeedbackState, moduleId: string) =>
+  data.subscribers.filter(subscriber => subscriber.moduleId !== moduleId);
+
+export const canPostFeedbackUpdate = makePartUpdate<CanPostFeedbackState, CanPostFeedbackMsg>(
+  'CanPostFeedback',
+  {
+    START_LOADING: handleRefresh,
+    REFRESH: handleRefresh,
+    FINISH_LOADING: (state, response, {env}) => {
+      if (state.type !== 'LOADING') return next(state);
+      if (state.data.isOutdated) return ask(state, env);
+      const answer = readAnswer(response);
+      return finish(state, answer.ok ? answer.success.data : ERROR_CAN_POST_FEEDBACK);
+    },
+    ADD_SUBSCRIBER: (state, subscriber) =>
+      pair(
+        withSubscribers(state, [...without(state, subscriber.moduleId), subscriber]),
+        // Who comes late would hear nothing until the next change.
+        state.type === 'LOADED' ? notifySubscribers([subscriber], state.data.result) : [],
+      ),
+    REMOVE_SUBSCRIBER: (state, {moduleId}) => next(withSubscribers(state, without(state, moduleId))),
+  },
+);

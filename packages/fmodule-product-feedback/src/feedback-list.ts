@@ -1,0 +1,118 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {makeDispatchEffect, next, pair} from '@lmco/core-runtime';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {Paginator} from '@lmco/utils-paginator';
+import {hasPages, makePaginator, PaginationType} from '@lmco/utils-paginator';
+import {
+  makeProductReviewsSortInitiatedEffect,
+  makeReviewRenderedEffect,
+  makeReviewSortedEffect,
+} from './analytics';
+import {MODAL_PRODUCT_FEEDBACK_SORTING} from './ids';
+import type {FeedbackListMsg, PaginatorMsg} from './messages';
+import {answerTo, makeFeedbackListPaginatorMsg, msgs, paginatorMsgs, refreshMsg} from './messages';
+import type {FeedbackEnv} from './part';
+import {makePartUpdate} from './part';
+import type {EProductFeedbackSortingType, FeedbacksPage, ProductFeedback} from './server';
+import {EProductFeedbackSortingType as ESorting, FeedbacksListHttpSchema} from './server';
+import type {FeedbacksListState, FeedbacksPaginatorState, SortItem, State} from './state';
+import {t} from './texts';
+
+/** In the order in which they are offered. */
+export const SORTING_ITEMS: readonly SortItem[] = [
+  {type: ESorting.CREATED_DESC, title: t('feedbackList.sorting.createdDesc')},
+  {type: ESorting.RATING_DESC, title: t('feedbackList.sorting.ratingDesc')},
+  {type: ESorting.RATING_ASC, title: t('feedbackList.sorting.ratingAsc')},
+];
+
+const NONE: readonly ProductFeedback[] = [];
+
+export const getFeedbacksSelector = ({
+  feedbacksListPaginatorState: state,
+}: Pick<State, 'feedbacksListPaginatorState'>): readonly ProductFeedback[] =>
+  hasPages(state) ? state.data.data.flatMap(({feedbacks}) => feedbacks) : NONE;
+
+/** The requests are known by `key`: each product has its own, or one list would stop the other's. */
+export const makeFeedbacksPaginator = (
+  env: FeedbackEnv,
+  key: string,
+  sortType: EProductFeedbackSortingType,
+): Paginator<FeedbacksPage, readonly FeedbacksPage[]> =>
+  makePaginator({
+    mergePage: (page, pages = []) => [...pages, page],
+    makeRequestEffect: pages => ({
+      requestId: key,
+      effect: publicHttpApi.get({
+        path: Paths.feedback.GetFeedbackList(
+          env.flags.storeId,
+          env.flags.product.sku,
+          // The first page has the number 0, the second 2.
+          pages?.length ? pages.length + 1 : 0,
+          sortType,
+        ),
+        schema: FeedbacksListHttpSchema,
+        requestId: key,
+        invoker: {
+          moduleId: env.id,
+          resultMsg: answerTo(msgs.FEEDBACKS_LIST_PAGINATOR, paginatorMsgs.RECEIVE_FEEDBACKS),
+        },
+      }),
+    }),
+    makeCancelEffect: () => publicHttpApi.abort(key),
+    // A product without reviews has one page, which holds none.
+    isEmpty: pages => pages.length === 0,
+    isFull: pages => pages.at(-1)?.meta.nextPage === null,
+  });
+
+export const feedbackListPaginatorInit = (): FeedbacksPaginatorState => ({type: PaginationType.EMPTY});
+
+export const updatePages = (
+  msg: PaginatorMsg,
+  state: FeedbacksPaginatorState,
+  env: FeedbackEnv,
+  sortType: EProductFeedbackSortingType,
+): Update<FeedbacksPaginatorState> => {
+  const paginator = makeFeedbacksPaginator(env, env.id, sortType);
+  switch (msg.type) {
+    case 'RESTART':
+      return paginator.restart(state);
+    case 'REFRESH':
+      return paginator.refresh(state);
+    case 'LOAD_MORE':
+      return paginator.loadMore(state);
+    case 'RECEIVE_FEEDBACKS':
+      return next(paginator.setResult(state, readAnswer(msg.data)));
+    default:
+      return next(state);
+  }
+};
+
+export const feedbackListInit = (): FeedbacksListState => ({
+  selectedSort: {...(SORTING_ITEMS[0] as SortItem), active: true},
+});
+
+const refresh = (env: FeedbackEnv): Effects =>
+  makeDispatchEffect(makeFeedbackListPaginatorMsg(refreshMsg), env.id);
+
+export const feedbackListUpdate = makePartUpdate<FeedbacksListState, FeedbackListMsg>('FeedbackList', {
+  OPEN_SORT_SELECTOR: (state, {feedbacksCount}, {env}) =>
+    pair(state, [
+      makeNavigateEffect({name: MODAL_PRODUCT_FEEDBACK_SORTING, params: {instanceID: env.id}}),
+      makeProductReviewsSortInitiatedEffect(env.flags.product.sku, feedbacksCount),
+    ]),
+
+  CHANGE_SORTING: (state, type, {env}) => {
+    if (type === state.selectedSort.type) return pair(state, makeGoBackEffect());
+    const item = SORTING_ITEMS.find(sorting => sorting.type === type);
+    if (!item) return next(state);
+    const {sku, scoreDetails} = env.flags.product;
+    return pair({selectedSort: {...item, active: true}}, [
+      makeReviewSortedEffect(sku, type, scoreDetails?.feedbackCount ?? 0),
+      refresh(env),
+      makeGoBackEffect(),
+    ]);
+  },
+
+  REVIEW_RENDERED: (state, seen, {env}) => pair(state, makeReviewRenderedEffect(env.flags.product.sku, seen)),
+});

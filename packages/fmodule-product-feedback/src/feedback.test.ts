@@ -1,0 +1,249 @@
+import type {Effects} from '@lmco/core-runtime';
+import {answerType, isSingleEffect} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
+import {describe, expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {
+  actualFeedbackMsgs,
+  canPostFeedbackMsgs,
+  createFeedbackMsgs,
+  deleteFeedbackMsgs,
+  feedbackListMsgs,
+  loadMoreMsg,
+  makeCreateFeedbackMsg,
+  makeFeedbackListMsg,
+  makeFeedbackListPaginatorMsg,
+  msgs,
+  paginatorMsgs,
+  refreshMsg,
+} from './messages';
+import type {FeedbackEnv} from './part';
+import type {CanPostFeedback, ProductFeedback} from './server';
+import type {State} from './state';
+import {init, update} from './update';
+import {getActualFeedbackData} from './view-data';
+
+const product = convertDtoToProduct(makeProductDTO({id: 7, sku: 'sku'}));
+type Around = {isAuthorized?: boolean; screen?: string; fields?: Record<string, unknown>};
+const makeEnv = ({isAuthorized = true, screen = 'ProductScreen', fields = {}}: Around = {}) => {
+  const values = Object.entries(fields).map(([name, value]) => [name, {value}]);
+  const form = {data: {fields: Object.fromEntries(values)}};
+  return {
+    id: 'reviews',
+    flags: {product, storeId: 1},
+    isAuthorized,
+    currentRoute: {name: screen},
+    state: {get: (id: string) => (id === 'form' ? form : undefined), has: () => false},
+  } as unknown as FeedbackEnv;
+};
+
+type Plain = {readonly type: string; readonly data: {readonly msg?: {type: string; data?: never}}};
+const flatten = (effects: Effects): readonly Plain[] =>
+  Array.isArray(effects) ? effects.flatMap(flatten) : isSingleEffect(effects) ? [effects as Plain] : [];
+type Sent = {
+  readonly path?: {readonly path: string};
+  readonly body?: string;
+  readonly text?: string;
+  readonly subMsg?: {readonly type: string};
+  readonly name?: string;
+};
+
+/** Where requests go, and otherwise what is sent or done. */
+const describeEffect = ({type, data}: Plain): string => {
+  const sent: Sent = data?.msg?.data ?? (data as Sent) ?? {};
+  return sent.path?.path ?? sent.text ?? sent.name ?? sent.subMsg?.type ?? data?.msg?.type ?? type;
+};
+const walk = (start: State, messages: readonly Msg[], around?: Around) => {
+  let [state, effects]: readonly [State, Effects] = [start, []];
+  const all: Plain[] = [];
+  for (const message of messages) {
+    [state, effects] = update(message, state, makeEnv(around));
+    all.push(...flatten(effects));
+  }
+  return {state, all, done: all.map(describeEffect)};
+};
+
+const [begun] = init(makeEnv());
+const permission = (data: CanPostFeedback) =>
+  msgs.CAN_POST_FEEDBACK_MSG({subMsg: canPostFeedbackMsgs.FINISH_LOADING(makeAnswer({data}))});
+const askPermission = msgs.CAN_POST_FEEDBACK_MSG({subMsg: canPostFeedbackMsgs.REFRESH()});
+const askOwn = msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.REFRESH()});
+const subscribe = msgs.CAN_POST_FEEDBACK_MSG({
+  subMsg: canPostFeedbackMsgs.ADD_SUBSCRIBER({moduleId: 'page', resultMsg: answerType('told')}),
+});
+const review: ProductFeedback = {
+  id: 'one',
+  source: null,
+  isMine: true,
+  canDelete: true,
+  score: 4,
+  text: 'Вкусно',
+  status: 'approved',
+  createdAt: '2026-01-05T10:00:00Z',
+  username: 'Анна',
+};
+const own = (feedback: ProductFeedback | null) =>
+  msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.FINISH_LOADING(makeAnswer({feedback}))});
+
+describe('who may write', () => {
+  it('is everybody who hasn’t signed in yet: nothing is asked', () => {
+    const {state, done} = walk(begun, [subscribe, askPermission, askOwn], {isAuthorized: false});
+    expect(done).toEqual(['told']);
+    expect(state.canPostFeedbackState.data).toMatchObject({result: {canPostFeedback: true}});
+    expect(state.actualFeedbackState).toMatchObject({type: 'LOADED', data: {result: null}});
+  });
+
+  it('is asked once at a time, and again when somebody else has signed in meanwhile', () => {
+    const asked = walk(begun, [subscribe, askPermission, askPermission, askOwn]);
+    expect(asked.done).toEqual([
+      'v2/products/sku/feedbacks/permission?store_id=1',
+      'products/sku/feedbacks/actual?store_id=1',
+    ]);
+    const late = [msgs.AUTH_CHANGED(true), permission({canPostFeedback: false}), own(review)];
+    const again = walk(asked.state, late);
+    expect(again.done).toEqual(asked.done);
+    const {state, done} = walk(again.state, [permission({canPostFeedback: true}), own(null)]);
+    expect(done).toEqual(['told']);
+    expect(state.actualFeedbackState).toMatchObject({data: {result: null}});
+  });
+});
+
+it('shows what is known while it is asked again', () => {
+  const {state} = walk(begun, [askPermission, askOwn, permission({canPostFeedback: false}), own(review)]);
+  expect(state.shown).toMatchObject({isWriting: false, canDelete: true, own: {rating: 4}});
+  const asked = walk(state, [askPermission, askOwn, permission({canPostFeedback: true})]).state;
+  expect(asked.shown).toBe(state.shown);
+  expect(walk(asked, [own(null)]).state.shown).toMatchObject({isWriting: true, own: undefined});
+});
+
+const pageOf = (feedbacks: readonly ProductFeedback[], nextPage: number | null) =>
+  makeFeedbackListPaginatorMsg(
+    paginatorMsgs.RECEIVE_FEEDBACKS(
+      makeAnswer({
+        feedbacks: [...feedbacks],
+        sort: [],
+        meta: {currentPage: 1, nextPage, totalPages: 2, perPage: 1, totalCount: 2, otherFeedbacksCount: 0},
+      }),
+    ),
+  );
+const [refresh, more] = [refreshMsg, loadMoreMsg].map(makeFeedbackListPaginatorMsg) as [Msg, Msg];
+
+describe('the list', () => {
+  const list = (page: number, sort: string) => `products/sku/feedbacks?store_id=1&page=${page}&sort=${sort}`;
+
+  it('asks for the pages 0 and 2, and begins anew in another order', () => {
+    const {state, done} = walk(begun, [refresh, pageOf([review], 2), more]);
+    expect(done.filter(text => text.includes('feedbacks'))).toEqual([
+      list(0, 'created_desc'),
+      list(2, 'created_desc'),
+    ]);
+    const sorted = walk(state, [makeFeedbackListMsg(feedbackListMsgs.CHANGE_SORTING('rating_asc')), refresh]);
+    expect(sorted.done).toContain(list(0, 'rating_asc'));
+  });
+
+  it('leaves it to the customer to ask again for a page that was lost', () => {
+    const lost = makeFeedbackListPaginatorMsg(paginatorMsgs.RECEIVE_FEEDBACKS(makeRefusal(0)));
+    const {state} = walk(begun, [refresh, pageOf([review], 2), more, lost]);
+    expect(state.feedbacksListState.isMoreLost).toBe(true);
+    expect(walk(state, [more]).state.feedbacksListState.isMoreLost).toBe(false);
+  });
+});
+
+const open = (score: number) =>
+  makeCreateFeedbackMsg(createFeedbackMsgs.OPEN_FEEDBACK_FORM({score, place: 'AllReviews'}));
+const created = msgs.CREATE_FEEDBACK_FORM_CREATED({ok: true, instanceId: 'form', extra: undefined});
+const answered = (data: CanPostFeedback) =>
+  msgs.CAN_POST_FEEDBACK_RESULT_RECEIVED(makeAnswer({data}, {place: 'AllReviews'}));
+
+describe('the way to the form', () => {
+  it('leads a guest past the sign-in, and goes on with the same stars', () => {
+    const guest = walk(begun, [open(4), created], {isAuthorized: false});
+    expect(guest.done).toContain('AuthorizationStack');
+    const back = walk(guest.state, [
+      msgs.CONTINUE_FEEDBACK_FLOW({extra: {place: 'AllReviews'}}),
+      answered({canPostFeedback: true}),
+    ]);
+    expect(back.done).toEqual([
+      'v2/products/sku/feedbacks/permission?store_id=1',
+      'PRODUCT_FEEDBACK_FORM_SCREEN',
+    ]);
+    expect(back.state.createFeedbackState).toMatchObject({score: 4, isOpening: false});
+  });
+
+  it('says why it ends', () => {
+    const {state, done} = walk(begun, [open(4), answered({canPostFeedback: false, reason: 'not-purchased'})]);
+    expect(done).toContain('Отзыв можно оставить после покупки');
+    expect(state.createFeedbackState.isOpening).toBe(false);
+  });
+});
+
+describe('the form', () => {
+  const allowed = answered({canPostFeedback: true});
+  const opened = walk(begun, [open(3), created, allowed]).state;
+  const send = makeCreateFeedbackMsg(createFeedbackMsgs.CREATE_FEEDBACK());
+  const bodies = (all: readonly Plain[]) =>
+    all.flatMap(({data}) => (data?.msg?.data as Sent | undefined)?.body ?? []).map(body => JSON.parse(body));
+
+  it('opens with the stars that were pressed, over the text that was begun', () => {
+    const changed = walk(opened, [makeCreateFeedbackMsg(createFeedbackMsgs.TEXT_CHANGED('Вку'))]).state;
+    const asked = walk(changed, [msgs.closePressed({popCount: 1})]);
+    expect(asked.done).toEqual([]);
+    expect(asked.state.createFeedbackState.isConfirmCloseModalVisible).toBe(true);
+    const {all, state} = walk(asked.state, [open(5), allowed], {fields: {score: 3, text: 'Вку'}});
+    expect(all.map(({data}) => data?.msg?.data)).toContainEqual(
+      expect.objectContaining({fieldName: 'score', value: 5}),
+    );
+    expect(state.createFeedbackState).toMatchObject({initialFormValues: {score: 5, text: 'Вку'}});
+    const closed = walk(state, [msgs.closePressed({popCount: 1})]).done;
+    expect(closed.some(type => type.endsWith('pop'))).toBe(true);
+  });
+
+  it.each([
+    ['once', {score: 5, text: ' Вкусно '}, [{storeId: 1, sku: 'sku', score: 5, text: 'Вкусно'}]],
+    ['without a text', {score: 1, text: null}, [{storeId: 1, sku: 'sku', score: 1, text: ''}]],
+    ['never without stars', {score: 0, text: 'Вкусно'}, []],
+  ])('is sent %s', (_, fields, expected) => {
+    expect(bodies(walk(opened, [send, send], {fields}).all)).toEqual(expected);
+  });
+
+  it('stays when the review isn’t taken, and is empty afterwards when it is', () => {
+    const around = {fields: {score: 5, text: 'Вкусно'}, screen: 'PRODUCT_FEEDBACK_FORM_SCREEN'};
+    const sent = (answer: ReturnType<typeof createFeedbackMsgs.FEEDBACK_SENT>) =>
+      walk(opened, [send, makeCreateFeedbackMsg(answer)], around);
+    const failed = sent(createFeedbackMsgs.FEEDBACK_SENT(makeRefusal(0)));
+    expect(failed.state.createFeedbackState).toMatchObject({isLoading: false, formId: 'form'});
+    expect(failed.done.some(type => type.endsWith('back'))).toBe(false);
+    const taken = sent(createFeedbackMsgs.FEEDBACK_SENT(makeAnswer({id: 'one', onModeration: true})));
+    expect(taken.done.some(type => type.endsWith('back'))).toBe(true);
+    expect(taken.all.map(({data}) => data?.msg?.data)).toContainEqual(
+      expect.objectContaining({fields: {score: 0, text: ''}}),
+    );
+  });
+});
+
+it.each([
+  ['leaves the list that it has emptied', 'PRODUCT_FEEDBACKS_SCREEN', 'one', true],
+  ['stays on the product’s page', 'ProductScreen', 'one', false],
+  ['stays in a list that holds somebody else’s', 'PRODUCT_FEEDBACKS_SCREEN', 'other', false],
+])('a deletion %s', (_, screen, listed, isLeft) => {
+  const start = msgs.DELETE_FEEDBACK_MSG({
+    subMsg: deleteFeedbackMsgs.START_DELETE_FEEDBACK({feedbackId: 'one'}),
+  });
+  const finish = msgs.DELETE_FEEDBACK_MSG({
+    subMsg: deleteFeedbackMsgs.FINISH_LOADING(makeAnswer(undefined as unknown)),
+  });
+  const {done} = walk(begun, [refresh, pageOf([{...review, id: listed}], null), start, finish], {screen});
+  expect(done).toContain('Отзыв удалён');
+  expect(done.some(type => type.endsWith('back'))).toBe(isLeft);
+});
+
+it('names the parts of a review only where there are several', () => {
+  const titles = (parts: Partial<ProductFeedback>) =>
+    getActualFeedbackData({...review, ...parts}).comments.map(({title}) => title);
+  expect([titles({}), titles({text: ' '}), titles({pros: 'Вкус'})]).toEqual([
+    [''],
+    [],
+    ['Достоинства', 'Комментарий'],
+  ]);
+});

@@ -1,0 +1,34 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Flags} from './common-state';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+/** What customers think of one product: one instance for each product that is looked at. */
+export const productFeedback = multiModule<Msg, State, Flags>('fmodule-product-feedback');
+export const moduleId = productFeedback.moduleId;
+
+export const PRODUCT_FEEDBACKS_SCREEN = 'PRODUCT_FEEDBACKS_SCREEN';
+export const MODAL_PRODUCT_FEEDBACK_SORTING = 'MODAL_PRODUCT_FEEDBACK_SORTING';
+export const PRODUCT_FEEDBACK_FORM_SCREEN = 'PRODUCT_FEEDBACK_FORM_SCREEN';
+
+type OfInstance = {readonly instanceID: string};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [PRODUCT_FEEDBACKS_SCREEN]: OfInstance;
+    readonly [MODAL_PRODUCT_FEEDBACK_SORTING]: OfInstance;
+    readonly [PRODUCT_FEEDBACK_FORM_SCREEN]: OfInstance;
+  }
+}
+
+/** Below this many reviews their order says nothing. */
+export const MIN_FEEDBACK_COUNT_TO_SHOW_SORT = 10;
+export const MAX_FEEDBACK_LENGTH = 300;
+
+export const ProductFeedbackBlockPlace = {
+  AllReviews: 'AllReviews',
+  ProductCardTop: 'ProductCardTop',
+  ProductCardBottom: 'ProductCardBottom',
+  PromoAdsCreative: 'PromoAdsCreative',
+} as const;
+export type ProductFeedbackBlockPlace = keyof typeof ProductFeedbackBlockPlace;

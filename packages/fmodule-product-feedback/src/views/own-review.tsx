@@ -1,0 +1,102 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, ButtonText, Typography} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo, useEffect} from 'react';
+import {View} from 'react-native';
+import type {ProductFeedbackBlockPlace} from '../ids';
+import type {Msg} from '../messages';
+import {actualFeedbackMsgs, msgs} from '../messages';
+import type {State} from '../state';
+import {t} from '../texts';
+import {Rate} from './rate';
+import {Review} from './review';
+
+type BlockedProps = {readonly onOpenReviewPoliciesPress: () => void; readonly testID?: string};
+
+/** Says that moderators didn't let the review pass. */
+export const BlockedReviewSection = ({onOpenReviewPoliciesPress, testID}: BlockedProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.blocked} testID={combineTestID(testID, 'RejectedCommentBlock')}>
+      <Typography.BodyM>{t('blockedReview.text')}</Typography.BodyM>
+      <ButtonText
+        size="s"
+        enableLeftPadding={false}
+        title={t('blockedReview.reviewPoliciesButtonText')}
+        onPress={onOpenReviewPoliciesPress}
+      />
+    </View>
+  );
+};
+
+export type OwnPartProps = {
+  readonly state: State;
+  readonly place: ProductFeedbackBlockPlace;
+  readonly dispatch: (message: Msg) => void;
+  readonly onScorePress: (score: number) => void;
+  readonly testID?: string;
+};
+
+/** The customer's review, or the question that leads to one; nothing for whoever can't write. */
+export const OwnPart = memo(({state, place, dispatch, onScorePress, testID}: OwnPartProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {own, isWriting = false, canDelete = false} = state.shown ?? {};
+  const isShown = own !== undefined;
+  useEffect(() => {
+    if (!isShown) return;
+    const seen = {place, isMulticard: true, isSpgProductStack: false};
+    dispatch(msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.ON_RENDERED(seen)}));
+  }, [isShown, place, dispatch]);
+  if (own) {
+    const note = own.isInReview ? t('labels.inReview') : own.isBlocked ? t('labels.blocked') : undefined;
+    return (
+      <Review review={own} title={t('labels.own')} note={note}>
+        {own.isBlocked ? (
+          <BlockedReviewSection
+            onOpenReviewPoliciesPress={() => dispatch(msgs.OPEN_REVIEW_POLICIES())}
+            testID={testID}
+          />
+        ) : null}
+        <View style={styles.buttons}>
+          {isWriting ? (
+            <ButtonDefault
+              size="s"
+              title={t('labels.write')}
+              onPress={() => dispatch(msgs.leaveReview({place}))}
+              prefixTestID={combineTestID(testID, 'LeaveReview')}
+            />
+          ) : null}
+          {canDelete ? (
+            <ButtonDefault
+              size="s"
+              buttonStyle="secondary"
+              title={t('labels.remove')}
+              isLoading={state.deleteFeedbackState.type === 'LOADING'}
+              onPress={() => dispatch(msgs.removeReview())}
+              prefixTestID={combineTestID(testID, 'RemoveReview')}
+            />
+          ) : null}
+        </View>
+      </Review>
+    );
+  }
+  const {isOpening, score} = state.createFeedbackState;
+  return (
+    <View>
+      <Typography.H4Bold style={styles.question}>{t('labels.rate')}</Typography.H4Bold>
+      <Rate rate={isOpening ? score : 0} onPress={onScorePress} testID={testID} />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, colors, roundings}) => ({
+  question: {textAlign: 'center', marginBottom: paddings.x2},
+  buttons: {...components.row, gap: paddings.x4, marginTop: paddings.x6},
+  blocked: {
+    gap: paddings.x2,
+    marginTop: paddings.x6,
+    padding: paddings.x6,
+    borderRadius: roundings.x6,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+}));

@@ -1,0 +1,49 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {useCheckAdult} from '@lmco/smodule-adult/views';
+import {getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
+import {PricePill} from '@lmco/smodule-product-card/views';
+import {useCartPacks} from '@lmco/smodule-product-operations/views';
+import type {Product} from '@lmco/smodule-products';
+import {getShownImages} from '@lmco/smodule-products';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+
+type Props = {readonly product: Product; readonly dispatch: (message: Msg) => void};
+
+/** What the reviews are about; it goes into the cart from here. */
+export const ProductRow = memo(({product, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const packs = useCartPacks(product);
+  const isUnconfirmed = useCheckAdult();
+  const uri = getShownImages(product, !isUnconfirmed)[0]?.miniUrl;
+  const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
+  return (
+    <View style={styles.row}>
+      <Photo source={source} width={56} />
+      <View style={styles.texts}>
+        <Typography.BodyM numberOfLines={2}>{product.name}</Typography.BodyM>
+        <Typography.BodyS numberOfLines={1} style={styles.quiet}>
+          {getSubtitle(product, 0)}
+        </Typography.BodyS>
+      </View>
+      <View style={styles.pill}>
+        <PricePill
+          {...getPillNumbers(product, packs)}
+          size="s"
+          onPlusPress={() => dispatch(packs > 0 ? msgs.onPlusPress() : msgs.onAddPress())}
+          onMinusPress={() => dispatch(msgs.onMinusPress())}
+        />
+      </View>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+  row: {...components.rowAI, gap: paddings.x6},
+  texts: {flex: 1},
+  quiet: {color: colors.text.textTertiary},
+  pill: {width: 124},
+}));

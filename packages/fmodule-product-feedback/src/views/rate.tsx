@@ -1,0 +1,74 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, motion, PressArea} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+import {memo} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {t} from '../texts';
+
+type StarProps = {readonly isSmallSize?: boolean | undefined};
+
+const look = ({isSmallSize = false}: StarProps) =>
+  isSmallSize
+    ? ({name: IconNames.productCardRating32, size: 32} as const)
+    : ({name: IconNames.productCardRating40, size: 40} as const);
+
+const GROWING_MS = 250;
+const GrowingView = motion.makeGliding(View, ['transform'], GROWING_MS);
+
+/** Grows from its middle as the star is chosen. */
+export const AnimatedStar = ({isActive, isSmallSize}: StarProps & {readonly isActive: boolean}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <GrowingView style={[styles.filled, {transform: [{scale: isActive ? 1 : 0}]}]}>
+      <Icon {...look({isSmallSize})} color={theme.colors.text.textAccentRating} />
+    </GrowingView>
+  );
+};
+
+/** The empty star under it. */
+export const PulsingStar = ({isSmallSize}: StarProps) => {
+  const {theme} = useStyles(stylesheet);
+  return <Icon {...look({isSmallSize})} color={theme.colors.surface.surfaceSolidTertiary} />;
+};
+
+export type RateProps = StarProps & {
+  readonly rate: number;
+  /** Gets the score, from 1. */
+  readonly onPress: (score: number) => void;
+  readonly stars?: number;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly testID?: string;
+};
+
+/** Stars to press. */
+export const Rate = memo(({rate, onPress, stars = 5, style, testID, isSmallSize}: RateProps) => {
+  const {styles} = useStyles(stylesheet);
+  const scores = Array.from({length: Math.max(1, stars)}, (_, index) => index + 1);
+  return (
+    <View style={styles.row} role="radiogroup" testID={combineTestID(testID, 'RatingStarContainer')}>
+      {scores.map(score => (
+        <PressArea
+          key={`RatingStar${score - 1}`}
+          role="radio"
+          aria-checked={rate === score}
+          aria-label={t('accessibility.star', {count: score})}
+          onPress={() => onPress(score)}
+          style={[styles.star, style]}
+          testID={combineTestID(testID, `RatingStar${score - 1}`)}
+        >
+          <View style={styles.untouched}>
+            <PulsingStar isSmallSize={isSmallSize} />
+            <AnimatedStar isActive={rate >= score} isSmallSize={isSmallSize} />
+          </View>
+        </PressArea>
+      ))}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  row: {...components.row, justifyContent: 'center'},
+  star: {padding: paddings.x4},
+  untouched: {pointerEvents: 'none'},
+  filled: {position: 'absolute', inset: 0},
+}));

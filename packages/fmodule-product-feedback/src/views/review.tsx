@@ -1,0 +1,62 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {memo, type ReactNode} from 'react';
+import {View} from 'react-native';
+import type {ReviewViewData} from '../state';
+import {t} from '../texts';
+import {Stars} from './stars';
+
+type Props = {
+  readonly review: ReviewViewData;
+  /** In place of the author's name. */
+  readonly title?: string;
+  /** After the date. */
+  readonly note?: string | undefined;
+  readonly children?: ReactNode;
+};
+
+const AVATAR = 40;
+
+/** One review: who wrote it and when, the stars, and what it says. */
+export const Review = memo(({review, title, note, children}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const name = review.username ?? t('labels.customer');
+  const [initial] = name;
+  return (
+    <View>
+      <View style={styles.head}>
+        <View style={[styles.avatar, {backgroundColor: review.avatarColor}]} aria-hidden>
+          <Typography.BodyLBold>{initial}</Typography.BodyLBold>
+        </View>
+        <View style={styles.author}>
+          <Typography.BodyMBold numberOfLines={1}>{title ?? name}</Typography.BodyMBold>
+          <Typography.BodyS style={styles.quiet}>
+            {note ? `${review.createdDate} · ${note}` : review.createdDate}
+          </Typography.BodyS>
+        </View>
+        <Stars value={review.rating} />
+      </View>
+      {review.comments.map(comment => (
+        <View key={comment.title} style={styles.part}>
+          {comment.title ? <Typography.BodyS style={styles.quiet}>{comment.title}</Typography.BodyS> : null}
+          <Typography.BodyM>{comment.text}</Typography.BodyM>
+        </View>
+      ))}
+      {children}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
+  head: {...components.rowAI, gap: paddings.x6},
+  avatar: {
+    ...components.aic,
+    justifyContent: 'center',
+    width: AVATAR,
+    height: AVATAR,
+    borderRadius: AVATAR / 2,
+  },
+  author: {flex: 1},
+  quiet: {color: colors.text.textTertiary},
+  part: {marginTop: paddings.x4},
+}));

@@ -1,0 +1,32 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+const SIZE = 16;
+const GAP = 2;
+const STARS = [0, 1, 2, 3, 4];
+
+/** A score that was given. An average fills the last star in part. */
+export const Stars = memo(({value}: {readonly value: number}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const row = (color: string) =>
+    STARS.map(star => <Icon key={star} name={IconNames.productCardRating16} size={SIZE} color={color} />);
+  const width = Math.floor(value) * (SIZE + GAP) + (value % 1) * SIZE;
+  return (
+    <View
+      role="img"
+      accessible
+      aria-label={t('accessibility.rating', {value: String(value).replace('.', ',')})}
+    >
+      <View style={styles.row}>{row(theme.colors.surface.surfaceSolidTertiary)}</View>
+      <View style={[styles.row, styles.filled, {width}]}>{row(theme.colors.text.textAccentRating)}</View>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components}) => ({
+  row: {...components.row, gap: GAP},
+  filled: {...components.hidden, position: 'absolute', top: 0, left: 0},
+}));

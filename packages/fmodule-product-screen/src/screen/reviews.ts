@@ -1,0 +1,106 @@
+import type {Effects, Env, SpawnAnswer, Update} from '@lmco/core-runtime';
+import {makeDisposeEffect, next, none, pair} from '@lmco/core-runtime';
+import type {CanPostFeedback} from '@lmco/fmodule-product-feedback';
+import {
+  ERROR_CAN_POST_FEEDBACK,
+  ProductFeedbackBlockPlace,
+  productFeedbackPublicApi,
+} from '@lmco/fmodule-product-feedback';
+import {msgs as carouselMsgs, productsFeedback} from '@lmco/fmodule-products-feedback';
+import {EScreens} from '@lmco/smodule-navigation';
+import type {Flags} from './ids';
+import {msgs} from './messages';
+import type {LoadedData, State} from './state';
+import {StateType} from './state';
+import {updateCanPostFeedback, updateProductFeedbackInstanceID} from './updates';
+
+type ScreenEnv = Env<Flags>;
+
+/** What customers think of the product runs beside its page. */
+export const startReviews = (
+  {
+    product,
+    productAddedAnalyticParams,
+    productAddRequestSentAnalyticParams,
+    isFlowAdditionalOrder,
+  }: LoadedData,
+  {flags: {params}}: ScreenEnv,
+): Effects =>
+  productFeedbackPublicApi.spawnModule(
+    {
+      product,
+      storeId: product.storeId,
+      retailerId: product.retailerId,
+      promoId: params.analyticsParams?.promoId,
+      isFeedback: params.isFeedback,
+      score: params.score,
+      allReviewsData: {
+        isProductCardOpenedFromProductsFeedbackCarousel:
+          params.productsFeedbackCarouselModuleId !== undefined,
+      },
+      analyticsParams: params.analyticsParams,
+      productAddedAnalyticParams,
+      productAddRequestSentAnalyticParams,
+      isFlowAdditionalOrderFromParams: isFlowAdditionalOrder,
+    },
+    msgs.feedbackSpawned.type,
+  );
+
+/** The customer may have written meanwhile, or signed in. */
+export const refreshReviews = ({productFeedbackInstanceID: id, canPostFeedback}: LoadedData): Effects =>
+  id !== undefined && canPostFeedback !== undefined
+    ? [
+        productFeedbackPublicApi.refreshCanPostFeedback(id),
+        productFeedbackPublicApi.refreshActualFeedback(id),
+      ]
+    : none();
+
+/** The form, where the opener brought the stars along; else all reviews. */
+const openAsked = ({flags: {params}}: ScreenEnv, instanceId: string): Effects =>
+  params.score
+    ? productFeedbackPublicApi.openForm(instanceId, {
+        score: params.score,
+        place: ProductFeedbackBlockPlace.ProductCardBottom,
+        isOpenedDirectlyFromCarousel: params.productsFeedbackCarouselModuleId !== undefined,
+      })
+    : productFeedbackPublicApi.openAllReviews(instanceId);
+
+export const reviewHandlers = {
+  feedbackSpawned: (state: State, answer: SpawnAnswer, env: ScreenEnv): Update<State> => {
+    if (state.type !== StateType.LOADED)
+      // The page began anew meanwhile, and will start others.
+      return pair(state, answer.ok ? makeDisposeEffect({instanceModuleId: answer.instanceId}) : none());
+    if (!answer.ok) return next(updateCanPostFeedback(state.data, ERROR_CAN_POST_FEEDBACK));
+    const {instanceId} = answer;
+    const {isFeedback, isFromMultiProductScreen} = env.flags.params;
+    // The link asked for them; of the first variant, and unless the customer has gone on.
+    const isAsked =
+      isFeedback && !isFromMultiProductScreen && env.currentRoute?.name === EScreens.PRODUCT_SCREEN;
+    return pair(updateProductFeedbackInstanceID(state.data, instanceId), [
+      productFeedbackPublicApi.subscribeToCanPostFeedback(
+        env.id,
+        msgs.canPostFeedbackReceived.type,
+        instanceId,
+      ),
+      productFeedbackPublicApi.loadCanPostFeedback(instanceId),
+      productFeedbackPublicApi.loadActualFeedback(instanceId),
+      isAsked ? openAsked(env, instanceId) : none(),
+    ]);
+  },
+  canPostFeedbackReceived: (state: State, record: CanPostFeedback, env: ScreenEnv): Update<State> => {
+    if (state.type !== StateType.LOADED) return next(state);
+    const {productsFeedbackCarouselModuleId: carouselId} = env.flags.params;
+    const told = carouselMsgs.canPostFeedbackUpdated({...record, productId: state.data.product.id});
+    return pair(
+      updateCanPostFeedback(state.data, record),
+      carouselId === undefined ? none() : productsFeedback.send(told, carouselId),
+    );
+  },
+  onFeedbackPress: (state: State): Update<State> =>
+    pair(
+      state,
+      state.type === StateType.LOADED && state.data.productFeedbackInstanceID !== undefined
+        ? productFeedbackPublicApi.openAllReviews(state.data.productFeedbackInstanceID)
+        : none(),
+    ),
+};

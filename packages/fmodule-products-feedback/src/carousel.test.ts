@@ -1,0 +1,68 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {answerType, isSingleEffect} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {init, update} from './update';
+
+const product = {sku: 'sku', storeId: 1, title: 'Кефир'};
+const env = {
+  id: 'carousel',
+  flags: {
+    items: [
+      {...product, offerId: 5},
+      {...product, offerId: 6, score: 4},
+    ],
+    emptied: {moduleId: 'list', resultMsg: answerType('emptied')},
+  },
+} as unknown as Env<Flags>;
+
+type Plain = {readonly type: string; readonly data: {readonly msg?: {readonly type: string}}};
+const flatten = (effects: Effects): readonly Plain[] =>
+  Array.isArray(effects) ? effects.flatMap(flatten) : isSingleEffect(effects) ? [effects as Plain] : [];
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects]: readonly [State, Effects] = [start, []];
+  const all: Plain[] = [];
+  for (const message of messages) {
+    [state, effects] = update(message, state, env);
+    all.push(...flatten(effects));
+  }
+  return {state, looks: state.data.items.map(item => item.state), sent: all.map(({data}) => data?.msg?.type)};
+};
+const [begun] = init(env);
+const [id, rated] = ['5', '6'];
+const press = msgs.rate({id, score: 5});
+
+it('thanks for the stars, offers to say more and goes on to the next', () => {
+  expect(begun.data.items.map(({state}) => state)).toEqual(['rating', 'review']);
+  const pressed = walk(begun, press, press);
+  expect(pressed.sent).toHaveLength(2);
+  const thanked = walk(pressed.state, msgs.toggleToThanks({id}));
+  expect(thanked.looks).toEqual(['thanks', 'review']);
+  const {state, looks} = walk(thanked.state, msgs.toggleToReview({id}), msgs.autoScroll({id}));
+  expect([looks, state.data.currentIndex]).toEqual([['review', 'review'], 1]);
+  expect(walk(state, msgs.autoScroll({id}), msgs.autoScroll({id: rated})).state).toBe(state);
+});
+
+it('takes back stars that the service didn’t get', () => {
+  const sent = walk(begun, press, msgs.rateSent(makeAnswer(null, {id}))).state;
+  expect(sent.data.items[0]?.rating).toBe(5);
+  const lost = walk(begun, press, msgs.toggleToThanks({id}), msgs.rateSent(makeRefusal(0, undefined, {id})));
+  expect(lost.state.data.items[0]).toMatchObject({state: 'rating', rating: undefined});
+});
+
+it('lets go of what has been reviewed, and says when nothing is left', () => {
+  const written = (productId: string) =>
+    msgs.canPostFeedbackUpdated({
+      canPostFeedback: false,
+      reason: 'feedback-already-exists',
+      productId: Number(productId),
+    });
+  const {state, sent} = walk(begun, written(rated));
+  expect(state.data.items).toHaveLength(1);
+  expect(sent).not.toContain('emptied');
+  expect(walk(state, written(id)).sent).toContain('emptied');
+});

@@ -1,0 +1,143 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  stringifyJSON,
+} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getErrorHumanMessage, Paths, publicHttpApi} from '@lmco/smodule-http';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {CarouselItem, State} from './state';
+import {makeItem} from './state';
+import {t} from './texts';
+
+type CarouselEnv = Env<Flags>;
+
+export const TOGGLE_TO_THANKS_DELAY = 800;
+export const TOGGLE_TO_REVIEW_DELAY = 1000;
+export const AUTO_SCROLL_DELAY = 2000;
+
+export const init = ({flags}: CarouselEnv): Update<State> =>
+  next({type: 'READY', data: {items: flags.items.map(makeItem), currentIndex: 0}});
+
+const find = ({data}: State, id: string) => data.items.find(({info}) => info.id === id);
+
+const change = (state: State, id: string, changes: Partial<CarouselItem>): State => ({
+  ...state,
+  data: {
+    ...state.data,
+    items: state.data.items.map(item => (item.info.id === id ? {...item, ...changes} : item)),
+  },
+});
+
+/** Each product waits for one thing at a time. */
+const delayOf = ({id: carouselId}: CarouselEnv, id: string) => `${carouselId}/${id}`;
+const later = (msg: Msg, id: string, timeMs: number, env: CarouselEnv): Effects =>
+  makeDelayedDispatchEffect(msg, env.id, {timeMs, id: delayOf(env, id)});
+
+export const onDispose = ({data}: State, env: CarouselEnv): Effects =>
+  data.items.map(({info}) => makeCancelDispatch(delayOf(env, info.id)));
+
+type Opening = {readonly isFeedback?: boolean; readonly score?: number};
+
+const openProduct = (id: string, env: CarouselEnv, opening: Opening = {}): Effects =>
+  makeNavigateEffect({
+    name: EScreens.PRODUCT_STACK,
+    params: {
+      screen: EScreens.PRODUCT_SCREEN,
+      params: {
+        ...opening,
+        productId: Number(id),
+        productsFeedbackCarouselModuleId: env.id,
+        analyticsParams: {source: 'reviews_carousel'},
+      },
+    },
+  });
+
+const removeItem = (state: State, id: string, env: CarouselEnv): Update<State> => {
+  const {items, currentIndex} = state.data;
+  const left = items.filter(({info}) => info.id !== id);
+  const {emptied} = env.flags;
+  return pair(
+    {...state, data: {items: left, currentIndex: Math.max(0, Math.min(currentIndex, left.length - 1))}},
+    [
+      makeCancelDispatch(delayOf(env, id)),
+      left.length === 0 && emptied ? makeAnswerEffect(undefined, emptied) : none(),
+    ],
+  );
+};
+
+export const update = makeUpdate<State, Msg, CarouselEnv>({
+  rate: (state, {id, score}, env) => {
+    const item = find(state, id);
+    // The second half of a double tap.
+    if (item?.state !== 'rating' || item.rating) return next(state);
+    const {sku, storeId} = item;
+    return pair(change(state, id, {rating: score}), [
+      publicHttpApi.post({
+        path: Paths.feedback.CreateFeedback(),
+        body: stringifyJSON({storeId, sku, score, text: ''}),
+        headers: {'Can-Leave-Review-V2': 'true'},
+        extra: {id},
+        invoker: {moduleId: env.id, resultMsg: msgs.rateSent.type},
+      }),
+      later(msgs.toggleToThanks({id}), id, TOGGLE_TO_THANKS_DELAY, env),
+    ]);
+  },
+  rateSent: (state, answer, env) => {
+    if (answer.ok) {
+      const item = find(state, answer.success.extra.id);
+      const eventData = {sourceType: 'reviews_carousel', sourceIdentifier: item?.sku, score: item?.rating};
+      return pair(state, publicAnalyticsApi.trackEvent({eventName: 'Review Made', eventData}));
+    }
+    const {id} = answer.error.extra;
+    return pair(change(state, id, {state: 'rating', rating: undefined}), [
+      makeCancelDispatch(delayOf(env, id)),
+      publicSnackbarApi.showSnackbar({text: getErrorHumanMessage(answer.error.body) || t('failed')}),
+    ]);
+  },
+
+  toggleToThanks: (state, {id}, env) =>
+    pair(
+      change(state, id, {state: 'thanks'}),
+      later(msgs.toggleToReview({id}), id, TOGGLE_TO_REVIEW_DELAY, env),
+    ),
+  toggleToReview: (state, {id}, env) =>
+    pair(change(state, id, {state: 'review'}), later(msgs.autoScroll({id}), id, AUTO_SCROLL_DELAY, env)),
+  autoScroll: (state, {id}) => {
+    const {items, currentIndex} = state.data;
+    // The customer has moved on already, or it is the last one.
+    const isInView = items[currentIndex]?.info.id === id;
+    if (!isInView || currentIndex === items.length - 1) return next(state);
+    return next({...state, data: {items, currentIndex: currentIndex + 1}});
+  },
+  scroll: (state, {index}) =>
+    next(index === state.data.currentIndex ? state : {...state, data: {...state.data, currentIndex: index}}),
+
+  productPress: (state, {id}, env) => pair(state, openProduct(id, env)),
+  leaveReview: (state, {id}, env) => {
+    const score = find(state, id)?.rating;
+    return pair(state, [
+      // Nothing moves while the customer writes.
+      makeCancelDispatch(delayOf(env, id)),
+      openProduct(id, env, {isFeedback: true, score: score ?? undefined}),
+    ]);
+  },
+
+  canPostFeedbackUpdated: (state, {canPostFeedback, reason, hasScore, productId}, env) => {
+    const id = String(productId);
+    const item = find(state, id);
+    if (!item) return next(state);
+    if (!canPostFeedback && reason === 'feedback-already-exists') return removeItem(state, id, env);
+    return next(hasScore && item.state === 'rating' ? change(state, id, {state: 'review'}) : state);
+  },
+});

@@ -1,0 +1,121 @@
+import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {Rate} from '@lmco/fmodule-product-feedback/views';
+import {memo, useCallback, useEffect, useMemo, useRef} from 'react';
+import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
+import {FlatList, useWindowDimensions, View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {CarouselItem, State} from '../state';
+import {t} from '../texts';
+
+type ItemProps = {
+  readonly item: CarouselItem;
+  readonly width: number;
+  readonly dispatch: (message: Msg) => void;
+};
+
+const Item = memo(({item, width, dispatch}: ItemProps) => {
+  const {styles} = useStyles(stylesheet);
+  const {id, title, image} = item.info;
+  const source = useMemo(() => (image ? {uri: image} : undefined), [image]);
+  const open = () => dispatch(msgs.productPress({id}));
+  return (
+    <View style={[styles.item, {width}]}>
+      <PressArea aria-label={title} onPress={open}>
+        <Photo source={source} width={PHOTO} />
+      </PressArea>
+      <View style={styles.texts}>
+        <Typography.BodyM numberOfLines={1}>{title}</Typography.BodyM>
+        <View style={styles.answer} aria-live="polite">
+          {item.state === 'rating' ? (
+            <Rate
+              isSmallSize
+              rate={item.rating ?? 0}
+              onPress={score => dispatch(msgs.rate({id, score}))}
+              style={styles.star}
+              testID={`Rate.${id}`}
+            />
+          ) : item.state === 'thanks' ? (
+            <Typography.BodyMBold>{t('thanks')}</Typography.BodyMBold>
+          ) : (
+            <ButtonDefault
+              size="s"
+              buttonStyle="secondary"
+              title={t('writeReview')}
+              onPress={() => dispatch(msgs.leaveReview({id}))}
+            />
+          )}
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const keyOf = ({info}: CarouselItem) => info.id;
+
+/** Goods of the last orders, one beside the other: a press on a star is all it takes. */
+export const ProductsFeedbackCarousel = memo(({instanceID}: {readonly instanceID: string}) => {
+  const {styles} = useStyles(stylesheet);
+  const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceID);
+  const {width: window} = useWindowDimensions();
+  const width = Math.min(window - 2 * SIDE - PEEK, WIDEST);
+  const step = width + GAP;
+  const list = useRef<FlatList<CarouselItem>>(null);
+  const currentIndex = state?.data.currentIndex ?? 0;
+  const shownIndex = useRef(currentIndex);
+  useEffect(() => {
+    if (shownIndex.current === currentIndex) return;
+    shownIndex.current = currentIndex;
+    list.current?.scrollToOffset({offset: currentIndex * step, animated: true});
+  }, [currentIndex, step]);
+  const follow = useCallback(
+    ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      const index = Math.round(nativeEvent.contentOffset.x / step);
+      shownIndex.current = index;
+      dispatch(msgs.scroll({index}));
+    },
+    [step, dispatch],
+  );
+  if (!state) return null;
+  return (
+    <View style={styles.block} testID="ProductsFeedbackCarousel">
+      <Typography.H4Bold style={styles.title}>{t('title')}</Typography.H4Bold>
+      <FlatList
+        ref={list}
+        horizontal
+        data={state.data.items}
+        keyExtractor={keyOf}
+        renderItem={({item}) => <Item item={item} width={width} dispatch={dispatch} />}
+        showsHorizontalScrollIndicator={false}
+        snapToInterval={step}
+        decelerationRate="fast"
+        onMomentumScrollEnd={follow}
+        contentContainerStyle={styles.items}
+      />
+    </View>
+  );
+});
+
+const SIDE = 16;
+const GAP = 8;
+/** Of the next one, so that the row is seen to go on. */
+const PEEK = 24;
+const WIDEST = 360;
+const PHOTO = 72;
+
+const stylesheet = createStyleSheet(({components, paddings, colors, roundings}) => ({
+  block: {
+    flex: 1,
+    paddingVertical: paddings.x6,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  title: {paddingHorizontal: SIDE, marginBottom: paddings.x4},
+  items: {gap: GAP, paddingHorizontal: SIDE},
+  item: {...components.rowAI, gap: paddings.x6},
+  texts: {flex: 1, gap: paddings.x2},
+  answer: {height: 40, justifyContent: 'center', alignItems: 'flex-start'},
+  star: {padding: paddings.x2},
+}));

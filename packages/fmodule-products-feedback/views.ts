@@ -1,0 +1,1 @@
+export {ProductsFeedbackCarousel} from './src/views/products-feedback-carousel';

@@ -1,0 +1,57 @@
+import {CartService} from '@lmco/cart-service';
+import {navigationService} from '@lmco/smodule-navigation';
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {useHandleCheckPrescriptionDrug} from './views/use-handle-check-prescription-drug';
+import {useWarnBeforeDelivery} from './views/use-warn-before-delivery';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const navigation = {navigate: vi.fn(), goBack: vi.fn()};
+vi.mock('@lmco/smodule-navigation/views', () => ({useNavigation: () => navigation}));
+
+const Probe = ({run}: {readonly run: () => void}) => {
+  run();
+  return null;
+};
+
+const use = async <Result,>(hook: () => Result): Promise<Result> => {
+  let result: Result | undefined;
+  const run = () => {
+    result = hook();
+  };
+  await act(() => createRoot(document.createElement('div')).render(<Probe run={run} />));
+  return result!;
+};
+
+const goOn = vi.fn();
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+});
+
+it('goes on with a collected order, and asks for a pharmacy otherwise', async () => {
+  const method = vi.spyOn(CartService, 'getCurrentShippingMethodKind').mockReturnValue('PICKUP');
+  const check = await use(useHandleCheckPrescriptionDrug);
+  check({onCheckCompleted: goOn});
+  expect([goOn.mock.calls.length, navigation.navigate.mock.calls.length]).toEqual([1, 0]);
+  method.mockReturnValue('BY_COURIER');
+  vi.spyOn(navigationService, 'getCurrentRoute').mockReturnValue({name: 'FavoriteScreen'});
+  check({onCheckCompleted: goOn});
+  expect(goOn).toHaveBeenCalledTimes(1);
+  expect(navigation.navigate).toHaveBeenCalledWith('MODAL_DRUG_PICKUP_STORE_SELECT', {
+    flags: {analyticsParams: {sourcePickup: 'favourite'}},
+  });
+});
+
+it('asks before medicine by prescription is to be brought, and changes nothing without a "yes"', async () => {
+  const items = [{storeId: '601', product: {prescriptionDrug: true}}];
+  vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue({cart: {items}} as never);
+  (await use(() => useWarnBeforeDelivery('7')))(goOn);
+  expect([goOn.mock.calls.length, navigation.navigate.mock.calls.length]).toEqual([1, 0]);
+  (await use(() => useWarnBeforeDelivery('601')))(goOn);
+  expect(goOn).toHaveBeenCalledTimes(1);
+  navigation.navigate.mock.calls[0]?.[1].onAcceptHandler();
+  expect([goOn.mock.calls.length, navigation.goBack.mock.calls.length]).toEqual([2, 1]);
+});

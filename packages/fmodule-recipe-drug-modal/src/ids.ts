@@ -1,0 +1,41 @@
+import type {AnswerType} from '@lmco/core-runtime';
+import {multiModule} from '@lmco/core-runtime';
+import type {ChosenPickupStore} from '@lmco/fmodule-modal-pickup-store-select';
+import type {Product} from '@lmco/smodule-products';
+import type {Msg} from './messages';
+import type {ESourcePharmacyPickup} from './sources';
+import type {State} from './state';
+
+/** Under this name others open the alert. */
+export const MODAL_DRUG_PICKUP_STORE_SELECT = 'MODAL_DRUG_PICKUP_STORE_SELECT';
+export const MODAL_PRESCRIPTION_DRUG_WARNING = 'MODAL_PRESCRIPTION_DRUG_WARNING';
+export const MODAL_PHARMACY_LOSSES = 'MODAL_PHARMACY_LOSSES';
+
+export type PickupAlertFlags = {
+  readonly analyticsParams: {readonly sourcePickup: ESourcePharmacyPickup};
+  /** The medicine that can't be delivered: it is added when a pharmacy is chosen. */
+  readonly productToAdd?: Product | undefined;
+  readonly adsCollectionAnalyticsParams?: Readonly<Record<string, unknown>> | undefined;
+  // Ride along to the choice of the pharmacy.
+  readonly resultMsg?: AnswerType<ChosenPickupStore> | undefined;
+  readonly targetModuleId?: string | undefined;
+  readonly skipAddProduct?: boolean | undefined;
+};
+
+export type PharmacyLossesParams = {
+  /** What the cart would lose. */
+  readonly products: readonly Pick<Product, 'id' | 'name'>[];
+  readonly onAcceptHandler: () => void;
+};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [MODAL_DRUG_PICKUP_STORE_SELECT]: {readonly flags: PickupAlertFlags};
+    /** Whoever opens the question also closes it after a "yes". */
+    readonly [MODAL_PRESCRIPTION_DRUG_WARNING]: {readonly onAcceptHandler: () => void};
+    readonly [MODAL_PHARMACY_LOSSES]: PharmacyLossesParams;
+  }
+}
+
+export const recipeDrugModal = multiModule<Msg, State, PickupAlertFlags>('fmodule-recipe-drug-modal');
+export const moduleId = recipeDrugModal.moduleId;

@@ -1,0 +1,49 @@
+import {EIllustrations, makeCrossHeader} from '@lmco/dsgn-sstm';
+import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
+import {combineTestID} from '@lmco/utils-views';
+
+type Props = {
+  readonly title: string;
+  readonly description: string;
+  readonly acceptText: string;
+  readonly cancelText: string;
+  /** The testID of the "yes". */
+  readonly acceptKey: string;
+  readonly cancelKey: string;
+  readonly onAccept: () => void;
+  readonly onCancel: () => void;
+  readonly testID: string;
+};
+
+/** A question with a way on and a way back. */
+export const Question = (props: Props) => {
+  const {title, description, onAccept, onCancel, testID} = props;
+  return (
+    <ModalContainer onOverlayPress={onCancel} modalHeader={makeCrossHeader(onCancel)} prefixTestID={testID}>
+      <ModalCardContent
+        imageSource={EIllustrations.IllustrationMCashbox}
+        title={title}
+        description={description}
+        buttons={[
+          {
+            key: props.acceptKey,
+            type: 'default',
+            size: 'xl',
+            title: {text: props.acceptText, style: 'semibold'},
+            onPress: onAccept,
+            prefixTestID: combineTestID(testID, props.acceptKey),
+          },
+          {
+            key: props.cancelKey,
+            type: 'default',
+            size: 'xl',
+            buttonStyle: 'secondary',
+            title: {text: props.cancelText, style: 'semibold'},
+            onPress: onCancel,
+            prefixTestID: combineTestID(testID, props.cancelKey),
+          },
+        ]}
+      />
+    </ModalContainer>
+  );
+};

@@ -1,0 +1,31 @@
+import {CartService} from '@lmco/cart-service';
+import {stateProvider} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
+import {navigationService} from '@lmco/smodule-navigation';
+import {useNavigation} from '@lmco/smodule-navigation/views';
+import {useCallback} from 'react';
+import {MODAL_DRUG_PICKUP_STORE_SELECT} from '../ids';
+import {getSourceFromScreen} from '../sources';
+
+const isCollected = (): boolean => {
+  const method = CartService.isEnabled
+    ? CartService.getCurrentShippingMethodKind()
+    : getCurrentOrderFromStateProvider(stateProvider)?.shippingMethodKind;
+  return method?.toLowerCase() === EShippingMethodKind.PICKUP;
+};
+
+type Check = {readonly onCheckCompleted: () => void};
+
+/** Goes on with a medicine by prescription if the order is collected; otherwise asks in which pharmacy it should be. */
+export const useHandleCheckPrescriptionDrug = (): ((check: Check) => void) => {
+  const navigation = useNavigation();
+  return useCallback(
+    ({onCheckCompleted}) => {
+      if (isCollected()) return onCheckCompleted();
+      const sourcePickup = getSourceFromScreen(navigationService.getCurrentRoute()?.name);
+      navigation.navigate(MODAL_DRUG_PICKUP_STORE_SELECT, {flags: {analyticsParams: {sourcePickup}}});
+    },
+    [navigation],
+  );
+};

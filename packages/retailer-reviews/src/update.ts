@@ -1,0 +1,118 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {endpoint, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {isFetchingMore, makePaginator} from '@lmco/utils-paginator';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {ReviewsPage} from './server';
+import {ReviewsListHttpSchema} from './server';
+import type {State} from './state';
+import {makeInitialState, updateAnalyticsState, updateReviews} from './state';
+import {t} from './texts';
+
+const PER_PAGE = 20;
+
+type ReviewsEnv = Env<Flags>;
+
+export const makeReviewsListPaginator = ({id, flags}: ReviewsEnv) =>
+  makePaginator<ReviewsPage, readonly ReviewsPage[]>({
+    mergePage: (page, pages = []) => [...pages, page],
+    makeRequestEffect: pages => ({
+      requestId: id,
+      effect: publicHttpApi.get({
+        path: Paths.ReviewsList({
+          storeId: flags.storeId,
+          page: pages?.at(-1)?.meta?.nextPage ?? 1,
+          perPage: PER_PAGE,
+        }),
+        schema: ReviewsListHttpSchema,
+        requestId: id,
+        invoker: {moduleId: id, resultMsg: msgs.REVIEWS_RECEIVED.type},
+      }),
+    }),
+    makeCancelEffect: () => publicHttpApi.abort(id),
+    isEmpty: pages => pages.length === 0,
+    // An answer that doesn't say where it stands is all there is.
+    isFull: pages => !pages.at(-1)?.meta?.nextPage,
+  });
+
+export const init = (env: ReviewsEnv): Update<State> => {
+  const [pages, effects] = makeReviewsListPaginator(env).init();
+  return pair(makeInitialState(env.flags.retailer, pages), effects);
+};
+
+export const onDispose = (_: State, env: ReviewsEnv): Effects => publicHttpApi.abort(env.id);
+
+const load =
+  (step: 'loadMore' | 'refresh' | 'restart') =>
+  (state: State, _: undefined, env: ReviewsEnv): Update<State> => {
+    const [pages, effects] = makeReviewsListPaginator(env)[step](state.data.pages);
+    return pair({...state, data: {...state.data, pages, isMoreLost: false}}, effects);
+  };
+
+const notify = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+
+export const update = makeUpdate<State, Msg, ReviewsEnv>({
+  GO_BACK: state => pair(state, makeGoBackEffect()),
+
+  REVIEWS_LIST_LOAD_MORE: load('loadMore'),
+  REVIEWS_LIST_REFRESH: load('refresh'),
+  REVIEWS_LIST_RESTART: load('restart'),
+  REVIEWS_RECEIVED: (state, response, env) => {
+    const {pages, isNeedSendViewEvent} = state.data;
+    const answer = readAnswer(response);
+    const received = updateReviews(state, makeReviewsListPaginator(env).setResult(pages, answer));
+    const isMoreLost = !answer.ok && isFetchingMore(pages);
+    const shown = isMoreLost ? {...received, data: {...received.data, isMoreLost}} : received;
+    if (!answer.ok || !isNeedSendViewEvent) return next(shown);
+    const {storeId} = env.flags;
+    return pair(
+      updateAnalyticsState(shown),
+      publicAnalyticsApi.trackEvent({eventName: 'Retailer Reviews Viewed', eventData: {storeId}}),
+    );
+  },
+
+  START_DELETE: (state, id) =>
+    pair(
+      state,
+      makeAsyncAlertEffect({
+        title: t('delete.title'),
+        message: t('delete.message'),
+        buttons: [
+          {text: t('delete.cancel'), style: 'cancel', resultMsgType: msgs.DELETE_CANCELLED.type},
+          {
+            text: t('delete.confirm'),
+            style: 'destructive',
+            resultMsgType: msgs.DELETE_CONFIRMED.type,
+            payload: {id},
+          },
+        ],
+      }),
+    ),
+  DELETE_CANCELLED: state => next(state),
+  /** It goes at once, and comes back if the service doesn't take it away. */
+  DELETE_CONFIRMED: (state, {id}, env) =>
+    state.data.deletedIds.includes(id)
+      ? next(state)
+      : pair(
+          {...state, data: {...state.data, deletedIds: [...state.data.deletedIds, id]}},
+          publicHttpApi.delete({
+            path: endpoint`restaurants/${{storeId: env.flags.storeId}}/reviews/${{reviewId: id}}`,
+            extra: id,
+            invoker: {moduleId: env.id, resultMsg: msgs.REVIEW_DELETED.type},
+          }),
+        ),
+  REVIEW_DELETED: (state, answer) => {
+    if (answer.ok) return pair(state, notify(t('delete.done')));
+    const {extra, status} = answer.error;
+    // Taken away before, on another phone.
+    if (status === 404) return pair(state, none());
+    const deletedIds = state.data.deletedIds.filter(id => id !== extra);
+    return pair({...state, data: {...state.data, deletedIds}}, notify(t('delete.failed')));
+  },
+});

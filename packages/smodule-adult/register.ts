@@ -1,0 +1,18 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+import {MODAL_ADULT_CHECK_ZERP_2, moduleId} from './src/ids';
+
+// The question comes with the module that asks it: it must be there when the network isn't.
+const load = () => import('./src/late');
+
+regModuleLoader(moduleId, load);
+
+registerScreens('RootStack', {
+  name: MODAL_ADULT_CHECK_ZERP_2,
+  options: transparentScreenOptions,
+  initialParams: {screenTestID: MODAL_ADULT_CHECK_ZERP_2},
+  load: async () => {
+    const {AdultModal, t} = await load();
+    return {default: AdultModal, title: t('modal.title')};
+  },
+});

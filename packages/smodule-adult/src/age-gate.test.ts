@@ -1,0 +1,187 @@
+import {CartService} from '@lmco/cart-service';
+import type {Env} from '@lmco/core-runtime';
+import {answerType, asModuleId, makeDispatchEffect} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {afterEach, expect, it, vi} from 'vitest';
+import type {AgeCheck} from './check';
+import {effects} from './effects';
+import {instanceModuleId, MODAL_ADULT_CHECK_ZERP_2} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {initialState} from './state';
+import {update} from './update';
+
+afterEach(() => vi.restoreAllMocks());
+
+const DEVICE = 'phone';
+const env = {
+  id: instanceModuleId,
+  appSystemInfo: {deviceId: DEVICE},
+  currentRoute: {name: MODAL_ADULT_CHECK_ZERP_2},
+  state: {get: () => undefined},
+} as unknown as Env;
+
+/** All effects as one text: what matters is which answers and screens are among them. */
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, told] = [start, [] as unknown];
+  for (const message of messages) [state, told] = update(message, state, env);
+  return {state, told: JSON.stringify(told)};
+};
+
+const known: State = {...initialState, isKnown: true};
+const wine = {title: 'Алкоголь', description: '', image: '', prohibitionType: 'alcohol'};
+const shops = {
+  restrictions: [
+    {storeId: '5', productRestriction: [wine], storeRestriction: null},
+    {storeId: '6', productRestriction: null},
+  ],
+};
+const alcohol = [{title: 'Алкоголь', type: 'alcohol'}] as const;
+
+const invokerOf = (answer: string) => ({
+  resultMsg: answerType<{readonly extra: unknown}>(answer),
+  targetModuleId: 'asker',
+  extra: answer,
+});
+const ask = (known: Partial<AgeCheck<unknown>> = {}, name = '') =>
+  msgs.checkOrOpenConfirmationDialog({
+    type: 'show',
+    analyticParams: {productSku: [], source: 'null', type: 'show'},
+    entityToCheck: 'PRODUCT',
+    requirements: alcohol,
+    invoker: invokerOf(`yes${name}`),
+    rejectInvoker: invokerOf(`no${name}`),
+    ...known,
+  });
+const answers = (told: string) =>
+  [...told.matchAll(/"extra":"((?:yes|no)\d?)"/g)].map(([, answer]) => answer);
+const isAsked = (told: string) => told.includes(`"name":"${MODAL_ADULT_CHECK_ZERP_2}"`);
+
+it.each([
+  ['goods that the store restricts', {storeId: 5}, true],
+  ['other goods there', {storeId: '5', requirements: []}, false],
+  ['a store that restricts nothing', {storeId: 6}, false],
+  ['the store itself, with goods for everybody', {storeId: 5, entityToCheck: 'STORE'}, false],
+  ['what is ordered', {storeId: 6, entityToCheck: 'SHIPMENT'}, true],
+  ['neither a store nor a product', {storeId: 0}, true],
+] as const)('decides by the rules: %s', (_, check, isQuestion) => {
+  const {told} = walk({...known, restrictionsInfo: shops}, ask(check));
+  expect([isAsked(told), answers(told)]).toEqual([isQuestion, isQuestion ? [] : ['yes']]);
+  expect(answers(walk({...known, isAgeConfirmed: true}, ask(check)).told)).toEqual(['yes']);
+});
+
+it.each([
+  ['restricts it', makeAnswer(shops, {check: 1, storeId: '5'}), true],
+  ['isn’t named', makeAnswer(shops, {check: 1, storeId: '7'}), false],
+  ['can’t be asked about', makeRefusal(0, undefined, {check: 1, storeId: '5'}), true],
+])('learns the rules of an unknown store once: it %s', (_, answer, isQuestion) => {
+  const asked = walk(known, ask({storeId: answer.ok ? answer.success.extra.storeId : 5}));
+  expect(asked.told).toContain('store_id=');
+  const {state, told} = walk(asked.state, msgs.storeRestrictionLoaded(answer));
+  expect([isAsked(told), answers(told)]).toEqual([isQuestion, isQuestion ? [] : ['yes']]);
+  if (!isQuestion) expect(walk(state, ask({storeId: 7})).told).not.toContain('store_id=');
+});
+
+it('goes by the store that the product’s answer names, or asks', () => {
+  const asked = walk({...known, restrictionsInfo: shops}, ask({productId: '31'})).state;
+  const after = (answer: Parameters<typeof msgs.productLoaded>[0]) =>
+    walk(asked, msgs.productLoaded(answer)).told;
+  expect(answers(after(makeAnswer({product: {storeId: 6}}, 1)))).toEqual(['yes']);
+  expect(isAsked(after(makeAnswer({product: {storeId: '5'}}, 1)))).toBe(true);
+  expect(isAsked(after(makeAnswer({product: {storeId: null}}, 1)))).toBe(true);
+  expect(isAsked(after(makeRefusal(404, undefined, 1)))).toBe(true);
+});
+
+it('answers each check once, whichever way the dialog goes', () => {
+  const open = walk(known, ask()).state;
+  const confirmed = walk(open, msgs.onAgeConfirmed());
+  expect(answers(confirmed.told)).toEqual(['yes']);
+  expect(confirmed.state.isAgeConfirmed).toBe(true);
+  const declined = walk(open, msgs.onConfirmationCanceled());
+  expect(answers(declined.told)).toEqual(['no']);
+  expect(declined.told).toContain(effects.forgetCallback().type);
+  const left = walk(open, msgs.dialogLeft(open.dialog));
+  expect(answers(left.told)).toEqual(['no']);
+  // The page of the dialog ends after its answer, maybe when the next one is open already.
+  for (const {state} of [confirmed, declined, left])
+    for (const late of [msgs.dialogLeft(open.dialog), msgs.onAgeConfirmed(), msgs.onConfirmationCanceled()])
+      expect(walk(state, late)).toEqual({state, told: '[]'});
+  const next = walk(declined.state, ask()).state;
+  expect(walk(next, msgs.dialogLeft(open.dialog)).state).toBe(next);
+});
+
+it('tells an overtaken caller "no", and drops what was asked for it', () => {
+  const first = walk(known, ask({storeId: 5}, '1'));
+  const second = walk(first.state, ask({storeId: 6}, '2'));
+  expect(answers(second.told)).toEqual(['no1']);
+  const late = walk(second.state, msgs.storeRestrictionLoaded(makeAnswer(shops, {check: 1, storeId: '5'})));
+  expect([answers(late.told), isAsked(late.told), late.state.isChecking]).toEqual([[], false, true]);
+  // Once more by the same caller is one question.
+  expect(answers(walk(first.state, ask({storeId: 5}, '1')).told)).toEqual([]);
+});
+
+const devices = (ids: readonly string[], confirmations = 0) =>
+  msgs.isAdultLoaded(makeAnswer({users: ids.map(anonymousId => ({anonymousId}))}, confirmations));
+
+it('believes the service, but not about the time before the latest "yes"', () => {
+  const sure = walk(known, devices(['tablet', DEVICE])).state;
+  expect(sure.isAgeConfirmed).toBe(true);
+  expect(walk(sure, devices([DEVICE]))).toEqual({state: sure, told: '[[],[]]'});
+  for (const answer of [devices(['tablet']), msgs.isAdultLoaded(makeRefusal(0, undefined, 0))])
+    expect(walk(sure, answer).state.isAgeConfirmed).toBe(false);
+
+  const confirmed = walk(known, ask(), msgs.onAgeConfirmed());
+  expect(confirmed.told).toContain('age-confirmations');
+  const lost = walk(confirmed.state, msgs.isAdultSet(makeRefusal(0)));
+  expect(lost.told).toContain('"timeMs":3000');
+  expect(walk(lost.state, devices([], 1)).state.isAgeConfirmed).toBe(true);
+  const noted = walk(lost.state, msgs.setIsAdultAgain(), msgs.isAdultSet(makeAnswer(undefined))).state;
+  expect(walk(noted, devices([], 0)).state.isAgeConfirmed).toBe(true);
+  expect(walk(noted, devices([], 1)).state.isAgeConfirmed).toBe(false);
+});
+
+it('lets a check of the start wait for what the service knows of the customer', () => {
+  const waiting = walk(initialState, ask());
+  expect([isAsked(waiting.told), answers(waiting.told)]).toEqual([false, []]);
+  expect(answers(walk(waiting.state, devices([DEVICE])).told)).toEqual(['yes']);
+  for (const news of [
+    devices([]),
+    msgs.readingTakesLong(),
+    msgs.ageConfirmationLoadedFromStorage({item: null, key: ''}),
+  ])
+    expect(isAsked(walk(waiting.state, news).told)).toBe(true);
+  const open = walk(waiting.state, msgs.readingTakesLong()).state;
+  expect(answers(walk(open, devices([DEVICE])).told)).toEqual(['yes']);
+});
+
+it('asks for the rules of each new place, and again after a failure', () => {
+  let place = {lat: 1, lon: 2, apartment: '1'};
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'getCurrentAddress').mockImplementation(() => place as never);
+  const moved = walk(known, msgs.placeChanged());
+  expect(moved.told).toContain('lat=1');
+  place = {...place, apartment: '2'};
+  expect(walk(moved.state, msgs.placeChanged()).told).toBe('[]');
+  const failed = walk(moved.state, msgs.restrictionsInfoLoaded(makeRefusal(0))).state;
+  expect(walk(failed, msgs.placeChanged()).told).toContain('lat=1');
+  const loaded = walk(moved.state, msgs.restrictionsInfoLoaded(makeAnswer(shops))).state;
+  place = {...place, lat: 3};
+  expect([loaded.restrictionsInfo, walk(loaded, msgs.placeChanged()).told]).toEqual([
+    shops,
+    expect.stringContaining('lat=3'),
+  ]);
+});
+
+it('tells its subscribers of every answer, until they have gone', () => {
+  const told = walk(
+    known,
+    msgs.addSubscriber({resultMsg: 'changed', moduleId: 'list'}),
+    msgs.addSubscriber({resultMsg: 'changed', moduleId: 'list'}),
+    devices([DEVICE]),
+  );
+  const news = JSON.stringify(makeDispatchEffect({type: 'changed'}, asModuleId('list')));
+  expect(told.told.split(news)).toHaveLength(2);
+  const gone = walk(told.state, msgs.removeSubscriber({moduleId: 'list'}), devices([]));
+  expect(gone.told).not.toContain(news);
+});

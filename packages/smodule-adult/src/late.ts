@@ -1,0 +1,3 @@
+export {moduleDefinition} from './module';
+export {t} from './texts';
+export {AdultModal} from './views/adult-modal';

@@ -1,0 +1,36 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {AgeCheck} from './check';
+import type {RestrictionsInfo} from './restrictions';
+import type {ConfirmedDevices, ProductStore} from './server';
+import type {Subscriber} from './state';
+
+export const msgs = m.messages({
+  checkOrOpenConfirmationDialog: m.payload<AgeCheck<unknown>>(),
+  productLoaded: m.payload<HttpAnswer<ProductStore, number>>(),
+  storeRestrictionLoaded:
+    m.payload<HttpAnswer<RestrictionsInfo, {readonly check: number; readonly storeId: string}>>(),
+
+  onAgeConfirmed: m.payload('void'),
+  onConfirmationCanceled: m.payload('void'),
+  /** The dialog has gone by a way of the system: "back" or a swipe. */
+  dialogLeft: m.payload<number | undefined>(),
+  openReservePolicy: m.payload('void'),
+
+  loadAgeConfirmationFromStorage: m.payload('void'),
+  ageConfirmationLoadedFromStorage: m.payload<StoredText>(),
+  /** The answer takes so long that a check can't wait for it. */
+  readingTakesLong: m.payload('void'),
+  isAdultLoaded: m.payload<HttpAnswer<ConfirmedDevices, number>>(),
+  isAdultSet: m.payload<HttpAnswer>(),
+  setIsAdultAgain: m.payload('void'),
+
+  placeChanged: m.payload('void'),
+  restrictionsInfoLoaded: m.payload<HttpAnswer<RestrictionsInfo>>(),
+
+  addSubscriber: m.payload<Subscriber>(),
+  removeSubscriber: m.payload<{readonly moduleId: string}>(),
+});
+export type Msg = MessageOf<typeof msgs>;

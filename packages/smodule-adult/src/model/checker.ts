@@ -1,0 +1,68 @@
+import type {Action, Helpers, ModelEffects, ModelUpdate} from '@lmco/core-models';
+import {batch, pair} from '@lmco/core-models';
+import type {AgeCheck} from '../check';
+import type {AdultModel, AdultModelState} from './adult-model';
+import {checkAdult, EAdultActionTypes} from './adult-model';
+
+type Place<State> = {
+  readonly extract: (state: State) => AdultModelState;
+  readonly merge: (state: State, adult: AdultModelState) => State;
+  /** Makes the host's action that carries one of the adult model. */
+  readonly mapper: (action: Action) => Action;
+};
+
+type Handler<State, A> = (state: State, action: A) => ModelUpdate<State>;
+
+type Decision<State> = {
+  readonly required: boolean;
+  readonly params: AgeCheck<unknown>;
+  readonly handle: () => ModelUpdate<State>;
+};
+
+/** Says whether an action needs the check, and what it does once it has passed. */
+export type Decide<State, A> = (
+  required: boolean,
+  params: AgeCheck<unknown>,
+  handler: Handler<State, A>,
+) => Decision<State>;
+
+const ADULT_ACTIONS: readonly string[] = Object.values(EAdultActionTypes);
+
+/** Puts the age question before actions of a model that keeps an adult model among its state. */
+export const createAdultChecker = <State>({extract, merge, mapper}: Place<State>) => {
+  const runAdultModel = (model: AdultModel, state: State, action: Action): ModelUpdate<State> => {
+    const before = extract(state);
+    const [adult, effects] = model.update(action, before);
+    const mapped: ModelEffects = (dispatch, addOnDispose) =>
+      batch([effects])(inner => dispatch(mapper(inner)), addOnDispose);
+    return pair(adult === before ? state : merge(state, adult), mapped);
+  };
+
+  return {
+    /** The host's handler of what `mapper` makes. */
+    mapAdultModel:
+      (model: AdultModel) =>
+      (state: State, {data}: {readonly data: Action}, {update}: Helpers<State>): ModelUpdate<State> =>
+        // Anything else is the action that has waited for the answer.
+        ADULT_ACTIONS.includes(data.type) ? runAdultModel(model, state, data) : update(data, state),
+
+    withAdultCheck:
+      <A extends Action>(
+        model: AdultModel,
+        decideOn: (state: State, action: A, decide: Decide<State, A>) => Decision<State>,
+      ): Handler<State, A> =>
+      (state, action) => {
+        const adult = extract(state);
+        // Whoever let this action through has said nothing of the next one.
+        const passed = adult.isEntityChecked ? merge(state, {...adult, isEntityChecked: false}) : state;
+        const {required, params, handle} = decideOn(passed, action, (isRequired, check, handler) => ({
+          required: isRequired,
+          params: check,
+          handle: () => handler(passed, action),
+        }));
+        return adult.isEntityChecked || adult.isAgeConfirmed || !required
+          ? handle()
+          : runAdultModel(model, state, checkAdult(required, action, params));
+      },
+  };
+};

@@ -1,0 +1,90 @@
+import {stringifyJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {Point} from '@lmco/core-utils';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {instanceModuleId} from './ids';
+import {msgs} from './messages';
+
+export const ConfirmedDevicesHttpSchema = {
+  key: 'AgeConfirmations',
+  shape: z.object({users: z.nullish(z.array(z.object({anonymousId: z.string()})))}),
+};
+export type ConfirmedDevices = z.infer<typeof ConfirmedDevicesHttpSchema.shape>;
+
+const ItemsSchema = z.nullish(
+  z.array(
+    z.object({
+      title: z.string(),
+      description: z.string(),
+      image: z.string(),
+      // One that the app doesn't know yet restricts none of the goods that it knows.
+      prohibitionType: z.string(),
+    }),
+  ),
+);
+
+export const RestrictionsHttpSchema = {
+  key: 'Restrictions',
+  shape: z.object({
+    restrictions: z.array(
+      z.object({
+        storeId: z.string(),
+        storeRestriction: ItemsSchema,
+        categoryRestriction: ItemsSchema,
+        productRestriction: ItemsSchema,
+      }),
+    ),
+  }),
+};
+
+const ProductStoreHttpSchema = {
+  key: 'ProductStore',
+  shape: z.object({product: z.object({storeId: z.nullish(z.union([z.number(), z.string()]))})}),
+};
+export type ProductStore = z.infer<typeof ProductStoreHttpSchema.shape>;
+
+const invokerWith = <Msg extends string>(resultMsg: Msg) => ({moduleId: instanceModuleId, resultMsg});
+
+export const makeGetIsAdultRequestEffect = (deviceId: string, confirmations: number) =>
+  publicHttpApi.get({
+    path: Paths.ageConfirmations(deviceId),
+    schema: ConfirmedDevicesHttpSchema,
+    extra: confirmations,
+    invoker: invokerWith(msgs.isAdultLoaded.type),
+  });
+
+export const makeSetIsAdultRequestEffect = (deviceId: string) =>
+  publicHttpApi.post({
+    path: Paths.ageConfirmations(),
+    body: stringifyJSON({deviceId}),
+    invoker: invokerWith(msgs.isAdultSet.type),
+  });
+
+export const makeGetRestrictionsByStoreIdRequestEffect = (storeId: string, check: number) =>
+  publicHttpApi.get({
+    path: Paths.restrictions.byStore(storeId),
+    schema: RestrictionsHttpSchema,
+    extra: {check, storeId},
+    invoker: invokerWith(msgs.storeRestrictionLoaded.type),
+  });
+
+const BY_LOCATION = 'adult/restrictions-by-location';
+
+/** Only the newest place counts. */
+export const makeGetRestrictionsByLocationRequestEffect = (place: Point) => [
+  publicHttpApi.abort(BY_LOCATION),
+  publicHttpApi.get({
+    path: Paths.restrictions.byLocation(place),
+    schema: RestrictionsHttpSchema,
+    requestId: BY_LOCATION,
+    invoker: invokerWith(msgs.restrictionsInfoLoaded.type),
+  }),
+];
+
+export const makeGetProductRequestEffect = (productId: string, check: number) =>
+  publicHttpApi.get({
+    path: Paths.MultiProductById(productId),
+    schema: ProductStoreHttpSchema,
+    extra: check,
+    invoker: invokerWith(msgs.productLoaded.type),
+  });

@@ -1,0 +1,262 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {makeOpenUrlEffect} from '@lmco/effects-device';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getReservePolicyLink} from '@lmco/smodule-app-config';
+import {getLastShippingAddress} from '@lmco/smodule-current-order';
+import {readAnswer} from '@lmco/smodule-http';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {AgeCheck, AgeCheckInvoker} from './check';
+import {effects} from './effects';
+import {instanceModuleId, MODAL_ADULT_CHECK_ZERP_2} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {StoreRestriction} from './restrictions';
+import {getRestrictedItem, getRestrictionByStoreId, RestrictionEntity} from './restrictions';
+import {
+  makeGetIsAdultRequestEffect,
+  makeGetProductRequestEffect,
+  makeGetRestrictionsByLocationRequestEffect,
+  makeGetRestrictionsByStoreIdRequestEffect,
+  makeSetIsAdultRequestEffect,
+} from './server';
+import type {State} from './state';
+import {initialState} from './state';
+
+/** Says only that this device has confirmed at some time: whether it counts is for the service to say. */
+export const IS_AGE_CONFIRMED_KEY = 'AdultModuleAgeConfirmation';
+export const IS_AGE_CONFIRMED_VALUE = 'AGE_CONFIRMED';
+export const IS_AGE_CONFIRMED_CHECK_DELAY_MS = 3_600_000;
+const RETRY_MS = 3000;
+/** A link may open the app with a check, whose customer has said "yes" long ago. */
+const LONGEST_READING_MS = 2000;
+
+const storeMarker = () => makeSetItemEffect({key: IS_AGE_CONFIRMED_KEY, item: IS_AGE_CONFIRMED_VALUE});
+
+const setAgeConfirmation = (state: State, isAgeConfirmed: boolean): Update<State> =>
+  pair({...state, isAgeConfirmed}, [
+    storeMarker(),
+    state.subscribers.map(({resultMsg, moduleId}) =>
+      makeDispatchEffect({type: resultMsg}, asModuleId(moduleId)),
+    ),
+  ]);
+
+// The answer of a check.
+
+const makeCallbackEffect = ({resultMsg, targetModuleId, extra}: AgeCheckInvoker<unknown>): Effects =>
+  makeDispatchEffect({type: resultMsg, data: {extra}}, asModuleId(targetModuleId));
+
+/** First the dialog closes: whoever hears of the answer may open a screen. */
+const closeDialog = ({dialog}: State, env: Env): Effects =>
+  dialog === undefined ? none() : makeCloseScreenEffect(env, MODAL_ADULT_CHECK_ZERP_2);
+
+const answered = (state: State): State => ({...state, isChecking: false, dialog: undefined});
+
+const pass = (state: State, env: Env): Update<State> => {
+  const invoker = state.currentCheckParams?.invoker;
+  return pair(answered(state), [
+    closeDialog(state, env),
+    invoker ? makeCallbackEffect(invoker) : effects.runCallback(),
+  ]);
+};
+
+const track = (moment: 'Completed' | 'Canceled', {currentCheckParams}: State): Effects =>
+  publicAnalyticsApi.trackEvent({
+    eventName: `Age Confirmation ${moment}`,
+    eventData: currentCheckParams?.analyticParams ?? {},
+  });
+
+const decline = (state: State, closing: Effects): Update<State> => {
+  const rejectInvoker = state.currentCheckParams?.rejectInvoker;
+  return pair(answered(state), [
+    track('Canceled', state),
+    closing,
+    rejectInvoker ? makeCallbackEffect(rejectInvoker) : none(),
+    effects.forgetCallback(),
+  ]);
+};
+
+/** Another check takes the place of one that nobody has answered: its caller is told "no", and waits no longer. */
+const rejectOvertaken = ({isChecking, currentCheckParams}: State, by: AgeCheck<unknown>): Effects => {
+  const overtaken = isChecking ? currentCheckParams?.rejectInvoker : undefined;
+  const isOfSameCaller =
+    overtaken?.targetModuleId === by.rejectInvoker?.targetModuleId &&
+    overtaken?.resultMsg === by.rejectInvoker?.resultMsg;
+  return overtaken && !isOfSameCaller ? makeCallbackEffect(overtaken) : none();
+};
+
+// The way of a check.
+
+const openDialog = (state: State): Update<State> =>
+  // One that is open just shows what is asked now.
+  state.dialog === undefined
+    ? pair({...state, dialog: state.check}, makeNavigateEffect({name: MODAL_ADULT_CHECK_ZERP_2}))
+    : next(state);
+
+const judge = (state: State, restriction: StoreRestriction | undefined, env: Env): Update<State> => {
+  const {entityToCheck = RestrictionEntity.PRODUCT, requirements} = state.currentCheckParams ?? {};
+  const restrictedItem = getRestrictedItem(restriction, entityToCheck, requirements);
+  return restrictedItem ? openDialog({...state, restrictedItem}) : pass(state, env);
+};
+
+const checkByStore = (state: State, storeId: string, env: Env): Update<State> => {
+  const restriction = getRestrictionByStoreId(state.restrictionsInfo, storeId);
+  return restriction
+    ? judge(state, restriction, env)
+    : pair(state, makeGetRestrictionsByStoreIdRequestEffect(storeId, state.check));
+};
+
+const isId = (id: number | string | null | undefined): boolean => Number(id ?? 0) > 0;
+
+const begin = (state: State, env: Env): Update<State> => {
+  const {entityToCheck, storeId, productId} = state.currentCheckParams ?? {};
+  if (state.isAgeConfirmed) return pass(state, env);
+  if (!state.isKnown) return next(state);
+  // What is ordered was restricted when it came into the cart.
+  if (entityToCheck === RestrictionEntity.SHIPMENT) return openDialog(state);
+  if (isId(storeId)) return checkByStore(state, String(storeId), env);
+  return productId ? pair(state, makeGetProductRequestEffect(productId, state.check)) : openDialog(state);
+};
+
+/** Nobody says more of the age: the check that has waited for it goes on. */
+const stopWaiting = (state: State, env: Env): Update<State> => {
+  if (state.isKnown) return next(state);
+  const known = {...state, isKnown: true};
+  return state.isChecking ? begin(known, env) : next(known);
+};
+
+const isUnderWay = ({isChecking, check}: State, asked: number): boolean => isChecking && check === asked;
+
+const deviceIdOf = ({appSystemInfo}: Env): string => appSystemInfo.deviceId;
+
+export const init = (env: Env): Update<State> =>
+  pair(initialState, [
+    makeDispatchEffect(msgs.loadAgeConfirmationFromStorage(), env.id),
+    makeDelayedDispatchEffect(msgs.readingTakesLong(), instanceModuleId, {timeMs: LONGEST_READING_MS}),
+    effects.followPlace(),
+  ]);
+
+export const update = makeUpdate<State, Msg, Env>({
+  checkOrOpenConfirmationDialog: (state, check, env) => {
+    const begun = {
+      ...state,
+      currentCheckParams: check,
+      restrictedItem: undefined,
+      isChecking: true,
+      check: state.check + 1,
+    };
+    const [after, way] = begin(begun, env);
+    return pair(after, [rejectOvertaken(state, check), way]);
+  },
+
+  productLoaded: (state, response, env) => {
+    const {extra} = response.ok ? response.success : response.error;
+    if (!isUnderWay(state, extra)) return next(state);
+    const answer = readAnswer(response);
+    const storeId = answer.ok ? answer.success.product.storeId : undefined;
+    return isId(storeId) ? checkByStore(state, String(storeId), env) : openDialog(state);
+  },
+
+  storeRestrictionLoaded: (state, response, env) => {
+    const {extra} = response.ok ? response.success : response.error;
+    const answer = readAnswer(response);
+    if (!answer.ok) return isUnderWay(state, extra.check) ? openDialog(state) : next(state);
+    // A store that the service doesn't name restricts nothing, and needn't be asked about again.
+    const restriction = getRestrictionByStoreId(answer.success, extra.storeId) ?? {storeId: extra.storeId};
+    const others =
+      state.restrictionsInfo?.restrictions.filter(({storeId}) => storeId !== extra.storeId) ?? [];
+    const known = {...state, restrictionsInfo: {restrictions: [...others, restriction]}};
+    return isUnderWay(state, extra.check) ? judge(known, restriction, env) : next(known);
+  },
+
+  onAgeConfirmed: (state, _, env) => {
+    if (!state.isChecking) return next(state);
+    const sure = {...state, confirmations: state.confirmations + 1, isUploading: true, isKnown: true};
+    const [confirmed, news] = setAgeConfirmation(sure, true);
+    const [after, answer] = pass(confirmed, env);
+    return pair(after, [
+      track('Completed', state),
+      makeSetIsAdultRequestEffect(deviceIdOf(env)),
+      news,
+      answer,
+    ]);
+  },
+  onConfirmationCanceled: (state, _, env) =>
+    state.isChecking ? decline(state, closeDialog(state, env)) : next(state),
+  dialogLeft: (state, dialog) =>
+    dialog !== undefined && dialog === state.dialog ? decline(state, none()) : next(state),
+  openReservePolicy: state => {
+    const link = getReservePolicyLink();
+    return link ? pair(state, makeOpenUrlEffect(link)) : next(state);
+  },
+
+  loadAgeConfirmationFromStorage: state =>
+    pair(state, [
+      makeGetItemEffect({
+        key: IS_AGE_CONFIRMED_KEY,
+        resultMsgType: msgs.ageConfirmationLoadedFromStorage.type,
+      }),
+      makeDelayedDispatchEffect(msgs.loadAgeConfirmationFromStorage(), instanceModuleId, {
+        timeMs: IS_AGE_CONFIRMED_CHECK_DELAY_MS,
+      }),
+    ]),
+  ageConfirmationLoadedFromStorage: (state, {item}, env) =>
+    item === IS_AGE_CONFIRMED_VALUE
+      ? pair(state, makeGetIsAdultRequestEffect(deviceIdOf(env), state.confirmations))
+      : stopWaiting(state, env),
+  readingTakesLong: (state, _, env) => stopWaiting(state, env),
+  isAdultLoaded: (state, response, env) => {
+    const {extra} = response.ok ? response.success : response.error;
+    if (state.isUploading || extra !== state.confirmations) return next(state);
+    const answer = readAnswer(response);
+    const deviceId = deviceIdOf(env);
+    const isConfirmed =
+      answer.ok && (answer.success.users?.some(({anonymousId}) => anonymousId === deviceId) ?? false);
+    const [told, news] =
+      answer.ok && isConfirmed === state.isAgeConfirmed
+        ? next(state)
+        : setAgeConfirmation(state, isConfirmed);
+    // A question that is open by now has its answer.
+    const [after, way] =
+      isConfirmed && told.isChecking ? pass({...told, isKnown: true}, env) : stopWaiting(told, env);
+    return pair(after, [news, way]);
+  },
+  isAdultSet: (state, response) =>
+    response.ok
+      ? next({...state, isUploading: false})
+      : pair(state, makeDelayedDispatchEffect(msgs.setIsAdultAgain(), instanceModuleId, {timeMs: RETRY_MS})),
+  setIsAdultAgain: (state, _, env) => pair(state, makeSetIsAdultRequestEffect(deviceIdOf(env))),
+
+  placeChanged: (state, _, env) => {
+    const address = getLastShippingAddress(env);
+    const known = state.currentOrderLocation;
+    if (!address || (address.lat === known?.lat && address.lon === known.lon)) return next(state);
+    const place = {lat: address.lat, lon: address.lon};
+    return pair({...state, currentOrderLocation: place}, makeGetRestrictionsByLocationRequestEffect(place));
+  },
+  restrictionsInfoLoaded: (state, response) => {
+    const answer = readAnswer(response);
+    // The next news of the cart asks again.
+    return next(
+      answer.ok ? {...state, restrictionsInfo: answer.success} : {...state, currentOrderLocation: undefined},
+    );
+  },
+
+  addSubscriber: (state, added) => {
+    const isKnown = state.subscribers.some(
+      ({resultMsg, moduleId}) => resultMsg === added.resultMsg && moduleId === added.moduleId,
+    );
+    return next(isKnown ? state : {...state, subscribers: [...state.subscribers, added]});
+  },
+  removeSubscriber: (state, {moduleId}) =>
+    next({...state, subscribers: state.subscribers.filter(other => other.moduleId !== moduleId)}),
+});

@@ -1,0 +1,93 @@
+import {createStyleSheet, EIllustrations, makeCrossHeader, useStyles} from '@lmco/dsgn-sstm';
+import {BBText, ModalCardContent, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
+import type {PropsWithChildren} from 'react';
+import {useMemo} from 'react';
+import {View} from 'react-native';
+import {EAgeConfirmationModalType} from '../check';
+import type {RestrictionItem} from '../restrictions';
+import {t} from '../texts';
+
+const DESCRIPTIONS = {
+  [EAgeConfirmationModalType.Show]: 'modal.description.show',
+  [EAgeConfirmationModalType.ShowStores]: 'modal.description.showStores',
+  [EAgeConfirmationModalType.Cart]: 'modal.description.cart',
+  [EAgeConfirmationModalType.Add]: 'modal.description.cart',
+  [EAgeConfirmationModalType.SharedCart]: 'modal.description.sharedCart',
+  [EAgeConfirmationModalType.Like]: 'modal.description.like',
+  [EAgeConfirmationModalType.Checkout]: 'modal.description.checkout',
+  [EAgeConfirmationModalType.RepeatOrder]: 'modal.description.repeatOrder',
+  [EAgeConfirmationModalType.Order]: 'modal.description.order',
+} as const;
+
+type Props = {
+  readonly isConfirmationInProgress: boolean;
+  readonly type: EAgeConfirmationModalType;
+  readonly restrictedItem: RestrictionItem | undefined;
+  readonly onConfirmed: () => void;
+  readonly onCanceled: () => void;
+  readonly onOpenReservePolicy: () => void;
+};
+
+/** Where it isn't known what the customer was doing, the shop's own words explain the question. */
+const describe = (type: EAgeConfirmationModalType, item: RestrictionItem | undefined): string =>
+  type === EAgeConfirmationModalType.Default
+    ? item?.description || t('modal.description.show')
+    : t(DESCRIPTIONS[type]);
+
+/** The shop stays in sight behind it, so the question explains itself. All ways out but "Да" mean "no". */
+export const AgeQuestion = ({
+  isConfirmationInProgress,
+  type,
+  restrictedItem,
+  onConfirmed,
+  onCanceled,
+  onOpenReservePolicy,
+}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const codes = useMemo(
+    () => ({
+      link: ({children}: PropsWithChildren) => (
+        <Typography.BodyXs style={styles.link} accessibilityRole="link" onPress={onOpenReservePolicy}>
+          {children}
+        </Typography.BodyXs>
+      ),
+    }),
+    [styles, onOpenReservePolicy],
+  );
+  return (
+    <ModalContainer
+      isRoundedTopAndroid
+      onOverlayPress={onCanceled}
+      modalHeader={makeCrossHeader(onCanceled)}
+      prefixTestID="AdultModal"
+    >
+      <ModalCardContent
+        imageSource={EIllustrations.IllustrationMAge18}
+        title={t('modal.title')}
+        description={describe(type, restrictedItem)}
+        isNarrow
+        buttons={[
+          {
+            key: 'confirm',
+            type: 'default',
+            size: 'xl',
+            title: {text: t('modal.buttonText.confirm'), style: 'semibold'},
+            isLoading: isConfirmationInProgress,
+            onPress: onConfirmed,
+            prefixTestID: 'AdultModal-Confirm',
+          },
+        ]}
+      />
+      <View style={styles.policy}>
+        <BBText text={t('modal.policyText')} codes={codes} as={Typography.BodyXs} style={styles.policyText} />
+      </View>
+    </ModalContainer>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  // The buttons end with a padding of their own.
+  policy: {marginTop: -paddings.x2, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
+  policyText: {textAlign: 'center', color: colors.text.textTertiary},
+  link: {textDecorationLine: 'underline'},
+}));

@@ -1,0 +1,31 @@
+import {expect, it} from 'vitest';
+import {calculateAdultTotal, checkIsAdult} from './shipments';
+import type {CurrentOrder} from './state';
+
+const goods = {milk: {}, wine: {isAlcohol: true}, pills: {isPrescriptionDrug: true}};
+type Goods = keyof typeof goods;
+
+const orderOf = (...shipments: readonly (readonly [total: number, ...Goods[]])[]) => ({
+  data: {
+    order: {
+      shipments: shipments.map(([total, ...names]) => ({
+        checkout: true,
+        total,
+        lineItems: names.map(name => ({product: goods[name]})),
+      })),
+    } as unknown as CurrentOrder,
+  },
+});
+
+it.each([
+  ['each by itself', orderOf([10, 'milk'], [20, 'wine', 'milk'], [40, 'pills']), [20, 40, 10], true],
+  ['both in one', orderOf([10, 'wine', 'pills']), [0, 0, 0], true],
+  ['drugs alone', orderOf([10, 'pills']), [0, 10, 0], false],
+  ['no order', {data: {order: null}}, [0, 0, 0], false],
+] as const)(
+  'sums an order by what is in its parts: %s',
+  (_, state, [alcohol, prescriptionPrice, totalPrice], isAdult) => {
+    expect(calculateAdultTotal(state)).toEqual({alcohol, prescriptionPrice, totalPrice});
+    expect(checkIsAdult(state)).toBe(isAdult);
+  },
+);

@@ -1,0 +1,109 @@
+import type {Action, Model, ModelEffects, ModelUpdate} from '@lmco/core-models';
+import {batch, pair} from '@lmco/core-models';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import type {Product} from '@lmco/smodule-products';
+import type {AlcoPickupModel, AlcoPickupRequest, DrugPickupModel} from './models';
+import {showAlcoPickupDialog, showPrescriptionDrugPickupDialog} from './models';
+
+type Place<State, Slice> = {
+  readonly extract: (state: State) => Slice;
+  readonly merge: (state: State, slice: Slice) => State;
+  /** Makes the host's action that carries one of the model. */
+  readonly mapper: (action: Action) => Action;
+};
+
+type Handler<State, A> = (state: State, action: A) => ModelUpdate<State>;
+
+/** The host's step gives what it would do, and what decides whether it may. */
+type Step<State, A, Rest extends readonly unknown[]> = (
+  collect: Collect<State, Rest>,
+  state: State,
+  action: A,
+) => Collected<State, Rest>;
+type Collected<State, Rest> = {
+  readonly done: ModelUpdate<State>;
+  readonly isFree: boolean;
+  readonly rest: Rest;
+};
+type Collect<State, Rest extends readonly unknown[]> = (
+  state: State,
+  effect: ModelEffects,
+  isNeeded: boolean,
+  shippingMethodKind: string | null | undefined,
+  ...rest: Rest
+) => Collected<State, Rest>;
+
+const createChecker = <State, Slice>({extract, merge, mapper}: Place<State, Slice>) => {
+  const run = (model: Model<Slice, Action>, state: State, action: Action): ModelUpdate<State> => {
+    const before = extract(state);
+    const [slice, effects] = model.update(action, before);
+    const mapped: ModelEffects = (dispatch, addOnDispose) =>
+      batch([effects])(inner => dispatch(mapper(inner)), addOnDispose);
+    return pair(slice === before ? state : merge(state, slice), mapped);
+  };
+  return {
+    /** The host's handler of what `mapper` makes. */
+    handle:
+      (model: Model<Slice, Action>) =>
+      (state: State, {data}: {readonly data: Action}): ModelUpdate<State> =>
+        run(model, state, data),
+    /** What isn't allowed leaves the host as it was, and asks instead. */
+    check:
+      <A, Rest extends readonly unknown[]>(
+        model: Model<Slice, Action>,
+        step: Step<State, A, Rest>,
+        ask: (...rest: Rest) => Action,
+      ): Handler<State, A> =>
+      (state, action) => {
+        const {done, isFree, rest} = step(
+          (after, effect, isNeeded, kind, ...others) => ({
+            done: pair(after, effect),
+            isFree: !isNeeded || kind?.toLowerCase() === EShippingMethodKind.PICKUP,
+            rest: others,
+          }),
+          state,
+          action,
+        );
+        return isFree ? done : run(model, state, ask(...rest));
+      },
+  };
+};
+
+type WayBack = boolean | undefined;
+
+/** Puts the question for a shop before alcohol gets into an order that is to be brought. */
+export const createAlcoPickupChecker = <State, Slice = ReturnType<AlcoPickupModel['init']>[0]>(
+  place: Place<State, Slice>,
+) => {
+  const {handle, check} = createChecker(place);
+  return {
+    mapAlcoPickupModel: handle,
+    withAlcoPickupCheck: <A>(
+      model: Model<Slice, Action>,
+      step: Step<State, A, [AlcoPickupRequest['analyticsParams'], WayBack]>,
+      productToAdd: Product,
+      orderRetailer?: AlcoPickupRequest['orderRetailer'],
+    ): Handler<State, A> =>
+      check(model, step, (analyticsParams, isPossibleShortWayBack) =>
+        showAlcoPickupDialog({analyticsParams, isPossibleShortWayBack, productToAdd, orderRetailer}),
+      ),
+  };
+};
+
+/** The same for a pharmacy and medicine by prescription. */
+export const createPrescriptionDrugPickupChecker = <State, Slice = ReturnType<DrugPickupModel['init']>[0]>(
+  place: Place<State, Slice>,
+) => {
+  const {handle, check} = createChecker(place);
+  return {
+    mapPrescriptionDrugPickupModel: handle,
+    withPrescriptionDrugPickupCheck: <A>(
+      model: Model<Slice, Action>,
+      step: Step<State, A, [WayBack]>,
+      productToAdd: Product,
+    ): Handler<State, A> =>
+      check(model, step, isPossibleShortWayBack =>
+        showPrescriptionDrugPickupDialog({isPossibleShortWayBack, productToAdd}),
+      ),
+  };
+};

@@ -1,0 +1,104 @@
+import type {Action, Model, ModelEffect} from '@lmco/core-models';
+import {createAction, defineModel, next, pair} from '@lmco/core-models';
+import {noop} from '@lmco/core-utils';
+import type {NavigationService} from '@lmco/smodule-navigation';
+import {EScreens} from '@lmco/smodule-navigation';
+import type {Product} from '@lmco/smodule-products';
+
+// Alcohol is sold at a shop's cash desk and medicine by prescription in a pharmacy: who adds them to an order that is to
+// be brought is asked where to collect it. For features that are built of models.
+
+type Navigation = Pick<NavigationService, 'navigate'>;
+
+export type DrugPickupRequest = {
+  readonly isPossibleShortWayBack?: boolean | undefined;
+  /** What was to be added. */
+  readonly productToAdd?: Product | undefined;
+};
+
+export type AlcoPickupRequest = DrugPickupRequest & {
+  readonly analyticsParams?: {readonly sourcePickup: string} | undefined;
+  readonly orderRetailer?: {readonly id: string | number} | undefined;
+};
+
+/** They keep nothing. */
+type Nothing = Readonly<Record<string, never>>;
+export type AlcoPickupModel = Model<Nothing, Action>;
+export type DrugPickupModel = Model<Nothing, Action>;
+
+export const showAlcoPickupDialog = createAction(
+  'showAlcoPickupDialog',
+  (request: AlcoPickupRequest) => request,
+);
+export const showPrescriptionDrugPickupDialog = createAction(
+  'showPrescriptionDrugPickupDialog',
+  (request: DrugPickupRequest) => request,
+);
+
+export const createAlcoPickupEffects = ({navigate}: Navigation) => ({
+  navigateToStoreSelection:
+    (
+      analyticsParams: AlcoPickupRequest['analyticsParams'],
+      productToAdd: Product | undefined,
+      isPossibleShortWayBack: boolean | undefined,
+      orderRetailer: AlcoPickupRequest['orderRetailer'],
+    ): ModelEffect =>
+    () =>
+      navigate(EScreens.MODAL_ALCO_PICKUP_STORE_SELECT, {
+        analyticsParams,
+        isPossibleShortWayBack,
+        productToAdd,
+        orderRetailer,
+      }),
+});
+
+export const createPrescriptionDrugPickupEffects = ({navigate}: Navigation) => ({
+  navigateToPharmacySelection:
+    ({productToAdd}: DrugPickupRequest): ModelEffect =>
+    () => {
+      if (productToAdd)
+        navigate('MODAL_DRUG_PICKUP_STORE_SELECT', {
+          flags: {productToAdd, analyticsParams: {sourcePickup: 'category'}},
+        });
+    },
+});
+
+export const createAlcoPickupModel =
+  ({navigateToStoreSelection}: ReturnType<typeof createAlcoPickupEffects>) =>
+  (): AlcoPickupModel =>
+    defineModel({prefix: 'alcoPickup'})
+      .init(() => next<Nothing>({}))
+      .update(on => [
+        on(showAlcoPickupDialog, null, (state, {data}) =>
+          pair(
+            state,
+            navigateToStoreSelection(
+              data.analyticsParams,
+              data.productToAdd,
+              data.isPossibleShortWayBack,
+              data.orderRetailer,
+            ),
+          ),
+        ),
+      ])
+      .build() as unknown as AlcoPickupModel;
+
+export const createPrescriptionDrugPickupModel =
+  ({navigateToPharmacySelection}: ReturnType<typeof createPrescriptionDrugPickupEffects>) =>
+  (): DrugPickupModel =>
+    // Reports know it by this spelling.
+    defineModel({prefix: 'prescriptionDrupPickup'})
+      .init(() => next<Nothing>({}))
+      .update(on => [
+        on(showPrescriptionDrugPickupDialog, null, (state, {data}) =>
+          pair(state, navigateToPharmacySelection(data)),
+        ),
+      ])
+      .build() as unknown as DrugPickupModel;
+
+// For hosts that ask nobody.
+const nowhere: Navigation = {navigate: noop};
+export const makeAlcoPickupModel = createAlcoPickupModel(createAlcoPickupEffects(nowhere));
+export const makePrescriptionDrugPickupModel = createPrescriptionDrugPickupModel(
+  createPrescriptionDrugPickupEffects(nowhere),
+);

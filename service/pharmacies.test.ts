@@ -1,0 +1,38 @@
+import * as z from '@lmco/core-schema';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import {expect, it} from 'vitest';
+import {PharmacyGoodsHttpSchema} from '../packages/fmodule-pharmacies-shelves/src/server';
+import {PharmacyRetailersHttpSchema} from '../packages/fmodule-recipe-drug-modal/src/server';
+import {StoresHttpSchema} from '../packages/smodule-stores/src/server';
+import {buildService} from './app';
+import {timeOn} from './time';
+import {houseAt} from './world/town';
+
+const service = await buildService({now: () => timeOn('2026-03-05', '14:00')});
+const home = houseAt('улица Баумана, 36').point;
+const ask = async (path: string, {lat, lon} = home) =>
+  (await service.inject(`${path}${path.includes('?') ? '&' : '?'}lat=${lat}&lon=${lon}`)).json();
+
+it('names pharmacies to collect from in the customer’s own town', async () => {
+  const read = (answer: unknown) => z.parse(PharmacyRetailersHttpSchema.shape, answer).retailers;
+  expect(read(await ask('/pharmacy/retailers')).map(({name}) => name)).toContain('Ёж и пилюля');
+  expect(read(await ask('/pharmacy/retailers', {lat: 55.7558, lon: 37.6173}))).toEqual([]);
+});
+
+it('lists pharmacies that deliver with those that don’t, each once and by its own way', async () => {
+  const list = await ask(
+    '/stores?label_code=pharmacy&shipping_method=courier_and_pickup&page=1&per_page=200',
+  );
+  const {stores} = z.parse(StoresHttpSchema.shape, list);
+  expect(stores.map(({retailer, defaultShippingMethod}) => [retailer.name, defaultShippingMethod])).toEqual([
+    ['Мята и ромашка', 'by_courier'],
+    ['Ёж и пилюля', 'pickup'],
+  ]);
+});
+
+it('shows goods that anybody can have brought', async () => {
+  const {shelves} = z.parse(PharmacyGoodsHttpSchema.shape, await ask('/pharmacy/shelves'));
+  expect(shelves.length).toBeGreaterThan(0);
+  const goods = shelves.flatMap(({products}) => products.map(dto => convertDtoToProduct(dto)));
+  expect(goods.filter(({isPrescriptionDrug, active}) => isPrescriptionDrug || !active)).toEqual([]);
+});

@@ -1,0 +1,43 @@
+import * as z from '@lmco/core-schema';
+import type {PharmacyGoodsHttpSchema} from '../../packages/fmodule-pharmacies-shelves/src/server';
+import type {PharmacyRetailersHttpSchema} from '../../packages/fmodule-recipe-drug-modal/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {read} from '../errors';
+import {pharmacyShelvesOf} from '../world/pharmacies';
+import {isOfPickupCategory, pickupStoresIn} from '../world/pickup';
+import {findRetailer} from '../world/retailers';
+import {createShelves} from '../world/shelves';
+
+const goodsAnswer = answerFor<typeof PharmacyGoodsHttpSchema>();
+const retailersAnswer = answerFor<typeof PharmacyRetailersHttpSchema>();
+
+const number = z.mapped(z.string(), Number);
+/** Nobody goes to another town for pills. */
+const TOWN_METRES = 30_000;
+
+const placeQuery = z.object({lat: number, lon: number});
+
+export const routes: Routes = (app, context) => {
+  const shelves = context.store(createShelves);
+
+  app.get('/pharmacy/shelves', async request => {
+    const service = `${request.protocol}://${request.host}`;
+    const near = read(placeQuery, request.query);
+    return goodsAnswer({
+      shelves: pharmacyShelvesOf(shelves.current, near, {service, now: context.now()}),
+    });
+  });
+
+  // Pharmacies that hand out orders themselves, the nearest first.
+  app.get('/pharmacy/retailers', async request => {
+    const near = read(placeQuery, request.query);
+    const ids = new Set(pickupStoresIn({near, radius: TOWN_METRES}).map(({retailerId}) => retailerId));
+    return retailersAnswer({
+      retailers: [...ids].flatMap(id => {
+        const retailer = findRetailer(id);
+        return retailer && isOfPickupCategory(retailer, 'pharmacy') ? [{id, name: retailer.name}] : [];
+      }),
+    });
+  });
+};

@@ -1,0 +1,54 @@
+import * as z from '@lmco/core-schema';
+import type {
+  ConfirmedDevicesHttpSchema,
+  RestrictionsHttpSchema,
+} from '../../packages/smodule-adult/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {read} from '../errors';
+import {restrictionsOf} from '../world/restrictions';
+import {stores} from '../world/stores';
+import {distance} from '../world/town';
+
+const devicesAnswer = answerFor<typeof ConfirmedDevicesHttpSchema>();
+const restrictionsAnswer = answerFor<typeof RestrictionsHttpSchema>();
+
+const deviceId = z.string().check(z.minLength(1), z.maxLength(200));
+const number = z.mapped(z.string(), Number);
+
+const restrictionsQuery = z.object({
+  store_id: z.optional(z.string()),
+  lat: z.optional(number),
+  lon: z.optional(number),
+});
+
+/** A customer looks at shops that are too far to deliver, too. */
+const REACH_METRES = 15_000;
+
+const createConfirmedDevices = () => new Set<string>();
+
+/** Whose age is confirmed, device by device, and what shops may sell only to adults. Guests buy too. */
+export const routes: Routes = (app, context) => {
+  const devices = context.store(createConfirmedDevices);
+
+  app.get('/age-confirmations', async request => {
+    const {device_id} = read(z.object({device_id: deviceId}), request.query);
+    return devicesAnswer({users: devices.current.has(device_id) ? [{anonymousId: device_id}] : []});
+  });
+  app.post('/age-confirmations', async (request, reply) => {
+    devices.current.add(read(z.object({deviceId}), request.body).deviceId);
+    return reply.status(204).send();
+  });
+
+  app.get('/restrictions', async request => {
+    const {store_id, lat, lon} = read(restrictionsQuery, request.query);
+    const service = `${request.protocol}://${request.host}`;
+    const near = lat !== undefined && lon !== undefined ? {lat, lon} : undefined;
+    const asked = stores().filter(({id, house}) =>
+      store_id === undefined
+        ? near !== undefined && distance(house.point, near) < REACH_METRES
+        : String(id) === store_id,
+    );
+    return restrictionsAnswer({restrictions: asked.map(store => restrictionsOf(store, service))});
+  });
+};

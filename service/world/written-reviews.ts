@@ -1,0 +1,162 @@
+import {accountIdOf} from '../accounts';
+import type {ServiceContext} from '../context';
+import {between, chance, pick} from './chance';
+import {allCustomers} from './customers';
+import {createFavourites} from './favourites';
+import type {Goods} from './goods/model';
+import {findRetailer} from './retailers';
+import {authorOf, type Review, reviewsOf, wordsOfDishes} from './reviews';
+import {createShelves} from './shelves';
+import {findStore} from './stores';
+
+const DAY = 24 * 60 * 60 * 1000;
+const MODERATION = 10 * 60 * 1000;
+/** Links and phone numbers: moderators let neither pass. */
+const FORBIDDEN = /https?:|www\.|\d[\d\s()-]{8,}\d/i;
+
+export type Status = 'on-review' | 'blocked' | 'approved';
+
+interface Written {
+  id: string;
+  accountId: string;
+  sku: string;
+  score: number;
+  text: string;
+  author: string;
+  createdAt: number;
+}
+
+export interface ListedReview extends Review {
+  status: Status;
+  isMine: boolean;
+}
+
+type Refusal = 'not-purchased' | 'feedback-already-exists';
+
+/** Reviews that customers write while the world runs. Moderators need ten minutes for a text, and none for stars. */
+export const createWrittenReviews = (context: ServiceContext) => {
+  const favourites = context.store(createFavourites);
+  const shelves = context.store(createShelves);
+  let written: readonly Written[] = [];
+  let count = 0;
+
+  const statusOf = ({text, createdAt}: Written): Status => {
+    if (text === '') return 'approved';
+    if (context.now() < createdAt + MODERATION) return 'on-review';
+    return FORBIDDEN.test(text) ? 'blocked' : 'approved';
+  };
+  const show = (review: Written, viewerId: string | undefined): ListedReview => ({
+    id: review.id,
+    author: review.author,
+    score: review.score,
+    pros: null,
+    cons: null,
+    text: review.text,
+    createdAt: review.createdAt,
+    status: statusOf(review),
+    isMine: review.accountId === viewerId,
+  });
+  const find = (accountId: string, sku: string) =>
+    written.find(review => review.accountId === accountId && review.sku === sku);
+
+  /** Why the customer can't write. By the newer rules stars alone leave room for a text. */
+  const refusalOf = (accountId: string, sku: string, isNewer: boolean): Refusal | undefined => {
+    if (!favourites.current.boughtBy(accountId).includes(sku)) return 'not-purchased';
+    const own = find(accountId, sku);
+    return own && (own.text !== '' || !isNewer) ? 'feedback-already-exists' : undefined;
+  };
+
+  return {
+    refusalOf,
+    hasScored: (accountId: string, sku: string) => find(accountId, sku) !== undefined,
+    ownOf: (accountId: string, sku: string): ListedReview | undefined => {
+      const own = find(accountId, sku);
+      return own && show(own, accountId);
+    },
+    /** What the customer has bought in the store and said nothing of yet, with the stars that it has. */
+    toRate: (accountId: string, storeId: number) =>
+      favourites.current.boughtBy(accountId).flatMap(sku => {
+        const offer = shelves.current.findSku(storeId, sku);
+        const own = find(accountId, sku);
+        return offer && !own?.text ? [{offer, score: own?.score ?? null}] : [];
+      }),
+    /** What everybody reads, the newest first. */
+    listOf: (goods: Goods, viewerId: string | undefined): readonly ListedReview[] => [
+      ...written
+        .filter(review => review.sku === goods.sku && statusOf(review) === 'approved')
+        .map(review => show(review, viewerId))
+        .toReversed(),
+      ...reviewsOf(goods, context.now()).map(review => ({
+        ...review,
+        status: 'approved' as const,
+        isMine: false,
+      })),
+    ],
+    write: (review: Omit<Written, 'id' | 'createdAt'>): ListedReview => {
+      const {accountId, sku, score, text} = review;
+      const former = find(accountId, sku);
+      // The answer was lost, and the app has sent it again.
+      if (former?.score === score && former.text === text) return show(former, accountId);
+      const made = {...review, id: `written-${++count}`, createdAt: context.now()};
+      written = [...written.filter(other => other !== former), made];
+      return show(made, accountId);
+    },
+    remove: (accountId: string, id: string): boolean => {
+      const rest = written.filter(review => review.id !== id || review.accountId !== accountId);
+      const isFound = rest.length < written.length;
+      written = rest;
+      return isFound;
+    },
+  };
+};
+
+export interface RestaurantReview {
+  id: number;
+  accountId?: string;
+  firstName: string;
+  rate: number;
+  commentText: string;
+  createdAt: number;
+}
+
+const FEWEST_OF_RESTAURANT = 18;
+const MOST_OF_RESTAURANT = 64;
+
+/** What guests say of a restaurant. Who has ordered before has a review in each; it can be taken back. */
+export const createRestaurantReviews = (context: ServiceContext) => {
+  const removed = new Set<number>();
+  const guests = allCustomers.filter(({deliveredOrders}) => deliveredOrders > 0);
+
+  const listOf = (storeId: number): readonly RestaurantReview[] | undefined => {
+    const store = findStore(storeId);
+    const retailer = store && findRetailer(store.retailerId);
+    if (!retailer) return undefined;
+    const count = Math.floor(between(`${storeId} reviews`, FEWEST_OF_RESTAURANT, MOST_OF_RESTAURANT));
+    return Array.from({length: count}, (_, index) => {
+      const name = `${storeId} review ${index}`;
+      const mood = chance(`${name} mood`);
+      const rate = mood < retailer.rating - 4 ? 5 : mood < 0.95 ? 4 : 2;
+      const texts = wordsOfDishes[rate === 5 ? 'good' : rate === 4 ? 'soSo' : 'bad'];
+      const own = index > 0 ? guests[index - 1] : undefined;
+      return {
+        id: storeId * 1000 + index,
+        accountId: own && accountIdOf(own),
+        // Some customers keep their names to themselves.
+        firstName: own?.firstName ?? (chance(`${name} nameless`) < 0.1 ? '' : authorOf(name)),
+        rate,
+        commentText:
+          chance(`${name} long`) < 0.1 ? wordsOfDishes.good.join(' ').repeat(2) : pick(`${name} text`, texts),
+        createdAt: context.now() - Math.round((index * 2.5 + chance(`${name} day`) + 1) * DAY),
+      };
+    }).filter(({id}) => !removed.has(id));
+  };
+
+  return {
+    listOf,
+    remove: (storeId: number, id: number, accountId: string): boolean => {
+      const isOwn = listOf(storeId)?.some(review => review.id === id && review.accountId === accountId);
+      if (isOwn) removed.add(id);
+      return isOwn === true;
+    },
+  };
+};
