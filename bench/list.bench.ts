@@ -3,8 +3,8 @@ import {launchBrowser} from '../e2e/browser';
 import {takePhone} from '../e2e/phone';
 import {loadBuild, serveBuild} from '../e2e/server';
 import {buildGallery, GALLERY_BUILD} from '../scripts/web-build';
-import {findLongestTask} from './longest-task';
 import {median, type Row} from './row';
+import {longestTask, traceTasks} from './trace';
 
 export const name = 'A list of 2,000 products, scrolled with the processor slowed 4 times';
 
@@ -51,9 +51,7 @@ const scroll = async (browser: Browser, address: string) => {
     await move(DISTANCE / 4);
     await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
     await watchForBlanks(page);
-    await browser.startTracing(page, {categories: ['toplevel']});
-    await move(DISTANCE);
-    const longestMs = findLongestTask(await browser.stopTracing());
+    const longestMs = longestTask(await traceTasks(browser, page, () => move(DISTANCE)));
     const seen = await page.evaluate(
       () => (window as unknown as {seen: {frames: number; blanks: number}}).seen,
     );

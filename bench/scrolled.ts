@@ -1,7 +1,7 @@
 import type {Browser, Page} from 'playwright-core';
-import {findLongestTask} from './longest-task';
 import type {Row} from './row';
 import {median} from './row';
+import {longestTask, traceTasks} from './trace';
 
 const SLOWDOWN = 4;
 /** Points in a second: a finger in a hurry. */
@@ -23,10 +23,11 @@ export const measureScroll = async (browser: Browser, page: Page, distance: numb
   await move(distance / 4);
   await move(-distance / 4);
   await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
-  await browser.startTracing(page, {categories: ['toplevel']});
-  await move(distance);
-  await move(-distance);
-  return findLongestTask(await browser.stopTracing());
+  const traced = await traceTasks(browser, page, async () => {
+    await move(distance);
+    await move(-distance);
+  });
+  return longestTask(traced);
 };
 
 export const compareWithFrozen = (longest: readonly number[]): Row => {

@@ -41,6 +41,7 @@ const DETOURS: readonly Detour[] = [
     sign: /from '@lmco\/core-models'/,
     users: [
       'fmodule-debug-panel',
+      'fmodule-favorites',
       'fmodule-order-assembly',
       'fmodule-store-screen',
       'smodule-adult',

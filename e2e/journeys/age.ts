@@ -1,30 +1,83 @@
 import {journey} from '../journey';
 
 const CONFIRM = 'POST /age-confirmations';
+const QUESTION = 'Вам уже есть 18?';
 
 journey(
-  'goods for adults show after one "yes", and a "no" leaves the customer where they were',
+  'goods for adults come into the cart after one "yes", and a "no" leaves the customer where they were',
   async traveller => {
     const {page, service, open, see} = traveller;
-    const QUESTION = 'Вам уже есть 18?';
-    const gone = (text: string) => page.getByText(text).waitFor({state: 'hidden'});
-    const wine = '/retailer/1/category/22';
+    await service.setClock('12:00');
+    const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true});
+    const gone = () => page.getByText(QUESTION).waitFor({state: 'detached'});
+    const expectNothing = async () => {
+      const sent = [
+        ...(await service.requests(CONFIRM)),
+        ...(await service.requests('POST /carts/*/items/*')),
+      ];
+      if (sent.length > 0) throw new Error(`After a "no" went out: ${sent.map(({path}) => path)}`);
+    };
 
-    await open(wine);
+    // Who says "no" to a link stays in the shop, and isn't asked again there.
+    await open('/retailer/1/category/22');
     await see(QUESTION);
-    await page.getByRole('button', {name: 'Закрыть'}).filter({visible: true}).first().click();
-    await gone(QUESTION);
-    if ((await service.requests(CONFIRM)).length > 0) throw new Error('A "no" was noted as a "yes"');
+    await button('Закрыть').last().click();
+    await gone();
+    await see('Готовая корзина');
+    await expectNothing();
 
-    await open(wine);
-    await see(QUESTION);
-    await page.getByText('Да', {exact: true}).click();
-    await page.getByTestId('ProductsList').filter({visible: true}).waitFor();
-    if ((await service.requests(CONFIRM)).length !== 1) throw new Error('The "yes" was not noted once');
+    // In a list the cross, the way back and Escape all mean "no".
+    await page.getByText('Найти в Телега').click();
+    await page.keyboard.type('энергетический');
+    await page.keyboard.press('Enter');
+    const add = button(/^Добавить в корзину: Напиток энергетический/).first();
+    for (const decline of [
+      () => button('Закрыть').last().click(),
+      () => page.goBack(),
+      () => page.keyboard.press('Escape'),
+    ]) {
+      await add.click();
+      await see('Тогда сможем добавить в\u00a0корзину этот товар');
+      await decline();
+      await gone();
+      await add.waitFor();
+    }
+    await expectNothing();
+
+    // However often "yes" is pressed, one pack comes.
+    await add.click();
+    await button('Да').dblclick();
+    await gone();
+    await button(/^Добавить ещё: Напиток энергетический/).waitFor();
+    await page.getByText('1 шт', {exact: true}).filter({visible: true}).waitFor();
 
     // It counts for this device from then on.
-    await open(wine);
+    await open('/retailer/1/category/22');
+    await page.getByText('Игристое').filter({visible: true}).click();
     await page.getByTestId('ProductsList').filter({visible: true}).waitFor();
-    await gone(QUESTION);
+    await page.getByText(QUESTION).waitFor({state: 'detached'});
+    if ((await service.requests(CONFIRM)).length !== 1) throw new Error('The "yes" must be noted once');
   },
 );
+
+journey('who isn’t of age gets the rest of a shared cart', async traveller => {
+  const {page, service, open, see} = traveller;
+  await service.setClock('12:00');
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
+  const items = ['3-20130', '3-10001'].map(retailer_sku => ({retailer_sku, packs: 1, options: []}));
+  const answer = await fetch(`${service.address}/shared_carts`, {
+    method: 'POST',
+    headers: {'content-type': 'application/json'},
+    body: JSON.stringify({data: {store_id: '301', items}}),
+  });
+  const {data} = await answer.json();
+
+  await open(new URL(data.shortUrl).pathname);
+  await see(QUESTION);
+  await button('Закрыть').click();
+  await see('Скрыли кое-что в корзине');
+  await button('Добавить в свою').click();
+  await button(/^К оформлению/).waitFor();
+  await see('Томаты сливовидные');
+  if (await page.getByText(/энергетический/).count()) throw new Error('The drink is in the cart');
+});

@@ -90,7 +90,15 @@ journey('a customer buys again from the favourites, in the shop that suits them'
   await page.getByTestId('FavoritesOthersScreen').waitFor({state: 'hidden'});
   await page.waitForURL(/retailer/);
 
-  await open('/favorite');
+  // The shop leads to a list by its name, whichever was open last.
+  const bought = page.getByRole('tab', {name: 'Уже покупали', selected: true});
+  await open('/retailer/1');
   await tap('Уже покупали');
+  await bought.waitFor();
   await rows.first().waitFor();
+  await tap('Понравилось');
+  await bought.waitFor({state: 'detached'});
+  await tap('Магазин');
+  await tap('Уже покупали');
+  await bought.waitFor();
 });

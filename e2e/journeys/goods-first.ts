@@ -5,39 +5,40 @@ journey('a customer looks for goods in all shops of a kind', async traveller => 
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
-  const field = page.getByPlaceholder('Найти в аптеках').filter({visible: true});
+  const field = page.getByPlaceholder('Найти в магазинах').filter({visible: true});
 
+  // Shops are open.
+  await service.setClock('12:00');
   // A link leads to the kind. When neither the shops nor the categories come, one button asks for both.
   await page.route(/stores\?.*label_code/, route => route.fulfill({status: 500}), {times: 1});
   await service.fail('GET /multiretailer/categories', 500);
-  await open('/s/pharmacy');
+  await open('/s/groceries');
   await see('Попробуйте обновить страницу — это\u00a0может помочь');
   await service.clearFaults();
   while ((await page.getByRole('button', {name: 'Обновить'}).count()) !== 1) await page.waitForTimeout(20);
   await button('Обновить').click();
-  await see('от 300 ₽');
-  await see('Красота и уход');
+  await see(/^от 800\s₽$/);
+  await see('Чай и кофе');
 
   // Others' queries are there once the shops are known; a slower answer never takes the place of a newer one.
-  await see('Найти в аптеках');
-  await page.getByText('Найти в аптеках').first().click();
+  await page.getByText('Найти в магазинах').filter({visible: true}).first().click();
   await see('Популярные запросы');
   await service.slow('GET /suggestions', 1500, {times: 1});
-  await page.keyboard.type('ви');
+  await page.keyboard.type('мо');
   while ((await service.requests('GET /suggestions')).length === 0) await page.waitForTimeout(20);
-  await page.keyboard.type('тамин');
-  await button('витамин D3').waitFor();
+  await page.keyboard.type('локо');
+  await button('молоко сгущённое 8,5%').waitFor();
   await page.waitForTimeout(1600);
-  await button('витамин D3').click();
-  await button(/^Добавить .*Витамин D3/).click();
-  await button(/^Добавить ещё: Витамин D3/).waitFor();
+  await button('молоко сгущённое 8,5%').click();
+  await button(/^Добавить .*Молоко сгущённое/).click();
+  await button(/^Добавить ещё: Молоко сгущённое/).waitFor();
 
   // Back to the query, and to the history of queries.
   await button('Вернуться на предыдущий экран').click();
-  while ((await field.inputValue()) !== 'витамин D3') await page.waitForTimeout(20);
+  while ((await field.inputValue()) !== 'молоко сгущённое 8,5%') await page.waitForTimeout(20);
   await button('Очистить поле').click();
   await see('Вы недавно искали');
-  await button('Удалить: витамин D3').click();
+  await button('Удалить: молоко сгущённое 8,5%').click();
   await page.getByText('Вы недавно искали').waitFor({state: 'hidden'});
   await page.keyboard.type('экскаватор');
   await page.keyboard.press('Enter');
@@ -47,8 +48,20 @@ journey('a customer looks for goods in all shops of a kind', async traveller => 
   await button('Назад').click();
 
   // The shop itself is a press away.
-  await button(/^Мята и ромашка/).click();
-  await see('Найти в Мята и ромашка');
+  await button(/^Телега/).click();
+  await see('Найти в Телега');
+
+  // What is found from a category lies over it.
+  await page.goBack();
+  await page.getByText('Молочное и яйца').filter({visible: true}).first().click();
+  await see('Йогурты');
+  await button(/^Поиск товаров/).click();
+  await see('Популярные запросы');
+  await page.keyboard.type('кефир');
+  await page.keyboard.press('Enter');
+  await see(/^Кефир «/);
+  await page.goBack();
+  await see('Йогурты');
 });
 
 journey('a new customer is asked once what they like', async traveller => {

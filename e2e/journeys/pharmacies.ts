@@ -5,12 +5,15 @@ const BATCH = 'POST /carts/*/items/batch';
 journey('a customer finds a pharmacy, and collects there what needs a prescription', async traveller => {
   const {page, service, open, see} = traveller;
   const press = (text: string) => page.getByText(text).filter({visible: true}).first().click();
+  const tab = (name: string) => page.getByRole('tab', {name}).filter({visible: true});
   const written = async () => (await service.requests(BATCH)).length;
   const question = 'Этот товар можно забрать только в\u00a0аптеке';
+  const gone = (text: string) => page.getByText(text).first().waitFor({state: 'detached'});
 
   // Those that deliver stand with those that only hand out orders.
   await service.setClock('12:00');
-  await open('/pharmacies');
+  await open('/s/pharmacy');
+  await page.waitForURL('**/pharmacies');
   await see('Ёж и пилюля');
   await see('Простуда и боль');
   await press('Мята и ромашка');
@@ -21,12 +24,29 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
   await press('В корзину');
   await see(question);
   await page.getByTestId('PrescriptionDrugPickup').getByRole('button').first().click();
-  await page.getByText(question).waitFor({state: 'detached'});
+  await gone(question);
   if ((await written()) > 0) throw new Error('The medicine is in the cart without a pharmacy');
 
   // With a pharmacy to collect from it is there at once.
   await press('В корзину');
   await press('К аптекам с самовывозом');
   await press('Кремлёвская улица, 18');
+  await see('1 шт');
   while ((await written()) === 0) await page.waitForTimeout(50);
+
+  // What is brought along has to be collected too, unless the customer does without the medicine.
+  await open('/pharmacies');
+  await page
+    .getByRole('button', {name: /^Добавить .*Парацетамол/})
+    .first()
+    .click();
+  while ((await written()) < 2) await page.waitForTimeout(50);
+  await press('1 корзина');
+  await tab('Доставка').click();
+  await press('Оставить самовывоз');
+  await gone('Оставить самовывоз');
+  await page.getByRole('tab', {name: 'Самовывоз', selected: true}).waitFor();
+  await tab('Доставка').click();
+  await press('Выбрать доставку');
+  await see(/^Рецептурные лекарства не\sпривозим/);
 });

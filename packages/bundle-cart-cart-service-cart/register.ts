@@ -3,7 +3,7 @@ import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens} from '@lmco/smodule-navigation';
 import {CART_SCREEN_NAME, definitionId} from './src/ids';
 
-regModuleLoader(definitionId, () => import('./src/screen/module'));
+regModuleLoader(definitionId, () => import('./src/screen/module'), {preload: true});
 
 registerScreens('CartStack', {
   name: CART_SCREEN_NAME,

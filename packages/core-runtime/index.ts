@@ -110,6 +110,7 @@ export {
   getModuleOf,
   getSupervisor,
   loadModule,
+  preloadCode,
   regModuleDefinition,
   setMessageWatcher,
   setRuntimeErrorReporter,

@@ -4,7 +4,7 @@ import {registerScreens} from '@lmco/smodule-navigation';
 import {CHECKOUT_SCREEN, FAST_CHECKOUT_SCREEN, moduleId} from './src/checkout/ids';
 import {unfinishedPayment} from './src/unfinished/ids';
 
-regModuleLoader(moduleId, () => import('./src/checkout/module'));
+regModuleLoader(moduleId, () => import('./src/checkout/module'), {preload: true});
 regModuleLoader(unfinishedPayment.moduleId, () => import('./src/unfinished/module'));
 
 const address: ScreenAddress = {
@@ -19,6 +19,6 @@ const load = async () => {
 };
 
 registerScreens('CheckoutStack', [
-  {name: FAST_CHECKOUT_SCREEN, address, load},
+  {name: FAST_CHECKOUT_SCREEN, address, preload: true, load},
   {name: CHECKOUT_SCREEN, load},
 ]);

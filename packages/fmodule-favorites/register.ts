@@ -1,14 +1,22 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {FAVORITE_SHARED_WISHLIST_MODAL, FAVORITE_WISHLIST_MODAL} from '@lmco/smodule-favorites';
+import {NEW_FAVORITES, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {modalScreenOptions, registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+import {regLinkLoader} from '@lmco/smodule-root';
 import {FAVORITES_SCREENS, favoritesScreen} from './src/ids';
+import {SHARED_WISHLIST_LINK} from './src/wishlist/ids';
 
 regModuleLoader(favoritesScreen.moduleId, () => import('./src/module'));
+regLinkLoader([SHARED_WISHLIST_LINK], async () => (await import('./src/wishlist/deeplink')).handleDeepLinks);
 
 registerScreens('FavoriteStack', {
   name: 'FavoriteScreen',
   address: 'favorite',
   options: {title: 'Любимые'},
-  load: async () => (await import('./src/views/favorites-screen')).FavoritesScreen,
+  load: async () =>
+    publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES).first.enabled
+      ? (await import('./src/views/favorites-screen')).FavoritesScreen
+      : (await import('./src/older/views/older-favorites-screen')).OlderFavoritesScreen,
 });
 
 registerScreens('RootStack', [
@@ -25,6 +33,21 @@ registerScreens('RootStack', [
     load: async () => {
       const {FavoritesOthersScreen, t} = await import('./src/views/others-screen');
       return {default: FavoritesOthersScreen, title: t('others.title')};
+    },
+  },
+  {
+    name: FAVORITE_WISHLIST_MODAL,
+    options: transparentScreenOptions,
+    load: async () => {
+      const {FavoriteWishlistModal, t} = await import('./src/wishlist/views/favorite-wishlist-modal');
+      return {default: FavoriteWishlistModal, title: t('wishlistModal.title')};
+    },
+  },
+  {
+    name: FAVORITE_SHARED_WISHLIST_MODAL,
+    load: async () => {
+      const {SharedWishlistModal, t} = await import('./src/wishlist/views/shared-wishlist-modal');
+      return {default: SharedWishlistModal, title: t('sharedWhishlistModal.title')};
     },
   },
 ]);

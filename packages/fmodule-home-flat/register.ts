@@ -3,8 +3,8 @@ import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigatio
 import {combineTestID} from '@lmco/utils-views';
 import {definitionId, HOME_FLAT_TAXONS_MODAL} from './src/ids';
 
-regModuleLoader(definitionId, () => import('./src/module'));
-regEffectLoader('fmodule-home-flat/effects', () => import('./src/handlers'));
+regModuleLoader(definitionId, () => import('./src/module'), {preload: true});
+regEffectLoader('fmodule-home-flat/effects', () => import('./src/handlers'), {preload: true});
 
 registerScreens('RootStack', {
   name: HOME_FLAT_TAXONS_MODAL,

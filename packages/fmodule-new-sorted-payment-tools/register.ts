@@ -2,7 +2,7 @@ import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {definitionId, TUTORIAL_TOOL_ROUTE_NAME} from './src/ids';
 
-regModuleLoader(definitionId, () => import('./src/module'));
+regModuleLoader(definitionId, () => import('./src/module'), {preload: true});
 
 registerScreens('CheckoutStack', {
   name: TUTORIAL_TOOL_ROUTE_NAME,

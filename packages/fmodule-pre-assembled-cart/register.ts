@@ -3,7 +3,7 @@ import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {LINK_KIND, PRE_ASSEMBLED_CART_SCREEN, PreAssembledCart} from './src/ids';
 
-regModuleLoader(PreAssembledCart.moduleId, () => import('./src/module'));
+regModuleLoader(PreAssembledCart.moduleId, () => import('./src/module'), {preload: true});
 regLinkLoader([LINK_KIND], async () => (await import('./src/deeplink')).handleDeeplinks);
 
 registerScreens('RootStack', {

@@ -7,7 +7,7 @@ import {
   productFeedback,
 } from './src/ids';
 
-regModuleLoader(productFeedback.moduleId, () => import('./src/module'));
+regModuleLoader(productFeedback.moduleId, () => import('./src/module'), {preload: true});
 
 registerScreens('RootStack', [
   {

@@ -2,7 +2,7 @@ import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {MODAL_REPLACEMENT_POLICIES, replacementPolicies} from './src/ids';
 
-regModuleLoader(replacementPolicies.moduleId, () => import('./src/module'));
+regModuleLoader(replacementPolicies.moduleId, () => import('./src/module'), {preload: true});
 
 registerScreens('CheckoutStack', {
   name: MODAL_REPLACEMENT_POLICIES,

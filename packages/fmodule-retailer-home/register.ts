@@ -6,7 +6,7 @@ import {spawnTaxons} from '@lmco/smodule-taxons';
 import {combineTestID} from '@lmco/utils-views';
 import {definitionId, HOME_SCREEN} from './src/ids';
 
-regModuleLoader(definitionId, () => import('./src/module'));
+regModuleLoader(definitionId, () => import('./src/module'), {preload: true});
 regLinkLoader(['retailer'], async () => (await import('./src/deeplink')).handleDeeplinks);
 
 const isId = (text: string | undefined): boolean => text !== undefined && /^\d+$/.test(text);

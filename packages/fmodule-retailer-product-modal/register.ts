@@ -3,7 +3,7 @@ import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigatio
 import {RETAILER_PRODUCT_MODAL_SCREEN, retailerProductModal} from './src/ids';
 
 regModuleLoader(retailerProductModal.moduleId, () => import('./src/module'));
-regEffectLoader('fmodule-retailer-product-modal/effects', () => import('./src/handlers'));
+regEffectLoader('fmodule-retailer-product-modal/effects', () => import('./src/handlers'), {preload: true});
 
 registerScreens('RootStack', {
   name: RETAILER_PRODUCT_MODAL_SCREEN,

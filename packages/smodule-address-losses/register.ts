@@ -2,7 +2,7 @@ import {regEffectLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {ADDRESS_LOSSES_MODAL} from './src/ids';
 
-regEffectLoader('smodule-address-losses', () => import('./src/handlers'));
+regEffectLoader('smodule-address-losses', () => import('./src/handlers'), {preload: true});
 
 registerScreens('RootStack', {
   name: ADDRESS_LOSSES_MODAL,

@@ -14,8 +14,14 @@ export type {AdultModel, AdultModelState, CheckAdultContainer} from './src/model
 export {createAdultModule} from './src/model/adult-model';
 export {createAdultChecker} from './src/model/checker';
 export {createCheckAdultContainer} from './src/model/container';
-export type {Requirement} from './src/requirements';
-export {ERequirementType, isAlcohol, isPrescriptionDrug, RequirementSchema} from './src/requirements';
+export type {Reason, Requirement} from './src/requirements';
+export {
+  ERequirementType,
+  guessReasons,
+  isAlcohol,
+  isPrescriptionDrug,
+  RequirementSchema,
+} from './src/requirements';
 export type {RestrictionItem, RestrictionsInfo, StoreRestriction} from './src/restrictions';
 export {
   getRestrictedItem,

@@ -2,7 +2,7 @@ import {regEffect, regModuleLoader} from '@lmco/core-runtime';
 import {effects, moveTo, watchShipAddress} from './src/address';
 import {currentOrder} from './src/ids';
 
-regModuleLoader(currentOrder.moduleId, () => import('./src/order/module'));
+regModuleLoader(currentOrder.moduleId, () => import('./src/order/module'), {preload: true});
 
 regEffect(effects.moveTo, async ({data: {address, resultMsg}}, dispatch) =>
   dispatch({type: resultMsg, data: await moveTo(address)}),

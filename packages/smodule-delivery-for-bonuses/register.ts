@@ -1,4 +1,4 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {deliveryForBonuses} from './src/ids';
 
-regModuleLoader(deliveryForBonuses.moduleId, () => import('./src/module'));
+regModuleLoader(deliveryForBonuses.moduleId, () => import('./src/module'), {preload: true});

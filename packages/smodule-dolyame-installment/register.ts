@@ -3,7 +3,7 @@ import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigatio
 import {regLinkLoader} from '@lmco/smodule-root';
 import {MODAL_BNPL_INSTALLMENT_INFO, moduleId} from './src/ids';
 
-regModuleLoader(moduleId, () => import('./src/module'));
+regModuleLoader(moduleId, () => import('./src/module'), {preload: true});
 regLinkLoader(
   ({pathFragments: [kind, page]}) => kind === 'profile' && page === 'bnpl',
   async () => (await import('./src/deeplink')).handleDeeplinks,

@@ -6,5 +6,6 @@ export {
   toggleFavorite,
   useFavoriteIsLiked,
   useFavoritesState,
+  useToggleFavoriteBySku,
   useToggleFavorites,
 } from './src/views/hooks';

@@ -1,3 +1,3 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 
-regModuleLoader('smodule-form', () => import('./src/module'));
+regModuleLoader('smodule-form', () => import('./src/module'), {preload: true});

@@ -1,4 +1,4 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {payments} from './src/ids';
 
-regModuleLoader(payments.moduleId, () => import('./src/module'));
+regModuleLoader(payments.moduleId, () => import('./src/module'), {preload: true});

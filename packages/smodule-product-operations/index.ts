@@ -6,7 +6,9 @@ export {makeWatchCartItemsEffect} from './src/effects';
 export {checkIfProductExists, getPacks} from './src/engine';
 export {events as productEvents} from './src/events';
 export {instanceModuleId} from './src/ids';
+export {removeOne, setPacks} from './src/model/actions';
 export {createProductOperationsModule} from './src/model/model';
+export type {State as ProductOperationsState} from './src/model/state';
 export {
   createLineItemByProductId,
   createLineItemsByProductId,

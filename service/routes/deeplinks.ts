@@ -14,6 +14,7 @@ const shortLinks: Readonly<Record<string, string>> = {
   friends: 'referral',
   pets: 'retailer/7',
   pharmacy: 'retailer_selection/all/pharmacy',
+  groceries: 'retailer_selection/all/supermarket',
 };
 
 /** Pages of the site whose place in the app has another name. */

@@ -27,10 +27,11 @@ const readRecipe = ({size, layout, ground, codes}: Params): Recipe | null => {
     : null;
 };
 
+/** They are the same in every world, so all services of a process share them. */
+const drawn = new Map<string, Promise<Buffer>>();
+
 /** Photos of goods, emblems and covers, drawn when they are first asked for. */
 export const routes: Routes = app => {
-  const drawn = new Map<string, Promise<Buffer>>();
-
   app.get<{Params: Params}>(`${PICTURES_PATH}/:size/:layout/:ground/:codes.webp`, async (request, reply) => {
     const recipe = readRecipe(request.params);
     if (!recipe) throw notFound('Такой картинки нет');

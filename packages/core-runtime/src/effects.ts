@@ -39,13 +39,25 @@ const handlers = new Map<string, EffectHandler>();
 type Load = () => Promise<unknown>;
 
 const loaders = new Map<string, Load>();
+const neededSoon = new Set<Load>();
 
 /**
  * For work that the first screen doesn't need: its code comes with the first effect of a type, or of a set, which is
- * named by its prefix. `load` imports the room that registers the handlers.
+ * named by its prefix. `load` imports the room that registers the handlers. With `preload` it comes as soon as the
+ * customer has something to look at.
  */
-export const regEffectLoader = (typeOrPrefix: string, load: Load): void => {
+export const regEffectLoader = (
+  typeOrPrefix: string,
+  load: Load,
+  {preload = false}: {readonly preload?: boolean} = {},
+): void => {
   loaders.set(typeOrPrefix, load);
+  if (preload) neededSoon.add(load);
+};
+
+/** What can't come now comes with its first effect. */
+export const preloadHandlers = (): void => {
+  for (const load of neededSoon) load().catch(() => {});
 };
 
 const getLateHandler = (type: string): EffectHandler | undefined => {

@@ -7,12 +7,20 @@ type Load<Definition = unknown> = () => Promise<Room<Definition>>;
 
 const loaders = new Map<string, Load>();
 
+/** Modules that most customers come to: their code is fetched ahead. */
+export const neededSoon = new Set<string>();
+
 /**
  * For a module that the first screen doesn't need: its code comes when it is first spawned by an effect or by
- * `spawnLate`.
+ * `spawnLate`, or with `preload` as soon as the customer has something to look at.
  */
-export const regModuleLoader = (definitionId: string, load: Load): void => {
+export const regModuleLoader = (
+  definitionId: string,
+  load: Load,
+  {preload = false}: {readonly preload?: boolean} = {},
+): void => {
   loaders.set(definitionId, load);
+  if (preload) neededSoon.add(definitionId);
 };
 
 /** Messages and starts that wait for a module's code, by the definition's id and in their order. */

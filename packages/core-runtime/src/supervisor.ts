@@ -12,10 +12,10 @@ import type {
   SpawnAnswer,
   SpawnRequest,
 } from './effects';
-import {asModuleId, EffectType, getEffectHandler, MAP_EFFECT_TYPE} from './effects';
+import {asModuleId, EffectType, getEffectHandler, MAP_EFFECT_TYPE, preloadHandlers} from './effects';
 import type {Env, EnvProvider} from './env';
 import {defaultEnvProvider} from './env';
-import {callForModule, waitingFor} from './late-modules';
+import {callForModule, neededSoon, waitingFor} from './late-modules';
 import {makeInvokerMsg} from './messages';
 import type {Registered} from './registry';
 import {addInstance, allInstances, findInstance, findPublicSignal, removeInstance} from './registry';
@@ -64,6 +64,12 @@ const callFor = (definitionId: string): (() => void)[] | undefined =>
 export const loadModule = async (definitionId: string): Promise<void> => {
   const waiting = callFor(definitionId);
   if (waiting) await new Promise<void>(resolve => waiting.push(resolve));
+};
+
+/** Brings all late code that says of itself that it is needed soon. */
+export const preloadCode = (): void => {
+  for (const definitionId of neededSoon) callFor(definitionId);
+  preloadHandlers();
 };
 
 /** The address of a single-instance module, known before it runs. */

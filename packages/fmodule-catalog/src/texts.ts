@@ -25,6 +25,7 @@ export const {t} = generateTranslation(
             taxonScreenName: 'Экран категории товаров {{name}}',
             backButtonLabel: 'Вернуться на предыдущий экран',
             searchButtonLabel: 'Поиск товаров в магазине {{name}}',
+            searchAllButtonLabel: 'Поиск товаров во всех магазинах',
             clearSearch: 'Очистить поиск',
             catalogItemLabel: 'Категория товаров {{name}}',
             catalogScreenName: 'Экран с каталогом магазина {{name}}',

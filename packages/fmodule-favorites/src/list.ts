@@ -1,7 +1,13 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
 import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
-import type {FavoritesLineItem, FavoritesTab, GroupedItems, ItemsResponse} from '@lmco/smodule-favorites';
+import type {
+  FavoritesLineItem,
+  FavoritesTab,
+  GroupedItems,
+  ItemsResponse,
+  WishListItemsResponse,
+} from '@lmco/smodule-favorites';
 import {
   convertProductsToLineItems,
   flatItems,
@@ -49,6 +55,10 @@ export type TabState = {
     readonly isStale: boolean;
     /** The service has fewer goods by now than it had, so its pages begin elsewhere. */
     readonly isShifted: boolean;
+    /** The link to the wishlist. */
+    readonly sharingUrl?: string | undefined;
+    /** Taken out of the wishlist, and the service may not know yet. */
+    readonly removed?: readonly FavoritesLineItem[] | undefined;
   };
 };
 
@@ -144,7 +154,7 @@ const AWAITING: readonly TabState['type'][] = [
 
 export const receivePage = (
   state: TabState,
-  response: HttpAnswer<ItemsResponse>,
+  response: HttpAnswer<ItemsResponse | WishListItemsResponse>,
   tab: FavoritesTab,
   env: ListEnv,
   isCartServiceEnabled: boolean,
@@ -153,8 +163,9 @@ export const receivePage = (
   const answer = readAnswer(response);
   if (!answer.ok) return fail(state);
   const {data, meta} = answer.success;
+  const removed = new Set(state.data.removed?.map(({product}) => product.sku));
   const received = convertProductsToLineItems(
-    data.products,
+    data.products.filter(({product}) => !removed.has(product.sku)),
     getFavoritesFromEnv(env),
     env,
     isCartServiceEnabled,
@@ -170,6 +181,7 @@ export const receivePage = (
       filters: syncFilters(state.data.filters, data.availableRetailers),
       meta: {nextPage: meta.nextPage},
       isShifted: isMore && state.data.isShifted,
+      sharingUrl: 'wishlist' in data ? data.wishlist.sharingUrl : undefined,
     },
   });
 };

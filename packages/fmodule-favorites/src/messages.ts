@@ -1,7 +1,7 @@
 import type {Effects, MessageOf, WrapperMessage} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoreSelection} from '@lmco/smodule-chosen-store';
-import type {FavoritesTab, ItemsResponse} from '@lmco/smodule-favorites';
+import type {FavoritesTab, ItemsResponse, WishListItemsResponse} from '@lmco/smodule-favorites';
 import {getValueByTab} from '@lmco/smodule-favorites';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {OtherRetailersMsg} from './others/messages';
@@ -16,8 +16,12 @@ export const tabMsgs = m.messages({
   ADD_ONE_TO_CART: m.payload<string>(),
   REMOVE_ONE_FROM_CART: m.payload<string>(),
   TOGGLE_LIKE: m.payload<string>(),
-  /** Something was put into the wishlist. */
-  ADD_ITEM: m.payload<unknown>(),
+  /** Another wish is to be found. */
+  ADD_ITEM: m.payload('void'),
+  /** Takes a product out of the wishlist. */
+  REMOVE_ITEM: m.payload<string>(),
+  /** Gives the wishlist's link away. */
+  SHARE: m.payload('void'),
 
   GET_ITEMS: m.payload('void'),
   FETCH_MORE: m.payload('void'),
@@ -62,7 +66,9 @@ export const msgs = m.messages({
 
   LIKED_PRODUCTS_LOADED: m.payload<HttpAnswer<ItemsResponse>>(),
   PURCHASED_PRODUCTS_LOADED: m.payload<HttpAnswer<ItemsResponse>>(),
-  WISH_LIST_LOADED: m.payload<HttpAnswer<ItemsResponse>>(),
+  WISH_LIST_LOADED: m.payload<HttpAnswer<WishListItemsResponse>>(),
+  /** With the code of the product that was to leave the wishlist. */
+  ITEM_REMOVED: m.payload<HttpAnswer<unknown, string>>(),
   /** Goes on with what the age was asked for. */
   OPEN_PRODUCT_CHECK_ADULT_COMPLETED: m.payload<{readonly extra: Effects}>(),
 
@@ -74,7 +80,8 @@ export const msgs = m.messages({
 
   TABS_MSG: m.payload<{readonly static?: unknown; readonly subMsg: TabsMsg}>(),
   OTHERS_RETAILERS_MSG: m.payload<{readonly static?: unknown; readonly subMsg: OtherRetailersMsg}>(),
-  SELECT_TAB: m.payload<FavoritesTab>(),
+  /** Pressed, or named by whoever opens the screen. */
+  SELECT_TAB: m.payload<string>(),
   /** Pulled by the customer. */
   REFRESH_CURRENT_TAB: m.payload('void'),
   /** The customer is back on the screen. */

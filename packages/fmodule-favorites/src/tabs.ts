@@ -1,5 +1,5 @@
 import type {Env, Update} from '@lmco/core-runtime';
-import {makeCancelDispatch, makeDelayedDispatchEffect, next, pair} from '@lmco/core-runtime';
+import {makeCancelDispatch, makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
 import {EFavouritesFilterAppliedSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {FavoritesTab} from '@lmco/smodule-favorites';
 import {DEBOUNCE_DELAY, getValueByTab} from '@lmco/smodule-favorites';
@@ -27,6 +27,8 @@ import type {TabState} from './list';
 import {getCurrentOrderCoords, initState, load, stopPages, updateFetchMoreItems, withTabData} from './list';
 import type {TabMsg, TabsMsg} from './messages';
 import {tabMsgs, toTab} from './messages';
+import {makeShareWishlistEffect, openSearch} from './wishlist/navigation';
+import {updateRemoveItem} from './wishlist/removal';
 
 export type TabsState = {
   readonly likedTabState: TabState;
@@ -112,7 +114,8 @@ const updateApplyFilters = (state: TabState, tab: FavoritesTab, env: Env): Updat
 };
 
 const updateTab = (state: TabState, msg: TabMsg, tab: FavoritesTab, env: Env): Update<TabState> => {
-  const {filters} = state.data;
+  const {data} = state;
+  const {filters} = data;
   const filter = (changed: typeof filters) => next(withTabData(state, {filters: changed}));
   switch (msg.type) {
     case 'OPEN_PRODUCT':
@@ -130,6 +133,12 @@ const updateTab = (state: TabState, msg: TabMsg, tab: FavoritesTab, env: Env): U
       return updateRemoveOneFromCart(state, msg.data, tab, env);
     case 'TOGGLE_LIKE':
       return updateToggleLike(state, msg.data, tab, env);
+    case 'REMOVE_ITEM':
+      return updateRemoveItem(env, state, msg.data);
+    case 'ADD_ITEM':
+      return pair(state, openSearch(env));
+    case 'SHARE':
+      return pair(state, data.sharingUrl ? makeShareWishlistEffect(data.sharingUrl) : none());
     case 'GET_ITEMS':
       return load(state, tab, env, state.type === 'Refetching' ? 'Refetching' : 'Loading');
     case 'FETCH_MORE':

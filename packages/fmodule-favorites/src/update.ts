@@ -28,6 +28,7 @@ import {
 import type {State} from './state';
 import type {TabsState} from './tabs';
 import {getTab, initTabsState, mapTabs, onTab, tabsUpdate} from './tabs';
+import {updateItemRemoved} from './wishlist/removal';
 
 type ScreenEnv = Env<Flags | undefined>;
 
@@ -36,11 +37,12 @@ const tabs: Readonly<Record<string, FavoritesTab>> = {
   purchased: 'purchased',
   wishlist: 'wishlist',
 };
+const findTab = (name = ''): FavoritesTab => tabs[name] ?? 'liked';
 
 export const init = (env: ScreenEnv): Update<State> => {
   const [{enabled: isCartServiceEnabled}, trackFlag] =
     publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
-  const currentTab = tabs[env.flags?.tab ?? ''] ?? 'liked';
+  const currentTab = findTab(env.flags?.tab);
   const [tabsState, tabsEffects] = initTabsState(currentTab, env);
   const state: State = {
     currentTab,
@@ -129,6 +131,11 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   LIKED_PRODUCTS_LOADED: received('liked'),
   PURCHASED_PRODUCTS_LOADED: received('purchased'),
   WISH_LIST_LOADED: received('wishlist'),
+  ITEM_REMOVED: (state, answer) =>
+    withTabs(
+      state,
+      onTab(state.tabs, 'wishlist', tab => updateItemRemoved(tab, answer)),
+    ),
   OPEN_PRODUCT_CHECK_ADULT_COMPLETED: (state, {extra}) => pair(state, extra),
 
   // Another customer has other lists.
@@ -157,7 +164,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     updateOpenRetailerCheckAdultCompleted(state, extra, env),
   STORE_SELECTED: updateStoreSelected,
 
-  SELECT_TAB: (state, currentTab, env) => renewShown({...state, currentTab}, env),
+  SELECT_TAB: (state, name, env) => renewShown({...state, currentTab: findTab(name)}, env),
   REFRESH_CURRENT_TAB: (state, _, env) =>
     onCurrentTab(state, tab =>
       load(tab, state.currentTab, env, tab.type === 'Ready' ? 'Refreshing' : 'Loading'),

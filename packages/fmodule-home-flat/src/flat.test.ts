@@ -10,6 +10,8 @@ import {getOffsets, getRowHeight, makeRows} from './rows';
 import type {ListItem, State} from './state';
 import {update} from './update';
 
+const nothingKnown = {id: 'flat', state: {get: () => undefined}} as never;
+
 const products = (count: number) => Array.from({length: count}, (_, id) => makeProductDTO({id}));
 const department = (name: string, count: number): Department => ({
   id: name.length,
@@ -50,7 +52,7 @@ it('tells rows apart that hold the same goods in two departments', () => {
 
 it('shows the goods that come anew, and stays in the category', () => {
   const lay = (before: State, id: string, departments: readonly Department[]) =>
-    update(msgs.prepareScreenDataComplete({store: {id} as Store, departments}), before, {} as never)[0];
+    update(msgs.prepareScreenDataComplete({store: {id} as Store, departments}), before, nothingKnown)[0];
   const here = [department('Сыр', 3), department('Хлеб', 2)];
   const reading = lay({activeTaxonId: 4, store: {}} as State, '301', here);
   expect(lay(reading, '301', here).listData).toBe(reading.listData);
@@ -75,16 +77,21 @@ it('asks for the badges of its goods, also of those that come anew', () => {
   const store = {id: '301', serverId: 301, retailer: {serverId: 3}} as Store;
   const begin = {store, departments: [department('Сыр', 3)], listData: []} as unknown as State;
   const spawned = msgs.badgesModuleSpawned({ok: true, instanceId: 'badges-1', extra: undefined});
-  const env = {id: 'flat'} as never;
+  const env = {
+    id: 'flat',
+    state: {get: () => ({data: {productBadges: {[makeProductDTO({id: 0}).sku]: {topLeft: []}}}})},
+  } as never;
   const [running, asked] = update(spawned, begin, env);
   const request = {productSku: begin.departments[0]?.products?.map(({sku}) => sku), storeId: 301};
   expect(JSON.stringify(asked)).toContain(JSON.stringify(request).slice(0, -1));
-  const [, again] = update(
+  const [renewed, again] = update(
     msgs.prepareScreenDataComplete({store, departments: [department('Хлеб', 1)]}),
     running,
     env,
   );
   expect(JSON.stringify(again)).toContain('FETCH_BADGES');
+  // Those that are known stay meanwhile.
+  expect(renewed.listData.at(-1)).toMatchObject({data: {items: [{productBadges: {topLeft: []}}]}});
 });
 
 describe('the category in view', () => {

@@ -93,11 +93,14 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
   adultUpdated: (state, _, env) => next({...state, isAgeConfirmed: getIsAgeConfirmed(env)}),
 
   // Prices change, goods run out, and at another address the same shop sends them from another store.
-  prepareScreenDataComplete: (state, {store, departments}) => {
+  prepareScreenDataComplete: (state, {store, departments}, env) => {
     const terms = store.serverId === state.store.serverId ? none() : startTerms(store);
     if (departments === state.departments) return pair({...state, store}, terms);
-    const shown = {...state, ...layOut({store, departments})};
     const {badgesModuleInstanceId: badgesId} = state;
+    const laidOut = layOut({store, departments});
+    // Cards keep their badges until the new ones come.
+    const productBadges = badges.read(env, badgesId ?? '')?.data.productBadges;
+    const shown = {...state, ...laidOut, listData: changeCards(laidOut.listData, {productBadges})};
     return pair(shown, [terms, badgesId ? askForBadges(shown, badgesId) : none(), measureTitles(shown)]);
   },
 

@@ -116,6 +116,11 @@ it('takes one store at a time, and closes only once it is taken', () => {
   expect(taken.effects).toContain('"productId":"wine"');
   // What led here is put into the cart of the store that it can be collected from.
   expect(taken.effects).toMatch(/"changePacks","data":{"product":{[^}]*"storeId":201/);
+  // The customer stays with the goods. Those of another store don't show that they lie in the cart: a word has to.
+  expect(taken.effects).toContain('Товар в');
+  const same = envWith({needNavigateToDetails: false, extra: {product: {...extra.product, storeId: 201}}});
+  const back = walk(picked.state, [msgs.FINISH_SELECTED_STORE({isPickupStoreSelected: true})], same);
+  expect(back.effects).not.toContain('Товар в');
   // The store's own page takes the place of the list.
   expect(
     walk(picked.state, [msgs.FINISH_SELECTED_STORE({isPickupStoreSelected: true})]).effects,

@@ -17,6 +17,7 @@ import {
 import {publicPickupStoreSelectApi} from '@lmco/smodule-pickup-store-select';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {getProductWithSelectedStoreId} from '@lmco/smodule-products';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {hasPages, isLoading} from '@lmco/utils-paginator';
 import {analyticEffects} from './analytics';
 import type {Flags} from './ids';
@@ -26,6 +27,7 @@ import {msgs} from './messages';
 import {buildParams, makeStoresPaginator} from './paginator';
 import {getCurrentShippingMethod, PICKUP} from './shipping-method';
 import type {State} from './state';
+import {t} from './texts';
 
 type ModalEnv = Env<Flags>;
 
@@ -67,13 +69,30 @@ export const onDispose = ({stores}: State, env: ModalEnv): Effects => [
 /** Then the choice itself leads on: to the store's page, or back to the goods that are still open below. */
 const leadsOn = ({needNavigateToDetails}: Flags): boolean => needNavigateToDetails !== false;
 
-/** The goods that led here, since nobody brings them: now they can be put into the cart of the chosen store. */
-const addStopped = (storeId: number, {skipAddProduct, extra}: Flags): Effects =>
-  extra?.product && !skipAddProduct
-    ? publicProductOperationApi.addOne(getProductWithSelectedStoreId({product: extra.product, storeId}))
-    : none();
+/** The page below shows the goods of another store, and nothing on it would change. */
+const tellWhere = (storeId: number, {stores}: State): Effects => {
+  const chosen = hasPages(stores)
+    ? stores.data.data.stores.find(({id}) => Number(id) === storeId)
+    : undefined;
+  const address = chosen?.location?.fullAddress;
+  return publicSnackbarApi.showSnackbar({text: address ? t('addedAt', {address}) : t('added')});
+};
 
-const finish = (storeId: number, {flags}: ModalEnv): readonly Effects[] => {
+/** The goods that led here, since nobody brings them: now they can be put into the cart of the chosen store. */
+const addStopped = (storeId: number, state: State, flags: Flags): Effects => {
+  const product = flags.extra?.product;
+  if (!product || flags.skipAddProduct) return none();
+  const isElsewhere = !leadsOn(flags) && Number(product.storeId) !== storeId;
+  return publicProductOperationApi.addOne(
+    getProductWithSelectedStoreId({product, storeId}),
+    {},
+    {},
+    undefined,
+    isElsewhere ? () => tellWhere(storeId, state) : undefined,
+  );
+};
+
+const finish = (storeId: number, state: State, {flags}: ModalEnv): readonly Effects[] => {
   const {targetModuleId, resultMsg, skipAddProduct = false, isPossibleShortWayBack = false, extra} = flags;
   const answer = {
     isPickupStoreSelected: true,
@@ -84,7 +103,7 @@ const finish = (storeId: number, {flags}: ModalEnv): readonly Effects[] => {
   };
   return [
     leadsOn(flags) ? none() : makeGoBackEffect(),
-    addStopped(storeId, flags),
+    addStopped(storeId, state, flags),
     targetModuleId && resultMsg ? makeAnswerEffect(answer, {moduleId: targetModuleId, resultMsg}) : none(),
   ];
 };
@@ -110,7 +129,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
     return pair(state, makeNavigateEffect({name: PICKUP_MAP, params: {flags}}));
   },
 
-  SELECTED_ON_MAP: (state, {extra}, env) => pair(state, finish(extra.selectedStore, env)),
+  SELECTED_ON_MAP: (state, {extra}, env) => pair(state, finish(extra.selectedStore, state, env)),
 
   SELECT_STORE_HANDLER: (state, picked, env) => {
     if (state.isCommitingSelectStore) return next(state);
@@ -153,7 +172,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
     return isPickupStoreSelected
       ? pair({...rested, storeId: pickedStoreId, shippingMethod: PICKUP}, [
           hideLoader,
-          finish(pickedStoreId, env),
+          finish(pickedStoreId, state, env),
         ])
       : // The customer has been told why.
         pair(rested, hideLoader);

@@ -136,6 +136,11 @@ it('says that a search has failed, and repeats it with the network', () => {
   expect(failed.data.storesPaginator.type).toBe(PaginationType.EMPTY_ERROR);
   const online = msgs.internetStatusChanged({isInternetReachable: true} as never);
   expect(walk(failed, online).effects).toContain('multisearch-products');
+  // In the kind of shops that was chosen.
+  const narrowed = walk(failed, filters(FILTERS), msgs.selectFilter({code: 'rte'})).state;
+  const lost = makeRefusal(0, undefined, narrowed.data.request);
+  for (const again of [online, msgs.retry()])
+    expect(walk(narrowed, msgs.receiveStores(lost as never), again).effects).toContain('labels=readyFood');
 });
 
 it('asks for a lost next page with the network, and keeps the shops that are there', () => {

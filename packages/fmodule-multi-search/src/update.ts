@@ -240,6 +240,10 @@ const correctHistory = (state: StateType): Effects => {
   ];
 };
 
+/** The kind of shops that the customer has chosen stays chosen, unless nobody has said which kinds there are. */
+const tryAgain = (state: StateType, env: SearchEnv): Update<StateType> =>
+  state.data.verticalFiltersState.type === 'Ready' ? restartPaginator(state, env) : load(state, env);
+
 const hasSearched = ({data}: StateType, env: SearchEnv): boolean =>
   data.currentQuery !== '' || showsWithoutText(env);
 
@@ -278,7 +282,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   internetStatusChanged: (state, {isInternetReachable}, env) => {
     if (!isInternetReachable) return next(state);
     if (state.data.isNextPageFailed) return handleStoresPaginatorUpdate(state, env, 'loadMore');
-    return isEmptyError(state.data.storesPaginator) ? load(state, env) : next(state);
+    return isEmptyError(state.data.storesPaginator) ? tryAgain(state, env) : next(state);
   },
   // Other shops deliver there.
   addressChanged: (state, address, env) =>
@@ -352,7 +356,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     return pair(loading, [events.returnOriginalSearchQueryClicked({searchQueryOrig}), effects]);
   },
   loadMore: (state, _, env) => handleStoresPaginatorUpdate(state, env, 'loadMore'),
-  retry: (state, _, env) => load(state, env),
+  retry: (state, _, env) => tryAgain(state, env),
 
   storeSeen: (state, {storeId}, env) => {
     const store = findStore(state, storeId);

@@ -51,8 +51,11 @@ const reload = (state: State): Update<State> =>
   pair({...state, isUpdatePressed: true, isRecoveredAfterUpdate: false}, paymentsPublicApi.refresh());
 
 /** Leads to a neighbour's screen, or says so where this app has none yet. */
-const openIfThere = <Name extends AwaitedScreen>(name: Name, params?: ScreenTable[Name]): Effects =>
-  wayTo(name) ? makeNavigateEffect({name, params} as never) : notify(t('notAvailable'));
+const openIfThere = <Name extends AwaitedScreen>(
+  name: Name,
+  otherwise: string,
+  params?: ScreenTable[Name],
+): Effects => (wayTo(name) ? makeNavigateEffect({name, params} as never) : notify(otherwise));
 
 /** The reserve gateway takes no cards from the bank's page: they are typed in the app, and pay at once. */
 const openNewCard = (env: PaymentToolsEnv): Effects => {
@@ -140,8 +143,9 @@ export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
     return pair(after, [effects, notify(t('notSaved'))]);
   },
 
-  supportButtonPressed: state => pair(state, openIfThere('SUPPORT_CHAT_SCREEN_NAME')),
-  addCompanyPressed: state => pair(state, openIfThere('B2B_REGISTER_COMPANY_REGISTER_SCREEN')),
+  supportButtonPressed: state => pair(state, openIfThere('SUPPORT_CHAT_SCREEN_NAME', t('noChat'))),
+  addCompanyPressed: state =>
+    pair(state, openIfThere('B2B_REGISTER_COMPANY_REGISTER_SCREEN', t('notAvailable'))),
 
   completedTutorialToolsReceived: (state, {item}) => {
     const json = parseJSON(item ?? '');

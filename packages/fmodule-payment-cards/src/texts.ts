@@ -17,7 +17,6 @@ export const {t} = generateTranslation(
             cancel: 'Отмена',
             approve: 'Удалить',
             failed: 'Карта не\u00a0удалилась. Попробуйте ещё раз',
-            refreshFailed: 'Не\u00a0получилось обновить список',
           },
           accessibility: {
             screenName: 'управление картами',

@@ -65,6 +65,13 @@ it('completes what stays typed, and nothing older', () => {
   expect([cleared.shown.isShowRealTimeSuggest, texts(cleared.shown)]).toEqual([false, []]);
 });
 
+it('lays what was found over the category in which the search began', () => {
+  const [fromCategory] = init(envOf({analyticsParams: {searchMultiretailSource: 'category'}}));
+  const {effects} = walk(fromCategory, msgs.setSearchQuery('кефир'));
+  expect(effects).toMatch(/"name":"ProductsScreen".*"key":"found-pharmacy-кефир"/);
+  expect(walk(start, msgs.setSearchQuery('кефир')).effects).not.toContain('"key"');
+});
+
 it('opens the goods of all stores for a query, once', () => {
   const found = walk(start, msgs.setSearchQuery(' аспирин '));
   expect(found.effects).toMatch(

@@ -12,6 +12,8 @@ export type CommonState = {
   readonly productAddRequestSentAnalyticParams?: Params | undefined;
   /** Opened to add to an order that is placed. */
   readonly isFlowAdditionalOrderFromParams: boolean;
+  /** The customer scans goods in the shop and pays on the phone. */
+  readonly isSpgProductStack: boolean;
   /** The hint may show that amounts can be typed. */
   readonly isReadyToShowCustomInputTooltip: boolean;
 };

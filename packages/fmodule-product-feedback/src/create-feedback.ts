@@ -96,9 +96,11 @@ export const startForm = (
   {env, mainState}: PartEnv,
   clicked: Effects = none(),
 ): Update<Form> => {
-  // The second press of a double tap.
-  if (form.isOpening) return next(form);
-  const flow = handleFeedbackFlowStart({place}, env, mainState.commonState.isReviewsCatalogEnabled);
+  // The second press of a double tap, or other stars while the service is still asked: one answer does for both.
+  const {isOpening} = form;
+  const flow = isOpening
+    ? {isAsked: true, effects: none()}
+    : handleFeedbackFlowStart({place}, env, mainState.commonState.isReviewsCatalogEnabled);
   return pair(
     {
       ...form,
@@ -113,17 +115,19 @@ export const startForm = (
       isConfirmCloseModalVisible: false,
     },
     [
-      form.formId === null
-        ? publicFormApi.spawnForm(
-            {
-              availableForUnauthorized: true,
-              formSchema: FeedbackFormSchema,
-              initialValues: {score, text: ''},
-            },
-            msgs.CREATE_FEEDBACK_FORM_CREATED.type,
-          )
-        : publicFormApi.updateFieldValue({fieldName: 'score', value: score, instanceId: form.formId}),
-      clicked,
+      form.formId !== null
+        ? publicFormApi.updateFieldValue({fieldName: 'score', value: score, instanceId: form.formId})
+        : isOpening
+          ? none()
+          : publicFormApi.spawnForm(
+              {
+                availableForUnauthorized: true,
+                formSchema: FeedbackFormSchema,
+                initialValues: {score, text: ''},
+              },
+              msgs.CREATE_FEEDBACK_FORM_CREATED.type,
+            ),
+      isOpening ? none() : clicked,
       flow.effects,
     ],
   );
@@ -171,8 +175,8 @@ export const createFeedbackUpdate = makePartUpdate<Form, CreateFeedbackMsg>('Cre
     const values = getFormFieldsFromEnv<{score: number; text: string}>(env, form.formId);
     if (!values || form.isLoading || !isScore(values.score)) return next(form);
     const {storeId, product} = env.flags;
-    return pair(
-      {...form, isLoading: true},
+    return pair({...form, isLoading: true}, [
+      publicSnackbarApi.hideSnackbars([{text: t('feedbackForm.failed')}]),
       publicHttpApi.post({
         path: Paths.feedback.CreateFeedback(),
         schema: FeedbackCreatedHttpSchema,
@@ -189,7 +193,7 @@ export const createFeedbackUpdate = makePartUpdate<Form, CreateFeedbackMsg>('Cre
           resultMsg: answerTo(msgs.CREATE_FEEDBACK, createFeedbackMsgs.FEEDBACK_SENT),
         },
       }),
-    );
+    ]);
   },
 
   FEEDBACK_SENT: (form, response, {env, mainState}) => {

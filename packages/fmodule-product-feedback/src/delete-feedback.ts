@@ -25,7 +25,10 @@ export const makeRequestDeleteFeedbackEffect = (feedbackId: string, moduleId: st
 
 export const deleteFeedbackUpdate = makePartUpdate<DeleteFeedbackState, DeleteFeedbackMsg>('DeleteFeedback', {
   START_DELETE_FEEDBACK: (_, {feedbackId}, {env}) =>
-    pair({type: 'LOADING', data: {feedbackId}}, makeRequestDeleteFeedbackEffect(feedbackId, env.id)),
+    pair({type: 'LOADING', data: {feedbackId}}, [
+      publicSnackbarApi.hideSnackbars([{text: t('removeReview.somethingWentWrong')}]),
+      makeRequestDeleteFeedbackEffect(feedbackId, env.id),
+    ]),
 
   FINISH_LOADING: (state, answer, {env, mainState}) => {
     if (state.type !== 'LOADING') return next(state);

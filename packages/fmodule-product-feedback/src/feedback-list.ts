@@ -88,6 +88,16 @@ export const updatePages = (
   }
 };
 
+/** Another order was chosen and is on its way: in which one the reviews still stand. */
+export const getFormerSort = ({
+  feedbacksListPaginatorState: pages,
+  feedbacksListState: {selectedSort},
+}: Pick<State, 'feedbacksListPaginatorState' | 'feedbacksListState'>): SortItem | undefined => {
+  if (pages.type !== PaginationType.REFRESHING) return undefined;
+  const active = pages.data.data[0]?.sort.find(option => option.active);
+  return active && SORTING_ITEMS.find(({type}) => type === active.key && type !== selectedSort.type);
+};
+
 export const feedbackListInit = (): FeedbacksListState => ({
   selectedSort: {...(SORTING_ITEMS[0] as SortItem), active: true},
 });

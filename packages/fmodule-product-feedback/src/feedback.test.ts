@@ -122,7 +122,7 @@ const pageOf = (feedbacks: readonly ProductFeedback[], nextPage: number | null) 
     paginatorMsgs.RECEIVE_FEEDBACKS(
       makeAnswer({
         feedbacks: [...feedbacks],
-        sort: [],
+        sort: [{key: 'created_desc', name: 'Сначала новые', order: 'desc', active: true}],
         meta: {currentPage: 1, nextPage, totalPages: 2, perPage: 1, totalCount: 2, otherFeedbacksCount: 0},
       }),
     ),
@@ -140,6 +140,14 @@ describe('the list', () => {
     ]);
     const sorted = walk(state, [makeFeedbackListMsg(feedbackListMsgs.CHANGE_SORTING('rating_asc')), refresh]);
     expect(sorted.done).toContain(list(0, 'rating_asc'));
+  });
+
+  it('goes back to the order that it has when another one doesn’t come', () => {
+    const lost = makeFeedbackListPaginatorMsg(paginatorMsgs.RECEIVE_FEEDBACKS(makeRefusal(0)));
+    const byRating = makeFeedbackListMsg(feedbackListMsgs.CHANGE_SORTING('rating_asc'));
+    const {state} = walk(begun, [refresh, pageOf([review], 2), byRating, refresh, lost]);
+    expect(state.feedbacksListState.selectedSort.type).toBe('created_desc');
+    expect(walk(state, [more]).done).toContain(list(2, 'created_desc'));
   });
 
   it('leaves it to the customer to ask again for a page that was lost', () => {
@@ -169,6 +177,12 @@ describe('the way to the form', () => {
       'PRODUCT_FEEDBACK_FORM_SCREEN',
     ]);
     expect(back.state.createFeedbackState).toMatchObject({score: 4, isOpening: false});
+  });
+
+  it('asks once, and takes other stars meanwhile', () => {
+    const {state, done} = walk(begun, [open(4), created, open(2), answered({canPostFeedback: true})]);
+    expect(done.filter(text => text.includes('permission'))).toHaveLength(1);
+    expect(state.createFeedbackState).toMatchObject({score: 2, initialFormValues: {score: 2}});
   });
 
   it('says why it ends', () => {

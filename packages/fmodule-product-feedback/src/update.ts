@@ -21,7 +21,13 @@ import {
   startForm,
 } from './create-feedback';
 import {deleteFeedbackInit, deleteFeedbackUpdate} from './delete-feedback';
-import {feedbackListInit, feedbackListPaginatorInit, feedbackListUpdate, updatePages} from './feedback-list';
+import {
+  feedbackListInit,
+  feedbackListPaginatorInit,
+  feedbackListUpdate,
+  getFormerSort,
+  updatePages,
+} from './feedback-list';
 import {PRODUCT_FEEDBACK_FORM_SCREEN, PRODUCT_FEEDBACKS_SCREEN} from './ids';
 import type {ClosePress, CreateFeedbackMsg, FlowExtra, Msg} from './messages';
 import {createFeedbackMsgs, msgs} from './messages';
@@ -53,6 +59,7 @@ export const init = (env: FeedbackEnv): Update<State> => {
         productAddedAnalyticParams: flags.productAddedAnalyticParams,
         productAddRequestSentAnalyticParams: flags.productAddRequestSentAnalyticParams,
         isFlowAdditionalOrderFromParams: flags.isFlowAdditionalOrderFromParams ?? false,
+        isSpgProductStack: flags.isSpgProductStack ?? false,
         isReadyToShowCustomInputTooltip: false,
       },
       createFeedbackState: createFeedbackInit(flags),
@@ -124,11 +131,21 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
   FEEDBACKS_LIST_PAGINATOR: (state, {subMsg}, env) => {
     const {feedbacksListPaginatorState: pages, feedbacksListState: list} = state;
     const [after, effects] = updatePages(subMsg, pages, env, list.selectedSort.type);
-    const isMoreLost =
-      subMsg.type === 'RECEIVE_FEEDBACKS' && isFetchingMore(pages) && !readAnswer(subMsg.data).ok;
+    const isLost = subMsg.type === 'RECEIVE_FEEDBACKS' && !readAnswer(subMsg.data).ok;
+    const formerSort = isLost ? getFormerSort(state) : undefined;
     return pair(
-      {...state, feedbacksListPaginatorState: after, feedbacksListState: {...list, isMoreLost}},
-      effects,
+      {
+        ...state,
+        feedbacksListPaginatorState: after,
+        feedbacksListState: {
+          selectedSort: formerSort ? {...formerSort, active: true} : list.selectedSort,
+          isMoreLost: isLost && isFetchingMore(pages),
+        },
+      },
+      [
+        effects,
+        formerSort ? publicSnackbarApi.showSnackbar({text: t('refusal.somethingWentWrong')}) : none(),
+      ],
     );
   },
   FEEDBACKS_LIST_MSG: (state, {subMsg}, env) => {

@@ -22,6 +22,8 @@ export type PickupAlertFlags = {
   readonly skipAddProduct?: boolean | undefined;
 };
 
+// Awaits its feature: an order that moves from one pharmacy to another as a whole. While each store has a cart of its
+// own, choosing a pharmacy takes nothing away, and nobody has to ask.
 export type PharmacyLossesParams = {
   /** What the cart would lose. */
   readonly products: readonly Pick<Product, 'id' | 'name'>[];

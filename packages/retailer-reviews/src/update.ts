@@ -99,14 +99,14 @@ export const update = makeUpdate<State, Msg, ReviewsEnv>({
   DELETE_CONFIRMED: (state, {id}, env) =>
     state.data.deletedIds.includes(id)
       ? next(state)
-      : pair(
-          {...state, data: {...state.data, deletedIds: [...state.data.deletedIds, id]}},
+      : pair({...state, data: {...state.data, deletedIds: [...state.data.deletedIds, id]}}, [
+          publicSnackbarApi.hideSnackbars([{text: t('delete.failed')}]),
           publicHttpApi.delete({
             path: endpoint`restaurants/${{storeId: env.flags.storeId}}/reviews/${{reviewId: id}}`,
             extra: id,
             invoker: {moduleId: env.id, resultMsg: msgs.REVIEW_DELETED.type},
           }),
-        ),
+        ]),
   REVIEW_DELETED: (state, answer) => {
     if (answer.ok) return pair(state, notify(t('delete.done')));
     const {extra, status} = answer.error;

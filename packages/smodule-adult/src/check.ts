@@ -1,5 +1,5 @@
 import type {AnswerType} from '@lmco/core-runtime';
-import type {Requirement} from './requirements';
+import type {Reason} from './requirements';
 import type {RestrictionEntity} from './restrictions';
 
 /** What the customer was doing. The dialog says what comes of a "yes". */
@@ -38,7 +38,7 @@ export type AgeCheck<Extra = undefined> = {
   readonly productId?: string;
   readonly productSku?: string;
   /** Why not everybody may have it. */
-  readonly requirements?: readonly Requirement[];
+  readonly requirements?: readonly Reason[];
   /** Hears of a check that passes. */
   readonly invoker?: AgeCheckInvoker<Extra>;
   /** Hears that the customer declined. */

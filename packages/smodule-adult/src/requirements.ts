@@ -20,5 +20,18 @@ export type Requirement = Readonly<z.infer<typeof RequirementSchema>>;
 
 export const isAlcohol = ({type}: Pick<Requirement, 'type'>): boolean => type === ERequirementType.ALCOHOL;
 
+/** What the rules are looked up by. */
+export type Reason = Pick<Requirement, 'type'>;
+
+const FOR_ADULTS: readonly Reason[] = [
+  {type: ERequirementType.TOBACCO},
+  {type: ERequirementType.TOVARY_DLYA_VZROSLYH},
+  {type: ERequirementType.ENERGETICHESKIE_NAPITKI},
+];
+
+/** Lines of a cart tell that goods are for adults, and not always why: then it may be any reason. */
+export const guessReasons = (isAlcohol: boolean): readonly Reason[] =>
+  isAlcohol ? [{type: ERequirementType.ALCOHOL}] : FOR_ADULTS;
+
 export const isPrescriptionDrug = ({type}: Pick<Requirement, 'type'>): boolean =>
   type === ERequirementType.PRESCRIPTION_DRUGS;

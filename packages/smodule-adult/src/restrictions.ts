@@ -1,4 +1,4 @@
-import type {Requirement} from './requirements';
+import type {Reason} from './requirements';
 
 /** What a restriction is looked up for. */
 export const RestrictionEntity = {
@@ -58,7 +58,7 @@ const LISTS = {
 export const getRestrictedItem = (
   restriction: StoreRestriction | undefined,
   entity: RestrictionEntity,
-  requirements: readonly Requirement[] = [],
+  requirements: readonly Reason[] = [],
 ): RestrictionItem | undefined => {
   const list = LISTS[entity];
   const items = restriction?.[list];
@@ -71,6 +71,6 @@ export const getRestrictedItemByStoreId = (
   info: RestrictionsInfo | null | undefined,
   storeId: number | string,
   entity: RestrictionEntity,
-  requirements?: readonly Requirement[],
+  requirements?: readonly Reason[],
 ): RestrictionItem | undefined =>
   getRestrictedItem(getRestrictionByStoreId(info, storeId), entity, requirements);

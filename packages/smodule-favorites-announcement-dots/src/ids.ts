@@ -3,5 +3,13 @@ import type {Msg} from './messages';
 
 export type PublicState = {readonly shouldShowAnnouncementDot: boolean};
 
-export const favoritesDots = lateModule<Msg, PublicState>('favorites-announcement-dots', 'smodule');
+export type State = PublicState & {
+  /** Something has been said since the start, so what the device has kept is older. */
+  readonly isSet: boolean;
+};
+
+export const favoritesDots = lateModule<Msg, PublicState, undefined, State>(
+  'favorites-announcement-dots',
+  'smodule',
+);
 export const {moduleId: favoritesDotsModuleId, id: favoritesDotsInstanceModuleId} = favoritesDots;

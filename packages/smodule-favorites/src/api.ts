@@ -6,7 +6,7 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {favorites, moduleId} from './ids';
 import type {Toggle} from './messages';
 import {msgs} from './messages';
-import type {SharedWishlistLink} from './shared-wishlist';
+import type {SharedWishlistLink, ViewerPlace} from './shared-wishlist';
 import type {Marks, Subscription} from './state';
 import {t} from './texts';
 
@@ -29,8 +29,13 @@ export const publicFavoritesApi = {
   refreshFavorites: (): Effects => favorites.send(msgs.refreshMsg()),
   /** The subscriber hears of every change of the marks, and reads them by itself. */
   addSubscriptions: (subscriber: Subscription): Effects => favorites.send(msgs.makeAddSubscribe(subscriber)),
-  showSharedWishlist: (link: SharedWishlistLink): Effects =>
+  /** A link may come before the start has begun the service. */
+  showSharedWishlist: (link: SharedWishlistLink): Effects => [
+    favorites.start(),
     favorites.send(msgs.makeShowSharedWishlistMsg(link)),
+  ],
+  /** The list that is open shows what shops at another place have. */
+  moveSharedWishlist: (address: ViewerPlace): Effects => favorites.send(msgs.SHARED_WISHLIST_MOVED(address)),
 };
 
 export const spawnFavorites = favorites.spawn;

@@ -38,6 +38,11 @@ const begin = (isAuthorized = true) => {
   return {send, liked, signIn: (is: boolean) => Object.assign(env, {isAuthorized: is}), get: () => state};
 };
 
+const storedIn = (effects: string): string =>
+  JSON.parse(effects)
+    .flat(9)
+    .find(({type}: {type: string}) => type.endsWith('setItem')).data.item;
+
 const requests = (effects: string, sku: string) =>
   effects.match(new RegExp(`"(favorites_list/products_sku|wishlist)/${sku}"`, 'g'))?.length ?? 0;
 
@@ -97,15 +102,15 @@ it('delivers a like without a connection later, once, also after a restart', () 
   const pressed = send(toggle('a'));
   send(refused({sku: 'a', isIn: true}, 0));
   expect(liked()).toEqual(['a']);
-  const item = JSON.parse(pressed)
-    .flat(9)
-    .find(({type}: {type: string}) => type.endsWith('setItem')).data.item;
+  // As soon as there is one again.
+  expect(requests(send(msgs.networkChanged({isInternetReachable: true})), 'a')).toBe(1);
 
+  const item = storedIn(pressed);
   const later = begin();
-  expect(requests(later.send(stored(item)), 'a')).toBe(1);
+  expect(requests(later.send(msgs.authChanged(true), stored(item)), 'a')).toBe(1);
   expect(later.liked()).toEqual(['a']);
   later.send(placed({sku: 'a', isIn: true}), marks(['a']));
-  expect(requests(later.send(msgs.sendChanges(), msgs.refreshMsg()), 'a')).toBe(0);
+  expect(requests(later.send(msgs.retry(), msgs.refreshMsg()), 'a')).toBe(0);
 });
 
 it("holds a guest's likes until the sign-in, and forgets a customer who leaves", () => {
@@ -124,6 +129,19 @@ it("holds a guest's likes until the sign-in, and forgets a customer who leaves",
   expect(requests(send(msgs.authChanged(true)), 'a')).toBe(0);
   send(marks(['c']));
   expect(liked()).toEqual(['c']);
+});
+
+it("doesn't hand a customer's wishes to the next one, when the session has ended meanwhile", () => {
+  const {send} = begin();
+  send(stored(null), marks([]));
+  const later = begin(false);
+  later.send(stored(storedIn(send(toggle('a')))));
+  const asGuest = storedIn(later.send(toggle('b')));
+  const next = begin(false);
+  next.send(stored(asGuest));
+  next.signIn(true);
+  const sent = next.send(msgs.authChanged(true));
+  expect([requests(sent, 'a'), requests(sent, 'b')]).toEqual([0, 1]);
 });
 
 it('tells each subscriber once, through a refresh, until it is gone', () => {
@@ -149,4 +167,14 @@ it('believes the last press rather than an older answer', () => {
   const convert = (liked: Record<string, boolean>) =>
     convertProductsToLineItems([dto], liked, {state: {get: () => undefined}} as never, true, 'x')[0]?.isLiked;
   expect([convert({}), convert({a: false}), convert({a: true})]).toEqual([true, false, true]);
+});
+
+it('puts a product back where it was when its heart is pressed twice in the lists of favourites', () => {
+  const {send, get} = begin();
+  send(stored(null), marks([], ['wish']));
+  const inList = msgs.toggleFavorite({product: product('wish'), isSkipWishlistModal: true});
+  send(inList);
+  expect(get().data).toMatchObject({favorites: {}, wishlists: [{products: {wish: false}}]});
+  send(inList);
+  expect(get().data).toMatchObject({favorites: {}, wishlists: [{products: {wish: true}}]});
 });

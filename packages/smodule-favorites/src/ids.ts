@@ -9,7 +9,7 @@ export const FAVORITE_SHARED_WISHLIST_MODAL = 'FAVORITE_SHARED_WISHLIST_MODAL';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    readonly [FAVORITE_WISHLIST_MODAL]: {readonly product: Product};
+    readonly [FAVORITE_WISHLIST_MODAL]: {readonly product: Pick<Product, 'sku'>};
     readonly [FAVORITE_SHARED_WISHLIST_MODAL]: NoParams;
   }
 }

@@ -3,13 +3,17 @@ import type {MessageOf, MissingTarget} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {Product} from '@lmco/smodule-products';
 import type {MarksAnswer, SharedWishlistPage} from './server';
-import type {SharedWishlistLink} from './shared-wishlist';
+import type {SharedWishlistLink, ViewerPlace} from './shared-wishlist';
 import type {Place, Subscription} from './state';
 
+/** What a heart has to know. A product that no store sells at the moment has no more. */
+export type Likeable = Pick<Product, 'sku' | 'id' | 'storeId' | 'isAdult' | 'requirements'>;
+
 export type Toggle = {
-  readonly product: Product;
+  readonly product: Likeable;
   readonly analyticParams?: Readonly<Record<string, unknown>> | undefined;
   readonly badgeAnalytics?: unknown;
   /** Hears that the mark has changed. */
@@ -28,16 +32,18 @@ export const msgs = m.messages({
   makeAddSubscribe: m.payload<Subscription>(),
   ERROR_NOTIFY_SUBSCRIBER: m.payload<MissingTarget>(),
   signInPressed: m.payload('void'),
-  choosePlacePressed: m.payload<Product>(),
+  choosePlacePressed: m.payload<Likeable>(),
 
   storedReceived: m.payload<StoredText>(),
   authChanged: m.payload<boolean>(),
   appStateChanged: m.payload<AppStateChange>(),
+  networkChanged: m.payload<InternetStatus>(),
   marksReceived: m.payload<HttpAnswer<MarksAnswer>>(),
   placed: m.payload<HttpAnswer<unknown, Place>>(),
-  sendChanges: m.payload('void'),
+  retry: m.payload('void'),
 
   makeShowSharedWishlistMsg: m.payload<SharedWishlistLink>(),
+  SHARED_WISHLIST_MOVED: m.payload<ViewerPlace>(),
   SHARED_WISHLIST_RESTART: m.payload('void'),
   SHARED_WISHLIST_REFRESH: m.payload('void'),
   SHARED_WISHLIST_LOAD_MORE: m.payload('void'),

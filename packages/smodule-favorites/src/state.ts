@@ -37,6 +37,8 @@ export type State = {
     readonly wishlists: readonly Wishlist[];
     readonly changes: readonly Change[];
     readonly subscriptions: readonly Subscription[];
+    /** Where the products were whose hearts were emptied. */
+    readonly emptied?: Readonly<Record<string, readonly Place[] | undefined>> | undefined;
     readonly sharedWishlist?: SharedWishlist | undefined;
   };
 };

@@ -5,11 +5,13 @@ import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/
 import {msgs} from './messages';
 import {MarksHttpSchema} from './server';
 import type {State} from './state';
-import {isReadable, listsOf} from './state';
+import {EStateType, isReadable, listsOf} from './state';
 
 const KEY = 'favorites';
 
 const StoredSchema = z.object({
+  /** Waits for whoever signs in next; all else is only for the customer who has pressed it. */
+  isOfGuest: z.boolean(),
   lists: z.nullable(MarksHttpSchema.shape),
   changes: z.array(z.object({sku: z.string(), isIn: z.boolean(), wishlistId: z.optional(z.string())})),
 });
@@ -23,6 +25,7 @@ export const forgetStored = (): Effects => makeDeleteItemEffect({key: KEY});
 /** Hearts are there with the next start at once, and what the service hasn't heard yet outlives the app. */
 export const store = (state: State): Effects => {
   const stored = {
+    isOfGuest: state.type === EStateType.UNAUTHORIZED,
     lists: isReadable(state) ? listsOf(state) : null,
     changes: state.data.changes
       .filter(({isDone}) => !isDone)
@@ -35,5 +38,5 @@ export const store = (state: State): Effects => {
 export const parseStored = (text: string | null): Stored => {
   const json = parseJSON(text ?? 'null');
   const stored = json.ok ? z.safeParse(StoredSchema, json.success) : undefined;
-  return stored?.success ? stored.data : {lists: null, changes: []};
+  return stored?.success ? stored.data : {isOfGuest: true, lists: null, changes: []};
 };

@@ -22,7 +22,7 @@ export type AlcoPickupRequest = DrugPickupRequest & {
 };
 
 /** They keep nothing. */
-type Nothing = Readonly<Record<string, never>>;
+type Nothing = object;
 export type AlcoPickupModel = Model<Nothing, Action>;
 export type DrugPickupModel = Model<Nothing, Action>;
 

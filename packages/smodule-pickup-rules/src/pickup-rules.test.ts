@@ -11,7 +11,7 @@ const {AlcoPickup, PrescriptionDrugPickup} = createPickupModule({
   coreModule: {Services: {navigationService: {navigate}}} as never,
 }).Models;
 
-type Host = {readonly packs: number; readonly slice: Readonly<Record<string, never>>};
+type Host = {readonly packs: number; readonly slice: object};
 const host: Host = {packs: 0, slice: {}};
 const place = {
   extract: ({slice}: Host) => slice,

@@ -1,4 +1,4 @@
-import {RestrictionEntity} from '@lmco/smodule-adult';
+import {guessReasons, RestrictionEntity} from '@lmco/smodule-adult';
 import {EAgeConfirmationCanceledSource, EAgeConfirmationCanceledType} from '@lmco/smodule-analytics';
 import type {Product} from '@lmco/smodule-products';
 
@@ -29,7 +29,8 @@ export const describeAgeCheck = ({
   sku,
   storeId,
   requirements,
-}: Pick<Product, 'id' | 'sku' | 'storeId' | 'requirements'>) => ({
+  isAlcohol,
+}: Pick<Product, 'id' | 'sku' | 'storeId' | 'requirements' | 'isAlcohol'>) => ({
   type: EAgeConfirmationCanceledType.Add,
   analyticParams: {
     type: EAgeConfirmationCanceledType.Add,
@@ -39,5 +40,5 @@ export const describeAgeCheck = ({
   entityToCheck: RestrictionEntity.PRODUCT,
   storeId,
   productId: id,
-  requirements,
+  requirements: requirements.length > 0 ? requirements : guessReasons(isAlcohol),
 });

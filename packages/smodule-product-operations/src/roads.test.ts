@@ -123,6 +123,10 @@ it.each([
   ['one more', () => () => run(api.addOne(cigarettes))],
   ['an amount', () => () => run(api.setPacks(cigarettes, 1))],
   [
+    'a row of the cart, which doesn’t say why',
+    () => () => run(api.addOne({...cigarettes, requirements: []})),
+  ],
+  [
     'the counter of a card',
     () => () => productOperations.dispatch(msgs.changePacks({product: cigarettes, packs: 'one-more'})),
   ],

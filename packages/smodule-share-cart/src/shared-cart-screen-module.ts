@@ -30,6 +30,8 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
   override readonly state = this.createSignal<State>({type: 'LOADING'});
   /** How many packs there shall be, fixed by the first press: another one after a failure adds nothing twice. */
   private readonly targets = new Map<string, number>();
+  /** Of the customer's age, until it is answered. */
+  private question: Promise<boolean> | undefined;
   private isLoading = false;
   private isAdding = false;
   private isClosed = false;
@@ -53,17 +55,19 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
       });
       const items = toSharedItems(data);
       this.state.set(items.length > 0 ? makeReadyState(data.store, items) : {type: 'EXPIRED'});
-      await this.checkIsAdult(items.filter(isRestricted), data.store.id);
+      this.question = this.checkIsAdult(items.filter(isRestricted), data.store.id);
+      await this.question;
     } catch (error) {
       const isExpired = error instanceof HttpErrorImpl && error.status === CART_EXPIRED_STATUS;
       this.state.set({type: isExpired ? 'EXPIRED' : 'FAILED'});
     } finally {
+      this.question = undefined;
       this.isLoading = false;
     }
   }
 
-  async checkIsAdult(items: readonly SharedItem[], storeId: string): Promise<void> {
-    if (items.length === 0 || untrack(this.state).type !== 'READY') return;
+  async checkIsAdult(items: readonly SharedItem[], storeId: string): Promise<boolean> {
+    if (items.length === 0 || untrack(this.state).type !== 'READY') return true;
     const resultMsg: AnswerType<AgeAnswer> = this.getCb<AgeAnswer>();
     const answerWith = (success: boolean) => ({resultMsg, targetModuleId: this.id, extra: {success}});
     const {extra} = await this.execCb(
@@ -84,14 +88,18 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
       }),
     );
     if (!extra.success) this.hideRestricted();
+    return extra.success;
   }
 
   async addToCart(): Promise<void> {
-    const state = untrack(this.state);
-    if (state.type !== 'READY' || this.isAdding) return;
+    if (this.isAdding) return;
     this.isAdding = true;
-    publicGlobalLoaderCompatApi.show(this.id);
     try {
+      // Pressed before the question has come: a "no" to it adds nothing.
+      if (this.question && !(await this.question)) return;
+      const state = untrack(this.state);
+      if (state.type !== 'READY') return;
+      publicGlobalLoaderCompatApi.show(this.id);
       await this.add(state.data);
     } finally {
       this.isAdding = false;

@@ -108,7 +108,9 @@ it('adds to what the customer has, once, however often they have to press', asyn
   const held = vi.spyOn(CartService, 'getLocalCartItemBySelector');
   held.mockImplementation(({retailerSku}) => (retailerSku === 'milk' ? ({packs: 3} as never) : undefined));
   const outcome = vi.spyOn(CartService, 'waitForItemsCompletion');
+  const say = holdQuestion();
   const {module, done} = await begin();
+  say('invoker');
 
   outcome.mockResolvedValue({ok: false, events: []});
   await module.addToCart();
@@ -125,6 +127,31 @@ it('adds to what the customer has, once, however often they have to press', asyn
   expect(written.slice(2)).toEqual(written.slice(0, 2));
   // The store's way couldn't be chosen: the goods are in the cart all the same.
   expect(done()).toMatch(/Change store in shared cart failed.*"preselectedStoreId":7/);
+});
+
+/** Answers the question for the age when it is called. */
+const holdQuestion = () => {
+  const asked = vi.spyOn(publicAdultApi, 'checkIsAdult').mockReturnValue([] as never);
+  return (answer: 'invoker' | 'rejectInvoker') => {
+    const {resultMsg, targetModuleId, extra} = asked.mock.lastCall![0][answer]!;
+    getSupervisor().dispatch(asModuleId(targetModuleId), {type: resultMsg, data: {extra}});
+  };
+};
+
+it.each([
+  ['rejectInvoker', []],
+  ['invoker', ['milk', 'cola']],
+] as const)('adds nothing before the customer has answered: %s', async (reply, names) => {
+  answer = cartOf(line('milk', 1), line('cola', 1, {adult: true}));
+  const say = holdQuestion();
+  vi.spyOn(CartService, 'waitForItemsCompletion').mockResolvedValue({ok: true, events: []});
+  const {module} = await begin();
+  const added = module.addToCart();
+  await Promise.resolve();
+  expect(written).toEqual([]);
+  say(reply);
+  await added;
+  expect(written.map(([name]) => name)).toEqual(names);
 });
 
 it.each([

@@ -1,6 +1,6 @@
 import type {ListedItem} from '@lmco/cart-service';
-import type {Requirement} from '@lmco/smodule-adult';
-import {ERequirementType} from '@lmco/smodule-adult';
+import type {Reason} from '@lmco/smodule-adult';
+import {ERequirementType, guessReasons} from '@lmco/smodule-adult';
 import type {SharedCartDTO} from './server';
 
 /** A line of the shared cart. It finds the same line in the customer's own cart, too. */
@@ -37,12 +37,7 @@ export const toSharedItems = ({items}: SharedCartDTO): readonly SharedItem[] =>
 export const isRestricted = ({product: {adult, alcohol, prescriptionDrug}}: SharedItem): boolean =>
   Boolean(adult || alcohol || prescriptionDrug);
 
-export const getRequirements = ({product}: SharedItem): readonly Requirement[] => [
-  ...(product.alcohol ? [{title: 'Алкоголь', type: ERequirementType.ALCOHOL}] : []),
-  ...(product.adult && !product.alcohol
-    ? [{title: 'Товары для взрослых', type: ERequirementType.TOVARY_DLYA_VZROSLYH}]
-    : []),
-  ...(product.prescriptionDrug
-    ? [{title: 'Лекарства по рецепту', type: ERequirementType.PRESCRIPTION_DRUGS}]
-    : []),
+export const getRequirements = ({product}: SharedItem): readonly Reason[] => [
+  ...(product.adult || product.alcohol ? guessReasons(Boolean(product.alcohol)) : []),
+  ...(product.prescriptionDrug ? [{type: ERequirementType.PRESCRIPTION_DRUGS}] : []),
 ];

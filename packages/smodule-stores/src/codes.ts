@@ -9,7 +9,7 @@ export const PICKUP = NEW_PICKUP_FILTER;
 export const PICKUP_FILTER = 'pickupFilter';
 export const PHARMACY_STORE_CODE = 'pharmacy';
 /** Kinds of stores whose goods are much alike: customers choose what they want first, and then where. */
-export const PRODUCT_CENTRIC_FILTERS: readonly string[] = ['grocery', 'supermarket', PHARMACY_STORE_CODE];
+export const PRODUCT_CENTRIC_FILTERS: readonly string[] = ['grocery', 'supermarket'];
 export const StoreDeliveryCategoryCode = {EXPRESS: 'express'} as const;
 
 export const FORBIDDEN_CODES: readonly string[] = [RESTAURANTS, SHOPS_FILTER, PICKUP];

@@ -113,10 +113,13 @@ export const update = makeUpdate<State, Msg, Env>({
     const chosenStoreId = getChosenStoreIdFromEnv(env);
     return pair(
       change(state, {chosenStoreId, chosenVertical: getDefaultVertical(env)}),
-      // The categories and goods that are open there are those of the former shop.
       chosenStoreId === state.data.chosenStoreId
         ? none()
-        : effectMsgs.beginAnew({tab: CATALOG_TAB, screen: EScreens.CATALOG_SCREEN}),
+        : [
+            // The categories and goods that are open there are those of the former shop.
+            effectMsgs.beginAnew({tab: CATALOG_TAB, screen: EScreens.CATALOG_SCREEN}),
+            effectMsgs.beginAnew({tab: FAVORITES_TAB, screen: EScreens.FAVORITE_SCREEN}),
+          ],
     );
   },
 

@@ -102,23 +102,18 @@ type Found = {
   readonly place: Point;
   /** What the customer looks for. */
   readonly q: string;
-  /** From where the search began. */
+  /** From where the search began: "category" for one of the categories in the tab. */
   readonly productCentricSource: string;
 };
 
-/** What all stores of a kind have for a search: it opens like a category of theirs. */
-export const openFoundGoods = ({place: {lat, lon}, ...found}: Found): Effects =>
-  openInTab({
-    name: EScreens.PRODUCTS_SCREEN,
-    params: {
-      ...found,
-      storeId: 0,
-      lat,
-      lon,
-      shippingMethod: 'by_courier',
-      initialRouteName: EScreens.PRODUCTS_SCREEN,
-    },
-  });
+/** What all stores of a kind have for a search: it opens like a category of theirs, and over the one that is open. */
+export const openFoundGoods = ({place: {lat, lon}, ...found}: Found): Effects => {
+  const name = EScreens.PRODUCTS_SCREEN;
+  const params = {...found, storeId: 0, lat, lon, shippingMethod: 'by_courier', initialRouteName: name};
+  return found.productCentricSource === 'category'
+    ? makeNavigateEffect({name, params, key: `found-${found.label}-${found.q}`} as NavigationRequest)
+    : openInTab({name, params});
+};
 
 /** A category over the page of the catalogue that shows now, in whichever stack that is. */
 export const openTaxonAbove = (visit: TaxonVisit): Effects =>

@@ -1,4 +1,4 @@
-import {waitUntil} from '@lmco/core-runtime';
+import {preloadCode, waitUntil} from '@lmco/core-runtime';
 import {delay, keepTrying} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens} from '@lmco/smodule-navigation';
@@ -20,6 +20,7 @@ const goOn = async (): Promise<void> => {
   // The services' code goes first: there are many pages.
   const services = keepTrying(() => import('./opened-flow'));
   preloadScreens();
+  preloadCode();
   await (await services).runOpenedFlow();
 };
 

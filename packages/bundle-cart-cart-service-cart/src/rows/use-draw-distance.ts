@@ -1,3 +1,4 @@
+import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {useEffect, useState} from 'react';
 import type {CartNode} from '../nodes/node';
 
@@ -18,15 +19,17 @@ const whenIdle = (work: () => void): (() => void) => {
 };
 
 /**
- * How far beyond the screen the list draws. While nobody needs the phone it grows row by row, until all of the cart is
+ * How far beyond the screen the list draws. Once the page has come and while nobody needs the phone it grows row by row, until all of the cart is
  * drawn: scrolling costs nothing then.
  */
 export const useDrawDistance = (nodes: readonly CartNode[]): number => {
   const [distance, setDistance] = useState(FIRST);
   const goal = Math.min(nodes.reduce((sum, {length}) => sum + length, 0) / 2, LONGEST);
+  const [isStill, setStill] = useState(false);
+  useEffect(() => runAfterInteractionsWithTimeout(() => setStill(true)).cancel, []);
   useEffect(
-    () => (distance < goal ? whenIdle(() => setDistance(known => known + STEP)) : undefined),
-    [distance, goal],
+    () => (isStill && distance < goal ? whenIdle(() => setDistance(known => known + STEP)) : undefined),
+    [isStill, distance, goal],
   );
   return distance;
 };

@@ -1,3 +1,4 @@
+import {shallowEqual} from '@lmco/core-utils';
 import type {ComponentType, FunctionComponent} from 'react';
 import {createElement, memo, useEffect, useMemo, useRef} from 'react';
 import {BaseModule} from '../base-module';
@@ -10,6 +11,8 @@ import type {AddOnDisposeCallback} from './dispatch';
 import {duringDrawing, useLatestSelector, useSignal} from './signals';
 
 type Selector<State, S> = (state: State, provider: StateProvider) => S;
+
+type AreSame<S> = (before: S | undefined, now: S) => boolean;
 
 const identity = <T>(value: T): T => value;
 
@@ -24,13 +27,20 @@ const useBinding = <State, Msg, S>(
   handle: ModuleHandle<State, Msg> | undefined,
   selector: Selector<State, S>,
   read: (handle: ModuleHandle<State, Msg>) => State = readOwnState,
+  areSame: AreSame<S> = Object.is,
 ): readonly [S, (message: Msg) => void] => {
   const latest = useRef(selector);
   const binding = useMemo(() => {
     if (!handle) return {memo: createMemo(() => undefined as S), end: () => {}};
     const [scope, end] = handle.scope.runtime.rawScopeAndDisposerWithParent(handle.scope);
-    return {memo: createMemo(() => latest.current(read(handle), stateProvider), scope), end};
-  }, [handle, read]);
+    let last: S | undefined;
+    const select = () => {
+      const next = latest.current(read(handle), stateProvider);
+      if (!areSame(last, next)) last = next;
+      return last as S;
+    };
+    return {memo: createMemo(select, scope), end};
+  }, [handle, read, areSame]);
   useLatestSelector(selector, binding.memo, latest);
   useEffect(() => () => binding.end(), [binding]);
   const {state} = useSignal(binding.memo);
@@ -67,7 +77,8 @@ type OwnProps<Props> = Omit<Props, keyof BoundProps<unknown, unknown>> & Connect
 
 /**
  * Binds a view to an instance: the one named by `instanceID`, or one spawned with `flags`. The definition can be named
- * by its id where importing it would load the feature.
+ * by its id where importing it would load the feature. The view isn't drawn anew while the selector gives the same values
+ * in a new record; `areSame` compares more, for selectors that make such values each time.
  */
 export function connect<State, Msg, E, Public, Props extends BoundProps<Public, Msg>>(
   definition: string | ModuleDefinition<State, Msg, E, Public>,
@@ -77,11 +88,13 @@ export function connect<State, Msg, E, Public, S, Props extends BoundProps<S, Ms
   definition: string | ModuleDefinition<State, Msg, E, Public>,
   View: ComponentType<Props>,
   selector: Selector<Public, S>,
+  areSame?: AreSame<S>,
 ): FunctionComponent<OwnProps<Props>>;
 export function connect(
   definition: string | ModuleDefinition<unknown, unknown, unknown, unknown>,
   View: ComponentType<BoundProps<unknown, unknown>>,
   selector: Selector<unknown, unknown> = identity,
+  areSame: AreSame<unknown> = shallowEqual,
 ): FunctionComponent<ConnectedProps> {
   const definitionId = typeof definition === 'string' ? definition : definition.id;
   // A definition that came with late code wasn't registered by anybody yet.
@@ -89,7 +102,7 @@ export function connect(
   const Memoised = memo(View);
   const Connected = (props: ConnectedProps) => {
     const handle = useInstance(definitionId, props);
-    const [state, dispatch] = useBinding(handle, selector, readShownState);
+    const [state, dispatch] = useBinding(handle, selector, readShownState, areSame);
     if (!handle) return null;
     return createElement(Memoised, {...props, state, dispatch});
   };

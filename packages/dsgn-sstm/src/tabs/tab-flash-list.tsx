@@ -25,6 +25,8 @@ const AnimatedList = Animated.createAnimatedComponent(FlashList) as unknown as C
   ListProps<never>
 >;
 
+/** Rows that are measured at once. The list's own two at a time take a drawing each until the screen is full. */
+const overrideProps = {initialDrawBatchSize: 8};
 const viewabilityConfig = {itemVisiblePercentThreshold: 75};
 const getKey = ({uniqId}: TabNode) => uniqId;
 const getType = ({type}: TabNode) => type;
@@ -49,6 +51,7 @@ export const TabFlashList = <Node extends TabNode>({
       keyExtractor={getKey}
       getItemType={useOptimizedGetItemType(nodes)}
       drawDistance={500}
+      overrideProps={overrideProps}
       contentContainerStyle={styles.content}
       viewabilityConfig={viewabilityConfig}
       accessible={false}

@@ -41,7 +41,9 @@ export const TaxonHeader = (props: Props) => {
                 {
                   icon: IconNames.catalogSearch24,
                   style: 'secondary',
-                  accessibilityLabel: t('accessibility.searchButtonLabel', {name: storeName}),
+                  accessibilityLabel: storeName
+                    ? t('accessibility.searchButtonLabel', {name: storeName})
+                    : t('accessibility.searchAllButtonLabel'),
                   onPress: onSearchPress,
                 },
               ]

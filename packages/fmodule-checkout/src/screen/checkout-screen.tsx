@@ -1,6 +1,6 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
-import {EShippingMethodKind} from '@lmco/core-utils';
+import {EShippingMethodKind, isEqual, shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {selectIsNewSlotsLoadingFromStateProvider} from '@lmco/fmodule-delivery-dates';
@@ -62,7 +62,18 @@ const selector = (state: CheckoutState, provider: StateProvider) => {
   };
 };
 
-type Props = BoundScreenProps<ReturnType<typeof selector>, Msg, CheckoutParams | undefined>;
+type Shown = ReturnType<typeof selector>;
+
+/** The contacts and the address are put together anew each time. All else says by another record that it has happened. */
+const areSame = (before: Shown | undefined, now: Shown): boolean =>
+  before !== undefined &&
+  shallowEqual(before, {
+    ...now,
+    contacts: isEqual(before.contacts, now.contacts) ? before.contacts : now.contacts,
+    destination: isEqual(before.destination, now.destination) ? before.destination : now.destination,
+  });
+
+type Props = BoundScreenProps<Shown, Msg, CheckoutParams | undefined>;
 
 /** Brings what is wrong into view. */
 const useShowInvalid = ({formInstanceId, invalidFields}: CheckoutState): void => {
@@ -175,7 +186,7 @@ export const CheckoutScreen = (props: Props) => {
   return <CheckoutContent {...props} addOnDisposeCallback={addOnDisposeCallback} />;
 };
 
-export const CheckoutScreenConnected = connectToRoute(moduleDefinition, CheckoutScreen, selector);
+export const CheckoutScreenConnected = connectToRoute(moduleDefinition, CheckoutScreen, selector, areSame);
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},

@@ -1,6 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {FavoritesAvailableRetailer, FavoritesTab} from '@lmco/smodule-favorites';
+import type {ReactNode} from 'react';
 import {useMemo} from 'react';
 import {ScrollView} from 'react-native';
 import type {Filters} from '../filters';
@@ -20,24 +21,29 @@ type Props = {
   readonly filters: Filters;
   readonly tab: FavoritesTab;
   readonly dispatch: (message: Msg) => void;
+  /** What else can be done with the list. */
+  readonly children?: ReactNode;
 };
 
 /** The shops that the list is narrowed to; a press takes one away. */
-export const AppliedFilters = ({filters, tab, dispatch}: Props) => {
+export const AppliedFilters = ({filters, tab, dispatch, children}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {stores, restaurants} = filters.previous;
   // With one shop there is nothing to choose.
-  if (stores.length + restaurants.length < 2) return null;
+  const hasChoice = stores.length + restaurants.length > 1;
+  if (!hasChoice && !children) return null;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
-      <ButtonRound
-        size="m"
-        style="white"
-        icon={IconNames.catalogFilter16}
-        accessibilityLabel={t('accessibility.filters')}
-        onPress={() => dispatch(toTab(tab, tabMsgs.OPEN_FILTERS()))}
-        prefixTestID="FavoritesFilters"
-      />
+      {hasChoice ? (
+        <ButtonRound
+          size="m"
+          style="white"
+          icon={IconNames.catalogFilter16}
+          accessibilityLabel={t('accessibility.filters')}
+          onPress={() => dispatch(toTab(tab, tabMsgs.OPEN_FILTERS()))}
+          prefixTestID="FavoritesFilters"
+        />
+      ) : null}
       {flatPrevSelectedFilters(filters).map(({id, name, appearance}) => (
         <PressArea
           key={id}
@@ -51,6 +57,7 @@ export const AppliedFilters = ({filters, tab, dispatch}: Props) => {
           <Icon name={IconNames.lineCross12} size={12} color={theme.colors.text.textTertiary} />
         </PressArea>
       ))}
+      {children}
     </ScrollView>
   );
 };

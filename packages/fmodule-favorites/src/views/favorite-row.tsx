@@ -20,16 +20,27 @@ import {View} from 'react-native';
 import {t} from '../texts';
 import type {TabControls} from './use-tab-controls';
 
-type Props = {
+/** What its parts do. */
+export type RowControls = Pick<
+  TabControls,
+  | 'onCardPress'
+  | 'onOtherStoresPress'
+  | 'onControllerPress'
+  | 'onSimilarProductsPress'
+  | 'onAddOnePress'
+  | 'onRemoveOnePress'
+>;
+
+export type FavoriteRowProps = {
   readonly item: FavoritesLineItem;
-  readonly controls: TabControls;
+  readonly controls: RowControls;
   readonly isAgeConfirmed: boolean;
   readonly isFirst: boolean;
   readonly isLast: boolean;
 };
 
 /** One product with its shop. The buttons lie beside what opens it. */
-export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLast}: Props) => {
+export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLast}: FavoriteRowProps) => {
   const {product, count, quantityLabel, isInStock, isLiked, isInOtherRetailers, retailerAppearance} = item;
   const {id, sku, name, price, originalPrice, discountPercent, scoreDetails, retailerName} = product;
   const {styles} = useStyles(stylesheet, {isFirst, isLast, isSoldOut: !isInStock});

@@ -8,9 +8,10 @@ import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useIsScreenFocused} from '@lmco/utils-views/views';
 import {FlashList} from '@shopify/flash-list';
-import {useCallback, useEffect, useMemo, useRef} from 'react';
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {flatPrevSelectedFilters} from '../filters';
+import type {Flags} from '../ids';
 import {hasItems} from '../list';
 import type {Msg} from '../messages';
 import {msgs, tabMsgs, toTab} from '../messages';
@@ -18,6 +19,8 @@ import {moduleDefinition} from '../module';
 import type {State} from '../state';
 import {getTab} from '../tabs';
 import {t} from '../texts';
+import {RemovableRow} from '../wishlist/views/removable-row';
+import {WishlistActions} from '../wishlist/views/wishlist-actions';
 import {AppliedFilters} from './applied-filters';
 import {FavoriteRow} from './favorite-row';
 import {RowsSkeleton} from './rows-skeleton';
@@ -25,7 +28,7 @@ import {useTabControls} from './use-tab-controls';
 
 const TABS: readonly FavoritesTab[] = ['liked', 'purchased', 'wishlist'];
 
-type Props = BoundScreenProps<State, Msg>;
+type Props = BoundScreenProps<State, Msg, {readonly opened?: Flags | undefined}>;
 type ContentProps = Pick<Props, 'state' | 'dispatch'>;
 
 /** In place of goods: why there are none, and what to do about it. */
@@ -74,7 +77,7 @@ const Instead = ({state, dispatch}: ContentProps) => {
 const NO_ROWS: readonly FavoritesLineItem[] = [];
 
 /** What the customer likes and buys, from all shops around. */
-const Favorites = ({state, dispatch, navigation}: Props) => {
+const Favorites = ({state, dispatch, route, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {currentTab, isAuthorized, isAgeConfirmed} = state;
   const tab = getTab(state.tabs, currentTab);
@@ -86,15 +89,20 @@ const Favorites = ({state, dispatch, navigation}: Props) => {
     if (isFocused && !isFirst.current) dispatch(msgs.SCREEN_FOCUSED());
     isFirst.current = false;
   }, [isFocused, dispatch]);
+  const {opened} = route.params;
+  useEffect(() => {
+    if (opened?.tab) dispatch(msgs.SELECT_TAB(opened.tab));
+  }, [opened, dispatch]);
 
   const items = useMemo(
     () => (isAuthorized ? flatItems(tab.data.items) : NO_ROWS),
     [tab.data.items, isAuthorized],
   );
   const last = items.length - 1;
+  const Row = currentTab === 'wishlist' ? RemovableRow : FavoriteRow;
   const renderItem = useCallback(
     ({item, index}: {readonly item: FavoritesLineItem; readonly index: number}) => (
-      <FavoriteRow
+      <Row
         item={item}
         controls={controls}
         isAgeConfirmed={isAgeConfirmed}
@@ -102,7 +110,7 @@ const Favorites = ({state, dispatch, navigation}: Props) => {
         isLast={index === last}
       />
     ),
-    [controls, isAgeConfirmed, last],
+    [Row, controls, isAgeConfirmed, last],
   );
   return (
     <View style={styles.screen} testID="FavoritesScreen">
@@ -151,7 +159,11 @@ const Favorites = ({state, dispatch, navigation}: Props) => {
         keyExtractor={({uniqId}) => uniqId}
         ListHeaderComponent={
           isAuthorized ? (
-            <AppliedFilters filters={tab.data.filters} tab={currentTab} dispatch={dispatch} />
+            <AppliedFilters filters={tab.data.filters} tab={currentTab} dispatch={dispatch}>
+              {currentTab === 'wishlist' ? (
+                <WishlistActions isShareable={items.length > 0} dispatch={dispatch} />
+              ) : null}
+            </AppliedFilters>
           ) : null
         }
         ListEmptyComponent={<Instead state={state} dispatch={dispatch} />}
@@ -182,10 +194,14 @@ const Favorites = ({state, dispatch, navigation}: Props) => {
 
 const BoundFavorites = connectToRoute(moduleDefinition, Favorites);
 
-/** Whoever opens it may name the tab. */
+/** Whoever opens it may name the tab, also when it is open already. */
 export const FavoritesScreen = ({route, navigation}: ScreenProps<ScreenParams<'FavoriteScreen'>>) => {
-  const {tab} = route.params ?? {};
-  const bound = useMemo(() => ({...route, params: tab ? {flags: {tab}} : undefined}), [route, tab]);
+  const {params} = route;
+  const [first] = useState(params);
+  const bound = useMemo(() => {
+    const tab = first?.tab;
+    return {...route, params: {...(tab && {flags: {tab}}), opened: params === first ? undefined : params}};
+  }, [route, params, first]);
   return <BoundFavorites route={bound} navigation={navigation} />;
 };
 

@@ -20,6 +20,7 @@ export const useTabControls = (dispatch: (message: Msg) => void, tab: FavoritesT
       onRemoveOnePress: onItem(tabMsgs.REMOVE_ONE_FROM_CART),
       onCardPress: onItem(tabMsgs.OPEN_PRODUCT),
       onControllerPress: onItem(tabMsgs.TOGGLE_LIKE),
+      onRemovePress: onItem(tabMsgs.REMOVE_ITEM),
       fetchMore: () => dispatch(toTab(tab, tabMsgs.FETCH_MORE())),
     };
   }, [dispatch, tab]);

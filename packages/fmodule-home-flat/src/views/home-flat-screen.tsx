@@ -162,7 +162,8 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
           getItemLayout={getItemLayout}
           initialNumToRender={4}
           windowSize={7}
-          maxToRenderPerBatch={6}
+          // More rows at once would hold up the page that is still on its way.
+          maxToRenderPerBatch={2}
           ListHeaderComponent={
             <View style={styles.top} onLayout={({nativeEvent}) => setTopHeight(nativeEvent.layout.height)}>
               {top}

@@ -35,6 +35,15 @@ it('shows the main categories of all shops, and leads into one of them', () => {
   expect(done.selectedTaxonId).toBeNull();
 });
 
+it('asks anew with the network for what has failed, and for nothing else', () => {
+  const online = msgs.internetChanged({isInternetReachable: true} as never);
+  const ask = (entry: TaxonsEntry) => {
+    const [shown] = update(msgs.taxonsUpdated(), init(envWith())[0], envWith(entry));
+    return JSON.stringify(update(online, shown, envWith(entry))[1]).includes('"label":"supermarket"');
+  };
+  expect([ask({type: 'failed', data: {}}), ask(loaded)]).toEqual([true, false]);
+});
+
 const stackOf = (...pages: readonly string[]) => ({
   routes: [
     {name: 'StoreScreen'},

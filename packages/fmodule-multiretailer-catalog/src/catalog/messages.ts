@@ -1,5 +1,6 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {ListedTaxon, TaxonVisit} from '@lmco/smodule-taxons';
 
 export const msgs = m.messages({
@@ -11,6 +12,7 @@ export const msgs = m.messages({
   searchPress: m.payload<{readonly sidForSuggestion?: string | undefined}>(),
   goBack: m.payload('void'),
   reload: m.payload('void'),
+  internetChanged: m.payload<InternetStatus>(),
   /** The categories are in sight: said once. */
   categoryShowed: m.payload('void'),
 });

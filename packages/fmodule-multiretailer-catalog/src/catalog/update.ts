@@ -5,7 +5,14 @@ import {openProductCentricSearch} from '@lmco/fmodule-product-centric-search';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
 import {ECategoryViewedSource} from '@lmco/smodule-analytics';
 import {handleGoBack} from '@lmco/smodule-navigation';
-import {enterTaxon, getTaxonsEntry, openTaxon, publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
+import {
+  ETaxonsState,
+  enterTaxon,
+  getTaxonsEntry,
+  openTaxon,
+  publicApi as publicTaxonsApi,
+} from '@lmco/smodule-taxons';
 import type {MultiretailerCatalogFlags} from '../ids';
 import {toPlace} from '../place';
 import type {Msg} from './messages';
@@ -24,6 +31,7 @@ export const init = (env: CatalogEnv): Update<State> => {
   const isAgeConfirmed = getIsAgeConfirmed(env);
   return pair(makeInitialState({taxons, storeType, isAgeConfirmed, shippingAddress}), [
     publicTaxonsApi.subscribe(env.id, msgs.taxonsUpdated.type),
+    publicApiNetInfo.subscribe(env.id, msgs.internetChanged.type),
     load(env.flags),
   ]);
 };
@@ -36,6 +44,11 @@ export const update = makeUpdate<State, Msg, CatalogEnv>({
     return next(taxons ? updateTaxons({state, taxons}) : state);
   },
   reload: (state, _, env) => pair(state, load(env.flags)),
+  // What couldn't come without a network comes with it.
+  internetChanged: (state, {isInternetReachable}, env) =>
+    isInternetReachable && state.taxonsStateType === ETaxonsState.Failed
+      ? pair(state, load(env.flags))
+      : next(state),
 
   navigateToTaxonsOrProductList: (state, taxon, env) => {
     const visit = {

@@ -9,6 +9,7 @@ import {
   Typography,
   ZeroScreen,
 } from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {CreditCard} from '@lmco/smodule-payments';
@@ -86,6 +87,7 @@ type Props = {readonly state: ViewState; readonly dispatch: Dispatch};
 /** The bound cards, and the way to be rid of one. New ones come with an order. */
 export const PaymentCards = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(t('accessibility.screenName'));
   const {cards, isShowFullScreenLoader, isErrorContent, isRefreshing, isShowLoader} = state;
   const refresh = () => dispatch(makeRefreshMsg());
   const close = () => dispatch(makeCloseMsg());

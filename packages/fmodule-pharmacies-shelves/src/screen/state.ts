@@ -15,6 +15,7 @@ export type Data = {
   readonly isRefreshing: boolean;
   /** Nothing until they are known. */
   readonly productsShelves?: readonly ProductsShelf[] | undefined;
+  readonly shelvesLoadTime?: number | undefined;
 
   /** The service isn't asked for filters: pharmacies are told apart by the way to get an order alone. */
   readonly isLegacyMode: boolean;

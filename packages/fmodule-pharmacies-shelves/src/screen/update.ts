@@ -152,14 +152,14 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   },
 
   // Without an answer the list does without the shelves, the ratings or the filters.
-  RECEIVE_GOODS: (state, response) => {
+  RECEIVE_GOODS: (state, response, env) => {
     const answer = readAnswer(response);
     if (!answer.ok) return next(updateData(state, {productsShelves: state.data.productsShelves ?? []}));
     const productsShelves = answer.success.shelves.map(shelf => ({
       ...shelf,
       products: shelf.products.map(dto => convertDtoToProduct(dto)),
     }));
-    return next(updateData(state, {productsShelves}));
+    return next(updateData(state, {productsShelves, shelvesLoadTime: env.currentTime}));
   },
   RECEIVE_RATING: (state, response) => {
     const answer = readAnswer(response);

@@ -64,7 +64,7 @@ export const ProductCentricJobScreenView = ({state, dispatch, screenTestID}: Vie
           onLayout={({nativeEvent}: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)}
         >
           {state.isLoading ? <CarouselSkeleton /> : null}
-          {carouseItems ? (
+          {carouseItems?.length ? (
             <StoresCarousel
               storeType={storeType}
               items={carouseItems}

@@ -25,6 +25,8 @@ export const ShowMore = memo(({testID, onPress}: Props) => {
       </View>
       <Typography.BodyMBold
         aria-hidden
+        // Fingers take the word for a part of the button.
+        onPress={onPress}
         numberOfLines={2}
         style={styles.label}
         testID={combineTestID(testID, 'ShowMoreLabel')}

@@ -42,11 +42,12 @@ export const OwnPart = memo(({state, place, dispatch, onScorePress, testID}: Own
   const {styles} = useStyles(stylesheet);
   const {own, isWriting = false, canDelete = false} = state.shown ?? {};
   const isShown = own !== undefined;
+  const {isSpgProductStack} = state.commonState;
   useEffect(() => {
     if (!isShown) return;
-    const seen = {place, isMulticard: true, isSpgProductStack: false};
+    const seen = {place, isMulticard: true, isSpgProductStack};
     dispatch(msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.ON_RENDERED(seen)}));
-  }, [isShown, place, dispatch]);
+  }, [isShown, place, isSpgProductStack, dispatch]);
   if (own) {
     const note = own.isInReview ? t('labels.inReview') : own.isBlocked ? t('labels.blocked') : undefined;
     return (

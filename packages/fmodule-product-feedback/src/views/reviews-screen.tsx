@@ -19,7 +19,7 @@ import {hasPages, isEmptyError, isFetchingMore} from '@lmco/utils-paginator';
 import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent, ViewToken} from 'react-native';
 import {FlatList, View} from 'react-native';
-import {getFeedbacksSelector} from '../feedback-list';
+import {getFeedbacksSelector, getFormerSort} from '../feedback-list';
 import {MIN_FEEDBACK_COUNT_TO_SHOW_SORT, PRODUCT_FEEDBACKS_SCREEN, ProductFeedbackBlockPlace} from '../ids';
 import type {Msg} from '../messages';
 import {
@@ -149,12 +149,16 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
     feedbacksListPaginatorState: pages,
     feedbacksListState: {isMoreLost},
   } = state;
+  const isSorting = getFormerSort(state) !== undefined;
   const {own, isWriting = false} = state.shown ?? {};
   const {isPassed, measure, follow} = usePassed();
   // The customer's own stands above them.
   const shown = useMemo(
-    () => getFeedbacksSelector({feedbacksListPaginatorState: pages}).filter(({isMine}) => !(isMine && own)),
-    [pages, own],
+    () =>
+      isSorting
+        ? []
+        : getFeedbacksSelector({feedbacksListPaginatorState: pages}).filter(({isMine}) => !(isMine && own)),
+    [pages, own, isSorting],
   );
   const openForm = useCallback(
     (score: number) => dispatch(makeCreateFeedbackMsg(createFeedbackMsgs.OPEN_FEEDBACK_FORM({score, place}))),
@@ -171,7 +175,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
       }
   });
 
-  const isLoaded = hasPages(pages);
+  const isLoaded = hasPages(pages) && !isSorting;
   return (
     <View style={styles.screen} testID={PRODUCT_FEEDBACKS_SCREEN}>
       <FlatList

@@ -42,6 +42,7 @@ export const startReviews = (
       productAddedAnalyticParams,
       productAddRequestSentAnalyticParams,
       isFlowAdditionalOrderFromParams: isFlowAdditionalOrder,
+      isSpgProductStack: params.isSpgProductStack,
     },
     msgs.feedbackSpawned.type,
   );

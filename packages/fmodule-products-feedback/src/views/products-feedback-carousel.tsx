@@ -30,13 +30,15 @@ const Item = memo(({item, width, dispatch}: ItemProps) => {
         <Typography.BodyM numberOfLines={1}>{title}</Typography.BodyM>
         <View style={styles.answer} aria-live="polite">
           {item.state === 'rating' ? (
-            <Rate
-              isSmallSize
-              rate={item.rating ?? 0}
-              onPress={score => dispatch(msgs.rate({id, score}))}
-              style={styles.star}
-              testID={`Rate.${id}`}
-            />
+            <View style={styles.stars}>
+              <Rate
+                isSmallSize
+                rate={item.rating ?? 0}
+                onPress={score => dispatch(msgs.rate({id, score}))}
+                style={styles.star}
+                testID={`Rate.${id}`}
+              />
+            </View>
           ) : item.state === 'thanks' ? (
             <Typography.BodyMBold>{t('thanks')}</Typography.BodyMBold>
           ) : (
@@ -117,5 +119,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors, roundings}) 
   item: {...components.rowAI, gap: paddings.x6},
   texts: {flex: 1, gap: paddings.x2},
   answer: {height: 40, justifyContent: 'center', alignItems: 'flex-start'},
+  // Their drawings, not their areas, stand below the name.
+  stars: {marginLeft: -paddings.x3},
   star: {padding: paddings.x2},
 }));

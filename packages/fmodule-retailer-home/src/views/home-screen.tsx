@@ -1,5 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {EShippingMethodKind} from '@lmco/core-utils';
+import {EShippingMethodKind, keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {EntryPointsComponent} from '@lmco/fmodule-entry-points/views';
@@ -19,7 +19,7 @@ import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {EStoreCatalogType} from '@lmco/smodule-taxons';
 import {useCategoryShowedEvent} from '@lmco/smodule-taxons/views';
 import {useScrollOnTabPress} from '@lmco/utils-views/views';
-import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {lazy, Suspense, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {RecsBlockId} from '../constants';
 import {isRecsBlockId} from '../constants';
@@ -63,6 +63,25 @@ const useMethodPress = (dispatch: PageProps['dispatch']) =>
     [dispatch],
   );
 
+// Few of those that one looks at are restaurants.
+const RestaurantRating = lazy(() =>
+  keepTrying(async () => ({default: (await import('@lmco/retailer-reviews/views')).RestaurantRating})),
+);
+
+const Rating = ({store: {serverId, retailer}}: Pick<PageProps, 'store'>) => (
+  <Suspense>
+    <RestaurantRating
+      key={serverId}
+      storeId={serverId}
+      retailer={{
+        name: retailer.name,
+        logoUrl: retailer.appearance?.miniLogoImage,
+        backgroundColor: retailer.appearance?.backgroundColor,
+      }}
+    />
+  </Suspense>
+);
+
 const Top = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
   const PickupAddress = store.vertical === 'pharm' ? PickupAddressInfo : AddressInfoWrapper;
   return (
@@ -72,6 +91,8 @@ const Top = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
       onMethodPress={useMethodPress(dispatch)}
       isCartServiceEnabled={data.isCartServiceEnabled}
       dcsInstanceId={data.dcsInstanceId}
+      // Awaits its feature: fmodule-restaurants, whose own page shows it.
+      rating={store.vertical === 'restaurant' ? <Rating store={store} /> : null}
       search={<FakeSearchInput storeName={store.retailer.name} dispatch={dispatch} testID="HomeSearch" />}
       pickupAddress={<PickupAddress store={store} dispatch={dispatch} testID="PickupAddress" />}
     />

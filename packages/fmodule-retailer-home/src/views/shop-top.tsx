@@ -18,6 +18,8 @@ type Props = {
   readonly isCartServiceEnabled: boolean;
   /** Who knows the delivery terms of the store. */
   readonly dcsInstanceId: string | undefined;
+  /** What guests think of a restaurant. */
+  readonly rating: ReactNode;
   /** The look-alike of a search field. */
   readonly search: ReactNode;
   /** Where the goods wait, when the customer collects them. */
@@ -26,11 +28,13 @@ type Props = {
 
 /** The rest of the first island: the search in the shop, and how its goods get to the customer. */
 export const ShopTop = (props: Props) => {
-  const {store, method, onMethodPress, isCartServiceEnabled, dcsInstanceId, search, pickupAddress} = props;
+  const {store, method, onMethodPress, isCartServiceEnabled, dcsInstanceId, rating, search, pickupAddress} =
+    props;
   const {styles} = useStyles(stylesheet);
   const isPickup = method === EShippingMethodKind.PICKUP;
   return (
     <View style={styles.island}>
+      {rating ? <View style={styles.rating}>{rating}</View> : null}
       {wayTo(EScreens.SEARCH_SCREEN) ? search : null}
       {isCartServiceEnabled && (store.availableForPickup || isPickup) ? (
         <Tabs
@@ -56,6 +60,8 @@ export const ShopTop = (props: Props) => {
 };
 
 const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
+  // It comes after the page, which mustn't move.
+  rating: {height: 24, justifyContent: 'center'},
   island: {
     gap: paddings.x4,
     paddingTop: paddings.x2,

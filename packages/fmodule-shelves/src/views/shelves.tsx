@@ -27,9 +27,19 @@ import {useSeenStores} from './use-seen-stores';
 
 // Goods stand below the first screen, and their cards know the cart.
 const GoodsShelf = lazy(() => keepTrying(() => import('./goods-shelf')));
-const PersonalShelf = lazy(() => keepTrying(() => import('./personal-shelf')));
 // Its code is a whole feature, and few pages have such a shelf.
 const PickupShelf = lazy(() => keepTrying(() => import('./pickup-shelf')));
+
+// Other pages load the same door late: by a file in between, the bundler would pull the first script into hundreds.
+const PersonalProductsShelf = lazy(() =>
+  keepTrying(async () => ({
+    default: (await import('@lmco/fmodule-personal-products/views')).PersonalProductsShelf,
+  })),
+);
+/** Goods that the service has picked for the customer. */
+const PersonalShelf = ({shelf, markAsVisible}: ShelfProps) => (
+  <PersonalProductsShelf shelfCode={shelf.code} shelf={shelf} markAsVisible={markAsVisible} />
+);
 
 /** Kinds that aren't named here draw nothing. */
 const VIEWS: {readonly [Kind in UIType]?: (props: ShelfProps<ShelfOf<Kind>>) => ReactNode} = {

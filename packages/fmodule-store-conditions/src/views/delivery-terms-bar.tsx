@@ -1,6 +1,7 @@
 import {createMemo, stateProvider} from '@lmco/core-runtime';
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect, useSignal} from '@lmco/core-runtime/views';
+import {isEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {smoduleAdditionalOrderModuleId} from '@lmco/smodule-additional-order';
@@ -44,7 +45,7 @@ const Bar = ({state, dispatch, onLayout}: ViewProps) => {
   );
 };
 
-const BoundBar = connect(moduleDefinition, Bar, selectShown);
+const BoundBar = connect(moduleDefinition, Bar, selectShown, isEqual);
 
 /** A store's terms at the bottom of its screens. */
 export const DeliveryTermsBar = ({storeId, source, instanceID, onLayout}: BarProps) => {

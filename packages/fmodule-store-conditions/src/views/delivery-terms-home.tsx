@@ -2,7 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import type {StateProvider} from '@lmco/core-runtime';
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
-import {EShippingMethodKind} from '@lmco/core-utils';
+import {EShippingMethodKind, isEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Tabs} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
@@ -51,6 +51,6 @@ const Home = ({state: {shown, method}, dispatch}: Props) => {
 };
 
 /** The terms on a shop's page, of the instance that the page has started. */
-export const DeliveryTermsHome = connect(moduleDefinition, Home, selector);
+export const DeliveryTermsHome = connect(moduleDefinition, Home, selector, isEqual);
 
 const stylesheet = createStyleSheet(({paddings}) => ({block: {gap: paddings.x6}}));

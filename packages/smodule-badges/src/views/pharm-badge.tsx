@@ -15,7 +15,7 @@ export type PharmBadgeProps = {
 /** Marks what only a pharmacy sells, in the brand's colours. */
 export const PharmBadge = (props: PharmBadgeProps) => {
   const {text, gradient = LightGradients.surfaceAccentGradient, marginLeft = 0} = props;
-  const {icon = IconNames.deliveryPrescription12, height = 16} = props;
+  const {icon = IconNames.deliveryPrescription16, height = 16} = props;
   const {styles, theme} = useStyles(stylesheet);
   return (
     <LinearGradient {...gradient} style={[styles.box, {height, marginLeft}]}>

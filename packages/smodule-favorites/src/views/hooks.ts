@@ -2,7 +2,7 @@ import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {useCallback, useMemo, useRef} from 'react';
 import {favorites} from '../ids';
-import type {Msg, Toggle} from '../messages';
+import type {Likeable, Msg, Toggle} from '../messages';
 import {msgs} from '../messages';
 import type {PublicState} from '../state';
 
@@ -30,3 +30,10 @@ export const useToggleFavorites = ({product, ...place}: Pressed): (() => void) =
   latest.current = place;
   return useCallback(() => toggleFavorite({product, ...latest.current}), [product]);
 };
+
+/** The same for a product of which only a few facts are known. */
+export const useToggleFavoriteBySku = ({sku, id, storeId, isAdult}: Omit<Likeable, 'requirements'>) =>
+  useCallback(
+    () => toggleFavorite({product: {sku, id, storeId, isAdult, requirements: []}}),
+    [sku, id, storeId, isAdult],
+  );

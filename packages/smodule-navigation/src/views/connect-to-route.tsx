@@ -85,16 +85,16 @@ export const useInstanceOfRoute = <State, Msg, E, Public>(
 type Selector<Public, S> = (state: Public, provider: StateProvider) => S;
 
 /** While nothing of the screen can be seen, it keeps what it showed last. */
-const usePublicState = <S,>(instanceId: string, selector: Selector<unknown, S>): S => {
+const usePublicState = <S,>(instanceId: string, selector: Selector<unknown, S>, areSame: AreSame<S>): S => {
   const memo = useMemo(() => {
     let last: S | undefined;
     return createMemo(() => {
       const signal = stateProvider.getStateForId(instanceId);
-      const next = signal ? selector(signal.get(), stateProvider) : last;
-      if (!shallowEqual(last, next)) last = next;
+      const next = signal ? selector(signal.get(), stateProvider) : (last as S);
+      if (!areSame(last, next)) last = next;
       return last as S;
     });
-  }, [instanceId, selector]);
+  }, [instanceId, selector, areSame]);
   const {state} = useSignal(memo);
   const isCovered = useContext(CoveredContext);
   const shown = useRef(state);
@@ -102,12 +102,15 @@ const usePublicState = <S,>(instanceId: string, selector: Selector<unknown, S>):
   return shown.current;
 };
 
+type AreSame<S> = (before: S | undefined, now: S) => boolean;
+
 const identity = <T,>(value: T): T => value;
 
 /**
  * Makes the screen of a module. It shows the instance that the route names by `instanceID`, or starts one with the
  * route's `flags`; that one ends when the route leaves its stack, or is opened with other flags. A definition that comes
- * with its screen's code is registered here; an id will do for one that is registered already.
+ * with its screen's code is registered here; an id will do for one that is registered already. `areSame` is that of
+ * `connect`.
  */
 export function connectToRoute<State, Msg, E, Public>(
   definition: ModuleDefinition<State, Msg, E, Public>,
@@ -117,6 +120,7 @@ export function connectToRoute<State, Msg, E, Public, S>(
   definition: ModuleDefinition<State, Msg, E, Public>,
   View: BoundView<S, Msg>,
   selector: Selector<Public, S>,
+  areSame?: AreSame<S>,
 ): ScreenOfModule<FlagsOf<E>>;
 export function connectToRoute<Flags, S, Msg, Public = S>(
   definitionId: DefinitionId<Flags>,
@@ -127,6 +131,7 @@ export function connectToRoute(
   definition: string | ModuleDefinition<unknown, unknown, unknown, unknown>,
   View: BoundView<unknown, unknown>,
   selector: Selector<unknown, unknown> = identity,
+  areSame: AreSame<unknown> = shallowEqual,
 ): FunctionComponent<ScreenProps<unknown>> {
   const definitionId = typeof definition === 'string' ? definition : definition.id;
   if (typeof definition !== 'string') regModuleDefinition(definition);
@@ -137,7 +142,7 @@ export function connectToRoute(
     navigation,
     instanceId,
   }: ScreenProps<unknown> & {readonly instanceId: string}) => {
-    const state = usePublicState(instanceId, selector);
+    const state = usePublicState(instanceId, selector, areSame);
     const dispatch = useMemo(
       () => (message: unknown) => getSupervisor().dispatch(asModuleId(instanceId), message),
       [instanceId],

@@ -15,7 +15,7 @@ import {
   type StoreListPhase,
   useListInset,
 } from '@lmco/fmodule-store-filtered-screen/views';
-import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
+import {CartPortal, useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
 import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
 import {useCallback, useMemo} from 'react';
@@ -82,6 +82,7 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
   const {data} = state;
   const handlers = useHandlers(dispatch);
   const inset = useListInset();
+  const cartHeight = useCartSheetHeightReaction();
   const scrollY = useSharedValue(0);
   const follow = useCallback(
     ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -137,10 +138,11 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
           </ListHeader>
         }
         footer={
-          <View style={styles.goods}>
+          <View style={[styles.goods, {paddingBottom: cartHeight}]}>
             <PharmaciesShelves
               productsShelves={data.productsShelves}
               isReady={data.productsShelves !== undefined}
+              loadTime={data.shelvesLoadTime}
               scrollY={scrollY}
               instanceId={instanceID}
             />

@@ -1,0 +1,107 @@
+import type {CDPSession, Page} from 'playwright-core';
+import {launchBrowser} from '../e2e/browser';
+import {MAIN_PAGE, rememberHome} from '../e2e/home';
+import {lay, takePhone} from '../e2e/phone';
+import {loadBuild, serveApp} from '../e2e/server';
+import {buildWeb} from '../scripts/web-build';
+import type {Row} from './row';
+
+export const name = 'Memory after long browsing: shops, goods, lists, the cart, and back again';
+
+/** In which the app has seen everything once, and keeps what it keeps. */
+const FIRST_LAPS = 4;
+const LAPS = 8;
+const STEP_MS = 300;
+/** What may differ between two laps of one length. */
+const TOLERANCE = 1.05;
+
+const SHOPS = ['Капуста и Ко', 'Сосед Гоша'];
+
+const lap = async (page: Page) => {
+  const button = (label: RegExp) => page.getByRole('button', {name: label}).filter({visible: true});
+  const back = async () => {
+    await page.goBack();
+    await page.waitForTimeout(STEP_MS);
+  };
+  for (const shop of SHOPS) {
+    await page.locator('[data-testid^="Shelf."]').getByText(shop, {exact: true}).first().click();
+    const add = button(/^Добавить в корзину/).first();
+    await add.waitFor();
+    await page.mouse.wheel(0, 3000);
+    await page.waitForTimeout(STEP_MS);
+    await page.mouse.wheel(0, -3000);
+    await page.waitForTimeout(STEP_MS);
+    // A card is named by its price, too.
+    await button(/, цена /)
+      .first()
+      .click();
+    await page.getByTestId('AddToCartSection').waitFor();
+    await page.waitForTimeout(STEP_MS);
+    await back();
+    await add.click();
+    await button(/^Перейти в корзину/)
+      .last()
+      .click();
+    await page.getByTestId('Cart.Counter.Minus').first().click();
+    await page.waitForTimeout(STEP_MS);
+    await back();
+    await back();
+    await page.getByText(MAIN_PAGE).waitFor();
+  }
+};
+
+interface Weight {
+  kilobytes: number;
+  nodes: number;
+  listeners: number;
+}
+
+const weigh = async (devTools: CDPSession): Promise<Weight> => {
+  // What is let go of by one collection can let go of more.
+  for (let round = 0; round < 3; round += 1) await devTools.send('HeapProfiler.collectGarbage');
+  const {metrics} = await devTools.send('Performance.getMetrics');
+  const read = (metric: string) => metrics.find(({name}) => name === metric)?.value ?? Number.NaN;
+  return {
+    kilobytes: read('JSHeapUsedSize') / 1024,
+    nodes: read('Nodes'),
+    listeners: read('JSEventListeners'),
+  };
+};
+
+export const run = async (): Promise<Row[]> => {
+  await buildWeb();
+  const app = await serveApp(await loadBuild());
+  const browser = await launchBrowser();
+  try {
+    await app.service.setClock('12:00');
+    const context = await takePhone(browser);
+    await lay(context, await rememberHome(app.service.address));
+    const page = await context.newPage();
+    const devTools = await context.newCDPSession(page);
+    await devTools.send('Performance.enable');
+    await page.goto(app.address);
+    await page.getByText(MAIN_PAGE).waitFor();
+    const weights: Weight[] = [];
+    for (let round = 0; round < FIRST_LAPS + LAPS; round += 1) {
+      await lap(page);
+      weights.push(await weigh(devTools));
+      if (process.env.VERBOSE) console.log(JSON.stringify(weights.at(-1)));
+    }
+    const [first, last] = [weights[FIRST_LAPS - 1]!, weights.at(-1)!];
+    const compare = (what: string, of: keyof Weight): Row => ({
+      what: `${what} after ${weights.length} laps, against ${FIRST_LAPS}`,
+      ours: last[of],
+      peer: first[of],
+      ratio: last[of] / first[of],
+      limit: TOLERANCE,
+    });
+    return [
+      compare('memory of the page (KB)', 'kilobytes'),
+      compare('elements and texts', 'nodes'),
+      compare('listeners', 'listeners'),
+    ];
+  } finally {
+    await browser.close();
+    await app.close();
+  }
+};

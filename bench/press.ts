@@ -1,0 +1,74 @@
+import type {Browser, Locator, Page} from 'playwright-core';
+import {timeBetween, traceTasks} from './trace';
+
+const PATIENCE_MS = 15_000;
+
+/** Runs in the page: marks when the finger leaves the glass, and when all that is awaited is in sight after it. */
+const watchPress = (awaited: readonly string[]) => {
+  const isInSight = (element: Element) => {
+    if (element.closest('[inert]')) return false;
+    const {left, right, top, bottom, height} = element.getBoundingClientRect();
+    const [x, y] = [(left + right) / 2, (top + bottom) / 2];
+    return height > 0 && x > 0 && x < innerWidth && y > 0 && y < innerHeight;
+  };
+  const watched = new Promise<void>(resolve => {
+    const begin = ({timeStamp}: Event) => {
+      performance.mark('pressed', {startTime: timeStamp});
+      const look = () => {
+        const isThere = awaited.every(selector => [...document.querySelectorAll(selector)].some(isInSight));
+        if (!isThere) return void requestAnimationFrame(look);
+        // The frame is drawn between this call and the next task.
+        setTimeout(() => {
+          performance.mark('in sight');
+          resolve();
+        });
+      };
+      requestAnimationFrame(look);
+    };
+    document.addEventListener('pointerup', begin, {capture: true, once: true});
+  });
+  Object.assign(window, {watched});
+};
+
+/** Milliseconds from a press until all that the selectors name has been drawn in sight, on the page that is on top. */
+export const timePress = async (
+  browser: Browser,
+  page: Page,
+  target: Locator,
+  awaited: readonly string[],
+): Promise<number> => {
+  await page.evaluate(watchPress, awaited);
+  const traced = await traceTasks(browser, page, async () => {
+    await target.tap();
+    let timer: NodeJS.Timeout | undefined;
+    const late = new Promise((_, reject) => {
+      timer = setTimeout(
+        () => reject(new Error(`Not in sight after the press: ${awaited.join(', ')}`)),
+        PATIENCE_MS,
+      );
+    });
+    const seen = page.evaluate(() => (window as unknown as {watched: Promise<void>}).watched);
+    await Promise.race([seen, late]).finally(() => clearTimeout(timer));
+  });
+  return timeBetween(traced, 'pressed', 'in sight');
+};
+
+/** Frames from a press until the first text with this test id has changed; 1 stands for the very next one. */
+export const countFrames = async (page: Page, target: Locator, changing: string): Promise<number> => {
+  await page.evaluate(id => {
+    const read = () => document.querySelector(`[data-testid="${id}"]`)?.textContent;
+    const counted = new Promise<number>(resolve => {
+      const before = read();
+      let frames = 0;
+      const look = () => {
+        frames += 1;
+        if (read() === before) requestAnimationFrame(look);
+        else resolve(frames);
+      };
+      document.addEventListener('click', () => requestAnimationFrame(look), {capture: true, once: true});
+    });
+    Object.assign(window, {counted});
+  }, changing);
+  await target.tap();
+  return page.evaluate(() => (window as unknown as {counted: Promise<number>}).counted);
+};

@@ -1,0 +1,48 @@
+import type {Browser, Page} from 'playwright-core';
+
+interface TraceEvent {
+  name: string;
+  pid: number;
+  tid: number;
+  /** Microseconds. */
+  ts: number;
+  dur?: number;
+  /** Microseconds of the processor. */
+  tdur?: number;
+  args?: {name?: string};
+}
+
+/** What the page's thread did while `work` ran, and the marks that the page has set meanwhile. */
+export const traceTasks = async (browser: Browser, page: Page, work: () => Promise<unknown>) => {
+  await browser.startTracing(page, {categories: ['toplevel', 'blink.user_timing']});
+  let trace: Buffer;
+  try {
+    await work();
+  } finally {
+    trace = await browser.stopTracing();
+  }
+  const events: TraceEvent[] = JSON.parse(trace.toString()).traceEvents;
+  const threads = events.filter(
+    event => event.name === 'thread_name' && event.args?.name === 'CrRendererMain',
+  );
+  const isInPage = ({pid, tid}: TraceEvent) =>
+    threads.some(thread => thread.pid === pid && thread.tid === tid);
+  const ofPage = events.filter(isInPage);
+  const tasks = ofPage.filter(({name}) => name === 'ThreadControllerImpl::RunTask');
+  if (tasks.length === 0) throw new Error('The browser has traced no task');
+  return {tasks, timeOf: (mark: string) => ofPage.findLast(({name}) => name === mark)?.ts ?? Number.NaN};
+};
+
+type Traced = Awaited<ReturnType<typeof traceTasks>>;
+
+/** In milliseconds of the processor: what else the machine does meanwhile is not the page's. */
+export const longestTask = ({tasks}: Traced): number => Math.max(...tasks.map(({tdur = 0}) => tdur)) / 1000;
+
+/** Milliseconds between two marks, without those in which the page's thread had work to do and got no processor. */
+export const timeBetween = ({tasks, timeOf}: Traced, first: string, last: string): number => {
+  const [start, end] = [timeOf(first), timeOf(last)];
+  const waited = tasks
+    .filter(({ts, dur = 0}) => ts < end && ts + dur > start)
+    .reduce((sum, {dur = 0, tdur = 0}) => sum + Math.max(0, dur - tdur), 0);
+  return (end - start - waited) / 1000;
+};

@@ -1,0 +1,13 @@
+import {journey} from '../journey';
+
+journey('a customer collects a medicine from a pharmacy', async ({service, start, see, tap}) => {
+  await service.setClock('12:00');
+  const {device} = await start({link: 'lumeco://retailer_selection/all/pharmacy'});
+  await see('Ёж и пилюля');
+  await see('Простуда и боль');
+  await start({kept: device.kept, link: 'lumeco://retailer/6/product/60128033'});
+  await tap('В корзину');
+  await tap('К аптекам с самовывозом');
+  await tap('Кремлёвская улица, 18');
+  await see('1 шт');
+});

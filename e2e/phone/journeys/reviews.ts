@@ -1,0 +1,26 @@
+import {signInByPhone} from '../../customer';
+import {journey} from '../journey';
+
+journey('a customer reviews a product, and reads of a restaurant', async traveller => {
+  const {service, start, see, gone, tap, fill, answer} = traveller;
+  await service.setClock('12:00');
+  const {device} = await start();
+  await tap('Профиль');
+  await signInByPhone(traveller);
+  const phone = await start({kept: device.kept, link: 'lumeco://retailer/1/product/10111029'});
+  await phone.tap(/отзыв/);
+  await see('Как вам этот товар?');
+  await tap('4 звезды из 5');
+  await fill('Что понравилось, а\u00a0что нет?', 'Густой и не кислый');
+  await tap('Отправить');
+  await see('Ваш отзыв');
+  await see('Густой и не кислый');
+  await tap('Удалить');
+  await answer('Удалить');
+  await gone('Ваш отзыв');
+
+  const again = await start({kept: device.kept});
+  await tap('Сладкая сова');
+  await again.tap(/^Отзывы: рейтинг/);
+  await see('Спасибо повару!');
+});

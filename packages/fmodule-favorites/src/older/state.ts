@@ -1,0 +1,38 @@
+import type {EFavoritesState, ETabs, Favorite} from '@lmco/smodule-favorites';
+import type {createProductOperationsModule, ProductOperationsState} from '@lmco/smodule-product-operations';
+
+/** The model of the cart, which this one embeds. */
+export type ProductOperations = ReturnType<
+  typeof createProductOperationsModule
+>['Models']['ProductOperations'];
+export type OperationsAction = Parameters<ReturnType<ProductOperations['create']>['update']>[0];
+
+export type TabList = {
+  readonly items: readonly Favorite[];
+  /** None after the last page. */
+  readonly nextPage: number | null;
+  readonly more: 'idle' | 'loading' | 'failed';
+};
+
+export type State = {
+  readonly type: EFavoritesState;
+  readonly data: {
+    readonly isAuthorized: boolean;
+    /** The chosen store, whose goods show. */
+    readonly storeId: number | undefined;
+    readonly error: unknown;
+    readonly currentRoute: ETabs;
+    readonly favorites: TabList;
+    readonly purchased: TabList;
+    /** Answers to older requests are passed over. */
+    readonly request: number;
+    readonly productOperations: ProductOperationsState;
+  };
+};
+
+export const NO_LIST: TabList = {items: [], nextPage: null, more: 'idle'};
+
+export const withData = (state: State, data: Partial<State['data']>): State => ({
+  ...state,
+  data: {...state.data, ...data},
+});

@@ -1,0 +1,48 @@
+import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {AnimatedHeartButton, Photo, Typography} from '@lmco/dsgn-sstm/views';
+import type {Favorite} from '@lmco/smodule-favorites';
+import {useFavoriteIsLiked, useToggleFavoriteBySku} from '@lmco/smodule-favorites/views';
+import {useMemo} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+type Props = {readonly favorite: Favorite; readonly storeId: number};
+
+/** A liked product that the store doesn't sell. */
+export const AbsentRow = ({favorite: {name, sku, image, serverId, isAdult}, storeId}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const address = isAdult ? undefined : image?.previewUrl;
+  const photo = useMemo(() => (address ? {uri: getSizedImageUrl(address, PHOTO)} : undefined), [address]);
+  return (
+    <View style={styles.row} testID={`Absent.${sku}`}>
+      <Photo source={photo} width={PHOTO} isFaded />
+      <View style={styles.texts}>
+        <Typography.BodyM numberOfLines={2} style={styles.name}>
+          {name}
+        </Typography.BodyM>
+        <Typography.BodyS style={styles.ended}>{t('ended')}</Typography.BodyS>
+      </View>
+      <AnimatedHeartButton
+        isLiked={useFavoriteIsLiked(sku)}
+        activeIcon={{name: IconNames.productCardHeartFilled16}}
+        inactiveIcon={{name: IconNames.productCardHeartEmpty16}}
+        onPress={useToggleFavoriteBySku({sku, id: String(serverId), storeId, isAdult})}
+      />
+    </View>
+  );
+};
+
+const PHOTO = 72;
+
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+  row: {
+    ...components.row,
+    gap: paddings.x8,
+    paddingHorizontal: paddings.x8,
+    paddingVertical: paddings.x5,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  texts: {flex: 1, gap: paddings.x2},
+  name: {color: colors.text.textTertiary},
+  ended: {color: colors.text.textNegative},
+}));

@@ -1,0 +1,36 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {makeShareEffect} from '@lmco/effects-share';
+import type {MultiRetailSearchParams} from '@lmco/fmodule-multi-search';
+import {EMultiRetailSearchScreens} from '@lmco/fmodule-multi-search';
+import {getChosenStoreIdFromEnv, getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
+import {makeNavigateEffect} from '@lmco/smodule-navigation';
+import {t} from './texts';
+
+/** To the search of all shops. One that is open under the key is returned to. */
+export const makeGoToMultiretailSearchEffect = (
+  key: string,
+  storeId: number | undefined,
+  shipAddress: MultiRetailSearchParams['shipAddress'],
+  initialSearch?: string,
+): Effects =>
+  makeNavigateEffect({
+    name: EMultiRetailSearchScreens.MULTI_RETAIL_SEARCH,
+    key,
+    params: {storeId, shipAddress, initialSearch},
+  });
+
+/** Looks for a wish in all shops around. */
+export const openSearch = (env: Pick<Env, 'id' | 'state'>, text?: string): Effects =>
+  makeGoToMultiretailSearchEffect(
+    `${env.id}/search`,
+    getChosenStoreIdFromEnv(env) ?? undefined,
+    getLastShipAddressFromEnv(env),
+    text,
+  );
+
+export const makeShareWishlistEffect = (url: string): Effects =>
+  makeShareEffect({
+    title: t('sharedWhishlistModal.shared.title'),
+    message: t('sharedWhishlistModal.shared.message'),
+    url,
+  });

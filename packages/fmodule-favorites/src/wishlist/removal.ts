@@ -1,0 +1,63 @@
+import type {DispatchEffect, Env, Update} from '@lmco/core-runtime';
+import {answerType, next, pair} from '@lmco/core-runtime';
+import type {FavoritesLineItem} from '@lmco/smodule-favorites';
+import {
+  flatItems,
+  groupItemsByStock,
+  makeShowErrorNotificationEffect,
+  publicFavoritesApi,
+} from '@lmco/smodule-favorites';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import type {TabState} from '../list';
+import {withTabData} from '../list';
+
+const ITEM_REMOVED = 'ITEM_REMOVED';
+
+export const makeDeleteItemFromWishListHttpEffect = (moduleId: string, sku: string): DispatchEffect =>
+  publicHttpApi.delete({
+    path: Paths.wishlist.item(sku),
+    extra: sku,
+    invoker: {moduleId, resultMsg: answerType<HttpAnswer<unknown, string>>(ITEM_REMOVED)},
+  });
+
+/** While a request runs its answer says what the list is. */
+const withItems = (state: TabState, items: readonly FavoritesLineItem[]): TabState => {
+  const isAtRest = state.type === 'Ready' || state.type === 'Empty';
+  return {
+    ...withTabData(state, {items: groupItemsByStock(items)}),
+    type: isAtRest ? (items.length > 0 ? 'Ready' : 'Empty') : state.type,
+  };
+};
+
+/** The product leaves the list at once, and comes back if the service refuses. */
+export const updateRemoveItem = (
+  env: Pick<Env, 'id'>,
+  state: TabState,
+  productId: string,
+): Update<TabState> => {
+  const items = flatItems(state.data.items);
+  const item = items.find(({product}) => product.id === productId);
+  if (!item) return next(state);
+  const left = withItems(
+    state,
+    items.filter(other => other !== item),
+  );
+  return pair(
+    withTabData(left, {removed: [...(state.data.removed ?? []), item]}),
+    makeDeleteItemFromWishListHttpEffect(env.id, item.product.sku),
+  );
+};
+
+export const updateItemRemoved = (state: TabState, answer: HttpAnswer<unknown, string>): Update<TabState> => {
+  const sku = answer.ok ? answer.success.extra : answer.error.extra;
+  const {removed = [], items} = state.data;
+  const item = removed.find(({product}) => product.sku === sku);
+  // Another customer's, by now.
+  if (!item) return next(state);
+  const settled = withTabData(state, {removed: removed.filter(other => other !== item)});
+  return answer.ok
+    ? // Its heart may have to go out elsewhere.
+      pair(withTabData(settled, {isShifted: true}), publicFavoritesApi.refreshFavorites())
+    : pair(withItems(settled, [item, ...flatItems(items)]), makeShowErrorNotificationEffect());
+};

@@ -1,0 +1,122 @@
+import type {SharedWishlist, SharedWishlistPage} from '@lmco/smodule-favorites';
+import type {Product} from '@lmco/smodule-products';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import {hasPages, isData, isEmpty, isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
+
+export type WishlistError = 'empty' | 'notFound' | 'unknownAddress' | 'unautorized' | 'failed';
+
+type Appearance = SharedWishlistPage['data']['products'][number]['retailerAppearance'];
+
+export type WishlistProduct = {
+  readonly type: 'item';
+  readonly product: Product;
+  readonly isInStock: boolean;
+  readonly appearance: Appearance;
+};
+
+export type WishlistRow =
+  WishlistProduct | {readonly type: 'skeleton'} | {readonly type: 'error'; readonly error: WishlistError};
+
+export const ITEM_HEIGHT = 162;
+export const SKELETON_HEIGHT = 412;
+export const EMPTY_STATE_HEIGHT = 480;
+
+const heights: Readonly<Record<string, number>> = {
+  item: ITEM_HEIGHT,
+  skeleton: SKELETON_HEIGHT,
+  error: EMPTY_STATE_HEIGHT,
+};
+
+/** Tells a list how high a row is before it is drawn. */
+export const handleOverrideItemLayout = (
+  layout: {size?: number; span?: number | undefined},
+  {type}: {readonly type: string},
+): void => {
+  layout.size = heights[type] ?? 0;
+};
+
+export type SharedWishlistView = {
+  readonly rows: readonly WishlistRow[];
+  readonly hasItems: boolean;
+  readonly canLoadMore: boolean;
+  readonly isLoadingMore: boolean;
+  readonly isRefreshing: boolean;
+  readonly sharingUrl: string | undefined;
+};
+
+const instead = (row: WishlistRow): SharedWishlistView => ({
+  rows: [row],
+  hasItems: false,
+  canLoadMore: false,
+  isLoadingMore: false,
+  isRefreshing: false,
+  sharingUrl: undefined,
+});
+const fail = (error: WishlistError) => instead({type: 'error', error});
+
+/** One product may have moved into the next page meanwhile. */
+const toRows = (pages: readonly SharedWishlistPage[]): readonly WishlistProduct[] => {
+  const known = new Set<string>();
+  return pages
+    .flatMap(({data}) => data.products)
+    .flatMap(({product: dto, storeId, inStock, retailerAppearance}) => {
+      const product = {...convertDtoToProduct(dto), storeId};
+      if (known.has(product.id)) return [];
+      known.add(product.id);
+      return [{type: 'item', product, isInStock: inStock, appearance: retailerAppearance} as const];
+    });
+};
+
+/** What the service says of a key that it doesn't know, or can't read. */
+const NO_SUCH_LIST: readonly number[] = [400, 404, 410, 422];
+
+/** What the page of a shared wishlist shows. */
+export const selectorSharedWishlistModal = (
+  shared: SharedWishlist | undefined,
+  isAuthorized: boolean,
+): SharedWishlistView => {
+  if (!isAuthorized) return fail('unautorized');
+  if (!shared) return instead({type: 'skeleton'});
+  if (!shared.address) return fail('unknownAddress');
+  const {pages} = shared;
+  if (isEmptyError(pages))
+    return fail(NO_SUCH_LIST.includes(pages.data.error.status) ? 'notFound' : 'failed');
+  if (hasPages(pages)) {
+    const rows = toRows(pages.data.data);
+    return rows.length === 0
+      ? fail('empty')
+      : {
+          rows,
+          hasItems: true,
+          canLoadMore: isData(pages),
+          isLoadingMore: isFetchingMore(pages),
+          isRefreshing: isRefreshing(pages),
+          sharingUrl: pages.data.data[0]?.data.wishlist.sharingUrl,
+        };
+  }
+  return isEmpty(pages) ? fail('empty') : instead({type: 'skeleton'});
+};
+
+type Marks = Readonly<Record<string, boolean | undefined>>;
+type Lists = {
+  readonly favorites: Marks;
+  readonly wishlists: readonly {readonly id: string; readonly products: Marks}[];
+};
+
+export type SavingPlace = {
+  readonly tab: 'liked' | 'wishlist';
+  readonly isIn: boolean;
+  /** None stands for the liked products. */
+  readonly wishlistId?: string;
+};
+
+/** Where a product can be kept, and where it is. */
+export const selectorFavoriteWishlistModal = (
+  {favorites, wishlists}: Lists,
+  sku: string,
+): readonly SavingPlace[] => [
+  {tab: 'liked', isIn: favorites[sku] === true},
+  ...wishlists
+    .slice(0, 1)
+    .map(({id, products}) => ({tab: 'wishlist' as const, isIn: products[sku] === true, wishlistId: id})),
+];

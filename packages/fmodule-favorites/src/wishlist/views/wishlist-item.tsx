@@ -1,0 +1,170 @@
+import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {
+  ButtonCounter,
+  ButtonDefault,
+  GoodsPrice,
+  OldPrice,
+  Photo,
+  PressArea,
+  ShopEmblem,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
+import {EProductSource, EProductSourceType} from '@lmco/smodule-analytics';
+import {HeartView} from '@lmco/smodule-favorites/views';
+import {describeCard, getSubtitle} from '@lmco/smodule-product-card';
+import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
+import {getQuantityLabel, getShownImages} from '@lmco/smodule-products';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {WishlistProduct} from '../rows';
+import {ITEM_HEIGHT} from '../rows';
+import {t} from '../texts';
+import type {WishlistControls} from './use-wishlist-controls';
+
+type Props = {
+  readonly item: WishlistProduct;
+  readonly controls: WishlistControls;
+  readonly isAgeConfirmed: boolean;
+};
+
+const place = {source: EProductSource.FavouritesWishlist, sourceType: EProductSourceType.Listing};
+
+/** One wish: what it is, and the way to get it. */
+export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
+  const {product, isInStock, appearance} = item;
+  const {name, price, originalPrice, discountPercent, retailerName} = product;
+  const {styles} = useStyles(stylesheet, {isSoldOut: !isInStock});
+  const packs = useCartPacks(product);
+  const {addOne, removeOne} = useCartActions(product, place);
+  const subtitle = getSubtitle(product, packs);
+  const oldPrice = originalPrice > price ? originalPrice : undefined;
+  const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
+  const photo = useMemo(() => (address ? {uri: getSizedImageUrl(address, PHOTO)} : undefined), [address]);
+  const logo = appearance.miniLogoImage;
+  const emblem = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
+  const card = {name, subtitle, price, oldPrice, discount: discountPercent, isSoldOut: !isInStock};
+  return (
+    <View style={styles.row} testID={`Wish.${product.id}`}>
+      <PressArea
+        aria-label={[describeCard(card), retailerName].filter(Boolean).join(', ')}
+        onPress={() => controls.onCardPress(product)}
+        style={styles.card}
+        testID={`Wish.${product.id}.Open`}
+      >
+        <View>
+          <Photo source={photo} width={PHOTO} isFaded={!isInStock} />
+          <ShopEmblem
+            source={emblem}
+            color={appearance.backgroundColor}
+            size={28}
+            hasRim
+            style={styles.emblem}
+          />
+        </View>
+        <View style={styles.texts}>
+          <Typography.BodyM numberOfLines={isInStock ? 2 : 1} maxFontSizeMultiplier={1.2} style={styles.name}>
+            {name}
+          </Typography.BodyM>
+          {isInStock ? (
+            <>
+              <Typography.BodyS numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.quiet}>
+                {subtitle}
+              </Typography.BodyS>
+              <View style={styles.price}>
+                <GoodsPrice value={price} />
+                {oldPrice ? <OldPrice value={oldPrice} /> : null}
+              </View>
+            </>
+          ) : (
+            <Typography.BodyS maxFontSizeMultiplier={1.2} style={styles.soldOut}>
+              {t('wishlistItem.outOfStock')}
+            </Typography.BodyS>
+          )}
+        </View>
+      </PressArea>
+      <View style={styles.heart}>
+        <HeartView
+          product={product}
+          analyticParams={place}
+          activeIcon={{name: IconNames.productCardHeartFilled16}}
+          inactiveIcon={{name: IconNames.productCardHeartEmpty16}}
+          testID={`Wish.${product.id}`}
+        />
+      </View>
+      <View style={styles.controls}>
+        {!isInStock ? (
+          <>
+            <ButtonDefault
+              size="s"
+              buttonStyle="secondary"
+              title={t('wishlistItem.similarButtonText')}
+              onPress={() => controls.onSimilarProductsPress(product)}
+            />
+            <ButtonDefault
+              size="s"
+              buttonStyle="secondary"
+              title={t('wishlistItem.otherStoreButtonText')}
+              onPress={() => controls.onOtherStoresPress(product)}
+            />
+          </>
+        ) : packs > 0 ? (
+          <View style={styles.counter}>
+            <ButtonCounter
+              size="s"
+              buttonLabel={getQuantityLabel(product, packs)}
+              onAddOne={addOne}
+              onRemoveOne={removeOne}
+            />
+          </View>
+        ) : (
+          <ButtonDefault
+            size="s"
+            buttonStyle="secondary"
+            title={t('wishlistItem.cartButtonText')}
+            accessibilityLabel={`${t('wishlistItem.cartButtonText')}: ${name}`}
+            onPress={addOne}
+            prefixTestID={`Wish.${product.id}.Add`}
+          />
+        )}
+      </View>
+    </View>
+  );
+});
+
+const PHOTO = 112;
+const HEART = 32;
+
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+  row: {height: ITEM_HEIGHT, paddingHorizontal: paddings.x8, paddingTop: paddings.x6},
+  card: {
+    ...components.row,
+    alignItems: 'flex-start',
+    gap: paddings.x6,
+    height: ITEM_HEIGHT - 2 * paddings.x6,
+  },
+  emblem: {position: 'absolute', right: -6, bottom: -6},
+  texts: {flex: 1, gap: paddings.x1},
+  name: {
+    marginRight: HEART,
+    variants: {isSoldOut: {true: {color: colors.text.textTertiary}}},
+  },
+  quiet: {color: colors.text.textTertiary},
+  price: {...components.rowAI, gap: paddings.x3},
+  soldOut: {color: colors.text.textNegative},
+  heart: {
+    position: 'absolute',
+    top: paddings.x6,
+    right: paddings.x8 - paddings.x2,
+    alignItems: 'center',
+    width: HEART,
+  },
+  controls: {
+    position: 'absolute',
+    left: paddings.x8 + PHOTO + paddings.x6,
+    right: paddings.x8,
+    bottom: paddings.x8,
+    alignItems: 'flex-start',
+    gap: paddings.x3,
+  },
+  counter: {width: 112},
+}));

@@ -1,0 +1,1 @@
+export {RestaurantRating} from './src/views/restaurant-rating';

@@ -1,0 +1,15 @@
+import type {Env} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import {msgs} from './messages';
+import {moduleDefinition} from './module';
+
+const env = {} as Env;
+const kept = msgs.ANNOUNCEMENT_DOT_VALUE_RECEIVED({key: 'favorites-announcement-dot', item: 'true'});
+
+it('shows the dot of the last start, unless the favourites were opened before it was read', () => {
+  const {init, update} = moduleDefinition;
+  const [begun] = init(env as never);
+  expect(update(kept, begun, env as never)[0].shouldShowAnnouncementDot).toBe(true);
+  const [opened] = update(msgs.SET_IS_ANNOUNCEMENT_DOT_VISIBLE(false), begun, env as never);
+  expect(update(kept, opened, env as never)[0].shouldShowAnnouncementDot).toBe(false);
+});

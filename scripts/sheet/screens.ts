@@ -1,0 +1,235 @@
+import {MAIN_PAGE} from '../../e2e/home';
+import type {Traveller} from '../../e2e/journey';
+import type {customers} from '../../service/world/customers';
+
+/** A press on what bears the text, or something else that a customer does. */
+type Step = string | RegExp | ((traveller: Traveller) => Promise<unknown>);
+
+export interface Screen {
+  /** The caption. */
+  name: string;
+  /** Where the way begins: the main page if nothing is said. */
+  at?: string;
+  /** A guest who has chosen an address if nothing is said. */
+  who?: keyof typeof customers | 'newcomer';
+  /** Goods in the cart, from the beginning of the shelves: how many of which retailer. */
+  cart?: Readonly<Record<number, number>>;
+  /** Requests that nobody answers, or that are refused, from the address on. */
+  waits?: string;
+  fails?: string;
+  /** The service's names and descriptions are as long as they may get. */
+  isLong?: boolean;
+  steps?: readonly Step[];
+  /** What shows once the state is reached. */
+  see: string | RegExp;
+  /** In points, for pages that are worth seeing as a whole. */
+  height?: number;
+}
+
+/** Into the field that has the focus. */
+const type =
+  (text: string): Step =>
+  ({page}) =>
+    page.keyboard.type(text);
+const search =
+  (text: string): Step =>
+  async ({page}) => {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+  };
+const into =
+  (field: string): Step =>
+  ({page}) =>
+    page.getByRole('textbox', {name: field}).first().click();
+
+/** For pages that are worth seeing as a whole. */
+const TALL = 1700;
+const tomatoes = {3: 9};
+const CHECKOUT = /^К оформлению/;
+const checkout = {who: 'payer', cart: tomatoes, at: '/cart', steps: [CHECKOUT], height: TALL} as const;
+const orderIn = (status: string) =>
+  ({who: 'regular', at: '/orders', steps: [new RegExp(`Статус — ${status}`)], height: 1200}) as const;
+
+/** A sheet for each family. A new state of a screen is a new line here. */
+export const families: Readonly<Record<string, readonly Screen[]>> = {
+  start: [
+    {name: 'address, new', who: 'newcomer', see: 'Найти меня'},
+    {name: 'address, typing', who: 'newcomer', steps: [into(''), type('баумана')], see: /^улица Баумана/},
+    {name: 'address book', who: 'regular', steps: [/^Изменить адрес/], see: 'Хвойная улица, 8'},
+    {name: 'no connection', fails: '*', see: 'Обновить'},
+    {
+      name: 'connection lost',
+      steps: [({see}) => see(MAIN_PAGE), ({context}) => context.setOffline(true)],
+      see: 'Нет соединения с интернетом',
+    },
+  ],
+  main: [
+    {name: 'guest', see: MAIN_PAGE, height: TALL},
+    {name: 'regular', who: 'regular', cart: {2: 3}, see: MAIN_PAGE, height: TALL},
+    {name: 'loading', waits: 'GET /shelves', see: 'Найти в магазинах'},
+    {name: 'failed', fails: 'GET /shelves', see: /получилось загрузить магазины/},
+    {name: 'long texts', isLong: true, see: MAIN_PAGE, height: TALL},
+    {
+      name: 'nobody delivers',
+      who: 'remote',
+      steps: [/^Изменить адрес/, /^Родниковая/],
+      see: /Сюда пока никто/,
+    },
+  ],
+  shops: [
+    {name: 'all shops', at: '/stores/shopsFilter', see: 'Бодрый барсук'},
+    {name: 'all shops, loading', at: '/stores/shopsFilter', waits: 'GET /stores', see: 'Доставка'},
+    {name: 'all shops, failed', at: '/stores/shopsFilter', fails: 'GET /stores', see: 'Обновить'},
+    {
+      name: 'all shops, nothing found',
+      at: '/stores/shopsFilter',
+      steps: ['Самовывоз', 'Быстрый фильтр Детям', 'Быстрый фильтр Соберут за 30 минут'],
+      see: 'Ничего не нашлось',
+    },
+    {name: 'pickup', at: '/pickup', see: 'Телега'},
+    {name: 'pickup map', at: '/pickup', steps: ['На карте'], see: 'Аптеки'},
+    {name: 'pickup points', at: '/pickup-points', see: 'Пункт выдачи'},
+    {name: 'pharmacies', at: '/pharmacies', see: 'Ёж и пилюля'},
+    {name: 'pharmacies, failed', at: '/pharmacies', fails: 'GET /shelves', see: 'Обновить'},
+  ],
+  shop: [
+    {name: 'shop', at: '/retailer/2', see: /^Привезём/, height: TALL},
+    {name: 'shop, loading', at: '/retailer/2', waits: 'GET /stores/*/catalogue', see: 'Бодрый барсук'},
+    {name: 'shop, failed', at: '/retailer/2', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
+    {name: 'shop, long texts', at: '/retailer/2', isLong: true, see: /^Привезём/, height: TALL},
+    {name: 'restaurant', at: '/retailer/10', see: 'Пицца маргарита', height: TALL},
+    {name: 'delivery terms', at: '/retailer/2', steps: [/^Привезём/], see: 'Условия доставки'},
+    {name: 'catalogue', at: '/retailer/2/catalog', see: 'Бакалея'},
+    {name: 'catalogue, loading', at: '/retailer/2/catalog', waits: 'GET /stores/*/catalogue', see: 'Каталог'},
+    {name: 'catalogue, failed', at: '/retailer/2/catalog', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
+    {name: 'section', at: '/retailer/2/catalog', steps: ['Молочное и яйца'], see: 'Молоко'},
+  ],
+  goods: [
+    {name: 'category', at: '/retailer/2/category/1', see: 'Скидки'},
+    {name: 'category, loading', at: '/retailer/2/category/1', waits: 'GET /catalog/entities', see: 'Скидки'},
+    {name: 'category, failed', at: '/retailer/2/category/1', fails: 'GET /catalog/entities', see: 'Обновить'},
+    {name: 'category, long texts', at: '/retailer/2/category/1', isLong: true, see: /^Скидки/},
+    {name: 'filters', at: '/retailer/2/category/1', steps: ['Фильтры'], see: /^Показать/},
+    {name: 'sorting', at: '/retailer/2/category/1', steps: ['Сортировка товаров'], see: 'Сначала дешевле'},
+    {name: 'product', at: '/product/30110006', see: 'Производитель', height: TALL},
+    {name: 'product, long texts', at: '/product/30110006', isLong: true, see: /^Производитель/, height: TALL},
+    {name: 'product, failed', at: '/product/30110006', fails: 'GET /multi_products/*', see: 'Обновить'},
+    {name: 'product that is gone', at: '/product/30199999', see: /больше не\sпродаётся/},
+    {
+      name: 'dish',
+      at: '/retailer/10',
+      steps: ['Добавить в корзину: Пицца маргарита'],
+      see: 'Тонкое',
+      height: TALL,
+    },
+    {name: 'question for the age', at: '/retailer/1/category/22', see: 'Вам уже есть 18?'},
+    {name: 'reviews', who: 'regular', at: '/product/10111029', steps: [/отзыв/], see: 'Как вам этот товар?'},
+  ],
+  search: [
+    {name: 'one shop', at: '/retailer/2', steps: ['Найти в Бодрый барсук'], see: 'Популярные запросы'},
+    {
+      name: 'one shop, typing',
+      at: '/retailer/2',
+      steps: ['Найти в Бодрый барсук', type('мол')],
+      see: 'молоко',
+    },
+    {
+      name: 'one shop, found',
+      at: '/retailer/2',
+      steps: ['Найти в Бодрый барсук', search('молоко')],
+      see: /^Молоко /,
+    },
+    {
+      name: 'one shop, nothing found',
+      at: '/retailer/2',
+      steps: ['Найти в Бодрый барсук', search('синхрофазотрон')],
+      see: /^Ничего не\sнашлось$/,
+    },
+    {name: 'all shops', steps: ['Найти в магазинах'], see: 'Популярные запросы'},
+    {name: 'all shops, found', at: '/multi_search?search=молоко', see: /^Молоко /},
+    {name: 'all shops, nothing found', at: '/multi_search?search=абракадаврус', see: /^Ничего не\sнашлось$/},
+    {
+      name: 'all shops, failed',
+      at: '/multi_search?search=молоко',
+      fails: 'GET /multisearch-products',
+      see: 'Повторить',
+    },
+  ],
+  cart: [
+    {name: 'three shops', cart: {3: 9, 5: 1, 9: 2}, at: '/cart', see: CHECKOUT, height: 1200},
+    {name: 'minimum not reached', cart: {5: 1}, at: '/cart', see: /до\sминимального заказа/},
+    {name: 'empty', at: '/cart', see: 'В корзине пусто'},
+    {name: 'loading', cart: tomatoes, at: '/cart', waits: 'GET /carts/*', see: 'Корзина'},
+    {name: 'long texts', cart: {3: 4, 5: 1}, at: '/cart', isLong: true, see: CHECKOUT},
+    {
+      name: 'sign-in on the way',
+      cart: tomatoes,
+      at: '/cart',
+      steps: [CHECKOUT],
+      see: 'Войти по номеру телефона',
+    },
+    {name: 'emptying', cart: tomatoes, at: '/cart', steps: ['Очистить корзину'], see: 'Очистить корзину?'},
+  ],
+  checkout: [
+    {...checkout, name: 'delivery', see: 'Карта •• 4410'},
+    {...checkout, name: 'pickup', steps: [CHECKOUT, 'Самовывоз'], see: 'Самовывоз'},
+    {...checkout, name: 'loading', waits: 'GET /shipments/*/shipping_rates/full', see: 'Способ оплаты'},
+    {...checkout, name: 'no hours', fails: 'GET /shipments/*/shipping_rates/full', see: 'Обновить'},
+    {
+      ...checkout,
+      name: 'no ways to pay',
+      fails: 'GET /orders/*/payment_tools',
+      see: 'Оплатить заказ не получится',
+    },
+    {...checkout, name: 'long texts', isLong: true, see: 'Способ оплаты'},
+    {...checkout, name: 'ways to pay', steps: [CHECKOUT, 'Все'], see: /QR/, height: 800},
+    {...checkout, name: 'recipient', steps: [CHECKOUT, 'Изменить получателя'], see: 'Готово', height: 800},
+    {
+      ...checkout,
+      name: 'goods',
+      steps: [CHECKOUT, /^Состав заказа/],
+      see: 'Вернуться к оформлению',
+      height: 800,
+    },
+    {
+      ...checkout,
+      name: 'card refused',
+      steps: [CHECKOUT, 'Карта •• 1085', 'Оплатить'],
+      see: /Банк не провёл оплату/,
+      height: 800,
+    },
+    {...checkout, name: 'being placed', steps: [CHECKOUT, 'Оплатить'], see: 'Оформляем заказ', height: 800},
+    {...checkout, name: 'paying in parts', steps: [CHECKOUT, /^Как работает/], see: 'Понятно', height: 800},
+  ],
+  orders: [
+    {name: 'history', who: 'regular', at: '/orders', see: 'Отменён'},
+    {name: 'history, empty', who: 'remote', at: '/orders', see: 'Здесь пока пусто'},
+    {name: 'history, guest', at: '/orders', see: 'Войти'},
+    {name: 'history, failed', who: 'regular', at: '/orders', fails: 'GET /post-ordering/*', see: 'Обновить'},
+    {...orderIn('Приняли'), name: 'accepted', see: 'Приняли заказ'},
+    {...orderIn('Собираем'), name: 'being collected', see: 'Собираем заказ'},
+    {...orderIn('сегодня'), name: 'on the way', see: 'Позвонить курьеру'},
+    {...orderIn('Можно'), name: 'to be fetched', see: 'Можно забирать'},
+    {...orderIn('Доставлен'), name: 'delivered', see: 'Заказ доставлен'},
+    {...orderIn('Отменён'), name: 'cancelled', see: 'Заказ отменён'},
+    {
+      ...orderIn('Приняли'),
+      name: 'cancellation',
+      steps: [/Статус — Приняли/, 'Отменить заказ'],
+      see: 'Почему хотите отменить',
+    },
+  ],
+  profile: [
+    {name: 'guest', at: '/profile', see: 'Войти'},
+    {name: 'regular', who: 'regular', at: '/profile', see: 'Анна С.'},
+    {name: 'own data', who: 'regular', at: '/profile/edit', see: 'Сохранить'},
+    {name: 'cards', who: 'payer', at: '/profile', steps: ['Банковские карты'], see: '•••• 4410'},
+    {name: 'sign-in', at: '/profile', steps: ['Войти'], see: 'Войти по номеру телефона'},
+    {name: 'phone', at: '/profile', steps: ['Войти', 'Войти по номеру телефона'], see: 'Получить код'},
+    {name: 'signing out', who: 'regular', at: '/profile', steps: ['Выйти'], see: 'Выйти из профиля?'},
+    {name: 'debt', who: 'debtor', see: /^Долг/},
+    {name: 'favourites', who: 'regular', at: '/favorite', see: 'Понравилось'},
+    {name: 'favourites, guest', at: '/favorite', see: 'Войдите, чтобы увидеть любимое'},
+    {name: 'favourites, empty', who: 'remote', at: '/favorite', see: 'В каталог'},
+  ],
+};
