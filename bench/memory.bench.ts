@@ -13,7 +13,7 @@ const FIRST_LAPS = 4;
 const LAPS = 8;
 const STEP_MS = 300;
 /** What may differ between two laps of one length. */
-const TOLERANCE = 1.05;
+const TOLERANCE = 1.02;
 
 const SHOPS = ['Капуста и Ко', 'Сосед Гоша'];
 
@@ -71,7 +71,8 @@ const weigh = async (devTools: CDPSession): Promise<Weight> => {
 export const run = async (): Promise<Row[]> => {
   await buildWeb();
   const app = await serveApp(await loadBuild());
-  const browser = await launchBrowser();
+  // The engine compiles more of the code with each lap: that is no data of the app's.
+  const browser = await launchBrowser({args: ['--js-flags=--jitless']});
   try {
     await app.service.setClock('12:00');
     const context = await takePhone(browser);
@@ -85,7 +86,6 @@ export const run = async (): Promise<Row[]> => {
     for (let round = 0; round < FIRST_LAPS + LAPS; round += 1) {
       await lap(page);
       weights.push(await weigh(devTools));
-      if (process.env.VERBOSE) console.log(JSON.stringify(weights.at(-1)));
     }
     const [first, last] = [weights[FIRST_LAPS - 1]!, weights.at(-1)!];
     const compare = (what: string, of: keyof Weight): Row => ({

@@ -29,8 +29,8 @@ const WIDTHS = [360, 430];
 const HEIGHT = 800;
 const PARALLEL = 3;
 /** A busy machine takes its time. */
-const WAIT_MS = 45_000;
-const LIMIT_MS = 120_000;
+const WAIT_MS = 60_000;
+const LIMIT_MS = 150_000;
 
 type Place = Awaited<ReturnType<typeof prepare>>;
 
@@ -62,6 +62,7 @@ const settle = async (page: Page) => {
   await sleep(700);
   const isStill = () =>
     [...document.images].every(({complete}) => complete) &&
+    document.querySelector('[role=progressbar]') === null &&
     document.getAnimations().every(({playState, effect}) => {
       const isEndless = effect?.getTiming().iterations === Number.POSITIVE_INFINITY;
       return isEndless || playState !== 'running';
@@ -69,17 +70,20 @@ const settle = async (page: Page) => {
   await page.waitForFunction(isStill, undefined, {timeout: 4000}).catch(() => undefined);
 };
 
-/** As a customer would: what is pressed lies on top, and so comes last. */
-const press = async (page: Page, name: string | RegExp) => {
-  const [button, radio, tab] = (['button', 'radio', 'tab'] as const).map(role =>
-    page.getByRole(role, {name, exact: true}),
-  );
-  const text = page.getByText(name, {exact: true});
-  await button!.or(radio!).or(tab!).or(text).filter({visible: true}).first().click();
+/** By its text, or by what a screen reader says. */
+const find = (page: Page, name: string | RegExp) => {
+  const [first, ...others] = [
+    page.getByText(name, {exact: true}),
+    ...(['button', 'radio', 'tab'] as const).map(role => page.getByRole(role, {name, exact: true})),
+  ];
+  return others
+    .reduce((all, one) => all.or(one), first!)
+    .filter({visible: true})
+    .first();
 };
 
 const reach = async (screen: Screen, traveller: Traveller) => {
-  const {page, service, open, see} = traveller;
+  const {page, service, open} = traveller;
   const {who, at = '/', waits, fails, steps = []} = screen;
   if (who && who !== 'newcomer') await signIn(traveller, customers[who].phone);
   if (waits) await service.hang(waits);
@@ -87,9 +91,9 @@ const reach = async (screen: Screen, traveller: Traveller) => {
   await open(at);
   for (const step of steps) {
     if (typeof step === 'function') await step(traveller);
-    else await press(page, step);
+    else await find(page, step).click();
   }
-  await see(screen.see);
+  await find(page, screen.see).waitFor();
 };
 
 const within = async (work: Promise<void>) => {

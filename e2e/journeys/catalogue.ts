@@ -45,7 +45,7 @@ journey('a customer walks through the categories of two shops', async traveller 
   await press('Капуста и Ко');
   await see('Не\u00a0получилось загрузить каталог');
   await tab('Каталог');
-  await seen('CatalogFailed').waitFor();
+  await seen('CatalogFailed.ListEmpty').waitFor();
   await service.clearFaults();
   await page.getByRole('button', {name: 'Обновить'}).filter({visible: true}).click();
   await seen('CatalogItem').getByText('Овощи и фрукты').waitFor();

@@ -1,1 +1,6 @@
-export {useAccessibilityFocus, useScreenNameAnnounce, useScreenReaderProps} from './src/views/hooks';
+export {
+  useAccessibilityFocus,
+  useScreenNameAnnounce,
+  useScreenReaderProps,
+  useTotalAnnounce,
+} from './src/views/hooks';

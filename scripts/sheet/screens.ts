@@ -105,11 +105,11 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'section', at: '/retailer/2/catalog', steps: ['Молочное и яйца'], see: 'Молоко'},
   ],
   goods: [
-    {name: 'category', at: '/retailer/2/category/1', see: 'Скидки'},
+    {name: 'category', at: '/retailer/2/category/1', see: 'Все категории'},
     {name: 'category, loading', at: '/retailer/2/category/1', waits: 'GET /catalog/entities', see: 'Скидки'},
     {name: 'category, failed', at: '/retailer/2/category/1', fails: 'GET /catalog/entities', see: 'Обновить'},
     {name: 'category, long texts', at: '/retailer/2/category/1', isLong: true, see: /^Скидки/},
-    {name: 'filters', at: '/retailer/2/category/1', steps: ['Фильтры'], see: /^Показать/},
+    {name: 'filters', at: '/retailer/2/category/1', steps: ['Все фильтры'], see: /^Показать/},
     {name: 'sorting', at: '/retailer/2/category/1', steps: ['Сортировка товаров'], see: 'Сначала дешевле'},
     {name: 'product', at: '/product/30110006', see: 'Производитель', height: TALL},
     {name: 'product, long texts', at: '/product/30110006', isLong: true, see: /^Производитель/, height: TALL},

@@ -11,8 +11,9 @@ import {storeIdOf} from '../world/assortment';
 import {type Cart, type CartAddress, createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
 import {createOrderAnswers, lineIdOf, lineItemOf, readShipmentNumber} from '../world/orders';
+import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
-import {findStore} from '../world/stores';
+import {findStore, storesFor} from '../world/stores';
 import {town} from '../world/town';
 
 const orderAnswer = answerFor<typeof OrderHttpSchema>();
@@ -105,6 +106,16 @@ export const routes: Routes = (app, context) => {
       lat: asked['address_params[lat]'],
       lon: asked['address_params[lon]'],
     };
+    const ordered = checkouts.current.of(cart).storeIds;
+    // An order to collect stays one where the shop sends nobody: its goods would be lost.
+    const stranded = ordered
+      .filter(id => storeId === undefined && cart.stores.get(id) === 'PICKUP')
+      .map(id => findRetailer(findStore(id)!.retailerId)!)
+      .find(({id}) => !storesFor(place).some(({retailerId}) => retailerId === id));
+    if (stranded) {
+      const humanMessage = `«${stranded.name}» не\u00a0доставляет по\u00a0этому адресу`;
+      throw refuse({status: 422, type: 'not_delivered', humanMessage});
+    }
     const isSameHouse = Object.entries(place).every(([key, value]) => cart.address?.[key as 'lat'] === value);
     const address: CartAddress = {
       ...place,
@@ -116,7 +127,7 @@ export const routes: Routes = (app, context) => {
       comments: asked['address_params[comments]'],
       doorPhone: asked['address_params[doorPhone]'],
     };
-    carts.current.transfer(cart, address, storeId, checkouts.current.of(cart).storeIds);
+    carts.current.transfer(cart, address, storeId, ordered);
     return show(request, cart);
   });
 

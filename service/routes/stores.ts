@@ -66,7 +66,9 @@ export const routes: Routes = (app, context) => {
     // Places to collect from come the nearest first, couriers the soonest first.
     const findAll = () =>
       method === 'pickup'
-        ? pickupStoresIn({near, radius: query.radius, cityId: query.city_id}).filter(isWanted).map(answerOf)
+        ? pickupStoresIn({near, radius: query.radius, cityId: query.city_id, retailerId: retailer_id}).map(
+            answerOf,
+          )
         : storesFor(near).filter(isWanted).map(answerOf).toSorted(bySoonest);
     const narrowing = request.query as Record<string, unknown>;
     const wanted =

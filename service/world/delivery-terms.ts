@@ -69,6 +69,7 @@ export interface DeliveryTerms {
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
+const FIVE_MINUTES_MS = 5 * MINUTE_MS;
 
 /** When people order at once: restaurants at lunch too, and everybody in the evening. */
 const busyHours = ({vertical}: Retailer, weekday: number): readonly (readonly [string, string])[] => {
@@ -192,7 +193,9 @@ const calmWindow = ({hours, delivery}: Retailer, calmAt: number): Slot => {
 const nextPickup = ({hours, pickup}: Retailer, {isPickupPoint}: Store, now: number): Slot => {
   const work = (isPickupPoint ? 60 : (pickup?.minutes ?? 0)) * MINUTE_MS;
   const asked = isPickupPoint ? shiftAt(hours, now).closesAt : now;
-  const ready = Math.max(asked, shiftAt(hours, asked).opensAt) + work;
+  const done = Math.max(asked, shiftAt(hours, asked).opensAt) + work;
+  // Nobody promises a minute.
+  const ready = Math.ceil(done / FIVE_MINUTES_MS) * FIVE_MINUTES_MS;
   const {opensAt, closesAt} = shiftAt(hours, ready);
   const startsAt = opensAt <= ready ? ready : opensAt + work;
   return {kind: 'pickup', startsAt, endsAt: closesAt};

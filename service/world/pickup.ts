@@ -38,15 +38,23 @@ export interface PickupArea {
   /** Metres; below zero there is no limit. */
   radius?: number | undefined;
   cityId?: number | undefined;
+  /** The places of this one alone. */
+  retailerId?: number | undefined;
 }
 
-/** Where a customer can collect an order, the nearest place first. Restaurants have lists of their own. */
-export const pickupStoresIn = ({near, radius = -1, cityId}: PickupArea): readonly Store[] => {
+/** Where a customer can collect an order, the nearest place first. Restaurants stand in no list but their own. */
+export const pickupStoresIn = ({
+  near,
+  radius = -1,
+  cityId,
+  retailerId: only,
+}: PickupArea): readonly Store[] => {
   if (cityId !== undefined && cityId !== town.cityId) return [];
   return stores()
     .filter(({retailerId}) => {
       const retailer = findRetailer(retailerId);
-      return retailer?.pickup && retailer.vertical !== 'restaurant';
+      if (!retailer?.pickup) return false;
+      return only === undefined ? retailer.vertical !== 'restaurant' : retailerId === only;
     })
     .map(store => ({store, metres: distance(store.house.point, near)}))
     .filter(({metres}) => radius < 0 || metres <= radius)

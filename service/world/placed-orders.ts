@@ -108,10 +108,15 @@ export const refusalAt = (
     const packs = lines.filter(line => line.offerId === offerId).reduce((sum, line) => sum + line.packs, 0);
     return (shelves.find(offerId)?.left ?? 0) < packs;
   };
-  const gone = lines.filter(isGone).flatMap(({offerId}) => shelves.find(offerId)?.goods.name ?? []);
-  if (gone.length > 0) {
+  const gone = lines.filter(isGone).flatMap(({offerId}) => shelves.find(offerId) ?? []);
+  const [first] = gone;
+  if (first) {
     const humanMessage =
-      gone.length === 1 ? `Закончился товар «${gone[0]}»` : 'Некоторые товары закончились, пока вы выбирали';
+      gone.length > 1
+        ? 'Некоторые товары закончились, пока вы выбирали'
+        : first.left > 0
+          ? `Осталось меньше, чем в\u00a0корзине: ${first.goods.name}`
+          : `Закончился товар: ${first.goods.name}`;
     return {code: 'out_of_stock', field: 'shipments', humanMessage};
   }
   const isOnlyCollected = ({offerId}: CartLine) => {

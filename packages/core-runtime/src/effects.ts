@@ -1,4 +1,5 @@
 import {bringCode} from './late-code';
+import {bringFeatures} from './late-features';
 import type {AnswerType, Creator, Invoker, Message, Nothing} from './messages';
 import {makeInvokerMsg} from './messages';
 
@@ -62,11 +63,12 @@ export const preloadHandlers = (): void => {
 
 const getLateHandler = (type: string): EffectHandler | undefined => {
   const load = loaders.get(type) ?? loaders.get(type.slice(0, type.lastIndexOf('/')));
+  const coming = load ? bringCode(load) : bringFeatures();
   return (
-    load &&
+    coming &&
     (async (...call) => {
-      await bringCode(load);
-      const handler = handlers.get(type);
+      await coming;
+      const handler = load ? handlers.get(type) : getEffectHandler(type);
       if (!handler) throw new Error(`No handler is registered for the effect ${type}`);
       return handler(...call);
     })

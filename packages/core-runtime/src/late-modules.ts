@@ -1,4 +1,5 @@
 import {bringCode} from './late-code';
+import {bringFeatures} from './late-features';
 
 type Act = () => void;
 /** What a module's late file exports. A file with several definitions exports none and registers them itself. */
@@ -26,6 +27,18 @@ export const regModuleLoader = (
 /** Messages and starts that wait for a module's code, by the definition's id and in their order. */
 const coming = new Map<string, Act[]>();
 
+/** For a definition of which nothing is known yet: its feature may not have registered. */
+const loadWithFeatures = (definitionId: string): Load | undefined => {
+  const features = bringFeatures();
+  return (
+    features &&
+    (async () => {
+      await features;
+      return (await loaders.get(definitionId)?.()) ?? {};
+    })
+  );
+};
+
 /** Begins to load a definition, unless it is loading already. Gives nothing where no loader is registered. */
 export const callForModule = (
   definitionId: string,
@@ -33,8 +46,9 @@ export const callForModule = (
   report: (error: unknown) => void,
 ): Act[] | undefined => {
   const known = coming.get(definitionId);
-  const load = loaders.get(definitionId);
-  if (known || !load) return known;
+  if (known) return known;
+  const load = loaders.get(definitionId) ?? loadWithFeatures(definitionId);
+  if (!load) return undefined;
   const acts: Act[] = [];
   coming.set(definitionId, acts);
   bringCode(load)

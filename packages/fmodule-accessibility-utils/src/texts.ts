@@ -1,6 +1,7 @@
 import {generateTranslation} from '@lmco/core-translation';
 
 const texts = {
+  total: 'Итого {{price}}',
   currency: {
     rubles_0: '{{count}} рубль',
     rubles_1: '{{count}} рубля',

@@ -23,11 +23,13 @@ export const {t} = generateTranslation(
           accessibility: {
             deliveryClosest: 'Ближайшее время: {{time}}. Стоимость {{cost}}',
             deliveryChoose: 'Выбрать другое время',
-            slot: '{{day}}, {{time}}. Стоимость {{cost}}',
+            slot: '{{day}}, {{time}}, {{cost}}',
+            days: 'День',
+            hours: 'Время',
           },
           optionsCarousel: {
             onDemandDescription: 'Выбрано: {{day}}, {{forecast}} ·\u00a0{{price}}',
-            plannedDescription: 'Выбрано: {{day}}, {{hour1}}–{{hour2}} ·\u00a0{{price}}',
+            plannedDescription: 'Выбрано: {{day}}, {{hour1}}\u2060–\u2060{{hour2}} ·\u00a0{{price}}',
             other: 'Выбрать другое время',
           },
           card: {

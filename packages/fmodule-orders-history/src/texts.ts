@@ -37,6 +37,8 @@ export const {t} = generateTranslation(
             button: 'Войти',
           },
           failed: 'Не\u00a0получилось загрузить заказы',
+          failedHint: 'Проверьте интернет и\u00a0попробуйте ещё раз',
+          retry: 'Обновить',
           moreFailed: 'Дальше не\u00a0загрузилось',
         },
       },

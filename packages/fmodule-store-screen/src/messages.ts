@@ -44,6 +44,7 @@ export const msgs = m.messages({
   storeSelected: m.payload<StoreSelection>(),
 
   addressPressed: m.payload('void'),
+  pickupPressed: m.payload('void'),
   profilePressed: m.payload('void'),
   searchInputPress: m.payload('void'),
   linkPressed: m.payload<string>(),

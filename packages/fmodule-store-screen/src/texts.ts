@@ -23,6 +23,7 @@ export const {t} = generateTranslation(
             title: 'Сюда пока никто не\u00a0доставляет',
             description: 'Выберите другой адрес\u00a0— может, рядом уже возят',
             button: 'Изменить адрес',
+            pickup: 'Забрать самому',
           },
           noAddress: {
             title: 'Куда привезти заказ?',

@@ -15,7 +15,7 @@ import {advise, adviseLater, stopAdvising} from './advice';
 import {effectMsgs} from './effects';
 import type {StoreScreenEnv} from './env';
 import {getMultisearchLabel} from './functions';
-import {openAddress, openMultiRetailerSearch, openProfile} from './header/open';
+import {openAddress, openMultiRetailerSearch, openPickup, openProfile} from './header/open';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {loadParts} from './parts';
@@ -138,6 +138,7 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
   storeSelected: endSelection,
 
   addressPressed: (state, _, env) => pair(state, openAddress(env)),
+  pickupPressed: state => pair(state, openPickup()),
   profilePressed: state => pair(state, openProfile()),
   searchInputPress: (state, _, env) => pair(state, openMultiRetailerSearch(env)),
   linkPressed: (state, url) => pair(state, publicRootApi.openDeepLink({url})),

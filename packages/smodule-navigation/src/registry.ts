@@ -128,13 +128,19 @@ const fetchScreen = async ({name, component, load}: ScreenDeclaration): Promise<
   return 'default' in loaded ? loaded : {default: loaded};
 };
 
+const preload = (declaration: ScreenDeclaration) => loadScreen(declaration).catch(() => {});
+
+const preloadInTurn = async (declarations: readonly ScreenDeclaration[]): Promise<void> => {
+  for (const declaration of declarations) await preload(declaration);
+};
+
 /**
- * Fetches what the customer will need next: the screens named, or all that say so of themselves. Whatever fails here is
- * fetched again when it is opened.
+ * Fetches what the customer will need next: the screens named, or all that say so of themselves, these in turn: on a bad
+ * network a screen that is pressed meanwhile would else wait for all of them. Whatever fails here is fetched again when it
+ * is opened.
  */
 export const preloadScreens = (names?: readonly ScreenName[]): void => {
-  for (const stackKey of contributions.keys())
-    for (const declaration of declaredScreens(stackKey))
-      if (names ? names.includes(declaration.name) : declaration.preload)
-        loadScreen(declaration).catch(() => {});
+  const declarations = [...contributions.keys()].flatMap(declaredScreens);
+  if (names) for (const screen of declarations.filter(({name}) => names.includes(name))) void preload(screen);
+  else void preloadInTurn(declarations.filter(screen => screen.preload));
 };

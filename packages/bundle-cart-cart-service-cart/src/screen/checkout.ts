@@ -110,8 +110,8 @@ const canBeDelivered = ({store}: ClusterDetails): boolean =>
 export const check = (state: CartState, env: CartEnv): Update<CartState> => {
   if (state.type !== ECartState.Processing) return next(state);
   const details = findPlaced(state, env);
-  // Its last goods have gone meanwhile.
-  if (!details) return stay(state, syncCart());
+  // Another device may have ordered it: what shows now is another store's cart, with the same button.
+  if (!details) return stay(state, [syncCart(), notify(t('errors.gone'))]);
   const {cluster, store} = details;
   if (isAnyItemWithInsufficientStock(getCartItems(details.cart, cluster.id)))
     return stay(state, stockChangesModalPublicApi.openModal({clusterId: cluster.id}));

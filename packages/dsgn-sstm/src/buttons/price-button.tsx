@@ -99,7 +99,9 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) 
   },
   content: {
     ...components.rowAI,
-    gap: paddings.x6,
+    // Large letters: the sum goes under the title, and neither is cut.
+    flexWrap: 'wrap',
+    columnGap: paddings.x6,
     variants: {look: {loading: {opacity: 0}, disabled: {opacity: DISABLED_OPACITY}}},
   },
   title: {

@@ -1,5 +1,11 @@
 import type {ComponentType, ReactNode, Ref} from 'react';
-import {Pressable, type PressableProps, type PressableStateCallbackType, type View} from 'react-native';
+import {
+  Pressable,
+  type PressableProps,
+  type PressableStateCallbackType,
+  type Role,
+  type View,
+} from 'react-native';
 import {reach} from './reach';
 import {semantics} from './semantics';
 
@@ -34,7 +40,11 @@ export const makePressArea =
     return (
       <Box
         role={role}
-        {...semantics({role, 'aria-selected': isSelected, onPress: isClosed ? undefined : props.onPress})}
+        {...semantics({
+          role: role ?? (props.accessibilityRole as Role | undefined),
+          'aria-selected': isSelected,
+          onPress: isClosed ? undefined : props.onPress,
+        })}
         aria-disabled={isDisabled}
         aria-busy={isLoading}
         {...reach.propsFor(slop)}

@@ -1,14 +1,38 @@
 import type {KeyboardEvent} from 'react';
 import type {Semantics} from './semantics.types';
 
-const switched = new Set(['checkbox', 'radio', 'switch']);
+/** The space bar presses real buttons by itself, and nothing else. */
+const pressedBySpace = new Set(['checkbox', 'radio', 'switch', 'tab']);
+
+/** One stop on the keyboard's way: the arrows lead from one to the next, and Tab past all of them. */
+const groups: Readonly<Record<string, string>> = {radio: '[role="radiogroup"]', tab: '[role="tablist"]'};
+const steps: Readonly<Record<string, 1 | -1>> = {ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1};
+
+const moveInGroup = (event: KeyboardEvent, role: string): void => {
+  const step = steps[event.key];
+  const group = (step || event.key === 'Tab') && event.currentTarget.closest(groups[role]!);
+  if (!group) return;
+  const members = [...group.querySelectorAll<HTMLElement>(`[role="${role}"][tabindex="0"]`)];
+  const place = members.indexOf(event.currentTarget as HTMLElement);
+  if (place < 0) return;
+  if (step) {
+    // The page would scroll.
+    event.preventDefault();
+    members.at((place + step) % members.length)!.focus();
+    return;
+  }
+  for (const member of members) member.tabIndex = -1;
+  setTimeout(() => {
+    for (const member of members) member.tabIndex = 0;
+  });
+};
 
 export const semantics: Semantics = ({role, 'aria-selected': isSelected, onPress}) => ({
   // Only tabs and options can be selected; a chosen button is a pressed one.
   ...(isSelected !== undefined && {[role === 'button' ? 'aria-pressed' : 'aria-selected']: isSelected}),
-  // The space bar presses real buttons by itself, and nothing else.
-  ...(switched.has(role ?? '') && {
+  ...(pressedBySpace.has(role ?? '') && {
     onKeyDown: (event: KeyboardEvent) => {
+      if (role && role in groups) moveInGroup(event, role);
       if (event.key !== ' ') return;
       event.preventDefault();
       if (!event.repeat) onPress?.(event as never);

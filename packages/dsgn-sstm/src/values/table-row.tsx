@@ -95,6 +95,8 @@ const stylesheet = createStyleSheet(({components, paddings, typography, colors: 
     },
     value: {
       flex: 1,
+      // A long word breaks before the edge cuts it.
+      minWidth: 0,
       variants: {
         isBare: {true: {textAlign: 'right'}},
         value: fonts,

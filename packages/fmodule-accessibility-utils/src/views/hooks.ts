@@ -3,6 +3,8 @@ import type {RefObject} from 'react';
 import {useCallback, useEffect, useMemo, useRef} from 'react';
 import type {Role, View} from 'react-native';
 import {announceForAccessibility} from '../announce';
+import {formatAccessibilityPrice} from '../spoken';
+import {accessibilityTranslate} from '../texts';
 import {focusReader} from './focus-reader';
 
 /** Says the name of the screen each time it comes to the front. */
@@ -11,6 +13,28 @@ export const useScreenNameAnnounce = (text: string | undefined, queue?: boolean)
   useEffect(() => {
     if (isFocused && text) announceForAccessibility({text, queue});
   }, [isFocused, text, queue]);
+};
+
+/** Of several quick presses only the last sum is worth hearing. */
+const REST_MS = 1200;
+
+/** Says a total that has changed, once it has come to rest. `undefined` while it is being counted. */
+export const useTotalAnnounce = (roubles: number | undefined): void => {
+  const isFocused = useIsScreenFocused();
+  const known = useRef(roubles);
+  useEffect(() => {
+    if (!isFocused || roubles === undefined || roubles === known.current) return undefined;
+    const timer = setTimeout(() => {
+      // The sum with which the screen came belongs to its content.
+      if (known.current !== undefined)
+        announceForAccessibility({
+          text: accessibilityTranslate('total', {price: formatAccessibilityPrice(roubles)}),
+          queue: true,
+        });
+      known.current = roubles;
+    }, REST_MS);
+    return () => clearTimeout(timer);
+  }, [isFocused, roubles]);
 };
 
 /** Makes a group of views one thing to the screen reader, with one label. */

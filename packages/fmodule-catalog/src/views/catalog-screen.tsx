@@ -1,7 +1,7 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {keepTrying} from '@lmco/core-utils';
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, ListEmptyComponent, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
@@ -42,9 +42,14 @@ const Categories = ({state, dispatch}: Pick<ViewProps, 'state' | 'dispatch'>) =>
   const press = useCallback((taxon: ListedTaxon) => dispatch(msgs.taxonPressed(taxon)), [dispatch]);
   if (taxonsStateType === ETaxonsState.Failed) {
     return (
-      <PageBlock>
-        <BlockNotice text={t('failed')} onPress={() => dispatch(msgs.refresh())} testID="CatalogFailed" />
-      </PageBlock>
+      <ListEmptyComponent
+        emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+        title={t('failed')}
+        description={t('failedHint')}
+        buttonText={t('retry')}
+        onPress={() => dispatch(msgs.refresh())}
+        testID="CatalogFailed"
+      />
     );
   }
   if (taxonsStateType === ETaxonsState.Empty) {
@@ -114,5 +119,5 @@ export const CatalogScreenZerp2 = ({route, navigation}: ScreenProps<ScreenParams
 
 const stylesheet = createStyleSheet(({paddings, colors}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-  content: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: 72},
+  content: {flexGrow: 1, gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: 72},
 }));

@@ -1,6 +1,7 @@
 import {IS_IOS} from '@lmco/core-device';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Icon, RefreshShimmer, Typography} from '@lmco/dsgn-sstm/views';
+import {useTotalAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {displayCurrency, formatPrice} from '@lmco/utils-formatters';
 import {combineTestID} from '@lmco/utils-views';
 import {memo, useMemo} from 'react';
@@ -60,6 +61,7 @@ export const CheckoutButtonBase = memo<CheckoutButtonBaseProps>(
   }) => {
     const {styles} = useStyles(stylesheet);
     const title = useMemo(() => ({text: buttonTitle, style: 'semibold'}) as const, [buttonTitle]);
+    useTotalAnnounce(isPriceUpdating ? undefined : price);
     const hasDiscount = !isBankPrice && !isBNPLSelected && bankDiscount > 0;
     return (
       <View style={styles.row} testID={combineTestID(testID, 'ButtonContainer')}>
@@ -89,9 +91,10 @@ export const CheckoutButtonBase = memo<CheckoutButtonBaseProps>(
 );
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
-  row: {...components.rowAI, gap: paddings.x8},
+  // With large letters the button stands under the sum, and its word isn't cut.
+  row: {...components.rowAI, flexWrap: 'wrap', gap: paddings.x8},
   price: {flexShrink: 1},
-  button: {flex: 1},
+  button: {flex: 1, minWidth: 136},
   discount: {
     ...components.rowAI,
     gap: paddings.x1,

@@ -231,7 +231,8 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     const order = getCurrentOrderFromEnv(env);
     const {formInstanceId, known} = state;
     // It was placed, or emptied, elsewhere. Here the placing itself leads on.
-    if (!order) return next(state.placing.step === 'idle' ? {...state, isLeft: true} : state);
+    if (!order || order.shipments.length === 0)
+      return next(state.placing.step === 'idle' ? {...state, isLeft: true} : state);
     if (formInstanceId === undefined) return next(state);
     const after = knownOf(order, known);
     // What the order has had all along must not take the place of what the customer has typed since.

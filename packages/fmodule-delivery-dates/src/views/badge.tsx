@@ -10,7 +10,7 @@ export const Badge = memo<{readonly positionStyle?: StyleProp<ViewStyle>}>(({pos
   const {styles} = useStyles(stylesheet);
   return (
     <View style={[styles.badge, positionStyle]}>
-      <Typography.BodyXsBold style={styles.text} numberOfLines={1}>
+      <Typography.BodyXsBold style={styles.text} numberOfLines={1} maxFontSizeMultiplier={1}>
         {badgeTexts('title')}
       </Typography.BodyXsBold>
     </View>

@@ -32,7 +32,7 @@ export const ShippingRateCarousel = memo<LayoutProps>(({data, dispatch, prefixTe
   const isElsewhere = route.items.length > 0 && !route.items.some(({id}) => id === selectedSlot.id);
   return (
     <View>
-      <View role="tablist">
+      <View role="tablist" aria-label={t('accessibility.days')}>
         <ShelfRow
           data={routes}
           keyExtractor={keyOf}

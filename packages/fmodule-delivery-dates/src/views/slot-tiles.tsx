@@ -80,6 +80,7 @@ export const RedesignDateSlots = memo<SlotsProps>(
         style={styles.scroll}
         contentContainerStyle={styles.row}
         role="radiogroup"
+        aria-label={t('accessibility.hours')}
       >
         {slots.map(slot => (
           <RedesignDateSlot
@@ -111,8 +112,9 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   // The row cuts what stands over its edge, so the badge's room lies inside.
   row: {gap: SLOT_MARGIN_LEFT, paddingHorizontal: containerPadding, paddingTop: BADGE_OVERHANG + 2},
   tile: {
-    width: SLOT_WIDTH,
-    height: SLOT_HEIGHT,
+    // Larger letters take more room: an hour that is cut says nothing.
+    minWidth: SLOT_WIDTH,
+    minHeight: SLOT_HEIGHT,
     justifyContent: 'center',
     variants: {isChosen: {true: {paddingHorizontal: 8}, false: {paddingHorizontal: 9}}},
   },

@@ -1,7 +1,8 @@
 import {keepTrying} from '@lmco/core-utils';
 import {EComeButtonClickedSource, ProductActionSource} from '@lmco/smodule-analytics';
 import {useIsAuthorized} from '@lmco/smodule-auth/views';
-import {lazy, memo, Suspense} from 'react';
+import {publicOrderWidgetsDeprecatedApi} from '@lmco/smodule-order-widgets';
+import {lazy, memo, Suspense, useEffect} from 'react';
 import type {CarouselProps} from './active-order-widget-carousel';
 
 // The page comes first; the cards need code and an answer anyway.
@@ -10,14 +11,22 @@ const Carousel = lazy(async () => {
   return {default: ActiveOrderWidgetCarousel};
 });
 
-/** For pages that come before the orders. Guests have none, and load nothing for them. */
-export const LateOrderWidgets = memo((props: CarouselProps) =>
-  useIsAuthorized() ? (
+/**
+ * For pages that come before the orders. Guests have none, and load nothing for them. The orders are asked for while the
+ * code of their cards comes: each moment later the page would move under the customer's thumb.
+ */
+export const LateOrderWidgets = memo(({isNeedSkipFetchOnMount = false, ...props}: CarouselProps) => {
+  const isAuthorized = useIsAuthorized();
+  const isAsking = isAuthorized && !isNeedSkipFetchOnMount;
+  useEffect(() => {
+    if (isAsking) publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
+  }, [isAsking]);
+  return isAuthorized ? (
     <Suspense>
-      <Carousel {...props} />
+      <Carousel {...props} isNeedSkipFetchOnMount />
     </Suspense>
-  ) : null,
-);
+  ) : null;
+});
 
 type Props = Pick<CarouselProps, 'style' | 'listStyle' | 'hasBorder' | 'testID'>;
 

@@ -84,11 +84,14 @@ export const OrdersHistoryList = ({state, dispatch}: Props) => {
   if (shown.isLoading) return <OrdersListSkeleton />;
   if (shown.isFailed)
     return (
-      <View style={styles.content}>
-        <PageBlock>
-          <BlockNotice text={t('failed')} onPress={() => dispatch(msgs.RESTART())} testID="OrdersFailed" />
-        </PageBlock>
-      </View>
+      <ListEmptyComponent
+        testID="OrdersFailed"
+        emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+        title={t('failed')}
+        description={t('failedHint')}
+        buttonText={t('retry')}
+        onPress={() => dispatch(msgs.RESTART())}
+      />
     );
   return (
     <FlatList

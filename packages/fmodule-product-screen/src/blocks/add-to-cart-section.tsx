@@ -41,45 +41,49 @@ export const AddToCartSection = memo((props: AddToCartSectionProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <BottomBar testID="AddToCartSection">
-      <View style={styles.prices}>
-        <GoodsPrice value={price} size="l" color={isSoldOut ? 'textTertiary' : 'textPrimary'} />
-        {oldPrice ? (
-          <View style={styles.before}>
-            <OldPrice value={oldPrice} />
-            <PhotoBadges discountPercent={product.discountPercent} />
-          </View>
-        ) : null}
-      </View>
-      <View style={styles.button}>
-        <CartButton
-          name={name}
-          packs={packs}
-          quantityLabel={quantityLabel}
-          total={t('labels.total', {total})}
-          isSoldOut={isSoldOut}
-          isWaiting={isWaiting}
-          isPale={isPale}
-          onAddPress={onAddPress}
-          onPlusPress={onPlusPress}
-          onMinusPress={onMinusPress}
-          onAmountPress={onAmountPress}
-        />
-        {product.options.length === 0 ? (
-          <AmountHint
-            key={product.id}
+      <View style={styles.row}>
+        <View style={styles.prices}>
+          <GoodsPrice value={price} size="l" color={isSoldOut ? 'textTertiary' : 'textPrimary'} />
+          {oldPrice ? (
+            <View style={styles.before}>
+              <OldPrice value={oldPrice} />
+              <PhotoBadges discountPercent={product.discountPercent} />
+            </View>
+          ) : null}
+        </View>
+        <View style={styles.button}>
+          <CartButton
+            name={name}
             packs={packs}
-            place={EProductCustomInputTooltipPlace.PRODUCT}
-            height={CART_BUTTON_HEIGHT}
+            quantityLabel={quantityLabel}
+            total={t('labels.total', {total})}
+            isSoldOut={isSoldOut}
+            isWaiting={isWaiting}
+            isPale={isPale}
+            onAddPress={onAddPress}
+            onPlusPress={onPlusPress}
+            onMinusPress={onMinusPress}
+            onAmountPress={onAmountPress}
           />
-        ) : null}
+          {product.options.length === 0 ? (
+            <AmountHint
+              key={product.id}
+              packs={packs}
+              place={EProductCustomInputTooltipPlace.PRODUCT}
+              height={CART_BUTTON_HEIGHT}
+            />
+          ) : null}
+        </View>
       </View>
     </BottomBar>
   );
 });
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
+  // Where large letters leave no room beside the price, the button stands under it.
+  row: {...components.rowAI, flex: 1, flexWrap: 'wrap', gap: paddings.x6},
   prices: {flexGrow: 1},
   // A long price takes from the button.
-  button: {flexShrink: 1, width: CART_BUTTON_WIDTH, minWidth: 152},
+  button: {flexGrow: 100, flexBasis: 152, maxWidth: CART_BUTTON_WIDTH},
   before: {...components.rowAI, gap: paddings.x3},
 }));

@@ -1,7 +1,8 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {useAccessibilityFocus} from '@lmco/fmodule-accessibility-utils/views';
 import {isSecondPress, noteAdded} from '@lmco/smodule-product-card';
-import {memo} from 'react';
+import {memo, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
@@ -29,7 +30,15 @@ export const CartButton = memo((props: CartButtonProps) => {
   const {name, packs, quantityLabel, total, isSoldOut = false, isWaiting = false, isPale = false} = props;
   const {onAddPress, onPlusPress, onMinusPress, onAmountPress} = props;
   const {styles} = useStyles(stylesheet, {isGrey: isSoldOut || isPale, isWaiting});
-  if (packs === 0) {
+  // Who has pressed the button goes on at the plus: keyboard and screen reader would else lose their place with it.
+  const [plus, focusPlus] = useAccessibilityFocus();
+  const wasAdded = useRef(false);
+  const isInCart = packs > 0;
+  useEffect(() => {
+    if (isInCart && wasAdded.current) focusPlus();
+    wasAdded.current = false;
+  }, [isInCart, focusPlus]);
+  if (!isInCart) {
     return isSoldOut ? (
       <View style={styles.button}>
         <Typography.BodyLBold style={styles.soldOut}>{t('labels.soldOut')}</Typography.BodyLBold>
@@ -41,6 +50,7 @@ export const CartButton = memo((props: CartButtonProps) => {
         isDisabled={isWaiting}
         onPress={() => {
           noteAdded();
+          wasAdded.current = true;
           onAddPress();
         }}
         style={({pressed}) => [styles.button, pressed && styles.pressed]}
@@ -74,6 +84,7 @@ export const CartButton = memo((props: CartButtonProps) => {
         </Typography.BodyXs>
       </PressArea>
       <PressArea
+        ref={plus}
         aria-label={t('accessibility.addOne', {name})}
         testID="AddOne"
         isDisabled={isWaiting || isSoldOut}

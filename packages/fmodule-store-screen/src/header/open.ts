@@ -1,5 +1,5 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {EAddressSource} from '@lmco/smodule-analytics';
+import {EAddressSource, EShopSelectionSource} from '@lmco/smodule-analytics';
 import {getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {EScreens, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
@@ -18,6 +18,19 @@ export const openAddress = (env: Env): Effects =>
           shipAddress: getLastShippingAddress(env) ?? undefined,
         },
       });
+
+/** Where nobody delivers, an order can still be collected. */
+export const openPickup = (): Effects =>
+  makeNavigateEffect({
+    name: 'PickupStoreScreen',
+    params: {
+      flags: {
+        analyticsParams: {source: EShopSelectionSource.PickupButton},
+        withNearestStore: true,
+        withLabels: true,
+      },
+    },
+  });
 
 export const openProfile = (): Effects => makeNavigateEffect(wayTo(EScreens.PROFILE_SCREEN)!);
 

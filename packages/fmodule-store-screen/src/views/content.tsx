@@ -100,6 +100,8 @@ export const Content = memo(({onBackPress}: Props) => {
       description={t('nobodyDelivers.description')}
       buttonText={t('nobodyDelivers.button')}
       onPress={changeAddress}
+      textButtonTitle={t('nobodyDelivers.pickup')}
+      onPressTextButton={() => dispatch(msgs.pickupPressed())}
     />
   ) : isReady || isLong ? (
     <ShelvesPageContext value={page}>

@@ -10,7 +10,8 @@ const style = document.createElement('style');
 style.textContent = `
 .page, .page-body {position: absolute; inset: 0; display: flex; flex-direction: column; overflow: hidden; overflow: clip}
 .page {isolation: isolate}
-.page-body {outline: none; background: ${backgroundPrimary}}
+.page-body {background: ${backgroundPrimary}}
+.page [tabindex="-1"] {outline: none}
 .page-modal > .page-body {top: 20px; border-radius: 20px 20px 0 0}
 .page-transparentModal > .page-body {background: none}
 .page-shade {position: absolute; inset: 0; background: ${backgroundOverlay}}

@@ -1,3 +1,5 @@
+// First of all: the browser's build may leave out an import without names that follows one with names.
+import './keep-place.web';
 import {startInteraction} from '@lmco/effects-animation';
 import type {KeyboardEvent, ReactNode} from 'react';
 import {memo, useContext, useEffect, useRef, useState} from 'react';
@@ -24,17 +26,19 @@ type PageProps = {
   readonly isTop: boolean;
   readonly isCovered: boolean;
   readonly motion?: 'coming' | 'leaving';
+  /** It has just taken another one's place. */
+  readonly isNew?: boolean;
 };
 
 const isField = (element: Element): boolean => element.matches('input, textarea, [contenteditable]');
 
-const Page = memo(({descriptor, isTop, isCovered, motion}: PageProps) => {
+const Page = memo(({descriptor, isTop, isCovered, motion, isNew = false}: PageProps) => {
   const {options, navigation} = descriptor;
   const {presentation = 'card', gestureEnabled = true} = options;
   const isInCovered = useContext(CoveredContext);
   const body = useRef<HTMLDivElement>(null);
   const focused = useRef<Element>(undefined);
-  const wasTop = useRef(isTop && motion === undefined);
+  const wasTop = useRef(isTop && !isNew);
 
   // Keyboard and screen reader go on in the page that came, or where they were in the one that shows again.
   useEffect(() => {
@@ -164,6 +168,7 @@ export const Pages = ({routes, descriptors}: Props) => {
       isTop={key === top}
       isCovered={i < lowestSeen}
       motion={key === move.coming ? 'coming' : undefined}
+      isNew={move.isNew && key === top}
     />
   ));
   if (move.leaving) {

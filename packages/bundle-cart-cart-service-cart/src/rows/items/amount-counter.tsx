@@ -85,6 +85,6 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   minus: {paddingLeft: paddings.x4},
   plus: {alignItems: 'flex-end', paddingRight: paddings.x4},
   middle: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  // A long amount reaches over the ends.
-  label: {width: LABEL, textAlign: 'center'},
+  // A long amount reaches over the ends, which are pressed through it.
+  label: {width: LABEL, maxWidth: LABEL, textAlign: 'center', pointerEvents: 'none'},
 }));

@@ -1,4 +1,5 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {useTotalAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {useIsCartButtonDisabled} from '@lmco/smodule-delivery-terms/views';
 import {memo} from 'react';
 import type {Msg} from '../../screen/messages';
@@ -29,6 +30,7 @@ export const SubmitButtonWrapper = memo(({cartInstanceId, onSubmit, testID}: Sub
   const price = useCartValue(cartInstanceId, getCurrentClusterPrice);
   const storeId = useCartValue(cartInstanceId, getCurrentClusterStoreId);
   const isRefused = useIsCartButtonDisabled({storeId: Number.parseInt(storeId ?? '', 10)});
+  useTotalAnnounce(isBusy || isCounting ? undefined : price);
   return clusterId ? (
     <SubmitButton
       price={price ?? 0}

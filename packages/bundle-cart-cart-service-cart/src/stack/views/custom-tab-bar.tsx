@@ -45,7 +45,7 @@ const Tab = memo(({route, isActive, onPress, testID}: TabProps) => {
         source={retailerLogo ? {uri: retailerLogo} : undefined}
         color={backgroundColor || undefined}
       />
-      <View>
+      <View style={styles.words}>
         <Typography.BodySBold numberOfLines={1} style={styles.name}>
           {title}
         </Typography.BodySBold>
@@ -61,6 +61,9 @@ export type CustomTabBarRedesignProps = {
   readonly testID?: string | undefined;
 };
 
+const show = (scroller: ScrollView | null, x: number, animated: boolean): void =>
+  scroller?.scrollTo({x: Math.max(0, x - EMBLEM), animated});
+
 /** The stores whose goods are in the cart, with what they cost, so that carts compare at a glance. */
 export const CustomTabBarRedesign = ({navigationState, jumpTo, testID}: CustomTabBarRedesignProps) => {
   const {styles} = useStyles(stylesheet, {isActive: false});
@@ -70,8 +73,14 @@ export const CustomTabBarRedesign = ({navigationState, jumpTo, testID}: CustomTa
   const activeKey = routes[index]?.key;
   useEffect(() => {
     const x = activeKey === undefined ? undefined : places.current.get(activeKey);
-    if (x !== undefined) scroller.current?.scrollTo({x: Math.max(0, x - EMBLEM), animated: true});
+    if (x !== undefined) show(scroller.current, x, true);
   }, [activeKey]);
+  /** The cart may open at a store whose tab stands beyond the edge: its place is known only now. */
+  const place = (key: string, x: number) => {
+    if (places.current.get(key) === x) return;
+    places.current.set(key, x);
+    if (key === activeKey) show(scroller.current, x, false);
+  };
   return (
     <ScrollView
       ref={scroller}
@@ -82,7 +91,7 @@ export const CustomTabBarRedesign = ({navigationState, jumpTo, testID}: CustomTa
       contentContainerStyle={styles.tabs}
     >
       {routes.map(route => (
-        <View key={route.key} onLayout={({nativeEvent: {layout}}) => places.current.set(route.key, layout.x)}>
+        <View key={route.key} onLayout={({nativeEvent: {layout}}) => place(route.key, layout.x)}>
           <Tab
             route={route}
             isActive={route.key === activeKey}
@@ -108,6 +117,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     borderRadius: roundings.x8,
     variants: {isActive: {true: {backgroundColor: surface.surfaceSolidSecondary}}},
   },
+  words: {flexShrink: 1},
   name: {variants: {isActive: {true: {color: text.textPrimary}, false: {color: text.textTertiary}}}},
   total: {color: text.textTertiary},
 }));
