@@ -27,7 +27,7 @@ A screen that can't be reached is named here and on its sheet. Screens stand in 
 const FOLDER = path.join(root, 'build/sheet');
 const WIDTHS = [360, 430];
 const HEIGHT = 800;
-const PARALLEL = 3;
+const PARALLEL = 4;
 /** A busy machine takes its time. */
 const WAIT_MS = 60_000;
 const LIMIT_MS = 150_000;
@@ -85,7 +85,11 @@ const find = (page: Page, name: string | RegExp) => {
 const reach = async (screen: Screen, traveller: Traveller) => {
   const {page, service, open} = traveller;
   const {who, at = '/', waits, fails, steps = []} = screen;
-  if (who && who !== 'newcomer') await signIn(traveller, customers[who].phone);
+  if (who && who !== 'newcomer') {
+    await signIn(traveller, customers[who].phone);
+    // The cart of the guest becomes the customer's meanwhile.
+    await page.waitForLoadState('networkidle', {timeout: 10_000}).catch(() => undefined);
+  }
   if (waits) await service.hang(waits);
   if (fails) await service.fail(fails, 500);
   await open(at);

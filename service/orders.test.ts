@@ -5,7 +5,7 @@ import {buildService} from './app';
 import {encipherPhone} from './phone-cipher';
 import {customers} from './world/customers';
 import {createShelves} from './world/shelves';
-import {storesFor} from './world/stores';
+import {stores, storesFor} from './world/stores';
 import {houseAt} from './world/town';
 
 let service: Awaited<ReturnType<typeof buildService>>;
@@ -87,6 +87,32 @@ it('lets nobody else see or change a customer’s order', async () => {
   ]);
   expect(statuses.map(({status}) => status)).toEqual([404, 404, 404, 404, 404, 401]);
   expect((await ask('DELETE', `/line_items/${lineItem.id}`, undefined, customer)).status).toBe(200);
+});
+
+it('keeps what is being ordered when it goes another way, or stays as it is where nobody brings it', async () => {
+  const customer = await signIn('9990001122');
+  const {order: cart} = await ask('POST', '/orders', undefined, customer);
+  await bringHere(cart.number, customer);
+  await ask('POST', '/line_items', line(cart.number), customer);
+  const clusters = [{cluster_id: `store-${store.id}`}];
+  const {order} = await ask('POST', `/carts/${cart.uuid}/checkout`, {clusters}, customer);
+  const elsewhere = stores().find(({id, retailerId}) => retailerId === store.retailerId && id !== store.id)!;
+
+  const goBy = (house: string, way: object) => {
+    const {point: there, ...place} = houseAt(house);
+    const address = {...there, city: place.city, street: place.street, building: place.number};
+    const fields = Object.entries(address).map(([key, value]) => [`address_params[${key}]`, String(value)]);
+    const query = new URLSearchParams({...way, ...Object.fromEntries(fields)});
+    return ask('PUT', `/orders/${order.number}/transfer_method?${query}`, undefined, customer);
+  };
+  const chosenIn = (answer: {order: {shipments: {checkout: boolean; storeId: number}[]}}) =>
+    answer.order.shipments.filter(({checkout}) => checkout).map(({storeId}) => storeId);
+
+  const pickup = {shipping_method_kind: 'pickup', pickup_store_id: String(elsewhere.id)};
+  const courier = {shipping_method_kind: 'by_courier'};
+  expect(chosenIn(await goBy('улица Баумана, 36', pickup))).toEqual([elsewhere.id]);
+  expect(await goBy('Родниковая улица, 10', courier)).toMatchObject({status: 422});
+  expect(chosenIn(await goBy('улица Баумана, 36', courier))).toEqual([store.id]);
 });
 
 const slotOf = (order: {

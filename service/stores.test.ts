@@ -70,7 +70,7 @@ it('has nobody come for an order after the shop has closed', async () => {
     return store.nextDelivery?.summaryV2;
   };
   // It is open from 8:00 to 23:00 and takes an hour.
-  expect([await readyAt('21:59'), await readyAt('22:00')]).toEqual(['сегодня с 22:59', 'завтра с 09:00']);
+  expect([await readyAt('21:55'), await readyAt('22:00')]).toEqual(['сегодня с 22:55', 'завтра с 09:00']);
 });
 
 it('shows one store as it is seen from a place', async () => {

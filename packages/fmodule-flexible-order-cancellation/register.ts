@@ -10,6 +10,6 @@ registerScreens('RootStack', {
   initialParams: {screenTestID: 'FlexibleOrderCancellationScreen'},
   load: async () => {
     const {FlexibleOrderCancellationScreen, t} = await import('./src/views/cancellation-screen');
-    return {default: FlexibleOrderCancellationScreen, title: t('accessibility.screenName')};
+    return {default: FlexibleOrderCancellationScreen, title: t('cancelOrder')};
   },
 });

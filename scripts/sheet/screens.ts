@@ -46,7 +46,16 @@ const into =
 const TALL = 1700;
 const tomatoes = {3: 9};
 const CHECKOUT = /^К оформлению/;
-const checkout = {who: 'payer', cart: tomatoes, at: '/cart', steps: [CHECKOUT], height: TALL} as const;
+const NOTHING = /^Ничего не\sнашлось$/;
+const allShops = {at: '/stores/shopsFilter'};
+const shop = {at: '/retailer/2', height: TALL};
+const catalogue = {at: '/retailer/2/catalog'};
+const category = {at: '/retailer/2/category/1'};
+const cart = {at: '/cart', cart: tomatoes};
+const SEARCH = 'Найти в Бодрый барсук';
+const inShop = {at: '/retailer/2', steps: [SEARCH]};
+const checkout = {...cart, who: 'payer', steps: [CHECKOUT], height: TALL} as const;
+const sheet = {...checkout, height: 800};
 const orderIn = (status: string) =>
   ({who: 'regular', at: '/orders', steps: [new RegExp(`Статус — ${status}`)], height: 1200}) as const;
 
@@ -77,40 +86,40 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     },
   ],
   shops: [
-    {name: 'all shops', at: '/stores/shopsFilter', see: 'Бодрый барсук'},
-    {name: 'all shops, loading', at: '/stores/shopsFilter', waits: 'GET /stores', see: 'Доставка'},
-    {name: 'all shops, failed', at: '/stores/shopsFilter', fails: 'GET /stores', see: 'Обновить'},
+    {...allShops, name: 'all shops', see: 'Бодрый барсук'},
+    {...allShops, name: 'all shops, loading', waits: 'GET /stores', see: 'Доставка'},
+    {...allShops, name: 'all shops, failed', fails: 'GET /stores', see: 'Обновить'},
     {
+      ...allShops,
       name: 'all shops, nothing found',
-      at: '/stores/shopsFilter',
       steps: ['Самовывоз', 'Быстрый фильтр Детям', 'Быстрый фильтр Соберут за 30 минут'],
       see: 'Ничего не нашлось',
     },
     {name: 'pickup', at: '/pickup', see: 'Телега'},
-    {name: 'pickup map', at: '/pickup', steps: ['На карте'], see: 'Аптеки'},
+    {name: 'pickup map', at: '/pickup', steps: ['На карте'], see: 'Лекарства'},
     {name: 'pickup points', at: '/pickup-points', see: 'Пункт выдачи'},
     {name: 'pharmacies', at: '/pharmacies', see: 'Ёж и пилюля'},
-    {name: 'pharmacies, failed', at: '/pharmacies', fails: 'GET /shelves', see: 'Обновить'},
+    {name: 'pharmacies, failed', at: '/pharmacies', fails: 'GET /pharmacy/*', see: 'Обновить'},
   ],
   shop: [
-    {name: 'shop', at: '/retailer/2', see: /^Привезём/, height: TALL},
-    {name: 'shop, loading', at: '/retailer/2', waits: 'GET /stores/*/catalogue', see: 'Бодрый барсук'},
-    {name: 'shop, failed', at: '/retailer/2', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
-    {name: 'shop, long texts', at: '/retailer/2', isLong: true, see: /^Привезём/, height: TALL},
+    {...shop, name: 'shop', see: /^Привезём/},
+    {...shop, name: 'shop, loading', waits: 'GET /stores/*/catalogue', see: 'Бодрый барсук'},
+    {...shop, name: 'shop, failed', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
+    {...shop, name: 'shop, long texts', isLong: true, see: /^Привезём/},
     {name: 'restaurant', at: '/retailer/10', see: 'Пицца маргарита', height: TALL},
-    {name: 'delivery terms', at: '/retailer/2', steps: [/^Привезём/], see: 'Условия доставки'},
-    {name: 'catalogue', at: '/retailer/2/catalog', see: 'Бакалея'},
-    {name: 'catalogue, loading', at: '/retailer/2/catalog', waits: 'GET /stores/*/catalogue', see: 'Каталог'},
-    {name: 'catalogue, failed', at: '/retailer/2/catalog', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
-    {name: 'section', at: '/retailer/2/catalog', steps: ['Молочное и яйца'], see: 'Молоко'},
+    {...shop, name: 'delivery terms', steps: [/^Привезём/], see: 'Условия доставки'},
+    {...catalogue, name: 'catalogue', see: 'Бакалея'},
+    {...catalogue, name: 'catalogue, loading', waits: 'GET /stores/*/catalogue', see: 'Каталог'},
+    {...catalogue, name: 'catalogue, failed', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
+    {...catalogue, name: 'section', steps: ['Молочное и яйца'], see: 'Молоко'},
   ],
   goods: [
-    {name: 'category', at: '/retailer/2/category/1', see: 'Все категории'},
-    {name: 'category, loading', at: '/retailer/2/category/1', waits: 'GET /catalog/entities', see: 'Скидки'},
-    {name: 'category, failed', at: '/retailer/2/category/1', fails: 'GET /catalog/entities', see: 'Обновить'},
-    {name: 'category, long texts', at: '/retailer/2/category/1', isLong: true, see: /^Скидки/},
-    {name: 'filters', at: '/retailer/2/category/1', steps: ['Все фильтры'], see: /^Показать/},
-    {name: 'sorting', at: '/retailer/2/category/1', steps: ['Сортировка товаров'], see: 'Сначала дешевле'},
+    {...category, name: 'category', see: 'Все категории'},
+    {...category, name: 'category, loading', waits: 'GET /catalog/entities', see: 'Скидки'},
+    {...category, name: 'category, failed', fails: 'GET /catalog/entities', see: 'Обновить'},
+    {...category, name: 'category, long texts', isLong: true, see: /^Скидки/},
+    {...category, name: 'filters', steps: ['Все фильтры'], see: /^Показать/},
+    {...category, name: 'sorting', steps: ['Сортировка товаров'], see: 'Сначала дешевле'},
     {name: 'product', at: '/product/30110006', see: 'Производитель', height: TALL},
     {name: 'product, long texts', at: '/product/30110006', isLong: true, see: /^Производитель/, height: TALL},
     {name: 'product, failed', at: '/product/30110006', fails: 'GET /multi_products/*', see: 'Обновить'},
@@ -126,28 +135,13 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'reviews', who: 'regular', at: '/product/10111029', steps: [/отзыв/], see: 'Как вам этот товар?'},
   ],
   search: [
-    {name: 'one shop', at: '/retailer/2', steps: ['Найти в Бодрый барсук'], see: 'Популярные запросы'},
-    {
-      name: 'one shop, typing',
-      at: '/retailer/2',
-      steps: ['Найти в Бодрый барсук', type('мол')],
-      see: 'молоко',
-    },
-    {
-      name: 'one shop, found',
-      at: '/retailer/2',
-      steps: ['Найти в Бодрый барсук', search('молоко')],
-      see: /^Молоко /,
-    },
-    {
-      name: 'one shop, nothing found',
-      at: '/retailer/2',
-      steps: ['Найти в Бодрый барсук', search('синхрофазотрон')],
-      see: /^Ничего не\sнашлось$/,
-    },
+    {...inShop, name: 'one shop', see: 'Популярные запросы'},
+    {...inShop, name: 'one shop, typing', steps: [SEARCH, type('мол')], see: 'молоко'},
+    {...inShop, name: 'one shop, found', steps: [SEARCH, search('молоко')], see: /^Молоко /},
+    {...inShop, name: 'one shop, nothing found', steps: [SEARCH, search('синхрофазотрон')], see: NOTHING},
     {name: 'all shops', steps: ['Найти в магазинах'], see: 'Популярные запросы'},
     {name: 'all shops, found', at: '/multi_search?search=молоко', see: /^Молоко /},
-    {name: 'all shops, nothing found', at: '/multi_search?search=абракадаврус', see: /^Ничего не\sнашлось$/},
+    {name: 'all shops, nothing found', at: '/multi_search?search=абракадаврус', see: NOTHING},
     {
       name: 'all shops, failed',
       at: '/multi_search?search=молоко',
@@ -159,47 +153,40 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'three shops', cart: {3: 9, 5: 1, 9: 2}, at: '/cart', see: CHECKOUT, height: 1200},
     {name: 'minimum not reached', cart: {5: 1}, at: '/cart', see: /до\sминимального заказа/},
     {name: 'empty', at: '/cart', see: 'В корзине пусто'},
-    {name: 'loading', cart: tomatoes, at: '/cart', waits: 'GET /carts/*', see: 'Корзина'},
+    {...cart, name: 'loading', waits: 'GET /carts/*', see: 'Корзина'},
     {name: 'long texts', cart: {3: 4, 5: 1}, at: '/cart', isLong: true, see: CHECKOUT},
-    {
-      name: 'sign-in on the way',
-      cart: tomatoes,
-      at: '/cart',
-      steps: [CHECKOUT],
-      see: 'Войти по номеру телефона',
-    },
-    {name: 'emptying', cart: tomatoes, at: '/cart', steps: ['Очистить корзину'], see: 'Очистить корзину?'},
+    {...cart, name: 'sign-in on the way', steps: [CHECKOUT], see: 'Войти по номеру телефона'},
+    {...cart, name: 'emptying', steps: ['Очистить корзину'], see: 'Очистить корзину?'},
   ],
   checkout: [
     {...checkout, name: 'delivery', see: 'Карта •• 4410'},
-    {...checkout, name: 'pickup', steps: [CHECKOUT, 'Самовывоз'], see: 'Самовывоз'},
+    {
+      ...checkout,
+      name: 'pickup',
+      cart: {2: 9},
+      steps: [CHECKOUT, 'Самовывоз'],
+      see: /^Где забрать|^Самовывоз/,
+    },
     {...checkout, name: 'loading', waits: 'GET /shipments/*/shipping_rates/full', see: 'Способ оплаты'},
     {...checkout, name: 'no hours', fails: 'GET /shipments/*/shipping_rates/full', see: 'Обновить'},
     {
       ...checkout,
       name: 'no ways to pay',
       fails: 'GET /orders/*/payment_tools',
-      see: 'Оплатить заказ не получится',
+      see: /^Оплатить заказ не\sполучится/,
     },
     {...checkout, name: 'long texts', isLong: true, see: 'Способ оплаты'},
-    {...checkout, name: 'ways to pay', steps: [CHECKOUT, 'Все'], see: /QR/, height: 800},
-    {...checkout, name: 'recipient', steps: [CHECKOUT, 'Изменить получателя'], see: 'Готово', height: 800},
+    {...sheet, name: 'ways to pay', steps: [CHECKOUT, 'Все'], see: /QR/},
+    {...sheet, name: 'recipient', steps: [CHECKOUT, 'Изменить получателя'], see: 'Готово'},
+    {...sheet, name: 'goods', steps: [CHECKOUT, /^Состав заказа/], see: 'Вернуться к оформлению'},
     {
-      ...checkout,
-      name: 'goods',
-      steps: [CHECKOUT, /^Состав заказа/],
-      see: 'Вернуться к оформлению',
-      height: 800,
-    },
-    {
-      ...checkout,
+      ...sheet,
       name: 'card refused',
       steps: [CHECKOUT, 'Карта •• 1085', 'Оплатить'],
       see: /Банк не провёл оплату/,
-      height: 800,
     },
-    {...checkout, name: 'being placed', steps: [CHECKOUT, 'Оплатить'], see: 'Оформляем заказ', height: 800},
-    {...checkout, name: 'paying in parts', steps: [CHECKOUT, /^Как работает/], see: 'Понятно', height: 800},
+    {...sheet, name: 'being placed', steps: [CHECKOUT, 'Оплатить'], see: 'Оформляем заказ'},
+    {...sheet, name: 'paying in parts', steps: [CHECKOUT, /^Как работает/], see: 'Понятно'},
   ],
   orders: [
     {name: 'history', who: 'regular', at: '/orders', see: 'Отменён'},
@@ -208,7 +195,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'history, failed', who: 'regular', at: '/orders', fails: 'GET /post-ordering/*', see: 'Обновить'},
     {...orderIn('Приняли'), name: 'accepted', see: 'Приняли заказ'},
     {...orderIn('Собираем'), name: 'being collected', see: 'Собираем заказ'},
-    {...orderIn('сегодня'), name: 'on the way', see: 'Позвонить курьеру'},
+    {...orderIn('Приедет'), name: 'on the way', see: 'Позвонить курьеру'},
     {...orderIn('Можно'), name: 'to be fetched', see: 'Можно забирать'},
     {...orderIn('Доставлен'), name: 'delivered', see: 'Заказ доставлен'},
     {...orderIn('Отменён'), name: 'cancelled', see: 'Заказ отменён'},

@@ -128,6 +128,14 @@ export const routes: Routes = (app, context) => {
       doorPhone: asked['address_params[doorPhone]'],
     };
     carts.current.transfer(cart, address, storeId, ordered);
+    // The courier may set out from another of the shop's stores than the one to collect from.
+    const retailerIds = ordered.map(id => findStore(id)!.retailerId);
+    const storeIds = [...new Set(cart.lines.map(({offerId}) => storeIdOf(offerId)))];
+    checkouts.current.begin(
+      cart,
+      storeIds.filter(id => retailerIds.includes(findStore(id)!.retailerId)),
+      shelves.current,
+    );
     return show(request, cart);
   });
 

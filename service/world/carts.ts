@@ -233,10 +233,19 @@ export const createCarts = (context: ServiceContext) => {
      * checkout is for goes without the rest of the cart.
      */
     transfer(cart: Cart, address: CartAddress, pickupStoreId?: number, checkedOut: readonly number[] = []) {
-      const stores = pickupStoreId === undefined ? [] : [pickupStoreId];
       const kind = pickupStoreId === undefined ? 'BY_COURIER' : 'PICKUP';
+      const waiting = pickupStoreId === undefined ? undefined : findStore(pickupStoreId);
       const ordered = checkedOut.length > 0 ? checkedOut : [...cart.stores.keys()];
-      for (const id of [...ordered, ...stores]) cart.stores.set(id, kind);
+      for (const id of ordered) cart.stores.set(id, kind);
+      if (waiting) {
+        for (const line of cart.lines.filter(({offerId}) => ordered.includes(storeIdOf(offerId)))) {
+          const there = findAt(line, [waiting]);
+          if (!there || there.id === line.offerId) continue;
+          cart.stores.delete(storeIdOf(line.offerId));
+          Object.assign(line, {offerId: there.id, packs: Math.min(line.packs, there.left)});
+        }
+        cart.stores.set(waiting.id, kind);
+      }
       move(cart, address);
     },
     chooseStore(cart: Cart, storeId: number, kind: ShippingKind) {

@@ -58,6 +58,10 @@ const timeOf = (shipment: PlacedShipment, now: number): string => {
   const stage = stageOf(shipment, now);
   if (stage === 'shipping') return 'сегодня';
   if (stage === 'ready_to_ship' && shipment.kind === 'PICKUP') return 'сегодня';
+  if (isUnderWay(stage) && shipment.kind === 'PICKUP') {
+    const startsAt = Date.parse(window.startsAt);
+    return `${dayOf(startsAt, now)} с\u00a0${townTime(startsAt).time}`;
+  }
   if (isUnderWay(stage)) {
     const endsAt = Date.parse(window.endsAt);
     return `${dayOf(endsAt, now)} к\u00a0${townTime(endsAt).time}`;

@@ -117,7 +117,7 @@ it('tells of a chosen hour that is gone, and says so when the store has none at 
   // One notice is enough, and they would say different things.
   expect(gone.did).toContain('Выберите другое время');
   expect(dataOf(gone.state).selectedSlot.id).toBe(-1);
-  expect(gone.did).toContain('уже заняли');
+  expect(gone.did).toContain('больше недоступно. Выбрали ближайшее: сегодня');
   expect(dates.receive([], []).state.type).toBe('Empty');
 });
 

@@ -60,6 +60,9 @@ export const convertShippingRateToDeliverySlot = (
   };
 };
 
+/** "Завтра, 24 декабря" in the middle of a sentence. */
+export const lowerFirst = (text = ''): string => text.charAt(0).toLowerCase() + text.slice(1);
+
 /** The day of a window as it is written, whatever the time zone: "2026-12-24". */
 export const dayOfWindow = ({startsAt}: {readonly startsAt: string}): string => startsAt.slice(0, 10);
 

@@ -27,7 +27,7 @@ import {
   ratesRequestId,
 } from './requests';
 import type {ShippingRate} from './server';
-import {convertShippingRateToDeliverySlot, dayOfWindow} from './slots';
+import {convertShippingRateToDeliverySlot, dayOfWindow, lowerFirst} from './slots';
 import type {Flags, LoadedData, Shared, SlotViewType, State} from './state';
 import {t} from './texts';
 
@@ -186,7 +186,15 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
       isGone && before.notice !== undefined
         ? publicSnackbarApi.hideSnackbars([{text: before.notice}])
         : none(),
-      isGone ? publicSnackbarApi.showSnackbar({text: t('gone', {time: before.selectedSlot.time})}) : none(),
+      isGone
+        ? publicSnackbarApi.showSnackbar({
+            text: t('gone', {
+              time: before.selectedSlot.time,
+              day: lowerFirst(data.selectedSlot.dateFull),
+              next: data.selectedSlot.time,
+            }),
+          })
+        : none(),
     ]);
   },
 

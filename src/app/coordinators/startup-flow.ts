@@ -15,6 +15,7 @@ import {FeatureFlags, makeSharedFeatureFlags, publicFeatureFlagsApi} from '@lmco
 import {IGNORED_HTTP_ERRORS_URLS, makeSharedHttp, overrideHttpHeader} from '@lmco/smodule-http';
 import {makeSharedNetInfo} from '@lmco/smodule-net-info';
 import {makeSpawnOptionsRepository} from '@lmco/smodule-options-repository';
+import {makeSpawnOrderWidgetsModule} from '@lmco/smodule-order-widgets';
 import {makeXamarinMigration} from '@lmco/smodule-session';
 import {makeShelvesModule} from '@lmco/smodule-shelves';
 import {spawnSplashModule} from '@lmco/smodule-splash';
@@ -67,6 +68,8 @@ function* startShared() {
   yield makeSharedCurrentOrder();
   // As soon as it is known where to: the customer waits for nothing else.
   yield makeShelvesModule();
+  // Whoever waits for an order looks for it first, and what comes after the shelves pushes them down.
+  if (provideEnv('startup-flow', undefined).isAuthorized) yield makeSpawnOrderWidgetsModule();
   yield makeSharedStores();
   yield makeSharedChosenStore();
   yield makeSpawnStoreScreenBootstrap();

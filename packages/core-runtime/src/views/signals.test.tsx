@@ -2,7 +2,7 @@ import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
 import {defineModule, getSupervisor, next, regModuleDefinition} from '../../index';
-import {useSignalSelector, useSpawnedModule} from '../../views';
+import {type BoundProps, connect, useSignalSelector, useSpawnedModule} from '../../views';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -38,5 +38,27 @@ it('selects by what the view is given now, as the rows of a list that are used a
   expect(drawings).toBe(0);
   await act(() => handle.dispatch({milk: 99, bread: 50}));
   expect(page.textContent).toBe('bread 50 50');
+  await act(() => root.unmount());
+});
+
+it('draws a connected view anew only when the selector gives other values', async () => {
+  let drawn = 0;
+  const Milk = connect(
+    shop,
+    ({state}: BoundProps<{milk: number | undefined}, Prices>) => {
+      drawn++;
+      return state.milk;
+    },
+    ({milk}) => ({milk}),
+  );
+  const page = document.createElement('div');
+  const root = createRoot(page);
+  await act(() => handle.dispatch({milk: 99, bread: 50}));
+  await act(() => root.render(<Milk instanceID={id} />));
+  drawn = 0;
+  await act(() => handle.dispatch({milk: 99, bread: 60}));
+  expect(drawn).toBe(0);
+  await act(() => handle.dispatch({milk: 89, bread: 60}));
+  expect(page.textContent).toBe('89');
   await act(() => root.unmount());
 });

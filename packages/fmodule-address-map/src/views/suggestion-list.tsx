@@ -1,6 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {memo} from 'react';
+import {announceForAccessibility} from '@lmco/fmodule-accessibility-utils';
+import {memo, useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {AddressSuggestion, HighlightedTitle} from '../places/convert';
 import {EKind} from '../places/vocabulary';
@@ -75,6 +76,25 @@ const Notice = ({title, text, button, onPress}: NoticeProps) => {
 const isTyped = ({tag, title}: AddressSuggestion<HighlightedTitle>, text: string): boolean =>
   tag === EKind.STREET && text.replace(/,$/, '') === title.fullTitle;
 
+/** Who types hears of what has come when the fingers rest. */
+const REST_MS = 600;
+
+const useResultAnnounce = (status: Search['status'], count: number, isUnasked: boolean) => {
+  const text =
+    status === 'failed'
+      ? t('searchFailed')
+      : status !== 'ready' || isUnasked
+        ? undefined
+        : count > 0
+          ? t('accessibility.found', {count})
+          : t('notFound');
+  useEffect(() => {
+    if (!text) return undefined;
+    const timer = setTimeout(() => announceForAccessibility({text, queue: true}), REST_MS);
+    return () => clearTimeout(timer);
+  }, [text]);
+};
+
 type Props = {
   readonly search: Search;
   readonly text: string;
@@ -91,6 +111,8 @@ export const SuggestionList = ({
   onShowMap,
 }: Props) => {
   const {styles} = useStyles(stylesheet);
+  const shown = suggestions.filter(suggestion => !isTyped(suggestion, text));
+  useResultAnnounce(status, shown.length, text === '' || (shown.length === 0 && suggestions.length > 0));
   if (status === 'failed')
     return (
       <Notice title={t('searchFailed')} text={t('searchFailedHint')} button={t('retry')} onPress={onRetry} />
@@ -105,11 +127,9 @@ export const SuggestionList = ({
       automaticallyAdjustKeyboardInsets
       contentContainerStyle={styles.list}
     >
-      {suggestions
-        .filter(suggestion => !isTyped(suggestion, text))
-        .map(suggestion => (
-          <Row key={suggestion.id} suggestion={suggestion} onPress={onChoose} />
-        ))}
+      {shown.map(suggestion => (
+        <Row key={suggestion.id} suggestion={suggestion} onPress={onChoose} />
+      ))}
     </ScrollView>
   );
 };

@@ -167,9 +167,13 @@ it('has the cart make the order again after a reload, and leaves for the cart wh
   expect(play([msgs.cartFound({clusterId: 'c1'})], env).effects).toContain('"clusterIds":["c1"]');
   expect(play([msgs.orderMade({isCheckoutOpened: true})], env).effects).toContain('formZerpKey');
   // It may have been placed already: the next press asks the service before anything else.
-  const remade = play([msgs.orderMade({isCheckoutOpened: true})], envOf({order})).state;
-  const pressed = play([placingMsgs.PlaceOrder()], envOf({order}), remade);
-  expect(pressed.state.placing.step).toBe('checking');
+  const stepAfter = (unfinished: object | null) => {
+    const item = unfinished && JSON.stringify(unfinished);
+    const remade = [msgs.orderMade({isCheckoutOpened: true}), msgs.unfinishedRead({key: '', item})];
+    return play([...remade, placingMsgs.PlaceOrder()], envOf({order})).state.placing.step;
+  };
+  expect(stepAfter({orderNumber: order.number, begunAt: 1})).toBe('checking');
+  expect(stepAfter(null)).not.toBe('checking');
   const failures: readonly Msg[] = [
     msgs.opened({}),
     msgs.cartFound({}),

@@ -1,5 +1,6 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
+import type {Typed} from './typed';
 
 export const effectMsgs = e.effects(
   {
@@ -10,6 +11,10 @@ export const effectMsgs = e.effects(
       readonly storeId: number;
       readonly resultMsg: AnswerType<{readonly clusterId?: string | undefined}>;
     }>(),
+    /** Door codes are among it: it lies with the device's secrets. */
+    keepTyped: e.payload<Typed>(),
+    readTyped: e.payload<{readonly place: string; readonly resultMsg: AnswerType<Typed>}>(),
+    forgetTyped: e.payload<'void'>(),
   },
   'bundle-checkout/checkout-handlers',
 );

@@ -1,7 +1,11 @@
 import {CartService} from '@lmco/cart-service';
 import {getSupervisor, regEffect} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {createSecuredStorage} from '@lmco/core-storage';
+import {noop} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {effectMsgs} from './effects';
+import {TypedSchema} from './typed';
 
 /** Nobody waits for it: whoever shows the cart hears of the new one. */
 regEffect(effectMsgs.refetchExtendedCart, () => {
@@ -24,4 +28,25 @@ regEffect(effectMsgs.findCart, async ({data: {storeId, resultMsg}}, dispatch) =>
     ({specification}) => Number(specification.storeId) === storeId,
   );
   dispatch({type: resultMsg, data: {clusterId: cluster?.id}});
+});
+
+const secrets = createSecuredStorage(ErrorMonitor);
+const TYPED = {key: 'checkout-typed'};
+const TYPING_MS = 400;
+let keeping: ReturnType<typeof setTimeout> | undefined;
+
+// The storage reports what fails. Whoever types isn't disturbed by it.
+regEffect(effectMsgs.keepTyped, ({data}) => {
+  clearTimeout(keeping);
+  keeping = setTimeout(() => secrets.setLocalItem({...TYPED, data}).catch(noop), TYPING_MS);
+});
+
+regEffect(effectMsgs.readTyped, async ({data: {place, resultMsg}}, dispatch) => {
+  const typed = z.safeParse(TypedSchema, await secrets.getLocalItem(TYPED).catch(noop)).data;
+  if (typed?.place === place) dispatch({type: resultMsg, data: typed});
+});
+
+regEffect(effectMsgs.forgetTyped, () => {
+  clearTimeout(keeping);
+  secrets.setLocalItem({...TYPED, data: null}).catch(noop);
 });

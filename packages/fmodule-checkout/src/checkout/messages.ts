@@ -7,6 +7,7 @@ import type {FieldChange} from '@lmco/smodule-form';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import type {PlacingMsg} from '../placing/messages';
+import type {Typed} from './typed';
 
 /** Whom a comment is for: the courier, or who picks the goods. */
 export type CommentType = 'delivery' | 'assembly';
@@ -16,9 +17,14 @@ export const msgs = m.messages({
   opened: m.payload<{readonly storeId?: number | undefined; readonly isFromBank?: boolean | undefined}>(),
   cartFound: m.payload<{readonly clusterId?: string | undefined}>(),
   orderMade: m.payload<ProceedResult>(),
+  /** What was being paid or placed before a reload. */
+  unfinishedRead: m.payload<StoredText>(),
 
   rememberedFormRead: m.payload<StoredText>(),
   formSpawned: m.payload<SpawnAnswer>(),
+  fieldTyped: m.payload<FieldChange>(),
+  /** What was typed before a reload. */
+  typedRead: m.payload<Typed>(),
   PAYMENTS_SPAWNED: m.payload<SpawnAnswer>(),
   paymentToolsSpawned: m.payload<SpawnAnswer>(),
   DELIVERY_DATES_SPAWNED: m.payload<SpawnAnswer>(),

@@ -1,7 +1,7 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, SpawnAnswer, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
-import {makeDeleteItemEffect, makeGetItemEffect} from '@lmco/core-storage';
+import {makeGetItemEffect} from '@lmco/core-storage';
 import {newDeliveryDatesPublicApi} from '@lmco/fmodule-delivery-dates';
 import {
   getPaymentToolsStateFromEnv,
@@ -27,6 +27,7 @@ import {analyticsEffects} from '../analytics/effects';
 import {handlePlacing} from '../placing/handler';
 import type {PlacingMsg} from '../placing/messages';
 import {placingMsgs} from '../placing/messages';
+import {readPayment, UNFINISHED_PAYMENT_KEY} from '../unfinished/stored';
 import type {RememberedForm} from './address';
 import {readRememberedForm, rememberForm, updateAddressFields} from './address';
 import {effectMsgs} from './effects';
@@ -39,7 +40,8 @@ import {findActiveSlot, priceChangeReaction} from './price-change';
 import {handleShippingRates, makeRequestShippingRates} from './shipping';
 import type {CheckoutState, KnownOrder} from './state';
 import {initialState} from './state';
-import {dispose, openCart} from './way-out';
+import {bringTyped, keepTyped} from './typed';
+import {dispose, forgetForm, openCart} from './way-out';
 
 export const TRANSACTION = 'checkout_flow';
 
@@ -174,9 +176,8 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
 
   orderMade: (state, {isCheckoutOpened}, env) => {
     if (isCheckoutOpened) {
-      // Before the reload the order may have been on its way to the service: the next press asks first.
-      const placing = {...state.placing, doubtful: getCurrentOrderFromEnv(env)};
-      return pair({...state, placing}, [
+      return pair(state, [
+        makeGetItemEffect({key: UNFINISHED_PAYMENT_KEY, resultMsgType: msgs.unfinishedRead.type}),
         state.formInstanceId === undefined ? begin(env) : none(),
         state.isFromBank ? makeDispatchEffect(placingMsgs.cameFromBank(), env.id) : none(),
       ]);
@@ -184,6 +185,13 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     // Whoever is asked for something first is led on from there.
     const isAsked = env.navigationRootState?.routes.at(-1)?.name !== 'CheckoutStack';
     return isAsked ? next({...state, isLeft: true}) : pair(state, openCart(env));
+  },
+
+  /** The order may have been on its way to the service: the next press asks first. */
+  unfinishedRead: (state, {item}, env) => {
+    const order = getCurrentOrderFromEnv(env);
+    const isDoubtful = order !== undefined && readPayment(item)?.orderNumber === order.number;
+    return next(isDoubtful ? {...state, placing: {...state.placing, doubtful: order}} : state);
   },
 
   rememberedFormRead: (state, {item}, env) => {
@@ -200,8 +208,19 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     return handleFormCreated(state, env, instanceId, [
       rememberForm(placeOf(env, order, instanceId)),
       handleUpdateEmail(env, instanceId, order),
+      bringTyped(env, order, instanceId),
     ]);
   },
+  fieldTyped: (state, _, env) => {
+    const order = getCurrentOrderFromEnv(env);
+    const isTyping = order !== undefined && state.formInstanceId !== undefined && state.placing.step === 'idle';
+    return pair(state, isTyping ? keepTyped(env, order, state.formInstanceId) : none());
+  },
+  typedRead: (state, {fields}) =>
+    pair(
+      state,
+      state.formInstanceId === undefined ? none() : publicFormApi.updateFields(fields, state.formInstanceId),
+    ),
 
   PAYMENTS_SPAWNED: (state, answer, env) =>
     pair(
@@ -267,7 +286,7 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
   authChanged: (state, isAuthorized, env) =>
     isAuthorized
       ? next(state)
-      : pair({...state, isLeft: true}, makeDeleteItemEffect({key: env.formStorageKey})),
+      : pair({...state, isLeft: true}, forgetForm(state, env)),
 
   goBack: (state, _, env) => {
     // What is being paid for can't be left half-way.

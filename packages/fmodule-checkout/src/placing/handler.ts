@@ -371,13 +371,15 @@ const isUnderWay = ({isLoading, placing}: CheckoutState): boolean => isLoading &
 
 /**
  * The device knows of a payment from its beginning to the order, or to the service's refusal of one. The bank may say yes
- * long after the customer has turned back from its page.
+ * long after the customer has turned back from its page, and an order may be placed after the app has ended.
  */
 const keepPayment = (before: PlacingStep, state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> => {
   const {step, remembered} = state.placing;
   const order = getCurrentOrderFromEnv(env);
-  if (step === 'paying' && before !== 'paying' && order) {
-    const payment = describePayment(order, env.currentTime);
+  if (order && step !== before && (step === 'paying' || step === 'completing')) {
+    const begun = describePayment(order, env.currentTime);
+    const payment =
+      step === 'paying' ? begun : {...(remembered ?? {...begun, needsNoBank: true}), isPlacing: true};
     return pair(withPlacing(state, {remembered: payment}), rememberPayment(payment));
   }
   const isOver = step === 'placed' || step === 'left' || (step === 'idle' && before === 'completing');

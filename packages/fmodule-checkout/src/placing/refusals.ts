@@ -41,6 +41,9 @@ export const readReason = (error: unknown, otherwise: string): Reason => {
   return {place, text: getErrorHumanMessage(body) || otherwise};
 };
 
+/** Who is paying may look away while the network is slow. The next press takes it away. */
+const REASON_MS = 15_000;
+
 const FIELDS: Readonly<Partial<Record<Place, string>>> = {
   slot: 'deliveryWindows',
   payment: 'paymentTool',
@@ -64,6 +67,6 @@ export const showReason = (
   };
   return pair(field === undefined ? state : {...state, invalidFields: [field]}, [
     mend[place]?.() ?? none(),
-    publicSnackbarApi.showSnackbar({text}),
+    publicSnackbarApi.showSnackbar({text, options: {timeout: REASON_MS}}),
   ]);
 };

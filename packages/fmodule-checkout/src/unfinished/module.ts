@@ -1,6 +1,6 @@
 import type {AppStateChange} from '@lmco/core-device';
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
-import type {Env, MessageOf, Update} from '@lmco/core-runtime';
+import type {Effects, Env, MessageOf, Update} from '@lmco/core-runtime';
 import {
   m,
   makeDelayedDispatchEffect,
@@ -9,21 +9,21 @@ import {
   next,
   none,
   pair,
-  parseJSON,
 } from '@lmco/core-runtime';
-import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {makeGetItemEffect} from '@lmco/core-storage';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import type {CurrentOrderAnswer} from '@lmco/smodule-current-order';
-import {OrderHttpSchema} from '@lmco/smodule-current-order';
+import {convertToOrder, OrderHttpSchema, publicApi} from '@lmco/smodule-current-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {findRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {effectMsgs} from '../checkout/effects';
 import {FAST_CHECKOUT_SCREEN} from '../checkout/ids';
+import {makeNavigateToOrderScreenEffect} from '../placing/order-screen';
 import {unfinishedPayment} from './ids';
 import type {UnfinishedPayment} from './stored';
-import {forgetPayment, isPaid, UNFINISHED_PAYMENT_KEY, UnfinishedPaymentSchema} from './stored';
+import {forgetPayment, isPaid, readPayment, UNFINISHED_PAYMENT_KEY} from './stored';
 
 /** How often the service was asked about the payment since the customer is back. */
 type Question = {readonly payment: UnfinishedPayment; readonly checks: number};
@@ -57,16 +57,31 @@ export const init = (env: Env): Update<State> =>
 const isCheckoutOpen = ({navigationRootState}: Env): boolean =>
   findRoute(navigationRootState, 'CheckoutStack') !== undefined;
 
+/** Where a customer who comes back still waits for the order, or wonders where the goods are. */
+const PLACES_OF_WAITING: readonly (string | undefined)[] = ['StoreScreen', 'CartStack', 'CheckoutStack'];
+
+/** The app ended before it could say that the order is placed. */
+const showPlaced = (env: Env, {order: dto}: CurrentOrderAnswer): Effects => {
+  const order = convertToOrder(dto);
+  return [
+    effectMsgs.refetchExtendedCart(),
+    publicApi.tellPlaced(order),
+    PLACES_OF_WAITING.includes(env.navigationRootState?.routes.at(-1)?.name)
+      ? makeNavigateToOrderScreenEffect(env, order)
+      : none(),
+  ];
+};
+
 export const update = makeUpdate<State, Msg, Env>({
   // The bank may have been left open, and the checkout closed: whoever comes back from there has perhaps paid.
   appStateChanged: (state, {next: now}, env) =>
     now === 'active' && !isCheckoutOpen(env) ? pair(state, look()) : next(state),
-  authChanged: (state, isAuthorized) => (isAuthorized ? next(state) : pair(state, forgetPayment())),
+  authChanged: (state, isAuthorized) => 
+    isAuthorized ? next(state) : pair(state, [forgetPayment(), effectMsgs.forgetTyped()]),
 
   storedRead: (state, {item}, env) => {
     if (!item) return next(state);
-    const json = parseJSON(item);
-    const payment = json.ok ? z.safeParse(UnfinishedPaymentSchema, json.success).data : undefined;
+    const payment = readPayment(item);
     const isWorthAsking =
       payment !== undefined && env.isAuthorized && env.currentTime - payment.begunAt < WORTH_ASKING_MS;
     return pair(
@@ -96,9 +111,12 @@ export const update = makeUpdate<State, Msg, Env>({
       return pair(state, !answer.ok && answer.error.status === 404 ? forgetPayment() : none());
     const {payment, checks} = answer.success.extra;
     const {order} = read.success;
-    if (order.state !== 'cart') return pair(state, forgetPayment());
-    // It asks itself.
-    if (isCheckoutOpen(env)) return next(state);
+    if (order.state !== 'cart') {
+      const isNews = payment.isPlacing && order.state !== 'failed';
+      return pair(state, [forgetPayment(), isNews ? showPlaced(env, read.success) : none()]);
+    }
+    // It looks after a payment itself, but not after an order that was on its way before a reload.
+    if (isCheckoutOpen(env) && (!payment.isPlacing || isPaid(payment, order))) return next(state);
     // The bank's page may still be open: whoever comes back from there once more is asked for again.
     if (!isPaid(payment, order))
       return pair(

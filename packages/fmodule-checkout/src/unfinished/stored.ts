@@ -1,11 +1,11 @@
 import type {Effects} from '@lmco/core-runtime';
-import {stringifyJSON} from '@lmco/core-runtime';
+import {parseJSON, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {CurrentOrder, CurrentOrderDTO} from '@lmco/smodule-current-order';
 import {getFirstCurrentShipment} from '@lmco/smodule-current-order';
 
-/** Phones end apps behind the bank's: the next start finds here what was being paid. */
+/** Phones end apps behind the bank's, and people reload pages: the next start finds here what was being paid or placed. */
 export const UNFINISHED_PAYMENT_KEY = 'checkout/unfinishedPayment';
 
 export const UnfinishedPaymentSchema = z.object({
@@ -15,8 +15,17 @@ export const UnfinishedPaymentSchema = z.object({
   /** Roubles. */
   total: z.nullish(z.number()),
   begunAt: z.number(),
+  /** Nobody had to say yes before the order. */
+  needsNoBank: z.optional(z.boolean()),
+  /** The order itself was on its way to the service. */
+  isPlacing: z.optional(z.boolean()),
 });
 export type UnfinishedPayment = z.infer<typeof UnfinishedPaymentSchema>;
+
+export const readPayment = (item: string | null | undefined): UnfinishedPayment | undefined => {
+  const json = parseJSON(item ?? '');
+  return json.ok ? z.safeParse(UnfinishedPaymentSchema, json.success).data : undefined;
+};
 
 export const describePayment = (order: CurrentOrder, begunAt: number): UnfinishedPayment => ({
   orderNumber: order.number,
@@ -28,7 +37,10 @@ export const describePayment = (order: CurrentOrder, begunAt: number): Unfinishe
 
 /** The bank has said yes to this very payment, and nobody has made an order of it yet. */
 export const isPaid = (payment: UnfinishedPayment, order: CurrentOrderDTO): boolean =>
-  order.state === 'cart' && !order.payment?.isFinalizationNeeded && order.paymentTool?.id === payment.toolId;
+  !payment.needsNoBank &&
+  order.state === 'cart' &&
+  !order.payment?.isFinalizationNeeded &&
+  order.paymentTool?.id === payment.toolId;
 
 export const rememberPayment = (payment: UnfinishedPayment): Effects =>
   makeSetItemEffect({key: UNFINISHED_PAYMENT_KEY, item: stringifyJSON(payment)});

@@ -12,7 +12,8 @@ const question = {payment, checks: 1};
 
 const hear = (msg: Msg, {route = 'StoreScreen', ...more}: {route?: string; isAuthorized?: boolean} = {}) => {
   const navigationRootState = {index: 0, routes: [{key: route, name: route}]};
-  const env = {id: 'unfinished', isAuthorized: true, currentTime: NOW, navigationRootState, ...more};
+  const shared = {id: 'unfinished', isAuthorized: true, currentTime: NOW, state: new Map()};
+  const env = {...shared, navigationRootState, ...more};
   return JSON.stringify(update(msg, null, env as unknown as Env)[1]);
 };
 const order = (more: object = {}) =>
@@ -64,4 +65,19 @@ it('whoever signs out leaves no payment behind', () => {
   expect(hear(msgs.authChanged(false))).toMatch(FORGOTTEN);
   const item = JSON.stringify({...payment, begunAt: 0});
   expect(hear(msgs.storedRead({key: '', item} as never))).toMatch(FORGOTTEN);
+});
+
+it('an order that was on its way when the app ended is shown, and never placed without a press', () => {
+  const placing = {payment: {...payment, needsNoBank: true, isPlacing: true}, checks: 1};
+  const answered = (state: string) => {
+    const known = {state, number: 'C1', total: 900, paymentTool: {id: 'olva_pay'}, shipments: []};
+    return msgs.orderReceived(makeAnswer({order: known} as never, placing));
+  };
+  for (const route of ['CheckoutStack', 'StoreScreen']) {
+    expect(hear(answered('complete'), {route})).toMatch(/delete.*OrderScreen/i);
+    expect(hear(answered('cart'), {route})).toMatch(AWAITED);
+    expect(hear(answered('cart'), {route})).not.toContain('FastCheckoutScreen');
+  }
+  // Whoever does something else meanwhile isn't led away from it.
+  expect(hear(answered('complete'), {route: 'SearchScreen'})).not.toContain('OrderScreen');
 });

@@ -2,10 +2,9 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {dateFormatter} from '@lmco/utils-formatters';
 import {memo} from 'react';
+import {lowerFirst} from '../slots';
 import type {DeliverySlot} from '../state';
 import {t} from '../texts';
-
-const lowerFirst = (text = ''): string => text.charAt(0).toLowerCase() + text.slice(1);
 
 export const describeSlot = ({
   isExpressDelivery,

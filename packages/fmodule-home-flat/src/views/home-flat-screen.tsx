@@ -19,6 +19,7 @@ import {moduleDefinition} from '../module';
 import {getOffsets, getRowHeight, PRODUCTS_TAXONS_HEIGHT} from '../rows';
 import type {ListItem, State, Taxon} from '../state';
 import {t} from '../texts';
+import {HeaderFocus, makeHeaderFocus} from './header-focus';
 import {type CardActions, ProductsRow, SectionHeaderItem} from './rows';
 import {ActiveTaxon, TaxonsBar} from './taxons-bar';
 
@@ -58,6 +59,7 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
   const seen = useRef<Seen>({active: 0});
   const [active, setActive] = useState(0);
   const isFollowing = useRef(true);
+  const [headers] = useState(makeHeaderFocus);
   const jump = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(jump.current), []);
 
@@ -71,6 +73,8 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
       clearTimeout(jump.current);
       jump.current = setTimeout(() => {
         isFollowing.current = true;
+        // They would else go on among the categories, which the list has left behind.
+        headers.goTo(taxonIndex);
       }, JUMP_MS);
       seen.current = {active: taxonIndex};
       setActive(taxonIndex);
@@ -79,7 +83,7 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
         animated: true,
       });
     },
-    [listData, offsets, topHeight, list],
+    [listData, offsets, topHeight, list, headers],
   );
 
   const latestGoTo = useRef(goTo);
@@ -152,47 +156,49 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
 
   return (
     <ActiveTaxon value={active}>
-      <View style={styles.screen}>
-        <FlatList
-          ref={list}
-          testID="FlatHomeScreen"
-          data={listData}
-          keyExtractor={keyOf}
-          renderItem={renderItem}
-          getItemLayout={getItemLayout}
-          initialNumToRender={4}
-          windowSize={7}
-          // More rows at once would hold up the page that is still on its way.
-          maxToRenderPerBatch={2}
-          ListHeaderComponent={
-            <View style={styles.top} onLayout={({nativeEvent}) => setTopHeight(nativeEvent.layout.height)}>
-              {top}
+      <HeaderFocus value={headers}>
+        <View style={styles.screen}>
+          <FlatList
+            ref={list}
+            testID="FlatHomeScreen"
+            data={listData}
+            keyExtractor={keyOf}
+            renderItem={renderItem}
+            getItemLayout={getItemLayout}
+            initialNumToRender={4}
+            windowSize={7}
+            // More rows at once would hold up the page that is still on its way.
+            maxToRenderPerBatch={2}
+            ListHeaderComponent={
+              <View style={styles.top} onLayout={({nativeEvent}) => setTopHeight(nativeEvent.layout.height)}>
+                {top}
+              </View>
+            }
+            onScroll={onScroll}
+            scrollEventThrottle={32}
+            onViewableItemsChanged={onViewable.current}
+            refreshControl={
+              onRefresh ? <NativeRefreshControl refreshing={false} onRefresh={onRefresh} /> : undefined
+            }
+            contentContainerStyle={styles.content}
+          />
+          {isBarAbove ? (
+            <View style={styles.header}>
+              <TaxonsBar {...bar} isHeader testID="TaxonsHeader" />
             </View>
-          }
-          onScroll={onScroll}
-          scrollEventThrottle={32}
-          onViewableItemsChanged={onViewable.current}
-          refreshControl={
-            onRefresh ? <NativeRefreshControl refreshing={false} onRefresh={onRefresh} /> : undefined
-          }
-          contentContainerStyle={styles.content}
-        />
-        {isBarAbove ? (
-          <View style={styles.header}>
-            <TaxonsBar {...bar} isHeader testID="TaxonsHeader" />
-          </View>
-        ) : null}
-        {isFar ? (
-          <View style={[styles.toTop, {marginBottom: barHeight + cartHeight}]}>
-            <ToTopButton onPress={() => list.current?.scrollToOffset({offset: 0, animated: true})} />
-          </View>
-        ) : null}
-        {isBarAbove && state.dcsInstanceId ? (
-          <View style={styles.bottom} onLayout={({nativeEvent}) => setEtaHeight(nativeEvent.layout.height)}>
-            <DeliveryTermsBar key={state.dcsInstanceId} instanceID={state.dcsInstanceId} />
-          </View>
-        ) : null}
-      </View>
+          ) : null}
+          {isFar ? (
+            <View style={[styles.toTop, {marginBottom: barHeight + cartHeight}]}>
+              <ToTopButton onPress={() => list.current?.scrollToOffset({offset: 0, animated: true})} />
+            </View>
+          ) : null}
+          {isBarAbove && state.dcsInstanceId ? (
+            <View style={styles.bottom} onLayout={({nativeEvent}) => setEtaHeight(nativeEvent.layout.height)}>
+              <DeliveryTermsBar key={state.dcsInstanceId} instanceID={state.dcsInstanceId} />
+            </View>
+          ) : null}
+        </View>
+      </HeaderFocus>
     </ActiveTaxon>
   );
 };

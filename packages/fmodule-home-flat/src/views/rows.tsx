@@ -1,14 +1,16 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
+import {useAccessibilityFocus} from '@lmco/fmodule-accessibility-utils/views';
 import {type GoodsCardProps, HeartGoodsCard} from '@lmco/smodule-product-card/views';
 import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-input';
 import {AmountHint} from '@lmco/smodule-product-custom-input/views';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
 import type {ProductCardInput} from '@lmco/smodule-products';
-import {memo} from 'react';
+import {memo, useContext, useEffect} from 'react';
 import {View} from 'react-native';
 import {ITEMS_PER_ROW, MIN_HEADER_HEIGHT} from '../rows';
 import {t} from '../texts';
+import {HeaderFocus} from './header-focus';
 
 /** What a press on a card does. Keep the record the same between draws. */
 export type CardActions = Required<
@@ -54,12 +56,16 @@ export const ProductsRow = memo(({items, isAgeConfirmed, actions}: RowProps) => 
   );
 });
 
-type HeaderProps = {readonly title: string; readonly height: number};
+type HeaderProps = {readonly title: string; readonly height: number; readonly index: number};
 
-export const SectionHeaderItem = memo(({title, height}: HeaderProps) => {
+export const SectionHeaderItem = memo(({title, height, index}: HeaderProps) => {
   const {styles} = useStyles(stylesheet);
+  const [header, focus] = useAccessibilityFocus();
+  const headers = useContext(HeaderFocus);
+  useEffect(() => headers.add(index, focus), [headers, index, focus]);
   return (
     <View
+      ref={header}
       accessible
       role="heading"
       aria-label={t('accessibility.taxonLabel', {name: title})}

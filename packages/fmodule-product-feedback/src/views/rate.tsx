@@ -45,7 +45,12 @@ export const Rate = memo(({rate, onPress, stars = 5, style, testID, isSmallSize}
   const {styles} = useStyles(stylesheet);
   const scores = Array.from({length: Math.max(1, stars)}, (_, index) => index + 1);
   return (
-    <View style={styles.row} role="radiogroup" testID={combineTestID(testID, 'RatingStarContainer')}>
+    <View
+      style={styles.row}
+      role="radiogroup"
+      aria-label={t('labels.rate')}
+      testID={combineTestID(testID, 'RatingStarContainer')}
+    >
       {scores.map(score => (
         <PressArea
           key={`RatingStar${score - 1}`}

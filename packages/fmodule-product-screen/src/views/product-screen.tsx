@@ -137,6 +137,28 @@ export const ProductScreen = (props: ProductScreenProps) => {
   const retry = state ? actions.refresh : onRestart;
   return (
     <View style={styles.screen} testID={testID}>
+      {/* Over the photo, and first for keyboard and screen reader: the way out isn't behind all that follows. */}
+      <View style={styles.buttons}>
+        {state?.data.canShowBackButton ? (
+          <ButtonRound
+            icon={IconNames.arrowsArrowLeft24}
+            onPress={actions.goBack}
+            accessibilityLabel={t('accessibility.back')}
+            prefixTestID="Back"
+          />
+        ) : null}
+        <ButtonRound
+          icon={IconNames.lineCross24}
+          onPress={actions.close}
+          accessibilityLabel={t('accessibility.close')}
+          prefixTestID="Close"
+        />
+      </View>
+      {data ? (
+        <View style={styles.heart}>
+          <ProductHeart product={data.product} place={analyticsParams} />
+        </View>
+      ) : null}
       {isGone || (hasFailed && !product) ? (
         <Failure isGone={isGone} onPress={isGone ? actions.close : retry} />
       ) : product && images ? (
@@ -236,27 +258,6 @@ export const ProductScreen = (props: ProductScreenProps) => {
       ) : (
         <ProductSkeleton photoHeight={photoHeight} />
       )}
-      {data ? (
-        <View style={styles.heart}>
-          <ProductHeart product={data.product} place={analyticsParams} />
-        </View>
-      ) : null}
-      <View style={styles.buttons}>
-        {state?.data.canShowBackButton ? (
-          <ButtonRound
-            icon={IconNames.arrowsArrowLeft24}
-            onPress={actions.goBack}
-            accessibilityLabel={t('accessibility.back')}
-            prefixTestID="Back"
-          />
-        ) : null}
-        <ButtonRound
-          icon={IconNames.lineCross24}
-          onPress={actions.close}
-          accessibilityLabel={t('accessibility.close')}
-          prefixTestID="Close"
-        />
-      </View>
     </View>
   );
 };
@@ -270,9 +271,10 @@ const stylesheet = createStyleSheet(({paddings, colors}, {insets}) => ({
   content: {paddingBottom: paddings.x4},
   islands: {gap: paddings.x4, marginTop: -OVERLAP},
   main: {gap: paddings.x8, paddingVertical: paddings.x10},
-  heart: {position: 'absolute', top: insets.top + paddings.x6, right: paddings.x8},
+  heart: {position: 'absolute', zIndex: 1, top: insets.top + paddings.x6, right: paddings.x8},
   buttons: {
     position: 'absolute',
+    zIndex: 1,
     top: insets.top + paddings.x6,
     left: paddings.x8,
     flexDirection: 'row',

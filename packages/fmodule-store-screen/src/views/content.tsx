@@ -135,7 +135,8 @@ export const Content = memo(({onBackPress}: Props) => {
         <View style={styles.header}>
           <StoreScreenHeader instanceId={data.storeScreenInstanceId} onBackPress={onBackPress} />
         </View>
-        {isReady ? <AdditionalOrders style={styles.orders} /> : null}
+        {/* Asked for with the shelves: what came after them would push them down. */}
+        {shippingAddress ? <AdditionalOrders style={styles.orders} /> : null}
         {content}
       </Animated.ScrollView>
       <ScrollUp onPress={scrollUp} />

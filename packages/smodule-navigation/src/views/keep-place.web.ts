@@ -7,26 +7,40 @@
 /** Pages and sheets that come or go give the focus to somebody first. */
 const PATIENCE_MS = 150;
 
-/** What had the focus last, and all that held it. */
-let path: readonly Element[] = [];
+type Step = {readonly element: HTMLElement; readonly next: Element | null; readonly previous: Element | null};
+
+/** What had the focus last, and all that held it, each with its neighbours. */
+let path: readonly Step[] = [];
 
 const isLost = () => path.length > 0 && document.activeElement === document.body;
 
+const CONTROLS = 'button, a[href], input, textarea, [tabindex="0"]';
+
+/** A removed line's neighbour, else what is left around it. */
+const findPlace = (): HTMLElement | undefined => {
+  const left = path.findIndex(({element}) => element.isConnected);
+  const lost = path[left - 1];
+  const neighbour = [lost?.next, lost?.previous].find(
+    element => element?.isConnected && element.querySelector(CONTROLS),
+  );
+  return (neighbour as HTMLElement | undefined) ?? path[left]?.element;
+};
+
 const rest = new MutationObserver(() => {
-  const last = path[0] as HTMLElement | undefined;
+  const last = path[0]?.element;
   if (!last || last.matches(':disabled')) return;
   rest.disconnect();
   if (isLost()) last.focus({preventScroll: true});
 });
 
 const goOn = () => {
-  const [last, ...around] = path;
+  const last = path[0]?.element;
   if (!last || !isLost()) return;
   if (last.isConnected) {
     if (last.matches(':disabled')) rest.observe(last, {attributes: true, attributeFilter: ['disabled']});
     return;
   }
-  const place = around.find(element => element.isConnected) as HTMLElement | undefined;
+  const place = findPlace();
   if (!place?.closest('.page-body, [role="dialog"]') || place.closest('[inert]')) return;
   if (!place.hasAttribute('tabindex')) {
     place.tabIndex = -1;
@@ -37,9 +51,10 @@ const goOn = () => {
 
 document.addEventListener('focusin', ({target}) => {
   rest.disconnect();
-  const now: Element[] = [];
-  for (let element = target as Element | null; element; element = element.parentElement) now.push(element);
-  path = now;
+  const steps: Step[] = [];
+  for (let element = target as HTMLElement | null; element; element = element.parentElement)
+    steps.push({element, next: element.nextElementSibling, previous: element.previousElementSibling});
+  path = steps;
 });
 
 document.addEventListener('focusout', ({relatedTarget}) => {

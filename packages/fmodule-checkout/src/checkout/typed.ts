@@ -1,0 +1,50 @@
+import type {Effects} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {getFirstCurrentShipment} from '@lmco/smodule-current-order';
+import type {FormValues} from '@lmco/smodule-form';
+import {getFormFieldsFromEnv, publicFormApi} from '@lmco/smodule-form';
+import {effectMsgs} from './effects';
+import type {CheckoutEnv} from './env';
+import type {CheckoutField} from './form';
+import {msgs} from './messages';
+
+/** The service hears of these only with the order. Until then a reload must not lose them. */
+const FIELDS: readonly CheckoutField[] = [
+  'comments',
+  'apartment',
+  'entrance',
+  'doorPhone',
+  'floor',
+  'deliveryToDoor',
+  'assemblerComment1',
+  'assemblerComment2',
+  'replacementPolicy',
+];
+
+export const TypedSchema = z.object({
+  /** For which goods and which door it was typed. */
+  place: z.string(),
+  fields: z.record(z.string(), z.union([z.string(), z.number(), z.boolean(), z.null()])),
+});
+export type Typed = z.infer<typeof TypedSchema>;
+
+const placeOf = (order: CurrentOrder): string =>
+  `${getFirstCurrentShipment(order)?.number} ${order.address?.fullAddress}`;
+
+/** For a new form: what was typed into the one before the reload, and from then on what is typed into this one. */
+export const bringTyped = (env: CheckoutEnv, order: CurrentOrder, formInstanceId: string): Effects => [
+  effectMsgs.readTyped({place: placeOf(order), resultMsg: msgs.typedRead.type}),
+  FIELDS.map(fieldName =>
+    publicFormApi.subscribeToField(
+      {moduleId: env.id, resultMsg: msgs.fieldTyped.type, fieldName},
+      formInstanceId,
+    ),
+  ),
+];
+
+export const keepTyped = (env: CheckoutEnv, order: CurrentOrder, formInstanceId: string): Effects => {
+  const values: FormValues = getFormFieldsFromEnv(env, formInstanceId) ?? {};
+  const fields = Object.fromEntries(FIELDS.map(name => [name, values[name] ?? null]));
+  return effectMsgs.keepTyped({place: placeOf(order), fields: fields as Typed['fields']});
+};
