@@ -1,5 +1,6 @@
 // These go first: the address is put right before anything reads it, and the start begins before the views load.
 import './src/app/page';
+import './src/app/late-features';
 import './src/app/begin';
 import './src/app/first-pages';
 import {AppRegistry} from 'react-native';

@@ -160,6 +160,34 @@ const olderIcons: Record<string, string> = {
   star: 'star-fill',
 };
 
+/** Drawn by the first screen. In a browser the others come after it. */
+const first = new Set([
+  'arrowsArrowLeft16',
+  'arrowsArrowLeft24',
+  'catalogCartCheck24',
+  'catalogSearch24',
+  'catalogWishlist24',
+  'chevronsChevronDown16',
+  'chevronsChevronLeft16',
+  'chevronsChevronLeft24',
+  'chevronsChevronRight16',
+  'chevronsChevronUp16',
+  'deliveryCourier12',
+  'deliveryParcel24',
+  'deliverySoftBag24',
+  'lineCross16',
+  'lineCross24',
+  'notificationAttention12',
+  'notificationCheckRound40',
+  'offerGift24',
+  'paymentBusiness24',
+  'productCardHeartEmpty24',
+  'productCardRating12',
+  'profileGames24',
+  'profileGoals24',
+  'profilePerson24',
+]);
+
 /** Small icons take the bold drawing: their lines are then as thick as those of large ones. */
 const weightOf = (name: string) => (/(12|16)$/.test(name) ? 'bold' : 'regular');
 
@@ -192,16 +220,6 @@ const shorten = (data: string) =>
     );
   });
 
-const glyphs: string[] = [];
-const tableOf = (table: Record<string, string>) =>
-  Object.entries(table).map(([name, picture]) => {
-    const glyph = pathOf(picture, weightOf(name));
-    if (!glyphs.includes(glyph)) glyphs.push(glyph);
-    return `  ${name}: p[${glyphs.indexOf(glyph)}],`;
-  });
-const current = tableOf(icons);
-const older = tableOf(olderIcons);
-
 const write = (file: string, lines: string[]) =>
   writeFileSync(path.join(target, file), `// Made by scripts/icons.ts\n${lines.join('\n')}\n`);
 const list = (names: string[]) => names.map(name => `  '${name}',`);
@@ -214,14 +232,28 @@ write('names.generated.ts', [
   ...list(Object.keys(olderIcons)),
   '] as const;',
 ]);
-write('glyphs.generated.ts', [
-  'const p = [',
-  ...list(glyphs),
-  '] as const;',
-  'export const glyphs = {',
-  ...current,
-  '};',
-  'export const olderGlyphs = {',
-  ...older,
-  '};',
-]);
+
+const writeGlyphs = (file: string, isHere: (name: string) => boolean) => {
+  const glyphs: string[] = [];
+  const tableOf = (table: Record<string, string>) =>
+    Object.entries(table).flatMap(([name, picture]) => {
+      if (!isHere(name)) return [];
+      const glyph = pathOf(picture, weightOf(name));
+      if (!glyphs.includes(glyph)) glyphs.push(glyph);
+      return `  ${name}: p[${glyphs.indexOf(glyph)}],`;
+    });
+  const current = tableOf(icons);
+  const older = tableOf(olderIcons);
+  write(file, [
+    'const p = [',
+    ...list(glyphs),
+    '] as const;',
+    'export const glyphs = {',
+    ...current,
+    '};',
+    ...(older.length > 0 ? ['export const olderGlyphs = {', ...older, '};'] : []),
+  ]);
+};
+
+writeGlyphs('first-glyphs.generated.ts', name => first.has(name));
+writeGlyphs('glyphs.generated.ts', name => !first.has(name));

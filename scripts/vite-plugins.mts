@@ -51,6 +51,30 @@ export const __vitePreload = async (load, needed = [], importer) => {
   };
 };
 
+const MOST_SCRIPTS = 3;
+
+const SPLIT = `
+What the first screen needs must come in one script: each more costs time on bad networks. Bundlers split it when two late
+imports bring the same door by different ways. Import a neighbour's door late by itself, as in
+import('@lmco/smodule-name/views'), and not through a file of your own that imports it.`;
+
+/** Fails where the first load has fallen apart: nobody would see it, since the app works all the same. */
+export const wholeFirstLoad = (): Plugin => ({
+  name: 'whole-first-load',
+  apply: 'build',
+  generateBundle(_, bundle) {
+    for (const file of Object.values(bundle)) {
+      if (file.type !== 'chunk' || !file.isEntry) continue;
+      const scripts = new Set([file.fileName]);
+      for (const name of scripts) {
+        const script = bundle[name];
+        if (script?.type === 'chunk') for (const imported of script.imports) scripts.add(imported);
+      }
+      if (scripts.size > MOST_SCRIPTS) this.error(`The first load has ${scripts.size} scripts.${SPLIT}`);
+    }
+  },
+});
+
 const policy = {
   'default-src': "'self'",
   'script-src': "'self'",

@@ -1,3 +1,4 @@
+import {gzipSync} from 'node:zlib';
 import type {Rolldown} from 'vite';
 import {main} from './run';
 
@@ -26,9 +27,14 @@ main(async () => {
   }
   const heaviest = [...sums].sort(([, a], [, b]) => b - a).slice(0, SHOWN);
   for (const [name, bytes] of heaviest) print(bytes, name);
+  const sum = (weigh: (code: string) => number) => first.reduce((total, {code}) => total + weigh(code), 0);
   print(
-    first.reduce((sum, {code}) => sum + code.length, 0),
+    sum(code => code.length),
     'KB in all, minified; the figures above are from before that',
+  );
+  print(
+    sum(code => gzipSync(code).length),
+    'KB compressed, as everybody loads it before the first screen',
   );
   return true;
 });

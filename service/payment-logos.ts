@@ -1,4 +1,7 @@
-import {glyphs} from '../packages/dsgn-sstm/src/icons/glyphs.generated';
+import {glyphs as first} from '../packages/dsgn-sstm/src/icons/first-glyphs.generated';
+import {glyphs as others} from '../packages/dsgn-sstm/src/icons/glyphs.generated';
+
+const glyphs = {...first, ...others};
 
 const INK = '#24282B';
 const [WIDTH, HEIGHT, SCALE] = [32, 24, 3];

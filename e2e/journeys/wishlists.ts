@@ -14,10 +14,10 @@ journey('a wish is kept, shared and taken back', async traveller => {
   await open('/retailer/2/category/1');
   const card = shown('ProductsList')
     .getByTestId(/^Product\.\d+$/)
-    .filter({has: page.getByRole('button', {name: 'Добавить в избранное'})})
+    .filter({has: page.getByRole('button', {name: 'Добавить в избранное', exact: true})})
     .first();
   const id = (await card.getAttribute('data-testid'))?.split('.')[1];
-  await card.getByRole('button', {name: 'Добавить в избранное'}).click();
+  await card.getByRole('button', {name: 'Добавить в избранное', exact: true}).click();
 
   // Into the wishlist as well, and on to it.
   await tap('Изменить');
@@ -47,10 +47,11 @@ journey('a wish is kept, shared and taken back', async traveller => {
   await shown(`Favorite.${id}`).waitFor({state: 'detached'});
   if ((await rows.count()) !== count - 1) throw new Error('Another wish has gone too');
 
+  const wish = shown(/^Wish\.\d+$/).first();
   await open(new URL(data.wishlist.sharingUrl).pathname);
-  await shown(/^Wish\.\d+$/)
-    .first()
-    .waitFor();
+  await wish.waitFor();
+  await page.reload();
+  await wish.waitFor();
 });
 
 journey('a guest signs in to see a wishlist, and buys from it', async traveller => {

@@ -1,9 +1,9 @@
 import {
   createStyleSheet,
   getIconSize,
-  IconNames,
+  iconNames,
   iconSizes,
-  OlderIconNames,
+  olderIconNames,
   useStyles,
 } from '@lmco/dsgn-sstm';
 import {Icon, OlderIcon, Typography} from '@lmco/dsgn-sstm/views';
@@ -15,7 +15,7 @@ const Icons = () => {
   return (
     <>
       <Section title="Icon" isRow>
-        {Object.values(IconNames).map(name => (
+        {iconNames.map(name => (
           <View key={name} style={styles.cell}>
             <View style={styles.icon}>
               <Icon name={name} size={iconSizes[getIconSize(name)]} />
@@ -25,7 +25,7 @@ const Icons = () => {
         ))}
       </Section>
       <Section title="OlderIcon" isRow>
-        {Object.values(OlderIconNames).map(name => (
+        {olderIconNames.map(name => (
           <OlderIcon key={name} name={name} />
         ))}
       </Section>

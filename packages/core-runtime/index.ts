@@ -36,7 +36,13 @@ export {
 export type {Env, EnvProvider, StateAccess} from './src/env';
 export {defaultEnvProvider, envWith, provideEnv, randomUuid, regEnvFields, setUuidSource} from './src/env';
 export * from './src/env-fields';
-export {afterFeatures, areFeaturesMissing, bringFeatures, regFeaturesLoader} from './src/late-features';
+export {
+  afterFeatures,
+  areFeaturesMissing,
+  awaitFeatures,
+  bringFeatures,
+  regFeaturesLoader,
+} from './src/late-features';
 export {regModuleLoader} from './src/late-modules';
 export type {
   AnswerType,

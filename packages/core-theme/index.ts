@@ -39,10 +39,10 @@ export {
 } from './src/palette';
 export {StyleRuntime, StyleRuntime as StylingRuntime, StyleRuntime as UnistylesRuntime} from './src/readings';
 export type {DeviceReadings, Insets} from './src/readings.types';
-export {EPaddings, ERoundings} from './src/scales';
+export {DISABLED_OPACITY, EPaddings, ERoundings} from './src/scales';
 export type {ShadowStyleName} from './src/shadows';
 export {ShadowSize, Shadows, shadowAt} from './src/shadows';
-export {buttonContentSheet, DISABLED_OPACITY, selectionMarkSheet} from './src/shared-sheets';
+export {buttonContentSheet, selectionMarkSheet} from './src/shared-sheets';
 export type {Selection, Sheet, StyleFragment, StylesOf} from './src/style-sheet';
 export {createStyleSheet} from './src/style-sheet';
 export type {Theme} from './src/theme';

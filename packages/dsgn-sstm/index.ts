@@ -42,8 +42,10 @@ export {
 export type {ChipSize} from './src/chips/sizes';
 export {CHIP_HEIGHT, CHIP_WIDTH} from './src/chips/sizes';
 export {HEADER_BACKGROUND_HEIGHT, HEADER_HEIGHT, LIST_HEADER_MARGIN_TOP} from './src/headers/measures';
+export {lateGlyphs} from './src/icons/late-glyphs';
 export type {IconName, OlderIconName} from './src/icons/names';
 export {IconNames, OlderIconNames} from './src/icons/names';
+export {iconNames, olderIconNames} from './src/icons/names.generated';
 export type {IconSizeClass} from './src/icons/size';
 export {getIconSize, iconSizes} from './src/icons/size';
 export {

@@ -45,6 +45,12 @@ registerScreens('RootStack', [
   },
   {
     name: FAVORITE_SHARED_WISHLIST_MODAL,
+    // After a reload the address is opened as the link that it is.
+    address: {
+      path: `${SHARED_WISHLIST_LINK}/:sharingKey`,
+      read: () => undefined,
+      write: ({sharingKey}) => (typeof sharingKey === 'string' ? {sharingKey} : undefined),
+    },
     load: async () => {
       const {SharedWishlistModal, t} = await import('./src/wishlist/views/shared-wishlist-modal');
       return {default: SharedWishlistModal, title: t('sharedWhishlistModal.title')};

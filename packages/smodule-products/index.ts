@@ -43,7 +43,7 @@ export {
   getProductWithSelectedStoreId,
 } from './src/convert';
 export {makeProductDTO} from './src/example';
-export type {AdditionalInfo, CartLine, LineItem} from './src/line';
+export type {AdditionalInfo, CartLine} from './src/line';
 export {combineProductLineItems, getAdditionalInfo, getLineItemInfo, getLineItemsInfo} from './src/line';
 export type {SelectedOption, SelectedOptionAnalytic} from './src/options';
 export {
@@ -55,11 +55,9 @@ export {
 export type {Product, ProductPromoBadge} from './src/product';
 export {
   getAccessibilityVolumeType,
-  getBmplPrice,
   getColorPrice,
   getDaysLabel,
   getDaysLeft,
-  getQuantity,
   getReadyFoodQuantityLabel,
 } from './src/quantity';
 export type {ProductForRender} from './src/screen';
@@ -86,3 +84,5 @@ export {
   ProductVerticalSchema,
   PromoBadgeDTOSchema,
 } from './src/server';
+export type {LineItem} from './src/sums';
+export {getBmplPrice, getQuantity, getTotals} from './src/sums';

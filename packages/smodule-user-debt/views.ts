@@ -1,2 +1,2 @@
-export {DebtBanner} from './src/views/debt-banner';
+export {DebtBanner} from './src/views/late-debt-banner';
 export {useHasDebt} from './src/views/use-has-debt';

@@ -1,6 +1,7 @@
-import './features';
+import './first-features';
 import {FinalConfig} from '@lmco/core-config';
 import {getDefaultScheme} from '@lmco/core-device';
+import {awaitFeatures} from '@lmco/core-runtime';
 import {whenToolsAreHere} from '@lmco/fmodule-debug-panel';
 import {comingBack} from '@lmco/smodule-bank-page';
 import {initGlobalHeaders} from '@lmco/smodule-http';
@@ -16,7 +17,8 @@ const begin = async (): Promise<void> => {
   initGlobalHeaders(FinalConfig.get());
   // The code of the first page travels at the same time.
   preloadScreens([storeScreenName]);
-  // Before everything else: a link that opened the app decides where it begins.
+  // Before everything else: a link that opened the app decides where it begins. Any feature may know it.
+  await awaitFeatures();
   await initRootModule({deeplinkSchemeName: getDefaultScheme()});
   // The first screen waits for the shared services. After a failure it leads to the error screen, from which the
   // customer can start again.

@@ -1,6 +1,6 @@
 import type {Signal} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes, untrack} from '@lmco/core-runtime';
-import {getLineItemInfo} from '@lmco/smodule-products';
+import {getTotals} from '@lmco/smodule-products';
 import type {CartServiceModule} from './cart-service-module';
 import type {CartEvents} from './events';
 import {getUnsentChanges, listEntries} from './item-changes';
@@ -19,7 +19,7 @@ const toKopeck = (roubles: number): number => Math.round(roubles * 100) / 100;
 
 /** What is sold out lies in the cart, but nobody pays for it. */
 const getLinePrice = (product: CartProduct, packs: number): number =>
-  packs === 0 || product.active === false ? 0 : getLineItemInfo({packs, discount: 0}, product).total;
+  packs === 0 || product.active === false ? 0 : getTotals(product, packs, product.discount).tier;
 
 /** What each store's goods in the cart cost together: at once by what the customer presses, then as the service says. */
 export class ClusterPricesHolder {

@@ -29,6 +29,9 @@ export const bringFeatures = (): Promise<void> | undefined => {
   return coming;
 };
 
+/** Waits for the features if somebody has asked for them. */
+export const awaitFeatures = async (): Promise<void> => coming;
+
 /** Acts once all features have registered, without asking for them. */
 export const afterFeatures = (act: Act): void => {
   if (load) waiting.push(act);

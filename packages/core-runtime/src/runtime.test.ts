@@ -25,6 +25,7 @@ import {
   pair,
   regEffect,
   regEffectLoader,
+  regFeaturesLoader,
   regModuleDefinition,
   regModuleLoader,
   setRequestMessageType,
@@ -291,6 +292,26 @@ describe('built-in effects', () => {
     expect(handle.state.get().heard).toEqual([{type: 'found'}]);
     await vi.advanceTimersByTimeAsync(10_000);
     expect((await spawned)[1].state.get()).toBe(2);
+  });
+
+  it('has all features come when somebody asks for what none has registered yet', async () => {
+    const {find} = e.effects({find: e.payload<string>()}, 'of/feature');
+    const ofFeature = lateModule<number, number>('of-feature', 'one');
+    const moduleDefinition = ofFeature.define({init: () => next(1), update: (msg, sum) => next(sum + msg)});
+    const bringFeatures = vi.fn(async () => {
+      regEffectLoader('of/feature', async () =>
+        regEffect(find, ({data}, dispatch) => dispatch({type: data})),
+      );
+      regModuleLoader('of-feature', async () => ({moduleDefinition}));
+    });
+    regFeaturesLoader(bringFeatures);
+    const handle = spawnRecorder();
+    const spawned = ofFeature.spawn();
+    handle.dispatch(msgs.run([find('found'), ofFeature.send(2)]));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(handle.state.get().heard).toEqual([{type: 'found'}]);
+    expect((await spawned)[1].state.get()).toBe(3);
+    expect(bringFeatures).toHaveBeenCalledTimes(1);
   });
 
   it('debounces with a cancel and a delayed dispatch under one id', () => {

@@ -52,3 +52,6 @@ export const paddings = {
 };
 
 export const roundings = {x1: 2, x2: 4, x4: 8, x6: 12, x8: 16, x10: 20, x12: 24, x16: 32, Rounded: 100};
+
+/** The opacity of a disabled control's content. */
+export const DISABLED_OPACITY = 0.48;

@@ -1,8 +1,5 @@
 import {createStyleSheet} from './style-sheet';
 
-/** The opacity of a disabled control's content. */
-export const DISABLED_OPACITY = 0.48;
-
 /** Places the icon, the text and the counter inside a button. */
 export const buttonContentSheet = createStyleSheet(({paddings}) => ({
   iconWrapper: {

@@ -1,3 +1,4 @@
+import {CartService} from '@lmco/cart-service';
 import type {Env, StateProvider, StateSource} from '@lmco/core-runtime';
 import {
   getIsCSShippingMethodSwitchAvailableByEnv,
@@ -11,19 +12,28 @@ import {shippingSwitcher} from './ids';
 const isCarried = (order: CurrentOrder | undefined, storeId: number | undefined): boolean =>
   order?.shipments.some(shipment => shipment.storeId === storeId && !shipment.isDigital) ?? false;
 
+/** At another address another store brings the goods: the customer has never chosen it, but the cart knows it. */
+const isCollectedByCart = (storeId: number | undefined): boolean =>
+  CartService.isEnabled &&
+  (CartService.getExtendedCartLegacy()
+    ?.stores.find(({id}) => Number(id) === storeId)
+    ?.activeShippingMethods?.some(({kind}) => kind === 'PICKUP') ??
+    false);
+
 /** Whether the store both sends what is ordered there and lets it be collected. */
 export const selectIsShippingTypeSwitcherEnabled = (
   provider: StateProvider,
   storeId: number | undefined,
 ): boolean =>
   isCarried(getCurrentOrderFromStateProvider(provider), storeId) &&
-  getIsCSShippingMethodSwitchAvailableByStateProvider(provider, storeId);
+  (getIsCSShippingMethodSwitchAvailableByStateProvider(provider, storeId) || isCollectedByCart(storeId));
 
 export const selectIsShippingTypeSwitcherEnabledFromEnv = (
   env: Pick<Env, 'state'>,
   storeId: number | undefined,
 ): boolean =>
-  isCarried(getCurrentOrderFromEnv(env), storeId) && getIsCSShippingMethodSwitchAvailableByEnv(env, storeId);
+  isCarried(getCurrentOrderFromEnv(env), storeId) &&
+  (getIsCSShippingMethodSwitchAvailableByEnv(env, storeId) || isCollectedByCart(storeId));
 
 export const selectIsTransferring = (from: StateSource): boolean =>
   shippingSwitcher.read(from)?.transfer !== undefined;

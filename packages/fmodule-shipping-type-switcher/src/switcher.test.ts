@@ -1,12 +1,14 @@
+import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
 import {asModuleId} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {instId as currentOrderId} from '@lmco/smodule-current-order';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
 import {getAnalyticEffect} from './analytics';
 import {msgs} from './messages';
 import {getOrderEffect} from './order-effect';
+import {selectIsShippingTypeSwitcherEnabledFromEnv} from './selectors';
 import {update} from './update';
 
 const address = {city: 'Верхнереченск', street: 'улица Баумана', building: '36', lat: 55.1, lon: 37.2};
@@ -45,6 +47,18 @@ it('goes by courier where nobody knows a store to fetch from, and nowhere withou
   );
   const half = makeOrder({address: {...address, lat: undefined}});
   expect(getOrderEffect('pickup', half, chosen as never, 201, true)).toEqual([]);
+});
+
+it('offers a choice at a store that only the cart knows, as after another address', () => {
+  const env = envWith(makeOrder());
+  expect(selectIsShippingTypeSwitcherEnabledFromEnv(env, 201)).toBe(false);
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  const stores = [
+    {id: '201', retailerId: '2', activeShippingMethods: [{kind: 'BY_COURIER'}, {kind: 'PICKUP'}]},
+  ];
+  vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue({stores} as never);
+  expect(selectIsShippingTypeSwitcherEnabledFromEnv(env, 201)).toBe(true);
+  vi.restoreAllMocks();
 });
 
 it('moves once, and puts the chosen shop back when the order stays', () => {

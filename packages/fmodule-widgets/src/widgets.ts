@@ -1,8 +1,9 @@
 import type {Effects} from '@lmco/core-runtime';
+import {areFeaturesMissing} from '@lmco/core-runtime';
 import type {IconName} from '@lmco/dsgn-sstm';
 import {showDaasFx} from '@lmco/smodule-daas-select-address';
 import {isLinkAwaited} from '@lmco/smodule-deeplinks';
-import type {ScreenName} from '@lmco/smodule-navigation';
+import type {NavigationRequest, ScreenName} from '@lmco/smodule-navigation';
 import {EScreens, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
 import type {Data} from './state';
@@ -20,7 +21,9 @@ const SOURCE = 'button_on_main';
 const B2B_REGISTRATION = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
 
 const openScreen = (name: ScreenName, params: object) => (): Effects | undefined => {
-  const way = wayTo(name, {source: SOURCE, ...params});
+  const request = {name, params: {source: SOURCE, ...params}} as NavigationRequest;
+  // Whether a screen is built is known once all features are here; until then the request waits for them.
+  const way = areFeaturesMissing() ? request : wayTo(name, request.params);
   return way && makeNavigateEffect(way);
 };
 

@@ -1,5 +1,4 @@
 import {lateModule} from '@lmco/core-runtime';
-import type {NoParams} from '@lmco/smodule-navigation';
 import type {Product} from '@lmco/smodule-products';
 import type {Msg} from './messages';
 import type {PublicState, State} from './state';
@@ -10,7 +9,7 @@ export const FAVORITE_SHARED_WISHLIST_MODAL = 'FAVORITE_SHARED_WISHLIST_MODAL';
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [FAVORITE_WISHLIST_MODAL]: {readonly product: Pick<Product, 'sku'>};
-    readonly [FAVORITE_SHARED_WISHLIST_MODAL]: NoParams;
+    readonly [FAVORITE_SHARED_WISHLIST_MODAL]: {readonly sharingKey?: string | undefined};
   }
 }
 

@@ -316,7 +316,9 @@ export const update = makeUpdate<State, Msg, Env>({
   makeShowSharedWishlistMsg: (state, link, env) => {
     const shared = withData(state, {sharedWishlist: {...link, pages: EMPTY_PAGES}});
     const [asked, effects] = moveShared(shared, env, 'restart');
-    return pair(asked, [makeNavigateEffect({name: FAVORITE_SHARED_WISHLIST_MODAL}), effects]);
+    const {sharingKey} = link;
+    const page = makeNavigateEffect({name: FAVORITE_SHARED_WISHLIST_MODAL, params: {sharingKey}});
+    return pair(asked, [page, effects]);
   },
   SHARED_WISHLIST_MOVED: (state, address, env) => {
     const {sharedWishlist: shown} = state.data;

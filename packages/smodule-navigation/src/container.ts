@@ -14,6 +14,8 @@ type Listener = () => void;
 /** Holds the container while it is mounted; whoever listens need not wait for it. */
 export class ContainerRef implements NavigationContainer {
   current: NavigationContainer | null = null;
+  /** Features that come late bring screens that the stacks don't draw yet. */
+  isIncomplete = false;
   private readonly listeners = {ready: new Set<Listener>(), state: new Set<Listener>()};
 
   isReady(): boolean {
@@ -36,7 +38,8 @@ export class ContainerRef implements NavigationContainer {
     this.current?.dispatch(action);
   }
 
-  /** "state" comes after every change of the root state. Returns the function that ends the listening. */
+  /**
+   * "ready" comes again when late screens have joined, "state" after every change of the root state. Returns the function that ends the listening. */
   addListener(event: 'ready' | 'state', listener: Listener): () => void {
     const listeners = this.listeners[event];
     listeners.add(listener);

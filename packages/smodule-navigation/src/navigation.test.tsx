@@ -1,5 +1,14 @@
 import '../register';
-import {defineModule, type Env, getSupervisor, next, none, provideEnv} from '@lmco/core-runtime';
+import {
+  defineModule,
+  type Env,
+  getSupervisor,
+  next,
+  none,
+  provideEnv,
+  regFeaturesLoader,
+} from '@lmco/core-runtime';
+import {withResolvers} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {act} from 'react';
 import {createRoot, type Root} from 'react-dom/client';
@@ -46,6 +55,7 @@ declare module '@lmco/smodule-navigation' {
     readonly 'Test firm modal': NoParams;
     readonly 'Test lazy': NoParams;
     readonly 'Test element': NoParams;
+    readonly 'Test of feature': NoParams;
   }
 }
 
@@ -218,6 +228,21 @@ describe('the navigation service', () => {
       'There is no screen SUPPORT_CHAT_SCREEN_NAME',
       'There is no screen PHARMACIES_SCREEN',
     ]);
+  });
+
+  it('has the features come for a screen that none has registered yet, and opens it in its turn', async () => {
+    const {promise, resolve} = withResolvers();
+    regFeaturesLoader(async () => {
+      await promise;
+      registerScreens('RootStack', {name: 'Test of feature', component: Plain});
+    });
+    await mount();
+    await go(() => service.navigate({name: 'StoreScreen'}));
+    await go(() => navigationService.navigate('Test of feature'));
+    await go(() => service.navigate({name: 'Test order'}));
+    expect(shown()).toBe('InitialScreen StoreScreen');
+    await go(resolve);
+    expect(shown()).toBe('InitialScreen StoreScreen Test of feature Test order');
   });
 
   it('reaches screens in open tabs, and returns there too', async () => {

@@ -1,3 +1,4 @@
+import {bringFeatures} from '@lmco/core-runtime';
 import {goBack, navigateAction, navigateTo, pop, push, replace, reset} from './actions';
 import type {ContainerRef, NavigationContainer} from './container';
 import {containerRef} from './container';
@@ -12,23 +13,41 @@ import type {
   NavigationTarget,
 } from './types';
 
+type Opening = {
+  /** The routes that it leads to. */
+  readonly names: readonly string[];
+  readonly open: () => void;
+};
+
 /** Requests made before the container is ready. One queue for every service, so that their order stays. */
-const queue: (() => void)[] = [];
+const queue: Opening[] = [];
+
+/** A screen that isn't known yet has the features come that aren't here, and whoever asked for it waits. */
+const canOpen = (ref: ContainerRef, {names}: Opening): boolean => {
+  if (!ref.isIncomplete) return true;
+  const {routeNames} = ref.getRootState() ?? {};
+  if (names.every(name => routeNames?.includes(name))) return true;
+  void bringFeatures();
+  return false;
+};
 
 const flush = (ref: ContainerRef): void => {
   try {
-    // A request leaves the queue before it runs: one that throws must not run again.
-    while (queue.length > 0 && ref.isReady()) queue.shift()!();
+    while (queue.length > 0 && ref.isReady()) {
+      if (!canOpen(ref, queue[0]!)) return;
+      // A request leaves the queue before it runs: one that throws must not run again.
+      queue.shift()!.open();
+    }
   } finally {
-    if (queue.length > 0 && ref.isReady()) requestAnimationFrame(() => flush(ref));
+    if (queue.length > 0 && ref.isReady() && canOpen(ref, queue[0]!)) requestAnimationFrame(() => flush(ref));
   }
 };
 
 export const makeNavigationService = (ref: ContainerRef) => {
   ref.addListener('ready', () => flush(ref));
   /** By way of the queue, also when the container is ready: older requests may still wait there. */
-  const invoke = (request: () => void): void => {
-    queue.push(request);
+  const invoke = (open: () => void, ...names: readonly string[]): void => {
+    queue.push({names, open});
     flush(ref);
   };
   const fromRoute = (key: string | undefined, request: () => void) => (): void => {
@@ -37,15 +56,26 @@ export const makeNavigationService = (ref: ContainerRef) => {
   return {
     ref,
     navigate: (request: NavigationRequest): void =>
-      invoke(fromRoute(request.requiredPrevRoute, () => ref.dispatch(navigateTo(request)))),
+      invoke(
+        fromRoute(request.requiredPrevRoute, () => ref.dispatch(navigateTo(request))),
+        request.name,
+      ),
     replace: ({name, params, requiredPrevRoute}: NavigationRequest): void =>
-      invoke(fromRoute(requiredPrevRoute, () => ref.dispatch(replace(...([name, params] as NameAndParams))))),
+      invoke(
+        fromRoute(requiredPrevRoute, () => ref.dispatch(replace(...([name, params] as NameAndParams)))),
+        name,
+      ),
     reset: (state: NavigationState): void =>
-      invoke(() => {
-        const root = ref.getRootState();
-        ref.dispatch(reset(withRequestedPage(state, root), root));
-      }),
+      invoke(
+        () => {
+          const root = ref.getRootState();
+          ref.dispatch(reset(withRequestedPage(state, root), root));
+        },
+        ...state.routes.map(({name}) => name),
+      ),
     pop: (count: number): void => invoke(() => ref.dispatch(pop(count))),
+    /** For a view's own request that has met no screen. */
+    repeat: (action: NavigationAction, name: string): void => invoke(() => ref.dispatch(action), name),
     back: (): void => invoke(() => ref.dispatch(goBack())),
   };
 };

@@ -1,7 +1,8 @@
 import {NumberFormatter, type SplittedPrice, splittedPrice} from '@lmco/utils-formatters';
 import type {ProductBadgeSet} from './badges';
-import {getLineItemInfo, type LineItem} from './line';
+import {getLineItemInfo} from './line';
 import type {Product} from './product';
+import type {LineItem} from './sums';
 
 export type ProductCardInput = {
   readonly product: Product;

@@ -2,9 +2,9 @@ import {toNotNaNNumberOr} from '@lmco/core-utils';
 import {getBlurredImageUrl} from '@lmco/dsgn-sstm';
 import {isAlcohol, isPrescriptionDrug} from '@lmco/smodule-adult';
 import type {ProductBadgeSet} from './badges';
-import type {LineItem} from './line';
 import type {Product, ProductPromoBadge} from './product';
 import type {ProductDTO, ProductImage, PromoBadgeDTO} from './server';
+import type {LineItem} from './sums';
 
 const blur = ({miniUrl, smallUrl, previewUrl, productUrl, originalUrl}: ProductImage): ProductImage => ({
   miniUrl: getBlurredImageUrl(miniUrl),

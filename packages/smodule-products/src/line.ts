@@ -7,16 +7,8 @@ import {
 } from '@lmco/utils-formatters';
 import {EPriceType} from './codes';
 import type {Product} from './product';
-import {getBmplPrice, getQuantity} from './quantity';
-
-/** What a cart says of a product in it. */
-export type LineItem = {
-  readonly packs: number;
-  /** Roubles off each pack. */
-  readonly discount?: number | null | undefined;
-  /** Roubles for all packs, as the cart last said. */
-  readonly total?: number | null | undefined;
-};
+import type {LineItem, Priced} from './sums';
+import {getQuantity, getTotals, toKopeck} from './sums';
 
 /** One of a cart's lines; a product with other options has lines of its own. */
 export type CartLine = LineItem & {
@@ -52,20 +44,6 @@ type LineOptions = {
   readonly initialPacks?: number | undefined;
 };
 
-export type Priced = Pick<
-  Product,
-  'price' | 'originalPrice' | 'unitPrice' | 'discount' | 'priceType' | 'gramsPerUnit' | 'bmplValues'
->;
-
-/** Sums of prices carry what binary fractions leave behind. */
-const toKopeck = (roubles: number): number => Math.round(roubles * 100) / 100;
-
-const getPlainTotal = (product: Priced, packs: number, discount: number): number => {
-  const {price, originalPrice, unitPrice, priceType} = product;
-  if (originalPrice === price) return packs * (price - discount);
-  return packs * (priceType === EPriceType.PER_PACK ? unitPrice : price);
-};
-
 /** The sums and amounts of a product in the cart, or of one pack when there is none. */
 export const getLineItemInfo = (
   line: LineItem | null | undefined,
@@ -75,15 +53,14 @@ export const getLineItemInfo = (
   const packs = initialPacks ?? line?.packs ?? 0;
   const discount = line?.discount || product.discount;
   const quantity = getQuantity(product, packs);
-  const plainTotal = toKopeck(getPlainTotal(product, packs, discount));
-  const tierTotal = toKopeck(getBmplPrice(product.bmplValues, quantity) ?? plainTotal);
-  const saved = toKopeck(plainTotal - tierTotal);
+  const {plain, tier} = getTotals(product, packs, discount);
+  const saved = toKopeck(plain - tier);
   // What the cart said holds for the packs that it spoke of.
   const known = line?.packs === packs ? line.total : undefined;
   const {formattedQuantity, volumeType} = formatQuantity(product, quantity);
   const shown = Math.max(formattedQuantity, 1);
   return {
-    total: packs === 0 ? product.price : known || tierTotal,
+    total: packs === 0 ? product.price : known || tier,
     discount,
     packs,
     quantity,

@@ -1,27 +1,9 @@
 import {pluralForm} from '@lmco/core-utils';
 import {Colors} from '@lmco/dsgn-sstm';
 import {formatQuantity, NumberFormatter, t as tProducts, writeQuantity} from '@lmco/utils-formatters';
-import {EPriceType, GRAMS_IN_ONE_KILOGRAM} from './codes';
-import type {Product} from './product';
+import type {Weighed} from './sums';
+import {getQuantity} from './sums';
 import {t} from './texts';
-
-/** What a quantity costs that is large enough to be cheaper; `null` when it isn't. */
-export const getBmplPrice = (bmplValues: Product['bmplValues'], quantity: number): number | null => {
-  if (typeof bmplValues !== 'object' || bmplValues === null) return null;
-  let reached = 0;
-  for (const key of Object.keys(bmplValues)) {
-    const threshold = Number(key) || 0;
-    if (threshold <= quantity && threshold > reached) reached = threshold;
-  }
-  const price = reached > 0 && bmplValues[String(reached)];
-  return price ? price * quantity : null;
-};
-
-type Weighed = Pick<Product, 'priceType' | 'gramsPerUnit'>;
-
-/** What a cart's line holds, as it is counted: kilograms of weighed goods, packs of all others. */
-export const getQuantity = ({priceType, gramsPerUnit}: Weighed, packs: number): number =>
-  priceType === EPriceType.PER_KILO ? (packs * gramsPerUnit) / GRAMS_IN_ONE_KILOGRAM : packs;
 
 /** The quantity of ready food in the cart; "0 шт" before it is there. */
 export const getReadyFoodQuantityLabel = (product: Weighed | undefined, packs = 0): string => {

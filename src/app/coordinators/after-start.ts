@@ -1,4 +1,4 @@
-import {preloadCode, waitUntil} from '@lmco/core-runtime';
+import {bringFeatures, preloadCode, waitUntil} from '@lmco/core-runtime';
 import {delay, keepTrying} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens} from '@lmco/smodule-navigation';
@@ -17,6 +17,7 @@ const goOn = async (): Promise<void> => {
   // The customer looks at the shelves before the code of other pages is read.
   await Promise.race([whenShelvesKnown(), delay(SHELVES_PATIENCE_MS)]);
   await delay(SHELVES_DRAWING_MS);
+  await bringFeatures();
   // The services' code goes first: there are many pages.
   const services = keepTrying(() => import('./opened-flow'));
   preloadScreens();

@@ -40,16 +40,8 @@ const Beat = ({beats, onEnded, children}: BeatProps) => {
   return beats === 0 ? children : <motion.PoppingView key={beats}>{children}</motion.PoppingView>;
 };
 
-/** In a list the same words stand at every card: the name tells whose they are. */
-const getLabel = (isLiked: boolean, name?: string): string => {
-  const label = t(isLiked ? 'accessibility.unlike' : 'accessibility.like');
-  return name ? `${label}: ${name}` : label;
-};
-
 export interface HeartButtonProps {
   isLiked: boolean;
-  /** What is liked, for screen readers. */
-  name?: string | undefined;
   /** The heart only shows; what stands around it takes the presses. */
   disabled?: boolean;
   containerStyles?: StyleProp<ViewStyle>;
@@ -61,7 +53,7 @@ export interface HeartButtonProps {
 
 /** The heart of a favourite toggle. */
 export const HeartButton = memo<HeartButtonProps>(
-  ({isLiked, name, disabled = false, containerStyles, drawnHeight = 24, onAnimationEndedCb, onPress}) => {
+  ({isLiked, disabled = false, containerStyles, drawnHeight = 24, onAnimationEndedCb, onPress}) => {
     const {styles, theme} = useStyles(stylesheet);
     const {textAccentDiscount, textTertiary} = theme.colors.text;
     const {beats, notePress} = useBeats(isLiked, disabled);
@@ -77,7 +69,7 @@ export const HeartButton = memo<HeartButtonProps>(
       <View style={[styles.box, containerStyles]}>{heart}</View>
     ) : (
       <PressArea
-        aria-label={getLabel(isLiked, name)}
+        aria-label={isLiked ? t('accessibility.unlike') : t('accessibility.like')}
         drawnHeight={drawnHeight}
         onPress={() => {
           notePress();

@@ -1,8 +1,10 @@
 import {ETextLightColor} from '@lmco/core-theme';
-import {memo} from 'react';
+import {memo, useEffect, useState} from 'react';
+import {View} from 'react-native';
+import {glyphs} from './first-glyphs.generated';
 import {Glyph} from './glyph';
 import type {GlyphViewProps} from './glyph.types';
-import {glyphs, olderGlyphs} from './glyphs.generated';
+import {lateGlyphs} from './late-glyphs';
 import type {IconName, OlderIconName} from './names';
 import {type IconSizeClass, iconSizes} from './size';
 
@@ -23,26 +25,59 @@ export interface OlderIconProps extends CommonProps {
 
 const DEFAULT_SIZE = 24;
 
-/** Makes the view of an icon set from its drawings. */
-export const createIconSet = (paths: Record<string, string>) =>
-  memo<CommonProps & {name: string; opacity?: number}>(
-    ({name, size = DEFAULT_SIZE, color = ETextLightColor.textPrimary, opacity, style, ...props}) => {
-      // Names also come from the service, which may know an icon that this version lacks.
-      const path = Object.hasOwn(paths, name) ? paths[name] : undefined;
-      if (!path) return null;
-      return (
-        <Glyph
-          // An icon only repeats what its control says.
-          aria-hidden={props['aria-label'] === undefined && props.accessibilityLabel === undefined}
-          {...props}
-          path={path}
-          size={typeof size === 'number' ? size : iconSizes[size]}
-          color={color}
-          style={opacity === undefined ? style : [{opacity}, style]}
-        />
-      );
-    },
-  );
+type AnyIconProps = CommonProps & {name: string; opacity?: number};
+type Find = (name: string) => string | undefined;
 
-export const Icon: React.ComponentType<IconProps> = createIconSet(glyphs);
-export const OlderIcon: React.ComponentType<OlderIconProps> = createIconSet(olderGlyphs);
+const sizeOf = (size: number | IconSizeClass = DEFAULT_SIZE): number =>
+  typeof size === 'number' ? size : iconSizes[size];
+
+const DrawnIcon = ({
+  path,
+  name: _name,
+  size,
+  color = ETextLightColor.textPrimary,
+  opacity,
+  style,
+  ...props
+}: AnyIconProps & {path: string}) => (
+  <Glyph
+    // An icon only repeats what its control says.
+    aria-hidden={props['aria-label'] === undefined && props.accessibilityLabel === undefined}
+    {...props}
+    path={path}
+    size={sizeOf(size)}
+    color={color}
+    style={opacity === undefined ? style : [{opacity}, style]}
+  />
+);
+
+/** Keeps the room of an icon whose drawing is on its way. */
+const AwaitedIcon = ({find, ...props}: AnyIconProps & {find: Find}) => {
+  const [isHere, setHere] = useState(false);
+  useEffect(() => {
+    void lateGlyphs.bring().then(() => setHere(true));
+  }, []);
+  const size = sizeOf(props.size);
+  if (!isHere) return <View style={[{width: size, height: size}, props.style]} />;
+  const path = find(props.name);
+  return path ? <DrawnIcon {...props} path={path} /> : null;
+};
+
+/** Makes the view of an icon set from its drawings. */
+const createIconSet = (find: Find) =>
+  memo<AnyIconProps>(props => {
+    const path = find(props.name);
+    if (path) return <DrawnIcon {...props} path={path} />;
+    // Names also come from the service, which may know an icon that this version lacks.
+    return lateGlyphs.drawings ? null : <AwaitedIcon {...props} find={find} />;
+  });
+
+const findIn = (paths: Readonly<Record<string, string>> | undefined, name: string): string | undefined =>
+  paths && Object.hasOwn(paths, name) ? paths[name] : undefined;
+
+export const Icon: React.ComponentType<IconProps> = createIconSet(
+  name => findIn(glyphs, name) ?? findIn(lateGlyphs.drawings?.glyphs, name),
+);
+export const OlderIcon: React.ComponentType<OlderIconProps> = createIconSet(name =>
+  findIn(lateGlyphs.drawings?.olderGlyphs, name),
+);

@@ -1,10 +1,10 @@
-import {iconNames, olderIconNames} from './names.generated';
+import type {iconNames, olderIconNames} from './names.generated';
 
 export type IconName = (typeof iconNames)[number];
 export type OlderIconName = (typeof olderIconNames)[number];
 
-const tableOf = <Name extends string>(names: readonly Name[]) =>
-  Object.fromEntries(names.map(name => [name, name])) as {readonly [Key in Name]: Key};
+/** Each name stands for itself: the list of all is there for the types alone. */
+const names: object = new Proxy({}, {get: (_, name) => name});
 
-export const IconNames = tableOf(iconNames);
-export const OlderIconNames = tableOf(olderIconNames);
+export const IconNames = names as {readonly [Name in IconName]: Name};
+export const OlderIconNames = names as {readonly [Name in OlderIconName]: Name};

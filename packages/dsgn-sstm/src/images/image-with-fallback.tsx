@@ -1,6 +1,5 @@
 import {type FastImageProps, ZivavoVavFastImage} from '@lmco/utils-images/views';
 import {type ComponentType, useState} from 'react';
-import {FallbackImage} from './fallback-image';
 import type {PictureSource} from './picture.types';
 import {hasNoAddress, validateSource} from './source';
 
@@ -39,7 +38,7 @@ export const ImageWithFallback = ({
 
   if (defaultSource && hasNoAddress(checked)) {
     return (
-      <FallbackImage
+      <ZivavoVavFastImage
         {...props}
         source={defaultSource}
         defaultSource={defaultSource}

@@ -14,7 +14,7 @@ export const effectMsgs = e.effects(
     /** Door codes are among it: it lies with the device's secrets. */
     keepTyped: e.payload<Typed>(),
     readTyped: e.payload<{readonly place: string; readonly resultMsg: AnswerType<Typed>}>(),
-    forgetTyped: e.payload<'void'>(),
+    forgetTyped: e.payload('void'),
   },
   'bundle-checkout/checkout-handlers',
 );

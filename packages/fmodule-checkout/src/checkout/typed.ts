@@ -25,23 +25,24 @@ const FIELDS: readonly CheckoutField[] = [
 export const TypedSchema = z.object({
   /** For which goods and which door it was typed. */
   place: z.string(),
-  fields: z.record(z.string(), z.union([z.string(), z.number(), z.boolean(), z.null()])),
+  fields: z.record(z.string(), z.nullish(z.union([z.string(), z.number(), z.boolean()]))),
 });
 export type Typed = z.infer<typeof TypedSchema>;
 
 const placeOf = (order: CurrentOrder): string =>
   `${getFirstCurrentShipment(order)?.number} ${order.address?.fullAddress}`;
 
-/** For a new form: what was typed into the one before the reload, and from then on what is typed into this one. */
-export const bringTyped = (env: CheckoutEnv, order: CurrentOrder, formInstanceId: string): Effects => [
-  effectMsgs.readTyped({place: placeOf(order), resultMsg: msgs.typedRead.type}),
+/** For a new form: what was typed into the one before the reload. */
+export const bringTyped = (order: CurrentOrder): Effects =>
+  effectMsgs.readTyped({place: placeOf(order), resultMsg: msgs.typedRead.type});
+
+export const watchTyping = ({id}: CheckoutEnv, formInstanceId: string): Effects =>
   FIELDS.map(fieldName =>
     publicFormApi.subscribeToField(
-      {moduleId: env.id, resultMsg: msgs.fieldTyped.type, fieldName},
+      {moduleId: id, resultMsg: msgs.fieldTyped.type, fieldName},
       formInstanceId,
     ),
-  ),
-];
+  );
 
 export const keepTyped = (env: CheckoutEnv, order: CurrentOrder, formInstanceId: string): Effects => {
   const values: FormValues = getFormFieldsFromEnv(env, formInstanceId) ?? {};

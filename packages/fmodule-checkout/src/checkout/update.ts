@@ -40,7 +40,7 @@ import {findActiveSlot, priceChangeReaction} from './price-change';
 import {handleShippingRates, makeRequestShippingRates} from './shipping';
 import type {CheckoutState, KnownOrder} from './state';
 import {initialState} from './state';
-import {bringTyped, keepTyped} from './typed';
+import {bringTyped, keepTyped, watchTyping} from './typed';
 import {dispose, forgetForm, openCart} from './way-out';
 
 export const TRANSACTION = 'checkout_flow';
@@ -81,6 +81,7 @@ export const handleFormCreated = (
 ): Update<CheckoutState> =>
   pair({...state, formInstanceId}, [
     extraEffects,
+    watchTyping(env, formInstanceId),
     paymentsPublicApi.spawn(msgs.PAYMENTS_SPAWNED.type),
     state.isNewSlotsEnabled
       ? newDeliveryDatesPublicApi.spawn({formInstanceId}, msgs.DELIVERY_DATES_SPAWNED.type)
@@ -208,12 +209,13 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     return handleFormCreated(state, env, instanceId, [
       rememberForm(placeOf(env, order, instanceId)),
       handleUpdateEmail(env, instanceId, order),
-      bringTyped(env, order, instanceId),
+      bringTyped(order),
     ]);
   },
   fieldTyped: (state, _, env) => {
     const order = getCurrentOrderFromEnv(env);
-    const isTyping = order !== undefined && state.formInstanceId !== undefined && state.placing.step === 'idle';
+    const isTyping =
+      order !== undefined && state.formInstanceId !== undefined && state.placing.step === 'idle';
     return pair(state, isTyping ? keepTyped(env, order, state.formInstanceId) : none());
   },
   typedRead: (state, {fields}) =>
@@ -284,9 +286,7 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
   },
 
   authChanged: (state, isAuthorized, env) =>
-    isAuthorized
-      ? next(state)
-      : pair({...state, isLeft: true}, forgetForm(state, env)),
+    isAuthorized ? next(state) : pair({...state, isLeft: true}, forgetForm(state, env)),
 
   goBack: (state, _, env) => {
     // What is being paid for can't be left half-way.

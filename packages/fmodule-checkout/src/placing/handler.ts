@@ -382,7 +382,8 @@ const keepPayment = (before: PlacingStep, state: CheckoutState, env: CheckoutEnv
       step === 'paying' ? begun : {...(remembered ?? {...begun, needsNoBank: true}), isPlacing: true};
     return pair(withPlacing(state, {remembered: payment}), rememberPayment(payment));
   }
-  const isOver = step === 'placed' || step === 'left' || (step === 'idle' && before === 'completing');
+  // Until its page shows, a reload must still lead to the order.
+  const isOver = step === 'left' || (step === 'idle' && before === 'completing');
   return remembered && isOver
     ? pair(withPlacing(state, {remembered: undefined}), forgetPayment())
     : next(state);
@@ -423,6 +424,6 @@ export const handlePlacingDispose = (state: CheckoutState, env: CheckoutEnv): Ef
     checkoutProcessingModalApi.setVisibleStatus({isVisible: false}),
     makeGlobalLoaderHideEffect(env.id),
     effectMsgs.refetchExtendedCart(),
-    placed ? [publicApi.tellPlaced(placed.order), endForm(state, env)] : none(),
+    placed ? [publicApi.tellPlaced(placed.order), endForm(state, env), forgetPayment()] : none(),
   ];
 };

@@ -18,6 +18,7 @@ import {convertToOrder, OrderHttpSchema, publicApi} from '@lmco/smodule-current-
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {findRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
+import '../checkout/handlers';
 import {effectMsgs} from '../checkout/effects';
 import {FAST_CHECKOUT_SCREEN} from '../checkout/ids';
 import {makeNavigateToOrderScreenEffect} from '../placing/order-screen';
@@ -76,7 +77,7 @@ export const update = makeUpdate<State, Msg, Env>({
   // The bank may have been left open, and the checkout closed: whoever comes back from there has perhaps paid.
   appStateChanged: (state, {next: now}, env) =>
     now === 'active' && !isCheckoutOpen(env) ? pair(state, look()) : next(state),
-  authChanged: (state, isAuthorized) => 
+  authChanged: (state, isAuthorized) =>
     isAuthorized ? next(state) : pair(state, [forgetPayment(), effectMsgs.forgetTyped()]),
 
   storedRead: (state, {item}, env) => {

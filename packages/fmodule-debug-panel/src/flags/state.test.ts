@@ -1,9 +1,10 @@
 import {EFlagFilter, FeatureFlags} from '@lmco/smodule-feature-flags';
 import {describe, expect, it} from 'vitest';
 import {filterUpdater, makeReadyState, prepareFlags, searchUpdater} from './state';
+import {FLAG_TITLES} from './titles';
 
 const catalogue = Object.values(FeatureFlags);
-const [described] = catalogue.filter(flag => 'description' in flag);
+const [[titled, title]] = Object.entries(FLAG_TITLES) as [[string, string]];
 const {DISABLE_OLVA, NOT_SYNC_ORDER, USER_DEBT} = FeatureFlags;
 const stateOf = (featureState: string) => ({params: {featureState}});
 
@@ -26,7 +27,7 @@ describe('the list of flags', () => {
       title: USER_DEBT.name,
       values: [{name: USER_DEBT.name, isLocal: false, hasRemoteValue: true, value: '1'}],
     });
-    expect(flags.find(({_id}) => _id === described!.name)?.title).toBe(described!.description);
+    expect(flags.find(({_id}) => _id === titled)?.title).toBe(title);
   });
 
   const all = makeReadyState(flags, 300);
@@ -49,7 +50,7 @@ describe('the list of flags', () => {
 
   it('is searched by title and by name, within the filters', () => {
     const found = (text: string) => searchUpdater(all, text).data.filteredIds;
-    expect(found(described!.description!.toUpperCase())).toEqual([described!.name]);
+    expect(found(title.toUpperCase())).toEqual([titled]);
     expect(found(USER_DEBT.name)).toEqual([USER_DEBT.name]);
     const filtered = filterUpdater(searchUpdater(all, USER_DEBT.name), EFlagFilter.Reassigned);
     expect(filtered.data.filteredIds).toEqual([]);

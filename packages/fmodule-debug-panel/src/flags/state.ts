@@ -1,5 +1,6 @@
 import type {FlagsByName, LocalFlags} from '@lmco/smodule-feature-flags';
 import {EFeatureFlagState, EFlagFilter, FeatureFlags} from '@lmco/smodule-feature-flags';
+import {FLAG_TITLES} from './titles';
 
 export type FlagFilter = (typeof EFlagFilter)[keyof typeof EFlagFilter];
 
@@ -29,9 +30,7 @@ export type State = {
   };
 };
 
-type Catalogue = Readonly<
-  Record<string, {readonly name: string; readonly description?: string; readonly abTestMap?: object}>
->;
+type Catalogue = Readonly<Record<string, {readonly name: string; readonly abTestMap?: object}>>;
 const catalogue = new Map(Object.values(FeatureFlags as Catalogue).map(flag => [flag.name, flag]));
 
 /** Flags that only this device knows come first, then those of the catalogue. */
@@ -49,10 +48,10 @@ export const prepareFlags = (
     ...Object.keys(localFlagsByName)
       .filter(name => !catalogue.has(name))
       .map(name => makeItem(name, name, true, false)),
-    ...[...catalogue.values()].map(({name, description}) =>
+    ...[...catalogue.values()].map(({name}) =>
       makeItem(
         name,
-        description ?? name,
+        FLAG_TITLES[name] ?? name,
         Boolean(localFlagsByName[name]),
         Boolean(hasRemoteValueByName[name]),
       ),

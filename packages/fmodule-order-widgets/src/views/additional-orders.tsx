@@ -1,5 +1,4 @@
 import {keepTrying} from '@lmco/core-utils';
-import {EComeButtonClickedSource, ProductActionSource} from '@lmco/smodule-analytics';
 import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import {publicOrderWidgetsDeprecatedApi} from '@lmco/smodule-order-widgets';
 import {lazy, memo, Suspense, useEffect} from 'react';
@@ -35,8 +34,8 @@ export const AdditionalOrders = ({testID = 'AdditionalOrders', ...look}: Props) 
   <LateOrderWidgets
     {...look}
     widgetSource="main_page_widget"
-    source={EComeButtonClickedSource.Main}
-    analyticSource={ProductActionSource.additionalOrderFromStore}
+    source="main"
+    analyticSource="additional_order_from_store"
     cancelButtonClickedSource="main_page_widget"
     showClaims
     isShowSkeleton={false}

@@ -13,11 +13,15 @@ const GAP = 8;
 /** Height to width. */
 const RATIO = 114 / 358;
 const PICTURE_RATIO = 3 / 2;
+/** Two lines of title and two below it. */
+const MIN_HEIGHT = 96;
+/** So far they follow a larger system font without being cut. */
+const MAX_SCALE = 1.15;
 
 /** Fills the screen but for the edges; the next one looks in beside it. */
 export const useBannerSize = () => {
   const width = useWindowDimensions().width - 2 * INSET;
-  return {width, height: Math.round(width * RATIO)};
+  return {width, height: Math.max(MIN_HEIGHT, Math.round(width * RATIO))};
 };
 
 type BannerProps = {
@@ -31,7 +35,8 @@ type BannerProps = {
 const Banner = memo(({banner, width, height, onPress}: BannerProps) => {
   const {styles} = useStyles(stylesheet);
   const {title, subtitle, image, backgroundColor, link} = banner;
-  const pictureWidth = height * PICTURE_RATIO;
+  const pictureHeight = Math.min(height, width * RATIO);
+  const pictureWidth = pictureHeight * PICTURE_RATIO;
   const source = useMemo(() => ({uri: getSizedImageUrl(image, pictureWidth)}), [image, pictureWidth]);
   return (
     <ScalingArea
@@ -39,11 +44,16 @@ const Banner = memo(({banner, width, height, onPress}: BannerProps) => {
       accessibilityLabel={[title, subtitle].filter(Boolean).join('. ')}
       style={[styles.banner, {width, height, backgroundColor}]}
     >
-      <ImageWithFallback source={source} style={[styles.picture, {width: pictureWidth, height}]} />
+      <ImageWithFallback
+        source={source}
+        style={[styles.picture, {width: pictureWidth, height: pictureHeight}]}
+      />
       <View style={styles.texts}>
-        <Typography.H4Bold numberOfLines={2}>{title}</Typography.H4Bold>
+        <Typography.H4Bold numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE}>
+          {title}
+        </Typography.H4Bold>
         {subtitle ? (
-          <Typography.BodyS numberOfLines={2} style={styles.subtitle}>
+          <Typography.BodyS numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE} style={styles.subtitle}>
             {subtitle}
           </Typography.BodyS>
         ) : null}

@@ -2,7 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {EAddressSource, EShopSelectionSource} from '@lmco/smodule-analytics';
 import {getChosenStoreIdFromEnv} from '@lmco/smodule-chosen-store';
 import {getLastShippingAddress} from '@lmco/smodule-current-order';
-import {EScreens, makeNavigateEffect, wayTo} from '@lmco/smodule-navigation';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 
 const analyticsParams = {source: EAddressSource.mainPage};
 
@@ -32,7 +32,7 @@ export const openPickup = (): Effects =>
     },
   });
 
-export const openProfile = (): Effects => makeNavigateEffect(wayTo(EScreens.PROFILE_SCREEN)!);
+export const openProfile = (): Effects => makeNavigateEffect({name: EScreens.PROFILE_SCREEN});
 
 export const openMultiRetailerSearch = (env: Env): Effects =>
   makeNavigateEffect({

@@ -1,34 +1,10 @@
 import type {GeoRect, Id, PathEntry, Point} from './entry';
-import {at, encode, given, query} from './entry';
-
-export const Profile = () => at`profile`;
-export const IdentifyDevice = () => at`devices/identify`;
-/** Takes the link percent-encoded. */
-export const Deeplinks = (url: string): PathEntry => ({
-  path: `deeplinks/resolve?url=${url}`,
-  template: 'deeplinks/resolve?url={url|string}',
-});
+import {at, encode, query} from './entry';
 
 /** Which devices' customers have confirmed their age; without a device, where one is noted. */
 export const ageConfirmations = (deviceId?: string): PathEntry =>
   deviceId === undefined ? at`age-confirmations` : query(at`age-confirmations`, {deviceId});
 
-export const feature = {
-  flags: (args: {
-    readonly userId?: string | null;
-    readonly anonymousId: string;
-    readonly version: string;
-    readonly platform: string;
-    readonly labels?: readonly string[];
-  }): PathEntry => {
-    const userId = given('user_id', args.userId);
-    const labels = given('labels', args.labels);
-    return {
-      path: `ab/v1/multiple-entity-split?anonymous_id=${encode(args.anonymousId)}&version=${encode(args.version)}&platform=${encode(args.platform)}${userId}${labels}`,
-      template: `ab/v1/multiple-entity-split?anonymous_id={anonymousId|string}&version={version|string}&platform={platform|string}${userId && '&user_id={userId|string}'}${labels && '&labels={labels|string}'}`,
-    };
-  },
-};
 export const isCodePushEnabledFlag = (args: {
   readonly version: string;
   readonly matchPlatform: string;

@@ -1,33 +1,11 @@
 import type {AddressParams} from './address-params';
 import {stringifyAddressParams} from './address-params';
 import type {Id, PathEntry, QueryRecord, Value} from './entry';
-import {at, encode, given, prepareArgs, query} from './entry';
-
-// The cart service.
-
-export const createCart = () => at`carts`;
-export const getCart = (cartUuid: string) => at`carts/${{cartUuid}}`;
-export const getCartLight = () => at`carts/light`;
-export const externalCart = (cartUuid: string) => at`carts/${{cartUuid}}/extended`;
-export const getClusterAggregations = (cartUuid: string, cluster: string) =>
-  query(at`carts/${{cartUuid}}/aggregations`, {cluster});
-export const changeCartAddress = (cartUuid: string) => at`carts/${{cartUuid}}/address`;
-export const changeCartStore = (cartUuid: string) => at`carts/${{cartUuid}}/store`;
-export const changeCutlery = (cartUuid: string) => at`carts/${{cartUuid}}/cutlery`;
-export const mergeCart = () => at`carts/merge`;
-export const checkoutInitialization = (cartUuid: string) => at`carts/${{cartUuid}}/checkout`;
-export const batchCartItems = (cartUuid: string) => at`carts/${{cartUuid}}/items/batch`;
+import {at, given, prepareArgs, query} from './entry';
+import type {TransferParams} from './transfer';
+import {transfer} from './transfer';
 
 // The current order.
-
-export type TransferParams = {
-  readonly shippingMethodKind: string;
-  readonly addressParams: AddressParams;
-  readonly pickupStoreId?: Id | null;
-};
-
-const transfer = ({path}: PathEntry, params: TransferParams): string =>
-  `${path}?shipping_method_kind=${encode(params.shippingMethodKind)}&${stringifyAddressParams(params.addressParams)}${given('pickup_store_id', params.pickupStoreId)}`;
 
 export const Order = (orderNumber: string) => at`orders/${{orderNumber}}`;
 /** The same order, as it is for an address. */
@@ -39,15 +17,9 @@ export const CurrentOrder = () => at`orders/current`;
 export const Orders = () => at`orders`;
 export const OrderWithStore = (orderNumber: string) => at`orders/${{orderNumber}}/store`;
 export const LineItems = () => at`line_items`;
-export const LineItemById = (id: Id) => at`line_items/${{id}}`;
-export const ShipmentByNumber = (shipmentNumber: string) => at`shipments/${{shipmentNumber}}`;
 export const UnavailableLineItemsForShipment = (shipmentNumber: string) =>
   at`shipments/${{shipmentNumber}}/unavailable_line_items`;
 export const MergeCurrentOrder = (orderNumber: string) => at`orders/${{orderNumber}}/merge`;
-export const ShipChanges = (orderNumber: string, params: TransferParams): PathEntry => ({
-  path: transfer(at`orders/${{orderNumber}}/ship_changes`, params),
-  template: 'orders/{orderNumber|string}/ship_changes?{params|map}',
-});
 export const TransferOrder = (orderNumber: string, params: TransferParams): PathEntry => ({
   path: transfer(at`orders/${{orderNumber}}/transfer_method`, params),
   template: 'orders/{orderNumber|string}/transfer_method?{params|map}',
@@ -82,7 +54,6 @@ export const checkout = {
   ServiceRate: (shipmentNumber: string) => at`shipments/${{shipmentNumber}}/service_rate`,
   ReplacementPolicies: () => at`replacement_policies`,
 };
-export const CompleteOrder = (orderNumber: string) => at`orders/${{orderNumber}}/complete`;
 export const OrderComplete = (orderNumber: string, isAsync: boolean) =>
   query(at`orders/${{orderNumber}}/completion`, {async: isAsync});
 export const InstallmentStatus = (orderNumber: string, kind: string) =>

@@ -52,10 +52,6 @@ export const goals = {
 };
 export const games = {game: (id: Id) => at`games/${{id}}`};
 export const RaffleInfo = () => at`raffle`;
-export const customerSegmentation = {
-  GetSegments: () => at`customer_segments`,
-  AddSegment: (segment: string) => at`customer_segments/${{segment}}`,
-};
 
 // The bonus programme and the subscription.
 

@@ -102,8 +102,6 @@ export const storeFilteredScreenConfig = {
   config: (storeType: string) => at`screens/filtered_stores/${{storeType}}`,
 };
 
-export const shelves = ({lat, lon}: Point) => query(at`shelves`, {lat, lon});
-
 export const Multiretailer = {
   categories: (args: {
     readonly lat: number;

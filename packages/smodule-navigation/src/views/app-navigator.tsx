@@ -1,31 +1,30 @@
+import {afterFeatures, areFeaturesMissing} from '@lmco/core-runtime';
 import {lightColors} from '@lmco/core-theme';
-import type {NavigationContainerRef} from '@react-navigation/native';
-import {DefaultTheme, NavigationContainer} from '@react-navigation/native';
-import {memo, useEffect} from 'react';
+import {DefaultTheme} from '@react-navigation/native';
+import {memo, useEffect, useLayoutEffect, useState} from 'react';
 import {navigateTo} from '../actions';
 import {joinBrowserHistory} from '../browser-history';
 import type {NavigationContainer as Container} from '../container';
 import {containerRef} from '../container';
 import {wayTo} from '../registry';
 import {endLeftRoutes} from '../route-life';
-import {navigationService} from '../service';
+import {navigationService, service} from '../service';
 import type {NavigationAction, NavigationRequest, NavigationState} from '../types';
 import {reportUnknownScreen} from '../unknown-screen';
+import {BaseContainer} from './base-container';
+import type {AppContainerRef} from './base-container.types';
 import {RootStack} from './stacks';
 
 const APP_NAME = 'Торвен';
 
-const documentTitle = {
-  formatter: (options?: {readonly title?: string}) =>
-    options?.title ? `${options.title} — ${APP_NAME}` : APP_NAME,
-};
+const nameOf = (title: string | undefined): string => (title ? `${title} — ${APP_NAME}` : APP_NAME);
 
 const theme = {
   ...DefaultTheme,
   colors: {...DefaultTheme.colors, background: lightColors.background.backgroundPrimary},
 };
 
-const attach = (container: NavigationContainerRef<ReactNavigation.RootParamList> | null): void => {
+const attach = (container: AppContainerRef | null): void => {
   containerRef.current = container as unknown as Container | null;
   navigationService.navigationRef.current = containerRef.current;
 };
@@ -37,13 +36,34 @@ const announceChange = (): void => {
 };
 
 /** A screen of a stack that hasn't drawn yet is reached through the routes that lead to it. */
-const findWay = ({type, payload}: NavigationAction): void => {
+const findWay = (action: NavigationAction): void => {
+  const {type, payload} = action;
   const {name, params, routes} = (payload ?? {}) as Partial<NavigationRequest & NavigationState>;
+  if (containerRef.isIncomplete && name !== undefined) {
+    service.repeat(action, name);
+    return;
+  }
   const way = type === 'NAVIGATE' && name !== undefined ? wayTo(name, params) : undefined;
   if (way && way.name !== name) containerRef.dispatch(navigateTo(way));
   // Going back from the last screen has no name, and is no fault.
   else
     for (const unknown of routes ?? (name === undefined ? [] : [{name}])) reportUnknownScreen(unknown.name);
+};
+
+/** Draws the stacks again when the features that come late have brought their screens. */
+const useLateScreens = (): void => {
+  const [isIncomplete, setIncomplete] = useState(areFeaturesMissing);
+  // Before the container is ready: requests wait for it already.
+  useLayoutEffect(() => {
+    if (!isIncomplete) return;
+    containerRef.isIncomplete = true;
+    afterFeatures(() => setIncomplete(false));
+  }, [isIncomplete]);
+  useEffect(() => {
+    if (isIncomplete || !containerRef.isIncomplete) return;
+    containerRef.isIncomplete = false;
+    containerRef.emit('ready');
+  }, [isIncomplete]);
 };
 
 type Props = {
@@ -54,11 +74,12 @@ type Props = {
 /** The app's one navigation container with all its stacks. */
 export const AppNavigator = memo(({onReady}: Props) => {
   useEffect(joinBrowserHistory, []);
+  useLateScreens();
   return (
-    <NavigationContainer
+    <BaseContainer
       ref={attach}
       theme={theme}
-      documentTitle={documentTitle}
+      nameOf={nameOf}
       // A request by name also reaches the screens of stacks beside or inside the current one.
       navigationInChildEnabled
       onStateChange={announceChange}
@@ -70,6 +91,6 @@ export const AppNavigator = memo(({onReady}: Props) => {
       }}
     >
       <RootStack />
-    </NavigationContainer>
+    </BaseContainer>
   );
 });

@@ -1,13 +1,14 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
+import {Loader} from '@lmco/dsgn-sstm/views';
 import {useEffect, useState} from 'react';
-import {ActivityIndicator, View} from 'react-native';
+import {View} from 'react-native';
 
 /** Code mostly comes sooner, and a loader that only flashes is worse than none. */
 const DELAY_MS = 500;
 
 /** In place of a screen whose code is still on its way. */
 export const ScreenLoader = () => {
-  const {styles, theme} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet);
   const [isLong, setLong] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setLong(true), DELAY_MS);
@@ -16,7 +17,7 @@ export const ScreenLoader = () => {
   if (!isLong) return null;
   return (
     <View style={styles.page}>
-      <ActivityIndicator color={theme.colors.text.textPrimary} size="large" />
+      <Loader size="l" />
     </View>
   );
 };

@@ -123,7 +123,6 @@ export const CardFace = (props: CardFaceProps) => {
       {onFavoritePress ? (
         <HeartButton
           isLiked={isFavorite}
-          name={name}
           onPress={onFavoritePress}
           drawnHeight={HEART_BOX}
           containerStyles={styles.heart}

@@ -1,9 +1,9 @@
 import {untrack} from '@lmco/core-runtime';
 import {Image as CachingImage, type ImageSource} from 'expo-image';
-import {Image, ImageBackground, type ImageSourcePropType, StyleSheet, View} from 'react-native';
+import {type ImageSourcePropType, StyleSheet, View} from 'react-native';
 import {imageHelpers} from '../helpers';
 import {fitOf} from './fits';
-import type {FastImageProps, PlatformImages} from './images.types';
+import type {FastImageView} from './images.types';
 
 const withHeaders = (source: ImageSourcePropType | undefined) => {
   if (typeof source !== 'object' || Array.isArray(source) || !source.uri) return source;
@@ -11,7 +11,7 @@ const withHeaders = (source: ImageSourcePropType | undefined) => {
   return headers ? {...source, headers: {...headers, ...source.headers}} : source;
 };
 
-const FastImage = ({
+export const FastImage: FastImageView = ({
   source,
   defaultSource,
   resizeMode,
@@ -19,7 +19,7 @@ const FastImage = ({
   style,
   onLoad,
   ...props
-}: FastImageProps) => {
+}) => {
   const uri = typeof source === 'object' && !Array.isArray(source) ? source.uri : undefined;
   const picture = (
     <CachingImage
@@ -45,9 +45,3 @@ const FastImage = ({
 };
 
 const styles = StyleSheet.create({frame: {overflow: 'hidden'}});
-
-export const platformImages: PlatformImages = {
-  PlainImage: Image,
-  BackgroundImage: ImageBackground,
-  FastImage,
-};

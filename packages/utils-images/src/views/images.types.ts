@@ -1,13 +1,5 @@
 import type {ComponentType, ReactNode} from 'react';
-import type {
-  ImageBackgroundProps,
-  ImageProps,
-  ImageResizeMode,
-  ImageSourcePropType,
-  ImageStyle,
-  StyleProp,
-  ViewProps,
-} from 'react-native';
+import type {ImageResizeMode, ImageSourcePropType, ImageStyle, StyleProp, ViewProps} from 'react-native';
 
 export type FastImageProps = Omit<ViewProps, 'style'> & {
   readonly source?: ImageSourcePropType;
@@ -25,10 +17,5 @@ export type FastImageProps = Omit<ViewProps, 'style'> & {
   readonly onLoadEnd?: () => void;
 };
 
-/** The platform's own image views; their load event carries the size of the picture on every platform. */
-export type PlatformImages = {
-  readonly PlainImage: ComponentType<ImageProps>;
-  readonly BackgroundImage: ComponentType<ImageBackgroundProps>;
-  /** Keeps pictures on the device; its children are drawn over it. */
-  readonly FastImage: ComponentType<FastImageProps>;
-};
+/** Keeps pictures on the device; its children are drawn over it. */
+export type FastImageView = ComponentType<FastImageProps>;

@@ -1,26 +1,8 @@
 import type {CSSProperties, SyntheticEvent} from 'react';
-import type {ImageBackgroundProps, ImageLoadEvent, ImageProps, ImageSourcePropType} from 'react-native';
-import {Image, ImageBackground, StyleSheet, View} from 'react-native';
+import type {ImageSourcePropType} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {fitOf} from './fits';
-import type {FastImageProps, PlatformImages} from './images.types';
-
-/** The browser's event knows the picture, but not under the names that the phones use. */
-const withSize =
-  (onLoad: ImageProps['onLoad']) =>
-  (event: ImageLoadEvent): void => {
-    const {src, naturalWidth, naturalHeight} = (event.nativeEvent as unknown as {target: HTMLImageElement})
-      .target;
-    const source = {uri: src, width: naturalWidth, height: naturalHeight};
-    onLoad?.({...event, nativeEvent: {source}} as ImageLoadEvent);
-  };
-
-const PlainImage = ({onLoad, ...props}: ImageProps) => (
-  <Image {...props} onLoad={onLoad && withSize(onLoad)} />
-);
-
-const BackgroundImage = ({onLoad, ...props}: ImageBackgroundProps) => (
-  <ImageBackground {...props} onLoad={onLoad && withSize(onLoad)} />
-);
+import type {FastImageView} from './images.types';
 
 /** The app's own pictures come from the bundler as plain addresses. */
 const uriOf = (source: ImageSourcePropType | string | undefined): string | undefined => {
@@ -48,7 +30,7 @@ const pictureStyle = (fit: ReturnType<typeof fitOf>, placeholder: string | undef
 const NOTHING = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'/%3E";
 
 /** A plain picture element: long lists scroll best with what the browser loads, decodes and keeps by itself. */
-const FastImage = ({
+export const FastImage: FastImageView = ({
   source,
   defaultSource,
   resizeMode,
@@ -60,7 +42,7 @@ const FastImage = ({
   onError,
   onLoadEnd,
   ...props
-}: FastImageProps) => {
+}) => {
   const uri = uriOf(source);
   const handleLoad = ({currentTarget}: SyntheticEvent<HTMLImageElement>) => {
     if (currentTarget.getAttribute('src') === NOTHING) return;
@@ -100,5 +82,3 @@ const FastImage = ({
 };
 
 const styles = StyleSheet.create({frame: {overflow: 'hidden'}});
-
-export const platformImages: PlatformImages = {PlainImage, BackgroundImage, FastImage};

@@ -1,0 +1,62 @@
+import type {Id, PathEntry, Point} from './entry';
+import {at, encode, given, query} from './entry';
+import type {TransferParams} from './transfer';
+import {transfer} from './transfer';
+
+// What the first screen asks, and the cart, which knows where the customer is. Everybody loads this file before they see
+// anything, and none of the others.
+
+export const Profile = () => at`profile`;
+export const IdentifyDevice = () => at`devices/identify`;
+/** Takes the link percent-encoded. */
+export const Deeplinks = (url: string): PathEntry => ({
+  path: `deeplinks/resolve?url=${url}`,
+  template: 'deeplinks/resolve?url={url|string}',
+});
+
+export const feature = {
+  flags: (args: {
+    readonly userId?: string | null;
+    readonly anonymousId: string;
+    readonly version: string;
+    readonly platform: string;
+    readonly labels?: readonly string[];
+  }): PathEntry => {
+    const userId = given('user_id', args.userId);
+    const labels = given('labels', args.labels);
+    return {
+      path: `ab/v1/multiple-entity-split?anonymous_id=${encode(args.anonymousId)}&version=${encode(args.version)}&platform=${encode(args.platform)}${userId}${labels}`,
+      template: `ab/v1/multiple-entity-split?anonymous_id={anonymousId|string}&version={version|string}&platform={platform|string}${userId && '&user_id={userId|string}'}${labels && '&labels={labels|string}'}`,
+    };
+  },
+};
+export const customerSegmentation = {
+  GetSegments: () => at`customer_segments`,
+  AddSegment: (segment: string) => at`customer_segments/${{segment}}`,
+};
+export const shelves = ({lat, lon}: Point) => query(at`shelves`, {lat, lon});
+
+// The cart service.
+
+export const createCart = () => at`carts`;
+export const getCart = (cartUuid: string) => at`carts/${{cartUuid}}`;
+export const getCartLight = () => at`carts/light`;
+export const externalCart = (cartUuid: string) => at`carts/${{cartUuid}}/extended`;
+export const getClusterAggregations = (cartUuid: string, cluster: string) =>
+  query(at`carts/${{cartUuid}}/aggregations`, {cluster});
+export const changeCartAddress = (cartUuid: string) => at`carts/${{cartUuid}}/address`;
+export const changeCartStore = (cartUuid: string) => at`carts/${{cartUuid}}/store`;
+export const changeCutlery = (cartUuid: string) => at`carts/${{cartUuid}}/cutlery`;
+export const mergeCart = () => at`carts/merge`;
+export const checkoutInitialization = (cartUuid: string) => at`carts/${{cartUuid}}/checkout`;
+export const batchCartItems = (cartUuid: string) => at`carts/${{cartUuid}}/items/batch`;
+
+// Orders.
+
+export const LineItemById = (id: Id) => at`line_items/${{id}}`;
+export const ShipmentByNumber = (shipmentNumber: string) => at`shipments/${{shipmentNumber}}`;
+export const CompleteOrder = (orderNumber: string) => at`orders/${{orderNumber}}/complete`;
+export const ShipChanges = (orderNumber: string, params: TransferParams): PathEntry => ({
+  path: transfer(at`orders/${{orderNumber}}/ship_changes`, params),
+  template: 'orders/{orderNumber|string}/ship_changes?{params|map}',
+});

@@ -1,0 +1,18 @@
+import {BaseNavigationContainer} from '@react-navigation/native';
+import {useEffect, useImperativeHandle, useRef} from 'react';
+import type {AppContainerRef, BaseContainer as Type} from './base-container.types';
+
+/** Without the library's own reading of addresses, which `joinBrowserHistory` does here: a tenth less of the library. */
+export const BaseContainer: Type = ({ref, nameOf, ...props}) => {
+  const container = useRef<AppContainerRef>(null);
+  useImperativeHandle(ref, () => container.current!);
+  useEffect(() => {
+    const {current} = container;
+    const rename = (options: object | undefined) => {
+      document.title = nameOf((options as {readonly title?: string} | undefined)?.title);
+    };
+    rename(current?.getCurrentOptions());
+    return current?.addListener('options', ({data}) => rename(data.options));
+  }, [nameOf]);
+  return <BaseNavigationContainer {...props} ref={container as never} />;
+};
