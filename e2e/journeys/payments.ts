@@ -53,7 +53,7 @@ journey('a customer chooses how to pay, and the order has what the screen shows'
   // A choice that the order doesn't take is no choice.
   await service.fail('PUT /orders/*/store', 500, undefined, {times: 1});
   await tool(/1085$/).click();
-  await see('Не получилось сменить способ оплаты');
+  await see('Не получилось сохранить способ оплаты');
   await isChosen(/5536$/);
 
   // The whole list; what needs a word before it is used says it once.

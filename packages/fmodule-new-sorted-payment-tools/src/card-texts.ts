@@ -47,7 +47,8 @@ export const {t: tWays} = generateTranslation(
           close: 'Закрыть',
           'pavoqr-title': 'Оплата по QR-коду',
           'pavoqr-subTitle': 'Через приложение банка',
-          'pavoqr-description': 'Откройте приложение банка и\u00a0отсканируйте QR\u2011код — его покажет курьер',
+          'pavoqr-description':
+            'Откройте приложение банка и\u00a0отсканируйте QR\u2011код — его покажет курьер',
           installmentPlanHelper: 'Заказы от {{minOrderAmount}} ₽ до {{maxOrderAmount}} ₽, на 1 месяц',
           dolyameInstallmentHelper: '25% сейчас, остальное в\u00a0течение 1,5 месяцев',
           b2b: {

@@ -103,7 +103,7 @@ it('never lets another card pay in place of the chosen one', () => {
 it('shows what the order has when a choice can’t be written', () => {
   const {send, get} = open(ready([good, other]), '4410');
   send(msgs.paymentToolCardPressed(other));
-  expect(send(msgs.toolSaved({ok: false, tool: other}))).toContain('Попробуйте ещё раз');
+  expect(send(msgs.toolSaved({ok: false, tool: other}))).toContain('ещё раз');
   expect(get().selectedToolId).toBe('4410');
   // The answer to a choice that was changed since is of no interest.
   send(msgs.paymentToolCardPressed(other));

@@ -24,8 +24,9 @@ import {t} from './texts';
 export const init = (env: Env): Update<State> =>
   pair({}, publicOrderApi.subscribeOrder(env.id, CurrentOrderChangedMsgType));
 
+/** A refusal has its reason; a service that has broken down has none that helps. */
 const notChanged = (error?: Error) => {
-  const reason = error instanceof HttpErrorImpl ? getErrorHumanMessage(error.body) : '';
+  const reason = error instanceof HttpErrorImpl && error.status < 500 ? getErrorHumanMessage(error.body) : '';
   return publicSnackbarApi.showSnackbar({text: reason || t('notChanged')});
 };
 

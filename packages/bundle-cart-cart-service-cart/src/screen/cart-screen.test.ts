@@ -96,6 +96,12 @@ describe('the tabs of the cart', () => {
       postponedNextSelectedIndex: 2,
       tabBarState: {index: grown.data.tabBarState.index},
     });
+    // The service names the stores in another order: the button stays with the goods that show.
+    expect(shown(updateCartState(same, cartOf(cluster(12), cluster(7)), env))).toEqual([
+      '12 7',
+      0,
+      'store-12',
+    ]);
     // The last tab goes, and the one before it takes its place.
     expect(shown(updateCartState(same, cartOf(cluster(7)), env))).toEqual(['7', 0, 'store-7']);
     expect(updateCartState(same, cartOf(), env).data.currentClusterId).toBeUndefined();

@@ -56,12 +56,20 @@ const findTab = (routes: readonly TabRoute[], storeId: number | null | undefined
   return index < 0 ? undefined : index;
 };
 
+/** The selected tab's new place: tabs change places, and after another address another store brings the same goods. */
+const followTab = ({index, routes: before}: TabBarState, routes: readonly TabRoute[]): number => {
+  const selected = before[index];
+  const same = routes.findIndex(({key}) => key === selected?.key);
+  const alike = same < 0 ? routes.findIndex(({retailerId}) => retailerId === selected?.retailerId) : same;
+  return alike < 0 ? index : alike;
+};
+
 export const getNextSelectedIndex = (state: CartState, env: CartEnv, routes: readonly TabRoute[]): number => {
   const {placing, tabBarState} = state.data;
   // What is under way is about the tab that was pressed, wherever it stands now.
   const placed = placing ? routes.findIndex(({key}) => key === placing.clusterId) : -1;
   if (placed >= 0) return placed;
-  let index = state.type === ECartState.Ready || isProcessing(state) ? tabBarState.index : 0;
+  let index = state.type === ECartState.Ready || isProcessing(state) ? followTab(tabBarState, routes) : 0;
   if (state.type === ECartState.Initial)
     index =
       findTab(routes, env.flags?.preselectedStoreId) ??

@@ -23,15 +23,13 @@ export const useTotalAnnounce = (roubles: number | undefined): void => {
   const isFocused = useIsScreenFocused();
   const known = useRef(roubles);
   useEffect(() => {
+    // The sum with which the screen came belongs to its content.
+    known.current ??= roubles;
     if (!isFocused || roubles === undefined || roubles === known.current) return undefined;
     const timer = setTimeout(() => {
-      // The sum with which the screen came belongs to its content.
-      if (known.current !== undefined)
-        announceForAccessibility({
-          text: accessibilityTranslate('total', {price: formatAccessibilityPrice(roubles)}),
-          queue: true,
-        });
       known.current = roubles;
+      const price = formatAccessibilityPrice(roubles);
+      announceForAccessibility({text: accessibilityTranslate('total', {price}), queue: true});
     }, REST_MS);
     return () => clearTimeout(timer);
   }, [isFocused, roubles]);

@@ -130,7 +130,7 @@ it.each([
   const {state, effects} = play([read(item)], env);
   expect(state.formInstanceId).toBe(isKept ? FORM : undefined);
   // What was typed is only lost where it belongs to another door.
-  expect(effects.includes('"fieldName":"comments"')).toBe(isMoved);
+  expect(effects.includes('"fieldName":"comments","value"')).toBe(isMoved);
 });
 
 it('lets only news of the order take the place of what was typed', () => {

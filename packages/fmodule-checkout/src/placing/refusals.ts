@@ -67,6 +67,7 @@ export const showReason = (
   };
   return pair(field === undefined ? state : {...state, invalidFields: [field]}, [
     mend[place]?.() ?? none(),
-    publicSnackbarApi.showSnackbar({text, options: {timeout: REASON_MS}}),
+    // The cart itself tells what has changed: there the reason mustn't outlive it.
+    publicSnackbarApi.showSnackbar(place === 'cart' ? {text} : {text, options: {timeout: REASON_MS}}),
   ]);
 };

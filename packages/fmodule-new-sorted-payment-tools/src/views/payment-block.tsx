@@ -116,7 +116,9 @@ export const BaseSortedPaymentEntitiesBlock = memo<BaseProps>(
               />
             </View>
           )}
-          {hasTools && error ? <Typography.BodyS style={styles.error}>{error}</Typography.BodyS> : null}
+          {hasTools && !isLoading && error ? (
+            <Typography.BodyS style={styles.error}>{error}</Typography.BodyS>
+          ) : null}
         </View>
         {hasSheet && (
           <PaymentsSheet

@@ -17,12 +17,17 @@ const draw = async (view: ReactNode) => {
 };
 
 it('lights the stars up to the pressed one for five seconds, counted from the last press', async () => {
-  vi.useFakeTimers();
   const rated: number[] = [];
   const {page, root} = await draw(
     <OrderRateBlock shipmentNumber="C1-3" source="test" onPress={({rate}) => rated.push(rate)} />,
   );
   const stars = () => [...page.querySelectorAll<HTMLElement>('[data-testid="Star"]')];
+  // The drawing of a star comes late.
+  await vi.waitFor(async () => {
+    await act(async () => {});
+    expect(page.querySelector('svg')).not.toBeNull();
+  });
+  vi.useFakeTimers();
   const dark = stars()[0]!.innerHTML;
   const lit = () => stars().filter(({innerHTML}) => innerHTML !== dark).length;
   const press = (index: number) => act(() => stars()[index]!.click());

@@ -19,6 +19,9 @@ it('takes the presses at once, but shows itself only when the answer is late', (
   expect(isSeen()).toBe(false);
   act(() => vi.advanceTimersByTime(500));
   expect(isSeen()).toBe(true);
+  expect(page.textContent).toBe('');
+  act(() => vi.advanceTimersByTime(6000));
+  expect(page.textContent).toContain('Связь медленная');
   act(() => publicGlobalLoaderCompatApi.hide('cart'));
   expect(page.innerHTML).toBe('');
   act(() => root.unmount());

@@ -1,29 +1,43 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {FullScreenLoader} from '@lmco/dsgn-sstm/views';
 import {useEffect, useLayoutEffect, useRef, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, Text, View} from 'react-native';
 import type {LoaderMsg} from '../messages';
 import {moduleDefinition} from '../module';
+import {t} from '../texts';
 import type {LoaderState} from '../update';
 import {holdBelow} from './hold-below';
 
 /** Most answers come sooner, and a loader that only flashes looks like a fault. */
 const SEEN_AFTER_MS = 300;
+/** Who waits longer than that wonders whether anything still happens. */
+const EXPLAINED_AFTER_MS = 6000;
+
+const useIsAfter = (delayMs: number): boolean => {
+  const [isAfter, setIsAfter] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsAfter(true), delayMs);
+    return () => clearTimeout(timer);
+  }, [delayMs]);
+  return isAfter;
+};
 
 /** Takes every press from the beginning, and keeps the keyboard from what it covers. */
 const Cover = () => {
   const cover = useRef<View>(null);
   useLayoutEffect(() => holdBelow(cover.current), []);
-  const [isSeen, setIsSeen] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsSeen(true), SEEN_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const {styles} = useStyles(stylesheet);
+  const isSeen = useIsAfter(SEEN_AFTER_MS);
+  const isExplained = useIsAfter(EXPLAINED_AFTER_MS);
   return (
     <View ref={cover} style={styles.cover} accessibilityViewIsModal>
       <View style={[styles.cover, !isSeen && styles.unseen]}>
         <FullScreenLoader testID="GlobalLoader" />
+        <View style={styles.explanation} role="status">
+          {isExplained ? <Text style={styles.text}>{t('late')}</Text> : null}
+        </View>
       </View>
     </View>
   );
@@ -34,4 +48,25 @@ export const GlobalLoader = connect(moduleDefinition, ({state}: BoundProps<Loade
   state.visible ? <Cover /> : null,
 );
 
-const styles = StyleSheet.create({cover: StyleSheet.absoluteFill, unseen: {opacity: 0}});
+const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) => ({
+  cover: StyleSheet.absoluteFill,
+  unseen: {opacity: 0},
+  explanation: {
+    position: 'absolute',
+    top: '50%',
+    left: paddings.x8,
+    right: paddings.x8,
+    marginTop: paddings.x16,
+    alignItems: 'center',
+  },
+  text: {
+    ...typography.BodyM,
+    color: colors.text.textPrimary,
+    textAlign: 'center',
+    // The page shines through the cover.
+    backgroundColor: colors.background.backgroundPrimary,
+    borderRadius: roundings.x6,
+    paddingHorizontal: paddings.x8,
+    paddingVertical: paddings.x4,
+  },
+}));

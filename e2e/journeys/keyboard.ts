@@ -1,0 +1,39 @@
+import type {Locator} from 'playwright-core';
+import {journey} from '../journey';
+
+journey('keyboard and screen reader keep their place from the shop to the cart', async traveller => {
+  const {page, open, see, service} = traveller;
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const press = (key: string) => page.keyboard.press(key);
+  const focus = page.locator(':focus');
+  const focused = (control: Locator) => control.and(focus).waitFor();
+  const cheese = page.getByRole('button', {name: /^Сыр .+цена/});
+
+  await service.setClock('12:00');
+  await open('/retailer/3');
+  // A category is chosen among its neighbours by the arrows, and leads to its goods.
+  await page.getByRole('radio', {name: 'Категория - Овощи и фрукты'}).focus();
+  await press('ArrowRight');
+  await press('ArrowRight');
+  await press('Enter');
+  await focused(page.getByRole('heading', {name: 'Категория - Сыр'}));
+  await press('Tab');
+  await focused(cheese);
+  await press('Enter');
+
+  // The button goes away with its press: the next ones go to the plus that comes in its place.
+  await page.getByTestId('AddToCart').focus();
+  await press('Enter');
+  await focused(page.getByTestId('AddOne'));
+  await button('Закрыть').press('Enter');
+  await focused(cheese);
+
+  await open('/retailer/3');
+  await button(/^Добавить .+: Томаты на ветке$/).press('Enter');
+  await button(/^Перейти в корзину/).press('Enter');
+  await see('К оформлению');
+  // With the line its button has gone; what is left is next, and the new sum is heard.
+  await button('Убрать: Томаты на ветке').press('Enter');
+  await page.getByText(/^Итого \d+ рубл/).waitFor();
+  await focus.filter({hasText: /^Добавить ещё$/}).waitFor();
+});

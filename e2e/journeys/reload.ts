@@ -1,0 +1,40 @@
+import {customers} from '../../service/world/customers';
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+journey('a customer on a train reloads the checkout: nothing is lost or ordered twice', async traveller => {
+  const {page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+
+  await service.setClock('12:00');
+  await signIn(traveller, customers.payer.phone);
+  await open('/retailer/3');
+  for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+  await open('/cart');
+  await button(/К оформлению/).click();
+
+  // What was typed is still there, and no other script of the page can read it.
+  await see('Способ оплаты');
+  await page.getByLabel('Комментарий курьеру').fill('Код на калитке 36');
+  await page.getByLabel('Подъезд', {exact: true}).fill('7');
+  await page.waitForTimeout(1000);
+  await page.reload();
+  await see('Код на калитке 36');
+  if ((await page.getByLabel('Подъезд', {exact: true}).inputValue()) !== '7')
+    throw new Error('What was typed is lost');
+
+  // The order is placed, its answer gets lost, and the app ends: the next start shows the order.
+  await page.getByText('Карта •• 4410').click();
+  await service.lost('POST /orders/*/completion', {times: 1});
+  await button('Оплатить').click();
+  await see('Оформляем заказ');
+  while ((await service.requests('POST /orders/*/completion')).length === 0) await page.waitForTimeout(50);
+  await page.reload();
+  await see('Приняли заказ');
+  await see('Код на калитке 36');
+  const placed = await service.requests('POST /orders/*/completion');
+  if (placed.filter(({status}) => status === 200).length !== 1) throw new Error('There must be one order');
+  await open('/cart');
+  await see('В корзине пусто');
+});
