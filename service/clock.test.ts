@@ -49,9 +49,9 @@ describe('from outside', () => {
   afterEach(() => service.close());
 
   it('the clock moves on for codes as for all else, and a reset sets it right', async () => {
+    expect(await control.setClock('18:40')).toMatchObject({time: '18:40'});
     await post('/phone_confirmations', {phone});
     const code = await control.lastSmsCode(PHONE);
-    expect(await control.setClock('18:40')).toMatchObject({time: '18:40'});
     expect(await control.moveClock(200)).toMatchObject({time: '22:00'});
     expect((await post('/sessions', {phone, code})).status).toBe(422);
     await control.reset();

@@ -2,6 +2,7 @@ import type {Page} from 'playwright-core';
 import {customers} from '../../service/world/customers';
 import {journey} from '../journey';
 import {signInHere} from '../sign-in';
+import {typeText} from '../type-text';
 
 /** Nothing can be put into a cart yet: its answers come with goods that only the old address has. */
 const fillCart = async (page: Page) => {
@@ -87,7 +88,7 @@ journey('a customer keeps addresses: chooses, adds, mends and deletes them', asy
   // A new one is kept once, also when it is sent twice, and the order goes there.
   await page.getByRole('button', {name: 'Добавить адрес'}).click();
   await page.getByTestId('AddressInput').click();
-  await page.keyboard.type('пушкина 10');
+  await typeText(page, 'пушкина 10');
   await page.getByText('улица Пушкина 10').first().click();
   await page.getByRole('button', {name: 'Далее', disabled: false}).click();
   await page.getByLabel('Квартира').fill('7-Б');
@@ -118,7 +119,7 @@ journey('a customer keeps addresses: chooses, adds, mends and deletes them', asy
   await chosen('улица Пушкина, 10').waitFor();
   await page.getByRole('button', {name: 'Добавить адрес'}).click();
   await page.getByTestId('AddressInput').click();
-  await page.keyboard.type('пушкина 12');
+  await typeText(page, 'пушкина 12');
   await page.getByText('улица Пушкина 12').first().click();
   await page.getByRole('button', {name: 'Далее', disabled: false}).click();
   await save();

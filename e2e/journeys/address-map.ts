@@ -1,5 +1,6 @@
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
+import {typeText} from '../type-text';
 
 const NEAR_BAUMANA_36 = {latitude: 56.5309, longitude: 44.9788};
 
@@ -81,9 +82,9 @@ journey(
     await page.getByText('Найти меня').click();
     await see('Не\u00a0знаем, где вы');
     await page.getByText('Ввести адрес').click();
-    await page.keyboard.type('вишн');
+    await typeText(page, 'вишн');
     await page.getByRole('button', {name: /^улица Вишневского,/}).click();
-    await page.keyboard.type('12');
+    await typeText(page, '12');
     await page.getByRole('button', {name: /^улица Вишневского 12,/}).click();
     await page.getByText('Доставить сюда').click();
     await page.getByTestId('AddressInput').waitFor({state: 'detached'});
@@ -110,7 +111,7 @@ journey(
     const choose = async (typed: string, house: RegExp) => {
       await tabTo(/^Улица и\sдом$/);
       await page.keyboard.press('ControlOrMeta+A');
-      await page.keyboard.type(typed);
+      await typeText(page, typed);
       await page.getByRole('button', {name: house}).waitFor();
       await tabTo(house);
       await page.keyboard.press('Enter');

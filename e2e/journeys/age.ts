@@ -1,4 +1,5 @@
 import {journey} from '../journey';
+import {typeText} from '../type-text';
 
 const CONFIRM = 'POST /age-confirmations';
 const QUESTION = 'Вам уже есть 18?';
@@ -28,7 +29,7 @@ journey(
 
     // In a list the cross, the way back and Escape all mean "no".
     await page.getByText('Найти в Телега').click();
-    await page.keyboard.type('энергетический');
+    await typeText(page, 'энергетический');
     await page.keyboard.press('Enter');
     const add = button(/^Добавить в корзину: Напиток энергетический/).first();
     for (const decline of [

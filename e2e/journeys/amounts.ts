@@ -1,5 +1,6 @@
 import {getIsShownByPlaceId} from '../../packages/smodule-product-custom-input/src/hint/place';
 import {journey} from '../journey';
+import {typeText} from '../type-text';
 
 const BATCH = 'POST /carts/*/items/batch';
 
@@ -27,7 +28,7 @@ journey('a customer types how much is needed, and gets that', async traveller =>
   // Quick presses on the amount open one sheet, and quick ones on its button add once.
   await amount.dblclick();
   await field.waitFor();
-  await page.keyboard.type('1,4');
+  await typeText(page, '1,4');
   await see('Добавим 1,5 кг');
   await named('Добавить 1,5 кг за 420 ₽').dblclick();
   await named(/^В корзине 1,5 кг/).waitFor();
@@ -37,7 +38,7 @@ journey('a customer types how much is needed, and gets that', async traveller =>
   // There is no more than that, and nobody has to find it out in the cart.
   await amount.click();
   await field.waitFor();
-  await page.keyboard.type('90000');
+  await typeText(page, '90000');
   await see('Осталось 16,5 кг');
   await page.goBack();
   await field.waitFor({state: 'detached'});

@@ -3,6 +3,7 @@ import {fillCart} from '../goods';
 import {CART_KEY} from '../home';
 import {journey} from '../journey';
 import {customerOf} from '../sign-in';
+import {typeText} from '../type-text';
 
 journey('a customer looks through the carts of two stores and goes on to the checkout', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
@@ -54,7 +55,7 @@ journey('a customer looks through the carts of two stores and goes on to the che
   await page.getByLabel('Номер телефона').fill(ANNA);
   await page.getByText('Получить код').click();
   await see('Введите код из СМС');
-  await page.keyboard.type(await service.lastSmsCode(ANNA));
+  await typeText(page, await service.lastSmsCode(ANNA));
   await gone('Введите код из СМС');
 
   // Back in the cart it takes another press, and a double one opens a single checkout.

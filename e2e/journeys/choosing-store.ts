@@ -14,6 +14,8 @@ journey(
     await open();
     await page.getByRole('button', {name: ALL_SHOPS}).click();
     await see(/^30–45\sмин · доставка 0–/);
+    // The next pages' code and what is sold to adults only come once the first page is there.
+    await page.waitForLoadState('networkidle');
     // A shop that delivers to the chosen address opens without asking anybody.
     await context.setOffline(true);
     await press('Бодрый барсук');

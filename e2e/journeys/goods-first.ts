@@ -1,5 +1,6 @@
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
+import {typeText} from '../type-text';
 
 journey('a customer looks for goods in all shops of a kind', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
@@ -24,9 +25,9 @@ journey('a customer looks for goods in all shops of a kind', async traveller => 
   await page.getByText('Найти в магазинах').filter({visible: true}).first().click();
   await see('Популярные запросы');
   await service.slow('GET /suggestions', 1500, {times: 1});
-  await page.keyboard.type('мо');
+  await typeText(page, 'мо');
   while ((await service.requests('GET /suggestions')).length === 0) await page.waitForTimeout(20);
-  await page.keyboard.type('локо');
+  await typeText(page, 'локо');
   await button('молоко сгущённое 8,5%').waitFor();
   await page.waitForTimeout(1600);
   await button('молоко сгущённое 8,5%').click();
@@ -40,7 +41,7 @@ journey('a customer looks for goods in all shops of a kind', async traveller => 
   await see('Вы недавно искали');
   await button('Удалить: молоко сгущённое 8,5%').click();
   await page.getByText('Вы недавно искали').waitFor({state: 'hidden'});
-  await page.keyboard.type('экскаватор');
+  await typeText(page, 'экскаватор');
   await page.keyboard.press('Enter');
   await see(/^Ничего не\sнашлось$/);
   await button('Изменить запрос').click();
@@ -57,7 +58,7 @@ journey('a customer looks for goods in all shops of a kind', async traveller => 
   await see('Йогурты');
   await button(/^Поиск товаров/).click();
   await see('Популярные запросы');
-  await page.keyboard.type('кефир');
+  await typeText(page, 'кефир');
   await page.keyboard.press('Enter');
   await see(/^Кефир «/);
   await page.goBack();

@@ -1,5 +1,6 @@
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
+import {typeText} from '../type-text';
 
 journey('a customer compares the prices of all shops and buys in two of them', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
@@ -9,7 +10,7 @@ journey('a customer compares the prices of all shops and buys in two of them', a
   const chip = (name: string) => page.getByRole('radio', {name: `Где искать: ${name}`});
   const shop = (name: string) => visible(/^MultiSearchStore\.\d+$/).filter({hasText: name});
   const search = async (text: string) => {
-    await page.keyboard.type(text);
+    await typeText(page, text);
     await page.keyboard.press('Enter');
   };
 
@@ -87,7 +88,7 @@ journey('a link searches in all shops, and one shop without results sends there'
 
   await open('/retailer/2');
   await page.getByText('Найти в Бодрый барсук').click();
-  await page.keyboard.type('ибупрофен');
+  await typeText(page, 'ибупрофен');
   await page.keyboard.press('Enter');
   await page.getByRole('button', {name: /^Найти во\sвсех магазинах$/}).click();
   await page

@@ -1,5 +1,6 @@
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
+import {typeText} from '../type-text';
 
 const IGOR = '9250001122';
 
@@ -62,7 +63,7 @@ journey('two tabs change one profile, and the account is deleted over a bad netw
   await see('Для удаления аккаунта');
   // A network with a sign-in page of its own answers everything with 200.
   await service.nonsense('POST /account/deletion/code', 'text', {times: 1});
-  await page.keyboard.type(await service.lastSmsCode(IGOR));
+  await typeText(page, await service.lastSmsCode(IGOR));
   await see('Что-то пошло не так');
   await page.getByText('Проверить код ещё раз').click();
   await see('Аккаунт удалён');

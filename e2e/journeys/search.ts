@@ -1,5 +1,6 @@
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
+import {typeText} from '../type-text';
 
 const COMPLETIONS = 'GET /suggestions';
 
@@ -24,9 +25,9 @@ journey(
     await openSearch();
     await see('Популярные запросы');
     await service.slow(`${COMPLETIONS}`, 900, {times: 1});
-    await page.keyboard.type('м');
+    await typeText(page, 'м');
     while ((await service.requests(COMPLETIONS)).length === 0) await page.waitForTimeout(20);
-    await page.keyboard.type('олоко');
+    await typeText(page, 'олоко');
     await button('молоко пастеризованное 2,5%').waitFor();
     await page.waitForTimeout(1000);
     await button('молоко пастеризованное 2,5%').click();
@@ -37,17 +38,17 @@ journey(
     // A misspelt query finds what was meant, and the very word when somebody insists.
     await button('Очистить поле').click();
     await see('Вы недавно искали');
-    await page.keyboard.type('малако');
+    await typeText(page, 'малако');
     await page.keyboard.press('Enter');
     await seeField('молоко');
     // The next search has nothing of the one before.
     await button('Очистить поле').click();
-    await page.keyboard.type('хлеб');
+    await typeText(page, 'хлеб');
     await page.keyboard.press('Enter');
     await see(/^Хлеб/);
     await seeField('хлеб');
     await button('Очистить поле').click();
-    await page.keyboard.type('клубнека');
+    await typeText(page, 'клубнека');
     await page.keyboard.press('Enter');
     await see('Клубника отборная');
     await seeField('клубника');
@@ -71,15 +72,15 @@ journey(
 
     // Without a network the field stays usable, and completions come with the connection.
     await service.unreachable(COMPLETIONS);
-    await page.keyboard.type('хл');
+    await typeText(page, 'хл');
     while ((await service.requests(COMPLETIONS)).length < 3) await page.waitForTimeout(50);
     await service.clearFaults();
-    await page.keyboard.type('е');
+    await typeText(page, 'е');
     await button('хлеб').waitFor();
 
     // What isn't there leads back into the shop.
     await button('Очистить поле').click();
-    await page.keyboard.type('синхрофазотрон');
+    await typeText(page, 'синхрофазотрон');
     await page.keyboard.press('Enter');
     await button('Перейти в магазин').click();
     await see('Готовая корзина');
@@ -90,14 +91,14 @@ journey('a customer looks for more goods of a store from its cart', async ({page
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   await open('/retailer/2');
   await page.getByText('Найти в Бодрый барсук').click();
-  await page.keyboard.type('хлеб');
+  await typeText(page, 'хлеб');
   await page.keyboard.press('Enter');
   await button(/^Добавить .*Хлеб/).click();
   await button(/^Добавить ещё: Хлеб/).waitFor();
   await open('/cart');
   await button('Искать в этом магазине').click();
   await page.getByPlaceholder('Найти в магазине Бодрый барсук').waitFor();
-  await page.keyboard.type('сметана');
+  await typeText(page, 'сметана');
   await page.keyboard.press('Enter');
   await button(/^Добавить .*Сметана/).click();
   await button('Назад').click();
@@ -111,7 +112,7 @@ journey('whoever uses the phone next doesn’t see what was searched for', async
   await signIn(traveller);
   await open('/retailer/2');
   await page.getByText('Найти в Бодрый барсук').click();
-  await page.keyboard.type('шоколад');
+  await typeText(page, 'шоколад');
   await page.keyboard.press('Enter');
   while (!(await readHistory())?.includes('шоколад')) await page.waitForTimeout(50);
   await open('/profile');

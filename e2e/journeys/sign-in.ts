@@ -1,6 +1,7 @@
 import type {Page} from 'playwright-core';
 import {chooseAddress} from '../home';
 import {journey} from '../journey';
+import {typeText} from '../type-text';
 
 const PHONE = '9161234567';
 
@@ -38,7 +39,7 @@ journey(
   async ({page, service, open, see, allowErrors}) => {
     const printed: string[] = [];
     page.on('console', message => printed.push(message.text()));
-    const typeCode = (code: string) => page.keyboard.type(code);
+    const typeCode = (code: string) => typeText(page, code);
     // The reload may come before the device has forgotten the session, and finds it ended.
     allowErrors(/422|401/);
 
@@ -46,7 +47,7 @@ journey(
     await startSignIn(page);
     await askForCode(page, '916123');
     await see('Введите номер целиком');
-    await page.keyboard.type('4567');
+    await typeText(page, '4567');
     await page.getByText('Получить код').dblclick();
     await see('+7 916 •••-••-67');
     const code = await service.lastSmsCode(PHONE);
@@ -116,7 +117,7 @@ journey(
     await see('Введите код из СМС');
 
     await service.fail('POST /sessions', 503, undefined, {times: 1});
-    await page.keyboard.type(await service.lastSmsCode(PHONE));
+    await typeText(page, await service.lastSmsCode(PHONE));
     await page.getByText('Проверить код ещё раз').click();
     await see('Анна');
   },
@@ -139,7 +140,7 @@ journey('a code that has come can be entered, whatever became of the answers', a
 
   // This answer had the session in it: the code is right, and used.
   await service.lost('POST /sessions');
-  await page.keyboard.type(await service.lastSmsCode('9037654321'));
+  await typeText(page, await service.lastSmsCode('9037654321'));
   await see('Нет соединения с интернетом');
   await service.clearFaults();
   await page.getByText('Проверить код ещё раз').click();
@@ -195,7 +196,7 @@ journey(
       await startSignIn(page);
       await askForCode(page, phone);
       await see('Введите код из СМС');
-      await page.keyboard.type(await service.lastSmsCode(phone));
+      await typeText(page, await service.lastSmsCode(phone));
       await see('Выйти');
     };
     await open('/profile');

@@ -43,6 +43,10 @@ describe('what leaves the app', () => {
     ['Нет такого номера: 89161234567', 'Нет такого номера: ***'],
     ['Занят: anna.s+1@mail.example.ru, a%40b.ru', 'Занят: ***, ***'],
     ['Карта 2200 0000 0000 4410, 5100000000005536', 'Карта ***, ***'],
+    [
+      'address_params[street]=Lenina&address_params[doorPhone]=12K&address_params[comments]=%D0%BA%2036',
+      'address_params[street]=Lenina&address_params[doorPhone]=***&address_params[comments]=***',
+    ],
     // These only look like secrets.
     ['icon@2x.png of pkg@1.2.3', 'icon@2x.png of pkg@1.2.3'],
     ['{"code":422,"promocode":"TEA","statusCode":500}', '{"code":422,"promocode":"TEA","statusCode":500}'],

@@ -12,6 +12,9 @@ const CARD_NUMBER = /(?<![\w.-])(?:\d{4}[ -]?){3}\d{4}(?![\w-])/g;
 /** "icon@2x.png" is none. */
 const EMAIL = /(?<![\w.+-])[\w.+-]{1,64}(?:@|%40)(?!\dx\.)[a-z\d-]+(?:\.[a-z\d-]+)*\.[a-z]{2,}/gi;
 
+/** The way to the customer's door, in the address of a request. */
+const DOOR_PARAM = /(\[(?:apartment|entrance|floor|doorPhone|comments)\]=)[^&\s"]+/gi;
+
 const MASK = '***';
 
 /** Leaves tokens, keys, codes, numbers of cards and phones, and e-mails out of a text: of addresses, of bodies, of whatever is told. */
@@ -22,7 +25,8 @@ export const maskSecrets = (text: string): string =>
     .replace(EMAIL, MASK)
     .replace(AUTHORIZATION, `$1${MASK}`)
     .replace(NAMED_SECRET, `$1${MASK}`)
-    .replace(SESSION_PATH, `$1${MASK}`);
+    .replace(SESSION_PATH, `$1${MASK}`)
+    .replace(DOOR_PARAM, `$1${MASK}`);
 
 const SECRET_FIELD =
   /(?:token|password|secret|phone|otp)$|^authorization$|^(?:sms_?)?code$|(?:api|cipher|client)_?key|^(?:card_?number|expiry_?date|cvc)$/i;
