@@ -32,6 +32,12 @@ export const signInByPhone = async ({service, see, gone, tap, type, fill}: Custo
   await gone('Введите код из СМС');
 };
 
-/** Nobody is offered more goods on the way to the checkout, but for journeys that are about it. */
-export const goStraight = (service: ServiceControl) => service.setFlags({cart_recs_before_checkout: '0'});
+/**
+ * Whenever the journeys are walked, the town's shops are open. Nobody is offered more goods on the way to the checkout, but
+ * for journeys that are about it.
+ */
+export const goStraight = async (service: ServiceControl) => {
+  await service.setClock('12:00');
+  await service.setFlags({cart_recs_before_checkout: '0'});
+};
 export const takeOffers = (service: ServiceControl) => service.setFlags({cart_recs_before_checkout: '1'});

@@ -30,10 +30,10 @@ journey(
     await signInHere(traveller);
     await see('Анна С.');
     // The account's cart went to улица Баумана.
-    await page.waitForFunction(
-      key => JSON.parse(localStorage.getItem(key) ?? '{}').cart?.isAnonymousCart === false,
-      KEPT,
-    );
+    await page.waitForFunction(key => {
+      const {cart} = JSON.parse(localStorage.getItem(key) ?? '{}');
+      return cart?.isAnonymousCart === false && cart.address?.street === 'улица Пушкина';
+    }, KEPT);
     await open();
     await see(MAIN_PAGE);
     if ((await keptAddress())?.street !== 'улица Пушкина')

@@ -41,6 +41,7 @@ journey('a customer looks for goods in all shops of a kind', async traveller => 
   await see('Вы недавно искали');
   await button('Удалить: молоко сгущённое 8,5%').click();
   await page.getByText('Вы недавно искали').waitFor({state: 'hidden'});
+  await field.click();
   await typeText(page, 'экскаватор');
   await page.keyboard.press('Enter');
   await see(/^Ничего не\sнашлось$/);

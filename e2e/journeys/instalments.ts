@@ -28,7 +28,8 @@ journey('a dear thing says what it costs today when it is paid in parts', async 
 
 journey('a customer learns in the cart what paying in parts means, and does it', async traveller => {
   const {page, see, service} = traveller;
-  await service.setClock('12:00');
+  const {date} = await service.setClock('12:00');
+  const inTwoWeeks = new Date(Date.parse(date) + 14 * 86_400_000);
   await signIn(traveller);
   await order(traveller, 6, 'Томаты на ветке', 'Томаты сливовидные');
   await see(/^Этот заказ можно оплатить частями/);
@@ -37,7 +38,7 @@ journey('a customer learns in the cart what paying in parts means, and does it',
   await button(traveller, 'Понятно').click();
 
   await button(traveller, /К оформлению/).click();
-  await see('6 января');
+  await see(inTwoWeeks.toLocaleDateString('ru', {day: 'numeric', month: 'long', timeZone: 'UTC'}));
   await button(traveller, 'Как работает оплата частями').click();
   const explanation = page.getByTestId('MODAL_BNPL_INSTALLMENT_INFO');
   await explanation.getByRole('button', {name: 'Оплатить частями'}).click();

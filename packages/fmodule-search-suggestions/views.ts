@@ -3,6 +3,7 @@ export {
   SearchHistoryAndPopularSuggestions,
   SearchHistoryAndPopularSuggestionsRedesign,
 } from './src/views/history-block';
+export {keepFocus} from './src/views/keep-focus';
 export {ListHeaderComponent, renderListHeader} from './src/views/list-header';
 export {olderCards} from './src/views/older-cards';
 export {RealtimeSuggestionsBlock, RealtimeSuggestionsBlockRedesign} from './src/views/realtime-block';

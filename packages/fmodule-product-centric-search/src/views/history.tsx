@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {PopularPhrase} from '@lmco/fmodule-search-suggestions';
 import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
-import {redesignedCards} from '@lmco/fmodule-search-suggestions/views';
+import {keepFocus, redesignedCards} from '@lmco/fmodule-search-suggestions/views';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import type {Shown} from '../state';
@@ -29,7 +29,7 @@ export const RecentSearches = memo(({recent, onPress, onRemove, onClear}: Recent
   );
   if (latest.length === 0) return null;
   return (
-    <View>
+    <View {...keepFocus}>
       <View style={styles.header}>
         <SectionTitle>{t('recent.title')}</SectionTitle>
         <PressArea

@@ -11,6 +11,7 @@ import {type HistoryAndPopular, selectHistoryAndPopularState} from '../selectors
 import type {RecentItem} from '../state';
 import {t} from '../texts';
 import {redesignedCards} from './cards';
+import {keepFocus} from './keep-focus';
 import {olderCards} from './older-cards';
 import type {CardSet, PressHistory} from './types';
 
@@ -34,7 +35,7 @@ const makeBlock = (
     return (
       <View>
         {hasRecent ? (
-          <View>
+          <View {...keepFocus}>
             <View style={styles.header}>
               <SectionTitle>{t('recentlySearch')}</SectionTitle>
               <PressArea
