@@ -54,13 +54,13 @@ journey(
     await typeCode(code === '000000' ? '000001' : '000000');
     await see('Неверный код');
     await typeCode(code);
-    await see('Анна');
+    await see(/^Анна/);
     await page.getByText('Введите код из СМС').waitFor({state: 'detached'});
 
     const stillSignedIn = page.waitForResponse(/\/profile$/);
     await page.reload();
     await stillSignedIn;
-    await see('Анна');
+    await see(/^Анна/);
     const profiles = await service.requests('GET /profile');
     const tokens = new Set(profiles.map(({headers}) => headers.authorization));
     if (tokens.size !== 1 || profiles.length < 2 || profiles.some(({status}) => status !== 200)) {
@@ -119,7 +119,7 @@ journey(
     await service.fail('POST /sessions', 503, undefined, {times: 1});
     await typeText(page, await service.lastSmsCode(PHONE));
     await page.getByText('Проверить код ещё раз').click();
-    await see('Анна');
+    await see(/^Анна/);
   },
 );
 
@@ -162,7 +162,7 @@ journey('a code that has come can be entered, whatever became of the answers', a
   await see('Введите код из СМС');
   const code = await service.lastSmsCode(PHONE);
   await page.keyboard.insertText(`SMS на +7${PHONE}: ${code} — код для входа в Торвен`);
-  await see('Анна');
+  await see(/^Анна/);
 
   // The session that nobody could end goes on until somebody can.
   await service.unreachable('DELETE /sessions/current');
@@ -204,12 +204,12 @@ journey(
     await follower.goto('/profile');
     await follower.getByText('Войти', {exact: true}).waitFor();
     await signIn(PHONE);
-    await follower.getByText('Анна').waitFor();
+    await follower.getByText(/^Анна/).waitFor();
     // In an older browser a tab hears nothing of the others.
     const older = await context.newPage();
     await older.addInitScript({content: 'delete globalThis.BroadcastChannel'});
     await older.goto('/profile');
-    await older.getByText('Анна').waitFor();
+    await older.getByText(/^Анна/).waitFor();
     await signOut(page);
     await see('Войти');
     await signIn('9031234567');
