@@ -12,6 +12,8 @@ import {type Build, loadBuild, serveApp} from './server';
 
 const PARALLEL = 4;
 const LIMIT_MS = 90_000;
+/** Those that a failure shows. */
+const LAST_REQUESTS = 20;
 const SCREENSHOTS = path.resolve(__dirname, '../build/screenshots');
 
 export interface Traveller {
@@ -97,7 +99,16 @@ const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build
       () => `Screenshot: ${path.relative(process.cwd(), picture)}`,
       () => 'No screenshot',
     );
-    const told = [reason, ...unexpected.map(text => `In the page: ${text}`), ...app.said, pictured];
+    const last = (await app.service.requests()).slice(-LAST_REQUESTS);
+    const told = [
+      reason,
+      ...unexpected.map(text => `In the page: ${text}`),
+      ...app.said,
+      ...last.map(
+        ({method, path: address, status}) => `Asked: ${method} ${address}: ${status ?? 'no answer'}`,
+      ),
+      pictured,
+    ];
     return stripVTControlCharacters(told.filter(text => text !== undefined).join('\n'));
   } finally {
     await context.close();

@@ -10,14 +10,15 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 import {trackFormViewed, trackReviewMade} from './analytics';
 import {productFeedbackPublicApi} from './api';
-import {getPermissionPath} from './can-post-feedback';
+import {getPermissionPath, notifySubscribers} from './can-post-feedback';
 import type {Flags} from './common-state';
 import {MAX_FEEDBACK_LENGTH, PRODUCT_FEEDBACK_FORM_SCREEN} from './ids';
 import type {CreateFeedbackMsg, FlowExtra, Opening} from './messages';
 import {answerTo, createFeedbackMsgs, makeFeedbackListPaginatorMsg, msgs, refreshMsg} from './messages';
 import type {FeedbackEnv, PartEnv} from './part';
 import {makePartUpdate} from './part';
-import {CanPostFeedbackHttpSchema, FeedbackCreatedHttpSchema} from './server';
+import type {CanPostFeedback} from './server';
+import {CanPostFeedbackHttpSchema, EReasonsFeedbacksUnability, FeedbackCreatedHttpSchema} from './server';
 import type {CreateFeedbackState} from './state';
 import {t} from './texts';
 
@@ -133,6 +134,12 @@ export const startForm = (
   );
 };
 
+/** Stars alone can still get their words. */
+const WRITTEN: CanPostFeedback = {
+  canPostFeedback: false,
+  reason: EReasonsFeedbacksUnability.FEEDBACK_ALREADY_EXISTS,
+};
+
 const isScore = (score: unknown): score is number => Number(score) >= 1 && Number(score) <= 5;
 
 /** What the product's page and the list say of the customer's review is from before. */
@@ -208,10 +215,13 @@ export const createFeedbackUpdate = makePartUpdate<Form, CreateFeedbackMsg>('Cre
     const {id, onModeration} = answer.success;
     const text = t(onModeration ? 'feedbackForm.sent' : 'feedbackForm.rated');
     const {formId, score} = form;
+    const hasText = getDraft(env, form).trim() !== '';
     return pair(
       {...rested, isChangedText: false, isChangedRating: false, isConfirmCloseModalVisible: false},
       [
-        trackReviewMade(env, form, {reviewId: id, score, hasText: getDraft(env, form).trim() !== ''}),
+        trackReviewMade(env, form, {reviewId: id, score, hasText}),
+        // The customer may leave the product's page before the service has been asked again.
+        hasText ? notifySubscribers(mainState.canPostFeedbackState.data.subscribers, WRITTEN) : none(),
         formId === null ? none() : publicFormApi.updateFields({score: 0, text: ''}, formId),
         makeCloseScreenEffect(env, PRODUCT_FEEDBACK_FORM_SCREEN),
         publicSnackbarApi.showSnackbar({text}),

@@ -228,8 +228,19 @@ describe('the form', () => {
     const failed = sent(createFeedbackMsgs.FEEDBACK_SENT(makeRefusal(0)));
     expect(failed.state.createFeedbackState).toMatchObject({isLoading: false, formId: 'form'});
     expect(failed.done.some(type => type.endsWith('back'))).toBe(false);
-    const taken = sent(createFeedbackMsgs.FEEDBACK_SENT(makeAnswer({id: 'one', onModeration: true})));
+    const subscribe = msgs.CAN_POST_FEEDBACK_MSG({
+      subMsg: canPostFeedbackMsgs.ADD_SUBSCRIBER({moduleId: 'page', resultMsg: answerType('told')}),
+    });
+    const answer = createFeedbackMsgs.FEEDBACK_SENT(makeAnswer({id: 'one', onModeration: true}));
+    const taken = walk(opened, [subscribe, send, makeCreateFeedbackMsg(answer)], around);
     expect(taken.done.some(type => type.endsWith('back'))).toBe(true);
+    // Before the service is asked again: the customer may be gone by then.
+    expect(taken.all.map(({data}) => data?.msg)).toContainEqual(
+      expect.objectContaining({
+        type: 'told',
+        data: {canPostFeedback: false, reason: 'feedback-already-exists'},
+      }),
+    );
     expect(taken.all.map(({data}) => data?.msg?.data)).toContainEqual(
       expect.objectContaining({fields: {score: 0, text: ''}}),
     );
