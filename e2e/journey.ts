@@ -1,7 +1,8 @@
 import {mkdir, readdir} from 'node:fs/promises';
 import path from 'node:path';
 import {stripVTControlCharacters} from 'node:util';
-import type {Browser, BrowserContext, Page} from 'playwright-core';
+import type {Browser, BrowserContext, Page, Request} from 'playwright-core';
+import {type Choice, tryAll} from './attempts';
 import {launchBrowser} from './browser';
 import type {ServiceControl} from './control';
 import {goStraight} from './customer';
@@ -75,6 +76,11 @@ const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build
     if (message.type() === 'error') notice(`${message.text()} (${message.location().url})`);
   });
 
+  const unanswered = new Set<Request>();
+  context.on('request', request => unanswered.add(request));
+  context.on('requestfinished', request => unanswered.delete(request));
+  context.on('requestfailed', request => unanswered.delete(request));
+
   const walked = walk({
     page,
     context,
@@ -91,7 +97,7 @@ const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build
     const unexpected = errors.filter(error => !allowed.some(pattern => pattern.test(error)));
     if (reason === undefined)
       unexpected.push(...(await findPersonal(app.service, await readStores(context))));
-    if (reason === undefined && unexpected.length === 0) return undefined;
+    if (reason === undefined && unexpected.length === 0) return [];
 
     const picture = path.join(SCREENSHOTS, `${name.replace(/[^\p{L}\p{N}]+/gu, '-')}.png`);
     await mkdir(SCREENSHOTS, {recursive: true});
@@ -99,52 +105,47 @@ const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build
       () => `Screenshot: ${path.relative(process.cwd(), picture)}`,
       () => 'No screenshot',
     );
+    const reports = await app.service.requests('POST /error_reports');
     const last = (await app.service.requests()).slice(-LAST_REQUESTS);
     const told = [
       reason,
       ...unexpected.map(text => `In the page: ${text}`),
       ...app.said,
+      ...reports.map(({body}) => `Reported: ${JSON.stringify(body)}`),
       ...last.map(
         ({method, path: address, status}) => `Asked: ${method} ${address}: ${status ?? 'no answer'}`,
       ),
+      ...[...unanswered].map(request => `Still waits for: ${request.method()} ${request.url()}`),
       pictured,
     ];
-    return stripVTControlCharacters(told.filter(text => text !== undefined).join('\n'));
+    return told.filter(text => text !== undefined).map(stripVTControlCharacters);
   } finally {
     await context.close();
     await app.close();
   }
 };
 
-/** Walks all journeys whose name or file holds the filter's text. */
-export const runJourneys = async (filter = '', folderOfBuild?: string) => {
+/** Walks all journeys whose name or file holds one of the texts. */
+export const runJourneys = async (choice: Choice = {}, folderOfBuild?: string) => {
   const folder = path.join(__dirname, 'journeys');
-  const chosen: Journey[] = [];
+  const found: (Journey & {file: string})[] = [];
   for (const file of (await readdir(folder)).sort()) {
     const before = journeys.length;
     await import(path.join(folder, file));
-    chosen.push(...journeys.slice(before).filter(({name}) => `${file} ${name}`.includes(filter)));
+    found.push(...journeys.slice(before).map(journey => ({...journey, file})));
   }
   const build = await loadBuild(folderOfBuild);
   // Nothing beyond this machine answers, so a journey can't lean on the network it happens to run in.
   const browser = await launchBrowser({args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1']});
-
-  const waiting = [...chosen];
-  const totals = {passed: 0, failed: 0};
-  const walkOn = async () => {
-    for (let next = waiting.shift(); next; next = waiting.shift()) {
-      const start = performance.now();
-      const failure = await travel(next, browser, build);
-      const seconds = ((performance.now() - start) / 1000).toFixed(1);
-      console.log(`${failure === undefined ? '✓' : '✗'} ${next.name}, ${seconds} s`);
-      if (failure !== undefined) console.log(failure.replace(/^/gm, '    '));
-      totals[failure === undefined ? 'passed' : 'failed'] += 1;
-    }
-  };
   try {
-    await Promise.all(Array.from({length: PARALLEL}, walkOn));
+    return await tryAll(found, {
+      ...choice,
+      parallel: PARALLEL,
+      nameOf: ({name}) => name,
+      findBy: ({file, name}) => `${file} ${name}`,
+      attempt: journey => travel(journey, browser, build),
+    });
   } finally {
     await browser.close();
   }
-  return totals;
 };

@@ -63,7 +63,7 @@ it.each([
   ],
   ['dishes', {verticals: ['restaurant']}, ['credit_card', 'credit_card', 'direct_pay_v2', 'tinkoff_dolyame']],
   ['one to collect', {isPickup: true}, ['credit_card', 'credit_card', 'direct_pay_v2', 'cash_desk']],
-  ['medicines to collect', {isPickup: true, verticals: ['pharmacy']}, ['cash_desk']],
+  ['medicines to collect', {isPickup: true, verticals: ['pharm']}, ['cash_desk']],
   ['wine', {isPickup: true, isSoldAtTill: true}, ['cash_desk']],
 ])('%s can be paid by', (_, more, kinds) => {
   const {cards} = begin();

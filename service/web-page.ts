@@ -13,6 +13,7 @@ const style = `
   .client {display: flex; gap: 12px; align-items: center; min-height: 56px; border-top: 1px solid #e3eae6; padding: 8px 0}
   .client small {display: block}
   .field {display: block; margin-bottom: 12px}
+  p + .field {margin-top: 16px}
   .field input {display: block; width: 100%; font: inherit; padding: 12px; border: 1px solid #b9c6bf; border-radius: 12px}
   button {display: block; width: 100%; min-height: 52px; margin-top: 12px; border: 0; border-radius: 26px;
     font: inherit; font-weight: 700; color: #fff; background: #0b7a4b; cursor: pointer}

@@ -5,6 +5,7 @@ import {signIn} from '../sign-in';
 journey('a member of the bonus programme sees what bonuses leave of a delivery', async traveller => {
   const {page, service, open, see} = traveller;
   await service.setClock('12:00');
+  await service.setFlags({loyalty_spend_bonuses: '1'});
   const line = page.getByTestId('DeliveryTerms').filter({visible: true}).first();
   const offer = page.getByTestId('DeliveryForBonuses');
 

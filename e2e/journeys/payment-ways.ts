@@ -35,7 +35,7 @@ const visitBank = async ({context}: Traveller, act: () => Promise<unknown>) => {
 
 const typeCard = async (bank: Awaited<ReturnType<typeof visitBank>>, number: string) => {
   await bank.type('Номер карты', number);
-  await bank.type('Срок, ММ/ГГ', '12/30');
+  await bank.type('Срок, ММ/ГГ', '1230');
   await bank.type('CVC', '123');
   await bank.press('Привязать');
 };
@@ -48,16 +48,18 @@ const countOrders = async ({service}: Traveller) => {
 journey('a customer adds a card that is refused, then another one, and has paid', async traveller => {
   const {see, page, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
+  // Whoever is quicker than the hours: the button waits for them, and the press isn't lost.
+  await service.slow('GET /shipments/*/shipping_rates/full', 1500);
   await openCheckout(traveller, '9990001122');
 
   // The bank knows nothing of the first card.
-  const first = await visitBank(traveller, () => press(traveller, 'Добавить карту'));
+  const first = await visitBank(traveller, () => press(traveller, 'Оплатить картой'));
   await first.press('Карта не подходит');
   await see('Не получилось привязать карту');
   await press(traveller, 'Понятно');
 
   // The second one has no money: it is bound, and the order waits.
-  await typeCard(await visitBank(traveller, () => press(traveller, 'Добавить карту')), '2200000000001085');
+  await typeCard(await visitBank(traveller, () => press(traveller, 'Оплатить картой')), '2200000000001085');
   await see(/Банк не провёл оплату/);
 
   await typeCard(

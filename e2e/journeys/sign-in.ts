@@ -169,13 +169,12 @@ journey('a code that has come can be entered, whatever became of the answers', a
   await signOut(page);
   await see('Войти');
   await page.waitForFunction(isSecretKept, '@lumeco/LeftSessions');
-  // A last try before the reload may have ended it already: then the service knows no such session.
-  const ended = page.waitForResponse(
-    answer => /sessions\/current$/.test(answer.url()) && [204, 401].includes(answer.status()),
-  );
   await service.clearFaults();
   await page.reload();
-  await ended;
+  // The page that goes may end it with its last try; then the one that comes learns that there is none, or needn't ask.
+  const isEnded = async () =>
+    (await service.requests('DELETE /sessions/current')).some(({status = 0}) => [204, 401].includes(status));
+  while (!(await isEnded())) await page.waitForTimeout(50);
 });
 
 journey('a browser whose database never answers still opens the app', async ({page, open, see}) => {

@@ -1,18 +1,14 @@
 import {fork} from 'node:child_process';
 import {readdir} from 'node:fs/promises';
 import path from 'node:path';
+import {type Choice, type Outcome, tryAll} from '../attempts';
 import {sharedJourneys} from '../shared-journeys';
 import {type Os, SYSTEMS} from './device';
-import {getJourneys, type Journey, journey, travel} from './journey';
+import {getJourneys, journey, travel} from './journey';
 
 const PARALLEL = 3;
 
-interface Totals {
-  passed: number;
-  failed: number;
-}
-
-const walkAll = async (os: Os, filter: string): Promise<Totals> => {
+const walkAll = async (os: Os, choice: Choice): Promise<Outcome> => {
   for (const {name, walk} of sharedJourneys)
     journey(name, async traveller => {
       await traveller.start();
@@ -21,44 +17,36 @@ const walkAll = async (os: Os, filter: string): Promise<Totals> => {
   const folder = path.join(__dirname, 'journeys');
   for (const file of (await readdir(folder)).sort()) await import(path.join(folder, file));
 
-  const waiting = getJourneys().filter(({name}) => name.includes(filter));
-  const totals = {passed: 0, failed: 0};
-  const walkOn = async () => {
-    for (let next: Journey | undefined = waiting.shift(); next; next = waiting.shift()) {
-      const start = performance.now();
-      const failures = await travel(next, os);
-      const seconds = ((performance.now() - start) / 1000).toFixed(1);
-      console.log(`${failures.length === 0 ? '✓' : '✗'} ${os}: ${next.name}, ${seconds} s`);
-      for (const failure of failures) console.log(failure.replace(/^/gm, '    '));
-      totals[failures.length === 0 ? 'passed' : 'failed'] += 1;
-    }
-  };
-  await Promise.all(Array.from({length: PARALLEL}, walkOn));
-  return totals;
+  return tryAll(getJourneys(), {
+    ...choice,
+    parallel: PARALLEL,
+    nameOf: ({name}) => `${os}: ${name}`,
+    attempt: journey => travel(journey, os),
+  });
 };
 
 /** Each system has a process to itself. */
-const walkApart = (os: Os, filter: string) =>
-  new Promise<Totals>((resolve, reject) => {
-    const child = fork(__filename, [os, filter]);
-    child.once('message', totals => resolve(totals as Totals));
+const walkApart = (os: Os, choice: Choice) =>
+  new Promise<Outcome>((resolve, reject) => {
+    const child = fork(__filename, [os, JSON.stringify(choice)]);
+    child.once('message', outcome => resolve(outcome as Outcome));
     child.once('error', reject);
     child.once('exit', code => reject(new Error(`The journeys on ${os} broke off with ${code}`)));
   });
 
-/** Walks all journeys whose name holds the filter's text, on both systems side by side. */
-export const runPhoneJourneys = async (filter = ''): Promise<Totals> => {
-  const results = await Promise.all(SYSTEMS.map(os => walkApart(os, filter)));
+/** Walks all journeys whose name holds one of the texts, on both systems side by side. */
+export const runPhoneJourneys = async (choice: Choice = {}): Promise<Outcome> => {
+  const outcomes = await Promise.all(SYSTEMS.map(os => walkApart(os, choice)));
   return {
-    passed: results.reduce((sum, {passed}) => sum + passed, 0),
-    failed: results.reduce((sum, {failed}) => sum + failed, 0),
+    passed: outcomes.reduce((sum, {passed}) => sum + passed, 0),
+    failed: outcomes.flatMap(({failed}) => failed),
   };
 };
 
 if (require.main === module) {
-  const [, , os, filter = ''] = process.argv;
-  walkAll(os as Os, filter).then(totals => {
-    if (process.send) process.send(totals, () => process.exit());
-    else process.exit(totals.failed === 0 ? 0 : 1);
+  const [, , os, choice = '{}'] = process.argv;
+  walkAll(os as Os, JSON.parse(choice)).then(outcome => {
+    if (process.send) process.send(outcome, () => process.exit());
+    else process.exit(outcome.failed.length === 0 ? 0 : 1);
   });
 }

@@ -95,6 +95,7 @@ export {toStep} from './src/sliders/thumbs';
 export {LabelTypoMapper, useDescriptionTypoStyle, useTitleTypoStyle} from './src/text/lookups';
 export {TextMeasure} from './src/text/measure/text-measure';
 export type {MeasureRequest, TextLayout} from './src/text/measure/text-measure.types';
+export {getFontScale} from './src/text/scale';
 export type {ElementSize} from './src/text/sized-styles';
 export {getTitle, useMainTextStyle, useSecondaryTextStyle} from './src/text/sized-styles';
 export type {GradientProps} from './src/tokens/gradients';

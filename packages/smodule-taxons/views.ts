@@ -4,7 +4,11 @@ export {
 } from './src/views/category-chips';
 export {CategoryLine, CategoryList} from './src/views/category-choice';
 export {CarouselCategory, CarouselSkeleton, CategoryCarousel} from './src/views/category-icons';
-export {MarketingCategoriesCarousel, PopularCategoryCard} from './src/views/popular-category-card';
+export {
+  MarketingCategoriesCarousel,
+  PopularCategoryCard,
+  usePopularCategorySize,
+} from './src/views/popular-category-card';
 export {useTaxonPicture} from './src/views/taxon-picture';
 export {
   TAXONS_GRID_COLUMNS,

@@ -1,5 +1,6 @@
 import {MAIN_PAGE} from '../../e2e/home';
 import type {Traveller} from '../../e2e/journey';
+import {typeText} from '../../e2e/type-text';
 import type {customers} from '../../service/world/customers';
 
 /** A press on what bears the text, or something else that a customer does. */
@@ -30,11 +31,11 @@ export interface Screen {
 const type =
   (text: string): Step =>
   ({page}) =>
-    page.keyboard.type(text);
+    typeText(page, text);
 const search =
   (text: string): Step =>
   async ({page}) => {
-    await page.keyboard.type(text);
+    await typeText(page, text);
     await page.keyboard.press('Enter');
   };
 const into =
@@ -77,7 +78,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'regular', who: 'regular', cart: {2: 3}, see: MAIN_PAGE, height: TALL},
     {name: 'loading', waits: 'GET /shelves', see: 'Найти в магазинах'},
     {name: 'failed', fails: 'GET /shelves', see: /получилось загрузить магазины/},
-    {name: 'long texts', isLong: true, see: MAIN_PAGE, height: TALL},
+    {name: 'long texts', isLong: true, see: /^Популярные категории /, height: TALL},
     {
       name: 'nobody delivers',
       who: 'remote',
@@ -99,7 +100,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'pickup map', at: '/pickup', steps: ['На карте'], see: 'Лекарства'},
     {name: 'pickup points', at: '/pickup-points', see: 'Пункт выдачи'},
     {name: 'pharmacies', at: '/pharmacies', see: 'Ёж и пилюля'},
-    {name: 'pharmacies, failed', at: '/pharmacies', fails: 'GET /pharmacy/*', see: 'Обновить'},
+    {name: 'pharmacies, failed', at: '/pharmacies', fails: 'GET /stores', see: /^Обновить|^Попробовать/},
   ],
   shop: [
     {...shop, name: 'shop', see: /^Привезём/},
@@ -107,7 +108,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...shop, name: 'shop, failed', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
     {...shop, name: 'shop, long texts', isLong: true, see: /^Привезём/},
     {name: 'restaurant', at: '/retailer/10', see: 'Пицца маргарита', height: TALL},
-    {...shop, name: 'delivery terms', steps: [/^Привезём/], see: 'Условия доставки'},
+    {...shop, name: 'delivery terms', height: 800, steps: [/^Привезём/], see: 'О магазине'},
     {...catalogue, name: 'catalogue', see: 'Бакалея'},
     {...catalogue, name: 'catalogue, loading', waits: 'GET /stores/*/catalogue', see: 'Каталог'},
     {...catalogue, name: 'catalogue, failed', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
@@ -164,8 +165,12 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       ...checkout,
       name: 'pickup',
       cart: {2: 9},
-      steps: [CHECKOUT, 'Самовывоз'],
-      see: /^Где забрать|^Самовывоз/,
+      steps: [
+        CHECKOUT,
+        // The cart has such a tab too.
+        ({page}) => page.getByTestId('CheckoutScreen').getByRole('tab', {name: 'Самовывоз'}).click(),
+      ],
+      see: 'Время самовывоза',
     },
     {...checkout, name: 'loading', waits: 'GET /shipments/*/shipping_rates/full', see: 'Способ оплаты'},
     {...checkout, name: 'no hours', fails: 'GET /shipments/*/shipping_rates/full', see: 'Обновить'},
@@ -178,15 +183,25 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...checkout, name: 'long texts', isLong: true, see: 'Способ оплаты'},
     {...sheet, name: 'ways to pay', steps: [CHECKOUT, 'Все'], see: /QR/},
     {...sheet, name: 'recipient', steps: [CHECKOUT, 'Изменить получателя'], see: 'Готово'},
-    {...sheet, name: 'goods', steps: [CHECKOUT, /^Состав заказа/], see: 'Вернуться к оформлению'},
+    {...sheet, name: 'goods', steps: [CHECKOUT, /^Состав заказа, /], see: 'Вернуться к оформлению'},
     {
       ...sheet,
       name: 'card refused',
       steps: [CHECKOUT, 'Карта •• 1085', 'Оплатить'],
       see: /Банк не провёл оплату/,
     },
-    {...sheet, name: 'being placed', steps: [CHECKOUT, 'Оплатить'], see: 'Оформляем заказ'},
-    {...sheet, name: 'paying in parts', steps: [CHECKOUT, /^Как работает/], see: 'Понятно'},
+    {
+      ...sheet,
+      name: 'being placed',
+      steps: [CHECKOUT, ({service}) => service.hang('POST /orders/*/completion'), 'Оплатить'],
+      see: 'Оформляем заказ',
+    },
+    {
+      ...sheet,
+      name: 'paying in parts',
+      steps: [CHECKOUT, 'Как работает оплата частями'],
+      see: 'Подходит карта любого банка',
+    },
   ],
   orders: [
     {name: 'history', who: 'regular', at: '/orders', see: 'Отменён'},
@@ -213,7 +228,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'cards', who: 'payer', at: '/profile', steps: ['Банковские карты'], see: '•••• 4410'},
     {name: 'sign-in', at: '/profile', steps: ['Войти'], see: 'Войти по номеру телефона'},
     {name: 'phone', at: '/profile', steps: ['Войти', 'Войти по номеру телефона'], see: 'Получить код'},
-    {name: 'signing out', who: 'regular', at: '/profile', steps: ['Выйти'], see: 'Выйти из профиля?'},
+    {name: 'signing out', who: 'regular', at: '/profile', steps: ['Выйти'], see: /^Вы уверены/},
     {name: 'debt', who: 'debtor', see: /^Долг/},
     {name: 'favourites', who: 'regular', at: '/favorite', see: 'Понравилось'},
     {name: 'favourites, guest', at: '/favorite', see: 'Войдите, чтобы увидеть любимое'},

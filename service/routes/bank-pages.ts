@@ -70,8 +70,13 @@ const isValidUntil = (expires: string, now: number): boolean => {
 /** The same code confirms every payment here. */
 const CODE = '1234';
 
-const FIELDS = `<label class="field">Номер карты<input name="number" inputmode="numeric" autocomplete="cc-number" required></label>
-  <label class="field">Срок, ММ/ГГ<input name="expires" inputmode="numeric" autocomplete="cc-exp" required></label>
+/** "12/30", also from a phone's keyboard, which has digits alone. */
+const readExpires = (typed = '') => typed.replace(/\D/g, '').replace(/^(\d\d)(?:20)?(\d\d)$/, '$1/$2');
+
+/** A mistake in one of them leaves the others as they were, but for the code. */
+const drawCardFields = ({number = '', expires = ''}: Partial<Form>) =>
+  `<label class="field">Номер карты<input name="number" value="${escapeHtml(number)}" inputmode="numeric" autocomplete="cc-number" required></label>
+  <label class="field">Срок, ММ/ГГ<input name="expires" value="${escapeHtml(expires)}" inputmode="numeric" autocomplete="cc-exp" required></label>
   <label class="field">CVC<input name="cvc" type="password" inputmode="numeric" autocomplete="cc-csc" required></label>`;
 
 const roubles = (kopecks = 0) =>
@@ -83,17 +88,17 @@ const button = (decision: Form['decision'], title: string, isOther = false) =>
 interface BankPage {
   kind: VisitKind;
   path: string;
-  draw: (visit: BankVisit) => {title: string; body: string};
+  draw: (visit: BankVisit, typed: Partial<Form>) => {title: string; body: string};
 }
 
 const pages: readonly BankPage[] = [
   {
     kind: 'card',
     path: '/cards/authorize',
-    draw: () => ({
+    draw: (_, typed) => ({
       title: 'Новая карта',
       body: `<p>Подойдёт любая карта местного сервиса, например 2200 0000 0000 4410</p>
-        ${FIELDS}${button('yes', 'Привязать')}${button('no', 'Карта не подходит', true)}`,
+        ${drawCardFields(typed)}${button('yes', 'Привязать')}${button('no', 'Карта не подходит', true)}`,
     }),
   },
   {
@@ -280,7 +285,7 @@ export const routes: Routes = (app, context) => {
     }
     if (kind === 'card') {
       const number = (form.number ?? '').replace(/\s/g, '');
-      const expires = (form.expires ?? '').replace(/\s/g, '');
+      const expires = readExpires(form.expires);
       if (!isCardNumber(number)) return {mistake: 'Проверьте номер карты: в нём 16 цифр'};
       if (!isValidUntil(expires, context.now())) return {mistake: 'Проверьте срок: например, 12/30'};
       visits.current.end(visit, 'approved');
@@ -300,9 +305,9 @@ export const routes: Routes = (app, context) => {
   app.register(async forms => {
     acceptForms(forms);
     for (const {kind, path, draw} of pages) {
-      const drawForm = (visit: BankVisit, returnUrl = '', mistake = '') => {
-        const {title, body} = draw(visit);
-        const fields = {session: visit.id, ...(returnUrl && {return_url: returnUrl})};
+      const drawForm = (visit: BankVisit, typed: Partial<Form>, mistake = '') => {
+        const {title, body} = draw(visit, typed);
+        const fields = {session: visit.id, ...(typed.return_url && {return_url: typed.return_url})};
         const warning = mistake && `<p role="alert"><b>${escapeHtml(mistake)}</b></p>`;
         return show(title, `${warning}<form method="post">${hidden(fields)}${body}</form>`);
       };
@@ -318,7 +323,7 @@ export const routes: Routes = (app, context) => {
       forms.get(path, async (request, reply) => {
         const {session, return_url} = read(visitSchema, request.query);
         const visit = findOpen(session);
-        return reply.type(html).send(visit ? drawForm(visit, return_url) : gone());
+        return reply.type(html).send(visit ? drawForm(visit, {return_url}) : gone());
       });
 
       forms.post(path, async (request, reply) => {
@@ -326,8 +331,7 @@ export const routes: Routes = (app, context) => {
         const visit = findOpen(form.session);
         if (!visit) return reply.type(html).send(gone());
         const decision = decide(visit, form);
-        if ('mistake' in decision)
-          return reply.type(html).send(drawForm(visit, form.return_url, decision.mistake));
+        if ('mistake' in decision) return reply.type(html).send(drawForm(visit, form, decision.mistake));
         const {isDone, cardId} = decision;
         const back = form.return_url && isOfApp(form.return_url, RETURNS) ? form.return_url : path;
         // Links of the app are whole addresses; a page's own end is told by its path.

@@ -16,11 +16,16 @@ const shopCardAnswer = answerFor<typeof AnnounceHttpSchema>();
 
 /** The bonus programme, and the cards of single shops. */
 export const routes: Routes = (app, context) => {
-  app.get('/loyalties', async request =>
-    loyaltiesAnswer({
-      data: [{loyaltyId: ELoyaltyIds.olvaLoyalty, ...membershipOf(context.customer(request))}],
-    }),
-  );
+  const canSpend = () => context.flags.state('loyalty_spend_bonuses') === '1';
+  const notSpent = {
+    components: {chargeCheckout: {text: 'Сейчас бонусами не\u00a0заплатить', disabled: true}},
+  };
+
+  app.get('/loyalties', async request => {
+    const membership = membershipOf(context.customer(request));
+    const informing = canSpend() ? undefined : notSpent;
+    return loyaltiesAnswer({data: [{loyaltyId: ELoyaltyIds.olvaLoyalty, ...membership, informing}]});
+  });
 
   app.get(`/loyalties/${ELoyaltyIds.olvaLoyalty}/balance`, async request => {
     const {balance} = membershipOf(context.customer(request));

@@ -53,7 +53,7 @@ const delivery: readonly (readonly [id: string, title: string, text: string])[] 
   [
     'payment',
     'Как платить',
-    'Картой или бонусами. Заказ от 1000\u00a0₽ можно <a href="landings/bnpl">оплатить частями</a>.',
+    'Картой или в\u00a0приложении банка. Заказ от 1000\u00a0₽ можно <a href="landings/bnpl">оплатить частями</a>.',
   ],
 ];
 

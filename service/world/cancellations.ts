@@ -45,7 +45,9 @@ export const createCancellations = (context: ServiceContext) => {
       if (!terms.available) return 'cancellation_unavailable';
       if (version !== undefined && version !== terms.version) return 'calculation_expired';
       if (!placed.current.cancel(shipment)) return 'cancellation_unavailable';
-      payments.current.refund(order.number, shipment.costs.total - (version === undefined ? 0 : terms.fee));
+      const fee = version === undefined ? 0 : terms.fee;
+      shipment.keptFee = fee;
+      payments.current.refund(order.number, shipment.costs.total - fee);
       return undefined;
     },
   };

@@ -28,7 +28,7 @@ const brought: Readonly<Record<Stage, Words>> = {
   ready_to_ship: ['Заказ собран', 'Ждёт курьера'],
   shipping: ['Заказ в\u00a0пути', 'Курьер забрал заказ и\u00a0уже в\u00a0пути'],
   shipped: ['Заказ доставлен', 'Спасибо, что выбрали нас'],
-  canceled: ['Заказ отменён', 'Если вы уже заплатили, деньги вернутся на\u00a0карту'],
+  canceled: ['Заказ отменён', 'Ничего не\u00a0привезём'],
 };
 
 const collected: Readonly<Record<Stage, Words>> = {
@@ -150,6 +150,15 @@ const roubles = (kopecks: number) => {
   return `${sum}\u00a0₽`;
 };
 
+/** What becomes of the money for a cancelled order. */
+const tellRefund = (shipment: PlacedShipment, isPaid: boolean, now: number): string => {
+  const {costs, keptFee = 0, canceledAt} = shipment;
+  if (!isPaid) return 'Платить ничего не\u00a0нужно';
+  const verb = now - (canceledAt ?? now) < DAY_MS ? 'Вернём' : 'Вернули';
+  const refund = `${verb} ${roubles(costs.total - keptFee)} туда, откуда вы\u00a0платили`;
+  return keptFee > 0 ? `${refund}. Сервисный сбор ${roubles(keptFee)} не\u00a0возвращается` : refund;
+};
+
 /** What was taken from the card, and what comes back for goods that weren't there. */
 const chargesOf = ({paymentToolId}: PlacedOrder, asked: number, paid: number, isOver: boolean) =>
   asked === paid || paymentToolId === null
@@ -176,8 +185,9 @@ export const createOrderPages = (context: ServiceContext) => {
       paymentTool: chosenToolOf(order.paymentToolId, payments.current.cardsOf(order.accountId)),
       shipments: known.shipments.map(dto => {
         const shipment = order.shipments.find(({number}) => number === dto.number)!;
-        const {name: stateName, description: stateDescription} = tellStage(shipment, now);
+        const {name: stateName, description} = tellStage(shipment, now);
         const stage = stageOf(shipment, now);
+        const isPaid = payments.current.isPaidBefore(order.paymentToolId);
         const {items, costs} = assemblyOf(order, shipment, shelves.current, now);
         const fates = new Map(items.map(item => [item.line.uuid, item]));
         const isSafe = shipment.kind !== 'PICKUP' && costs.total >= NEEDS_CODE;
@@ -187,7 +197,7 @@ export const createOrderPages = (context: ServiceContext) => {
           ...dto,
           retailer: {...dto.retailer, appearance: appearanceOf(findRetailer(dto.retailer.id)!, service)},
           stateName,
-          stateDescription,
+          stateDescription: stage === 'canceled' ? tellRefund(shipment, isPaid, now) : description,
           lineItems: dto.lineItems.map(item => {
             const {status: assemblyStatus, replacement} = fates.get(item.uuid) ?? {};
             const other = replacement && lineItemOf(replacement, shelves.current, asked);

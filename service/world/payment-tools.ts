@@ -65,7 +65,7 @@ export const paymentToolsOf = (
     picture: string,
   ): PaymentTool => ({type: 'SPI', logo: logo(picture), badges: [], data: {}, ...tool});
 
-  const isPharmacy = order.verticals.includes('pharmacy');
+  const isPharmacy = order.verticals.includes('pharm');
   const cashDesk = offer(
     {...wayOf('cash_desk'), name: isPharmacy ? 'На кассе в аптеке' : 'На кассе в магазине'},
     'cash',

@@ -32,6 +32,8 @@ export interface PlacedShipment {
   /** When somebody begins to collect it, when all lies in the bag, when it leaves and when it is there. */
   way: {collectingAt: number; collectedAt: number; shippingAt: number; shippedAt: number};
   canceledAt: number | null;
+  /** Kopecks that a cancelled one has cost all the same. */
+  keptFee?: number;
 }
 
 export interface PlacedOrder {

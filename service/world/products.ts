@@ -69,8 +69,8 @@ export const productAnswerOf = (offer: Offer, {service, now}: Asked): ProductDTO
     discount: roubles(originalPrice - price),
     discountEndsAt: isCheaper ? new Date(cheaperUntil(now)).toISOString() : null,
     ...tiersOf(offer),
-    // Whoever says how much one may take says how much is left at that price.
-    ...(isCheaper && offer.limit !== null
+    // Whoever says how much one may take says how much is left at that price. Kitchens have no shelves.
+    ...(isCheaper && offer.limit !== null && !retailer.menu
       ? {stockDiscountProductCount: FULL_SHELF, stockDiscountProductLeft: left}
       : {}),
 

@@ -155,6 +155,15 @@ describe('a customer', () => {
     expect(light.json().data.cart).toMatchObject({uuid: CartService.getCart()?.uuid, address: OFFICE});
   });
 
+  it('who has chosen an address before the sign-in doesn’t see the account’s older one meanwhile', async () => {
+    await CartService.moveTo(OFFICE);
+    const {uuid} = CartService.getCart()!;
+    await control.slow('PUT /carts/*', 200);
+    await customer.signIn();
+    await vi.waitFor(() => expect(CartService.getCart()?.uuid).not.toBe(uuid));
+    expect(CartService.getCart()?.address).toMatchObject(OFFICE);
+  });
+
   it('of whom nothing is known isn’t taken for a new one when nobody answers', async () => {
     await customer.signIn();
     await whenIdle();

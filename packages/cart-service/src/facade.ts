@@ -302,6 +302,25 @@ class CartServiceFacade extends CartItems {
     }
   }
 
+  /** Has the cart's page open with what is in the cart, from the first goods on. */
+  keepReady(): void {
+    loadWholeCart().catch(() => {});
+    let isReading = false;
+    const read = () => {
+      const hasGoods = (this.getCart()?.items.length ?? 0) > 0;
+      if (isReading || !hasGoods || this.getExtendedCart()) return;
+      isReading = true;
+      // Whoever opens the page asks again, and hears what is wrong.
+      this.fetchCart({shouldFetchExtendedCart: true})
+        .catch(() => {})
+        .finally(() => {
+          isReading = false;
+        });
+    };
+    this.createSubscriptionToAllBatchesWereCompleted(read);
+    read();
+  }
+
   /** Where the customer's orders go, asked of the service where the device doesn't know; null when nothing is chosen. */
   fetchAddress(): Promise<CartAddress | null> {
     return this.cartService.fetchAddress();

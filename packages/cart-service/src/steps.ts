@@ -93,16 +93,20 @@ const processCartMerge = async (host: CartHost): Promise<CartEvent> => {
   const before = host.read();
   const chosen = getCurrentAddress(before);
   const ownGoods = listLines(before.items.serverCartItemsState).length;
-  const {data: dto} = await host.execHttp('post', {
+  let {data: dto} = await host.execHttp('post', {
     path: Paths.mergeCart(),
     data: {data: {cartUuid}},
     schema: CartHttpSchema,
   });
+  const isElsewhere = () =>
+    chosen && !areShipAddressesEqual(convertAddressDtoToAddress(dto.cart.address), chosen);
+  // The account's cart may still go to an older address than the one that was chosen on this phone. Nobody sees it there:
+  // the shops of the older one would show, and a store that doesn't deliver to it would say so.
+  if (chosen && isElsewhere()) dto = await putAddress(host, dto.cart.uuid, chosen).catch(() => dto);
   // Only who finds other goods beside the new ones has something to wonder about.
   await host.takeMergedCart(dto, ownGoods > 0 && dto.cart.items.length > ownGoods);
   const cart = convertCartDtoToCart(dto);
-  // The account's cart may still go to an older address than the one that was chosen on this phone.
-  if (chosen && !areShipAddressesEqual(cart.address, chosen)) host.moveBack(chosen);
+  if (chosen && isElsewhere()) host.moveBack(chosen);
   return {type: 'cart_merged', payload: cart};
 };
 

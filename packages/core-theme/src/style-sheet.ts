@@ -2,8 +2,13 @@ import {type ImageStyle, StyleSheet, type TextStyle} from 'react-native';
 import type {DeviceReadings} from './readings.types';
 import {lightTheme, type Theme} from './theme';
 
+/** How browsers break and cut a text; phones do it by properties of the text itself. */
+type BrowserText = {textWrap?: 'balance'; textOverflow?: 'ellipsis'};
+
 /** Fields of any view's style. */
-export type StyleFragment = TextStyle & Pick<ImageStyle, 'resizeMode' | 'tintColor' | 'objectFit'>;
+export type StyleFragment = TextStyle &
+  Pick<ImageStyle, 'resizeMode' | 'tintColor' | 'objectFit'> &
+  BrowserText;
 
 type Variants = Record<string, Record<string, StyleFragment>>;
 type StyleRecord = StyleFragment & {variants?: Variants};

@@ -23,7 +23,7 @@ const makeOrder = (...shipments: object[][]) =>
 it('says how much there is, what it weighs and costs', () => {
   const [snippet] = makeSnippets(makeOrder([makeLine('1', 2), makeLine('2', 1)]), undefined, true);
   expect(snippet).toMatchObject({title: 'Состав заказа', positions: '2\u00a0позиции'});
-  expect(snippet?.details).toBe('~1,3\u00a0кг • 359,70\u00a0₽');
+  expect(snippet?.details).toBe('~1,4\u00a0кг • 359,70\u00a0₽');
   expect(snippet?.items[0]).toMatchObject({countText: '2 шт', price: '239,80\u00a0₽'});
   // Half a weight would mislead.
   const light = makeSnippets(makeOrder([makeLine('1', 2, {gramsPerUnit: 0})]), undefined, true);

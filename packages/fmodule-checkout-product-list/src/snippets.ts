@@ -63,7 +63,10 @@ export const makeSnippets = (
     const notification = getNotification(lineItems);
     const riskyCount = lineItems.filter(({product}) => prereplacements?.get(product.id)?.lowQuantity).length;
     const details = [
-      weight && t('subtitleSecond', {formattedWeight: priceFormatter(Math.max(weight, 0.1), 1)}),
+      weight &&
+        t('subtitleSecond', {
+          formattedWeight: priceFormatter(Math.max(Math.round(weight * 10) / 10, 0.1), 1),
+        }),
       writeSum(itemTotal ?? lineItems.reduce((sum, {total}) => sum + total, 0)),
     ];
     const numbered = notification ? t('titleCash', {index}) : t('titleWithNumber', {index});

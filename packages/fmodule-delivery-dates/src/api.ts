@@ -1,12 +1,25 @@
-import type {AnswerType, Effect, Env, SpawnAnswer, StateProvider} from '@lmco/core-runtime';
+import type {AnswerType, Effect, Effects, Env, SpawnAnswer, StateProvider} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
+import {getCurrentOrderFromEnv, getFirstCurrentShipment} from '@lmco/smodule-current-order';
+import {CHECKOUT_SLOTS_REDESIGN_V2, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {deliveryDates} from './ids';
+import {slotViewOf} from './loaded';
 import type {ReloadInvoker} from './messages';
 import {makeReloadMsg} from './messages';
+import {makeAskAheadFx} from './requests';
 import type {Flags} from './state';
 
 export const newDeliveryDatesPublicApi = {
   spawn: (flags: Flags, resultMsg: AnswerType<SpawnAnswer>): Effect =>
     deliveryDates.start({flags, resultMsg}),
+  /** For a checkout that is about to open with the current order: it finds its hours there. */
+  askAhead: (env: Pick<Env, 'state'>): Effects => {
+    const shipment = getFirstCurrentShipment(getCurrentOrderFromEnv(env));
+    const {first: flag} = publicFeatureFlagsApi.getFeatureState(CHECKOUT_SLOTS_REDESIGN_V2);
+    return shipment && !shipment.isDigital
+      ? makeAskAheadFx(shipment.number, slotViewOf(flag.featureState))
+      : none();
+  },
   /** Asks for the hours again. What has become of the chosen one takes the place of the notice that shows. */
   reload: (instanceId: string, invoker?: ReloadInvoker, notice?: string): Effect =>
     deliveryDates.send(makeReloadMsg(invoker, notice), instanceId),

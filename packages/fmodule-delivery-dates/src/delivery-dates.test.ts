@@ -96,9 +96,12 @@ const dataOf = (state: State) => state.data as LoadedData;
 const WRITTEN = /"deliveryWindowId":(-?\d+)/;
 
 it('chooses the soonest hour for an order that has none, and leaves one that has its own', () => {
-  const fresh = begin().receive([soon, evening, later]);
+  const dates = begin();
+  const fresh = dates.receive([soon, evening, later]);
   expect(dataOf(fresh.state)).toMatchObject({selectedSlot: {id: -1}, firstSlot: {id: -1}, savingCount: 1});
   expect(WRITTEN.exec(fresh.did)?.[1]).toBe('-1');
+  // Who has pressed nothing isn't told that a press was in vain.
+  expect(dates.send(msgs.OrderDeliveryWindowUpdated({error: new Error('0')})).did).not.toContain('выбрать');
 
   const known = begin(2).receive([soon, evening, later]);
   expect(dataOf(known.state)).toMatchObject({

@@ -12,17 +12,30 @@ export const ratesRequestId = (moduleId: string): string => `${moduleId}/initial
 const tabRequestId = (moduleId: string, index: number): string => `${moduleId}/tabLoad/${index}`;
 
 /** Lists of options want a few good ones, the other layouts all there is. */
+const ratesOf = (shipmentNumber: string, slotViewType: SlotViewType) => ({
+  path: Paths.checkout.FullShippingRates(shipmentNumber, slotViewType.includes('list-options')),
+  schema: FullShippingRatesResponseSchema,
+});
+
+/** So long the checkout may be on its way. */
+const AHEAD_MS = 3000;
+
+/** The answer waits for the checkout that opens next. */
+export const makeAskAheadFx = (shipmentNumber: string, slotViewType: SlotViewType): Effects =>
+  publicHttpApi.get({...ratesOf(shipmentNumber, slotViewType), queryOptions: {ttl: AHEAD_MS}});
+
 export const makeGetInitialShippingRatesFx = (
   moduleId: string,
   shipmentNumber: string,
   slotViewType: SlotViewType,
+  isAskedAhead = false,
 ): Effects => {
   const requestId = ratesRequestId(moduleId);
   return [
     publicHttpApi.abort(requestId),
     publicHttpApi.get({
-      path: Paths.checkout.FullShippingRates(shipmentNumber, slotViewType.includes('list-options')),
-      schema: FullShippingRatesResponseSchema,
+      ...ratesOf(shipmentNumber, slotViewType),
+      queryOptions: {useCache: isAskedAhead, ttl: 0},
       requestId,
       invoker: {moduleId, resultMsg: msgs.InitialShippingRatesReceived.type},
     }),

@@ -59,6 +59,8 @@ export type LoadedData = Shared & {
   readonly hasOneDeliverySlot: boolean;
   /** So many changes of the order's window haven't been answered yet. */
   readonly savingCount: number;
+  /** The hour was chosen for the customer. */
+  readonly isAutoSelected?: boolean | undefined;
 };
 
 export type ErrorData = Shared & {

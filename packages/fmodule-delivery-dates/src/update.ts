@@ -54,15 +54,15 @@ const sharedOf = ({isPickup, shipmentNumber, slotViewType, place, invokers}: Sha
   invokers,
 });
 
-const request = ({shipmentNumber, slotViewType}: Shared, env: DatesEnv): Effects =>
-  makeGetInitialShippingRatesFx(env.id, shipmentNumber, slotViewType);
+const request = ({shipmentNumber, slotViewType}: Shared, env: DatesEnv, isAskedAhead = false): Effects =>
+  makeGetInitialShippingRatesFx(env.id, shipmentNumber, slotViewType, isAskedAhead);
 
 export const init = (env: DatesEnv): Update<State> => {
   const {first: flag, second: tracking} = publicFeatureFlagsApi.getFeatureState(CHECKOUT_SLOTS_REDESIGN_V2);
   const shared = readShared(getCurrentOrderFromEnv(env), slotViewOf(flag.featureState));
   if (!shared) return next({type: 'Disabled'});
   return pair({type: 'Loading', data: shared}, [
-    request(shared, env),
+    request(shared, env, true),
     publicOrderApi.subscribeOrder(env.id, msgs.OrderChanged.type),
     publicB2BCoreApi.subscribe(EventType.COMPANY_CHANGED, env.id, msgs.B2BCompanyChanged.type),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.AppStateChanged.type}),
@@ -116,7 +116,7 @@ const choose = (
 ): Update<State> => {
   const order = getCurrentOrderFromEnv(env);
   const selectedSlot = convertShippingRateToDeliverySlot(rate, env.currentTime);
-  const chosen = {...data, selectedSlot, savingCount: data.savingCount + 1};
+  const chosen = {...data, selectedSlot, isAutoSelected, savingCount: data.savingCount + 1};
   return pair({type: 'Loaded', data: chosen}, [
     setField(selectedSlot.id, env),
     makeUpdateDeliveryWindowFx(env.id, getCurrentShipments(order), rate.deliveryWindow),
@@ -175,6 +175,7 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     const data = {
       ...makeLoaded(shared, {shippingRates: rates, meta}, selected, env.currentTime, shownDay),
       savingCount: before?.savingCount ?? 0,
+      isAutoSelected: before?.isAutoSelected,
     };
     const loaded = [told, makeDeliverySlotsLoadedFx(env, rates, selected, data.firstSlot.id)];
     if (held) return pair({type: 'Loaded', data}, [loaded, setField(data.selectedSlot.id, env)]);
@@ -281,7 +282,8 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     // The answer to the last press is the one that counts.
     if (savingCount > 0 || !ended?.error) return next({...state, data});
     const held = rateOfOrder(data.rates, env);
-    const notice = publicSnackbarApi.showSnackbar({text: t('notSaved')});
+    // Who has pressed nothing reads in the block what can be done.
+    const notice = data.isAutoSelected ? none() : publicSnackbarApi.showSnackbar({text: t('notSaved')});
     if (!held) {
       const {first: failed, second: effects} = failLoading({...state, data}, env);
       return pair(failed, [effects, notice]);

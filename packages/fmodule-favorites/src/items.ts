@@ -15,7 +15,7 @@ import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import type {TabState} from './list';
-import {withTabData} from './list';
+import {changeItems, withTabData} from './list';
 import {msgs} from './messages';
 import {t} from './texts';
 
@@ -102,16 +102,23 @@ export const updateRemoveOneFromCart = withItem(({product}, tab) =>
   publicProductOperationApi.removePacks(product, {source: sourceOf(tab)}),
 );
 
-const toggleLike = withItem(({product}, tab) =>
+const toggleLike = withItem(({product, isLiked}, tab) =>
   publicFavoritesApi.toggleFavorites(
     product,
     {source: sourceOf(tab), sourceType: EProductSourceType.Listing},
     undefined,
     undefined,
     true,
+    isLiked,
   ),
 );
 
 /** The product stays in the list, so that a press by mistake can be taken back. */
-export const updateToggleLike: typeof toggleLike = (state, ...pressed) =>
-  toggleLike(withTabData(state, {isShifted: true}), ...pressed);
+export const updateToggleLike: typeof toggleLike = (state, productId, tab, env) => {
+  const [pressed, effects] = toggleLike(withTabData(state, {isShifted: true}), productId, tab, env);
+  // The marks say the same a moment later, unless they couldn't be loaded. Only an emptied heart asks nobody's age.
+  const shown = changeItems(pressed, item =>
+    item.product.id === productId && item.isLiked ? {...item, isLiked: false} : item,
+  );
+  return pair(shown, effects);
+};

@@ -15,6 +15,7 @@ import {
   getPagesRequestId,
   getValueByTab,
   groupItemsByStock,
+  ITEMS_PER_PAGE,
   makeGetLikedItemsHttpEffect,
   makeGetPurchasedItemsHttpEffect,
   makeGetWishListItemsHttpEffect,
@@ -130,6 +131,19 @@ const join = (known: readonly FavoritesLineItem[], more: readonly FavoritesLineI
   ...more.filter(({product}) => !known.some(item => item.product.id === product.id)),
 ];
 
+/** What stands beyond the first page stays under the customer's finger. */
+const renewTop = (
+  known: readonly FavoritesLineItem[],
+  top: readonly FavoritesLineItem[],
+  tab: FavoritesTab,
+): readonly FavoritesLineItem[] => {
+  const skus = new Set(top.map(({product}) => product.sku));
+  return [
+    ...top,
+    ...known.filter(({product, isLiked}) => (tab !== 'liked' || isLiked) && !skus.has(product.sku)),
+  ];
+};
+
 const fail = (state: TabState): Update<TabState> => {
   const shown: TabState = {...withTabData(state, {isStale: true}), type: hasItems(state) ? 'Ready' : 'Empty'};
   switch (state.type) {
@@ -172,44 +186,44 @@ export const receivePage = (
     tab,
   );
   const isMore = state.type === 'FetchingMore';
-  const items = isMore ? join(flatItems(state.data.items), received) : received;
-  return next({
+  const known = flatItems(state.data.items);
+  const isTop = state.type === 'Renewing' && known.length > ITEMS_PER_PAGE;
+  const items = isMore ? join(known, received) : isTop ? renewTop(known, received, tab) : received;
+  const shown: TabState = {
     type: items.length > 0 ? 'Ready' : 'Empty',
     data: {
       ...state.data,
       items: groupItemsByStock(items),
       filters: syncFilters(state.data.filters, data.availableRetailers),
-      meta: {nextPage: meta.nextPage},
-      isShifted: isMore && state.data.isShifted,
+      meta: isTop ? state.data.meta : {nextPage: meta.nextPage},
+      isShifted: isTop || (isMore && state.data.isShifted),
       sharingUrl: 'wishlist' in data ? data.wishlist.sharingUrl : undefined,
     },
-  });
+  };
+  // At the end of the list nobody can scroll on to a page that has brought nothing new.
+  return isMore && items.length === known.length ? updateFetchMoreItems(shown, tab, env) : next(shown);
 };
-
-/** A list that shows anything longer than a page isn't taken from under the customer's finger. */
-const isShort = ({data}: TabState, itemsPerPage: number) => flatItems(data.items).length <= itemsPerPage;
 
 /** After that, prices and what is left of the goods are worth asking for again. */
 const FRESH_MS = 5 * 60 * 1000;
 
 /** For a customer who comes back to the list. */
-export const renew = (
-  state: TabState,
-  tab: FavoritesTab,
-  env: ListEnv,
-  itemsPerPage: number,
-): Update<TabState> => {
+export const renew = (state: TabState, tab: FavoritesTab, env: ListEnv): Update<TabState> => {
   const {type, data} = state;
   const place = getCurrentOrderCoords(env);
   const isElsewhere = place?.lat !== data.place?.lat || place?.lon !== data.place?.lon;
-  if (type === 'Initial' || isElsewhere) return load(state, tab, env);
+  const hasFailed = type === 'Failure' && !hasItems(state);
+  if (type === 'Initial' || isElsewhere || hasFailed) return load(state, tab, env);
   const isOld = env.currentTime - (data.askedAt ?? 0) > FRESH_MS;
-  if (!(data.isStale || isOld) || (type !== 'Ready' && type !== 'Empty') || !isShort(state, itemsPerPage))
-    return next(state);
-  return load(state, tab, env, 'Renewing');
+  return (data.isStale || isOld) && (type === 'Ready' || type === 'Empty')
+    ? load(state, tab, env, 'Renewing')
+    : next(state);
 };
 
-const changeItems = (state: TabState, change: (item: FavoritesLineItem) => FavoritesLineItem): TabState => {
+export const changeItems = (
+  state: TabState,
+  change: (item: FavoritesLineItem) => FavoritesLineItem,
+): TabState => {
   const {inStock, outOfStock} = state.data.items;
   return withTabData(state, {
     items: {inStock: inStock.map(change), outOfStock: outOfStock.map(change)},

@@ -4,6 +4,7 @@ import type {StoreSelection} from '@lmco/smodule-chosen-store';
 import type {FavoritesTab, ItemsResponse, WishListItemsResponse} from '@lmco/smodule-favorites';
 import {getValueByTab} from '@lmco/smodule-favorites';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {OtherRetailersMsg} from './others/messages';
 import type {OffersResponse} from './others/server';
 
@@ -60,6 +61,7 @@ export const msgs = m.messages({
   CHOOSEN_STORE_UPDATED: m.payload('void'),
   /** The order goes to another place now. */
   PLACE_CHANGED: m.payload('void'),
+  INTERNET_CHANGED: m.payload<InternetStatus>(),
   FAVORITES_STATE_UPDATED: m.payload('void'),
   ADULT_STATE_UPDATED: m.payload('void'),
   SYNC_CART_ITEMS_MSG: m.payload('void'),

@@ -127,6 +127,38 @@ it('is renewed for whoever comes back after something was liked elsewhere', () =
   expect(pagesIn(send(msgs.SCREEN_FOCUSED()))).toEqual(['1']);
 });
 
+it('puts new likes on top of a long list, which stays as far as it was loaded', () => {
+  const {send, liked, marks, shown} = open();
+  const ids = (from: number, to: number) => Array.from({length: to - from + 1}, (_, index) => from + index);
+  send(loaded(ids(1, 25), 2));
+  liked(tabMsgs.FETCH_MORE());
+  send(loaded(ids(26, 50), 3));
+  Object.assign(marks, {'sku-2': false, 'sku-99': true});
+  expect(pagesIn(send(msgs.FAVORITES_STATE_UPDATED(), msgs.SCREEN_FOCUSED()))).toEqual(['1']);
+  send(loaded([99, 1, ...ids(3, 25)], 2));
+  expect(shown()).toEqual(['Ready', [99, 1, ...ids(3, 50)]]);
+  // The page before may have changed. One that brings nothing new leads on to the next.
+  expect(pagesIn(liked(tabMsgs.FETCH_MORE()))).toEqual(['2']);
+  expect(pagesIn(send(loaded(ids(26, 50), 3)))).toEqual(['3']);
+});
+
+it('tries again by itself when the customer comes back, or the connection', () => {
+  const {send, shown} = open();
+  send(failed());
+  expect(pagesIn(send(msgs.SCREEN_FOCUSED()))).toEqual(['1']);
+  expect(shown()).toEqual(['Loading', []]);
+  send(failed());
+  expect(pagesIn(send(msgs.INTERNET_CHANGED({isInternetReachable: true})))).toEqual(['1']);
+});
+
+it("empties a heart that is full in the list, although the marks couldn't be loaded", () => {
+  const {send, liked, get} = open();
+  send(loaded([1]));
+  const heart = () => getTab(get().tabs, 'liked').data.items.inStock[0]?.isLiked;
+  expect(liked(tabMsgs.TOGGLE_LIKE('1'))).toContain('"isLiked":true');
+  expect(heart()).toBe(false);
+});
+
 it("forgets a customer's goods at sign-out", () => {
   const {send, shown} = open();
   send(loaded([1]));

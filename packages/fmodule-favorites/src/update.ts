@@ -6,15 +6,25 @@ import {publicAuthApi} from '@lmco/smodule-auth';
 import {instanceModuleId as chosenStoreId, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import type {FavoritesTab} from '@lmco/smodule-favorites';
-import {cartEffectMsgs, flatItems, ITEMS_PER_PAGE, publicFavoritesApi} from '@lmco/smodule-favorites';
+import {cartEffectMsgs, flatItems, publicFavoritesApi} from '@lmco/smodule-favorites';
 import {publicFavoritesAnnouncementDotsApi} from '@lmco/smodule-favorites-announcement-dots';
 import {IS_CART_SERVICE_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {handleGoBack, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {indexedProductAnalyticsMapper} from '@lmco/smodule-products';
 import type {Flags} from './ids';
 import {sourceOf} from './items';
 import type {TabState} from './list';
-import {load, receivePage, renew, stopPages, syncCounts, syncLikes, withTabData} from './list';
+import {
+  load,
+  receivePage,
+  renew,
+  stopPages,
+  syncCounts,
+  syncLikes,
+  updateFetchMoreItems,
+  withTabData,
+} from './list';
 import type {Msg, TabMsg} from './messages';
 import {msgs, TabsMsgType} from './messages';
 import {makeOpenHomeEffect, makeOpenStoreEffect} from './navigation';
@@ -64,6 +74,7 @@ export const init = (env: ScreenEnv): Update<State> => {
       resultMsg: msgs.CHOOSEN_STORE_UPDATED.type,
     }),
     makeWatchShipAddressEffect({resultMsg: msgs.PLACE_CHANGED.type}),
+    publicApiNetInfo.subscribe(env.id, msgs.INTERNET_CHANGED.type),
     publicFavoritesApi.addSubscriptions({
       targetModuleId: env.id,
       resultMsg: msgs.FAVORITES_STATE_UPDATED.type,
@@ -116,7 +127,7 @@ const onCurrentTab = (state: State, change: (tab: TabState) => Update<TabState>)
 
 /** The shown list, if something has changed under it meanwhile. */
 const renewShown = (state: State, env: ScreenEnv): Update<State> =>
-  onCurrentTab(state, tab => renew(tab, state.currentTab, env, ITEMS_PER_PAGE));
+  onCurrentTab(state, tab => renew(tab, state.currentTab, env));
 
 const received =
   (tab: FavoritesTab) =>
@@ -144,6 +155,12 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   CHOOSEN_STORE_UPDATED: (state, _, env) =>
     renewShown({...state, choosenStore: env.state.get(chosenStoreId)?.chosenStoreId}, env),
   PLACE_CHANGED: (state, _, env) => renewShown(state, env),
+  INTERNET_CHANGED: (state, {isInternetReachable}, env) =>
+    onCurrentTab(state, tab =>
+      isInternetReachable && tab.type === 'Failure'
+        ? updateFetchMoreItems(tab, state.currentTab, env)
+        : next(tab),
+    ),
   FAVORITES_STATE_UPDATED: (state, _, env) =>
     next({
       ...state,

@@ -11,6 +11,8 @@ export type Flags = {
 
 export type State = {
   readonly selectedToolId: string | null;
+  /** What the customer has chosen, not the app for them. */
+  readonly pressedToolId?: string | undefined;
   /** Kinds of tools that the customer has had explained. */
   readonly tutorialCompletedItems: readonly string[];
   /** The customer has asked for the tools again, and they haven't come yet. */

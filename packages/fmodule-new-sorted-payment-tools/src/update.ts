@@ -72,7 +72,7 @@ const openNewCard = (env: PaymentToolsEnv): Effects => {
 
 /** The service offers the card from now on, and the customer wants to pay by it. */
 const takeNewCard = (state: State, {paymentToolUri}: NewCard): Update<State> =>
-  pair({...state, awaitedToolId: paymentToolUri}, paymentsPublicApi.refresh());
+  pair({...state, awaitedToolId: paymentToolUri, pressedToolId: paymentToolUri}, paymentsPublicApi.refresh());
 
 const showDisabled = (state: State, tool: PaymentTool): Update<State> =>
   pair(state, [notify(tool.disabledSelectionText || t('notAvailable')), events.disabledToolPressed(tool)]);
@@ -119,7 +119,7 @@ export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
     const {kind} = tool;
     const isNew =
       TUTORIAL_REQUIRED_PAYMENT_TOOLS.includes(kind) && !state.tutorialCompletedItems.includes(kind);
-    const [chosen, effects] = pick(state, env, tool);
+    const [chosen, effects] = pick({...state, pressedToolId: tool.id}, env, tool);
     return pair(chosen, [
       effects,
       events.toolSelected(tool),
@@ -140,7 +140,8 @@ export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
     const former = toolsOf(env).find(known => known.id === formerId && !isDisabled(known));
     const [after, effects] =
       former && former.id !== tool.id ? pick(state, env, former) : chooseNone(state, env);
-    return pair(after, [effects, notify(t('notSaved'))]);
+    // Who has chosen nothing yet reads in the block that a tool is to be chosen.
+    return pair(after, [effects, state.pressedToolId === tool.id ? notify(t('notSaved')) : none()]);
   },
 
   supportButtonPressed: state => pair(state, openIfThere('SUPPORT_CHAT_SCREEN_NAME', t('noChat'))),

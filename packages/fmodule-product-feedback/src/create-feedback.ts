@@ -110,6 +110,7 @@ export const startForm = (
       withoutSubmitDisable,
       isFormOpenedDirectlyFromCarousel: isOpenedDirectlyFromCarousel,
       isOpening: flow.isAsked,
+      openingRoute: env.currentRoute?.key,
       initialFormValues: {score, text: getDraft(env, form)},
       isChangedText: false,
       isChangedRating: false,
@@ -168,7 +169,8 @@ export const createFeedbackUpdate = makePartUpdate<Form, CreateFeedbackMsg>('Cre
   },
 
   UPDATE_SCORE: (form, {score}) =>
-    form.formId === null
+    // What is on its way stays as it is.
+    form.formId === null || form.isLoading
       ? next(form)
       : pair(
           {...form, isChangedRating: score !== form.initialFormValues.score},

@@ -1,7 +1,7 @@
 import type {Effects, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, next, pair} from '@lmco/core-runtime';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {Paginator} from '@lmco/utils-paginator';
 import {hasPages, makePaginator, PaginationType} from '@lmco/utils-paginator';
 import {
@@ -113,14 +113,16 @@ export const feedbackListUpdate = makePartUpdate<FeedbacksListState, FeedbackLis
     ]),
 
   CHANGE_SORTING: (state, type, {env}) => {
-    if (type === state.selectedSort.type) return pair(state, makeGoBackEffect());
+    // Closed by name: the second press of a double tap would else leave the reviews too.
+    const close = makeCloseScreenEffect(env, MODAL_PRODUCT_FEEDBACK_SORTING);
+    if (type === state.selectedSort.type) return pair(state, close);
     const item = SORTING_ITEMS.find(sorting => sorting.type === type);
     if (!item) return next(state);
     const {sku, scoreDetails} = env.flags.product;
     return pair({selectedSort: {...item, active: true}}, [
       makeReviewSortedEffect(sku, type, scoreDetails?.feedbackCount ?? 0),
       refresh(env),
-      makeGoBackEffect(),
+      close,
     ]);
   },
 

@@ -25,15 +25,15 @@ import {init, update} from './update';
 import {getActualFeedbackData} from './view-data';
 
 const product = convertDtoToProduct(makeProductDTO({id: 7, sku: 'sku'}));
-type Around = {isAuthorized?: boolean; screen?: string; fields?: Record<string, unknown>};
-const makeEnv = ({isAuthorized = true, screen = 'ProductScreen', fields = {}}: Around = {}) => {
+type Around = {isAuthorized?: boolean; screen?: string; page?: string; fields?: Record<string, unknown>};
+const makeEnv = ({isAuthorized = true, screen = 'ProductScreen', page, fields = {}}: Around = {}) => {
   const values = Object.entries(fields).map(([name, value]) => [name, {value}]);
   const form = {data: {fields: Object.fromEntries(values)}};
   return {
     id: 'reviews',
     flags: {product, storeId: 1},
     isAuthorized,
-    currentRoute: {name: screen},
+    currentRoute: {name: screen, key: page},
     state: {get: (id: string) => (id === 'form' ? form : undefined), has: () => false},
   } as unknown as FeedbackEnv;
 };
@@ -111,7 +111,7 @@ describe('who may write', () => {
 
 it('shows what is known while it is asked again', () => {
   const {state} = walk(begun, [askPermission, askOwn, permission({canPostFeedback: false}), own(review)]);
-  expect(state.shown).toMatchObject({isWriting: false, canDelete: true, own: {rating: 4}});
+  expect(state.shown).toMatchObject({isWriting: false, deletableId: 'one', own: {rating: 4}});
   const asked = walk(state, [askPermission, askOwn, permission({canPostFeedback: true})]).state;
   expect(asked.shown).toBe(state.shown);
   expect(walk(asked, [own(null)]).state.shown).toMatchObject({isWriting: true, own: undefined});
@@ -183,6 +183,13 @@ describe('the way to the form', () => {
     const {state, done} = walk(begun, [open(4), created, open(2), answered({canPostFeedback: true})]);
     expect(done.filter(text => text.includes('permission'))).toHaveLength(1);
     expect(state.createFeedbackState).toMatchObject({score: 2, initialFormValues: {score: 2}});
+  });
+
+  it('ends when the customer has gone on to another page', () => {
+    const {state} = walk(begun, [open(4), created], {page: 'kefir'});
+    const late = walk(state, [answered({canPostFeedback: true})], {page: 'cookies'});
+    expect(late.done).toEqual([]);
+    expect(late.state.createFeedbackState.isOpening).toBe(false);
   });
 
   it('says why it ends', () => {
@@ -261,6 +268,25 @@ it.each([
   const {done} = walk(begun, [refresh, pageOf([{...review, id: listed}], null), start, finish], {screen});
   expect(done).toContain('Отзыв удалён');
   expect(done.some(type => type.endsWith('back'))).toBe(isLeft);
+});
+
+it('takes back the review that is shown, though its last refresh failed and the first answer was lost', () => {
+  const failed = msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.FINISH_LOADING(makeRefusal(0))});
+  const gone = msgs.DELETE_FEEDBACK_MSG({subMsg: deleteFeedbackMsgs.FINISH_LOADING(makeRefusal(404))});
+  const known = [askPermission, askOwn, permission({canPostFeedback: false}), own(review)];
+  const shown = walk(begun, [...known, askOwn, failed]).state;
+  const start = walk(shown, [msgs.REMOVE_REVIEW_CONFIRMED()]).all[0]?.data.msg;
+  const {state, done} = walk(shown, [start as unknown as Msg, gone]);
+  expect(done).toContain('Отзыв удалён');
+  expect(state.shown).toMatchObject({isWriting: true, own: undefined});
+});
+
+it('asks again for what was asked before the review was sent', () => {
+  const form = walk(begun, [open(5), created, answered({canPostFeedback: true}), askOwn]).state;
+  const send = makeCreateFeedbackMsg(createFeedbackMsgs.CREATE_FEEDBACK());
+  const sent = createFeedbackMsgs.FEEDBACK_SENT(makeAnswer({id: 'one', onModeration: true}));
+  const {state} = walk(form, [send, makeCreateFeedbackMsg(sent)], {fields: {score: 5, text: 'Вкусно'}});
+  expect(walk(state, [own(null)]).done).toEqual(['products/sku/feedbacks/actual?store_id=1']);
 });
 
 it('names the parts of a review only where there are several', () => {

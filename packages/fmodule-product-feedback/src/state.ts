@@ -76,6 +76,8 @@ export type CreateFeedbackState = {
   readonly isLoading: boolean;
   /** The service is asked whether the customer may write; then the form opens. */
   readonly isOpening: boolean;
+  /** The page on which the customer waits for the form. On another one it would be in the way. */
+  readonly openingRoute?: string | undefined;
   readonly place: ProductFeedbackBlockPlace | null;
   readonly initialFormValues: {readonly score: number; readonly text: string};
   readonly isChangedText: boolean;
@@ -100,7 +102,8 @@ export type State = {
     | {
         readonly isWriting: boolean;
         readonly own: ReviewViewData | undefined;
-        readonly canDelete: boolean;
+        /** The own one's id; without it the customer can't take the review back. */
+        readonly deletableId: string | undefined;
       }
     | undefined;
   readonly canPostFeedbackState: CanPostFeedbackState;

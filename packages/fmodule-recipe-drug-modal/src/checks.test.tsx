@@ -52,6 +52,12 @@ it('asks before medicine by prescription is to be brought, and changes nothing w
   expect([goOn.mock.calls.length, navigation.navigate.mock.calls.length]).toEqual([1, 0]);
   (await use(() => useWarnBeforeDelivery('601')))(goOn);
   expect(goOn).toHaveBeenCalledTimes(1);
-  navigation.navigate.mock.calls[0]?.[1].onAcceptHandler();
+  const accept = navigation.navigate.mock.calls[0]?.[1].onAcceptHandler;
+  const route = vi.spyOn(navigationService, 'getCurrentRoute');
+  route.mockReturnValue({name: 'MODAL_PRESCRIPTION_DRUG_WARNING'});
+  accept();
+  // The second half of a double tap.
+  route.mockReturnValue({name: 'CartScreen'});
+  accept();
   expect([goOn.mock.calls.length, navigation.goBack.mock.calls.length]).toEqual([2, 1]);
 });

@@ -24,7 +24,7 @@ export const {t} = generateTranslation(
           shopUnavailable: 'Магазин сейчас недоступен',
           nothingFound: {
             title: 'Ничего не\u00a0нашлось',
-            description: 'Попробуйте написать короче или по-другому. А\u00a0вот что здесь ищут чаще всего',
+            description: 'Попробуйте написать короче или иначе. А\u00a0вот что здесь ищут чаще всего',
           },
           accessibility: {back: 'Назад', clear: 'Очистить поле'},
         },

@@ -20,20 +20,35 @@ const isCollectedByCart = (storeId: number | undefined): boolean =>
     ?.activeShippingMethods?.some(({kind}) => kind === 'PICKUP') ??
     false);
 
+const hasSwitched = (from: StateSource, order: CurrentOrder | undefined): boolean =>
+  order !== undefined && shippingSwitcher.read(from)?.switchedOrder === order.number;
+
 /** Whether the store both sends what is ordered there and lets it be collected. */
 export const selectIsShippingTypeSwitcherEnabled = (
   provider: StateProvider,
   storeId: number | undefined,
-): boolean =>
-  isCarried(getCurrentOrderFromStateProvider(provider), storeId) &&
-  (getIsCSShippingMethodSwitchAvailableByStateProvider(provider, storeId) || isCollectedByCart(storeId));
+): boolean => {
+  const order = getCurrentOrderFromStateProvider(provider);
+  return (
+    isCarried(order, storeId) &&
+    (hasSwitched(provider, order) ||
+      getIsCSShippingMethodSwitchAvailableByStateProvider(provider, storeId) ||
+      isCollectedByCart(storeId))
+  );
+};
 
 export const selectIsShippingTypeSwitcherEnabledFromEnv = (
   env: Pick<Env, 'state'>,
   storeId: number | undefined,
-): boolean =>
-  isCarried(getCurrentOrderFromEnv(env), storeId) &&
-  (getIsCSShippingMethodSwitchAvailableByEnv(env, storeId) || isCollectedByCart(storeId));
+): boolean => {
+  const order = getCurrentOrderFromEnv(env);
+  return (
+    isCarried(order, storeId) &&
+    (hasSwitched(env, order) ||
+      getIsCSShippingMethodSwitchAvailableByEnv(env, storeId) ||
+      isCollectedByCart(storeId))
+  );
+};
 
 export const selectIsTransferring = (from: StateSource): boolean =>
   shippingSwitcher.read(from)?.transfer !== undefined;

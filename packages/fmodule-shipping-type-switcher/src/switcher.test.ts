@@ -77,7 +77,7 @@ it('moves once, and puts the chosen shop back when the order stays', () => {
     moving,
     envWith(makeOrder({shippingMethodKind: 'pickup'})),
   );
-  expect(moved.transfer).toBeUndefined();
+  expect(moved).toEqual({switchedOrder: 'H1'});
   expect(JSON.stringify(after)).toContain('changeStore');
   expect(JSON.stringify(after)).toContain('"toDeliveryMethod":"pickup"');
 });

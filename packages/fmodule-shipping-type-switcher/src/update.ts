@@ -49,7 +49,7 @@ const begin = (state: State, press: Press, target: EShippingMethodKind, env: Env
     fromDeliveryMethod: order.shippingMethodKind,
     formerStoreId: effects.length > 1 ? (getChosenStoreIdFromEnv(env) ?? undefined) : undefined,
   };
-  return pair({transfer}, effects);
+  return pair({...state, transfer}, effects);
 };
 
 export const update = makeUpdate<State, Msg, Env>({
@@ -84,7 +84,7 @@ export const update = makeUpdate<State, Msg, Env>({
     if (!transfer) return next(state);
     const {formerStoreId, shipmentId, currentShipmentStoreId: fromStoreId} = transfer;
     if (answer?.error)
-      return pair({}, [
+      return pair({switchedOrder: state.switchedOrder}, [
         formerStoreId
           ? publicChosenStoreApi.commitStoreSelection({storeId: formerStoreId, needNavigateToDetails: false})
           : none(),
@@ -94,7 +94,7 @@ export const update = makeUpdate<State, Msg, Env>({
     const shipment =
       order?.shipments.find(({id}) => id === shipmentId) ?? order?.shipments.find(({checkout}) => checkout);
     const storeId = shipment?.storeId;
-    return pair({}, [
+    return pair({switchedOrder: transfer.orderNumber}, [
       storeId ? cartEffectMsgs.changeStore({storeId, shippingMethodKind: transfer.target}) : none(),
       // Its hours and prices are others now.
       storeId && storeId === getChosenStoreIdFromEnv(env) && formerStoreId === undefined

@@ -83,6 +83,19 @@ it.each([
   if (!isQuestion) expect(walk(state, ask({storeId: 7})).told).not.toContain('store_id=');
 });
 
+it('lets into a store whose rules nobody says: its goods ask for themselves', () => {
+  const lost = msgs.storeRestrictionLoaded(makeRefusal(0, undefined, {check: 1, storeId: '5'}));
+  const {told} = walk(known, ask({storeId: 5, entityToCheck: 'STORE'}), lost);
+  expect([isAsked(told), answers(told)]).toEqual([false, ['yes']]);
+
+  const item = JSON.stringify({restrictions: [{storeId: '5', storeRestriction: [wine]}, {storeId: '6'}]});
+  const before = walk(known, msgs.storesRead({key: '', item})).state;
+  expect(isAsked(walk(before, ask({storeId: 5, entityToCheck: 'STORE'})).told)).toBe(true);
+  expect(answers(walk(before, ask({storeId: 6, entityToCheck: 'STORE'})).told)).toEqual(['yes']);
+  // Of goods it knows nothing.
+  expect(answers(walk(before, ask({storeId: 6})).told)).toEqual([]);
+});
+
 it('goes by the store that the product’s answer names, or asks', () => {
   const asked = walk({...known, restrictionsInfo: shops}, ask({productId: '31'})).state;
   const after = (answer: Parameters<typeof msgs.productLoaded>[0]) =>

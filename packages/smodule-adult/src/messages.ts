@@ -29,6 +29,8 @@ export const msgs = m.messages({
 
   placeChanged: m.payload('void'),
   restrictionsInfoLoaded: m.payload<HttpAnswer<RestrictionsInfo>>(),
+  /** Which were for adults the last time. */
+  storesRead: m.payload<StoredText>(),
 
   addSubscriber: m.payload<Subscriber>(),
   removeSubscriber: m.payload<{readonly moduleId: string}>(),

@@ -64,9 +64,13 @@ export const makeGetRestrictionsByStoreIdRequestEffect = (storeId: string, check
   publicHttpApi.get({
     path: Paths.restrictions.byStore(storeId),
     schema: RestrictionsHttpSchema,
+    timeout: LONGEST_WAIT_MS,
     extra: {check, storeId},
     invoker: invokerWith(msgs.storeRestrictionLoaded.type),
   });
+
+/** Somebody has pressed and waits. Without an answer the goods themselves decide. */
+const LONGEST_WAIT_MS = 3000;
 
 const BY_LOCATION = 'adult/restrictions-by-location';
 

@@ -13,6 +13,8 @@ export type State = PublicState & {
   readonly subscribers: readonly Subscriber[];
   /** Where `restrictionsInfo` is of, or will be when its answer has come. */
   readonly currentOrderLocation?: Point | undefined;
+  /** Which stores were restricted as a whole when the app was open last. Of their goods it says nothing. */
+  readonly storesBefore?: RestrictionsInfo | undefined;
   /** The latest check. It stays when it is answered: the dialog still shows it on its way out. */
   readonly currentCheckParams?: AgeCheck<unknown> | undefined;
   /** What the shop says of the goods for which the dialog has opened. */

@@ -7,8 +7,12 @@ import {
   next,
   none,
   pair,
+  parseJSON,
+  stringifyJSON,
 } from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {isEqual} from '@lmco/core-utils';
 import {makeOpenUrlEffect} from '@lmco/effects-device';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {getReservePolicyLink} from '@lmco/smodule-app-config';
@@ -28,6 +32,7 @@ import {
   makeGetRestrictionsByLocationRequestEffect,
   makeGetRestrictionsByStoreIdRequestEffect,
   makeSetIsAdultRequestEffect,
+  RestrictionsHttpSchema,
 } from './server';
 import type {State} from './state';
 import {initialState} from './state';
@@ -36,6 +41,8 @@ import {initialState} from './state';
 export const IS_AGE_CONFIRMED_KEY = 'AdultModuleAgeConfirmation';
 export const IS_AGE_CONFIRMED_VALUE = 'AGE_CONFIRMED';
 export const IS_AGE_CONFIRMED_CHECK_DELAY_MS = 3_600_000;
+/** Which stores are for adults hardly ever changes: who opens one at the start needn't wait for the service. */
+const STORES_KEY = 'AdultModuleStores';
 const RETRY_MS = 3000;
 /** A link may open the app with a check, whose customer has said "yes" long ago. */
 const LONGEST_READING_MS = 2000;
@@ -108,8 +115,18 @@ const judge = (state: State, restriction: StoreRestriction | undefined, env: Env
   return restrictedItem ? openDialog({...state, restrictedItem}) : pass(state, env);
 };
 
+const isOfStore = ({currentCheckParams}: State): boolean =>
+  currentCheckParams?.entityToCheck === RestrictionEntity.STORE ||
+  currentCheckParams?.entityToCheck === RestrictionEntity.STORES;
+
+/** Nobody says what the store restricts. It may be seen: its goods ask for themselves. */
+const judgeWithoutRules = (state: State, env: Env): Update<State> =>
+  isOfStore(state) ? pass(state, env) : openDialog(state);
+
 const checkByStore = (state: State, storeId: string, env: Env): Update<State> => {
-  const restriction = getRestrictionByStoreId(state.restrictionsInfo, storeId);
+  const restriction =
+    getRestrictionByStoreId(state.restrictionsInfo, storeId) ??
+    (isOfStore(state) ? getRestrictionByStoreId(state.storesBefore, storeId) : undefined);
   return restriction
     ? judge(state, restriction, env)
     : pair(state, makeGetRestrictionsByStoreIdRequestEffect(storeId, state.check));
@@ -140,6 +157,7 @@ const deviceIdOf = ({appSystemInfo}: Env): string => appSystemInfo.deviceId;
 
 export const init = (env: Env): Update<State> =>
   pair(initialState, [
+    makeGetItemEffect({key: STORES_KEY, resultMsgType: msgs.storesRead.type}),
     makeDispatchEffect(msgs.loadAgeConfirmationFromStorage(), env.id),
     makeDelayedDispatchEffect(msgs.readingTakesLong(), instanceModuleId, {timeMs: LONGEST_READING_MS}),
     effects.followPlace(),
@@ -169,7 +187,7 @@ export const update = makeUpdate<State, Msg, Env>({
   storeRestrictionLoaded: (state, response, env) => {
     const {extra} = response.ok ? response.success : response.error;
     const answer = readAnswer(response);
-    if (!answer.ok) return isUnderWay(state, extra.check) ? openDialog(state) : next(state);
+    if (!answer.ok) return isUnderWay(state, extra.check) ? judgeWithoutRules(state, env) : next(state);
     // A store that the service doesn't name restricts nothing, and needn't be asked about again.
     const restriction = getRestrictionByStoreId(answer.success, extra.storeId) ?? {storeId: extra.storeId};
     const others =
@@ -246,9 +264,22 @@ export const update = makeUpdate<State, Msg, Env>({
   restrictionsInfoLoaded: (state, response) => {
     const answer = readAnswer(response);
     // The next news of the cart asks again.
-    return next(
-      answer.ok ? {...state, restrictionsInfo: answer.success} : {...state, currentOrderLocation: undefined},
+    if (!answer.ok) return next({...state, currentOrderLocation: undefined});
+    const {restrictions} = answer.success;
+    const storesBefore = {
+      restrictions: restrictions.map(({storeId, storeRestriction}) => ({storeId, storeRestriction})),
+    };
+    return pair(
+      {...state, restrictionsInfo: answer.success, storesBefore},
+      isEqual(storesBefore, state.storesBefore)
+        ? none()
+        : makeSetItemEffect({key: STORES_KEY, item: stringifyJSON(storesBefore)}),
     );
+  },
+  storesRead: (state, {item}) => {
+    const json = parseJSON(item ?? '');
+    const stored = json.ok ? z.safeParse(RestrictionsHttpSchema.shape, json.success).data : undefined;
+    return next(stored && !state.storesBefore ? {...state, storesBefore: stored} : state);
   },
 
   addSubscriber: (state, added) => {

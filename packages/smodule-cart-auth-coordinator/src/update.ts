@@ -18,6 +18,7 @@ import {
   getUserInfoReadyFromEnvOptional,
   publicApiUserInfo,
 } from '@lmco/smodule-user-info';
+import {askAhead} from './deps';
 import {instanceModuleId} from './ids';
 import type {Msg} from './messages';
 import {effectMsgs, msgs} from './messages';
@@ -219,7 +220,7 @@ const goOn = (state: State, env: Env): Update<State> => {
     return handleUpdateDeliveryTerms(withFlow(state, {askedAgain: [...askedAgain, storeId]}), {storeId});
   const {isValid, message} = validateShipments(chosen, env);
   return isValid
-    ? pair(withFlow(state, {isAwaitingPaymentTools: true}), loadPaymentTools())
+    ? pair(withFlow(state, {isAwaitingPaymentTools: true}), [askAhead(env), loadPaymentTools()])
     : end(state, notify(message));
 };
 

@@ -22,9 +22,10 @@ export const publicFavoritesApi = {
     badgeAnalytics?: Toggle['badgeAnalytics'],
     invoker?: Toggle['invoker'],
     isSkipWishlistModal?: boolean,
+    isLiked?: boolean,
   ): Effects =>
     favorites.send(
-      msgs.toggleFavorite({product, analyticParams, badgeAnalytics, invoker, isSkipWishlistModal}),
+      msgs.toggleFavorite({product, analyticParams, badgeAnalytics, invoker, isSkipWishlistModal, isLiked}),
     ),
   refreshFavorites: (): Effects => favorites.send(msgs.refreshMsg()),
   /** The subscriber hears of every change of the marks, and reads them by itself. */

@@ -83,6 +83,30 @@ it('loads again first when a heart is pressed after a failure', () => {
   expect(liked().toSorted()).toEqual(['a', 'b']);
 });
 
+it('believes the heart that was pressed, when the marks are missing or older', () => {
+  const {send, liked} = begin();
+  send(stored(null), msgs.marksReceived(makeRefusal(500, {}, undefined)));
+  const pressed = msgs.toggleFavorite({product: product('a'), isSkipWishlistModal: true, isLiked: true});
+  expect(send(pressed)).toMatch(/products_sku\/a.*"method":"DELETE"/);
+  send(marks(['a', 'b']));
+  expect(liked()).toEqual(['b']);
+});
+
+it('learns of what was liked on another device when the customer comes back', () => {
+  const {send, liked} = begin();
+  const back = msgs.appStateChanged({prev: 'background', next: 'active'});
+  const list = {targetModuleId: 'list', resultMsg: 'MARKS_CHANGED'};
+  send(stored(null), marks(['a']), msgs.makeAddSubscribe(list));
+  expect(send(back)).toContain('favorites/marks');
+  expect(send(marks(['a']))).not.toContain('MARKS_CHANGED');
+  // What fails is made up for with the connection.
+  send(back, msgs.marksReceived(makeRefusal(0, {}, undefined)));
+  expect(send(msgs.networkChanged({isInternetReachable: true}))).toContain('favorites/marks');
+  expect(send(marks(['b']))).toContain('MARKS_CHANGED');
+  expect(liked()).toEqual(['b']);
+  expect(send(msgs.networkChanged({isInternetReachable: true}))).not.toContain('favorites/marks');
+});
+
 it('sends the last wish last, and takes back what is refused', () => {
   const {send, liked} = begin();
   send(stored(null), marks([]));

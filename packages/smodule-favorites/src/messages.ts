@@ -20,6 +20,8 @@ export type Toggle = {
   readonly invoker?: {readonly moduleId: string; readonly resultMsg: string} | undefined;
   /** The customer isn't asked where to keep it. */
   readonly isSkipWishlistModal?: boolean | undefined;
+  /** What the pressed heart has shown, where that comes from elsewhere than the marks. */
+  readonly isLiked?: boolean | undefined;
 };
 
 export const msgs = m.messages({

@@ -37,6 +37,8 @@ export type State = {
     readonly wishlists: readonly Wishlist[];
     readonly changes: readonly Change[];
     readonly subscriptions: readonly Subscription[];
+    /** The lists couldn't be loaded again. */
+    readonly isOutdated?: boolean | undefined;
     /** Where the products were whose hearts were emptied. */
     readonly emptied?: Readonly<Record<string, readonly Place[] | undefined>> | undefined;
     readonly sharedWishlist?: SharedWishlist | undefined;
@@ -115,6 +117,10 @@ export const withLists = (state: State, type: EStateType, lists: StoredLists): S
     data: {...state.data, favorites, wishlists, items},
   });
 };
+
+/** The later ones hold all products of those before. */
+export const hasSameMarks = (before: Marks, later: Marks): boolean =>
+  Object.keys(later).every(sku => (before[sku] === true) === (later[sku] === true));
 
 const toSkus = (marks: Marks): readonly string[] => Object.keys(marks).filter(sku => marks[sku]);
 

@@ -27,6 +27,7 @@ import type {Change, Place, State, Subscription} from './state';
 import {
   EStateType,
   findChange,
+  hasSameMarks,
   initialState,
   isBusy,
   isReadable,
@@ -100,6 +101,9 @@ const change = (state: State, places: readonly Place[]): Update<State> => {
   return pair(sent, [loadEffects, sendEffects, store(sent), tellAll(sent)]);
 };
 
+const withoutDone = (state: State): State =>
+  withData(state, {changes: state.data.changes.filter(({isDone}) => !isDone)});
+
 const isLiked = (state: State, sku: string): boolean =>
   isReadable(state)
     ? state.data.items[sku] === true
@@ -116,9 +120,13 @@ const everywhere = ({data}: State, sku: string): readonly Place[] => {
   return places.length > 0 ? places : [{sku, isIn: false}];
 };
 
-const toggle = (state: State, {product, invoker, isSkipWishlistModal}: Toggle): Update<State> => {
+const wasLikedAt = (state: State, {product, isLiked: shown}: Toggle): boolean =>
+  shown ?? isLiked(state, product.sku);
+
+const toggle = (state: State, pressed: Toggle): Update<State> => {
+  const {product, invoker, isSkipWishlistModal} = pressed;
   const {sku} = product;
-  const wasLiked = isLiked(state, sku);
+  const wasLiked = wasLikedAt(state, pressed);
   const {emptied, wishlists} = state.data;
   const before = wasLiked ? everywhere(state, sku) : undefined;
   // In the lists of favourites a second press takes the first one back.
@@ -174,10 +182,15 @@ const begin = (state: State, env: Pick<Env, 'isAuthorized'>): Update<State> => {
 /** Makes up for what has failed, now that it may work. */
 const retry = (state: State, env: Pick<Env, 'isAuthorized'>): Update<State> => {
   if (!env.isAuthorized) return next(state);
-  const [loading, loadEffects] = state.type === EStateType.FAILURE ? load(state) : next<State>(state);
+  const isMissing = state.type === EStateType.FAILURE || state.data.isOutdated === true;
+  const [loading, loadEffects] = isMissing ? load(state) : next<State>(state);
   const [sent, sendEffects] = send(loading);
   return pair(sent, [loadEffects, sendEffects]);
 };
+
+/** Another device, or another tab, may have changed the lists meanwhile. */
+const comeBack = (state: State, env: Pick<Env, 'isAuthorized'>): Update<State> =>
+  retry(isReadable(state) ? withData(state, {isOutdated: true}) : state, env);
 
 export const init = (env: Env): Update<State> =>
   pair(initialState, [
@@ -200,7 +213,10 @@ export const update = makeUpdate<State, Msg, Env>({
       (all, wanted) => replaceChange(all, wanted, wanted),
       withData(state, {changes}),
     );
-    if (!env.isAuthorized) return next({...restored, type: EStateType.UNAUTHORIZED});
+    if (!env.isAuthorized) {
+      const guest: State = {...restored, type: EStateType.UNAUTHORIZED};
+      return pair(guest, state.data.changes.length > 0 ? store(guest) : none());
+    }
     const known = lists ? withLists(restored, EStateType.READY, lists) : restored;
     const [begun, effects] = begin(known, env);
     return pair(begun, [
@@ -226,7 +242,8 @@ export const update = makeUpdate<State, Msg, Env>({
           tellAll(left),
         ]);
   },
-  appStateChanged: (state, appState, env) => (appState.next === 'active' ? retry(state, env) : next(state)),
+  appStateChanged: (state, appState, env) =>
+    appState.next === 'active' ? comeBack(state, env) : next(state),
   networkChanged: (state, {isInternetReachable}, env) =>
     isInternetReachable ? retry(state, env) : next(state),
   refreshMsg: (state, _, env) => (env.isAuthorized ? load(state) : next(state)),
@@ -235,17 +252,19 @@ export const update = makeUpdate<State, Msg, Env>({
     const answer = readAnswer(response);
     if (!answer.ok)
       return isReadable(state)
-        ? next({...state, type: EStateType.READY})
+        ? next(withData(withoutDone({...state, type: EStateType.READY}), {isOutdated: true}))
         : pair({...state, type: EStateType.FAILURE}, retryLater());
-    const loaded = withLists(state, EStateType.READY, answer.success);
-    const ready = withData(loaded, {changes: loaded.data.changes.filter(({isDone}) => !isDone)});
-    return pair(ready, [store(ready), tellAll(ready)]);
+    const ready = withData(withoutDone(withLists(state, EStateType.READY, answer.success)), {
+      isOutdated: false,
+    });
+    const isNews = !isReadable(state) || !hasSameMarks(state.data.items, ready.data.items);
+    return pair(ready, [store(ready), isNews ? tellAll(ready) : none()]);
   },
 
   toggleFavorite: (state, pressed, env) => {
     const {sku, id, storeId, isAdult, requirements} = pressed.product;
     if (!env.isAuthorized) return hold(state, sku);
-    if (!isAdult || getIsAgeConfirmed(env) || isLiked(state, sku)) return toggle(state, pressed);
+    if (!isAdult || getIsAgeConfirmed(env) || wasLikedAt(state, pressed)) return toggle(state, pressed);
     const source = pressed.analyticParams?.['source'];
     return pair(
       state,

@@ -28,7 +28,7 @@ export const paymentsPublicApi = {
   prepare: (invoker: StateTypeInvoker): Effects => [
     payments.start(),
     payments.send(msgs.SUBSCRIBE({eventName: 'stateType', invoker})),
-    payments.send(msgs.refresh()),
+    payments.send(msgs.awaited()),
   ],
   abandon: (): Effects => payments.send(msgs.abandoned()),
 };

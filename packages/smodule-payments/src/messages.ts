@@ -13,6 +13,8 @@ export const msgs = m.messages({
   checkoutClosed: m.payload('void'),
   /** Whoever had the tools loaded on the way to a checkout has turned back. */
   abandoned: m.payload('void'),
+  /** Somebody on the way to a checkout waits for the tools of the current order. */
+  awaited: m.payload('void'),
   refresh: m.payload('void'),
   SUBSCRIBE: m.payload<Subscription>(),
   UNSUBSCRIBE: m.payload<Subscription | MissingTarget>(),

@@ -77,6 +77,12 @@ describe('the ways to pay for an order', () => {
     expect(get().data.tools).toHaveLength(1);
   });
 
+  it('are asked for once by who waits for them, unless they are from before', () => {
+    const {send} = begin();
+    expect(send(msgs.awaited())).toBe('[]');
+    expect(send(received([makeTool('1111')]), msgs.awaited())).toContain('payment_tools');
+  });
+
   it('tell who follows them of each change, and forget who is gone', () => {
     const {send, get} = begin();
     send(follow);

@@ -61,6 +61,12 @@ export const update = makeUpdate<PaymentsState, Msg, Env>({
   abandoned: (state, _, env) => endIfUnused(state, env),
 
   refresh: (state, _, env) => fetchTools(state, env),
+  awaited: (state, _, env) => {
+    const order = getCurrentOrderFromEnv(env);
+    const isOnItsWay =
+      state.type === EPaymentsState.LOADING && order && describeOrder(env, order) === state.data.askedFor;
+    return isOnItsWay ? next(state) : fetchTools(state, env);
+  },
 
   SUBSCRIBE: (state, {invoker}) =>
     next(withSubscribers(state, known => [...without(invoker.moduleId)(known), invoker])),

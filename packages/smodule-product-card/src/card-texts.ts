@@ -37,6 +37,8 @@ type Spoken = {
   readonly name: string;
   readonly subtitle: string;
   readonly price: number;
+  /** It can only be dearer. */
+  readonly isFrom?: boolean | undefined;
   readonly oldPrice?: number | undefined;
   readonly discount: number;
   readonly score?: string | undefined;
@@ -46,13 +48,15 @@ type Spoken = {
 
 /** The whole card in one sentence, for a screen reader. */
 export const describeCard = (card: Spoken): string => {
-  const {name, subtitle, price, oldPrice, discount, score, isSoldOut, badges = []} = card;
+  const {name, subtitle, price, isFrom, oldPrice, discount, score, isSoldOut, badges = []} = card;
   return [
     name,
     formatProductUnit(subtitle),
     isSoldOut
       ? t('accessibility.soldOut')
-      : t('accessibility.price', {price: formatAccessibilityPrice(price)}),
+      : t(isFrom ? 'accessibility.priceFrom' : 'accessibility.price', {
+          price: formatAccessibilityPrice(price),
+        }),
     discount > 0 && oldPrice
       ? t('accessibility.discount', {discount, price: formatAccessibilityPrice(oldPrice)})
       : '',

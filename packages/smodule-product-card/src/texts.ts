@@ -23,6 +23,7 @@ export const {t} = generateTranslation(
             removeOne: 'Убрать: {{name}}',
             changeAmount: 'В корзине {{quantity}}, изменить количество: {{name}}',
             price: 'цена {{price}}',
+            priceFrom: 'цена от {{price}}',
             discount: 'скидка {{discount}}%, раньше {{price}}',
             rating: 'оценка {{score}}',
             soldOut: 'закончился',

@@ -4,6 +4,7 @@ import {createFlow} from '@lmco/core-flow';
 import {stateProvider} from '@lmco/core-runtime';
 import {makeSpanSmsRetriever} from '@lmco/fmodule-authorization';
 import {makeUnfinishedPayment} from '@lmco/fmodule-checkout';
+import {newDeliveryDatesPublicApi} from '@lmco/fmodule-delivery-dates';
 import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
 import {makeNewbiesPersonalizationState} from '@lmco/fmodule-newbies-personalization';
 import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
@@ -71,9 +72,10 @@ const flow = createFlow(function* () {
 });
 
 export const runOpenedFlow = async (): Promise<void> => {
-  setCartAuthCoordinatorDeps({syncCurrentOrder});
+  setCartAuthCoordinatorDeps({syncCurrentOrder, askAhead: newDeliveryDatesPublicApi.askAhead});
   setErrorContentModuleDeps({marketLinks: createMarketLinksContainer()});
   await flow.run();
+  if (CartService.isEnabled) CartService.keepReady();
   const {analyticsClient} = getAnalyticsServices();
   const {User} = getUserContainer();
   User.userInfoObservable().subscribe(user => analyticsClient.setUserId(user?.id ?? null));

@@ -12,6 +12,9 @@ const SIMPLE_CART_ITEM_PREFIX = 'small_cart_item';
 /** The list's animation knows the rows of a pickup section by it. */
 const PICKUP_CART_ITEM_PREFIX = 'pickup_small_cart_item';
 
+/** Below the measured name. */
+const PRICE_LINE = 24;
+
 const DEFAULT_CART_ITEM_OPTIONS: CartItemOptions = {
   isRTE: false,
   isAgeConfirmed: true,
@@ -61,6 +64,7 @@ export const createCartItemNodesSectionGenerator = (
           hasRowWithActionsAndPrice: true,
           isLastPickupItemInStock,
         }),
+        letters: PRICE_LINE,
         data: {
           product,
           productInStock: item.active,

@@ -1,6 +1,5 @@
 import type {MeasureRequest} from '@lmco/dsgn-sstm';
-import {TextMeasure} from '@lmco/dsgn-sstm';
-import {PixelRatio} from 'react-native';
+import {getFontScale, TextMeasure} from '@lmco/dsgn-sstm';
 import type {CartNode, Corners, NodesMap} from './node';
 import {ENodeTypes, rowsOnGround} from './node';
 
@@ -14,9 +13,6 @@ const getCorners = (before: CartNode | undefined, node: CartNode, after: CartNod
   if (isInIsland(before)) return 'bottom';
   return isInIsland(after) ? 'top' : 'both';
 };
-
-/** The kit's texts grow with the phone's letters up to here. */
-const MAX_FONT_SCALE = 1.4;
 
 /** Roughly how many lines a text takes, for when nobody can measure it. */
 const guessLines = ({
@@ -46,12 +42,12 @@ const countLines = async (texts: readonly MeasureRequest[]): Promise<readonly nu
 export const layOut = async (nodes: readonly CartNode[]): Promise<readonly CartNode[]> => {
   const texts = nodes.flatMap(node => node.texts ?? []);
   const lines = await countLines(texts);
-  const scale = Math.min(PixelRatio.getFontScale(), MAX_FONT_SCALE);
+  const scale = getFontScale();
   let measured = 0;
   return nodes.map((node, index) => {
     const length = (node.texts ?? []).reduce(
       (height, {lineHeight = 0}) => height + lineHeight * scale * (lines[measured++] ?? 0),
-      node.size,
+      node.size + (node.letters ?? 0) * (scale - 1),
     );
     const corners = getCorners(nodes[index - 1], node, nodes[index + 1]);
     return node.length === length && node.corners === corners ? node : {...node, length, corners};

@@ -5,6 +5,7 @@ type Made<Type extends DescribedType> = {
   readonly uniqId: string;
   readonly type: Type;
   readonly size: number;
+  readonly letters?: number;
   readonly data: NodeData[Type];
   readonly texts?: NodeOf<Type>['texts'];
 };
@@ -12,11 +13,15 @@ type Made<Type extends DescribedType> = {
 /** A row of the list. The former record comes back while it shows the same, and then nothing is drawn anew. */
 export const getOrCreateNode = <Type extends DescribedType>(
   {data: {nodesMap}}: NodesState,
-  {uniqId, type, size, data, texts}: Made<Type>,
+  {uniqId, type, size, letters, data, texts}: Made<Type>,
 ): NodeOf<Type> => {
   const known = nodesMap?.get(uniqId);
   const isSame =
-    known?.type === type && known.size === size && isEqual(known.data, data) && isEqual(known.texts, texts);
+    known?.type === type &&
+    known.size === size &&
+    known.letters === letters &&
+    isEqual(known.data, data) &&
+    isEqual(known.texts, texts);
   if (isSame) return known as NodeOf<Type>;
-  return {uniqId, type, size, data, texts, corners: 'none', length: size} as NodeOf<Type>;
+  return {uniqId, type, size, letters, data, texts, corners: 'none', length: size} as NodeOf<Type>;
 };

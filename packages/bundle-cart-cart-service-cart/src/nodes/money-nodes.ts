@@ -61,11 +61,13 @@ export const generateTotalsNode = (
     uniqId: 'totals',
     type: ENodeTypes.TOTALS,
     size: 2 * TOTALS_PADDING + rows.length * TOTALS_ROW + (rows.length - 1) * TOTALS_GAP,
+    letters: rows.length * TOTALS_ROW,
     data: {rows},
   });
 };
 
 const DOLYAME_HEIGHT = 144;
+const DOLYAME_TEXTS = 80;
 
 /** The offer to pay in parts. */
 export const generateDolyameNodes = (
@@ -95,6 +97,7 @@ export const generateDolyameNodes = (
       uniqId: 'dolyame',
       type: ENodeTypes.DOLYAME,
       size: DOLYAME_HEIGHT,
+      letters: DOLYAME_TEXTS,
       data: {title, description, analyticParams: {diff}},
     }),
   ];

@@ -186,6 +186,8 @@ interface Row<Type, Data> {
   readonly type: Type;
   /** What it is high without its measured texts. */
   readonly size: number;
+  /** So much of it is the height of letters, and grows where they are larger. */
+  readonly letters?: number | undefined;
   readonly texts?: readonly MeasureRequest[] | undefined;
   readonly data: Data;
   readonly corners: Corners;

@@ -53,6 +53,7 @@ export const generateTitleNode = ({
     uniqId,
     type: ENodeTypes.TITLE_NODE,
     size: TITLE_HEIGHT + options.topOffset + options.bottomOffset,
+    letters: TITLE_HEIGHT,
     data: {title, showButton: Boolean(showButton), options},
   });
 
@@ -75,6 +76,7 @@ export const generateOutOfStockTitleNode = ({
     options,
   });
 
+const LINE = 20;
 const PICKUP_HEADER_HEIGHT = 56;
 
 export const generatePickupSectionHeaderNode = ({
@@ -92,6 +94,7 @@ export const generatePickupSectionHeaderNode = ({
     uniqId: `pickup_section_header_${uniqId}`,
     type: ENodeTypes.PICKUP_SECTION_HEADER,
     size: PICKUP_HEADER_HEIGHT,
+    letters: LINE,
     data,
   });
 
@@ -106,6 +109,7 @@ export const generatePickupNotificationNode = (
     uniqId: 'pickup_notification',
     type: ENodeTypes.PICKUP_NOTIFICATION,
     size: PICKUP_NOTICE_HEIGHT,
+    letters: 2 * LINE,
     data: {title, type},
   });
 

@@ -86,6 +86,7 @@ export const generateCanNotCheckoutInfoBannerNode = (
 type CutleryState = {readonly data: NodeData[ENodeTypes.CUTLERY_NOTIFICATION]};
 
 const CUTLERY_HEIGHT = 96;
+const CUTLERY_TEXTS = 40;
 
 const generateCutleryNode = (
   state: NodesState,
@@ -99,6 +100,7 @@ const generateCutleryNode = (
     uniqId: 'cutlery',
     type: ENodeTypes.CUTLERY_NOTIFICATION,
     size: CUTLERY_HEIGHT,
+    letters: CUTLERY_TEXTS,
     data: {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum},
   });
 };

@@ -4,7 +4,7 @@ import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {type RowChanges, TabRecyclingList} from '@lmco/dsgn-sstm/tab-views';
 import {ListEmpty} from '@lmco/dsgn-sstm/views';
 import type {FlashListRef} from '@shopify/flash-list';
-import {memo, useCallback, useMemo, useRef} from 'react';
+import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {cartTab} from '../ids';
 import type {CartNode} from '../nodes/node';
@@ -89,6 +89,19 @@ const EmptyTab = ({
 
 const readNodes = ({data}: TabState) => data.nodes;
 
+/** Rows mostly come at once. A skeleton for a moment would only flicker, and keep them waiting. */
+const PATIENCE_MS = 100;
+
+const LateSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isLate ? <TabContentSkeleton /> : <View style={styles.tab} />;
+};
+
 /** The cart of one store: its rows, and over their end the next step. */
 export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentProps) => {
   const {styles} = useStyles(stylesheet);
@@ -96,7 +109,7 @@ export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentPro
     tabInstanceId,
     readNodes,
   );
-  if (!nodes) return <TabContentSkeleton />;
+  if (!nodes) return <LateSkeleton />;
   return (
     <View style={styles.tab}>
       {nodes.length > 0 ? (

@@ -2,7 +2,8 @@ import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {useEffect, useState} from 'react';
 import type {CartNode} from '../nodes/node';
 
-const FIRST = 250;
+/** Once the page has come. Before that nobody scrolls, and only what shows is drawn. */
+const NEAR = 250;
 /** About a row more. */
 const STEP = 60;
 /** Longer carts than some 150 rows aren't drawn as a whole. */
@@ -23,12 +24,15 @@ const whenIdle = (work: () => void): (() => void) => {
  * drawn: scrolling costs nothing then.
  */
 export const useDrawDistance = (nodes: readonly CartNode[]): number => {
-  const [distance, setDistance] = useState(FIRST);
+  const [distance, setDistance] = useState(0);
   const goal = Math.min(nodes.reduce((sum, {length}) => sum + length, 0) / 2, LONGEST);
   const [isStill, setStill] = useState(false);
   useEffect(() => runAfterInteractionsWithTimeout(() => setStill(true)).cancel, []);
   useEffect(
-    () => (isStill && distance < goal ? whenIdle(() => setDistance(known => known + STEP)) : undefined),
+    () =>
+      isStill && distance < goal
+        ? whenIdle(() => setDistance(known => Math.max(NEAR, known + STEP)))
+        : undefined,
     [isStill, distance, goal],
   );
   return distance;

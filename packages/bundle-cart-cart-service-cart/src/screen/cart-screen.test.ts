@@ -194,6 +194,13 @@ describe('the way to the checkout', () => {
     expect(send(press).includes('NAVIGATE_TO_CHECKER')).toBe(answer !== 'confirm');
   });
 
+  it('offers no delivery where the goods can only be collected', () => {
+    const {world, send} = begin('PICKUP');
+    const pills = {storeId: '7', active: true, product: {prescriptionDrug: true}} as never;
+    world.cart = {...world.cart, cart: {...world.cart.cart, items: [pills]}};
+    expect(send(press)).toMatch(/NAVIGATE_TO_CHECKER.*"isShowSwitchShippingTypeButton":false/);
+  });
+
   it('ends when the customer signs out, and nothing of theirs stays in sight', () => {
     const {send, get} = begin();
     send(press);

@@ -17,6 +17,7 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {analyticEffects} from '../analytics/effects';
 import type {ClusterDetails} from '../nodes/cart-records';
 import {getCartItems, getClusterDetails, readExtendedCart} from '../nodes/cart-records';
+import {isRestrictedItem} from '../nodes/item-nodes';
 import {t} from '../texts';
 import type {WritesEnded} from './messages';
 import {effectMsgs, msgs} from './messages';
@@ -103,8 +104,10 @@ export const endWrites = (
     : stay(state, [end, notify(t('errors.notWritten'))]);
 };
 
-const canBeDelivered = ({store}: ClusterDetails): boolean =>
-  store.activeShippingMethods?.some(({kind}) => kind.toUpperCase() !== 'PICKUP') ?? false;
+/** Not with medicine by prescription or alcohol: they would stay behind without a word. */
+const canBeDelivered = ({cart, cluster, store}: ClusterDetails): boolean =>
+  !getCartItems(cart, cluster.id).some(isRestrictedItem) &&
+  (store.activeShippingMethods?.some(({kind}) => kind.toUpperCase() !== 'PICKUP') ?? false);
 
 /** Asks what the customer has to know before the order is made. */
 export const check = (state: CartState, env: CartEnv): Update<CartState> => {

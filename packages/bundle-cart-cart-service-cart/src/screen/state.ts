@@ -73,8 +73,8 @@ export type CartData = InitialData &
     readonly placing?: Placing | undefined;
     /** The parts of the cart that the customer has said they will collect. */
     readonly confirmedPickups: readonly string[];
-    /** The service is asked for the cart; it has changed since then. */
-    readonly sync?: 'running' | 'outdated' | undefined;
+    /** The service is asked for the cart: as the page opens, or later; it has changed since then. */
+    readonly sync?: 'opening' | 'running' | 'outdated' | undefined;
   };
 
 export type CartState = {readonly type: ECartState; readonly data: CartData};

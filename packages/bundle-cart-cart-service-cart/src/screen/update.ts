@@ -106,7 +106,8 @@ export const init = (env: CartEnv): Update<CartState> => {
   const isRecsBeforeCheckoutEnabled = offer.enabled;
   const initial = initialStateUpdater({isCartServiceEnabled, isRecsBeforeCheckoutEnabled});
   // What is held shows at once, while the service is asked.
-  const [state, syncing] = sync(rebuild(initial, env));
+  const [begun, syncing] = sync(rebuild(initial, env));
+  const state = begun.data.sync ? withData(begun, {sync: 'opening'}) : begun;
   return pair(state, [
     publicAuthApi.subscribe(env.id, msgs.authStateChanged.type),
     isCartServiceEnabled
@@ -196,6 +197,8 @@ const handle = makeUpdate<CartState, Msg, CartEnv>({
 
   setScreenFocused: (state, isFocused, env) => {
     const focused = setScreenFocusedUpdater({state, env, isFocused});
+    // The customer sees the page for the first time: it has just asked.
+    if (state.data.sync === 'opening') return next(withData(focused, {sync: 'running'}));
     return isFocused && !state.data.isFocused && state.type !== ECartState.Initial
       ? sync(focused)
       : next(focused);

@@ -3,11 +3,10 @@ import {e, m} from '@lmco/core-runtime';
 import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import type {StoreTermsNews} from '@lmco/smodule-delivery-terms';
 import type {Product} from '@lmco/smodule-products';
-import type {CartNode, NodesMap} from '../nodes/node';
 import type {SaleInfo} from '../rows/controls';
+import type {Rows} from './state';
 
 export type Focus = {readonly isTabFocused: boolean; readonly isCartScreenFocused: boolean};
-type Rows = {readonly nodes: readonly CartNode[]; readonly nodesMap: NodesMap};
 export type StoreChanged = {readonly isError: boolean};
 
 export const tabMsgs = m.messages({

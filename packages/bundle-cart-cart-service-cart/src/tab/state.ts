@@ -1,4 +1,6 @@
+import {isEqual, shallowEqual} from '@lmco/core-utils';
 import type {SamplerData} from '@lmco/utils-views';
+import {toNodesMap} from '../nodes/layout';
 import type {CartNode, NodesMap, NodesState} from '../nodes/node';
 
 export const StateType = {PREPARING: 'PREPARING', INITIAL: 'INITIAL', READY: 'READY'} as const;
@@ -32,9 +34,22 @@ export const makeInitialState = (state: TabState, values: Partial<TabData>): Tab
   data: {...state.data, ...values},
 });
 
-export const makeReadyState = (
-  state: TabState,
-  nodes: readonly CartNode[],
-  nodesMap: NodesMap,
-  values: Partial<TabData> = {},
-): TabState => ({type: StateType.READY, data: {...state.data, ...values, nodes, nodesMap}});
+/** The rows, in display order and by their ids. */
+export type Rows = {readonly nodes: readonly CartNode[]; readonly nodesMap: NodesMap};
+
+export const makeReadyState = (state: TabState, rows: Rows): TabState => ({
+  type: StateType.READY,
+  data: {...state.data, ...rows},
+});
+
+/** Rows may have been made twice before the first of them arrived. What shows the same stays the same, and isn't drawn anew. */
+export const keepKnownRows = ({data: {nodes: before, nodesMap: known}}: TabState, rows: Rows): Rows => {
+  if (!before || !known) return rows;
+  const nodes = rows.nodes.map(node => {
+    const former = known.get(node.uniqId);
+    return isEqual(former, node) ? (former as CartNode) : node;
+  });
+  return shallowEqual(nodes, before)
+    ? {nodes: before, nodesMap: known}
+    : {nodes, nodesMap: toNodesMap(nodes)};
+};

@@ -52,7 +52,7 @@ import {
   updateOptimisticSelectedTabIdx,
 } from './shipping-method';
 import type {TabState} from './state';
-import {makeInitialState, makeReadyState, StateType, updateStateValues} from './state';
+import {keepKnownRows, makeInitialState, makeReadyState, StateType, updateStateValues} from './state';
 
 const asTab = ({id, flags: {clusterId}}: TabEnv) => ({clusterId, instanceId: id});
 
@@ -132,9 +132,9 @@ export const changeFocusHandler = (
   const [begun, recs] = beginRecs(focused, env);
   return pair(begun, [
     recs,
-    isTabFocused && type !== StateType.PREPARING ? makeDispatchEffect(tabMsgs.updateNodes(), env.id) : none(),
+    // Rows that are on their way already are new, and under another page nobody sees them.
     isTabFocused && isCartScreenFocused && type === StateType.READY
-      ? trackRetailerViewed(state, env)
+      ? [makeDispatchEffect(tabMsgs.updateNodes(), env.id), trackRetailerViewed(state, env)]
       : none(),
   ]);
 };
@@ -238,8 +238,8 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
     });
     return shouldUpdateNodesAfterTimeout ? sampledNodeCalculation(free, env) : next(free);
   },
-  nodesLaidOut: (state, {nodes, nodesMap}, env) => {
-    const ready = makeReadyState(state, nodes, nodesMap);
+  nodesLaidOut: (state, rows, env) => {
+    const ready = makeReadyState(state, keepKnownRows(state, rows));
     const {isTabFocused, isCartFocused} = state.data;
     const isFirstView = state.type !== StateType.READY && isTabFocused && isCartFocused;
     const [begun, recs] = beginRecs(ready, env);

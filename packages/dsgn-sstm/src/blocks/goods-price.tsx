@@ -9,6 +9,8 @@ import {t} from '../texts';
 export interface GoodsPriceProps {
   /** In roubles. */
   value: number;
+  /** The least that it costs: "от 590 ₽". */
+  isFrom?: boolean | undefined;
   /** "l" is for the product's own screen, "line" for a line of the cart, "s" for where hardly anything fits. */
   size?: 's' | 'm' | 'line' | 'l';
   color?: TextColorToken;
@@ -16,17 +18,20 @@ export interface GoodsPriceProps {
 }
 
 /** The price of goods: the roubles stand out, the kopecks and the sign step back. */
-export const GoodsPrice = memo<GoodsPriceProps>(({value, size = 'm', color = 'textPrimary', testID}) => {
-  const {styles, theme} = useStyles(stylesheet, {size});
-  const {rouble, penny} = formatPlainPrice(value);
-  const tint = {color: theme.colors.text[color]};
-  return (
-    <PlainText style={[styles.rouble, tint]} numberOfLines={1} testID={testID}>
-      {NumberFormatter.format(Number(rouble))}
-      <PlainText style={[styles.penny, tint]}>{penny}</PlainText>
-    </PlainText>
-  );
-});
+export const GoodsPrice = memo<GoodsPriceProps>(
+  ({value, isFrom = false, size = 'm', color = 'textPrimary', testID}) => {
+    const {styles, theme} = useStyles(stylesheet, {size});
+    const {rouble, penny} = formatPlainPrice(value);
+    const tint = {color: theme.colors.text[color]};
+    return (
+      <PlainText style={[styles.rouble, tint]} numberOfLines={1} testID={testID}>
+        {isFrom ? <PlainText style={[styles.penny, tint]}>{t('from')}</PlainText> : null}
+        {NumberFormatter.format(Number(rouble))}
+        <PlainText style={[styles.penny, tint]}>{penny}</PlainText>
+      </PlainText>
+    );
+  },
+);
 
 export interface OldPriceProps extends Pick<GoodsPriceProps, 'value' | 'size' | 'testID'> {}
 

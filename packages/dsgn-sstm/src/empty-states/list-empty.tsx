@@ -12,6 +12,8 @@ export const REDESIGN_IMAGE_SIZE = 200;
 
 export interface ListEmptyProps {
   emptyImage?: PictureSource;
+  /** A smaller picture keeps the button in sight where much stands above the list. */
+  imageSize?: number;
   title?: string;
   description?: string;
   buttonText?: string;
@@ -34,6 +36,7 @@ export interface ListEmptyComponentProps extends Omit<ListEmptyProps, 'prefixTes
 export const ListEmptyComponent = memo<ListEmptyComponentProps>(
   ({
     emptyImage,
+    imageSize = REDESIGN_IMAGE_SIZE,
     title,
     description,
     buttonText,
@@ -55,7 +58,7 @@ export const ListEmptyComponent = memo<ListEmptyComponentProps>(
       >
         <Message
           image={emptyImage}
-          imageSize={REDESIGN_IMAGE_SIZE}
+          imageSize={imageSize}
           title={title}
           description={description}
           prefixTestID={testID}

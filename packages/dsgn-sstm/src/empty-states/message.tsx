@@ -33,6 +33,7 @@ export const Message = ({image, imageSize, title, description, prefixTestID, chi
       {title ? (
         <Typography.H4Bold
           style={styles.title}
+          textBreakStrategy="balanced"
           accessibilityRole="header"
           testID={combineTestID(prefixTestID, 'title')}
         >
@@ -40,7 +41,11 @@ export const Message = ({image, imageSize, title, description, prefixTestID, chi
         </Typography.H4Bold>
       ) : null}
       {description ? (
-        <Typography.BodyM style={styles.description} testID={combineTestID(prefixTestID, 'description')}>
+        <Typography.BodyM
+          style={styles.description}
+          textBreakStrategy="balanced"
+          testID={combineTestID(prefixTestID, 'description')}
+        >
           {description}
         </Typography.BodyM>
       ) : null}
@@ -49,10 +54,13 @@ export const Message = ({image, imageSize, title, description, prefixTestID, chi
   );
 };
 
+/** No word stands alone in the last line. */
+const centred = {textAlign: 'center', textWrap: 'balance'} as const;
+
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   // On a low screen the picture gives way, so that the button stays in sight.
   picture: {flexShrink: 1, alignItems: 'center', marginBottom: paddings.x8},
-  title: {textAlign: 'center'},
-  description: {textAlign: 'center', marginTop: paddings.x4, color: colors.text.textSecondary},
+  title: centred,
+  description: {...centred, marginTop: paddings.x4, color: colors.text.textSecondary},
   buttons: {minWidth: 200, gap: paddings.x4, marginTop: paddings.x12},
 }));

@@ -76,7 +76,7 @@ export const ListSolidHeaderControls = memo<ListSolidHeaderControlsProps>(
         />
         <View style={styles.solidTitle}>
           {title == null ? null : (
-            <Typography.H3Bold numberOfLines={1} accessibilityRole="header">
+            <Typography.H3Bold numberOfLines={1} accessibilityRole="header" aria-level={1}>
               {title}
             </Typography.H3Bold>
           )}

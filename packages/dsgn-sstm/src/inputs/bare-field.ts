@@ -5,4 +5,6 @@ export const bareField = {
   outlineWidth: 0,
   // A browser's own ring has no width to take away.
   outlineStyle: 'solid',
+  // Browsers cut a long hint in the middle of a letter.
+  textOverflow: 'ellipsis',
 } as const;

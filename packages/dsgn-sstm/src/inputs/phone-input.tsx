@@ -130,7 +130,7 @@ const stylesheet = createStyleSheet(({paddings, roundings, typography, colors: {
     // With a line height of its own the text doesn't stand in the middle on every phone.
     lineHeight: undefined,
     flex: 1,
-    paddingHorizontal: paddings.x8,
+    paddingHorizontal: paddings.x6,
     paddingVertical: 0,
     ...bareField,
     color: text.textPrimary,

@@ -53,13 +53,14 @@ export const SearchField = memo<SearchFieldProps>(
     defaultValue,
     ...props
   }) => {
+    const field = useTextField({ref, value, defaultValue, ...props});
     const {styles, theme} = useStyles(stylesheet, {
       hasBackground,
       useTopOffset: isBelowStatusBar,
       hasLeftButton: Boolean(leftButton),
       hasPaddings,
+      isEmpty: field.text === '',
     });
-    const field = useTextField({ref, value, defaultValue, ...props});
     const clear = () => {
       field.handle.clear();
       field.handle.focus();
@@ -117,6 +118,9 @@ export const SearchField = memo<SearchFieldProps>(
     );
   },
 );
+
+/** With a line height, iOS draws the text of a field too low. */
+const ownLineHeight = process.env.EXPO_OS === 'ios' ? {lineHeight: undefined} : {};
 
 interface HeaderShadowProps {
   hasBackground: boolean;
@@ -178,14 +182,19 @@ const stylesheet = createStyleSheet(
       },
       iconWrapper: {marginRight: paddings.x4},
       input: {
-        ...typography.BodyLBold,
-        ...(process.env.EXPO_OS === 'ios' ? {lineHeight: undefined} : {}),
         flexGrow: 1,
         flexShrink: 1,
         height: 40,
         paddingVertical: paddings.x4,
         ...bareField,
         color: text.textPrimary,
+        // What may be typed looks lighter than what has been.
+        variants: {
+          isEmpty: {
+            true: {...typography.BodyL, ...ownLineHeight},
+            false: {...typography.BodyLBold, ...ownLineHeight},
+          },
+        },
       },
       clearWrapper: {marginLeft: paddings.x4},
       pressed: {opacity: 0.6},

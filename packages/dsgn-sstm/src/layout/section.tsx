@@ -31,7 +31,7 @@ export const Section = ({
 }: SectionProps) => {
   const {styles, theme} = useStyles(stylesheet, {titleSize, isDisabled});
   const heading = (
-    <PlainText style={styles.title} accessibilityRole="header">
+    <PlainText style={styles.title} accessibilityRole="header" aria-level={2}>
       {title}
     </PlainText>
   );

@@ -14,7 +14,7 @@ export const DescriptionText = memo<DescriptionTextProps>(({title, text, testID}
   const {styles} = useStyles(stylesheet);
   return (
     <View testID={testID}>
-      <View collapsable={false} accessible accessibilityRole="header">
+      <View collapsable={false} accessible accessibilityRole="header" aria-level={3}>
         <PlainText style={styles.title}>{title}</PlainText>
       </View>
       <View collapsable={false} accessible accessibilityRole="text">

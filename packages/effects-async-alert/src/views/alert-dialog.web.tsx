@@ -116,7 +116,8 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     justifyContent: 'center',
     paddingVertical: paddings.x4,
     paddingHorizontal: paddings.x6,
-    borderRadius: roundings.x8,
+    // Round ends, also where a long text takes two lines.
+    borderRadius: roundings.x12,
     variants: {
       // With large letters each takes a row of its own, before a word breaks.
       isRow: {true: {flex: 1, minWidth: 'min-content' as never}},

@@ -18,21 +18,22 @@ export const useScreenNameAnnounce = (text: string | undefined, queue?: boolean)
 /** Of several quick presses only the last sum is worth hearing. */
 const REST_MS = 1200;
 
-/** Says a total that has changed, once it has come to rest. `undefined` while it is being counted. */
-export const useTotalAnnounce = (roubles: number | undefined): void => {
+/** Says a total that has changed, once it is counted and has come to rest. */
+export const useTotalAnnounce = (roubles: number | undefined, isCounting: boolean): void => {
   const isFocused = useIsScreenFocused();
   const known = useRef(roubles);
   useEffect(() => {
-    // The sum with which the screen came belongs to its content.
+    // The sum with which the screen came belongs to its content, also one that is still being counted: whoever changes
+    // it at once hears of that.
     known.current ??= roubles;
-    if (!isFocused || roubles === undefined || roubles === known.current) return undefined;
+    if (!isFocused || isCounting || roubles === undefined || roubles === known.current) return undefined;
     const timer = setTimeout(() => {
       known.current = roubles;
       const price = formatAccessibilityPrice(roubles);
       announceForAccessibility({text: accessibilityTranslate('total', {price}), queue: true});
     }, REST_MS);
     return () => clearTimeout(timer);
-  }, [isFocused, roubles]);
+  }, [isFocused, isCounting, roubles]);
 };
 
 /** Makes a group of views one thing to the screen reader, with one label. */

@@ -16,7 +16,8 @@ type Step = {
 export const nextStep = (state: State): Step => {
   const {pin, finding, isSubmitting} = state;
   if (pin === 'failed') return {title: t('retry'), msg: msgs.RETRY()};
-  if (pin === 'unset' && (finding === 'refused' || finding === 'unavailable'))
+  // Somebody far from any house can't reach one by moving the map.
+  if (pin === 'nothing' || (pin === 'unset' && (finding === 'refused' || finding === 'unavailable')))
     return {title: t('typeAddress'), msg: msgs.OPEN_SUGGESTIONS()};
   if (pin === 'unset') return {title: t('findMe'), msg: msgs.FIND_ME(), isLoading: finding === 'asking'};
   return {

@@ -34,7 +34,7 @@ const Changes = ({state, dispatch}: BoundProps<State, Msg>) => {
         leftButton={{
           icon: IconNames.lineCross24,
           size: 'm',
-          style: 'white',
+          style: 'secondary',
           onPress: close,
           accessibilityLabel: t('accessibility.closeButton'),
         }}

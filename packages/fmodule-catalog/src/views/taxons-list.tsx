@@ -1,9 +1,9 @@
+import {getFontScale} from '@lmco/dsgn-sstm';
 import {PageBlock} from '@lmco/dsgn-sstm/views';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {TaxonsGrid, TaxonsGridSkeleton, TaxonTiles, useTaxonPicture} from '@lmco/smodule-taxons/views';
 import {combineTestID} from '@lmco/utils-views';
 import {Fragment, memo, useCallback} from 'react';
-import {useWindowDimensions} from 'react-native';
 import {CATALOG_IMAGE_SIZE, CatalogItemSeparator, CatalogItemSkeleton, CategoryItem} from './category-row';
 
 /** The line between two rows begins where their names do. */
@@ -15,7 +15,7 @@ const LARGE_LETTERS = 1.35;
 type Look = {readonly isCatalogueCategoriesRedesign?: boolean};
 
 const useAreTiles = ({isCatalogueCategoriesRedesign = true}: Look): boolean =>
-  useWindowDimensions().fontScale < LARGE_LETTERS && isCatalogueCategoriesRedesign;
+  getFontScale() < LARGE_LETTERS && isCatalogueCategoriesRedesign;
 
 type Press = (taxon: ListedTaxon) => void;
 

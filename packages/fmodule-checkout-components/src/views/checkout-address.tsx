@@ -20,6 +20,7 @@ export const CheckoutAddress = memo(({stadiumName, address, isWrong = false, pre
     <View style={styles.row}>
       <Typography.BodyLBold
         accessibilityRole="header"
+        aria-level={2}
         numberOfLines={1}
         style={[styles.address, isWrong && styles.wrong]}
         testID={combineTestID(prefixTestID, 'CheckoutAddress')}

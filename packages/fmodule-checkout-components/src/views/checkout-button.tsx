@@ -61,7 +61,7 @@ export const CheckoutButtonBase = memo<CheckoutButtonBaseProps>(
   }) => {
     const {styles} = useStyles(stylesheet);
     const title = useMemo(() => ({text: buttonTitle, style: 'semibold'}) as const, [buttonTitle]);
-    useTotalAnnounce(isPriceUpdating ? undefined : price);
+    useTotalAnnounce(price, isPriceUpdating);
     const hasDiscount = !isBankPrice && !isBNPLSelected && bankDiscount > 0;
     return (
       <View style={styles.row} testID={combineTestID(testID, 'ButtonContainer')}>

@@ -5,6 +5,8 @@ import type {Typed} from './typed';
 export const effectMsgs = e.effects(
   {
     refetchExtendedCart: e.payload('void'),
+    /** Its code comes while the customer fills in the form: nobody sees an empty page after "Заказ оформлен". */
+    prepareOrderPage: e.payload('void'),
     /** Once the page that shows it has slid away. */
     endForm: e.payload<{readonly formInstanceId: string}>(),
     findCart: e.payload<{

@@ -4,12 +4,20 @@ import * as z from '@lmco/core-schema';
 import {createSecuredStorage} from '@lmco/core-storage';
 import {noop} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import {preloadScreens} from '@lmco/smodule-navigation';
 import {effectMsgs} from './effects';
 import {TypedSchema} from './typed';
 
 /** Nobody waits for it: whoever shows the cart hears of the new one. */
 regEffect(effectMsgs.refetchExtendedCart, () => {
   CartService.fetchExtendedCart().catch(ErrorMonitor.captureException);
+});
+
+/** By then the checkout has been drawn itself. */
+const DRAWING_MS = 1000;
+
+regEffect(effectMsgs.prepareOrderPage, () => {
+  setTimeout(() => preloadScreens(['OrderScreen']), DRAWING_MS);
 });
 
 const CLOSING_MS = 1000;

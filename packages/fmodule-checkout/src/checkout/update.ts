@@ -81,6 +81,7 @@ export const handleFormCreated = (
 ): Update<CheckoutState> =>
   pair({...state, formInstanceId}, [
     extraEffects,
+    effectMsgs.prepareOrderPage(),
     watchTyping(env, formInstanceId),
     paymentsPublicApi.spawn(msgs.PAYMENTS_SPAWNED.type),
     state.isNewSlotsEnabled

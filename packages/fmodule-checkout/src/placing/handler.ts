@@ -29,6 +29,8 @@ import {invalidFormHandler} from '../checkout/invalid-form';
 import type {CheckoutState} from '../checkout/state';
 import {setIsLoadingAndGetState} from '../checkout/state';
 import {forgetForm} from '../checkout/way-out';
+import {unfinishedPayment} from '../unfinished/ids';
+import {msgs as unfinishedMsgs} from '../unfinished/messages';
 import {describePayment, forgetPayment, isPaid, rememberPayment} from '../unfinished/stored';
 import {CHECKOUT_BACKGROUND_TASK_ID, getCompletionOptions} from './complete';
 import {COMPLETION_ERROR_CODES, getErrorCode} from './complete-errors';
@@ -389,6 +391,9 @@ const keepPayment = (before: PlacingStep, state: CheckoutState, env: CheckoutEnv
     : next(state);
 };
 
+const tellPlacing = (orderNumber: string | undefined): Effects =>
+  unfinishedPayment.send(unfinishedMsgs.checkoutPlaces(orderNumber));
+
 /** Every message of placing, paying and completing the order. */
 export const handlePlacing = (
   msg: PlacingMsg,
@@ -398,10 +403,12 @@ export const handlePlacing = (
   const [handled, effects] = handle(msg, state, env);
   const [after, keeping] = keepPayment(state.placing.step, handled, env);
   if (isUnderWay(after) === isUnderWay(state)) return pair(after, [keeping, effects]);
-  // A push that is pressed now would lead away from a payment.
+  const order = getCurrentOrderFromEnv(env);
   return pair(after, [
+    after.placing.step === 'left' ? none() : tellPlacing(isUnderWay(after) ? order?.number : undefined),
     keeping,
     effects,
+    // A push that is pressed now would lead away from a payment.
     isUnderWay(after) ? publicRootApi.holdLinks() : publicRootApi.releaseLinks(),
   ]);
 };
@@ -420,6 +427,7 @@ export const handlePlacingDispose = (state: CheckoutState, env: CheckoutEnv): Ef
   if (step === 'left') return endForm(state, env);
   if (!state.isLoading) return none();
   return [
+    tellPlacing(undefined),
     publicRootApi.releaseLinks(),
     checkoutProcessingModalApi.setVisibleStatus({isVisible: false}),
     makeGlobalLoaderHideEffect(env.id),

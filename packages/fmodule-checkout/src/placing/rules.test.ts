@@ -64,7 +64,7 @@ it.each([
   ['direct_bank_invoice', true, 'Заказать', 'CreateCardButton'],
   ['direct_bank_invoice', false, 'Указать компанию', 'CreateCardButton'],
   ['direct_bnpl', false, 'Оплатить частями', 'DolyameInstallment'],
-  ['direct', false, 'Добавить карту', 'AddCardButton'],
+  ['direct', false, 'Оплатить картой', 'AddCardButton'],
   ['direct_pay_v2', false, 'Оплатить', 'OlvaPayButton'],
   [undefined, false, 'Оплатить', 'CreateCardButton'],
 ])('the button for %s says what it does', (kind, hasCompany, title, testID) => {

@@ -9,7 +9,7 @@ export const {t} = generateTranslation(
             toOrder: 'Заказать',
             addCompany: 'Указать компанию',
             dolyameInstallment: 'Оплатить частями',
-            addCard: 'Добавить карту',
+            addCard: 'Оплатить картой',
             pay: 'Оплатить',
           },
           store: {fastShippingRange: 'Как можно скорее'},

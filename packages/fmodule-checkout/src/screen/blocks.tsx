@@ -17,6 +17,8 @@ export type BlocksProps = {
   readonly isSlotsLoading: boolean;
   /** The order's sums are on their way. */
   readonly isCountedAnew: boolean;
+  /** The upper blocks have been painted: now the lower ones may take their time. */
+  readonly isSeen: boolean;
   readonly dispatch: (msg: Msg) => void;
   readonly addOnDisposeCallback: AddOnDisposeCallback;
 };
@@ -50,8 +52,12 @@ export const Blocks = memo((props: BlocksProps) => {
         <InstallmentBlockView checkoutId={props.instanceID} isUpdating={props.isCountedAnew} />
       ) : null}
       <B2BCompanyRequisitesWidget formId={formInstanceId} />
-      <GoodsBlock formInstanceId={formInstanceId} />
-      <TotalsBlock isUpdating={props.isCountedAnew} dispatch={props.dispatch} />
+      {props.isSeen ? (
+        <>
+          <GoodsBlock formInstanceId={formInstanceId} />
+          <TotalsBlock isUpdating={props.isCountedAnew} dispatch={props.dispatch} />
+        </>
+      ) : null}
     </>
   );
 });

@@ -29,6 +29,7 @@ import {Blocks} from './blocks';
 import {selectContactsState} from './contacts-block';
 import {CheckoutHeader} from './header';
 import {ShippingTypeSwitcherWrapper} from './shipping-type-switcher-wrapper';
+import {useIsSeen} from './use-is-seen';
 import {WhereBlock} from './where-block';
 
 export {t};
@@ -83,14 +84,12 @@ const useShowInvalid = ({formInstanceId, invalidFields}: CheckoutState): void =>
   }, [scrollTo, formInstanceId, invalidFields]);
 };
 
-const Page = ({
-  instanceID,
-  state,
-  dispatch,
-  addOnDisposeCallback,
-}: Pick<Props, 'instanceID' | 'state' | 'dispatch'> & {
+type PageProps = Pick<Props, 'instanceID' | 'state' | 'dispatch'> & {
+  readonly isSeen: boolean;
   readonly addOnDisposeCallback: AddOnDisposeCallback;
-}) => {
+};
+
+const Page = ({instanceID, state, isSeen, dispatch, addOnDisposeCallback}: PageProps) => {
   const {styles} = useStyles(stylesheet);
   const onScroll = useScrollHandler();
   useShowInvalid(state);
@@ -124,6 +123,7 @@ const Page = ({
         paymentToolsModuleId={state.paymentToolsModuleId}
         isSlotsLoading={state.isSlotsLoading}
         isCountedAnew={state.isCountedAnew}
+        isSeen={isSeen}
         dispatch={dispatch}
         addOnDisposeCallback={addOnDisposeCallback}
       />
@@ -150,10 +150,11 @@ const CheckoutContent = ({
     () => dispatch(msgs.opened({storeId: openedFor.current, isFromBank: isFromBank.current})),
     [dispatch],
   );
+  const isSeen = useIsSeen(state.formInstanceId !== undefined);
   useEffect(() => {
     // The browser's address names the store, so that a reload finds its part of the cart.
-    if (storeId !== undefined && storeId !== shownFor) navigation.setParams({storeId});
-  }, [navigation, storeId, shownFor]);
+    if (isSeen && storeId !== undefined && storeId !== shownFor) navigation.setParams({storeId});
+  }, [navigation, isSeen, storeId, shownFor]);
   useEffect(() => {
     if (isLeft && navigation.canGoBack()) navigation.goBack();
   }, [navigation, isLeft]);
@@ -167,6 +168,7 @@ const CheckoutContent = ({
         <Page
           instanceID={instanceID}
           state={state}
+          isSeen={isSeen}
           dispatch={dispatch}
           addOnDisposeCallback={addOnDisposeCallback}
         />

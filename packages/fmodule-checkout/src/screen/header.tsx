@@ -29,7 +29,7 @@ export const CheckoutHeader = memo(({storeId, onBackPress}: Props) => {
         onPress={onBackPress}
         prefixTestID="CheckoutBack"
       />
-      <Typography.H4Bold accessibilityRole="header" style={styles.title}>
+      <Typography.H4Bold accessibilityRole="header" aria-level={1} style={styles.title}>
         {t('title')}
       </Typography.H4Bold>
       {retailer ? (

@@ -1,5 +1,6 @@
 import {lateModule} from '@lmco/core-runtime';
-import type {Msg, State} from './module';
+import type {Msg} from './messages';
+import type {State} from './module';
 
 export const unfinishedPayment = lateModule<Msg, State>('checkout-unfinished-payment', 'smodule');
 

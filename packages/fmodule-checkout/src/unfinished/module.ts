@@ -1,8 +1,6 @@
-import type {AppStateChange} from '@lmco/core-device';
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
-import type {Effects, Env, MessageOf, Update} from '@lmco/core-runtime';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {
-  m,
   makeDelayedDispatchEffect,
   makeDispatchEffect,
   makeUpdate,
@@ -10,12 +8,10 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
-import type {StoredText} from '@lmco/core-storage';
 import {makeGetItemEffect} from '@lmco/core-storage';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import type {CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {convertToOrder, OrderHttpSchema, publicApi} from '@lmco/smodule-current-order';
-import type {HttpAnswer} from '@lmco/smodule-http';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {findRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
 import '../checkout/handlers';
@@ -23,21 +19,14 @@ import {effectMsgs} from '../checkout/effects';
 import {FAST_CHECKOUT_SCREEN} from '../checkout/ids';
 import {makeNavigateToOrderScreenEffect} from '../placing/order-screen';
 import {unfinishedPayment} from './ids';
-import type {UnfinishedPayment} from './stored';
+import type {Msg} from './messages';
+import {msgs} from './messages';
 import {forgetPayment, isPaid, readPayment, UNFINISHED_PAYMENT_KEY} from './stored';
 
-/** How often the service was asked about the payment since the customer is back. */
-type Question = {readonly payment: UnfinishedPayment; readonly checks: number};
-
-export const msgs = m.messages({
-  storedRead: m.payload<StoredText>(),
-  ask: m.payload<Question>(),
-  orderReceived: m.payload<HttpAnswer<CurrentOrderAnswer, Question>>(),
-  appStateChanged: m.payload<AppStateChange>(),
-  authChanged: m.payload<boolean>(),
-});
-export type Msg = MessageOf<typeof msgs>;
-export type State = null;
+export type State = {
+  /** The checkout of this very page looks after it: whoever else opened its page would do so twice. */
+  readonly placedByCheckout?: string | undefined;
+};
 
 /** Later than this nobody remembers what they were ordering. */
 const WORTH_ASKING_MS = 60 * 60_000;
@@ -49,7 +38,7 @@ const CHECK_AGAIN_MS = 3000;
 const look = () => makeGetItemEffect({key: UNFINISHED_PAYMENT_KEY, resultMsgType: msgs.storedRead.type});
 
 export const init = (env: Env): Update<State> =>
-  pair(null, [
+  pair({}, [
     publicAuthApi.subscribe(env.id, msgs.authChanged.type),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
     look(),
@@ -91,10 +80,12 @@ export const update = makeUpdate<State, Msg, Env>({
     );
   },
 
+  checkoutPlaces: (_, placedByCheckout) => next({placedByCheckout}),
+
   ask: (state, question, env) =>
     pair(
       state,
-      env.isAuthorized
+      env.isAuthorized && question.payment.orderNumber !== state.placedByCheckout
         ? publicHttpApi.get({
             path: Paths.Order(question.payment.orderNumber),
             schema: OrderHttpSchema,
@@ -111,6 +102,7 @@ export const update = makeUpdate<State, Msg, Env>({
     if (!answer.ok || !read.ok)
       return pair(state, !answer.ok && answer.error.status === 404 ? forgetPayment() : none());
     const {payment, checks} = answer.success.extra;
+    if (payment.orderNumber === state.placedByCheckout) return next(state);
     const {order} = read.success;
     if (order.state !== 'cart') {
       const isNews = payment.isPlacing && order.state !== 'failed';

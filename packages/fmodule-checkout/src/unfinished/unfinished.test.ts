@@ -1,8 +1,9 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
-import type {Msg} from './module';
-import {msgs, update} from './module';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {update} from './module';
 
 vi.mock('@lmco/core-device', () => ({makeAddAppStateListenerEffect: () => []}));
 
@@ -10,11 +11,12 @@ const NOW = 1_000_000_000;
 const payment = {orderNumber: 'C1', storeId: 3, toolId: 'olva_pay', total: 900, begunAt: NOW - 1000};
 const question = {payment, checks: 1};
 
-const hear = (msg: Msg, {route = 'StoreScreen', ...more}: {route?: string; isAuthorized?: boolean} = {}) => {
+type Place = {route?: string; isAuthorized?: boolean; placedByCheckout?: string};
+const hear = (msg: Msg, {route = 'StoreScreen', placedByCheckout, ...more}: Place = {}) => {
   const navigationRootState = {index: 0, routes: [{key: route, name: route}]};
   const shared = {id: 'unfinished', isAuthorized: true, currentTime: NOW, state: new Map()};
   const env = {...shared, navigationRootState, ...more};
-  return JSON.stringify(update(msg, null, env as unknown as Env)[1]);
+  return JSON.stringify(update(msg, {placedByCheckout}, env as unknown as Env)[1]);
 };
 const order = (more: object = {}) =>
   msgs.orderReceived(
@@ -78,6 +80,9 @@ it('an order that was on its way when the app ended is shown, and never placed w
     expect(hear(answered('cart'), {route})).toMatch(AWAITED);
     expect(hear(answered('cart'), {route})).not.toContain('FastCheckoutScreen');
   }
+  // Pressed again, the checkout shows the order itself, and only once.
+  const again = {route: 'CheckoutStack', placedByCheckout: 'C1'};
+  for (const state of ['complete', 'cart']) expect(hear(answered(state), again)).toBe('[]');
   // Whoever does something else meanwhile isn't led away from it.
   expect(hear(answered('complete'), {route: 'SearchScreen'})).not.toContain('OrderScreen');
 });

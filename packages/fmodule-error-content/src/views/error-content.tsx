@@ -22,6 +22,8 @@ type BlockProps = {
   readonly isLoading?: boolean;
   readonly testID?: string;
   readonly backgroundColor?: SurfaceColorToken;
+  /** Of the picture's side. */
+  readonly imageSize?: number;
 };
 
 type ConnectedBlockProps = BlockProps & {
@@ -42,6 +44,7 @@ const ErrorBlock = ({
   isLoading = false,
   testID,
   backgroundColor = 'surfacePrimary',
+  imageSize,
 }: ConnectedBlockProps & Bound) => {
   const {styles} = useStyles(stylesheet);
 
@@ -80,6 +83,7 @@ const ErrorBlock = ({
       onPress={isCustomOnPressUsed ? () => dispatch(makeButtonPressedMsg()) : onRefresh}
       isLoading={isLoading}
       backgroundColor={backgroundColor}
+      {...(imageSize !== undefined && {imageSize})}
       prefixTestID={testID}
     />
   );

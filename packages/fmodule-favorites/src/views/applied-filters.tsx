@@ -3,7 +3,7 @@ import {ButtonRound, Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-s
 import type {FavoritesAvailableRetailer, FavoritesTab} from '@lmco/smodule-favorites';
 import type {ReactNode} from 'react';
 import {useMemo} from 'react';
-import {ScrollView} from 'react-native';
+import {ScrollView, View} from 'react-native';
 import type {Filters} from '../filters';
 import {flatPrevSelectedFilters} from '../filters';
 import type {Msg} from '../messages';
@@ -21,17 +21,20 @@ type Props = {
   readonly filters: Filters;
   readonly tab: FavoritesTab;
   readonly dispatch: (message: Msg) => void;
+  /** Which shops there are isn't known yet. */
+  readonly isLoading: boolean;
   /** What else can be done with the list. */
   readonly children?: ReactNode;
 };
 
 /** The shops that the list is narrowed to; a press takes one away. */
-export const AppliedFilters = ({filters, tab, dispatch, children}: Props) => {
+export const AppliedFilters = ({filters, tab, dispatch, isLoading, children}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {stores, restaurants} = filters.previous;
   // With one shop there is nothing to choose.
   const hasChoice = stores.length + restaurants.length > 1;
-  if (!hasChoice && !children) return null;
+  // Most lists have several shops: the goods keep their place when the button comes.
+  if (!hasChoice && !children) return isLoading ? <View style={styles.awaited} /> : null;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
       {hasChoice ? (
@@ -64,6 +67,7 @@ export const AppliedFilters = ({filters, tab, dispatch, children}: Props) => {
 
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   row: {gap: paddings.x3, paddingHorizontal: paddings.x8, paddingBottom: paddings.x4},
+  awaited: {height: 40 + paddings.x4},
   chosen: {
     ...components.rowAI,
     gap: paddings.x4,

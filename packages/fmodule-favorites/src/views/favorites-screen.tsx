@@ -2,7 +2,8 @@ import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn
 import {BlockNotice, Header, ListEmpty, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {FavoritesLineItem, FavoritesTab} from '@lmco/smodule-favorites';
-import {flatItems} from '@lmco/smodule-favorites';
+import {flatItems, getValueByTab} from '@lmco/smodule-favorites';
+import {useFavoritesState} from '@lmco/smodule-favorites/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -32,9 +33,21 @@ const TABS: readonly FavoritesTab[] = ['liked', 'purchased', 'wishlist'];
 type Props = BoundScreenProps<State, Msg, {readonly opened?: Flags | undefined}>;
 type ContentProps = Pick<Props, 'state' | 'dispatch'>;
 
+/** Whether the customer keeps something in a list, wherever it is sold. */
+const useIsKept = (tab: FavoritesTab): boolean => {
+  const {favorites = {}, wishlists = []} = useFavoritesState() ?? {};
+  const lists = getValueByTab(tab, {
+    liked: [favorites],
+    purchased: [],
+    wishlist: wishlists.map(({products}) => products),
+  });
+  return lists.some(marks => Object.values(marks).includes(true));
+};
+
 /** In place of goods: why there are none, and what to do about it. */
 const Instead = ({state, dispatch}: ContentProps) => {
   const {currentTab, isAuthorized} = state;
+  const isKept = useIsKept(currentTab);
   const tab = getTab(state.tabs, currentTab);
   if (isAuthorized && (tab.type === 'Loading' || tab.type === 'Refetching')) return <RowsSkeleton />;
   if (isAuthorized && tab.type === 'Failure')
@@ -55,7 +68,9 @@ const Instead = ({state, dispatch}: ContentProps) => {
       ? 'noAddress'
       : isNarrowed
         ? 'nowhere'
-        : undefined;
+        : isKept
+          ? 'elsewhere'
+          : undefined;
   const press = () => {
     if (reason === 'guest') dispatch(msgs.LOGIN());
     else if (reason === 'nowhere') dispatch(toTab(currentTab, tabMsgs.SHOW_ALL()));
@@ -122,8 +137,8 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
           leftButton={
             navigation.canGoBack()
               ? {
-                  icon: IconNames.chevronsChevronLeft24,
-                  style: 'white',
+                  icon: IconNames.arrowsArrowLeft24,
+                  style: 'secondary',
                   accessibilityLabel: t('accessibility.back'),
                   onPress: () => dispatch(msgs.GO_BACK()),
                 }
@@ -146,7 +161,12 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
         keyExtractor={({uniqId}) => uniqId}
         ListHeaderComponent={
           isAuthorized ? (
-            <AppliedFilters filters={tab.data.filters} tab={currentTab} dispatch={dispatch}>
+            <AppliedFilters
+              filters={tab.data.filters}
+              tab={currentTab}
+              dispatch={dispatch}
+              isLoading={tab.type === 'Loading'}
+            >
               {currentTab === 'wishlist' ? (
                 <WishlistActions isShareable={items.length > 0} dispatch={dispatch} />
               ) : null}

@@ -68,6 +68,7 @@ export const SectionHeaderItem = memo(({title, height, index}: HeaderProps) => {
       ref={header}
       accessible
       role="heading"
+      aria-level={2}
       aria-label={t('accessibility.taxonLabel', {name: title})}
       style={[styles.header, {height: Math.max(height, MIN_HEADER_HEIGHT)}]}
     >

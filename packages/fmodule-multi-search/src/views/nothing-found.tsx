@@ -18,14 +18,17 @@ export const NothingFound = ({suggestionsInstanceID, isNarrow, onPressSuggest, o
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.island} testID="MultiSearchNothingFound">
-      <ListEmpty
-        emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
-        title={t('nothingFound.title')}
-        description={t(suggestionsInstanceID ? 'nothingFound.description' : 'nothingFound.short')}
-        buttonText={t(isNarrow ? 'findEverywhere' : 'nothingFound.button')}
-        onPress={onButtonPress}
-        prefixTestID="MultiSearchNothingFound"
-      />
+      {/* With something below it, the message keeps to its own height. */}
+      <View style={suggestionsInstanceID ? undefined : styles.alone}>
+        <ListEmpty
+          emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+          title={t('nothingFound.title')}
+          description={t(suggestionsInstanceID ? 'nothingFound.description' : 'nothingFound.short')}
+          buttonText={t(isNarrow ? 'findEverywhere' : 'nothingFound.button')}
+          onPress={onButtonPress}
+          prefixTestID="MultiSearchNothingFound"
+        />
+      </View>
       {suggestionsInstanceID ? (
         <SearchHistoryAndPopularSuggestionsRedesign
           instanceID={suggestionsInstanceID}
@@ -44,4 +47,5 @@ const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
+  alone: {flexGrow: 1},
 }));

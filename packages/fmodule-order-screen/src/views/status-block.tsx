@@ -56,7 +56,7 @@ export const StatusBlock = memo((props: Props) => {
       {hasHandle ? <View style={styles.handle} /> : null}
       <View style={styles.head}>
         <View style={styles.words} aria-live="polite">
-          <Typography.H3Bold accessibilityRole="header" testID="OrderStatusTitle">
+          <Typography.H3Bold accessibilityRole="header" aria-level={1} testID="OrderStatusTitle">
             {title}
           </Typography.H3Bold>
           {time ? <Typography.BodyMBold style={styles.line}>{time}</Typography.BodyMBold> : null}

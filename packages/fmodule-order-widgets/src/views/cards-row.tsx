@@ -9,6 +9,9 @@ const INSET = 16;
 
 const Frame = motion.makeGliding(View, ['height'], 240);
 
+/** By the card's key, from all pages: on the next page a card that was seen before has its room at once. */
+const seenHeights: Record<string, number> = {};
+
 type Props<Card> = {
   readonly cards: readonly Card[];
   readonly keyOf: (card: Card) => string;
@@ -23,7 +26,7 @@ type Props<Card> = {
  * below must neither jump when the first one appears nor stay away from a low one.
  */
 export const CardsRow = <Card,>({cards, keyOf, width, renderCard, onCardShown}: Props<Card>) => {
-  const [heights, setHeights] = useState<Readonly<Record<string, number>>>({});
+  const [heights, setHeights] = useState<Readonly<Record<string, number>>>(() => ({...seenHeights}));
   const [index, setIndex] = useState(0);
   const front = cards[Math.min(index, cards.length - 1)];
   const frontKey = front === undefined ? undefined : keyOf(front);
@@ -39,8 +42,10 @@ export const CardsRow = <Card,>({cards, keyOf, width, renderCard, onCardShown}: 
     setIndex(Math.max(0, Math.round(nativeEvent.contentOffset.x / (width + GAP))));
   const measure =
     (key: string) =>
-    ({nativeEvent: {layout}}: LayoutChangeEvent) =>
+    ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+      seenHeights[key] = layout.height;
       setHeights(known => (known[key] === layout.height ? known : {...known, [key]: layout.height}));
+    };
 
   return (
     <Frame style={[styles.frame, {height: (frontKey && heights[frontKey]) || 0}]}>

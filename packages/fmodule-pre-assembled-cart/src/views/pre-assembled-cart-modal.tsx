@@ -74,7 +74,7 @@ export const PreAssembledCartModal = ({route, navigation}: Props) => {
         leftButton={{
           icon: IconNames.lineCross24,
           size: 'm',
-          style: 'white',
+          style: 'secondary',
           onPress: close,
           accessibilityLabel: t('accessibility.close'),
         }}

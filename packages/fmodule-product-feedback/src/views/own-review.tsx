@@ -40,9 +40,10 @@ export type OwnPartProps = {
 /** The customer's review, or the question that leads to one; nothing for whoever can't write. */
 export const OwnPart = memo(({state, place, dispatch, onScorePress, testID}: OwnPartProps) => {
   const {styles} = useStyles(stylesheet);
-  const {own, isWriting = false, canDelete = false} = state.shown ?? {};
+  const {own, isWriting = false, deletableId} = state.shown ?? {};
   const isShown = own !== undefined;
   const {isSpgProductStack} = state.commonState;
+  const {isOpening, score} = state.createFeedbackState;
   useEffect(() => {
     if (!isShown) return;
     const seen = {place, isMulticard: true, isSpgProductStack};
@@ -63,11 +64,12 @@ export const OwnPart = memo(({state, place, dispatch, onScorePress, testID}: Own
             <ButtonDefault
               size="s"
               title={t('labels.write')}
+              isLoading={isOpening}
               onPress={() => dispatch(msgs.leaveReview({place}))}
               prefixTestID={combineTestID(testID, 'LeaveReview')}
             />
           ) : null}
-          {canDelete ? (
+          {deletableId !== undefined ? (
             <ButtonDefault
               size="s"
               buttonStyle="secondary"
@@ -81,7 +83,6 @@ export const OwnPart = memo(({state, place, dispatch, onScorePress, testID}: Own
       </Review>
     );
   }
-  const {isOpening, score} = state.createFeedbackState;
   return (
     <View>
       <Typography.H4Bold style={styles.question}>{t('labels.rate')}</Typography.H4Bold>

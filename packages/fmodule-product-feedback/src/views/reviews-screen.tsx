@@ -57,8 +57,8 @@ export const SheetHeader = memo(({onGoBackPress}: SheetHeaderProps) => (
     swipeHandle
     title={t('labels.reviews')}
     additionalLeftButton={{
-      icon: IconNames.chevronsChevronLeft16,
-      style: 'white',
+      icon: IconNames.arrowsArrowLeft24,
+      style: 'secondary',
       onPress: onGoBackPress,
       accessibilityLabel: t('accessibility.back'),
     }}
@@ -247,6 +247,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
           <ButtonDefault
             size="xl"
             title={{text: t('labels.write'), style: 'semibold'}}
+            isLoading={state.createFeedbackState.isOpening}
             onPress={() => openForm(0)}
             prefixTestID="WriteReview"
           />

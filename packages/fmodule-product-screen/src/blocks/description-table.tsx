@@ -18,7 +18,12 @@ export const DescriptionTable = memo(({title, values, testID}: DescriptionTableP
   return (
     <View testID={testID}>
       {title ? (
-        <View accessible accessibilityRole="header" accessibilityLabel={t('accessibility.descriptionHeader')}>
+        <View
+          accessible
+          accessibilityRole="header"
+          aria-level={3}
+          accessibilityLabel={t('accessibility.descriptionHeader')}
+        >
           <Typography.BodyMBold style={styles.title}>{title}</Typography.BodyMBold>
         </View>
       ) : null}

@@ -49,7 +49,9 @@ export const ProductTitle = memo(({product, onNamePress, onFeedbackPress}: Produ
   return (
     <View style={styles.block}>
       <PressArea aria-label={t('accessibility.copyName', {name})} onPress={onNamePress}>
-        <Typography.H4Bold accessibilityRole="header">{bindUnits(name)}</Typography.H4Bold>
+        <Typography.H4Bold accessibilityRole="header" aria-level={1}>
+          {bindUnits(name)}
+        </Typography.H4Bold>
       </PressArea>
       {rating && onFeedbackPress ? (
         <PressArea onPress={onFeedbackPress} style={styles.rating}>

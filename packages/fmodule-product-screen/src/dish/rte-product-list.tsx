@@ -46,7 +46,9 @@ export const RTEProductList = ({onOptionChange}: RTEProductListProps) => {
         }}
       >
         <PageBlock style={styles.main}>
-          <Typography.H4Bold accessibilityRole="header">{dish.name}</Typography.H4Bold>
+          <Typography.H4Bold accessibilityRole="header" aria-level={1}>
+            {dish.name}
+          </Typography.H4Bold>
           {weight ? <Typography.BodyM style={styles.quiet}>{weight}</Typography.BodyM> : null}
           {showDescriptionBlock ? (
             <DishDescription description={description} composition={ingredients} />

@@ -25,7 +25,7 @@ export const PageTop = ({title, isInner = false, onLeave, onReset, testID}: Prop
         onPress={onLeave}
         prefixTestID={testID}
       />
-      <Typography.H4Bold style={styles.title} numberOfLines={1} accessibilityRole="header">
+      <Typography.H4Bold style={styles.title} numberOfLines={1} accessibilityRole="header" aria-level={1}>
         {title}
       </Typography.H4Bold>
       {onReset ? (

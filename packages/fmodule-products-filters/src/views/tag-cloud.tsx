@@ -66,6 +66,7 @@ export const TagCloud = ({
         <ButtonText
           size="m"
           buttonTextStyle="primary"
+          underline={false}
           title={`${t('showMore')} ${moreTagsCount}`}
           disabled={disabledOnShowMore}
           disableAlignSelf

@@ -49,8 +49,7 @@ export const ProfileBanners = memo<Props>(({carousel, dispatch}) => {
 });
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  skeleton: {marginBottom: paddings.x6},
-  // From edge to edge of the screen, whose content stands further in.
-  list: {flexGrow: 0, marginHorizontal: -CARD_OFFSET, marginBottom: paddings.x6},
+  skeleton: {marginHorizontal: CARD_OFFSET, marginBottom: paddings.x4},
+  list: {flexGrow: 0, marginBottom: paddings.x4},
   content: {gap: CARD_GAP, paddingHorizontal: CARD_OFFSET},
 }));

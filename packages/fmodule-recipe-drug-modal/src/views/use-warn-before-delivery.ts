@@ -1,21 +1,32 @@
 import {CartService} from '@lmco/cart-service';
+import {stateProvider} from '@lmco/core-runtime';
+import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
+import {navigationService} from '@lmco/smodule-navigation';
 import {useNavigation} from '@lmco/smodule-navigation/views';
 import {useCallback} from 'react';
 import {MODAL_PRESCRIPTION_DRUG_WARNING} from '../ids';
 
-const hasPrescriptionDrugs = (ofStore: string | number): boolean =>
-  CartService.getExtendedCartLegacy()?.cart.items.some(
-    ({storeId, product}) => String(storeId) === String(ofStore) && product?.prescriptionDrug,
-  ) ?? false;
+type StoreId = string | number | undefined;
+
+const hasPrescriptionDrugs = (ofStore: StoreId): boolean => {
+  const isOfStore = ({storeId}: {readonly storeId?: StoreId}) => String(storeId) === String(ofStore);
+  const items = CartService.getExtendedCartLegacy()?.cart.items.filter(isOfStore) ?? [];
+  if (items.length > 0) return items.some(({product}) => product?.prescriptionDrug);
+  // A checkout that was opened anew knows its order before it knows the cart.
+  const shipments = getCurrentOrderFromStateProvider(stateProvider)?.shipments.filter(isOfStore) ?? [];
+  return shipments.some(({lineItems}) => lineItems.some(({product}) => product.isPrescriptionDrug));
+};
 
 /** Gives what to call before a store's goods are brought after all: with medicine by prescription it asks first. */
-export const useWarnBeforeDelivery = (storeId: string | number): ((goOn: () => void) => void) => {
+export const useWarnBeforeDelivery = (storeId: StoreId): ((goOn: () => void) => void) => {
   const navigation = useNavigation();
   return useCallback(
     goOn => {
       if (!hasPrescriptionDrugs(storeId)) return goOn();
       navigation.navigate(MODAL_PRESCRIPTION_DRUG_WARNING, {
         onAcceptHandler: () => {
+          // The second press of a double tap would leave the page below too.
+          if (navigationService.getCurrentRoute()?.name !== MODAL_PRESCRIPTION_DRUG_WARNING) return;
           navigation.goBack();
           goOn();
         },

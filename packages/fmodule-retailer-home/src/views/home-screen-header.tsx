@@ -37,7 +37,7 @@ export const HomeScreenHeader = memo((props: HeaderProps) => {
         <ShopEmblem source={source} color={logoColor} size={40} />
       </PressArea>
       <View style={styles.texts}>
-        <Typography.H5Bold numberOfLines={1} accessibilityRole="header">
+        <Typography.H5Bold numberOfLines={1} accessibilityRole="header" aria-level={1}>
           {retailerName}
         </Typography.H5Bold>
         {children}

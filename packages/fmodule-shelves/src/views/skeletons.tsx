@@ -4,6 +4,7 @@ import {SmallCardShapes} from '@lmco/smodule-product-card/views';
 import type {UIType} from '@lmco/smodule-shelves';
 import {SHELF_CONTAINER_BORDER_RADIUS} from '@lmco/smodule-shelves/views';
 import {StoreTileSkeleton} from '@lmco/smodule-stores/views';
+import {usePopularCategorySize} from '@lmco/smodule-taxons/views';
 import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
 import {useBannerSize} from './banners-shelf';
@@ -34,7 +35,10 @@ const RestaurantSkeleton = () => (
   </View>
 );
 
-const CategorySkeleton = () => <Rectangle width={126} height={100} radius={16} />;
+const CategorySkeleton = () => {
+  const {width, height} = usePopularCategorySize();
+  return <Rectangle width={width} height={height} radius={16} />;
+};
 
 const BannerSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);

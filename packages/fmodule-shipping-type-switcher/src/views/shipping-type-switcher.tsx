@@ -3,6 +3,7 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {Tabs} from '@lmco/dsgn-sstm/views';
+import {useWarnBeforeDelivery} from '@lmco/fmodule-recipe-drug-modal/views';
 import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
 import {combineTestID} from '@lmco/utils-views';
 import type {Msg} from '../messages';
@@ -26,9 +27,12 @@ type Props = ShippingTypeSwitcherProps & BoundProps<ReturnType<typeof selectKind
 
 const ShippingTypeSwitcher = (props: Props) => {
   const {state: kind, dispatch, source, currentShipmentStoreId, prefixTestID, initialWidth} = props;
+  const warnBeforeDelivery = useWarnBeforeDelivery(currentShipmentStoreId);
   const change = (index: number) => {
     const press = {source, currentShipmentStoreId};
-    dispatch(index === 0 ? makeDeliveryPressedMsg(press) : makePickupPressedMsg(press));
+    if (index === 1) dispatch(makePickupPressedMsg(press));
+    else if (kind === EShippingMethodKind.PICKUP)
+      warnBeforeDelivery(() => dispatch(makeDeliveryPressedMsg(press)));
   };
   return (
     <Tabs

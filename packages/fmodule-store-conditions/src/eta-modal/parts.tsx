@@ -17,7 +17,7 @@ export const Header = memo(({title, onClosePress}: HeaderProps) => {
       <ButtonRound
         icon={IconNames.lineCross16}
         size="m"
-        style="white"
+        style="secondary"
         onPress={onClosePress}
         accessibilityLabel={t('close')}
         prefixTestID="EtaModalClose"
@@ -150,10 +150,9 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     ...components.row,
     alignItems: 'flex-start',
     gap: paddings.x4,
-    paddingTop: paddings.x2,
+    paddingTop: paddings.x6,
     paddingBottom: paddings.x6,
-    paddingLeft: paddings.x8,
-    paddingRight: paddings.x2,
+    paddingHorizontal: paddings.x8,
   },
   title: {flex: 1, paddingTop: paddings.x3, color: text.textPrimary},
 

@@ -28,7 +28,7 @@ export const RedesignHeader = memo(({title, address, onBackPress, onAddressPress
         prefixTestID={combineTestID(testID, 'Back')}
       />
       <View style={styles.texts}>
-        <Typography.H4Bold accessibilityRole="header" numberOfLines={1}>
+        <Typography.H4Bold accessibilityRole="header" aria-level={1} numberOfLines={1}>
           {title}
         </Typography.H4Bold>
         <PressArea

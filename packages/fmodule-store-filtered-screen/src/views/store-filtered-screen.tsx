@@ -168,7 +168,8 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
                 isLoading={data.initialLoad && isFiltersLoading}
               />
             )}
-            {(isFiltersLoading || tabs.length > 1) && (
+            {/* Restaurants only deliver. */}
+            {(isFiltersLoading ? storeType !== 'readyFood' : tabs.length > 1) && (
               <ListInset>
                 <ShippingMethodSwitcher
                   shipmentsFilters={shipmentsFilters}

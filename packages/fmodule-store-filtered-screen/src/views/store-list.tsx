@@ -54,6 +54,9 @@ type Props = {
 
 const VIEWABILITY: ViewabilityConfig = {itemVisiblePercentThreshold: 50, minimumViewTime: 250};
 
+/** Search and filters above the list leave little room. */
+const PICTURE = 120;
+
 const keyOf = ({type, data}: StoreListItem): string => (data ? String(data.id) : type);
 
 type Instead = Pick<Props, 'phase' | 'error' | 'onRetry' | 'onResetFilters' | 'onMainPagePress' | 'testID'>;
@@ -66,13 +69,19 @@ const InsteadOfStores = ({phase, error, onRetry, onResetFilters, onMainPagePress
     case 'failed':
       return (
         <View style={styles.notice}>
-          <DefaultErrorContent error={error} source="stores_list" onRefresh={onRetry} testID={testID} />
+          <DefaultErrorContent
+            error={error}
+            source="stores_list"
+            onRefresh={onRetry}
+            imageSize={PICTURE}
+            testID={testID}
+          />
         </View>
       );
     case 'nothingFound':
       return (
         <View style={styles.notice}>
-          <NothingFoundComponent onButtonPress={onResetFilters} />
+          <NothingFoundComponent onButtonPress={onResetFilters} imageSize={PICTURE} />
         </View>
       );
     default:
@@ -80,6 +89,7 @@ const InsteadOfStores = ({phase, error, onRetry, onResetFilters, onMainPagePress
         <View style={styles.notice}>
           <ListEmpty
             emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
+            imageSize={PICTURE}
             title={t('empty.title')}
             description={t('empty.subTitle')}
             buttonText={t('empty.button')}

@@ -43,6 +43,8 @@ const TEXTS = {
   normal: {Plain: Typography.BodyM, Bold: Typography.BodyMBold},
   compact: {Plain: Typography.BodyS, Bold: Typography.BodySBold},
 } as const;
+/** People come for the time: what it costs stands quietly below it. */
+const VALUES = 'compact';
 
 type PiecesProps<Piece> = {
   readonly size: DetailsSize;
@@ -74,12 +76,16 @@ export const DeliveryDetails = memo((props: DeliveryDetailsProps) => {
   const {size, iconType, title, titleColor = 'textPrimary', time, values} = props;
   const {secondaryTitle, secondaryValue, accessibilityLabel, BonusPrice} = props;
   const {styles, theme} = useStyles(stylesheet, {size});
-  const {Plain, Bold} = TEXTS[size];
+  const Title = TEXTS[size].Bold;
+  const Value = TEXTS[VALUES].Plain;
 
   const write = (value: DetailsTitle | DetailsValue, isTitle: boolean): ReactNode => {
     if (typeof value === 'string') return value;
     if (isDeliveryForVaraZizirValue(value))
-      return BonusPrice ? <BonusPrice value={value} size={size} isTitle={isTitle} /> : null;
+      return BonusPrice ? (
+        <BonusPrice value={value} size={isTitle ? size : VALUES} isTitle={isTitle} />
+      ) : null;
+    const {Plain, Bold} = TEXTS[isTitle ? size : VALUES];
     return (
       <>
         <Plain style={styles.priceOld}>{value.priceOld}</Plain>
@@ -99,13 +105,13 @@ export const DeliveryDetails = memo((props: DeliveryDetailsProps) => {
         <Pieces
           size={size}
           pieces={time === undefined || hasSecondary ? [title] : [time, title]}
-          draw={piece => <Bold style={{color}}>{write(piece, true)}</Bold>}
+          draw={piece => <Title style={{color}}>{write(piece, true)}</Title>}
         />
         {values?.length ? (
           <Pieces
-            size={size}
+            size={VALUES}
             pieces={values}
-            draw={piece => <Plain style={styles.value}>{write(piece, false)}</Plain>}
+            draw={piece => <Value style={styles.value}>{write(piece, false)}</Value>}
           />
         ) : null}
       </View>
@@ -113,8 +119,8 @@ export const DeliveryDetails = memo((props: DeliveryDetailsProps) => {
         <>
           <View style={styles.divider} />
           <View style={styles.secondary}>
-            {secondaryTitle ? <Bold style={styles.value}>{secondaryTitle}</Bold> : null}
-            {secondaryValue ? <Plain style={styles.value}>{secondaryValue}</Plain> : null}
+            {secondaryTitle ? <Title style={styles.secondaryTitle}>{secondaryTitle}</Title> : null}
+            {secondaryValue ? <Value style={styles.value}>{secondaryValue}</Value> : null}
           </View>
         </>
       ) : null}
@@ -151,7 +157,8 @@ const stylesheet = createStyleSheet(({components, paddings, typography, colors: 
       },
     },
   },
-  value: {color: text.textPrimary},
+  value: {color: text.textSecondary},
+  secondaryTitle: {color: text.textPrimary},
   priceOld: {textDecorationLine: 'line-through', color: text.textSecondary},
   price: {textTransform: 'capitalize', color: text.textAccentVekto},
   divider: {width: 1, alignSelf: 'stretch', backgroundColor: surface.surfaceSolidTertiary},

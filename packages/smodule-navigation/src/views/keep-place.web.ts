@@ -49,13 +49,27 @@ const goOn = () => {
   place.focus({preventScroll: true});
 };
 
-document.addEventListener('focusin', ({target}) => {
-  rest.disconnect();
+const remember = (held: Element | null) => {
   const steps: Step[] = [];
-  for (let element = target as HTMLElement | null; element; element = element.parentElement)
+  for (let element = held as HTMLElement | null; element; element = element.parentElement)
     steps.push({element, next: element.nextElementSibling, previous: element.previousElementSibling});
   path = steps;
+};
+
+document.addEventListener('focusin', ({target}) => {
+  rest.disconnect();
+  remember(target as Element | null);
 });
+
+// What stood around it when the focus came may have been drawn anew since.
+for (const press of ['keydown', 'click'])
+  document.addEventListener(
+    press,
+    () => {
+      if (document.activeElement !== document.body) remember(document.activeElement);
+    },
+    true,
+  );
 
 document.addEventListener('focusout', ({relatedTarget}) => {
   if (!relatedTarget) setTimeout(goOn, PATIENCE_MS);

@@ -24,7 +24,7 @@ export const DefaultHeader = ({onClose, onSearch}: DefaultHeaderProps) => (
     leftButton={{
       icon: IconNames.lineCross24,
       size: 'm',
-      style: 'white',
+      style: 'secondary',
       onPress: onClose,
       accessibilityLabel: t('accessibility.close'),
     }}
@@ -32,7 +32,7 @@ export const DefaultHeader = ({onClose, onSearch}: DefaultHeaderProps) => (
       {
         icon: IconNames.catalogSearch24,
         size: 'm',
-        style: 'white',
+        style: 'secondary',
         onPress: onSearch,
         accessibilityLabel: t('accessibility.search'),
       },
@@ -62,7 +62,7 @@ export const SearchHeader = ({text, onChangeText, onClear, onBack}: SearchHeader
         leftButton={
           <ButtonRound
             icon={IconNames.arrowsArrowLeft24}
-            style="white"
+            style="secondary"
             onPress={onBack}
             containerStyle={styles.back}
           />

@@ -37,7 +37,7 @@ export const ExtraSmallCard = memo((props: ExtraSmallCardProps) => {
               {product.name}
             </Typography.BodyXs>
           ) : (
-            <GoodsPrice value={product.price} size="s" />
+            <GoodsPrice value={pill.price} isFrom={pill.isFrom} size="s" />
           )}
         </View>
       </PressArea>

@@ -1,8 +1,8 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {GoodsPrice, Icon, OldPrice, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
-import {PixelRatio, View} from 'react-native';
+import {View} from 'react-native';
 import {BUTTON_HEIGHT} from '../measures';
 import type {PillNumbers} from '../pill';
 import {isSecondPress, noteAdded} from '../second-press';
@@ -26,9 +26,19 @@ const ICON = 16;
  * finger can go on pressing.
  */
 export const PricePill = memo((props: PricePillProps) => {
-  const {name, price, oldPrice, packs = 0, quantityLabel = '', total = price, isSoldOut = false} = props;
+  const {
+    name,
+    price,
+    isFrom,
+    oldPrice,
+    packs = 0,
+    quantityLabel = '',
+    total = price,
+    isSoldOut = false,
+  } = props;
   const {size = 'm', onPlusPress, onMinusPress, onAmountPress, testID} = props;
   const isAdded = packs > 0;
+  const isLong = price >= 1000 || isFrom || getFontScale() > 1.1;
   const {styles} = useStyles(stylesheet, {size, isAdded, isLime: isAdded && !isSoldOut});
   const add = () => {
     if (!isAdded) noteAdded();
@@ -75,7 +85,7 @@ export const PricePill = memo((props: PricePillProps) => {
       ) : (
         // The card and the button say the price.
         <View aria-hidden style={styles.prices}>
-          <GoodsPrice value={price} size={size === 's' && price >= 1000 ? 's' : 'm'} />
+          <GoodsPrice value={price} isFrom={isFrom} size={size === 's' && isLong ? 's' : 'm'} />
           {oldPrice && size === 'm' ? <OldPrice value={oldPrice} /> : null}
         </View>
       )}
@@ -94,8 +104,6 @@ export const PricePill = memo((props: PricePillProps) => {
 });
 
 const LINE = 20;
-/** So far prices follow a larger system font. */
-const MAX_SCALE = 1.4;
 
 const stylesheet = createStyleSheet(({components, paddings, colors: {surface, text}}) => ({
   pill: {
@@ -114,7 +122,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {surface, te
     justifyContent: 'flex-end',
     alignItems: 'baseline',
     columnGap: paddings.x2,
-    height: LINE * Math.min(PixelRatio.getFontScale(), MAX_SCALE),
+    height: LINE * getFontScale(),
     variants: {
       size: {
         m: {marginLeft: paddings.x6, marginRight: 32},

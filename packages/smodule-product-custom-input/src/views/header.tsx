@@ -15,7 +15,7 @@ export const Header = ({onClosePress, isProductCardRedesignEnabled}: Props) => {
       </Title>
       <ButtonRound
         icon={IconNames.lineCross16}
-        style="white"
+        style="secondary"
         size="m"
         onPress={onClosePress}
         accessibilityLabel={t('labels.close')}

@@ -96,7 +96,11 @@ export const StoreTileSkeleton = () => {
   return (
     <View style={styles.skeleton}>
       <Rectangle width={width} height={IMAGE_CONTAINER_HEIGHT} radius={theme.roundings.x8} />
-      <Rectangle width={width} height={52} radius={theme.roundings.x8} />
+      <View style={styles.lines}>
+        <Rectangle width={72} height={12} radius={theme.roundings.x2} />
+        <Rectangle width={48} height={12} radius={theme.roundings.x2} />
+        <Rectangle width={60} height={12} radius={theme.roundings.x2} />
+      </View>
     </View>
   );
 };
@@ -125,4 +129,5 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   name: {marginTop: DELIVERY_TOP_MARGIN, marginHorizontal: paddings.x2},
   time: {marginHorizontal: paddings.x2, color: colors.text.textTertiary},
   skeleton: {...components.hidden, gap: TOP_PADDING},
+  lines: {gap: LINE_HEIGHT - 12, height: 52, paddingTop: 2, marginHorizontal: paddings.x2},
 }));

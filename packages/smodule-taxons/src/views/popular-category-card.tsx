@@ -14,22 +14,20 @@ type CardProps = {
   readonly onPress?: (() => void) | undefined;
 };
 
+/** The picture is small enough to leave the words alone. */
+export const usePopularCategorySize = () =>
+  useWindowDimensions().width > USUAL_WIDTH
+    ? {width: 146, height: 116, pictureSize: 82}
+    : {width: 126, height: 100, pictureSize: 70};
+
 /** What people look for most. */
 export const PopularCategoryCard = memo(({title, imageUrl, color, onPress}: CardProps) => {
-  const isLarge = useWindowDimensions().width > USUAL_WIDTH;
+  const size = usePopularCategorySize();
   const picture = useMemo(
     () => (imageUrl ? {uri: imageUrl} : EIllustrations.IllustrationNoImageCategoryList),
     [imageUrl],
   );
-  return (
-    <PictureCard
-      title={title}
-      picture={picture}
-      color={color}
-      onPress={onPress}
-      {...(isLarge ? {width: 146, height: 116, pictureSize: 93} : {width: 126, height: 100, pictureSize: 82})}
-    />
-  );
+  return <PictureCard title={title} picture={picture} color={color} onPress={onPress} {...size} />;
 });
 
 export type MarketingCategory = {

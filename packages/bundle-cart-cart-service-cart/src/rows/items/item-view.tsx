@@ -1,4 +1,4 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {GoodsPrice, OldPrice, PressArea} from '@lmco/dsgn-sstm/views';
 import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
 import {ProductMainContentInfo} from '@lmco/smodule-product-card/views';
@@ -100,10 +100,13 @@ export const ItemView = (props: ItemViewProps) => {
 };
 
 const LINE_HEIGHT = 32;
+const PRICE_HEIGHT = 24;
 const PHOTO = 56;
 
 const stylesheet = createStyleSheet(({components, paddings, colors: {surface}}) => {
   const left = paddings.x8 + PHOTO + paddings.x6;
+  const price = PRICE_HEIGHT * getFontScale();
+  const line = Math.max(LINE_HEIGHT, price);
   return {
     // The whole row opens the product, save for the controls that lie over its lower edge.
     face: {
@@ -118,7 +121,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {surface}}) 
         },
       },
     },
-    badge: {position: 'absolute', left, bottom: paddings.x8 + LINE_HEIGHT + paddings.x3},
+    badge: {position: 'absolute', left, bottom: paddings.x8 + line + paddings.x3},
     line: {
       ...components.rowAI,
       position: 'absolute',
@@ -127,7 +130,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {surface}}) 
       bottom: paddings.x8,
       justifyContent: 'flex-end',
       gap: paddings.x4,
-      height: LINE_HEIGHT,
+      height: line,
       pointerEvents: 'box-none',
     },
     // Where both don't fit, the old price goes into a second line, which isn't seen.
@@ -138,7 +141,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {surface}}) 
       flexWrap: 'wrap',
       alignItems: 'baseline',
       columnGap: paddings.x3,
-      height: 24,
+      height: price,
       pointerEvents: 'none',
     },
   };

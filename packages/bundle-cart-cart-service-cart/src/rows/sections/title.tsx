@@ -31,6 +31,6 @@ export const Title = memo(({node: {data}, controls}: RowProps<ENodeTypes.TITLE_N
 });
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
-  row: {...components.rowAISB, height: 22, paddingLeft: paddings.x8, paddingRight: paddings.x10},
+  row: {...components.rowAISB, minHeight: 22, paddingLeft: paddings.x8, paddingRight: paddings.x10},
   title: {flexShrink: 1},
 }));

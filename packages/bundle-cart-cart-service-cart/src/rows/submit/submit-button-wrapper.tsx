@@ -30,7 +30,7 @@ export const SubmitButtonWrapper = memo(({cartInstanceId, onSubmit, testID}: Sub
   const price = useCartValue(cartInstanceId, getCurrentClusterPrice);
   const storeId = useCartValue(cartInstanceId, getCurrentClusterStoreId);
   const isRefused = useIsCartButtonDisabled({storeId: Number.parseInt(storeId ?? '', 10)});
-  useTotalAnnounce(isBusy || isCounting ? undefined : price);
+  useTotalAnnounce(price, isBusy || isCounting);
   return clusterId ? (
     <SubmitButton
       price={price ?? 0}

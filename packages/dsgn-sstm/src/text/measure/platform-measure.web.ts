@@ -1,3 +1,4 @@
+import {getFontScale} from '../scale';
 import type {MeasureRequest, PlatformMeasure, TextLayout} from './text-measure.types';
 
 let context: CanvasRenderingContext2D | null | undefined;
@@ -8,13 +9,16 @@ const fontOf = ({fontFamily = 'sans-serif', fontWeight = 400, fontSize = 14}: Me
 /** Where a line may break: after a blank that isn't a fixed one, and after a hyphen. */
 const WORDS = /[^ -]*[ -]?/g;
 
+/** The page sets the same letters a little wider than a canvas: better a line too many than texts over each other. */
+const DOUBT = 1;
+
 const layOut = (request: MeasureRequest, measure: (text: string) => number): TextLayout => {
   const {text, width: room = Number.POSITIVE_INFINITY, numberOfLines} = request;
   const lines: number[] = [];
   for (const paragraph of text.split('\n')) {
     let line = '';
     for (const word of room === Number.POSITIVE_INFINITY ? [paragraph] : (paragraph.match(WORDS) ?? [])) {
-      if (line && measure((line + word).trimEnd()) > room) {
+      if (line && measure((line + word).trimEnd()) > room - DOUBT) {
         lines.push(measure(line.trimEnd()));
         line = '';
       }
@@ -38,8 +42,9 @@ export const platformMeasure: PlatformMeasure = {
     return requests.map(request => {
       if (!canvas) return {width: 0, lineCount: 0};
       canvas.font = fontOf(request);
-      const {letterSpacing = 0} = request;
-      return layOut(request, text => canvas.measureText(text).width + letterSpacing * text.length);
+      const {letterSpacing = 0, allowFontScaling = true} = request;
+      const scale = allowFontScaling ? getFontScale() : 1;
+      return layOut(request, text => (canvas.measureText(text).width + letterSpacing * text.length) * scale);
     });
   },
 };

@@ -1,17 +1,25 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {CheckoutScreenFooter} from '@lmco/fmodule-checkout-components/views';
+import {selectIsNewSlotsLoadingFromStateProvider} from '@lmco/fmodule-delivery-dates';
 import {CheckoutProcessingModal} from '@lmco/fmodule-processing-modal/views';
 import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
 import {getFormFieldValueFromStateProvider} from '@lmco/smodule-form';
 import type {PaymentTool} from '@lmco/smodule-payments';
-import {isInstallment} from '@lmco/smodule-payments';
+import {EPaymentsState, getPaymentToolsStateFromStateProvider, isInstallment} from '@lmco/smodule-payments';
 import {useCallback} from 'react';
 import {getPriceToPay, isBankPrice, selectIsCountedAnew} from '../../checkout/costs';
 import type {Msg} from '../../checkout/messages';
 import type {CheckoutState} from '../../checkout/state';
 import {getConfirmButtonTestId, getConfirmButtonTitle} from '../button';
 import {placingMsgs} from '../messages';
+
+/** Nobody orders for an hour, or by a card, that the page hasn't shown yet. */
+const selectIsAwaited = (state: CheckoutState, provider: StateProvider, hasTool: boolean): boolean =>
+  state.paymentToolsModuleId === undefined ||
+  (state.isNewSlotsEnabled && state.deliveryDatesInstanceId === undefined) ||
+  selectIsNewSlotsLoadingFromStateProvider(provider, state.deliveryDatesInstanceId) ||
+  (!hasTool && getPaymentToolsStateFromStateProvider(provider)?.type === EPaymentsState.LOADING);
 
 const selector = (state: CheckoutState, provider: StateProvider) => {
   const {formInstanceId, isLoading} = state;
@@ -20,7 +28,7 @@ const selector = (state: CheckoutState, provider: StateProvider) => {
     getFormFieldValueFromStateProvider(formInstanceId, provider, field) as Value | null | undefined;
   const tool = read<PaymentTool>('paymentTool');
   return {
-    isLoading,
+    isLoading: isLoading || selectIsAwaited(state, provider, Boolean(tool)),
     isReady: order !== undefined,
     title: getConfirmButtonTitle(tool, Boolean(read('requisites'))),
     testID: getConfirmButtonTestId(tool, 'Checkout'),

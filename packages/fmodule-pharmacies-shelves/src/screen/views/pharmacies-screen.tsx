@@ -10,7 +10,6 @@ import {
 import {
   FakeSearch,
   ListHeader,
-  ListInset,
   StoreList,
   type StoreListPhase,
   useListInset,
@@ -111,30 +110,35 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
   );
   return (
     <View style={styles.screen} testID={testID}>
-      <Header title={data.screenTitle || t('title')} leftButton={back} useTopInset prefixTestID={testID} />
+      <View style={styles.header}>
+        <Header title={data.screenTitle || t('title')} leftButton={back} useTopInset prefixTestID={testID} />
+      </View>
       <StoreList
         phase={getPhase(state)}
         items={items}
         header={
           <ListHeader>
-            <FakeSearch label={t('findInPharmacies')} onPress={handlers.search} />
+            <View style={styles.top}>
+              <View style={styles.search}>
+                <FakeSearch label={t('findInPharmacies')} onPress={handlers.search} />
+              </View>
+              <View style={[inset, styles.map]}>
+                <ButtonDefault
+                  title={t('onMap')}
+                  accessibilityLabel={t('accessibilityLabels.goToMap')}
+                  size="m"
+                  buttonStyle="secondary"
+                  onPress={handlers.openMap}
+                  prefixTestID={`${testID}-Map`}
+                />
+              </View>
+            </View>
             <QuickFiltersCarousel
               data={chips}
               onChange={handlers.filter}
               contentContainerStyle={inset}
               testID={`${testID}-QuickFilters`}
             />
-            <ListInset>
-              <ButtonDefault
-                title={t('onMap')}
-                accessibilityLabel={t('accessibilityLabels.goToMap')}
-                size="m"
-                buttonStyle="secondary"
-                icon={MAP}
-                onPress={handlers.openMap}
-                prefixTestID={`${testID}-Map`}
-              />
-            </ListInset>
           </ListHeader>
         }
         footer={
@@ -168,13 +172,18 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
   );
 };
 
-const MAP = {name: IconNames.deliveryMap24};
 /** All pharmacies come at once. */
 const NOTHING = () => {};
 
 export const PharmaciesScreenConnected = connectToRoute(moduleDefinition, PharmaciesScreen, selectPharmacies);
 
-const stylesheet = createStyleSheet(({colors, paddings}) => ({
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  // The search goes on below it in the same island.
+  header: {backgroundColor: colors.surface.surfacePrimary},
+  top: {...components.row, alignItems: 'flex-end'},
+  search: {flex: 1},
+  // The field keeps as much room at its right as at its left.
+  map: {marginLeft: -paddings.x4, paddingLeft: 0},
   goods: {marginTop: paddings.x4},
 }));

@@ -1,5 +1,5 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ButtonText, Illustration, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Header, Illustration, Typography} from '@lmco/dsgn-sstm/views';
 import {AUTHORIZATION_SCREENS} from '@lmco/fmodule-authorization';
 import {preloadScreens} from '@lmco/smodule-navigation';
 import {useDebugPanelOpener} from '@lmco/utils-views/views';
@@ -32,21 +32,19 @@ export const ProfileAuthScreen = ({state, dispatch}: Props) => {
   if (state.isPostorderingShowButtonCareService) services.push('care');
   return (
     <View style={styles.screen} role="region" aria-label={t('accessibility.profileScreenName')}>
+      <Header
+        title={t('title')}
+        useTopInset
+        {...(state.isBackButtonVisible && {
+          leftButton: {
+            icon: IconNames.arrowsArrowLeft24,
+            style: 'secondary',
+            accessibilityLabel: t('accessibility.backBtn'),
+            onPress: () => dispatch(msgs.tapGoBack()),
+          },
+        })}
+      />
       <ScrollView contentContainerStyle={styles.content}>
-        <View style={styles.header}>
-          {state.isBackButtonVisible ? (
-            <ButtonText
-              buttonTextStyle="primary"
-              size="m"
-              icon={IconNames.chevronsChevronLeft24}
-              enableLeftPadding={false}
-              disableAlignSelf
-              accessibilityLabel={t('accessibility.backBtn')}
-              onPress={() => dispatch(msgs.tapGoBack())}
-            />
-          ) : null}
-          <Typography.H2Bold accessibilityRole="header">{t('title')}</Typography.H2Bold>
-        </View>
         <Menu>
           <View style={styles.invitation}>
             <Illustration source={EIllustrations.IllustrationMPhoneSuccess} width={160} height={160} />
@@ -84,10 +82,9 @@ export const ProfileAuthScreen = ({state, dispatch}: Props) => {
   );
 };
 
-const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) => ({
-  screen: {flex: 1, paddingTop: insets.top, backgroundColor: colors.background.backgroundPrimary},
-  content: {flexGrow: 1, paddingHorizontal: paddings.x8, paddingTop: paddings.x8},
-  header: {...components.rowAI, gap: paddings.x4, minHeight: 48, marginBottom: paddings.x6},
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  content: {flexGrow: 1, paddingTop: paddings.x4},
   invitation: {alignItems: 'center', gap: paddings.x8},
   text: {textAlign: 'center', color: colors.text.textSecondary},
   button: {alignSelf: 'stretch', marginTop: paddings.x4},

@@ -1,26 +1,34 @@
 import {noop} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonText} from '@lmco/dsgn-sstm/views';
+import {ButtonRound} from '@lmco/dsgn-sstm/views';
 import {RingButton} from '@lmco/smodule-notifications/views';
+import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-export const InlineHeader = ({onBackPress}: {readonly onBackPress: () => void}) => {
+/** Among the tabs there is no way back. */
+type Props = PropsWithChildren<{readonly onBackPress?: (() => void) | undefined}>;
+
+/** The top of the profile: the way back, whose profile it is, and the notifications. */
+export const InlineHeader = ({onBackPress, children}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
     <View style={styles.row}>
-      <ButtonText
-        buttonTextStyle="primary"
-        size="m"
-        icon={IconNames.chevronsChevronLeft24}
-        enableLeftPadding={false}
-        disableAlignSelf
-        accessibilityLabel={t('accessibility.backBtn')}
-        onPress={onBackPress}
-      />
+      {onBackPress ? (
+        <ButtonRound
+          style="secondary"
+          icon={IconNames.arrowsArrowLeft24}
+          accessibilityLabel={t('accessibility.backBtn')}
+          onPress={onBackPress}
+        />
+      ) : null}
+      <View style={styles.middle}>{children}</View>
       <RingButton iconColor={theme.colors.text.textPrimary} source="profile" addOnDisposeCallback={noop} />
     </View>
   );
 };
 
-const stylesheet = createStyleSheet(({components}) => ({row: {...components.rowAISB, minHeight: 48}}));
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  row: {...components.rowAI, gap: paddings.x6},
+  middle: {flex: 1},
+}));

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Children, type PropsWithChildren} from 'react';
+import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import {ProfileLineControl, type ProfileLineControlProps} from './profile-line-control';
 
@@ -8,14 +8,13 @@ type Props = PropsWithChildren<{
   readonly testID?: string;
 }>;
 
-/** A card of rows. Whatever else belongs on it comes as children, below them. */
+/** An island of rows. Whatever else belongs on it comes as children, below them. */
 export const Menu = ({items = [], testID, children}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const hasChildren = Children.toArray(children).length > 0;
   return (
     <View style={styles.card} testID={testID}>
-      {items.map(({id, ...item}, index) => (
-        <ProfileLineControl key={id} {...item} hasBottomDivider={hasChildren || index < items.length - 1} />
+      {items.map(({id, ...item}) => (
+        <ProfileLineControl key={id} {...item} hasBottomDivider={false} />
       ))}
       {children}
     </View>
@@ -24,9 +23,11 @@ export const Menu = ({items = [], testID, children}: Props) => {
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   card: {
-    marginBottom: paddings.x6,
+    // With lines of 24 a row is 48 high.
+    gap: paddings.x12,
+    marginBottom: paddings.x4,
     paddingHorizontal: paddings.x8,
-    paddingVertical: paddings.x8,
+    paddingVertical: paddings.x10,
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },

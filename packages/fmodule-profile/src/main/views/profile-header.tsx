@@ -1,16 +1,17 @@
 import type {IconName} from '@lmco/dsgn-sstm';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Circle, Icon, PressArea, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {Icon, PressArea, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
 import {View} from 'react-native';
 
-const AVATAR = 56;
+const HEIGHT = 56;
+const CIRCLE = 40;
 
 type Props = {
   /** Whose profile it is. */
   readonly title: string;
   readonly subtitle?: string;
-  /** Drawn in the circle; without one it holds the first letter of the title. */
+  /** Drawn in a circle before the title. */
   readonly iconName?: IconName;
   readonly isLoading?: boolean;
   /** Opens what can be changed here. */
@@ -35,7 +36,6 @@ export const ProfileHeader = ({
     return (
       <View style={styles.row}>
         <Skeleton padding={0}>
-          <Circle radius={AVATAR / 2} backgroundColor={theme.colors.surface.surfaceSolidTertiary} />
           <View style={styles.lines}>
             <Rectangle width={160} height={20} radius={theme.roundings.x4} />
             <Rectangle width={120} height={14} radius={theme.roundings.x4} />
@@ -46,22 +46,18 @@ export const ProfileHeader = ({
   }
   const content = (
     <>
-      <View style={styles.avatar} aria-hidden>
-        {iconName ? (
-          <Icon name={iconName} color={text.onLightTextPrimary} />
-        ) : (
-          <Typography.H3Bold style={styles.letter} maxFontSizeMultiplier={1}>
-            {[...title][0]?.toUpperCase()}
-          </Typography.H3Bold>
-        )}
-      </View>
+      {iconName ? (
+        <View style={styles.circle} aria-hidden>
+          <Icon name={iconName} color={text.textPrimary} />
+        </View>
+      ) : null}
       <View style={styles.texts}>
         <Typography.H3Bold numberOfLines={2} testID={combineTestID(testID, 'Title')}>
           {title}
         </Typography.H3Bold>
         {subtitle ? <Typography.BodyM style={styles.subtitle}>{subtitle}</Typography.BodyM> : null}
       </View>
-      {onPress ? <Icon name={IconNames.chevronsChevronRight24} color={text.textTertiary} /> : null}
+      {onPress ? <Icon name={IconNames.chevronsChevronRight16} size={16} color={text.textTertiary} /> : null}
     </>
   );
   return onPress ? (
@@ -81,17 +77,16 @@ export const ProfileHeader = ({
 };
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
-  row: {...components.rowAI, gap: paddings.x6, minHeight: AVATAR},
-  avatar: {
+  row: {...components.rowAI, gap: paddings.x6, minHeight: HEIGHT},
+  circle: {
     ...components.aic,
     justifyContent: 'center',
-    width: AVATAR,
-    height: AVATAR,
+    width: CIRCLE,
+    height: CIRCLE,
     borderRadius: roundings.Rounded,
-    backgroundColor: colors.surface.surfaceAccent,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
   },
-  letter: {color: colors.text.onLightTextPrimary},
-  texts: {flex: 1, gap: paddings.x1},
+  texts: {flex: 1},
   lines: {flex: 1, gap: paddings.x4},
   subtitle: {color: colors.text.textSecondary},
   pressed: {opacity: 0.6},
