@@ -1,7 +1,7 @@
 import {mkdir, readdir} from 'node:fs/promises';
 import path from 'node:path';
 import {stripVTControlCharacters} from 'node:util';
-import type {Browser, BrowserContext, Page, Request} from 'playwright-core';
+import type {Browser, BrowserContext, Page} from 'playwright-core';
 import {type Choice, tryAll} from './attempts';
 import {launchBrowser} from './browser';
 import type {ServiceControl} from './control';
@@ -76,11 +76,6 @@ const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build
     if (message.type() === 'error') notice(`${message.text()} (${message.location().url})`);
   });
 
-  const unanswered = new Set<Request>();
-  context.on('request', request => unanswered.add(request));
-  context.on('requestfinished', request => unanswered.delete(request));
-  context.on('requestfailed', request => unanswered.delete(request));
-
   const walked = walk({
     page,
     context,
@@ -115,7 +110,6 @@ const travel = async ({name, walk, isNewcomer}: Journey, browser: Browser, build
       ...last.map(
         ({method, path: address, status}) => `Asked: ${method} ${address}: ${status ?? 'no answer'}`,
       ),
-      ...[...unanswered].map(request => `Still waits for: ${request.method()} ${request.url()}`),
       pictured,
     ];
     return told.filter(text => text !== undefined).map(stripVTControlCharacters);

@@ -28,6 +28,7 @@ const FOLDER = path.join(root, 'build/sheet');
 const WIDTHS = [360, 430];
 const HEIGHT = 800;
 const PARALLEL = 4;
+const MAP_MS = 5000;
 /** A busy machine takes its time. */
 const WAIT_MS = 60_000;
 const LIMIT_MS = 150_000;
@@ -58,7 +59,7 @@ const makeLong = (page: Page, service: string) =>
   });
 
 /** Pictures have come and nothing moves any more, but for what never ends. */
-const settle = async (page: Page) => {
+const settle = async (page: Page, hasMap = false) => {
   await sleep(700);
   const isStill = () =>
     [...document.images].every(({complete}) => complete) &&
@@ -68,6 +69,10 @@ const settle = async (page: Page) => {
       return isEndless || playState !== 'running';
     });
   await page.waitForFunction(isStill, undefined, {timeout: 4000}).catch(() => undefined);
+  if (!hasMap) return;
+  await page.locator('.maplibregl-canvas').first().waitFor({state: 'attached'});
+  // It doesn't tell the page when it has drawn its streets.
+  await sleep(MAP_MS);
 };
 
 /** By its text, or by what a screen reader says. */
@@ -133,7 +138,7 @@ const startAnew = async ({app, context}: Place) => {
 };
 
 const take = async (screen: Screen, place: Place): Promise<Taken> => {
-  const {who, cart = {}, isLong, height = HEIGHT} = screen;
+  const {who, cart = {}, isLong, hasMap, height = HEIGHT} = screen;
   const {context, app} = place;
   const {service} = app;
   const page = await startAnew(place);
@@ -161,7 +166,7 @@ const take = async (screen: Screen, place: Place): Promise<Taken> => {
     });
     for (const width of WIDTHS) {
       await page.setViewportSize({width, height});
-      await settle(page);
+      await settle(page, hasMap);
       await picture();
     }
   };

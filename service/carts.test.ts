@@ -57,6 +57,19 @@ describe('a cart that moves', () => {
   });
 });
 
+it('what is collected goes along to another store of the retailer, as far as that has it', () => {
+  const [from, to] = stores().filter(({retailerId}) => retailerId === storesFor(CENTRE)[0]!.retailerId);
+  const isThere = ({goods}: Offer) => (shelves().findSku(to!.id, goods.sku)?.left ?? 0) > 0;
+  const offers = shelves()
+    .offers(from!.id)
+    .filter(({left}) => left > 0);
+  const wanted = [offers.find(isThere)!, offers.find(offer => !isThere(offer))!];
+  carts().chooseStore(cart, from!.id, 'PICKUP');
+  for (const {id} of wanted) carts().add(cart, {offerId: id, packs: 1, options: []});
+  carts().chooseStore(cart, to!.id, 'PICKUP');
+  expect(cart.lines.map(({offerId}) => storeOf(offerId)).toSorted()).toEqual([from!.id, to!.id].toSorted());
+});
+
 describe('goods that a customer wants', () => {
   const near = storesFor(CENTRE);
   const find = (isRight: (offer: Offer) => boolean) =>

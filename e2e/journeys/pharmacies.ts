@@ -1,4 +1,5 @@
 import {journey} from '../journey';
+import {signIn} from '../sign-in';
 
 const BATCH = 'POST /carts/*/items/batch';
 
@@ -49,4 +50,33 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
   await tab('Доставка').click();
   await press('Выбрать доставку');
   await see(/^Рецептурные лекарства не\sпривозим/);
+});
+
+journey('medicine by prescription is paid for and collected in the pharmacy', async traveller => {
+  const {page, service, open, see} = traveller;
+  const press = (text: string) => page.getByText(text).filter({visible: true}).first().click();
+  const tab = (name: string) => page.getByRole('tab', {name}).filter({visible: true});
+
+  await signIn(traveller);
+  await open('/pharmacies');
+  await press('Найти в аптеках');
+  await page.getByPlaceholder('Найти в аптеках').fill('амоксициллин');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', {name: /^Добавить .*Амоксициллин/}).click();
+  await press('К аптекам с самовывозом');
+  await press('Кремлёвская улица, 18');
+  while ((await service.requests(BATCH)).length === 0) await page.waitForTimeout(50);
+
+  await open('/cart');
+  await press('К оформлению');
+  await press('Забрать самовывозом');
+  await see('Время самовывоза');
+  // Also here, nobody brings it.
+  await tab('Доставка').click();
+  await press('Оставить самовывоз');
+  await tab('Самовывоз')
+    .and(page.getByRole('tab', {selected: true}))
+    .waitFor();
+  await press('Заказать');
+  await see('Приняли заказ');
 });

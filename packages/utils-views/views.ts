@@ -2,7 +2,7 @@ export {useAtom} from '@lmco/core-models/views';
 export {useSignal as useMemoizedSignal} from '@lmco/core-runtime/views';
 export {useTranslation} from '@lmco/core-translation/views';
 export {useNumberFormatter} from '@lmco/utils-formatters/views';
-export {useIsScreenFocused} from './src/screen-focus';
+export {useFocusedEffect, useIsScreenFocused} from './src/screen-focus';
 export {
   useAnimatedPressed,
   useDiff,

@@ -20,6 +20,8 @@ export interface Screen {
   fails?: string;
   /** The service's names and descriptions are as long as they may get. */
   isLong?: boolean;
+  /** Its map is drawn later than all else. */
+  hasMap?: boolean;
   steps?: readonly Step[];
   /** What shows once the state is reached. */
   see: string | RegExp;
@@ -63,7 +65,7 @@ const orderIn = (status: string) =>
 /** A sheet for each family. A new state of a screen is a new line here. */
 export const families: Readonly<Record<string, readonly Screen[]>> = {
   start: [
-    {name: 'address, new', who: 'newcomer', see: 'Найти меня'},
+    {name: 'address, new', who: 'newcomer', see: 'Найти меня', hasMap: true},
     {name: 'address, typing', who: 'newcomer', steps: [into(''), type('баумана')], see: /^улица Баумана/},
     {name: 'address book', who: 'regular', steps: [/^Изменить адрес/], see: 'Хвойная улица, 8'},
     {name: 'no connection', fails: '*', see: 'Обновить'},
@@ -97,14 +99,14 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       see: 'Ничего не нашлось',
     },
     {name: 'pickup', at: '/pickup', see: 'Телега'},
-    {name: 'pickup map', at: '/pickup', steps: ['На карте'], see: 'Лекарства'},
-    {name: 'pickup points', at: '/pickup-points', see: 'Пункт выдачи'},
+    {name: 'pickup map', at: '/pickup', steps: ['На карте'], see: 'Лекарства', hasMap: true},
+    {name: 'pickup points', at: '/pickup-points', see: 'Телега'},
     {name: 'pharmacies', at: '/pharmacies', see: 'Ёж и пилюля'},
     {name: 'pharmacies, failed', at: '/pharmacies', fails: 'GET /stores', see: /^Обновить|^Попробовать/},
   ],
   shop: [
     {...shop, name: 'shop', see: /^Привезём/},
-    {...shop, name: 'shop, loading', waits: 'GET /stores/*/catalogue', see: 'Бодрый барсук'},
+    {...shop, name: 'shop, loading', waits: 'GET /stores/*/catalogue', see: /^Привезём/},
     {...shop, name: 'shop, failed', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
     {...shop, name: 'shop, long texts', isLong: true, see: /^Привезём/},
     {name: 'restaurant', at: '/retailer/10', see: 'Пицца маргарита', height: TALL},
@@ -210,7 +212,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'history, failed', who: 'regular', at: '/orders', fails: 'GET /post-ordering/*', see: 'Обновить'},
     {...orderIn('Приняли'), name: 'accepted', see: 'Приняли заказ'},
     {...orderIn('Собираем'), name: 'being collected', see: 'Собираем заказ'},
-    {...orderIn('Приедет'), name: 'on the way', see: 'Позвонить курьеру'},
+    {...orderIn('Приедет'), name: 'on the way', see: 'Позвонить курьеру', hasMap: true},
     {...orderIn('Можно'), name: 'to be fetched', see: 'Можно забирать'},
     {...orderIn('Доставлен'), name: 'delivered', see: 'Заказ доставлен'},
     {...orderIn('Отменён'), name: 'cancelled', see: 'Заказ отменён'},

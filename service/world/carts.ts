@@ -248,8 +248,18 @@ export const createCarts = (context: ServiceContext) => {
       }
       move(cart, address);
     },
+    /** What would have been collected at another store of the retailer comes along, as far as this one has it. */
     chooseStore(cart: Cart, storeId: number, kind: ShippingKind) {
       cart.stores.set(storeId, kind);
+      const store = kind === 'PICKUP' ? findStore(storeId) : undefined;
+      for (const line of store ? cart.lines.filter(collected => isCollected(cart, collected)) : []) {
+        const from = storeIdOf(line.offerId);
+        const there = from === storeId ? undefined : findAt(line, [store!]);
+        if (!there || there.left < line.packs) continue;
+        cart.lines = cart.lines.filter(other => other !== line);
+        add(cart, {...line, offerId: there.id});
+        if (!cart.lines.some(({offerId}) => storeIdOf(offerId) === from)) cart.stores.delete(from);
+      }
       touch(cart, context.now());
     },
     deleteStore(cart: Cart, storeId: number) {

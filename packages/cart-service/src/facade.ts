@@ -303,7 +303,7 @@ class CartServiceFacade extends CartItems {
   }
 
   /** Has the cart's page open with what is in the cart, from the first goods on. */
-  keepReady(): void {
+  keepReady(): () => void {
     loadWholeCart().catch(() => {});
     let isReading = false;
     const read = () => {
@@ -317,8 +317,8 @@ class CartServiceFacade extends CartItems {
           isReading = false;
         });
     };
-    this.createSubscriptionToAllBatchesWereCompleted(read);
     read();
+    return this.createSubscriptionToCartWasUpdatedEvent(read);
   }
 
   /** Where the customer's orders go, asked of the service where the device doesn't know; null when nothing is chosen. */
@@ -344,10 +344,12 @@ class CartServiceFacade extends CartItems {
     shippingMethodKind: string,
     pickupStoreId?: string | number,
   ): Promise<readonly ShipLoss[]> {
+    // The service can speak only of goods that it knows: those that were just put in are told first.
+    await this.waitForItemsCompletion();
     // After a start without a network nobody knows yet what is in the cart.
     if (!this.getCart() && getCartUuid(this.state) !== null) await this.fetchCart();
     const cart = this.getCart();
-    if (!cart || cart.items.length === 0) return [];
+    if (!cart || this.getCartLines().length === 0) return [];
     const isPickup = shippingMethodKind === EShippingMethodKind.PICKUP;
     const {losses} = await this.cartService.execHttp('get', {
       path: Paths.ShipChanges(cart.number, {

@@ -46,6 +46,29 @@ const [first, second] = goods.map(({storeId}) => storeId) as [number, number];
 const clusterOf = (storeId: number) =>
   CartService.getClusters()!.find(({specification}) => specification.storeId === String(storeId))!;
 
+it('has the cart’s page ready with the first goods, asked for once', async () => {
+  await customer.reset();
+  await CartService.moveTo({...point, city, street, building});
+  const end = CartService.keepReady();
+  expect(CartService.getExtendedCart()).toBeNull();
+  for (const product of goods) {
+    CartService.setPacks(product, 1);
+    await CartService.waitForItemsCompletion();
+    await vi.waitFor(() => expect(CartService.getExtendedCart()?.items).toHaveLength(1));
+  }
+  end();
+  expect(await customer.asked('GET /carts/*/extended')).toHaveLength(1);
+});
+
+it('says what another address would cost, of goods too that were put in a moment ago', async () => {
+  await customer.reset();
+  const home = {...point, city, street, building};
+  await CartService.moveTo(home);
+  CartService.setPacks(goods[0]!, 1);
+  const losses = await CartService.getLosses({...home, lat: 0, lon: 0}, 'by_courier');
+  expect(losses.flatMap(({offers}) => offers)).toHaveLength(1);
+});
+
 it('takes one store out of the cart, and says what went with it', async () => {
   const {id, specification} = clusterOf(first);
   const gone: unknown[] = [];

@@ -57,8 +57,8 @@ export const regEffectLoader = (
 };
 
 /** What can't come now comes with its first effect. */
-export const preloadHandlers = (): void => {
-  for (const load of neededSoon) load().catch(() => {});
+export const preloadHandlers = async (): Promise<void> => {
+  for (const load of neededSoon) await load().catch(() => {});
 };
 
 const getLateHandler = (type: string): EffectHandler | undefined => {

@@ -66,10 +66,13 @@ export const loadModule = async (definitionId: string): Promise<void> => {
   if (waiting) await new Promise<void>(resolve => waiting.push(resolve));
 };
 
-/** Brings all late code that says of itself that it is needed soon. */
-export const preloadCode = (): void => {
-  for (const definitionId of neededSoon) callFor(definitionId);
-  preloadHandlers();
+/**
+ * Brings all late code that says of itself that it is needed soon: in turn, or on a bad network what the customer opens
+ * meanwhile would wait for all of it.
+ */
+export const preloadCode = async (): Promise<void> => {
+  for (const definitionId of neededSoon) await loadModule(definitionId);
+  await preloadHandlers();
 };
 
 /** The address of a single-instance module, known before it runs. */

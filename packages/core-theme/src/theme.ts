@@ -5,6 +5,7 @@ import {paddings, roundings} from './scales';
 import {Shadows} from './shadows';
 import {deprecatedTypography, typography} from './typography';
 
+/** Many cheap phones are just as wide: they get the whole design. */
 const SMALL_SCREEN_WIDTH = 360;
 
 /** Measures of the screen and its furniture. The window's follow the window: read them where they are used. */
@@ -19,7 +20,7 @@ export const constants = {
     return getReadings().statusBar.height;
   },
   get isScreenSmall() {
-    return getReadings().screen.width <= SMALL_SCREEN_WIDTH;
+    return getReadings().screen.width < SMALL_SCREEN_WIDTH;
   },
   headerHeight: 56,
   headerMargin: 8,

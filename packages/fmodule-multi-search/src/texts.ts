@@ -8,6 +8,7 @@ export const {t} = generateTranslation(
           title: 'Поиск по\u00a0всем магазинам',
           findEverywhere: 'Найти во\u00a0всех магазинах',
           findInPromo: 'Найти в\u00a0этом разделе',
+          findInPharmacies: 'Найти в аптеках',
           deliveryPrice: 'доставка {{price}}',
           freeDelivery: 'доставка бесплатно',
           seeAll: 'Ещё {{count}}',
@@ -18,7 +19,10 @@ export const {t} = generateTranslation(
             price_desc: 'Сначала дороже',
             unit_price_asc: 'Сначала выгодные за\u00a0кг и\u00a0литр',
           },
-          failed: 'Не\u00a0получилось поискать. Проверьте интернет и\u00a0попробуйте ещё раз',
+          failed: {
+            title: 'Не\u00a0получилось поискать',
+            description: 'Проверьте интернет и\u00a0попробуйте ещё раз',
+          },
           nextPageFailed: 'Не\u00a0получилось показать другие магазины',
           retry: 'Повторить',
           nothingFound: {

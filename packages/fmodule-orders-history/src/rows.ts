@@ -88,7 +88,7 @@ export const makeShipmentCard = (
     state,
     statusTitle,
     statusDescription: [retailerName, timeText].filter(Boolean).join(', '),
-    retailerLogo: appearance?.logoImage,
+    retailerLogo: appearance?.miniLogoImage ?? appearance?.logoImage,
     retailerLogoBackgroundColor: appearance?.backgroundColor,
     isCanceled: state === EShipmentState.CANCELED,
     accrualsInfo: isOld ? undefined : (shipment.accrualsInfo ?? undefined),

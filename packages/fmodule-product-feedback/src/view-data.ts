@@ -1,3 +1,4 @@
+import type {Product} from '@lmco/smodule-products';
 import {dateFormatter} from '@lmco/utils-formatters';
 import type {ProductFeedback} from './server';
 import {EFeedbackStatus} from './server';
@@ -22,6 +23,9 @@ const getComments = ({pros, cons, text}: ProductFeedback): ReviewViewData['comme
   ].filter(part => part.text !== '');
   return parts.length > 1 ? parts : parts.map(part => ({...part, title: ''}));
 };
+
+/** The product's page shows a group of products, of which this is one. */
+export const isMulticard = ({productGroups}: Product): boolean => Boolean(productGroups?.length);
 
 /** What the lists and blocks show of a review. */
 export const getActualFeedbackData = (feedback: ProductFeedback): ReviewViewData => ({

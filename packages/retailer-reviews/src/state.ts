@@ -58,9 +58,11 @@ const show = (review: ReviewDTO): ShownReview => {
 
 export const selectorReviewListScreen = ({type, data}: State) => {
   const {pages, retailer, deletedIds} = data;
-  const reviews = hasPages(pages)
-    ? pages.data.data.flatMap(page => page.reviews).filter(({id}) => !deletedIds.includes(id))
-    : [];
+  const received = hasPages(pages) ? pages.data.data.flatMap(page => page.reviews) : [];
+  // One that was written meanwhile moves another to the next page, which brings it again.
+  const reviews = [...new Map(received.map(review => [review.id, review])).values()].filter(
+    ({id}) => !deletedIds.includes(id),
+  );
   const restarting = isLoading(pages);
   const listData: readonly ListItem[] = restarting
     ? REVIEWS_LIST_SKELETON

@@ -51,6 +51,8 @@ export const msgs = m.messages({
   ORDER_MOVED: m.payload<MoveAnswer>(),
   /** The order has heard of another flat in the same house, or hasn't. */
   DETAILS_MOVED: m.payload<MoveAnswer>(),
+  /** The app has told the order the flat by itself. */
+  DETAILS_RECALLED: m.payload<MoveAnswer>(),
 
   CHECK_LOSSES: m.payload<
     About & {readonly lost: readonly ShipLoss[]; readonly retailerIds: readonly string[]}

@@ -94,6 +94,10 @@ export const toDeliveryAddress = (address: AccountAddress): DeliveryAddress => (
   comments: address.comments,
 });
 
+/** Whether it says more than the house. */
+export const hasDetails = (address: Partial<Record<DetailField, unknown>>): boolean =>
+  DETAILS.some(name => address[name]);
+
 /** Keys a list whose entries may lack an id, as one does whose answer was lost. */
 export const getAddressListItemKey = (address: AccountAddress): string =>
   address.id ??

@@ -92,6 +92,14 @@ it('loads the list, marks where the order goes, and lets a failure be tried agai
   expect([current(again.state), again.said.includes('getStores')]).toEqual(['home', false]);
 });
 
+it('tells the order the flat that the account knows, unless somebody has told one', () => {
+  const signIn = (order: AccountAddress) =>
+    walk(loading, [msgs.AUTH_CHANGED(true), listLoaded(2)], envWith({order})).said;
+  expect(signIn({...home, apartment: null})).toContain('"apartment":"12"');
+  expect(signIn({...home, apartment: '7'})).not.toContain('DETAILS_RECALLED');
+  expect(signIn(work)).not.toContain('DETAILS_RECALLED');
+});
+
 it('forgets the customer with the sign-out, and passes over what comes late', () => {
   const {state, said} = walk(ready, [msgs.AUTH_CHANGED(false), listLoaded(1)]);
   expect([state.type, state.data.currentAddress]).toEqual(['DISABLED', null]);

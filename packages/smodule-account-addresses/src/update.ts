@@ -41,6 +41,7 @@ import type {AccountAddress} from './records';
 import {
   findSavedAddress,
   getAccountAddressFromDTO,
+  hasDetails,
   isSameDoor,
   setListItemKeys,
   toDeliveryAddress,
@@ -150,6 +151,17 @@ const remember = (state: State): Update<State> => {
   return save(remembered, {savingAddress, linkingAction: 'no_changes', isRemembered: true}, false);
 };
 
+/** Who has chosen the house before signing in need not type the flat that the account knows. */
+const recallDetails = ({data: {currentAddress}}: State, env: Env): Effects => {
+  const order = getLastShippingAddress(env);
+  return order && currentAddress && hasDetails(currentAddress) && !hasDetails(order)
+    ? makeMoveToEffect({
+        address: toDeliveryAddress(currentAddress),
+        resultMsg: msgs.DETAILS_RECALLED.type,
+      })
+    : none();
+};
+
 const makeNewAddress = ({city, street, building, lat, lon}: AccountAddressHouse): AccountAddress => ({
   city,
   street,
@@ -236,6 +248,7 @@ export const update = makeUpdate<State, Msg, Env>({
     return pair(remembered, [
       isFirst ? addressList.map(({lat, lon}) => publicSpbApi.isSpb({point: {lat, lon}})) : none(),
       news,
+      isFirst ? recallDetails(marked, env) : none(),
       requestAvailability(state.data.retailer, addressList),
       saving,
     ]);
@@ -320,6 +333,7 @@ export const update = makeUpdate<State, Msg, Env>({
 
   DETAILS_MOVED: (state, {isMoved}) =>
     isMoved ? next(state) : pair(state, say(t('errors.detailsNotMoved'))),
+  DETAILS_RECALLED: state => next(state),
 
   CHECK_LOSSES: (state, {address, lost, retailerIds}) =>
     isInQuestion(state, address) ? takeLosses(state, lost, retailerIds) : next(state),

@@ -116,7 +116,9 @@ it('sends the last wish last, and takes back what is refused', () => {
   expect(requests(send(placed({sku: 'a', isIn: false})), 'a')).toBe(0);
   expect(liked()).toEqual([]);
   send(toggle('a'));
-  expect(send(refused({sku: 'a', isIn: true}, 422))).toContain('Не\u00a0получилось');
+  const undone = send(refused({sku: 'a', isIn: true}, 422));
+  expect(undone).toContain('Не\u00a0получилось');
+  expect(undone).toMatch(/HIDE_SNACKBARS.*Добавили/);
   expect(liked()).toEqual([]);
 });
 

@@ -123,6 +123,9 @@ const everywhere = ({data}: State, sku: string): readonly Place[] => {
 const wasLikedAt = (state: State, {product, isLiked: shown}: Toggle): boolean =>
   shown ?? isLiked(state, product.sku);
 
+/** It isn't true any more. */
+const hideSaved = (): Effects => publicSnackbarApi.hideSnackbars([{text: t('saved')}]);
+
 const toggle = (state: State, pressed: Toggle): Update<State> => {
   const {product, invoker, isSkipWishlistModal} = pressed;
   const {sku} = product;
@@ -142,6 +145,7 @@ const toggle = (state: State, pressed: Toggle): Update<State> => {
   return pair(changed, [
     effects,
     invoker ? makeDispatchEffect({type: invoker.resultMsg}, asModuleId(invoker.moduleId)) : none(),
+    wasLiked ? hideSaved() : none(),
     wasLiked || isSkipWishlistModal
       ? none()
       : [
@@ -242,8 +246,11 @@ export const update = makeUpdate<State, Msg, Env>({
           tellAll(left),
         ]);
   },
-  appStateChanged: (state, appState, env) =>
-    appState.next === 'active' ? comeBack(state, env) : next(state),
+  appStateChanged: (state, appState, env) => {
+    if (appState.next !== 'active') return next(state);
+    // A dialog of the system only covers the app for a moment.
+    return appState.prev === 'background' ? comeBack(state, env) : retry(state, env);
+  },
   networkChanged: (state, {isInternetReachable}, env) =>
     isInternetReachable ? retry(state, env) : next(state),
   refreshMsg: (state, _, env) => (env.isAuthorized ? load(state) : next(state)),
@@ -308,6 +315,7 @@ export const update = makeUpdate<State, Msg, Env>({
     return pair(undone, [
       store(undone),
       tellAll(undone),
+      hideSaved(),
       publicSnackbarApi.showSnackbar({text: t('snackbar.error')}),
     ]);
   },

@@ -54,3 +54,16 @@ it('counts what is in the cart by the tiers of its price, unless the cart has sa
   expect(getPillNumbers(berries, 3, 480)).toMatchObject({total: 480});
   expect(getPillNumbers(cheese, 3)).toMatchObject({quantityLabel: '1,5 кг', oldPrice: 1449.9});
 });
+
+it('asks for no less than a dish costs with the choices that it needs', () => {
+  const item = (price: number, selected = false) => ({name: '', sku: String(price), price, selected});
+  const size = {id: '1', title: 'Размер', minItems: 1, maxItems: 1, items: [item(50), item(20)]};
+  const extras = {...size, id: '2', minItems: null, items: [item(90)]};
+  expect(getPillNumbers(make({price: 300, originalPrice: 400, options: [size, extras]}), 0)).toMatchObject({
+    price: 320,
+    oldPrice: 420,
+    isFrom: true,
+  });
+  const chosen = {...size, items: [item(50, true), item(20)]};
+  expect(getPillNumbers(make({price: 350, options: [chosen]}), 0)).toMatchObject({price: 350, isFrom: false});
+});

@@ -1,5 +1,4 @@
-import {useIsScreenFocused} from '@lmco/utils-views';
-import {useAutoUpdatedRef} from '@lmco/utils-views/views';
+import {useAutoUpdatedRef, useFocusedEffect} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useRef} from 'react';
 import {trackPageShelfViewedEffect} from './api';
 import {shelves} from './ids';
@@ -43,12 +42,10 @@ export const useTrackStoreRenderInShelves = <Item extends Token, Extra>(
 ): ((info: StoresInSight<Item>) => void) => {
   const latest = useAutoUpdatedRef({onViewableItemsChanged, extra});
   const inSight = useRef<readonly Item[]>([]);
-  const isFocused = useIsScreenFocused();
-  useEffect(() => {
-    if (!isFocused) return;
+  useFocusedEffect(() => {
     const seen = inSight.current;
     latest.current.onViewableItemsChanged({changed: seen, viewableItems: seen}, latest.current.extra);
-  }, [isFocused, latest]);
+  }, [latest]);
   return useCallback(
     info => {
       latest.current.onViewableItemsChanged(info, latest.current.extra);

@@ -1,5 +1,6 @@
 import {NavigationContext} from '@react-navigation/native';
-import {useCallback, useContext, useSyncExternalStore} from 'react';
+import type {DependencyList, EffectCallback} from 'react';
+import {useCallback, useContext, useEffect, useSyncExternalStore} from 'react';
 
 /** Whether the screen around the view is the one that shows. Outside any screen it always is. */
 export const useIsScreenFocused = () => {
@@ -15,4 +16,30 @@ export const useIsScreenFocused = () => {
   );
   const read = () => navigation?.isFocused() ?? true;
   return useSyncExternalStore(subscribe, read, read);
+};
+
+/** An effect that lasts while the screen around the view shows. The view isn't drawn anew when that changes. */
+export const useFocusedEffect = (effect: EffectCallback, dependencies: DependencyList): void => {
+  const navigation = useContext(NavigationContext);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller says what the effect depends on
+  useEffect(() => {
+    let isOn = false;
+    let end: ReturnType<EffectCallback>;
+    const start = () => {
+      if (isOn) return;
+      isOn = true;
+      end = effect();
+    };
+    const stop = () => {
+      if (!isOn) return;
+      isOn = false;
+      end?.();
+    };
+    if (navigation?.isFocused() ?? true) start();
+    const listeners = [navigation?.addListener('focus', start), navigation?.addListener('blur', stop)];
+    return () => {
+      for (const remove of listeners) remove?.();
+      stop();
+    };
+  }, [navigation, ...dependencies]);
 };

@@ -21,7 +21,7 @@ const goOn = async (): Promise<void> => {
   // The services' code goes first: there are many pages.
   const services = keepTrying(() => import('./opened-flow'));
   preloadScreens();
-  preloadCode();
+  void preloadCode();
   await (await services).runOpenedFlow();
 };
 

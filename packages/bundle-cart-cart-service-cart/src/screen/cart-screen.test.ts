@@ -121,6 +121,19 @@ describe('the tabs of the cart', () => {
   });
 });
 
+it('asks the service once as it opens, and again when the customer comes back', () => {
+  const {world, env} = makeWorld();
+  world.cart = cartOf(cluster(7));
+  const opening = withData(updateCartState(initial, world.cart, env), {
+    isCartServiceEnabled: true,
+    sync: 'opening',
+  });
+  const [seen] = update(msgs.setScreenFocused(true), opening, env);
+  expect(seen.data.sync).toBe('running');
+  const [left] = update(msgs.setScreenFocused(false), seen, env);
+  expect(update(msgs.setScreenFocused(true), left, env)[0].data.sync).toBe('outdated');
+});
+
 describe('the way to the checkout', () => {
   const begin = (kind?: string) => {
     const {world, env} = makeWorld();

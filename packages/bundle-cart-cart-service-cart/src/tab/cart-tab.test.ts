@@ -1,5 +1,7 @@
 import {instanceId as cartId} from '@lmco/smodule-extended-cart';
 import {expect, it} from 'vitest';
+import {toNodesMap} from '../nodes/layout';
+import type {CartNode} from '../nodes/node';
 import type {TabEnv} from './env';
 import type {TabMsg} from './messages';
 import {tabMsgs} from './messages';
@@ -54,6 +56,20 @@ it('tells once that the customer looks at the store, when its rows are there', (
   expect(walk(env, seen, drawn, drawn).done).not.toContain('Cart Retailer Viewed');
   expect(walk(env, drawn, seen).done).toMatch(/updateNodes.*Cart Retailer Viewed/);
   expect(walk(env, drawn, seen, seen).done).toBe('[]');
+});
+
+it('draws anew only rows that show something else', () => {
+  const rows = (...lengths: readonly number[]) => {
+    const nodes = lengths.map((length, index) => ({uniqId: `${index}`, length}) as CartNode);
+    return tabMsgs.nodesLaidOut({nodes, nodesMap: toNodesMap(nodes)});
+  };
+  const env = makeEnv();
+  const [first] = update(rows(80, 80), walk(env, seen).state, env);
+  const [same] = update(rows(80, 80), first, env);
+  expect(same.data.nodes).toBe(first.data.nodes);
+  const [changed] = update(rows(80, 100), same, env);
+  expect(changed.data.nodes?.[0]).toBe(first.data.nodes?.[0]);
+  expect(changed.data.nodesMap?.get('1')).toMatchObject({length: 100});
 });
 
 it.each([

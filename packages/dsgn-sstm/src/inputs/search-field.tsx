@@ -188,10 +188,10 @@ const stylesheet = createStyleSheet(
         paddingVertical: paddings.x4,
         ...bareField,
         color: text.textPrimary,
-        // What may be typed looks lighter than what has been.
+        // What may be typed looks lighter than what has been, and as in the fields that only lead to a search.
         variants: {
           isEmpty: {
-            true: {...typography.BodyL, ...ownLineHeight},
+            true: {...typography.BodyM, ...ownLineHeight},
             false: {...typography.BodyLBold, ...ownLineHeight},
           },
         },

@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {combineTestID} from '@lmco/utils-views';
-import {memo, useId, useState} from 'react';
+import {memo, useEffect, useId, useRef, useState} from 'react';
 import {TextInput, View} from 'react-native';
 import {motion} from '../motion/motion';
 import {Typography} from '../text/typography';
@@ -36,6 +36,9 @@ export const getNextCode = (previous: string, typed: string, cellsCount: number)
   return (isNewCode ? digits.slice(cellsCount) : digits).slice(0, cellsCount);
 };
 
+/** When the loader under which a new field may come is gone. */
+const UNCOVERED_MS = 300;
+
 /** One cell for each digit of the code from a message. The field itself lies over them, unseen. */
 export const SMSCode = memo<SMSCodeProps>(
   ({cellsCount, errorMessage, onDetectCode, onChangeText, autoFocus = false, value, prefixTestID}) => {
@@ -47,6 +50,13 @@ export const SMSCode = memo<SMSCodeProps>(
       setCode(value ?? '');
     }
     const [isFocused, setIsFocused] = useState(false);
+    const input = useRef<TextInput>(null);
+    // What lies under a loader can't take the focus in a browser, and the customer would type into nothing.
+    useEffect(() => {
+      if (!autoFocus) return undefined;
+      const timer = setTimeout(() => input.current?.focus(), UNCOVERED_MS);
+      return () => clearTimeout(timer);
+    }, [autoFocus]);
     const errorId = useId();
     const isFailed = Boolean(errorMessage);
 
@@ -71,6 +81,7 @@ export const SMSCode = memo<SMSCodeProps>(
             />
           ))}
           <TextInput
+            ref={input}
             style={styles.input}
             value={code}
             onChangeText={change}

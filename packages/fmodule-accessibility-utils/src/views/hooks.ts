@@ -1,6 +1,6 @@
-import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useFocusedEffect} from '@lmco/utils-views/views';
 import type {RefObject} from 'react';
-import {useCallback, useEffect, useMemo, useRef} from 'react';
+import {useCallback, useMemo, useRef} from 'react';
 import type {Role, View} from 'react-native';
 import {announceForAccessibility} from '../announce';
 import {formatAccessibilityPrice} from '../spoken';
@@ -9,10 +9,9 @@ import {focusReader} from './focus-reader';
 
 /** Says the name of the screen each time it comes to the front. */
 export const useScreenNameAnnounce = (text: string | undefined, queue?: boolean): void => {
-  const isFocused = useIsScreenFocused();
-  useEffect(() => {
-    if (isFocused && text) announceForAccessibility({text, queue});
-  }, [isFocused, text, queue]);
+  useFocusedEffect(() => {
+    if (text) announceForAccessibility({text, queue});
+  }, [text, queue]);
 };
 
 /** Of several quick presses only the last sum is worth hearing. */
@@ -20,20 +19,19 @@ const REST_MS = 1200;
 
 /** Says a total that has changed, once it is counted and has come to rest. */
 export const useTotalAnnounce = (roubles: number | undefined, isCounting: boolean): void => {
-  const isFocused = useIsScreenFocused();
   const known = useRef(roubles);
-  useEffect(() => {
+  useFocusedEffect(() => {
     // The sum with which the screen came belongs to its content, also one that is still being counted: whoever changes
     // it at once hears of that.
     known.current ??= roubles;
-    if (!isFocused || isCounting || roubles === undefined || roubles === known.current) return undefined;
+    if (isCounting || roubles === undefined || roubles === known.current) return undefined;
     const timer = setTimeout(() => {
       known.current = roubles;
       const price = formatAccessibilityPrice(roubles);
       announceForAccessibility({text: accessibilityTranslate('total', {price}), queue: true});
     }, REST_MS);
     return () => clearTimeout(timer);
-  }, [isFocused, isCounting, roubles]);
+  }, [isCounting, roubles]);
 };
 
 /** Makes a group of views one thing to the screen reader, with one label. */

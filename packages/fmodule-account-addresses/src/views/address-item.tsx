@@ -58,7 +58,9 @@ export const AddressItem = memo(
           style={({pressed}) => [styles.edit, pressed && styles.pressed]}
           testID={`EditAddress-${address.key}`}
         >
-          <Icon name={IconNames.profileEdit16} size={16} color={theme.colors.text.textTertiary} />
+          <View style={styles.pencil}>
+            <Icon name={IconNames.profileEdit16} size={16} color={theme.colors.text.textPrimary} />
+          </View>
         </PressArea>
       </View>
     );
@@ -97,10 +99,18 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   details: {color: colors.text.textSecondary},
   notice: {color: colors.text.textNegative},
   edit: {
-    width: 48,
     minHeight: 44,
+    justifyContent: 'center',
+    paddingLeft: paddings.x6,
+    paddingRight: paddings.x8,
+    variants: {hasNotes: {true: {marginTop: paddings.x3}, false: {}}},
+  },
+  pencil: {
+    width: 32,
+    height: 32,
     alignItems: 'center',
     justifyContent: 'center',
-    variants: {hasNotes: {true: {marginTop: paddings.x3}, false: {}}},
+    borderRadius: roundings.Rounded,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
   },
 }));

@@ -1,11 +1,11 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
-  BlockNotice,
   BottomBar,
   ButtonDefault,
   Circle,
   Header,
+  ListEmpty,
   PageBlock,
   Rectangle,
   Skeleton,
@@ -67,14 +67,20 @@ const AddressList = ({state, dispatch}: Props) => {
     return (
       <PageBlock>
         {state.type === EStateType.DISABLED ? (
-          <BlockNotice
-            image={EIllustrations.IllustrationRedesignZeroScreenEmpty}
-            text={t('guest')}
+          <ListEmpty
+            emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
+            title={t('guest.title')}
+            description={t('guest.description')}
             buttonText={t('showOnMap')}
             onPress={() => dispatch(msgs.ADD_ADDRESS())}
           />
         ) : state.data.hasListFailed ? (
-          <BlockNotice text={t('failed')} onPress={() => dispatch(msgs.LOAD_LIST())} />
+          <ListEmpty
+            emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+            title={t('failed')}
+            buttonText={t('retry')}
+            onPress={() => dispatch(msgs.LOAD_LIST())}
+          />
         ) : (
           <ListSkeleton />
         )}
@@ -93,7 +99,7 @@ const AddressList = ({state, dispatch}: Props) => {
       contentContainerStyle={addressList.length > 0 && styles.island}
       ListEmptyComponent={
         <PageBlock>
-          <BlockNotice image={EIllustrations.IllustrationRedesignZeroScreenEmpty} text={t('empty')} />
+          <ListEmpty emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty} title={t('empty')} />
         </PageBlock>
       }
       renderItem={({item}) => {

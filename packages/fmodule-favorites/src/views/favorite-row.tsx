@@ -12,7 +12,7 @@ import {
   Typography,
 } from '@lmco/dsgn-sstm/views';
 import type {FavoritesLineItem} from '@lmco/smodule-favorites';
-import {describeCard, getScore, getSubtitle} from '@lmco/smodule-product-card';
+import {describeCard, getPillNumbers, getScore, getSubtitle} from '@lmco/smodule-product-card';
 import {RatingLine} from '@lmco/smodule-product-card/views';
 import {getShownImages} from '@lmco/smodule-products';
 import {memo, useMemo} from 'react';
@@ -42,11 +42,11 @@ export type FavoriteRowProps = {
 /** One product with its shop. The buttons lie beside what opens it. */
 export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLast}: FavoriteRowProps) => {
   const {product, count, quantityLabel, isInStock, isLiked, isInOtherRetailers, retailerAppearance} = item;
-  const {id, sku, name, price, originalPrice, discountPercent, scoreDetails, retailerName} = product;
+  const {id, sku, name, discountPercent, scoreDetails, retailerName} = product;
+  const {price, isFrom, oldPrice} = getPillNumbers(product, 0);
   const {styles} = useStyles(stylesheet, {isFirst, isLast, isSoldOut: !isInStock});
   const subtitle = getSubtitle(product, count);
   const score = isInStock ? getScore(product.score) : '';
-  const oldPrice = originalPrice > price ? originalPrice : undefined;
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
   const photo = useMemo(() => (address ? {uri: getSizedImageUrl(address, PHOTO)} : undefined), [address]);
   const logo = retailerAppearance.miniLogoImage;
@@ -60,6 +60,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
             name,
             subtitle,
             price,
+            isFrom,
             oldPrice,
             discount: discountPercent,
             score,
@@ -90,7 +91,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
           <View style={styles.price}>
             {isInStock ? (
               <>
-                <GoodsPrice value={price} />
+                <GoodsPrice value={price} isFrom={isFrom} />
                 {oldPrice ? <OldPrice value={oldPrice} /> : null}
               </>
             ) : (

@@ -53,11 +53,12 @@ const Instead = ({state, dispatch}: ContentProps) => {
   if (isAuthorized && tab.type === 'Failure')
     return (
       <PageBlock>
-        <BlockNotice
-          text={t('failed')}
+        <ListEmpty
+          emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+          title={t('failed')}
           buttonText={t('retry')}
           onPress={() => dispatch(toTab(currentTab, tabMsgs.FETCH_MORE()))}
-          testID="FavoritesFailed"
+          prefixTestID="FavoritesFailed"
         />
       </PageBlock>
     );

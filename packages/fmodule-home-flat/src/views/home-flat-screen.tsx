@@ -28,6 +28,19 @@ const JUMP_MS = 700;
 /** From so far down the way back is worth a button. */
 const FAR = 1200;
 
+type ToTopProps = {readonly barHeight: number; readonly onPress: () => void};
+
+/** It makes way for the cart's button by itself: no list is drawn anew for it. */
+const ToTop = ({barHeight, onPress}: ToTopProps) => {
+  const {styles} = useStyles(stylesheet);
+  const cartHeight = useCartSheetHeightReaction();
+  return (
+    <View style={[styles.toTop, {marginBottom: barHeight + cartHeight}]}>
+      <ToTopButton onPress={onPress} />
+    </View>
+  );
+};
+
 type Props = {
   readonly state: State;
   readonly dispatch: (message: Msg) => void;
@@ -151,7 +164,6 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
   );
 
   const barHeight = isBarAbove && state.dcsInstanceId ? etaHeight : 0;
-  const cartHeight = useCartSheetHeightReaction();
   useBarUnderCartButton(EScreens.HOME_SCREEN, barHeight);
 
   return (
@@ -188,9 +200,10 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
             </View>
           ) : null}
           {isFar ? (
-            <View style={[styles.toTop, {marginBottom: barHeight + cartHeight}]}>
-              <ToTopButton onPress={() => list.current?.scrollToOffset({offset: 0, animated: true})} />
-            </View>
+            <ToTop
+              barHeight={barHeight}
+              onPress={() => list.current?.scrollToOffset({offset: 0, animated: true})}
+            />
           ) : null}
           {isBarAbove && state.dcsInstanceId ? (
             <View style={styles.bottom} onLayout={({nativeEvent}) => setEtaHeight(nativeEvent.layout.height)}>

@@ -13,11 +13,17 @@ export {t} from '../texts';
 
 type BoundProps = BoundScreenProps<StateType, Msg, {readonly flags: MultiSearchFlags}>;
 
+/** Says where it looks, as the field did that led here. */
+const getPlaceholder = ({storesCategory}: MultiSearchFlags): string => {
+  if (storesCategory === 'pharmacy') return t('findInPharmacies');
+  return t(storesCategory ? 'findInPromo' : 'findEverywhere');
+};
+
 const MultiRetailSearchScreen = ({state, dispatch, route}: BoundProps) => (
   <MultiSearchView
     state={state}
     dispatch={dispatch}
-    placeholder={t('findEverywhere')}
+    placeholder={getPlaceholder(route.params.flags)}
     isNarrow={Boolean(route.params.flags.storesCategory)}
     testID="MultiRetailSearch"
   />

@@ -1,5 +1,5 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, PageBlock, Rectangle, Skeleton, Square} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, ListEmpty, PageBlock, Rectangle, Skeleton, Square} from '@lmco/dsgn-sstm/views';
 import {AdsModule} from '@lmco/fmodule-ads/views';
 import type {PressHistory} from '@lmco/fmodule-search-suggestions/views';
 import {useCartSheetHeightReaction} from '@lmco/smodule-cart-bottom-sheet/views';
@@ -85,12 +85,13 @@ export const Results = ({state, dispatch, isNarrow, onPressSuggest}: Props) => {
       <RetailerRowSkeleton />
     </View>
   ) : isEmptyError(storesPaginator) ? (
-    <PageBlock>
-      <BlockNotice
-        text={t('failed')}
+    <PageBlock testID="MultiSearchFailed">
+      <ListEmpty
+        emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+        title={t('failed.title')}
+        description={t('failed.description')}
         buttonText={t('retry')}
         onPress={() => dispatch(msgs.retry())}
-        testID="MultiSearchFailed"
       />
     </PageBlock>
   ) : (

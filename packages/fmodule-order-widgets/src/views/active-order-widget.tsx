@@ -23,8 +23,9 @@ export const ActiveOrderWidget = memo(({widget, widgetSource, hasBorder = false,
   const {styles, theme} = useStyles(stylesheet, {hasBorder});
   const width = useOrderWidgetWidth();
   const {retailer, stateName, stateDescription, deliveryInfo, shipmentStatus, number, storeAddress} = widget;
-  const {logoImage, backgroundColor} = retailer.appearance ?? {};
-  const logo = useMemo(() => (logoImage ? {uri: logoImage} : undefined), [logoImage]);
+  const {miniLogoImage, logoImage, backgroundColor} = retailer.appearance ?? {};
+  const uri = miniLogoImage ?? logoImage;
+  const logo = useMemo(() => (uri ? {uri} : undefined), [uri]);
   const title = deliveryInfo?.titleText || stateName || '';
   const slot = findBottomSlot(widget);
   const time = [retailer.name, deliveryInfo?.timeText].filter(Boolean).join(', ');

@@ -22,8 +22,9 @@ export const OrderShippedWidget = memo(({widget, widgetSource, buttonStyle = 'se
   const {styles} = useStyles(stylesheet);
   const width = useOrderWidgetWidth();
   const {retailer, deliveryInfo, total, number, orderNumber} = widget;
-  const {logoImage, backgroundColor} = retailer.appearance ?? {};
-  const logo = useMemo(() => (logoImage ? {uri: logoImage} : undefined), [logoImage]);
+  const {miniLogoImage, logoImage, backgroundColor} = retailer.appearance ?? {};
+  const uri = miniLogoImage ?? logoImage;
+  const logo = useMemo(() => (uri ? {uri} : undefined), [uri]);
   const act = (kind: 'rate' | 'tips') =>
     orderWidgets.dispatch(
       orderWidgetsMsgs.ACTION_PRESSED({

@@ -8,6 +8,7 @@ import type {Msg} from '../messages';
 import {actualFeedbackMsgs, msgs} from '../messages';
 import type {State} from '../state';
 import {t} from '../texts';
+import {isMulticard} from '../view-data';
 import {Rate} from './rate';
 import {Review} from './review';
 
@@ -44,11 +45,12 @@ export const OwnPart = memo(({state, place, dispatch, onScorePress, testID}: Own
   const isShown = own !== undefined;
   const {isSpgProductStack} = state.commonState;
   const {isOpening, score} = state.createFeedbackState;
+  const isGrouped = isMulticard(state.product);
   useEffect(() => {
     if (!isShown) return;
-    const seen = {place, isMulticard: true, isSpgProductStack};
+    const seen = {place, isMulticard: isGrouped, isSpgProductStack};
     dispatch(msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.ON_RENDERED(seen)}));
-  }, [isShown, place, isSpgProductStack, dispatch]);
+  }, [isShown, place, isGrouped, isSpgProductStack, dispatch]);
   if (own) {
     const note = own.isInReview ? t('labels.inReview') : own.isBlocked ? t('labels.blocked') : undefined;
     return (

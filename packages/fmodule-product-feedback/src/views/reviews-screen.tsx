@@ -34,7 +34,7 @@ import {
 import type {ProductFeedback} from '../server';
 import type {State} from '../state';
 import {t} from '../texts';
-import {getActualFeedbackData} from '../view-data';
+import {getActualFeedbackData, isMulticard} from '../view-data';
 import {NoReviewsSection} from './no-reviews';
 import {OwnPart} from './own-review';
 import {ProductRow} from './product-row';
@@ -167,11 +167,12 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
   const reload = useCallback(() => dispatch(makeFeedbackListPaginatorMsg(refreshMsg)), [dispatch]);
   const loadMore = useCallback(() => dispatch(makeFeedbackListPaginatorMsg(loadMoreMsg)), [dispatch]);
   useEffect(reload, [reload]);
+  const isGrouped = isMulticard(state.product);
   const [watch] = useState(() => ({changed}: {changed: ViewToken<ProductFeedback>[]}) => {
     for (const {isViewable, index, item} of changed)
       if (isViewable && index !== null) {
-        const seen = {isMulticard: true, score: item.score, position: index + 1, reviewId: item.id};
-        dispatch(makeFeedbackListMsg(feedbackListMsgs.REVIEW_RENDERED(seen)));
+        const seen = {score: item.score, position: index + 1, reviewId: item.id};
+        dispatch(makeFeedbackListMsg(feedbackListMsgs.REVIEW_RENDERED({...seen, isMulticard: isGrouped})));
       }
   });
 

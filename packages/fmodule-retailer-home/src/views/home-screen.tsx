@@ -1,5 +1,5 @@
 import type {StateProvider} from '@lmco/core-runtime';
-import {EShippingMethodKind, keepTrying} from '@lmco/core-utils';
+import {EShippingMethodKind, keepTrying, shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {EntryPointsComponent} from '@lmco/fmodule-entry-points/views';
@@ -18,8 +18,8 @@ import type {Store} from '@lmco/smodule-stores';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {EStoreCatalogType} from '@lmco/smodule-taxons';
 import {useCategoryShowedEvent} from '@lmco/smodule-taxons/views';
-import {useScrollOnTabPress} from '@lmco/utils-views/views';
-import {lazy, Suspense, useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {useFocusedEffect, useScrollOnTabPress} from '@lmco/utils-views/views';
+import {lazy, memo, Suspense, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {RecsBlockId} from '../constants';
 import {isRecsBlockId} from '../constants';
@@ -46,6 +46,14 @@ const selector = ({type, data}: State, provider: StateProvider) => ({
   store: data.store ?? (data.useChosenStore ? getChosenStoreFromEnv(provider) : undefined),
   isStoreAwaited: isStoreAwaited(provider),
 });
+
+type Shown = ReturnType<typeof selector>;
+
+/** Whether another page lies over this one is nothing that it shows. */
+const withoutCover = (data: Data | undefined) => ({...data, isCovered: undefined});
+const areSame = (before: Shown | undefined, now: Shown): boolean =>
+  shallowEqual(withoutCover(before?.data), withoutCover(now.data)) &&
+  shallowEqual({...before, data: undefined}, {...now, data: undefined});
 
 type PageProps = {
   readonly type: State['type'];
@@ -196,8 +204,10 @@ const TreePage = (props: PageProps) => {
 
 /** Tells the page when the customer looks at it, and keeps the browser's address that of its shop. */
 const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | undefined) => {
-  const isFocused = useIsFocused();
-  useEffect(() => dispatch(msgs.pageShown(isFocused)), [isFocused, dispatch]);
+  useFocusedEffect(() => {
+    dispatch(msgs.pageShown(true));
+    return () => dispatch(msgs.pageShown(false));
+  }, [dispatch]);
 
   const {flags, retailer, pickup, deeplinkEvent} = route.params ?? {};
   const asked = useRef(retailer === undefined ? undefined : {retailerId: retailer, pickupStoreId: pickup});
@@ -218,11 +228,11 @@ const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | un
   const shop = flags ? undefined : store?.retailerId;
   const isPickup = state.data.shippingMethodKind === EShippingMethodKind.PICKUP;
   const pickupStore = isPickup ? store?.id : undefined;
-  useEffect(() => {
-    if (!isFocused || shop === undefined) return;
+  useFocusedEffect(() => {
+    if (shop === undefined) return;
     if (shop !== retailer || pickupStore !== pickup)
       navigation.setParams({retailer: shop, pickup: pickupStore});
-  }, [isFocused, shop, retailer, pickupStore, pickup, navigation]);
+  }, [shop, retailer, pickupStore, pickup, navigation]);
 };
 
 /** Longer than the search for a shop takes to begin. */
@@ -239,11 +249,10 @@ const useIsShopComing = (isNamed: boolean, isAwaited: boolean): boolean => {
   return isAsked || isAwaited;
 };
 
-type Props = BoundScreenProps<ReturnType<typeof selector>, Msg, ScreenParams<typeof HOME_SCREEN>>;
+type Props = BoundScreenProps<Shown, Msg, ScreenParams<typeof HOME_SCREEN>>;
 
 export const HomeScreenWrapper = (props: Props) => {
   const {state, dispatch, route} = props;
-  const {styles} = useStyles(stylesheet);
   const {type, data} = state;
   const store = state.store ?? route.params?.flags?.store;
   usePlace(props, store);
@@ -258,9 +267,20 @@ export const HomeScreenWrapper = (props: Props) => {
     dispatch(msgs.mainPageViewed({}));
   }, [isReady, store, dispatch]);
 
+  return <Shop type={type} data={data} store={store} dispatch={dispatch} isComing={isShopComing} />;
+};
+
+type ShopProps = Omit<PageProps, 'store'> & {
+  readonly store: Store | undefined;
+  readonly isComing: boolean;
+};
+
+/** What the customer sees. It isn't drawn anew when only the browser's address changes. */
+const Shop = memo(({type, data, store, dispatch, isComing}: ShopProps) => {
+  const {styles} = useStyles(stylesheet);
   const chooseStore = () => dispatch(msgs.openAllStores());
   if (type === EStateType.NO_STORE || !store) {
-    return isShopComing ? <ShopSkeleton /> : <WithoutStore onChoose={chooseStore} />;
+    return isComing ? <ShopSkeleton /> : <WithoutStore onChoose={chooseStore} />;
   }
 
   const isPickup = data.shippingMethodKind === EShippingMethodKind.PICKUP;
@@ -291,9 +311,9 @@ export const HomeScreenWrapper = (props: Props) => {
       )}
     </View>
   );
-};
+});
 
-const BoundScreen = connectToRoute(moduleDefinition, HomeScreenWrapper, selector);
+const BoundScreen = connectToRoute(moduleDefinition, HomeScreenWrapper, selector, areSame);
 
 /** One that is opened below another page begins when the customer gets there. */
 export const HomeScreen: typeof BoundScreen = props => {

@@ -216,7 +216,7 @@ describe('a customer', () => {
     await whenIdle();
     expect(state().data.order).toMatchObject({isAnonymous: false, address: OFFICE});
     expect(await atService()).toEqual(onScreen().map(packs => (packs > 0 ? [packs] : [])));
-    await control.slow('PUT /orders/*', 50);
+    await control.slow('PUT /orders/*', 500);
     const late = moveTo(HOME);
     await vi.waitFor(() => expect(isBusy()).toBe(true), {interval: 1});
     customer.signOut();

@@ -7,23 +7,31 @@
 /** Pages and sheets that come or go give the focus to somebody first. */
 const PATIENCE_MS = 150;
 
-type Step = {readonly element: HTMLElement; readonly next: Element | null; readonly previous: Element | null};
+type Step = {readonly element: HTMLElement; readonly at: DOMRect};
 
-/** What had the focus last, and all that held it, each with its neighbours. */
+/** What had the focus last, and all that held it, each with its place on the screen. */
 let path: readonly Step[] = [];
 
 const isLost = () => path.length > 0 && document.activeElement === document.body;
 
 const CONTROLS = 'button, a[href], input, textarea, [tabindex="0"]';
 
-/** A removed line's neighbour, else what is left around it. */
+/** From the removed line to another one. What follows it counts as nearer than what came before. */
+const measure = (from: DOMRect, line: Element): number => {
+  const {top, left} = line.getBoundingClientRect();
+  const down = top - from.top;
+  return (down < 0 ? -2 * down : down) + Math.abs(left - from.left);
+};
+
+/** What stands now where the removed line stood, else what is left around it. Lists keep their lines in any order. */
 const findPlace = (): HTMLElement | undefined => {
   const left = path.findIndex(({element}) => element.isConnected);
   const lost = path[left - 1];
-  const neighbour = [lost?.next, lost?.previous].find(
-    element => element?.isConnected && element.querySelector(CONTROLS),
-  );
-  return (neighbour as HTMLElement | undefined) ?? path[left]?.element;
+  const around = path.slice(left).find(({element}) => element.querySelector(CONTROLS))?.element;
+  if (!lost || !around) return undefined;
+  const lines = [...around.children].filter(line => line.querySelector(CONTROLS));
+  const distances = lines.map(line => measure(lost.at, line));
+  return (lines[distances.indexOf(Math.min(...distances))] as HTMLElement | undefined) ?? around;
 };
 
 const rest = new MutationObserver(() => {
@@ -52,7 +60,7 @@ const goOn = () => {
 const remember = (held: Element | null) => {
   const steps: Step[] = [];
   for (let element = held as HTMLElement | null; element; element = element.parentElement)
-    steps.push({element, next: element.nextElementSibling, previous: element.previousElementSibling});
+    steps.push({element, at: element.getBoundingClientRect()});
   path = steps;
 };
 
@@ -61,12 +69,13 @@ document.addEventListener('focusin', ({target}) => {
   remember(target as Element | null);
 });
 
-// What stood around it when the focus came may have been drawn anew since.
+// Since the focus came the page may have moved. Who types removes nothing.
 for (const press of ['keydown', 'click'])
   document.addEventListener(
     press,
     () => {
-      if (document.activeElement !== document.body) remember(document.activeElement);
+      const held = document.activeElement;
+      if (!held?.matches('body, input, textarea')) remember(held);
     },
     true,
   );

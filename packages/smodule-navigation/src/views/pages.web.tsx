@@ -25,6 +25,8 @@ type PageProps = {
   readonly descriptor: Descriptor;
   readonly isTop: boolean;
   readonly isCovered: boolean;
+  /** It is covered, or will be as soon as the page above it has come: what is new in it waits. */
+  readonly isResting?: boolean;
   readonly motion?: 'coming' | 'leaving';
   /** It has just taken another one's place. */
   readonly isNew?: boolean;
@@ -32,7 +34,8 @@ type PageProps = {
 
 const isField = (element: Element): boolean => element.matches('input, textarea, [contenteditable]');
 
-const Page = memo(({descriptor, isTop, isCovered, motion, isNew = false}: PageProps) => {
+const Page = memo((props: PageProps) => {
+  const {descriptor, isTop, isCovered, isResting = false, motion, isNew = false} = props;
   const {options, navigation} = descriptor;
   const {presentation = 'card', gestureEnabled = true} = options;
   const isInCovered = useContext(CoveredContext);
@@ -97,7 +100,7 @@ const Page = memo(({descriptor, isTop, isCovered, motion, isNew = false}: PagePr
         tabIndex={-1}
         {...(isModal && {role: 'dialog', 'aria-modal': true, 'aria-label': options.title})}
       >
-        <CoveredContext value={isCovered || isInCovered}>{descriptor.render()}</CoveredContext>
+        <CoveredContext value={isResting || isInCovered}>{descriptor.render()}</CoveredContext>
       </div>
     </div>
   );
@@ -161,12 +164,14 @@ export const Pages = ({routes, descriptors}: Props) => {
 
   const isOpaque = (key: string) => (descriptors[key]!.options.presentation ?? 'card') === 'card';
   const lowestSeen = keys.findLastIndex(key => key !== move.coming && isOpaque(key));
+  const lowestAwake = keys.findLastIndex(isOpaque);
   const pages = keys.map((key, i) => (
     <Page
       key={key}
       descriptor={descriptors[key]!}
       isTop={key === top}
       isCovered={i < lowestSeen}
+      isResting={i < lowestAwake}
       motion={key === move.coming ? 'coming' : undefined}
       isNew={move.isNew && key === top}
     />

@@ -16,6 +16,7 @@ import {View} from 'react-native';
 import {describeCard, getSubtitle} from '../card-texts';
 import {CartController, type CartControllerProps} from '../controls/cart-controller';
 import {HORIZONTAL_PRODUCT_CARD_HEIGHT_WITH_UGC} from '../measures';
+import {getPillNumbers} from '../pill';
 import {t} from '../texts';
 import {PhotoBadges} from '../views/photo-badges';
 
@@ -71,19 +72,19 @@ const areSame = (before: FavoriteProductCardProps, now: FavoriteProductCardProps
 export const FavoriteProductCard = memo((props: FavoriteProductCardProps) => {
   const {item, isFirst, isLast, isAgeConfirmed, onAddOnePress, onRemoveOnePress} = props;
   const {product, isInStock, isInOtherRetailers, isLiked, count, quantityLabel, retailerAppearance} = item;
-  const {id, sku, name, price, originalPrice, discountPercent, isAdult} = product;
+  const {id, sku, name, discountPercent, isAdult} = product;
+  const {price, isFrom, oldPrice} = getPillNumbers(product, 0);
   const {styles} = useStyles(stylesheet, {isFirst, isLast, isInStock});
   const address = getShownImages(product, isAgeConfirmed)[0]?.previewUrl;
   const photo = useMemo(() => (address ? {uri: address} : undefined), [address]);
   const {miniLogoImage, backgroundColor} = retailerAppearance;
   const logo = useMemo(() => (miniLogoImage ? {uri: miniLogoImage} : undefined), [miniLogoImage]);
   const subtitle = getSubtitle(product, count);
-  const oldPrice = originalPrice > price ? originalPrice : undefined;
   const discount = isInStock ? discountPercent : 0;
   return (
     <View style={styles.row} testID={`Favorite.${id}`}>
       <PressArea
-        aria-label={describeCard({name, subtitle, price, oldPrice, discount, isSoldOut: !isInStock})}
+        aria-label={describeCard({name, subtitle, price, isFrom, oldPrice, discount, isSoldOut: !isInStock})}
         onPress={() => props.onCardPress(item)}
         style={styles.face}
       >
@@ -103,7 +104,7 @@ export const FavoriteProductCard = memo((props: FavoriteProductCardProps) => {
           {isInStock ? (
             <View style={styles.prices}>
               {oldPrice ? <OldPrice value={oldPrice} /> : null}
-              <GoodsPrice value={price} />
+              <GoodsPrice value={price} isFrom={isFrom} />
             </View>
           ) : (
             <Typography.BodyS style={styles.quiet}>{t('soldOut')}</Typography.BodyS>

@@ -48,7 +48,7 @@ type Props = {
 export const StoreLineItem = memo(({store, onPress, testID}: Props) => {
   const {name, appearance} = store.retailer;
   const {isPaused, label} = describePause(store);
-  const {styles} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet, {isPaused});
   const source = usePicture(appearance?.logoImage, IMAGE_HEIGHT);
   const {rating} = store;
   return (
@@ -64,11 +64,11 @@ export const StoreLineItem = memo(({store, onPress, testID}: Props) => {
         ) : (
           <RetailerFakeLogo name={name} style={styles.mark} />
         )}
-        {isPaused ? (
-          <View style={styles.shade}>
-            {label ? <Typography.BodySBold style={styles.pause}>{label}</Typography.BodySBold> : null}
-          </View>
-        ) : null}
+        <View style={styles.shade}>
+          {isPaused && label ? (
+            <Typography.BodySBold style={styles.pause}>{label}</Typography.BodySBold>
+          ) : null}
+        </View>
       </View>
       <View style={styles.texts}>
         <Typography.BodyLBold numberOfLines={1}>{name}</Typography.BodyLBold>
@@ -95,17 +95,17 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     marginRight: paddings.x6,
     padding: paddings.x2,
     borderRadius: roundings.x8,
-    borderWidth: roundings.x1 / 4,
-    borderColor: 'rgba(0, 0, 0, 0.12)',
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   mark: {width: '100%', height: '100%'},
+  // Sets white marks off from the page, as on the tiles of shops.
   shade: {
     position: 'absolute',
     inset: 0,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+    backgroundColor: 'rgba(0, 0, 0, 0.05)',
+    variants: {isPaused: {true: {backgroundColor: 'rgba(0, 0, 0, 0.6)'}}},
   },
   pause: {color: colors.text.onDarkTextPrimary, textAlign: 'center'},
   texts: {flex: 1, gap: paddings.x2},

@@ -9,9 +9,9 @@ import {
   FavoriteStack,
   HomeStack,
   ProfileStack,
-  useIsFocused,
 } from '@lmco/smodule-navigation/views';
-import {useEffect, useMemo} from 'react';
+import {useFocusedEffect} from '@lmco/utils-views/views';
+import {useMemo} from 'react';
 import type {Msg} from '../messages';
 import {
   makeHomeTabHeightChangedMsg,
@@ -99,8 +99,10 @@ const HomeTabsView = ({state, dispatch}: Props) => {
   const titles = useMemo(() => getTabTitles(vertical, isB2bProfile), [vertical, isB2bProfile]);
   const reportPress = useTrackTabItemPress(titles, dispatch, currentTabTitle, HOME_TABS_SCREEN_NAME);
 
-  const isFocused = useIsFocused();
-  useEffect(() => dispatch(makeTabbarFocusChangedMsg(isFocused)), [dispatch, isFocused]);
+  useFocusedEffect(() => {
+    dispatch(makeTabbarFocusChangedMsg(true));
+    return () => dispatch(makeTabbarFocusChangedMsg(false));
+  }, [dispatch]);
 
   const looks = useMemo<Record<TabName, TabLook>>(
     () => ({

@@ -13,6 +13,10 @@ const TILE_HEIGHT = 92;
 const SMALL_SCREEN_WIDTH = 360;
 export const TAXONS_GRID_COLUMNS = 4;
 
+/** Only a word that long needs all of a column: other names break sooner, and keep apart from their neighbours. */
+const LONG_WORD = 11;
+const hasLongWord = (name: string): boolean => name.split(' ').some(({length}) => length >= LONG_WORD);
+
 type GridProps = {readonly children: ReactNode; readonly testID?: string | undefined};
 
 /** Gives every column the same share, so that names of two words have room. */
@@ -35,7 +39,7 @@ type TileProps = {
 
 /** A category, or what leads to something else from among them. */
 export const TaxonTile = ({name, testID, onPress, children}: TileProps) => {
-  const {styles} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet, {isWide: hasLongWord(name)});
   return (
     <PressArea
       testID={testID}
@@ -134,7 +138,11 @@ const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   image: {width: IMAGE_SIZE, height: IMAGE_SIZE},
-  // On the smallest phones that is all of the column: long words need it to stay whole.
-  name: {maxWidth: 88, marginTop: paddings.x2, textAlign: 'center'},
+  name: {
+    maxWidth: 80,
+    marginTop: paddings.x2,
+    textAlign: 'center',
+    variants: {isWide: {true: {maxWidth: 88}}},
+  },
   bars: {alignItems: 'center', gap: paddings.x2, marginTop: paddings.x2},
 }));

@@ -55,15 +55,22 @@ const Offer = ({isOffering}: Pick<Page, 'isOffering'>) => {
   ) : null;
 };
 
-const CartPage = ({instanceID, state, dispatch}: BoundScreenProps<Page, Msg>) => {
-  const {styles} = useStyles(stylesheet);
-  const {content, tabBarState, postponedIndex} = state;
+type Props = BoundScreenProps<Page, Msg>;
+
+/** Beside the content, which needn't be drawn anew when another page comes over it. */
+const Focus = ({length, dispatch}: Pick<Props, 'dispatch'> & {readonly length: number}) => {
   const isFocused = useIsFocused();
   useEffect(() => dispatch(msgs.setScreenFocused(isFocused)), [isFocused, dispatch]);
+  useCartScreenAccessibility(length);
+  return null;
+};
+
+const CartContent = ({instanceID, state, dispatch}: Pick<Props, 'instanceID' | 'state' | 'dispatch'>) => {
+  const {styles} = useStyles(stylesheet);
+  const {content, tabBarState, postponedIndex} = state;
   const selectTab = useCallback((index: number) => dispatch(msgs.changeSelectedTabIndex(index)), [dispatch]);
   useFocusToPostponedTab(postponedIndex ?? undefined, selectTab);
   const {length} = tabBarState.routes;
-  useCartScreenAccessibility(length);
 
   const close = useCallback(() => dispatch(msgs.closeCart()), [dispatch]);
   const trackViewed = useCallback(() => dispatch(msgs.trackCartViewed()), [dispatch]);
@@ -120,6 +127,13 @@ const CartPage = ({instanceID, state, dispatch}: BoundScreenProps<Page, Msg>) =>
     </WithCartViewed>
   );
 };
+
+const CartPage = ({instanceID, state, dispatch}: Props) => (
+  <>
+    <CartContent instanceID={instanceID} state={state} dispatch={dispatch} />
+    <Focus length={state.tabBarState.routes.length} dispatch={dispatch} />
+  </>
+);
 
 export const CartScreen = connectToRoute(moduleDefinition, CartPage, selectPage);
 

@@ -239,8 +239,8 @@ export const OlderFavoritesScreen = ({route, navigation}: ScreenProps<ScreenPara
           leftButton={
             navigation.canGoBack()
               ? {
-                  icon: IconNames.chevronsChevronLeft24,
-                  style: 'white',
+                  icon: IconNames.arrowsArrowLeft24,
+                  style: 'secondary',
                   accessibilityLabel: screenText('accessibility.back'),
                   onPress: () => navigation.goBack(),
                 }

@@ -1,0 +1,33 @@
+/**
+ * The app's code comes in parts, in the order in which customers need it. A part holds all that its files use and no part
+ * before it has. By itself the bundler makes a file for each way in which code is shared: some 700, and a cheap phone is
+ * busy for seconds with fetching them.
+ */
+const parts: Readonly<Record<string, RegExp>> = {
+  // Before the first shelf can show.
+  start:
+    /\/coordinators\/chosen-store\.ts$|\/smodule-(chosen-store|stores|search-index)\/src\/(module|handlers)\.ts$|\/smodule-cart-bottom-sheet\//,
+  features: /\/src\/app\/features\.ts$|\/register\.ts$/,
+  lists: /\/node_modules\/(react-native-web|@shopify)\//,
+  gestures: /\/node_modules\/(react-native-gesture-handler|@egjs)\//,
+  shelves: /\/fmodule-shelves\//,
+  shop: /\/(fmodule-retailer-home|fmodule-home-flat)\//,
+  opened: /\/coordinators\/opened-flow\.ts$/,
+  services: /\/smodule-[^/]+\/src\/([^/]+\/)?(module|handlers)\.ts$/,
+  product: /\/fmodule-product-screen\//,
+  cart: /\/bundle-cart-cart-service-cart\//,
+  checkout: /\/fmodule-(checkout|delivery-dates|new-sorted-payment-tools|replacement-policies)\//,
+  search: /\/fmodule-(search|multi-search|catalog|products-list|products-filters)\//,
+};
+
+const HIGHEST = 100;
+
+export const codeSplitting = {
+  groups: [
+    // What the page loads at once stays in one script.
+    {name: 'first', tags: ['$initial' as const], priority: HIGHEST},
+    ...Object.entries(parts).map(([name, test], place) => ({name, test, priority: HIGHEST - 1 - place})),
+    // Of what is left: what several pages need.
+    {name: 'shared', minShareCount: 3, priority: 1},
+  ],
+};
