@@ -69,10 +69,8 @@ const settle = async (page: Page, hasMap = false) => {
       return isEndless || playState !== 'running';
     });
   await page.waitForFunction(isStill, undefined, {timeout: 4000}).catch(() => undefined);
-  if (!hasMap) return;
-  await page.locator('.maplibregl-canvas').first().waitFor({state: 'attached'});
   // It doesn't tell the page when it has drawn its streets.
-  await sleep(MAP_MS);
+  if (hasMap) await sleep(MAP_MS);
 };
 
 /** By its text, or by what a screen reader says. */
@@ -156,6 +154,8 @@ const take = async (screen: Screen, place: Place): Promise<Taken> => {
       await lay(page, home);
     }
     if (isLong) await makeLong(page, service.address);
+    // The names of the streets come last.
+    const mapNames = hasMap && page.waitForResponse(/\/map\/glyphs\//).catch(() => undefined);
     await reach(screen, {
       page,
       context,
@@ -164,6 +164,7 @@ const take = async (screen: Screen, place: Place): Promise<Taken> => {
       see: text => page.getByText(text).filter({visible: true}).first().waitFor(),
       allowErrors: () => undefined,
     });
+    await mapNames;
     for (const width of WIDTHS) {
       await page.setViewportSize({width, height});
       await settle(page, hasMap);

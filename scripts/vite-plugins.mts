@@ -17,8 +17,8 @@ const fetchFile = async address => {
 };
 const bring = file => {
   const address = assetsURL(file);
-  if (document.querySelector('[src="' + address + '"], [href="' + address + '"]')) return;
   if (!files.has(address)) {
+    if (document.querySelector('[src="' + address + '"], [href="' + address + '"]')) return;
     files.set(address, fetchFile(address));
     files.get(address).catch(() => files.delete(address));
   }
@@ -26,7 +26,8 @@ const bring = file => {
 };
 export const __vitePreload = async (load, needed = [], importer) => {
   await Promise.all(needed.map(bring));
-  return importPart(load, needed, importer);
+  // Scripts are at hand now: a link for each would only cost time.
+  return importPart(load, needed.filter(file => file.endsWith('.css')), importer);
 };`;
   return {
     name: 'repeatable-imports',

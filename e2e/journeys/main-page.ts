@@ -22,6 +22,8 @@ journey('the main page waits for the network, keeps its place, and follows the a
   await see(MAIN_PAGE);
 
   // Whoever comes back from a shop finds the page as they left it, and nobody asks for it again.
+  // The last shelf: with it the page has its full length.
+  await page.getByTestId('Shelf.pickup.Scroll').waitFor();
   const shop = page.getByRole('button', {name: /^Рыбка Плюх/}).last();
   await shop.scrollIntoViewIfNeeded();
   const place = await scrolledTo();

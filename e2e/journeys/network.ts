@@ -6,9 +6,14 @@ const NOTICE = 'Нет соединения с интернетом';
 journey('a lost connection is told, and what it cost comes back with it', async traveller => {
   const {allowErrors, context, open, page, see} = traveller;
   allowErrors(/Failed to load resource/);
+  let lastCode = Date.now();
+  page.on('requestfinished', request => {
+    if (request.url().includes('/assets/')) lastCode = Date.now();
+  });
   await open();
   await see(MAIN_PAGE);
-  await page.waitForLoadState('networkidle');
+  // The profile's code comes ahead, part by part; that of the sign-in doesn't.
+  while (Date.now() - lastCode < 2000) await page.waitForTimeout(100);
 
   await context.setOffline(true);
   await see(NOTICE);
