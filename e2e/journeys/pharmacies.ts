@@ -55,7 +55,7 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
 journey('medicine by prescription is paid for and collected in the pharmacy', async traveller => {
   const {page, service, open, see} = traveller;
   const press = (text: string) => page.getByText(text).filter({visible: true}).first().click();
-  const tab = (name: string) => page.getByRole('tab', {name}).filter({visible: true});
+  const tab = (name: string) => page.getByTestId('CheckoutScreen').getByRole('tab', {name});
 
   await signIn(traveller);
   await open('/pharmacies');

@@ -209,17 +209,21 @@ journey(
     await older.addInitScript({content: 'delete globalThis.BroadcastChannel'});
     await older.goto('/profile');
     await older.getByText(/^Анна/).waitFor();
+    // It learns of that when it next asks the service, and tells it only for a while.
+    const told = older
+      .getByText(/^Сеанс закончился/)
+      .first()
+      .waitFor({timeout: 60_000});
+    // Awaited further down; until then a failure belongs to the journey, not to the whole run.
+    told.catch(() => undefined);
     await signOut(page);
     await see('Войти');
     await signIn('9031234567');
     await follower.getByText('+7 903 123-45-67').waitFor();
 
-    // It learns of that when it next asks the service, and takes the customer's own things away.
     await older.bringToFront();
-    await older
-      .getByText(/^Сеанс закончился/)
-      .first()
-      .waitFor();
+    await told;
+    // The customer's own things have gone with the session.
     await older.getByRole('button', {name: /^Изменить адрес:/}).click();
     await older.getByText('Заказы', {exact: true}).waitFor({state: 'detached'});
     await page.reload();
