@@ -33,7 +33,9 @@ journey('keyboard and screen reader keep their place from the shop to the cart',
   await button(/^Перейти в корзину/).press('Enter');
   await see('К оформлению');
   // With the line its button has gone; what is left is next, and the new sum is heard.
-  await button('Убрать: Томаты на ветке').press('Enter');
+  const remove = page.getByRole('button', {name: 'Убрать: Томаты на ветке'});
+  // The shop below the cart has one too.
+  await remove.and(page.getByTestId('Cart.Counter.Minus')).press('Enter');
   await page.getByText(/^Итого \d+ рубл/).waitFor();
   await focus.filter({hasText: /^Добавить ещё$/}).waitFor();
 });

@@ -81,7 +81,7 @@ const Labeled = () => {
   );
 };
 
-const reasons = ['Изменились планы', 'Долго везут', 'Ошибся адресом', 'Нашёл дешевле'];
+const reasons = ['Изменились планы', 'Долго везут', 'Ошибка в адресе', 'Нашлось дешевле'];
 
 const Rows = () => {
   const [reason, setReason] = useState(reasons[0]);

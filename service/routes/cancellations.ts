@@ -12,11 +12,11 @@ const termsAnswer = answerFor<typeof OrderCancellationHttpSchema>();
 const reasonsAnswer = answerFor<typeof CancellationReasonsHttpSchema>();
 
 const reasons = [
-  {id: 1, name: 'Ошибся адресом или временем'},
-  {id: 2, name: 'Передумал'},
-  {id: 3, name: 'Забыл что-то добавить'},
+  {id: 1, name: 'Ошибка в адресе или времени'},
+  {id: 2, name: 'Изменились планы'},
+  {id: 3, name: 'Нужно что-то добавить'},
   {id: 4, name: 'Слишком долго ждать'},
-  {id: 5, name: 'Нашёл дешевле'},
+  {id: 5, name: 'Нашлось дешевле'},
   {id: 6, name: 'Другое', commentRequired: true},
 ] as const;
 

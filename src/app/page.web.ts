@@ -11,3 +11,16 @@ if (/iPhone|iPad|Macintosh/.test(navigator.userAgent)) {
   const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
   if (viewport) viewport.content += ', maximum-scale=1';
 }
+
+// After typing, browsers take any focus that the app gives for the keyboard's. Only these keys move through a page.
+const page = document.documentElement;
+const MOVES = /^(Tab|Arrow)/;
+document.addEventListener(
+  'keydown',
+  ({key, target}) => {
+    const isTyping = key !== 'Tab' && target instanceof Element && target.matches('input, textarea');
+    if (MOVES.test(key) && !isTyping) page.dataset.keyboard = '';
+  },
+  true,
+);
+document.addEventListener('pointerdown', () => delete page.dataset.keyboard, true);

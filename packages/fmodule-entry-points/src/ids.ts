@@ -13,5 +13,5 @@ export const publicEntryPoints = {
 };
 
 /** The store or the customer is another one now. */
-export const refreshEntryPoints = (instanceId: string | undefined) =>
-  instanceId === undefined ? none() : makeDispatchEffect(msgs.refresh(), asModuleId<Msg>(instanceId));
+export const refreshEntryPoints = (instanceId: string | null | undefined) =>
+  instanceId ? makeDispatchEffect(msgs.refresh(), asModuleId<Msg>(instanceId)) : none();

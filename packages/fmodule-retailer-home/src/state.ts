@@ -30,7 +30,8 @@ export type Data = {
   readonly adsShelfFlags: AdsFlags;
   readonly isPreAssembledCartEnabled: boolean;
   readonly dcsInstanceId?: string | undefined;
-  readonly entryPointInstanceId?: string;
+  /** Null when they couldn't start. */
+  readonly entryPointInstanceId?: string | null;
   /** The same shop is looked for at another address, or by the other way of delivery. */
   readonly moving?: 'LOOKING' | 'CHOOSING' | undefined;
   /** Of the store whose catalogue was asked for last. */

@@ -112,12 +112,15 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
     FeatureFlags.IS_CART_SERVICE_ENABLED,
   );
   const [carts, trackCarts] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.PRE_ASSEMBLED_CART);
-  const data = makeData({
-    useChosenStore,
-    selfModuleId: env.id,
-    isCartServiceEnabled: cartFlag.enabled,
-    isPreAssembledCartEnabled: carts.enabled,
-  });
+  const data: Data = {
+    ...makeData({
+      useChosenStore,
+      selfModuleId: env.id,
+      isCartServiceEnabled: cartFlag.enabled,
+      isPreAssembledCartEnabled: carts.enabled,
+    }),
+    isUserAuthorized: env.isAuthorized,
+  };
   const tracking = [trackCartFlag, trackCarts];
   const storeId = getStoreId(env, useChosenStore);
   if (storeId === undefined) {
@@ -356,7 +359,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   },
 
   entryPointsModuleSpawned: (state, answer) =>
-    next(answer.ok ? updateState(state, {entryPointInstanceId: answer.instanceId}) : state),
+    next(updateState(state, {entryPointInstanceId: answer.ok ? answer.instanceId : null})),
   // Of two that were asked for the later one shows the present store.
   dcsModuleSpawned: (state, answer) =>
     answer.ok

@@ -139,6 +139,8 @@ export interface NodeData {
     readonly isEnabled: boolean;
     readonly isAtMaximum: boolean;
     readonly isAtMinimum: boolean;
+    /** Its feature hasn't started yet. */
+    readonly isComing?: boolean | undefined;
   };
   readonly [ENodeTypes.TOTALS]: {readonly rows: readonly TotalsRow[]};
   readonly [ENodeTypes.DOLYAME]: {
@@ -207,7 +209,8 @@ export type NodesMap = ReadonlyMap<string, CartNode>;
 
 /** The features behind some of the rows, one instance each for every store's cart. */
 export interface DepsFeatureModuleIds {
-  readonly cartCutleryModuleId?: string | undefined;
+  /** Null when it couldn't start. */
+  readonly cartCutleryModuleId?: string | null | undefined;
   readonly cashbackLadderModuleId?: string | undefined;
   readonly plRetailerAccuralsModuleId?: string | undefined;
   readonly olvaPrimeSaleBannerModuleId?: string | undefined;

@@ -13,7 +13,7 @@ import '../../../core-device/register';
 import {type Customer, cart, startCustomer} from '../../../cart-service/src/test-customer';
 import {calculateNodes} from './calculate';
 import {layOut, toNodesMap} from './layout';
-import type {CartNode, NodesState} from './node';
+import type {CartNode, DepsFeatureModuleIds, NodesState} from './node';
 import {ENodeTypes, EShipmentType} from './node';
 import {getShipmentType} from './sections';
 
@@ -55,14 +55,18 @@ const receive = (change: (cart: CartExtendedDTO['cart']) => Partial<CartExtended
   cart().processCartExtendedResponse({...known, cart: {...known.cart, ...changed}});
 };
 
-const draw = async (storeId: number, former: readonly CartNode[] = []): Promise<readonly CartNode[]> => {
+const draw = async (
+  storeId: number,
+  former: readonly CartNode[] = [],
+  depsFeatureModuleIds: DepsFeatureModuleIds = {},
+): Promise<readonly CartNode[]> => {
   const state: NodesState = {
     data: {
       nodesMap: toNodesMap(former),
       isCartServiceEnabled: true,
       isGiftFromOrderFlowEnabled: false,
       optimisticSelectedTabIdx: 0,
-      depsFeatureModuleIds: {},
+      depsFeatureModuleIds,
     },
   };
   const env = provideEnv('tab', {clusterId: `store-${storeId}`});
@@ -129,6 +133,22 @@ it('puts what is sold out last, under a title', async () => {
     '# Закончились',
     goods[0].name,
   ]);
+});
+
+it('keeps the place of a restaurant’s cutlery from the beginning, unless it can’t be asked for', async () => {
+  await fill(...goods);
+  const known = cart().read().cart.cartExtendedDTO!;
+  const retailers = known.retailers.map(retailer => ({...retailer, vertical: 'RESTAURANT' as const}));
+  const {lastModifiedTimestamp} = known.cart;
+  cart().processCartExtendedResponse({
+    ...known,
+    retailers,
+    cart: {...known.cart, lastModifiedTimestamp: lastModifiedTimestamp + 1},
+  });
+  const {storeId} = goods[0];
+  const cutlery = '<cutleryNotification>';
+  expect(describeRows(await draw(storeId))).toContain(cutlery);
+  expect(describeRows(await draw(storeId, [], {cartCutleryModuleId: null}))).not.toContain(cutlery);
 });
 
 it('keeps goods apart that are only collected, and says so to whom they can’t be brought', async () => {

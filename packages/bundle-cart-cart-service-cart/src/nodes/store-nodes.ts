@@ -85,23 +85,28 @@ export const generateCanNotCheckoutInfoBannerNode = (
 
 type CutleryState = {readonly data: NodeData[ENodeTypes.CUTLERY_NOTIFICATION]};
 
+/** Its code may still be on its way when the cart opens: the row has its place already. */
+const COMING: CutleryState = {
+  data: {cutleriesAmount: 0, isEnabled: false, isAtMaximum: false, isAtMinimum: false, isComing: true},
+};
+
 const CUTLERY_HEIGHT = 96;
 const CUTLERY_TEXTS = 40;
 
 const generateCutleryNode = (
   state: NodesState,
   env: FromEnv,
-  instanceId: string,
+  instanceId: string | undefined,
 ): NodeOf<ENodeTypes.CUTLERY_NOTIFICATION> => {
-  const cutlery = env.state.get(instanceId) as CutleryState | undefined;
+  const cutlery = instanceId === undefined ? COMING : (env.state.get(instanceId) as CutleryState | undefined);
   if (!cutlery) throw new Error('Cart cutlery state is undefined, check module initialization');
-  const {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum} = cutlery.data;
+  const {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum, isComing} = cutlery.data;
   return getOrCreateNode(state, {
     uniqId: 'cutlery',
     type: ENodeTypes.CUTLERY_NOTIFICATION,
     size: CUTLERY_HEIGHT,
     letters: CUTLERY_TEXTS,
-    data: {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum},
+    data: {cutleriesAmount, isEnabled, isAtMaximum, isAtMinimum, isComing},
   });
 };
 
@@ -116,8 +121,7 @@ export const generateComposedGoToRetailerNodes = (
   return [
     generateGoToRetailerNode(state, isPickup),
     generateSpacerNode(state, {key: 'cutlerySpacer'}),
-    // Its code may still be on its way when the cart opens.
-    ...(vertical === 'RESTAURANT' && cartCutleryModuleId
+    ...(vertical === 'RESTAURANT' && cartCutleryModuleId !== null
       ? [generateCutleryNode(state, env, cartCutleryModuleId)]
       : []),
   ];

@@ -304,14 +304,15 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
       }),
     ),
   cutleryStarted: (state, started, env) => {
-    if (!started.ok) return next(state);
-    const cartCutleryModuleId = started.instanceId;
+    const cartCutleryModuleId = started.ok ? started.instanceId : null;
     const depsFeatureModuleIds = {...state.data.depsFeatureModuleIds, cartCutleryModuleId};
     return pair(updateStateValues(state, {depsFeatureModuleIds}), [
-      publicCartCutleryApi.subscribe(
-        {moduleId: env.id, resultMsg: tabMsgs.updateNodes.type},
-        cartCutleryModuleId,
-      ),
+      cartCutleryModuleId
+        ? publicCartCutleryApi.subscribe(
+            {moduleId: env.id, resultMsg: tabMsgs.updateNodes.type},
+            cartCutleryModuleId,
+          )
+        : none(),
       makeDispatchEffect(tabMsgs.updateNodes(), env.id),
     ]);
   },

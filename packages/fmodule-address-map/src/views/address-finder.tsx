@@ -51,6 +51,7 @@ export const AddressFinder = ({state, dispatch, position}: Props) => {
           placeholder={t((!isSuggestionsOpened && placeholders[pin]) || 'placeholder')}
           isFocused={isSuggestionsOpened}
           isStale={pin === 'moving' && !isSuggestionsOpened}
+          isSearching={isSuggestionsOpened && search.status === 'loading'}
           onOpen={() => !isSuggestionsOpened && dispatch(msgs.OPEN_SUGGESTIONS())}
           onChangeText={text => dispatch(msgs.CHANGE_TEXT(text))}
           onPinPress={close}

@@ -1,7 +1,8 @@
-import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea} from '@lmco/dsgn-sstm/views';
 import {TextInput, View} from 'react-native';
 import {t} from '../texts';
+import {SearchMark} from './search-mark';
 import {useAddressInput} from './use-address-input';
 
 type Props = {
@@ -10,6 +11,8 @@ type Props = {
   readonly isFocused: boolean;
   /** The text belongs to where the map was a moment ago. */
   readonly isStale: boolean;
+  /** What fits the text is on its way. */
+  readonly isSearching: boolean;
   /** The customer wants to type. */
   readonly onOpen: () => void;
   readonly onChangeText: (text: string) => void;
@@ -22,6 +25,7 @@ export const SearchView = ({
   placeholder,
   isFocused,
   isStale,
+  isSearching,
   onOpen,
   onChangeText,
   onPinPress,
@@ -37,7 +41,7 @@ export const SearchView = ({
   const opening = process.env.EXPO_OS === 'web' ? {onClick: onOpen} : {onFocus: onOpen};
   return (
     <View style={styles.capsule}>
-      <Icon name={IconNames.catalogSearch24} color={theme.colors.text.textSecondary} />
+      <SearchMark isSearching={isSearching} />
       <TextInput
         ref={inputRef}
         value={value}

@@ -13,7 +13,7 @@ type Props<Type> = {
   readonly onPressHandler: (type: Type) => void;
 };
 
-const HEIGHT = 44;
+export const HEIGHT = 44;
 
 const Item = <Type,>({type, name, icon, isSingle = false, prefixTestID, onPressHandler}: Props<Type>) => {
   const {styles} = useStyles(stylesheet, {isSingle});

@@ -9,6 +9,8 @@ export type CutlerySwitcherProps = {
   readonly isEnabled: boolean;
   readonly cutleriesAmount: number;
   readonly isAtMaximum: boolean;
+  /** Nobody knows yet what the customer has said: there is nothing to press. */
+  readonly isComing?: boolean | undefined;
   readonly handleAddOne: () => void;
   readonly handleRemoveOne: () => void;
   readonly handleSwitchEnabled: () => void;
@@ -17,7 +19,7 @@ export type CutlerySwitcherProps = {
 
 /** Whether a restaurant adds cutlery to the order, and for how many. */
 export const CutlerySwitcher = memo((props: CutlerySwitcherProps) => {
-  const {isEnabled, cutleriesAmount, isAtMaximum, testID} = props;
+  const {isEnabled, cutleriesAmount, isAtMaximum, isComing = false, testID} = props;
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.row} testID={testID}>
@@ -35,12 +37,14 @@ export const CutlerySwitcher = memo((props: CutlerySwitcherProps) => {
           />
         </View>
       ) : null}
-      <Switch
-        isChecked={isEnabled}
-        onValueChange={props.handleSwitchEnabled}
-        accessibilityLabel={t('cutlerySwitcherLabel')}
-        prefixTestID={combineTestID(testID, 'Enabled')}
-      />
+      {isComing ? null : (
+        <Switch
+          isChecked={isEnabled}
+          onValueChange={props.handleSwitchEnabled}
+          accessibilityLabel={t('cutlerySwitcherLabel')}
+          prefixTestID={combineTestID(testID, 'Enabled')}
+        />
+      )}
     </View>
   );
 });

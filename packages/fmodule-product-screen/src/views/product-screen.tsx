@@ -3,7 +3,6 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ButtonRound, PageBlock} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {ProductCardBnplOfferBlock} from '@lmco/fmodule-payment-schedule/views';
-import {ProductFeedbackBlock} from '@lmco/fmodule-product-feedback/views';
 import {BlockRecsBeforeDescription} from '@lmco/fmodule-recommendations/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {PhotoBadgePills} from '@lmco/smodule-badges/views';
@@ -14,14 +13,12 @@ import type {Product} from '@lmco/smodule-products';
 import {getProductForRender, getShownImages} from '@lmco/smodule-products';
 import {useCallback, useEffect, useMemo} from 'react';
 import {ScrollView, useWindowDimensions, View} from 'react-native';
-import {DescriptionBlock} from '../blocks/description-block';
 import {ProductGroupsSection, type VariantPick} from '../blocks/product-groups-section';
 import {ProductImages} from '../blocks/product-images';
 import {ProductTitle} from '../blocks/product-title';
 import {RTEProductGroup} from '../dish/rte-product-group';
 import type {ProductChange} from '../multi/messages';
 import type {GroupsScrollX} from '../multi/state';
-import {AlternativePricesBlock} from '../offers/views/alternative-prices-block';
 import type {ProductAnalyticsParams} from '../params';
 import type {ImageViewed, Msg} from '../screen/messages';
 import {msgs} from '../screen/messages';
@@ -30,11 +27,12 @@ import {StateType} from '../screen/state';
 import {t} from '../texts';
 import {CartBar} from './cart-bar';
 import {Failure} from './failure';
+import {LowerPart} from './lower-part';
 import {Notices} from './notices';
 import {ProductHeart} from './product-heart';
-import {DescriptionSkeleton, ProductSkeleton} from './product-skeleton';
-import {ProductRecommendations} from './recommendations';
+import {ProductSkeleton} from './product-skeleton';
 import {useChoice} from './use-choice';
+import {useIsLate} from './use-is-late';
 
 export type ProductScreenProps = {
   /** Nothing while it couldn't be started. */
@@ -135,6 +133,9 @@ export const ProductScreen = (props: ProductScreenProps) => {
   const isGone = (error as {status?: number} | undefined)?.status === EResponseStatusCode.NOT_FOUND;
   const hasFailed = state ? state.type === StateType.LOAD_ERROR : nextProductId === undefined;
   const retry = state ? actions.refresh : onRestart;
+  // The chips come with the page, and would push away what is about to be pressed.
+  const isLate = useIsLate(data === undefined && !hasFailed);
+  const hasOptions = data !== undefined || hasFailed || isLate || choice.isAsked || groups.length > 0;
   return (
     <View style={styles.screen} testID={testID}>
       {/* Over the photo, and first for keyboard and screen reader: the way out isn't behind all that follows. */}
@@ -198,15 +199,17 @@ export const ProductScreen = (props: ProductScreenProps) => {
                   />
                 ) : null}
               </PageBlock>
-              {choice.options.map(group => (
-                <RTEProductGroup
-                  key={group.id}
-                  group={group}
-                  isMissing={choice.isAsked && choice.missing.includes(group)}
-                  onChange={choice.change}
-                  onLayout={choice.place(group.id)}
-                />
-              ))}
+              {hasOptions
+                ? choice.options.map(group => (
+                    <RTEProductGroup
+                      key={group.id}
+                      group={group}
+                      isMissing={choice.isAsked && choice.missing.includes(group)}
+                      onChange={choice.change}
+                      onLayout={choice.place(group.id)}
+                    />
+                  ))
+                : null}
               {data?.blockRecommendationsInstanceID ? (
                 <BlockRecsBeforeDescription
                   key={data.blockRecommendationsInstanceID}
@@ -218,32 +221,15 @@ export const ProductScreen = (props: ProductScreenProps) => {
                 <PageBlock>
                   <BlockNotice onPress={retry} />
                 </PageBlock>
-              ) : data ? (
-                <DescriptionBlock
-                  product={product}
+              ) : (
+                <LowerPart
+                  data={data}
                   onViewed={actions.viewInfo}
                   onExpand={actions.expandInfo}
                   onCollapse={actions.collapseInfo}
-                />
-              ) : (
-                <DescriptionSkeleton />
-              )}
-              {data ? (
-                <AlternativePricesBlock alternatives={data.alternativePrices} dispatch={dispatch} />
-              ) : null}
-              {data?.productFeedbackInstanceID ? (
-                <ProductFeedbackBlock
-                  key={data.productFeedbackInstanceID}
-                  instanceID={data.productFeedbackInstanceID}
-                />
-              ) : null}
-              {data ? (
-                <ProductRecommendations
-                  blockId={data.blockRecommendationsInstanceID}
-                  similar={data.allRecommendationsState}
                   dispatch={dispatch}
                 />
-              ) : null}
+              )}
             </View>
           </ScrollView>
           <CartBar

@@ -2,7 +2,7 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind, keepTrying, shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
-import {EntryPointsComponent} from '@lmco/fmodule-entry-points/views';
+import {EntryPointsComponent, EntryPointsSkeleton} from '@lmco/fmodule-entry-points/views';
 import {HomeFlatScreen} from '@lmco/fmodule-home-flat/views';
 import {LateOrderWidgets} from '@lmco/fmodule-order-widgets/views';
 import {PreviousOrder} from '@lmco/fmodule-orders-history/views';
@@ -107,13 +107,22 @@ const Top = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
   );
 };
 
-const EntryPoints = ({data, store}: Pick<PageProps, 'data' | 'store'>) =>
+/** Every customer who has signed in gets them, so they have their place from the beginning. */
+const areEntryPointsComing = ({type, data}: Pick<PageProps, 'type' | 'data'>): boolean =>
+  data.useChosenStore &&
+  data.isUserAuthorized &&
+  data.entryPointInstanceId === undefined &&
+  type !== EStateType.FAILED;
+
+const EntryPoints = ({type, data, store}: Omit<PageProps, 'dispatch'>) =>
   data.entryPointInstanceId ? (
     <EntryPointsComponent
       instanceID={data.entryPointInstanceId}
       retailerId={store.retailer.serverId}
       testID="EntryPoints"
     />
+  ) : areEntryPointsComing({type, data}) ? (
+    <EntryPointsSkeleton />
   ) : null;
 
 /** The customer's orders: those under way, and what was brought from here last. */
@@ -171,7 +180,7 @@ const TreePage = (props: PageProps) => {
     >
       <Top {...props} />
       <Orders store={store} dispatch={dispatch} />
-      <EntryPoints data={data} store={store} />
+      <EntryPoints type={type} data={data} store={store} />
       <PreAssembledCart type={type} data={data} store={store} />
       <PageBlock>
         {isFailed ? (
@@ -300,7 +309,7 @@ const Shop = memo(({type, data, store, dispatch, isComing}: ShopProps) => {
             <>
               <Top {...page} />
               <Orders store={store} dispatch={dispatch} />
-              <EntryPoints data={data} store={store} />
+              <EntryPoints type={type} data={data} store={store} />
               <PreAssembledCart type={type} data={data} store={store} />
             </>
           }

@@ -1,0 +1,34 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, Loader} from '@lmco/dsgn-sstm/views';
+import {useEffect, useState} from 'react';
+import {View} from 'react-native';
+
+/** Most answers come sooner, and what only flashes looks like a fault. */
+const SEEN_AFTER_MS = 300;
+
+/** The field's magnifying glass, which turns into a quiet loader while the customer waits. */
+export const SearchMark = ({isSearching}: {readonly isSearching: boolean}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const [isSeen, setSeen] = useState(false);
+  useEffect(() => {
+    if (!isSearching) return undefined;
+    const timer = setTimeout(() => setSeen(true), SEEN_AFTER_MS);
+    return () => {
+      clearTimeout(timer);
+      setSeen(false);
+    };
+  }, [isSearching]);
+  return (
+    <View style={styles.place}>
+      {isSeen ? (
+        <Loader size="xs" />
+      ) : (
+        <Icon name={IconNames.catalogSearch24} color={theme.colors.text.textSecondary} />
+      )}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet({
+  place: {width: 24, height: 24, alignItems: 'center', justifyContent: 'center'},
+});

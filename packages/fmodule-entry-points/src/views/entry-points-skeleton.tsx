@@ -1,0 +1,29 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Rectangle} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import {HEIGHT} from './entry-point-item';
+
+const WIDTHS = [116, 128];
+
+/** The row before it is known what it offers. Nothing shimmers: on the page's grey the light would show beside the tiles. */
+export const EntryPointsSkeleton = () => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {roundings, colors} = theme;
+  return (
+    <View style={styles.row}>
+      {WIDTHS.map(width => (
+        <Rectangle
+          key={width}
+          width={width}
+          height={HEIGHT}
+          radius={roundings.x8}
+          backgroundColor={colors.surface.surfacePrimary}
+        />
+      ))}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  row: {flexDirection: 'row', gap: paddings.x4, height: HEIGHT, paddingHorizontal: paddings.x8},
+}));

@@ -1,0 +1,51 @@
+import {ProductFeedbackBlock} from '@lmco/fmodule-product-feedback/views';
+import {memo, startTransition, useEffect, useState} from 'react';
+import {DescriptionBlock, type DescriptionBlockProps} from '../blocks/description-block';
+import {AlternativePricesBlock} from '../offers/views/alternative-prices-block';
+import type {Msg} from '../screen/messages';
+import type {LoadedData} from '../screen/state';
+import {DescriptionSkeleton} from './product-skeleton';
+import {ProductRecommendations} from './recommendations';
+
+type Props = Omit<DescriptionBlockProps, 'product'> & {
+  /** Nothing while it is on its way. */
+  readonly data: LoadedData | undefined;
+  readonly dispatch: (message: Msg) => void;
+};
+
+/** Whether what has come may be drawn: one frame after what the customer looks at first. */
+const useIsNext = (hasCome: boolean): boolean => {
+  const [isNext, setNext] = useState(hasCome);
+  useEffect(() => {
+    if (!hasCome) return undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    // The frame is drawn between this call and the next task.
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(() => startTransition(() => setNext(true)));
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, [hasCome]);
+  return isNext;
+};
+
+/** The page from the description down. */
+export const LowerPart = memo(({data, dispatch, ...description}: Props) => {
+  const isNext = useIsNext(data !== undefined);
+  if (!data || !isNext) return <DescriptionSkeleton />;
+  const {productFeedbackInstanceID: feedbackId} = data;
+  return (
+    <>
+      <DescriptionBlock {...description} product={data.productForRender} />
+      <AlternativePricesBlock alternatives={data.alternativePrices} dispatch={dispatch} />
+      {feedbackId ? <ProductFeedbackBlock key={feedbackId} instanceID={feedbackId} /> : null}
+      <ProductRecommendations
+        blockId={data.blockRecommendationsInstanceID}
+        similar={data.allRecommendationsState}
+        dispatch={dispatch}
+      />
+    </>
+  );
+});
