@@ -28,7 +28,7 @@ const visitBank = async ({context}: Traveller, act: () => Promise<unknown>) => {
   return {
     type: (label: string, text: string) => bank.getByLabel(label).fill(text),
     press: (name: string) => bank.getByRole('button', {name}).click(),
-    see: (text: string) => bank.getByText(text).waitFor(),
+    see: (text: string | RegExp) => bank.getByText(text).first().waitFor(),
     close: () => bank.close(),
   };
 };
@@ -121,7 +121,7 @@ journey('an order is paid in the bank’s app while this one is gone', async tra
   await page.goto('about:blank');
   await second.press('Оплатить');
   // The app begins where the bank leads, and finds what was paid.
-  await second.see('Заказ оформлен');
+  await second.see(/Заказ оформлен|Приняли заказ/);
   if ((await countOrders(traveller)) !== 1) throw new Error('There must be one order');
 });
 
@@ -158,7 +158,8 @@ journey('a checkout that is left while the bank is open goes on once it is paid'
   await see(/К оформлению/);
   await bank.press('Оплатить');
   await lookBack(traveller);
-  await see('Заказ оформлен');
+  // A phone that is too busy to answer the bank's tab goes on in that one.
+  await Promise.any([see('Заказ оформлен'), bank.see('Заказ оформлен')]);
   if ((await countOrders(traveller)) !== 1) throw new Error('There must be one order');
 });
 

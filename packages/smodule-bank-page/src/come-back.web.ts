@@ -1,15 +1,21 @@
 import {RETURN_PATH, tellReturn} from './returns.web';
 
-/** The app's other tabs answer at once, if one of them is waiting. */
-const ANSWER_MS = 500;
+/** The app's other tabs answer at once, if one of them is waiting; on a busy phone it takes them a moment. */
+const ANSWER_MS = 1000;
 
 const {pathname, search} = window.location;
 const isReturn = pathname.startsWith(RETURN_PATH) || /^\/(olvapay|ovntpay)\/?$/.test(pathname);
 
 const comeBack = (): Promise<void> =>
   new Promise(resolve => {
-    const timer = setTimeout(resolve, ANSWER_MS);
+    let hasBegun = false;
+    const timer = setTimeout(() => {
+      hasBegun = true;
+      resolve();
+    }, ANSWER_MS);
     tellReturn(pathname + search, () => {
+      // What the app does here by now would be lost with the tab.
+      if (hasBegun) return;
       clearTimeout(timer);
       window.close();
     });
