@@ -14,7 +14,7 @@ interface TraceEvent {
 
 /** What the page's thread did while `work` ran, and the marks that the page has set meanwhile. */
 export const traceTasks = async (browser: Browser, page: Page, work: () => Promise<unknown>) => {
-  await browser.startTracing(page, {categories: ['toplevel', 'blink.user_timing']});
+  await browser.startTracing(page, {categories: ['toplevel', 'blink.user_timing', 'devtools.timeline']});
   let trace: Buffer;
   try {
     await work();
@@ -28,8 +28,13 @@ export const traceTasks = async (browser: Browser, page: Page, work: () => Promi
   const isInPage = ({pid, tid}: TraceEvent) =>
     threads.some(thread => thread.pid === pid && thread.tid === tid);
   const ofPage = events.filter(isInPage);
-  const tasks = ofPage.filter(({name}) => name === 'ThreadControllerImpl::RunTask');
-  if (tasks.length === 0) throw new Error('The browser has traced no task');
+  const traced = ofPage.filter(({name}) => name === 'ThreadControllerImpl::RunTask');
+  if (traced.length === 0) throw new Error('The browser has traced no task');
+  // What comes by a message port, as most drawing does, isn't traced as a task.
+  const unseen = ofPage
+    .filter(({name}) => name === 'FunctionCall')
+    .filter(({ts}) => !traced.some(task => ts >= task.ts && ts < task.ts + (task.dur ?? 0)));
+  const tasks = [...traced, ...unseen];
   return {tasks, timeOf: (mark: string) => ofPage.findLast(({name}) => name === mark)?.ts ?? Number.NaN};
 };
 
