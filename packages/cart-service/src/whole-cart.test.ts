@@ -1,13 +1,9 @@
 // @vitest-environment node
-import {convertDtoToProduct} from '@lmco/smodule-products';
 import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
-import {productAnswerOf} from '../../../service/world/products';
-import {createShelves} from '../../../service/world/shelves';
-import {storesFor} from '../../../service/world/stores';
-import {houseAt} from '../../../service/world/town';
 import {describeDeletion} from './deleted-cluster';
 import {CartService} from './facade';
 import {type Customer, startCustomer} from './test-customer';
+import {goods, home} from './test-goods';
 
 // The connections are Node's own, so there is no browser here for the device to be read from.
 vi.mock('@lmco/core-device', () => ({
@@ -19,23 +15,13 @@ vi.mock('@lmco/core-device', () => ({
 vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
 vi.mock('@lmco/smodule-snackbar', () => ({publicSnackbarApi: {showSnackbar: () => []}}));
 
-const {point, city, street, number: building} = houseAt('улица Баумана, 36');
-const goods = storesFor(point)
-  .slice(0, 2)
-  .map(({id}) => {
-    const offer = createShelves()
-      .offers(id)
-      .find(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20);
-    return convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
-  });
-
 let customer: Customer;
 beforeAll(async () => {
   customer = await startCustomer();
 });
 beforeEach(async () => {
   await customer.reset();
-  await CartService.moveTo({...point, city, street, building});
+  await CartService.moveTo(home);
   for (const product of goods) CartService.setPacks(product, 2);
   await CartService.waitForItemsCompletion();
   await CartService.fetchExtendedCart();
@@ -48,7 +34,7 @@ const clusterOf = (storeId: number) =>
 
 it('has the cart’s page ready with the first goods, asked for once', async () => {
   await customer.reset();
-  await CartService.moveTo({...point, city, street, building});
+  await CartService.moveTo(home);
   const end = CartService.keepReady();
   expect(CartService.getExtendedCart()).toBeNull();
   for (const product of goods) {
@@ -62,7 +48,6 @@ it('has the cart’s page ready with the first goods, asked for once', async () 
 
 it('says what another address would cost, of goods too that were put in a moment ago', async () => {
   await customer.reset();
-  const home = {...point, city, street, building};
   await CartService.moveTo(home);
   CartService.setPacks(goods[0]!, 1);
   const losses = await CartService.getLosses({...home, lat: 0, lon: 0}, 'by_courier');

@@ -12,13 +12,9 @@ import {
   orderLines,
 } from '@lmco/smodule-current-order';
 import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
-import {convertDtoToProduct} from '@lmco/smodule-products';
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
-import {productAnswerOf} from '../../../service/world/products';
-import {createShelves} from '../../../service/world/shelves';
-import {storesFor} from '../../../service/world/stores';
-import {houseAt} from '../../../service/world/town';
 import {type Customer, startCustomer} from '../../cart-service/src/test-customer';
+import {goods, home} from '../../cart-service/src/test-goods';
 import '../../smodule-current-order/register';
 import '../register';
 import {publicExternalCartApi} from './api';
@@ -43,16 +39,6 @@ vi.mock('@lmco/core-device', () => ({
 }));
 vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
 vi.mock('@lmco/smodule-snackbar', () => ({publicSnackbarApi: {showSnackbar: () => []}}));
-
-const {point, city, street, number: building} = houseAt('улица Баумана, 36');
-const goods = storesFor(point)
-  .slice(0, 2)
-  .map(({id}) => {
-    const offer = createShelves()
-      .offers(id)
-      .find(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20);
-    return convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
-  });
 
 class Screen extends BaseModule {
   /** Does what an update would return, and waits for the answer. */
@@ -80,7 +66,7 @@ beforeEach(async () => {
   vi.spyOn(FeatureFlagServiceInstance, 'getFeatureState').mockReturnValue({enabled: false} as never);
   await customer.reset();
   screen = new Screen();
-  await moveTo({...point, city, street, building});
+  await moveTo(home);
   for (const product of goods) orderLines.setPacks(product, 2);
 });
 afterAll(() => customer.service.close());

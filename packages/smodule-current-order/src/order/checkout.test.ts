@@ -1,13 +1,9 @@
 // @vitest-environment node
 import {CartService} from '@lmco/cart-service';
 import {regModuleDefinition} from '@lmco/core-runtime';
-import {convertDtoToProduct} from '@lmco/smodule-products';
 import {afterAll, beforeAll, beforeEach, expect, it, vi} from 'vitest';
-import {productAnswerOf} from '../../../../service/world/products';
-import {createShelves} from '../../../../service/world/shelves';
-import {storesFor} from '../../../../service/world/stores';
-import {houseAt} from '../../../../service/world/town';
 import {type Customer, startCustomer} from '../../../cart-service/src/test-customer';
+import {goods, home} from '../../../cart-service/src/test-goods';
 import {getIsCartServiceOrder} from '../api';
 import {currentOrder} from '../ids';
 import {takeCheckoutOrder} from './checkout';
@@ -24,15 +20,6 @@ vi.mock('@lmco/core-device', () => ({
 vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
 vi.mock('@lmco/smodule-snackbar', () => ({publicSnackbarApi: {showSnackbar: () => []}}));
 
-const {point, city, street, number: building} = houseAt('улица Баумана, 36');
-const goods = storesFor(point)
-  .slice(0, 2)
-  .map(({id}) => {
-    const offer = createShelves()
-      .offers(id)
-      .find(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20);
-    return convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
-  });
 const [first, second] = goods.map(({storeId}) => String(storeId)) as [string, string];
 
 let customer: Customer;
@@ -44,7 +31,7 @@ beforeEach(async () => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   await customer.reset();
   CartService.setOrderTaker(takeCheckoutOrder);
-  await CartService.moveTo({...point, city, street, building});
+  await CartService.moveTo(home);
   for (const product of goods) CartService.setPacks(product, 1);
   await CartService.waitForItemsCompletion();
 });
