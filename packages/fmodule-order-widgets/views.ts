@@ -1,10 +1,11 @@
-export {ActiveOrderWidget, SkeletonActiveOrderWidget} from './src/views/active-order-widget';
+export {ActiveOrderWidget} from './src/views/active-order-widget';
 export {ActiveOrderWidgetCarousel} from './src/views/active-order-widget-carousel';
 export {AdditionalOrders, LateOrderWidgets} from './src/views/additional-orders';
 export {CallToPartnerButton, MakeCallButton} from './src/views/call-to-partner-button';
 export {getOrderWidgetWidth, useOrderWidgetWidth} from './src/views/card-width';
 export {OrderRateBlock} from './src/views/order-rate-block';
 export {OrderShippedWidget} from './src/views/order-shipped-widget';
+export {SkeletonActiveOrderWidget} from './src/views/orders-room';
 export {ProgressBar} from './src/views/progress-bar';
 export {
   AdditionalOrderAddressBlock,

@@ -1,1 +1,1 @@
-export {useDepricatedOrderWidgetsState, useOrderWidgetsState} from './src/use-order-widgets';
+export {useDepricatedOrderWidgetsState, useOrdersRoom, useOrderWidgetsState} from './src/use-order-widgets';

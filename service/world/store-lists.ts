@@ -58,7 +58,7 @@ const quickFilters: readonly QuickFilter[] = [
     title: 'До 30 минут',
     icon: 'restaurantsFlame16',
     method: 'by_courier',
-    fits: ({retailer}) => (retailer.delivery?.minutes[0] ?? Number.POSITIVE_INFINITY) <= 30,
+    fits: ({retailer}) => (retailer.delivery?.minutes[1] ?? Number.POSITIVE_INFINITY) <= 30,
   },
   {
     contentId: 'delivery_minutes',

@@ -11,7 +11,7 @@ export const {t} = generateTranslation(
           soldOut: 'Закончился',
           similar: 'Похожие',
           failed: 'Не\u00a0получилось загрузить товары',
-          retry: 'Повторить',
+          retry: 'Обновить',
           toCatalog: 'В\u00a0каталог',
           empty: {
             liked: {

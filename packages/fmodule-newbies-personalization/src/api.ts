@@ -40,15 +40,19 @@ export const isNewbiesPersonalizationSettled = (env: Pick<Env, 'state'>): boolea
 
 type MainPage = {readonly data: {readonly isScreenFocused: boolean}};
 
-/** The main page has one question for a visit: what a new customer likes, or else whether the address is right. */
+/**
+ * The main page has one question for a visit: what a new customer likes, or else whether the address is right. Where
+ * nobody delivers, only the address matters.
+ */
 export const handleTriggerCheckLocation =
   (env: Pick<Env, 'state'>) =>
   <S extends MainPage>([state, effects]: Update<S>): Update<S> => {
-    if (!state.data.isScreenFocused || !selectShelvesFromEnv(env)?.isReady) return pair(state, effects);
+    const page = selectShelvesFromEnv(env);
+    if (!state.data.isScreenFocused || !page?.isReady) return pair(state, effects);
     const personalization = selectNewbiesPersonalizationStateFromEnv(env);
     return pair(state, [
       effects,
-      personalization && selectCanOpenNewbiesPersonalization(personalization)
+      page.shelves.length > 0 && personalization && selectCanOpenNewbiesPersonalization(personalization)
         ? newbiesPersonalizationApi.navigateToNewbiesPersonalizationScreen()
         : publicCheckAddressModalApi.checkAddressModalTrigger('main_page'),
     ]);

@@ -102,14 +102,27 @@ it('opens only over the main page', () => {
 });
 
 it.each([
-  ['the newcomer what they like', true, true, true, ['OPEN_NEWBIES']],
-  ['others whether the address is right', true, true, false, ['TRIGGER_CHECK_GEOLOCATION_DISTANCE']],
-  ['nobody who has left', false, true, true, []],
-  ['nobody before the shelves are there', true, false, true, []],
-])('has the main page ask %s', (_, isScreenFocused, isReady, isNew, asked) => {
+  ['the newcomer what they like', true, {isReady: true, shelves: ['shop']}, true, ['OPEN_NEWBIES']],
+  [
+    'others whether the address is right',
+    true,
+    {isReady: true, shelves: ['shop']},
+    false,
+    ['TRIGGER_CHECK_GEOLOCATION_DISTANCE'],
+  ],
+  [
+    'the same where nobody delivers',
+    true,
+    {isReady: true, shelves: []},
+    true,
+    ['TRIGGER_CHECK_GEOLOCATION_DISTANCE'],
+  ],
+  ['nobody who has left', false, {isReady: true, shelves: ['shop']}, true, []],
+  ['nobody before the shelves are there', true, {isReady: false, shelves: []}, true, []],
+])('has the main page ask %s', (_, isScreenFocused, shelves, isNew, asked) => {
   const others = {
     [instanceModuleId]: isNew ? begin({}, unseen, told) : {type: 'HIDDEN'},
-    [shelvesId]: {isReady},
+    [shelvesId]: shelves,
   };
   const [, effects] = handleTriggerCheckLocation(envOf({others}))(pair({data: {isScreenFocused}}, []));
   expect(JSON.stringify(effects).match(/OPEN_NEWBIES|TRIGGER_CHECK_GEOLOCATION_DISTANCE/g) ?? []).toEqual(

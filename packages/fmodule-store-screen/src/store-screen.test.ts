@@ -35,7 +35,7 @@ const NOW = 1000;
 
 type Given = {readonly shelves?: Partial<ShelvesState> | undefined; readonly route?: string};
 
-const envOf = ({shelves = {isReady: true, refreshAt: NOW + 1}, route}: Given = {}) =>
+const envOf = ({shelves = {isReady: true, refreshAt: NOW + 1, shelves: []}, route}: Given = {}) =>
   ({
     id: 'page',
     flags: {shippingAddress: home},

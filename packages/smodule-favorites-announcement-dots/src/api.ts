@@ -6,6 +6,8 @@ export const publicFavoritesAnnouncementDotsApi = {
   /** Whether the tab of the favourites says that there is something new. */
   setShouldShowDot: (isVisible: boolean): Effects =>
     favoritesDots.send(msgs.SET_IS_ANNOUNCEMENT_DOT_VISIBLE(isVisible)),
+  /** Shows the dot as long as a product is new there. */
+  noteProduct: (sku: string, isIn: boolean): Effects => favoritesDots.send(msgs.PRODUCT_CHANGED({sku, isIn})),
 };
 
 export const spawnFavoritesAnnouncementDots = favoritesDots.spawn;

@@ -6,6 +6,8 @@ export type PublicState = {readonly shouldShowAnnouncementDot: boolean};
 export type State = PublicState & {
   /** Something has been said since the start, so what the device has kept is older. */
   readonly isSet: boolean;
+  /** What was liked since the favourites were last opened, as far as it is known. */
+  readonly products: readonly string[];
 };
 
 export const favoritesDots = lateModule<Msg, PublicState, undefined, State>(

@@ -1,5 +1,6 @@
-import type {Env} from '@lmco/core-runtime';
-import {answerType, makeUpdate, next, pair} from '@lmco/core-runtime';
+import type {Env, Update} from '@lmco/core-runtime';
+import {answerType, makeUpdate, next, pair, parseJSON, stringifyJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {State} from './ids';
 import {favoritesDots} from './ids';
@@ -8,10 +9,26 @@ import {msgs} from './messages';
 
 const KEY = 'favorites-announcement-dot';
 
+const StoredSchema = z.array(z.string());
+
+/** A dot that was set without saying for what stays until the favourites are opened. */
+const readProducts = (item: string): readonly string[] => {
+  const json = parseJSON(item);
+  return (json.ok && z.safeParse(StoredSchema, json.success).data) || [];
+};
+
+const show = (shouldShowAnnouncementDot: boolean, products: readonly string[]): Update<State> =>
+  pair(
+    {shouldShowAnnouncementDot, isSet: true, products},
+    shouldShowAnnouncementDot
+      ? makeSetItemEffect({key: KEY, item: stringifyJSON(products)})
+      : makeDeleteItemEffect({key: KEY}),
+  );
+
 export const moduleDefinition = favoritesDots.define({
   init: () =>
     pair(
-      {shouldShowAnnouncementDot: false, isSet: false},
+      {shouldShowAnnouncementDot: false, isSet: false, products: []},
       makeGetItemEffect({
         key: KEY,
         resultMsgType: answerType(msgs.ANNOUNCEMENT_DOT_VALUE_RECEIVED.type),
@@ -19,13 +36,16 @@ export const moduleDefinition = favoritesDots.define({
     ),
   update: makeUpdate<State, Msg, Env>({
     ANNOUNCEMENT_DOT_VALUE_RECEIVED: (state, {item}) =>
-      next(item === null || state.isSet ? state : {...state, shouldShowAnnouncementDot: true}),
-    SET_IS_ANNOUNCEMENT_DOT_VISIBLE: (_, shouldShowAnnouncementDot) =>
-      pair(
-        {shouldShowAnnouncementDot, isSet: true},
-        shouldShowAnnouncementDot
-          ? makeSetItemEffect({key: KEY, item: 'true'})
-          : makeDeleteItemEffect({key: KEY}),
+      next(
+        item === null || state.isSet
+          ? state
+          : {...state, shouldShowAnnouncementDot: true, products: readProducts(item)},
       ),
+    SET_IS_ANNOUNCEMENT_DOT_VISIBLE: (_, isVisible) => show(isVisible, []),
+    PRODUCT_CHANGED: (state, {sku, isIn}) => {
+      const others = state.products.filter(other => other !== sku);
+      if (isIn) return show(true, [...others, sku]);
+      return others.length < state.products.length ? show(others.length > 0, others) : next(state);
+    },
   }),
 });

@@ -9,6 +9,8 @@ import {msgs} from './messages';
 import type {MarksAnswer} from './server';
 import type {Place, State} from './state';
 import {selectPublicState} from './state';
+import type {Stored} from './stored';
+import {joinStored} from './stored';
 import {init, update} from './update';
 
 const product = (sku: string): Product => convertDtoToProduct({...makeProductDTO(), sku, requirements: []});
@@ -168,6 +170,19 @@ it("doesn't hand a customer's wishes to the next one, when the session has ended
   next.signIn(true);
   const sent = next.send(msgs.authChanged(true));
   expect([requests(sent, 'a'), requests(sent, 'b')]).toEqual([0, 1]);
+});
+
+it('leaves in the store what another tab has changed, and nothing that is settled', () => {
+  const stored = (...skus: readonly string[]) => ({
+    isOfGuest: false,
+    lists: null,
+    changes: skus.map(sku => ({sku, isIn: true})),
+  });
+  const join = (there: Stored, known: Stored, own: Stored) =>
+    joinStored(there, known.changes, own).changes.map(({sku}) => sku);
+  expect(join(stored('theirs'), stored(), stored('mine'))).toEqual(['theirs', 'mine']);
+  expect(join(stored('theirs', 'mine'), stored('mine'), stored())).toEqual(['theirs']);
+  expect(join({...stored('of a guest'), isOfGuest: true}, stored(), stored('mine'))).toEqual(['mine']);
 });
 
 it('tells each subscriber once, through a refresh, until it is gone', () => {

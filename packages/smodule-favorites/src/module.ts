@@ -1,3 +1,4 @@
+import './handlers';
 import {favorites} from './ids';
 import {selectPublicState} from './state';
 import {init, update} from './update';

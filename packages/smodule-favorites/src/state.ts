@@ -82,7 +82,7 @@ export const placeProduct = (state: State, {sku, isIn, wishlistId}: Place): Stat
   return withData(state, {favorites, wishlists, items: {...data.items, [sku]: isLiked}});
 };
 
-const isSamePlace = (one: Place, other: Place): boolean =>
+export const isSamePlace = (one: Place, other: Place): boolean =>
   one.sku === other.sku && one.wishlistId === other.wishlistId;
 
 export const findChange = ({data}: State, place: Place): Change | undefined =>

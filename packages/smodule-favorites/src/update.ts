@@ -145,12 +145,12 @@ const toggle = (state: State, pressed: Toggle): Update<State> => {
   return pair(changed, [
     effects,
     invoker ? makeDispatchEffect({type: invoker.resultMsg}, asModuleId(invoker.moduleId)) : none(),
-    wasLiked ? hideSaved() : none(),
+    wasLiked ? [hideSaved(), publicFavoritesAnnouncementDotsApi.noteProduct(sku, false)] : none(),
     wasLiked || isSkipWishlistModal
       ? none()
       : [
           publicSnackbarApi.showSnackbar({text: t('saved'), buttons}),
-          publicFavoritesAnnouncementDotsApi.setShouldShowDot(true),
+          publicFavoritesAnnouncementDotsApi.noteProduct(sku, true),
         ],
   ]);
 };
@@ -316,6 +316,7 @@ export const update = makeUpdate<State, Msg, Env>({
       store(undone),
       tellAll(undone),
       hideSaved(),
+      isIn ? publicFavoritesAnnouncementDotsApi.noteProduct(sku, false) : none(),
       publicSnackbarApi.showSnackbar({text: t('snackbar.error')}),
     ]);
   },

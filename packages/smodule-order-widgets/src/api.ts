@@ -9,6 +9,7 @@ import {
   makeRemoveOrderWidgetsStateTypeSubscriberMsg,
   makeRemoveOrderWidgetsSubscriberMsg,
 } from './messages';
+import {ordersRoom} from './room';
 import type {OrderWidget, StateTypeSubscriber, WidgetsSubscriber} from './state';
 
 export const publicOrderWidgetsApi = {
@@ -33,6 +34,7 @@ export const spawnOrderWidgetsModule = orderWidgets.spawn;
 export const makeSpawnOrderWidgetsModule = () => ({
   id: orderWidgetsModuleId,
   run: (resolve: () => void): void => {
+    ordersRoom.spawn();
     void spawnOrderWidgetsModule();
     resolve();
   },

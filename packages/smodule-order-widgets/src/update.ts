@@ -29,6 +29,7 @@ import {trackWidgetsSeen} from './analytics';
 import type {FetchParams, Msg} from './messages';
 import {msgs} from './messages';
 import {openWidget} from './open-order';
+import {keepRoom, ordersRoom} from './room';
 import {NewOrderWidgetResponseHttpSchema} from './server';
 import type {OrderWidget, State} from './state';
 import {getOrderRateType, toOrderWidget} from './state';
@@ -128,6 +129,7 @@ export const init = (env: Env): Update<State> => {
       track,
       makeSpawnEffect({moduleId: hereIComeModuleId, resultMsg: msgs.HERE_I_COME_MODULE_SPAWNED.type}),
       makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.APP_STATE_CHANGED.type}),
+      ordersRoom.start(),
       publicAuthApi.subscribe(env.id, msgs.UPDATE_AUTHORIZATION_STATUS.type),
     ],
   );
@@ -147,7 +149,10 @@ export const update = makeUpdate<State, Msg, Env>({
     if (extra !== state.data.request) return next(state);
     if (!read.ok) return move(state, 'READY', {orderWidgets: state.data.orderWidgets ?? [], hasFailed: true});
     const orderWidgets = read.success.orderWidgets.map(toOrderWidget);
-    return move(state, 'READY', {orderWidgets, hasFailed: false}, syncArrivals(orderWidgets));
+    return move(state, 'READY', {orderWidgets, hasFailed: false}, [
+      orderWidgets.length === 0 ? ordersRoom.send(keepRoom(0)) : none(),
+      syncArrivals(orderWidgets),
+    ]);
   },
 
   'order-widgets/HERE_I_COME_MODULE_SPAWNED': (state, answer, env) =>
@@ -175,7 +180,7 @@ export const update = makeUpdate<State, Msg, Env>({
       {},
       env,
     );
-    return pair(first, [publicHttpApi.abort(REQUEST_ID), second]);
+    return pair(first, [publicHttpApi.abort(REQUEST_ID), ordersRoom.send(keepRoom(0)), second]);
   },
 
   'order-widgets/WIDGETS_SEEN': (state, seen) => pair(state, trackWidgetsSeen(seen)),

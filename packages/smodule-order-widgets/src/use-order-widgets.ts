@@ -3,6 +3,7 @@ import {useSignal} from '@lmco/core-runtime/views';
 import {useEffect} from 'react';
 import {spawnOrderWidgetsModule} from './api';
 import {orderWidgets} from './ids';
+import {ordersRoom} from './room';
 import {getSelector} from './selectors';
 import type {State} from './state';
 
@@ -20,5 +21,13 @@ export const useOrderWidgetsState = (): State => {
   useEffect(() => void spawnOrderWidgetsModule(), []);
   return useSignal(widgetsState).state;
 };
+
+const room = createMemo(() => {
+  const hasNone = orderWidgets.read(stateProvider)?.data.orderWidgets?.length === 0;
+  return hasNone ? 0 : (ordersRoom.read(stateProvider)?.height ?? 0);
+});
+
+/** The height to keep for orders that may still come. */
+export const useOrdersRoom = (): number => useSignal(room).state;
 
 export const useDepricatedOrderWidgetsState = () => getSelector(useOrderWidgetsState());

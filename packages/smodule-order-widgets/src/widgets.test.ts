@@ -4,6 +4,8 @@ import {expect, it} from 'vitest';
 import {mapShipmentStatusSeenAnalyticsParams} from './analytics';
 import type {Msg} from './messages';
 import {msgs} from './messages';
+import type {RoomMsg} from './room';
+import {keepRoom, roomDefinition, roomRead} from './room';
 import {getBottomSlotType, getSelector, selectorActiveOrderWidgetCarousel} from './selectors';
 import type {OrderWidgetDTO} from './server';
 import type {State} from './state';
@@ -75,6 +77,23 @@ it('forgets a customer’s orders when they leave, also those that are on their 
 
   const next = walk(after.state, [msgs.UPDATE_AUTHORIZATION_STATUS(true)]).state;
   expect([next.type, ids(next)]).toEqual(['LOADING', undefined]);
+});
+
+it('says that there is no order to keep room for', () => {
+  const shown = walk(ready, [fetch, received(['A'], 1)]);
+  expect(shown.told).not.toContain('keepRoom');
+  expect(walk(shown.state, [fetch, received([], 2)]).told).toContain('"type":"keepRoom","data":0');
+});
+
+it('takes the height of the last start until another one is measured', () => {
+  const {init, update: change} = roomDefinition;
+  const read = (item: string | null) => roomRead({item, key: 'orders-room'});
+  const start = init(env() as never)[0];
+  const heights = (...messages: readonly RoomMsg[]) =>
+    messages.reduce((state, msg) => change(msg, state, env() as never)[0], start).height;
+  expect([heights(read('120')), heights(read('broken')), heights(keepRoom(90), read('120'))]).toEqual([
+    120, 0, 90,
+  ]);
 });
 
 it('puts parcels behind the orders, and shows none where nobody asks for them', () => {

@@ -14,6 +14,8 @@ export const msgs = m.messages({
   SHARE: m.payload<string>(),
   LOGIN: m.payload('void'),
   CHOOSE_ADDRESS: m.payload('void'),
+  /** Nobody delivers to this one. */
+  CHANGE_ADDRESS: m.payload('void'),
   /** The order goes to another place now. */
   PLACE_CHANGED: m.payload('void'),
   GO_BACK: m.payload('void'),

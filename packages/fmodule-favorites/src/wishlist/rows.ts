@@ -3,7 +3,8 @@ import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import {hasPages, isData, isEmpty, isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
 
-export type WishlistError = 'empty' | 'notFound' | 'unknownAddress' | 'unautorized' | 'failed';
+export type WishlistError =
+  'empty' | 'notFound' | 'unknownAddress' | 'nobodyDelivers' | 'unautorized' | 'failed';
 
 type Appearance = SharedWishlistPage['data']['products'][number]['retailerAppearance'];
 
@@ -70,21 +71,23 @@ const toRows = (pages: readonly SharedWishlistPage[]): readonly WishlistProduct[
 /** What the service says of a key that it doesn't know, or can't read. */
 const NO_SUCH_LIST: readonly number[] = [400, 404, 410, 422];
 
-/** What the page of a shared wishlist shows. */
+/** What the page of a shared wishlist shows: the wishes that shops near the viewer have. */
 export const selectorSharedWishlistModal = (
   shared: SharedWishlist | undefined,
   isAuthorized: boolean,
+  isAnybodyNear = true,
 ): SharedWishlistView => {
   if (!isAuthorized) return fail('unautorized');
   if (!shared) return instead({type: 'skeleton'});
   if (!shared.address) return fail('unknownAddress');
   const {pages} = shared;
+  const nothing = isAnybodyNear ? 'empty' : 'nobodyDelivers';
   if (isEmptyError(pages))
     return fail(NO_SUCH_LIST.includes(pages.data.error.status) ? 'notFound' : 'failed');
   if (hasPages(pages)) {
     const rows = toRows(pages.data.data);
     return rows.length === 0
-      ? fail('empty')
+      ? fail(nothing)
       : {
           rows,
           hasItems: true,
@@ -94,7 +97,7 @@ export const selectorSharedWishlistModal = (
           sharingUrl: pages.data.data[0]?.data.wishlist.sharingUrl,
         };
   }
-  return isEmpty(pages) ? fail('empty') : instead({type: 'skeleton'});
+  return isEmpty(pages) ? fail(nothing) : instead({type: 'skeleton'});
 };
 
 type Marks = Readonly<Record<string, boolean | undefined>>;

@@ -15,7 +15,7 @@ export const {t} = generateTranslation(
             title: 'Вишлист',
             closeButton: {accessibilityText: 'Закрыть'},
             authorizationButtonText: 'Войти',
-            retryButtonText: 'Повторить',
+            retryButtonText: 'Обновить',
             addressButtonText: 'Выбрать адрес',
             errors: {
               emptyText: 'В вишлисте ничего\u00a0нет',
@@ -25,6 +25,8 @@ export const {t} = generateTranslation(
                 'Кажется, ссылка не\u00a0работает. Попросите отправителя прислать её\u00a0снова',
               unknownAddressText: 'Не можем вас найти',
               unknownAddressDescription: 'Попробуйте указать другой адрес и снова открыть вишлист',
+              nobodyDeliversText: 'Сюда пока никто не\u00a0доставляет',
+              nobodyDeliversDescription: 'Выберите другой адрес, и\u00a0мы\u00a0покажем, что можно подарить',
               unautorizedText: 'Зарегестрируйтесь\nили войдите в профиль',
               unautorizedDescription: 'Чтобы посмотреть вишлист',
               failedText: 'Не\u00a0получилось открыть вишлист',

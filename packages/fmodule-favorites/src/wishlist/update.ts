@@ -1,7 +1,7 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, none, pair} from '@lmco/core-runtime';
 import {SIMILAR_LIST} from '@lmco/fmodule-recommendations-all';
-import {EProductSource, ESimilarProductsClickedSource} from '@lmco/smodule-analytics';
+import {EAddressSource, EProductSource, ESimilarProductsClickedSource} from '@lmco/smodule-analytics';
 import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
 import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
@@ -48,6 +48,15 @@ export const update = makeUpdate<null, Msg, Env>({
   SHARE: (state, url) => pair(state, makeShareWishlistEffect(url)),
   LOGIN: state => pair(state, makeNavigateEffect({name: 'AuthorizationStack', params: {}})),
   CHOOSE_ADDRESS: state => pair(state, makeNavigateEffect({name: storeScreenName})),
+  // From there one comes back to the wishes.
+  CHANGE_ADDRESS: state =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: 'ACCOUNT_ADDRESS_LIST_SCREEN',
+        params: {analyticsParams: {source: EAddressSource.shopSelection}},
+      }),
+    ),
   PLACE_CHANGED: (state, _, env) => {
     const address = getLastShipAddressFromEnv(env);
     return pair(state, address ? publicFavoritesApi.moveSharedWishlist(address) : none());

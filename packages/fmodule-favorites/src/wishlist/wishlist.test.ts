@@ -59,9 +59,16 @@ describe('a shared wishlist', () => {
     ['without a connection', {address, pages: failed(0)}, true, ['failed']],
     ['without wishes', {address, pages: {type: PaginationType.EMPTY}}, true, ['empty']],
     ['whose last wish was taken back', {address, pages: loaded(page())}, true, ['empty']],
+    [
+      'where nobody delivers',
+      {address, pages: {type: PaginationType.EMPTY}},
+      true,
+      ['nobodyDelivers'],
+      false,
+    ],
     ['that has moved between its pages', {address, pages: loaded(page(1, 2), page(2, 3))}, true, [1, 2, 3]],
-  ] as const)('%s', (_, shared, isAuthorized, expected) => {
-    const {rows, hasItems} = selectorSharedWishlistModal(shared, isAuthorized);
+  ] as const)('%s', (_, shared, isAuthorized, expected, isAnybodyNear: boolean = true) => {
+    const {rows, hasItems} = selectorSharedWishlistModal(shared, isAuthorized, isAnybodyNear);
     const shown = rows.map(row =>
       row.type === 'item' ? row.product.serverId : row.type === 'error' ? row.error : row.type,
     );

@@ -2,20 +2,23 @@ import {getAppState} from '@lmco/core-device';
 import type {ButtonDefaultProps} from '@lmco/dsgn-sstm/views';
 import type {OrderWidget, WidgetCard, WidgetSource} from '@lmco/smodule-order-widgets';
 import {
+  keepRoom,
+  ordersRoom,
   orderWidgets,
   orderWidgetsMsgs,
   publicOrderWidgetsDeprecatedApi,
   selectorActiveOrderWidgetCarousel,
 } from '@lmco/smodule-order-widgets';
-import {useOrderWidgetsState} from '@lmco/smodule-order-widgets/views';
+import {useOrdersRoom, useOrderWidgetsState} from '@lmco/smodule-order-widgets/views';
 import {useIsScreenFocused} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useRef} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
-import {ActiveOrderWidget, SkeletonActiveOrderWidget} from './active-order-widget';
+import {ActiveOrderWidget} from './active-order-widget';
 import {useOrderWidgetWidth} from './card-width';
 import {CardsRow} from './cards-row';
 import {OrderShippedWidget} from './order-shipped-widget';
+import {OrdersRoom, SkeletonActiveOrderWidget} from './orders-room';
 
 /** An order moves on every few minutes. */
 const REFRESH_MS = 30_000;
@@ -28,6 +31,8 @@ export type CarouselProps = {
   readonly cancelButtonClickedSource?: string;
   readonly showClaims?: boolean;
   readonly isShowSkeleton?: boolean;
+  /** The orders have been asked for: their place is kept until they are there. */
+  readonly isAwaited?: boolean;
   readonly isNeedSkipFetchOnMount?: boolean;
   readonly isNeedSkipRefresh?: boolean;
   readonly hasBorder?: boolean;
@@ -61,12 +66,15 @@ const useFreshWidgets = (isWaiting: boolean, isNeedSkipFetchOnMount: boolean, is
   }, [isFocused, isWaiting, isNeedSkipRefresh]);
 };
 
+const noteHeight = (height: number) => ordersRoom.dispatch(keepRoom(height));
+
 /** The customer's orders under way, side by side. Without any it takes no room. */
 export const ActiveOrderWidgetCarousel = ({
   widgetSource,
   cancelButtonClickedSource,
   showClaims = false,
   isShowSkeleton = false,
+  isAwaited = false,
   isNeedSkipFetchOnMount = false,
   isNeedSkipRefresh = false,
   hasBorder,
@@ -98,12 +106,15 @@ export const ActiveOrderWidgetCarousel = ({
     orderWidgets.dispatch(orderWidgetsMsgs.WIDGETS_SEEN({changed: [{item, isViewable: true}], widgetSource}));
   };
 
-  if (isEmpty)
+  const room = useOrdersRoom();
+  if (isEmpty) {
+    if (isAwaited) return <OrdersRoom style={style} />;
     return isShowSkeleton && isLoading ? (
       <View style={style}>
         <SkeletonActiveOrderWidget />
       </View>
     ) : null;
+  }
   return (
     <View style={style} testID={testID}>
       <View style={listStyle}>
@@ -112,6 +123,8 @@ export const ActiveOrderWidgetCarousel = ({
           keyOf={keyOf}
           width={width}
           onCardShown={noteSeen}
+          room={room}
+          onMeasured={noteHeight}
           renderCard={card =>
             // Awaits its feature: fmodule-daas-active-claims, whose cards stand here too.
             !isOrder(card) ? null : card.shipmentStatus === 'shipped' ? (

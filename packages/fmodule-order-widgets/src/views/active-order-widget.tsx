@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, PressArea, Rectangle, ShopEmblem, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
@@ -43,7 +43,7 @@ export const ActiveOrderWidget = memo(({widget, widgetSource, hasBorder = false,
           <ShopEmblem source={logo} color={backgroundColor} size={EMBLEM} />
           <View style={styles.texts}>
             <Typography.BodyLBold numberOfLines={1}>{title}</Typography.BodyLBold>
-            <Typography.BodyM style={styles.quiet} numberOfLines={1}>
+            <Typography.BodyM style={styles.quiet} numberOfLines={2}>
               {about}
             </Typography.BodyM>
           </View>
@@ -59,28 +59,6 @@ export const ActiveOrderWidget = memo(({widget, widgetSource, hasBorder = false,
     </View>
   );
 });
-
-/** As high as the card of an order that has just been placed. */
-export const SkeletonActiveOrderWidget = () => {
-  const {styles} = useStyles(stylesheet, {hasBorder: false});
-  const width = useOrderWidgetWidth();
-  return (
-    <View style={[styles.card, {width}]}>
-      <Skeleton padding={0}>
-        <View style={styles.about}>
-          <View style={styles.header}>
-            <Rectangle width={EMBLEM} height={EMBLEM} borderRadius={12} />
-            <View style={styles.texts}>
-              <Rectangle width="60%" height={20} borderRadius={8} marginBottom={6} />
-              <Rectangle width="40%" height={16} borderRadius={8} />
-            </View>
-          </View>
-          <Rectangle width="100%" height={4} borderRadius={2} />
-        </View>
-      </Skeleton>
-    </View>
-  );
-};
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   card: {

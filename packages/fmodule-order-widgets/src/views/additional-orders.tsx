@@ -1,8 +1,10 @@
 import {keepTrying} from '@lmco/core-utils';
 import {useIsAuthorized} from '@lmco/smodule-auth/views';
 import {publicOrderWidgetsDeprecatedApi} from '@lmco/smodule-order-widgets';
+import {useOrdersRoom} from '@lmco/smodule-order-widgets/views';
 import {lazy, memo, Suspense, useEffect} from 'react';
 import type {CarouselProps} from './active-order-widget-carousel';
+import {ClosingRoom, OrdersRoom} from './orders-room';
 
 // The page comes first; the cards need code and an answer anyway.
 const Carousel = lazy(async () => {
@@ -20,11 +22,16 @@ export const LateOrderWidgets = memo(({isNeedSkipFetchOnMount = false, ...props}
   useEffect(() => {
     if (isAsking) publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
   }, [isAsking]);
-  return isAuthorized ? (
-    <Suspense>
-      <Carousel {...props} isNeedSkipFetchOnMount />
-    </Suspense>
-  ) : null;
+  const lastHeight = useOrdersRoom();
+  if (!isAuthorized) return null;
+  return (
+    <>
+      <ClosingRoom room={isAsking ? lastHeight : 0} style={props.style} />
+      <Suspense fallback={isAsking ? <OrdersRoom style={props.style} /> : null}>
+        <Carousel {...props} isAwaited={isAsking} isNeedSkipFetchOnMount />
+      </Suspense>
+    </>
+  );
 });
 
 type Props = Pick<CarouselProps, 'style' | 'listStyle' | 'hasBorder' | 'testID'>;

@@ -19,13 +19,17 @@ type Props<Card> = {
   readonly renderCard: (card: Card) => ReactNode;
   /** Another card stands in front. */
   readonly onCardShown: (card: Card) => void;
+  /** The height of the row until the first card is measured. */
+  readonly room: number;
+  readonly onMeasured: (height: number) => void;
 };
 
 /**
  * Cards side by side, one at a time. The row is as high as the card in front: they come in many heights, and what lies
  * below must neither jump when the first one appears nor stay away from a low one.
  */
-export const CardsRow = <Card,>({cards, keyOf, width, renderCard, onCardShown}: Props<Card>) => {
+export const CardsRow = <Card,>(props: Props<Card>) => {
+  const {cards, keyOf, width, renderCard, onCardShown, room, onMeasured} = props;
   const [heights, setHeights] = useState<Readonly<Record<string, number>>>(() => ({...seenHeights}));
   const [index, setIndex] = useState(0);
   const front = cards[Math.min(index, cards.length - 1)];
@@ -38,6 +42,11 @@ export const CardsRow = <Card,>({cards, keyOf, width, renderCard, onCardShown}: 
     if (frontKey !== undefined && shown !== undefined) tell(shown);
   }, [frontKey]);
 
+  const measured = (frontKey !== undefined && heights[frontKey]) || 0;
+  useEffect(() => {
+    if (measured > 0) onMeasured(measured);
+  }, [measured, onMeasured]);
+
   const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
     setIndex(Math.max(0, Math.round(nativeEvent.contentOffset.x / (width + GAP))));
   const measure =
@@ -48,7 +57,7 @@ export const CardsRow = <Card,>({cards, keyOf, width, renderCard, onCardShown}: 
     };
 
   return (
-    <Frame style={[styles.frame, {height: (frontKey && heights[frontKey]) || 0}]}>
+    <Frame style={[styles.frame, {height: measured || room}]}>
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}

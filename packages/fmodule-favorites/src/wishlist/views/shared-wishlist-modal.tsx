@@ -6,7 +6,8 @@ import {favoritesMsgs} from '@lmco/smodule-favorites';
 import {dispatchToFavorites, useFavoritesState} from '@lmco/smodule-favorites/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useShelvesModule} from '@lmco/smodule-shelves/views';
+import {useIsScreenFocused, useMemoizedSignal} from '@lmco/utils-views/views';
 import {FlashList} from '@shopify/flash-list';
 import {useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
@@ -35,6 +36,7 @@ const Instead = ({error, dispatch}: InsteadProps) => {
     empty: undefined,
     notFound: undefined,
     unknownAddress: {text: t('sharedWhishlistModal.addressButtonText'), press: msgs.CHOOSE_ADDRESS},
+    nobodyDelivers: {text: t('sharedWhishlistModal.addressButtonText'), press: msgs.CHANGE_ADDRESS},
     unautorized: {text: t('sharedWhishlistModal.authorizationButtonText'), press: msgs.LOGIN},
     failed: {text: t('sharedWhishlistModal.retryButtonText'), press: undefined},
   }[error];
@@ -63,7 +65,12 @@ const SharedWishlist = ({dispatch}: BoundScreenProps<null, Msg>) => {
   const isAuthorized = useIsAuthorized();
   const isAgeConfirmed = !useCheckAdult();
   const controls = useWishlistControls(dispatch);
-  const view = useMemo(() => selectorSharedWishlistModal(shared, isAuthorized), [shared, isAuthorized]);
+  const {state: shops} = useMemoizedSignal(useShelvesModule().state);
+  const isAnybodyNear = !shops?.isReady || shops.shelves.length > 0;
+  const view = useMemo(
+    () => selectorSharedWishlistModal(shared, isAuthorized, isAnybodyNear),
+    [shared, isAuthorized, isAnybodyNear],
+  );
   const [isPulled, setPulled] = useState(false);
   if (isPulled && !view.isRefreshing) setPulled(false);
 

@@ -1,0 +1,91 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {motion, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {useOrdersRoom} from '@lmco/smodule-order-widgets/views';
+import {useCallback, useEffect, useState} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import {View} from 'react-native';
+import {useOrderWidgetWidth} from './card-width';
+
+/** As high as the card of an order that has just been placed, unless another height is known. */
+export const SkeletonActiveOrderWidget = ({height}: {readonly height?: number}) => {
+  const {styles} = useStyles(stylesheet);
+  const width = useOrderWidgetWidth();
+  return (
+    <View style={[styles.card, {width, height}]}>
+      <Skeleton padding={0}>
+        <View style={styles.lines}>
+          <View style={styles.header}>
+            <Rectangle width={44} height={44} borderRadius={12} />
+            <View style={styles.texts}>
+              <Rectangle width="60%" height={20} borderRadius={8} marginBottom={6} />
+              <Rectangle width="40%" height={16} borderRadius={8} />
+            </View>
+          </View>
+          <Rectangle width="100%" height={4} borderRadius={2} />
+        </View>
+      </Skeleton>
+    </View>
+  );
+};
+
+/** Keeps the place of the orders until the code of their cards is there. */
+export const OrdersRoom = ({style}: {readonly style?: StyleProp<ViewStyle>}) => {
+  const {styles} = useStyles(stylesheet);
+  const height = useOrdersRoom();
+  return height > 0 ? (
+    <View style={[styles.room, style]}>
+      <SkeletonActiveOrderWidget height={height} />
+    </View>
+  ) : null;
+};
+
+const GLIDE_MS = 240;
+const Frame = motion.makeGliding(View, ['height', 'marginBottom'], GLIDE_MS);
+
+type ClosingProps = {
+  readonly height: number;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly onEnd: () => void;
+};
+
+const ClosingFrame = ({height, style, onEnd}: ClosingProps) => {
+  const {styles} = useStyles(stylesheet);
+  const [isClosing, setClosing] = useState(false);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setClosing(true));
+    const timer = setTimeout(onEnd, GLIDE_MS);
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, [onEnd]);
+  return <Frame style={[style, {height}, isClosing && styles.closed]} />;
+};
+
+type Props = {readonly room: number; readonly style?: StyleProp<ViewStyle>};
+
+/** When the last order is over, the page below moves up instead of jumping. */
+export const ClosingRoom = ({room, style}: Props) => {
+  const [before, setBefore] = useState(room);
+  const [closing, setClosing] = useState(0);
+  if (room !== before) {
+    setBefore(room);
+    setClosing(room === 0 ? before : 0);
+  }
+  const end = useCallback(() => setClosing(0), []);
+  return closing > 0 ? <ClosingFrame height={closing} style={style} onEnd={end} /> : null;
+};
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  room: {alignItems: 'center'},
+  closed: {height: 0, marginBottom: 0},
+  card: {
+    ...components.hidden,
+    padding: paddings.x8,
+    borderRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  lines: {gap: paddings.x6},
+  header: {...components.rowAI, gap: paddings.x6},
+  texts: {flex: 1},
+}));

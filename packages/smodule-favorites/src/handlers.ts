@@ -1,0 +1,31 @@
+import {regEffect, stringifyJSON} from '@lmco/core-runtime';
+import {deviceStore} from '@lmco/core-storage';
+import type {Stored} from './stored';
+import {joinStored, KEY, parseStored, storeEffects} from './stored';
+
+const read = () => deviceStore.getItem(KEY).catch(() => null);
+
+/** The changes that this tab has read or written last. */
+let known: Stored['changes'] = [];
+let storing = Promise.resolve();
+/** A store that is full costs the changes only if the app ends before they have left. */
+const inTurn = (work: () => Promise<void>): void => {
+  storing = storing.then(work).catch(() => {});
+};
+
+regEffect(storeEffects.getItem, async ({data: {resultMsgType}}, dispatch) => {
+  const item = await read();
+  known = parseStored(item).changes;
+  dispatch({type: resultMsgType, data: {item, key: KEY}});
+});
+
+regEffect(storeEffects.setItem, ({data: {item}}) =>
+  inTurn(async () => {
+    const own = parseStored(item);
+    const joined = joinStored(parseStored(await read()), known, own);
+    known = own.changes;
+    await deviceStore.setItem(KEY, stringifyJSON(joined));
+  }),
+);
+
+regEffect(storeEffects.deleteItem, () => inTurn(() => deviceStore.removeItem(KEY)));

@@ -1,0 +1,34 @@
+import type {Env, MessageOf, Update} from '@lmco/core-runtime';
+import {m, makeUpdate, next, pair, singleModule} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import {createKey, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+
+const KEY = createKey('orders-room');
+
+const msgs = m.messages({
+  roomRead: m.payload<StoredText>(),
+  keepRoom: m.payload<number>(),
+});
+export type RoomMsg = MessageOf<typeof msgs>;
+export const {roomRead, keepRoom} = msgs;
+
+/** Nothing before the device has said it. */
+export type RoomState = {readonly height?: number};
+
+/**
+ * How high the orders stood when the customer last saw them. The next start keeps that room on its first page: orders come
+ * later than the page, and would push it down. It is small and there from the start; the orders' own service comes late.
+ */
+export const ordersRoom = singleModule<RoomMsg, RoomState>('orders-room', 'smodule');
+
+export const roomDefinition = ordersRoom.define({
+  init: (): Update<RoomState> => pair({}, makeGetItemEffect({key: KEY, resultMsgType: roomRead.type})),
+  update: makeUpdate<RoomState, RoomMsg, Env>({
+    // What was measured meanwhile is newer.
+    roomRead: ({height}, {item}) => next({height: height ?? (Number(item) || 0)}),
+    keepRoom: (state, height) =>
+      height === state.height
+        ? next(state)
+        : pair({height}, makeSetItemEffect({key: KEY, item: String(height)})),
+  }),
+});
