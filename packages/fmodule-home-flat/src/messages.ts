@@ -9,6 +9,8 @@ import type {State} from './state';
 type Unread = Readonly<Record<string, unknown>>;
 
 export const msgs = m.messages({
+  /** What isn't seen at first may begin. */
+  goodsDrawn: m.payload<unknown>(),
   titlesMeasured: m.payload<TitleLines>(),
   chosenStoreIdChanged: m.payload<unknown>(),
   authStateChanged: m.payload<boolean>(),

@@ -68,6 +68,14 @@ const HEIGHTS = {
 export const getRowHeight = (row: ListItem): number =>
   row.type === 'section-header' ? row.data.height : HEIGHTS[row.type];
 
+const TAB_BAR_HEIGHT = 80;
+
+/** As many rows as are in sight under a top of this height, with those of the first category's goods. */
+export const countFirstRows = (screenHeight: number, topHeight: number): number => {
+  const room = screenHeight - TAB_BAR_HEIGHT - topHeight - PRODUCTS_TAXONS_HEIGHT - MIN_HEADER_HEIGHT;
+  return 2 + Math.max(1, Math.ceil(room / HEIGHTS.item));
+};
+
 /** Where each row begins; the last entry is the end of the list. */
 export const getOffsets = (rows: readonly ListItem[]): readonly number[] => {
   const offsets = [0];

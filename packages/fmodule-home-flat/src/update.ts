@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import {EProductSourceType, ProductActionSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -59,9 +60,7 @@ export const init = (env: FlatEnv): Update<State> => {
     [
       trackCart,
       publicAdultApi.addSubscriber(msgs.adultUpdated.type, env.id),
-      startTerms(shown.store),
-      startBadges(),
-      measureTitles(shown),
+      makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.goodsDrawn.type}),
     ],
   );
 };
@@ -90,6 +89,7 @@ const findPlace = ({listData}: State, {id}: Product): number =>
 const stay = (state: State): Update<State> => next(state);
 
 export const update = makeUpdate<State, Msg, FlatEnv>({
+  goodsDrawn: state => pair(state, [startTerms(state.store), startBadges(), measureTitles(state)]),
   adultUpdated: (state, _, env) => next({...state, isAgeConfirmed: getIsAgeConfirmed(env)}),
 
   // Prices change, goods run out, and at another address the same shop sends them from another store.

@@ -25,6 +25,8 @@ export const msgs = m.messages({
   taxonsStateChanged: m.payload('void'),
   trackCategoryShowedEvent: m.payload<Readonly<Record<string, unknown>>>(),
   openSelectStoreModal: m.payload('void'),
+  /** The page of this store is drawn. */
+  recsDue: m.payload<{readonly extra: number}>(),
   recsSpawned: m.payload<SpawnAnswer>(),
   recsLoaded: m.payload<RecommendationBlocksState>(),
   openRecsBlock: m.payload<RecsBlockId>(),

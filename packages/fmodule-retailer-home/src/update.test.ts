@@ -65,6 +65,14 @@ const opened = (id = 301) => {
 };
 
 describe('the start', () => {
+  it('recommends goods beside categories only, and none of a shop that was left', () => {
+    const env = envWith(store(301));
+    const asked = (state: State, extra: number) => walk(state, env, msgs.recsDue({extra})).effects;
+    expect(asked(init(env)[0], 301)).toContain('recsSpawned');
+    expect(asked(init(env)[0], 302)).not.toContain('recsSpawned');
+    expect(asked(opened(), 301)).not.toContain('recsSpawned');
+  });
+
   it('asks for the catalogue of the chosen store, and for an opinion later', () => {
     const [state, effects] = init(envWith(store(301)));
     expect(state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {store: null, catalogType: 'tree'}});

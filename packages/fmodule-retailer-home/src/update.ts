@@ -9,6 +9,7 @@ import {
   pair,
 } from '@lmco/core-runtime';
 import {EShippingMethodKind, type ShipAddress} from '@lmco/core-utils';
+import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {publicEntryPoints, refreshEntryPoints} from '@lmco/fmodule-entry-points';
 import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from '@lmco/fmodule-modal-pickup-store-select';
 import {PICKUP_MAP} from '@lmco/fmodule-pickup-map';
@@ -79,6 +80,9 @@ const startRecs = (storeId: number): Effects =>
     msgs.recsSpawned.type,
   );
 
+const startRecsLater = (storeId: number): Effects =>
+  makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.recsDue.type, extra: storeId});
+
 const end = (instanceModuleId: string | null | undefined): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
 
@@ -140,7 +144,7 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
     ...startFeedback(env),
     requestCatalogue(storeId, env),
     startTerms(storeId),
-    startRecs(storeId),
+    startRecsLater(storeId),
   ]);
 };
 
@@ -192,7 +196,7 @@ const load = (state: State, env: HomeEnv, isForced = false): Update<State> => {
       : [end(data.dcsInstanceId), startTerms(storeId)],
     recsInstanceId
       ? publicApiBlockRecommendations.refresh(recsInstanceId)
-      : [end(data.recsInstanceId), kept && isFlatPage(kept) ? none() : startRecs(storeId)],
+      : [end(data.recsInstanceId), kept && isFlatPage(kept) ? none() : startRecsLater(storeId)],
     refreshEntryPoints(data.entryPointInstanceId),
   ]);
 };
@@ -365,6 +369,8 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     answer.ok
       ? pair(updateState(state, {dcsInstanceId: answer.instanceId}), end(state.data.dcsInstanceId))
       : next(state),
+  recsDue: (state, {extra: storeId}) =>
+    pair(state, storeId === state.data.loadedId && !isFlatPage(state.data) ? startRecs(storeId) : none()),
   recsSpawned: (state, answer, env) => {
     if (!answer.ok) return next(state);
     const {instanceId: recsInstanceId} = answer;

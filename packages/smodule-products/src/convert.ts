@@ -33,10 +33,12 @@ const isEmpty = (table: object): boolean => Object.keys(table).length === 0;
 /** `promoBadges` are those of the same answer. */
 export const convertDtoToProduct = (dto: ProductDTO, promoBadges?: readonly PromoBadgeDTO[]): Product => {
   const {bmplInfo, requirements, promoBadgeIds, mainTaxon = null} = dto;
+  const isAdult = dto.adult ?? requirements.length > 0;
   const added = {
     serverId: dto.id,
-    blurredImages: dto.images.map(blur),
-    isAdult: dto.adult ?? requirements.length > 0,
+    // Nobody hides what is for everybody.
+    blurredImages: isAdult ? dto.images.map(blur) : dto.images,
+    isAdult,
     isAlcohol: requirements.some(isAlcohol),
     isPrescriptionDrug: requirements.some(isPrescriptionDrug),
     discountPercent: getDiscountPercent(dto.price, dto.discount),

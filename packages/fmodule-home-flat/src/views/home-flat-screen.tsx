@@ -9,14 +9,14 @@ import {useDisposeModuleOnUnmountEffect, useScrollOnTabPress} from '@lmco/utils-
 import type {ReactNode} from 'react';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import type {ListRenderItem, NativeScrollEvent, NativeSyntheticEvent, ViewToken} from 'react-native';
-import {FlatList, View} from 'react-native';
+import {FlatList, useWindowDimensions, View} from 'react-native';
 import type {Seen, Viewable} from '../active-taxon';
 import {followView} from '../active-taxon';
 import type {Flags} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
-import {getOffsets, getRowHeight, PRODUCTS_TAXONS_HEIGHT} from '../rows';
+import {countFirstRows, getOffsets, getRowHeight, PRODUCTS_TAXONS_HEIGHT} from '../rows';
 import type {ListItem, State, Taxon} from '../state';
 import {t} from '../texts';
 import {HeaderFocus, makeHeaderFocus} from './header-focus';
@@ -46,6 +46,8 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
   /** Above the categories: how the goods get to the customer, and short ways into the shop. */
   readonly top?: ReactNode;
+  /** At least, before it is drawn: the list begins with the goods that are in sight below. */
+  readonly topHeight?: number;
   readonly onRefresh?: () => void;
   readonly flags: Flags;
 };
@@ -54,8 +56,9 @@ const keyOf = (item: ListItem, index: number): string =>
   item.type === 'item' ? item.data.itemId : `${item.type}-${index}`;
 
 /** All goods of a shop on one list, with its categories always at hand. */
-const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
+const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh, flags}: Props) => {
   const {styles} = useStyles(stylesheet);
+  const firstRows = countFirstRows(useWindowDimensions().height, leastHeight);
   const {store, taxons, listData, isAgeConfirmed, target} = state;
   useScreenNameAnnounce(t('accessibility.screenName', {name: store.retailer.name}));
   const {store: shownStore, departments} = flags;
@@ -177,7 +180,7 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
             keyExtractor={keyOf}
             renderItem={renderItem}
             getItemLayout={getItemLayout}
-            initialNumToRender={4}
+            initialNumToRender={firstRows}
             windowSize={7}
             // More rows at once would hold up the page that is still on its way.
             maxToRenderPerBatch={2}
@@ -218,7 +221,10 @@ const FlatScreen = ({state, dispatch, top, onRefresh, flags}: Props) => {
 
 const Connected = connect(moduleDefinition, FlatScreen);
 
-type ScreenProps = Pick<Props, 'top' | 'onRefresh'> & {readonly flags: Flags; readonly instanceID?: string};
+type ScreenProps = Pick<Props, 'top' | 'topHeight' | 'onRefresh'> & {
+  readonly flags: Flags;
+  readonly instanceID?: string;
+};
 
 /** Its module lives as long as it. */
 export const HomeFlatScreen = (props: ScreenProps) => {

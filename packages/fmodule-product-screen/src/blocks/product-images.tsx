@@ -1,6 +1,7 @@
 import {keepTrying} from '@lmco/core-utils';
-import {createStyleSheet, NO_PRODUCT_PHOTO_IMG, pageStop, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getSizedImageUrl, NO_PRODUCT_PHOTO_IMG, pageStop, useStyles} from '@lmco/dsgn-sstm';
 import {ImageWithFallback, Portal, PressArea} from '@lmco/dsgn-sstm/views';
+import {GOODS_PHOTO_HEIGHT} from '@lmco/smodule-product-card';
 import type {ProductImage} from '@lmco/smodule-products';
 import {lazy, memo, type ReactNode, Suspense, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {
@@ -27,11 +28,11 @@ type PhotoProps = {
   readonly onPress: () => void;
 };
 
-/** Cards have shown the small picture already: it stands there until the large one has come. */
+/** Cards have shown a small picture already: it stands there until the large one has come. */
 const Photo = memo(({image, width, height, isFaded, index, count, onPress}: PhotoProps) => {
   const {styles} = useStyles(stylesheet, {isFaded});
   const source = useMemo(() => (image ? {uri: image.productUrl} : NO_PRODUCT_PHOTO_IMG), [image]);
-  const known = useMemo(() => image && {uri: image.smallUrl}, [image]);
+  const known = useMemo(() => image && {uri: getSizedImageUrl(image.smallUrl, GOODS_PHOTO_HEIGHT)}, [image]);
   const [lost, setLost] = useState({image, times: 0});
   // The small one stays where the large one can't be had; there is none of either after two failures.
   const isLost = lost.image === image && lost.times > 1;

@@ -55,11 +55,11 @@ const loading = makeLoadingState({
   isAlternativePricesEnabled: true,
   isCartServiceEnabled: true,
 } as unknown as Configuration);
-const load = (fields: Parameters<typeof makeProductDTO>[0] = {}) =>
-  walk(
-    loading,
-    msgs.productReceived(makeAnswer({product: makeProductDTO({id: 1, ...fields}), promoBadges: []})),
-  );
+const load = (fields: Parameters<typeof makeProductDTO>[0] = {}) => {
+  const product = makeProductDTO({id: 1, ...fields});
+  const {state} = walk(loading, msgs.productReceived(makeAnswer({product, promoBadges: []})));
+  return walk(state, msgs.productDrawn({extra: state.data.product}));
+};
 
 const offers = (isAlternativePricesModal: boolean, ...storeIds: readonly number[]) =>
   msgs.RECEIVE_ALTERNATIVE_PRICES(

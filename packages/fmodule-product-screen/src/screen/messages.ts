@@ -45,6 +45,7 @@ export const msgs = m.messages({
   addSubscriber: m.payload<LoadSubscriber>(),
   removeSubscriber: m.payload<{readonly moduleId: string}>(),
   productReceived: m.payload<HttpAnswer<ProductAnswer>>(),
+  productDrawn: m.payload<{readonly extra: Product}>(),
   refresh: m.payload('void'),
 
   // Presses on the page, and what comes into sight there.

@@ -78,6 +78,16 @@ describe('the load', () => {
     expect(walk(page, [msgs.refresh(), failed, msgs.onPlusPress({})]).state.type).toBe(StateType.LOAD_ERROR);
   });
 
+  it('begins what runs beside the page once its product is in sight', () => {
+    const spawns = (start: State, message: Msg) =>
+      walk(start, [message]).names.filter(type => type.endsWith('SPAWN')).length;
+    if (page.type !== StateType.LOADED) throw new Error('The product has not been loaded');
+    const drawn = msgs.productDrawn({extra: page.data.product});
+    expect(spawns(page, drawn)).toBeGreaterThan(spawns(loading, received));
+    // The page began anew meanwhile: its new product is drawn a little later.
+    expect(spawns(walk(page, [msgs.refresh(), received]).state, drawn)).toBe(0);
+  });
+
   it('ends what runs beside the page when it begins anew', () => {
     const badges = msgs.badgesSpawned({ok: true, instanceId: 'badges', extra: undefined});
     const {names} = walk(page, [badges, msgs.refresh(), badges]);

@@ -1,5 +1,6 @@
 import type {Effects, Env, SpawnAnswer, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import type {OfferAnalytics} from '@lmco/fmodule-payment-schedule';
 import {bnplPaymentSchedulePublicApi} from '@lmco/fmodule-payment-schedule';
 import {publicAdultApi} from '@lmco/smodule-adult';
@@ -150,18 +151,11 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     });
     return pair(loaded, [
       tellOfLoad(state.data.subscribers, loaded, env),
-      badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type}),
-      startRecommendations(product),
-      startReviews(loaded.data, env),
+      makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.productDrawn.type, extra: product}),
+      // These two change what stands beside the name and the photo: they come with it.
       bnplPaymentSchedulePublicApi.spawnModule(
         {product, storeId: product.storeId},
         msgs.bnplPaymentScheduleSpawned.type,
-      ),
-      getAlternativePricesEffect(
-        env,
-        product,
-        state.data.isAlternativePricesEnabled,
-        state.data.isCartServiceEnabled,
       ),
       storesMapPublicApi.checkStoreLabelsCodes({
         storeId: product.storeId,
@@ -170,6 +164,22 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       }),
     ]);
   },
+
+  // What else belongs to the page asks the service for itself, which would hold up the page's first frame.
+  productDrawn: (state, {extra: product}, env) =>
+    state.type === StateType.LOADED && state.data.product === product
+      ? pair(state, [
+          badges.start({flags: {productSku: []}, resultMsg: msgs.badgesSpawned.type}),
+          startRecommendations(product),
+          startReviews(state.data, env),
+          getAlternativePricesEffect(
+            env,
+            product,
+            state.data.isAlternativePricesEnabled,
+            state.data.isCartServiceEnabled,
+          ),
+        ])
+      : next(state),
 
   refresh: (state, _, env) =>
     state.type === StateType.LOADING

@@ -19,6 +19,7 @@ import {ProductTitle} from '../blocks/product-title';
 import {RTEProductGroup} from '../dish/rte-product-group';
 import type {ProductChange} from '../multi/messages';
 import type {GroupsScrollX} from '../multi/state';
+import {isSameProduct} from '../multi/state';
 import type {ProductAnalyticsParams} from '../params';
 import type {ImageViewed, Msg} from '../screen/messages';
 import {msgs} from '../screen/messages';
@@ -33,6 +34,7 @@ import {ProductHeart} from './product-heart';
 import {ProductSkeleton} from './product-skeleton';
 import {useChoice} from './use-choice';
 import {useIsLate} from './use-is-late';
+import {useKnown} from './use-known';
 
 export type ProductScreenProps = {
   /** Nothing while it couldn't be started. */
@@ -57,12 +59,14 @@ const usePhotoHeight = (): number => {
 
 /** One product in full. It doesn't end its instance: variants that were looked at are returned to. */
 export const ProductScreen = (props: ProductScreenProps) => {
-  const {instanceID = '', known, analyticsParams, nextProductId, initialGroupsScrollX, testID} = props;
+  const {instanceID = '', known: card, analyticsParams, nextProductId, initialGroupsScrollX, testID} = props;
   const {onProductChanged, onProductGroupViewed, onRestart} = props;
   const {styles} = useStyles(stylesheet);
   const photoHeight = usePhotoHeight();
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceID);
   const data = state?.type === StateType.LOADED ? state.data : undefined;
+  const known = useKnown(card, data?.product);
+  const liked = data?.product ?? known;
   const isUnconfirmed = useCheckAdult();
   const isAgeConfirmed = data?.isAgeConfirmed ?? !isUnconfirmed;
   const product = useMemo(
@@ -155,9 +159,9 @@ export const ProductScreen = (props: ProductScreenProps) => {
           prefixTestID="Close"
         />
       </View>
-      {data ? (
+      {liked && !isGone ? (
         <View style={styles.heart}>
-          <ProductHeart product={data.product} place={analyticsParams} />
+          <ProductHeart product={liked} place={analyticsParams} />
         </View>
       ) : null}
       {isGone || (hasFailed && !product) ? (
@@ -187,7 +191,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
                     pickedProductId={nextProductId}
                     initialScrollX={initialGroupsScrollX}
                     onPick={pick}
-                    onViewed={tellOfGroups}
+                    onViewed={data && tellOfGroups}
                   />
                 ) : null}
                 {/* With the chips, which would push it down. */}
@@ -237,7 +241,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
             onChoiceMissing={choice.missing.length > 0 ? () => choice.ask(photoHeight - OVERLAP) : undefined}
             isLoaded={data !== undefined}
             place={analyticsParams}
-            isWaiting={nextProductId !== undefined && data !== undefined}
+            isWaiting={nextProductId !== undefined && !isSameProduct(nextProductId, product.id)}
             dispatch={dispatch}
           />
         </>

@@ -18,8 +18,19 @@ import type {Store} from '@lmco/smodule-stores';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
 import {EStoreCatalogType} from '@lmco/smodule-taxons';
 import {useCategoryShowedEvent} from '@lmco/smodule-taxons/views';
+import {useIsSeen} from '@lmco/utils-views';
 import {useFocusedEffect, useScrollOnTabPress} from '@lmco/utils-views/views';
-import {lazy, memo, Suspense, useCallback, useEffect, useMemo, useRef, useState} from 'react';
+import {
+  lazy,
+  memo,
+  Suspense,
+  useCallback,
+  useDeferredValue,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {RecsBlockId} from '../constants';
 import {isRecsBlockId} from '../constants';
@@ -36,7 +47,7 @@ import {FakeSearchInput} from './fake-search-input';
 import {HomeHeaderWrapper} from './home-screen-header';
 import {ShipAddressLine} from './ship-address-line';
 import {ShopSkeleton} from './shop-skeleton';
-import {ShopTop} from './shop-top';
+import {ShopTop, ShopTopSkeleton} from './shop-top';
 import {NotHere, WithoutStore} from './without-store';
 
 /** The page knows its store before the catalogue is there: the top shows at once. */
@@ -142,16 +153,34 @@ const Orders = ({store, dispatch}: Pick<PageProps, 'store' | 'dispatch'>) => (
 );
 
 /** A ready basket is brought home, so nobody is offered one who collects. */
+const hasBasket = ({isPreAssembledCartEnabled, shippingMethodKind}: Data): boolean =>
+  isPreAssembledCartEnabled && shippingMethodKind !== EShippingMethodKind.PICKUP;
+
 const PreAssembledCart = ({type, data, store}: Omit<PageProps, 'dispatch'>) =>
-  data.isPreAssembledCartEnabled && data.shippingMethodKind !== EShippingMethodKind.PICKUP ? (
+  hasBasket(data) ? (
     <PreAssembledCartComponent
       retailerId={store.retailerId}
       isPageLoading={data.departments === null && type !== EStateType.FAILED}
     />
   ) : null;
 
+/** Gives the customer something at once. What it leaves out is drawn with the goods, if they are there by then. */
+const FirstFrame = (page: Omit<PageProps, 'dispatch'>) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.content}>
+      <ShopTopSkeleton />
+      <EntryPoints {...page} />
+      <PreAssembledCart {...page} />
+      <PageBlock>
+        <View style={styles.categories} />
+      </PageBlock>
+    </View>
+  );
+};
+
 /** The shop's page with its categories to walk through. */
-const TreePage = (props: PageProps) => {
+const CategoriesPage = (props: PageProps) => {
   const {type, data, store, dispatch} = props;
   const {styles} = useStyles(stylesheet);
   const list = useScrollOnTabPress<ScrollView>();
@@ -208,6 +237,18 @@ const TreePage = (props: PageProps) => {
         <BlockRecsProducer key={data.recsInstanceId} instanceID={data.recsInstanceId} testID="HomeRecs" />
       ) : null}
     </ScrollView>
+  );
+};
+
+/** The page while it isn't known which kind of shop it is, and that of categories. */
+const TreePage = (props: PageProps) => {
+  const {type, data, store} = props;
+  // Deferred, it gives way to the goods: they may come while it is drawn.
+  const isNext = useDeferredValue(useIsSeen(true));
+  return isNext || data.departments || type === EStateType.FAILED ? (
+    <CategoriesPage {...props} />
+  ) : (
+    <FirstFrame type={type} data={data} store={store} />
   );
 };
 
@@ -279,6 +320,10 @@ export const HomeScreenWrapper = (props: Props) => {
   return <Shop type={type} data={data} store={store} dispatch={dispatch} isComing={isShopComing} />;
 };
 
+/** Of what stands above a shop's goods, at least. */
+const HEIGHT = 190;
+const HEIGHT_WITH_BASKET = 400;
+
 type ShopProps = Omit<PageProps, 'store'> & {
   readonly store: Store | undefined;
   readonly isComing: boolean;
@@ -305,6 +350,7 @@ const Shop = memo(({type, data, store, dispatch, isComing}: ShopProps) => {
         <HomeFlatScreen
           key={store.retailerId}
           flags={{store, departments: data.departments}}
+          topHeight={hasBasket(data) ? HEIGHT_WITH_BASKET : HEIGHT}
           top={
             <>
               <Top {...page} />
@@ -335,6 +381,8 @@ export const HomeScreen: typeof BoundScreen = props => {
 const stylesheet = createStyleSheet(({paddings, colors}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {gap: paddings.x4, paddingBottom: 72},
+  // Two rows of them.
+  categories: {height: 196},
   // The banner brings a gap of its own.
   banner: {marginTop: -paddings.x4, paddingHorizontal: paddings.x8},
 }));

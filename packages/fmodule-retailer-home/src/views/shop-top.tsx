@@ -1,6 +1,6 @@
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Tabs} from '@lmco/dsgn-sstm/views';
+import {Rectangle, Skeleton, Tabs} from '@lmco/dsgn-sstm/views';
 import {DeliveryTermsHome, DeliveryTermsHomeSkeleton} from '@lmco/fmodule-store-conditions/views';
 import {EScreens, wayTo} from '@lmco/smodule-navigation';
 import type {Store} from '@lmco/smodule-stores';
@@ -55,6 +55,19 @@ export const ShopTop = (props: Props) => {
       ) : (
         <DeliveryTermsHomeSkeleton isCartServiceEnabled={isCartServiceEnabled} />
       )}
+    </View>
+  );
+};
+
+/** Of the size that it has in most shops. */
+export const ShopTopSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.island}>
+      <Skeleton padding={0}>
+        <Rectangle width="100%" height={40} borderRadius={20} />
+      </Skeleton>
+      <DeliveryTermsHomeSkeleton isCartServiceEnabled />
     </View>
   );
 };

@@ -29,11 +29,11 @@ export const StockBar = memo((props: StockBarProps) => {
   return (
     <View accessible style={styles.bar} testID={testID}>
       <View style={styles.texts}>
-        <Typography.BodyXs numberOfLines={1} style={styles.text}>
+        <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={1} style={styles.text}>
           {describe(props)}
         </Typography.BodyXs>
         {daysLeft && !isAdded && !isSnippet ? (
-          <Typography.BodyXs numberOfLines={1} style={styles.text}>
+          <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={1} style={styles.text}>
             {describeDays(daysLeft)}
           </Typography.BodyXs>
         ) : null}

@@ -37,6 +37,9 @@ type TileProps = {
   readonly children: ReactNode;
 };
 
+/** So far long words follow a larger system font and stay whole. */
+const MAX_SCALE = 1.15;
+
 /** A category, or what leads to something else from among them. */
 export const TaxonTile = ({name, testID, onPress, children}: TileProps) => {
   const {styles} = useStyles(stylesheet, {isWide: hasLongWord(name)});
@@ -49,7 +52,12 @@ export const TaxonTile = ({name, testID, onPress, children}: TileProps) => {
       style={({pressed}) => [styles.tile, pressed && styles.pressed]}
     >
       <View style={styles.picture}>{children}</View>
-      <Typography.BodyS numberOfLines={2} ellipsizeMode="tail" style={styles.name}>
+      <Typography.BodyS
+        numberOfLines={2}
+        ellipsizeMode="tail"
+        maxFontSizeMultiplier={MAX_SCALE}
+        style={styles.name}
+      >
         {name}
       </Typography.BodyS>
     </PressArea>

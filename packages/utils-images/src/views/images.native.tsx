@@ -15,6 +15,7 @@ export const FastImage: FastImageView = ({
   source,
   defaultSource,
   resizeMode,
+  cutAbove = 50,
   children,
   style,
   onLoad,
@@ -26,6 +27,7 @@ export const FastImage: FastImageView = ({
       {...props}
       cachePolicy="memory-disk"
       contentFit={fitOf(resizeMode)}
+      contentPosition={{left: '50%', top: `${cutAbove}%`}}
       onLoad={onLoad && (({source: {width, height}}) => onLoad({nativeEvent: {width, height}}))}
       placeholder={defaultSource as ImageSource | undefined}
       placeholderContentFit={fitOf(resizeMode)}

@@ -7,6 +7,8 @@ export type FastImageProps = Omit<ViewProps, 'style'> & {
   readonly defaultSource?: ImageSourcePropType;
   /** "cover" when missing. */
   readonly resizeMode?: Exclude<ImageResizeMode, 'repeat' | 'none'>;
+  /** How much of what "cover" cuts off is cut above, in percent. Half of it when missing. */
+  readonly cutAbove?: number;
   readonly style?: StyleProp<ImageStyle>;
   readonly children?: ReactNode;
   readonly onLoadStart?: () => void;

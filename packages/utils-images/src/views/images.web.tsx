@@ -17,12 +17,17 @@ const backgroundSizes = {
   'scale-down': 'contain',
 } as const;
 
-const pictureStyle = (fit: ReturnType<typeof fitOf>, placeholder: string | undefined): CSSProperties => ({
+const pictureStyle = (
+  fit: ReturnType<typeof fitOf>,
+  cutAbove: number | undefined,
+  placeholder: string | undefined,
+): CSSProperties => ({
   position: 'absolute',
   inset: 0,
   width: '100%',
   height: '100%',
   objectFit: fit,
+  objectPosition: cutAbove === undefined ? undefined : `center ${cutAbove}%`,
   background: placeholder && `url("${placeholder}") center / ${backgroundSizes[fit]} no-repeat`,
 });
 
@@ -34,6 +39,7 @@ export const FastImage: FastImageView = ({
   source,
   defaultSource,
   resizeMode,
+  cutAbove,
   style,
   children,
   accessibilityLabel,
@@ -46,8 +52,11 @@ export const FastImage: FastImageView = ({
   const uri = uriOf(source);
   const handleLoad = ({currentTarget}: SyntheticEvent<HTMLImageElement>) => {
     if (currentTarget.getAttribute('src') === NOTHING) return;
-    // The placeholder would show through a picture with holes.
-    currentTarget.style.background = 'none';
+    // The placeholder would show through a picture with holes. It stays until the picture can be painted: not yet now.
+    const dropPlaceholder = () => {
+      currentTarget.style.background = 'none';
+    };
+    if (defaultSource) currentTarget.decode().then(dropPlaceholder, dropPlaceholder);
     onLoad?.({nativeEvent: {width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}});
     onLoadEnd?.();
   };
@@ -73,7 +82,7 @@ export const FastImage: FastImageView = ({
           onError={handleError}
           onLoad={handleLoad}
           src={uri}
-          style={pictureStyle(fitOf(resizeMode), uriOf(defaultSource))}
+          style={pictureStyle(fitOf(resizeMode), cutAbove, uriOf(defaultSource))}
         />
       ) : null}
       {children}

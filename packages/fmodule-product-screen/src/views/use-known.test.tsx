@@ -1,0 +1,35 @@
+import {convertDtoToProduct, makeProductDTO, type Product} from '@lmco/smodule-products';
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import {useKnown} from './use-known';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+type Answer = Product | undefined;
+
+let known: Answer;
+const Page = ({card, answer}: {readonly card: Product; readonly answer: Answer}) => {
+  known = useKnown(card, answer);
+  return null;
+};
+
+/** What the page shows of the card's product in the end, if these answers come. */
+const open = async (card: Product, ...answers: readonly Answer[]): Promise<Answer> => {
+  const root = createRoot(document.createElement('div'));
+  for (const answer of [undefined, ...answers])
+    await act(() => root.render(<Page card={card} answer={answer} />));
+  await act(() => root.unmount());
+  return known;
+};
+
+it('knows the variants of a product whose page was opened from the same card before', async () => {
+  const card = convertDtoToProduct(makeProductDTO({id: 1, price: 99}));
+  const productGroups = [{key: 'size', name: 'Размер', type: 'text' as const, values: []}];
+  const loaded = convertDtoToProduct(makeProductDTO({id: 1, price: 89, productGroups}));
+
+  expect((await open(card, loaded))?.productGroups).toBeUndefined();
+  // What it costs is for the card to say, which may have heard of it since.
+  expect(await open(card)).toMatchObject({productGroups, price: 99});
+  expect((await open({...card}))?.productGroups).toBeUndefined();
+});
