@@ -100,8 +100,13 @@ it('chooses the soonest hour for an order that has none, and leaves one that has
   const fresh = dates.receive([soon, evening, later]);
   expect(dataOf(fresh.state)).toMatchObject({selectedSlot: {id: -1}, firstSlot: {id: -1}, savingCount: 1});
   expect(WRITTEN.exec(fresh.did)?.[1]).toBe('-1');
-  // Who has pressed nothing isn't told that a press was in vain.
-  expect(dates.send(msgs.OrderDeliveryWindowUpdated({error: new Error('0')})).did).not.toContain('выбрать');
+  // Who has pressed nothing hears of no single failure, nor ever that a press was in vain.
+  const failure = msgs.OrderDeliveryWindowUpdated({error: new Error('0')});
+  const again = dates.send(failure);
+  expect([again.state.type, WRITTEN.exec(again.did)?.[1]]).toEqual(['Loaded', '-1']);
+  const failed = dates.send(failure);
+  expect(failed.state.type).toBe('Error');
+  expect(failed.did).not.toContain('выбрать');
 
   const known = begin(2).receive([soon, evening, later]);
   expect(dataOf(known.state)).toMatchObject({

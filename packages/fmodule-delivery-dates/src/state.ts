@@ -61,6 +61,8 @@ export type LoadedData = Shared & {
   readonly savingCount: number;
   /** The hour was chosen for the customer. */
   readonly isAutoSelected?: boolean | undefined;
+  /** The order didn't take it at first, and was asked once more. */
+  readonly isWrittenAgain?: boolean | undefined;
 };
 
 export type ErrorData = Shared & {

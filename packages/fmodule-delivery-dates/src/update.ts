@@ -282,6 +282,17 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     // The answer to the last press is the one that counts.
     if (savingCount > 0 || !ended?.error) return next({...state, data});
     const held = rateOfOrder(data.rates, env);
+    const chosen = findRate(data.rates, data.selectedSlot.id);
+    // A single lost answer is nothing that a customer who has pressed nothing should have to mend.
+    if (!held && chosen && data.isAutoSelected && !data.isWrittenAgain)
+      return pair(
+        {...state, data: {...data, savingCount: 1, isWrittenAgain: true}},
+        makeUpdateDeliveryWindowFx(
+          env.id,
+          getCurrentShipments(getCurrentOrderFromEnv(env)),
+          chosen.deliveryWindow,
+        ),
+      );
     // Who has pressed nothing reads in the block what can be done.
     const notice = data.isAutoSelected ? none() : publicSnackbarApi.showSnackbar({text: t('notSaved')});
     if (!held) {

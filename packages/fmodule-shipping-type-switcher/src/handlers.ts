@@ -12,3 +12,11 @@ regEffect(cartEffectMsgs.changeStore, async ({data: {storeId, shippingMethodKind
     // The order itself goes the chosen way. Only the next one has to be told again.
   });
 });
+
+regEffect(cartEffectMsgs.awaitWrites, async ({data: {resultMsg}}, dispatch) => {
+  const ok = await CartService.getBatchItemsResult().then(
+    ({errors}) => errors.length === 0,
+    () => false,
+  );
+  dispatch({type: resultMsg, data: {ok}});
+});

@@ -22,6 +22,8 @@ export type Transfer = Press & {
 export type State = {
   /** While it runs the switcher shows where the order is going. */
   readonly transfer?: Transfer | undefined;
+  /** The customer wants delivery, and is asked whether to go on without what no courier brings. */
+  readonly asked?: Press | undefined;
   /** The order that went the other way. It may have another store now, of which little is known: there is a way back. */
   readonly switchedOrder?: string | undefined;
 };

@@ -82,6 +82,32 @@ it('moves once, and puts the chosen shop back when the order stays', () => {
   expect(JSON.stringify(after)).toContain('"toDeliveryMethod":"pickup"');
 });
 
+it('asks before wine stays behind, and has it brought by nobody', () => {
+  const orderOf = (...products: readonly object[]) =>
+    envWith(
+      makeOrder({
+        shippingMethodKind: 'pickup',
+        shipments: [
+          {id: 7, storeId: 201, retailer: {id: 2}, lineItems: products.map(product => ({product}))},
+        ],
+      }),
+    );
+  const wine = {id: '1', sku: 'wine', isAlcohol: true};
+  const only = update(msgs.DELIVERY_PRESSED(press), {}, orderOf(wine));
+  expect([only[0], JSON.stringify(only[1])]).toEqual([{}, expect.stringContaining('только в')]);
+
+  const env = orderOf(wine, {id: '2', sku: 'cheese'});
+  const [asked, question] = update(msgs.DELIVERY_PRESSED(press), {}, env);
+  expect(JSON.stringify(question)).toMatch(/ALCO_OR_DRUG_MODAL_NAME.*"alco"/);
+  const removed = JSON.stringify(update(msgs.restLeft(), asked, env)[1]);
+  expect(removed).toMatch(/awaitWrites.*"wine".*"packs":0/);
+  expect(removed).not.toContain('cheese');
+
+  expect(update(msgs.restRemoved({ok: false}), asked, env)[0]).toEqual({});
+  const [moving] = update(msgs.restRemoved({ok: true}), asked, env);
+  expect(moving.transfer?.target).toBe(EShippingMethodKind.COURIER);
+});
+
 it('waits no longer for an order that is gone', () => {
   const [moving] = update(msgs.PICKUP_PRESSED(press), {}, envWith(makeOrder()));
   expect(update(msgs.CURRENT_ORDER_CHANGED({}), moving, envWith(makeOrder()))[0]).toBe(moving);

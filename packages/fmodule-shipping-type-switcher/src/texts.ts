@@ -7,6 +7,7 @@ export const {t} = generateTranslation(
         shippingTypeSwitcher: {
           delivery: 'Доставка',
           pickup: 'Самовывоз',
+          onlyInShop: 'Алкоголь можно купить только в\u00a0магазине',
           notChanged: 'Не получилось изменить способ получения. Попробуйте ещё раз',
         },
       },

@@ -1,3 +1,4 @@
+import {pluralForm} from '@lmco/core-utils';
 import type {Statistics} from './server';
 import {t} from './texts';
 
@@ -8,13 +9,9 @@ export const SAVED_BONUSES_STATISTIC_THREASHOLD = 100;
 /** The first order is celebrated, and every tenth. A page after each of them would only be in the way. */
 export const isRoundNumber = (serial: number): boolean => serial === 1 || (serial > 0 && serial % 10 === 0);
 
-const rules = new Intl.PluralRules('ru');
-
 /** The Russian form for a number. */
-export const chooseForm = (count: number): 'one' | 'few' | 'many' => {
-  const form = rules.select(count);
-  return form === 'one' || form === 'few' ? form : 'many';
-};
+export const chooseForm = (count: number): 'one' | 'few' | 'many' =>
+  (['one', 'few', 'many'] as const)[pluralForm(count)];
 
 export const getBonusesText = (
   isEarned: boolean,

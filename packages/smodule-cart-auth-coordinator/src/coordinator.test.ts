@@ -35,6 +35,7 @@ const makeWorld = () => {
     isAgeConfirmed: false,
     shippingMethodKind: 'by_courier',
     isAdult: false,
+    packsLeft: null as number | null,
     sum: 1000,
     terms: {[STORE]: makeTerms()} as Record<number, object>,
     shipments: [{number: 'C1-101', storeId: STORE, checkout: true, name: 'Бодрый барсук'}],
@@ -47,7 +48,7 @@ const makeWorld = () => {
     shipments: world.shipments.map(({name, ...shipment}) => ({
       ...shipment,
       retailer: {id: 1, slug: '', name},
-      lineItems: [{product: {sku: 'wine', isAdult: world.isAdult}}],
+      lineItems: [{packs: 2, product: {sku: 'wine', isAdult: world.isAdult, maxPerOrder: world.packsLeft}}],
     })),
   });
   const states = (): Record<string, unknown> => ({
@@ -129,6 +130,15 @@ describe('the way from the cart to the checkout', () => {
     send(msgs.leave({moduleId: 'cart'}));
     expect(send(synced)).not.toMatch(/Checkout|Что-то/);
     expect(get()).toEqual(idle());
+  });
+
+  it('leaves it to the cart to say that others have bought the goods', () => {
+    const {world, send, get} = begin();
+    world.packsLeft = 1;
+    expect(send(proceed, synced)).toMatch(/"isCheckoutOpened":false,"hasTooFewGoods":true/);
+    expect(get()).toEqual(idle());
+    world.packsLeft = 2;
+    expect(send(proceed, synced)).toContain('paymentToolsStateTypeChanged');
   });
 
   it('waits for everything that is asked, and tells of a failure only then', () => {

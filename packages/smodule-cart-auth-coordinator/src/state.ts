@@ -1,7 +1,11 @@
 import type {Invoker} from '@lmco/core-runtime';
 
 /** Whether the checkout has opened. Where it hasn't, the customer knows why, or is asked for something first. */
-export type ProceedResult = {readonly isCheckoutOpened: boolean};
+export type ProceedResult = {
+  readonly isCheckoutOpened: boolean;
+  /** The store has fewer of the goods by now: the cart says of which. */
+  readonly hasTooFewGoods?: boolean | undefined;
+};
 export type ProceedInvoker = Invoker<ProceedResult>;
 
 /** Where the customer came from. */

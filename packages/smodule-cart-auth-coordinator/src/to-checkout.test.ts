@@ -70,7 +70,9 @@ beforeEach(async () => {
 });
 afterAll(() => customer.service.close());
 
-it('a customer comes from the cart to the checkout, once the store takes the order', async () => {
+it('a customer comes from the cart to the checkout, once the store takes the order', {
+  timeout: 20_000,
+}, async () => {
   CartService.setPacks(milk, 1);
   await vi.waitFor(() => expect(CartService.getCart()?.clusters).toHaveLength(1));
   const screen = new CartScreen();
@@ -87,6 +89,10 @@ it('a customer comes from the cart to the checkout, once the store takes the ord
   expect(opened).toEqual(['AuthorizationStack', 'CheckoutStack']);
   const order = getCurrentOrderFromEnv(provideEnv('test', undefined));
   expect(order?.shipments).toMatchObject([{storeId, checkout: true, lineItems: [{packs: 20}]}]);
+
+  // Ways to pay that don't come keep nobody in the cart.
+  await customer.control.hang('GET /orders/*/payment_tools');
+  expect(await screen.press()).toEqual({isCheckoutOpened: true});
 
   await customer.control.unreachable('POST /carts/*/checkout');
   expect(await screen.press()).toEqual({isCheckoutOpened: false});

@@ -1,7 +1,16 @@
 import {CartService} from '@lmco/cart-service';
 import {makeEndBackgroundTaskEffect, makeStartBackgroundTaskEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeCancelDispatch,
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {getIsAgeConfirmed, publicAdultApi, RestrictionEntity} from '@lmco/smodule-adult';
 import {EAgeConfirmationCanceledSource, EAgeConfirmationCanceledType} from '@lmco/smodule-analytics';
@@ -22,10 +31,10 @@ import {askAhead} from './deps';
 import {instanceModuleId} from './ids';
 import type {Msg} from './messages';
 import {effectMsgs, msgs} from './messages';
-import type {FlowData, ProceedInvoker, Processing, Stage, State} from './state';
+import type {FlowData, ProceedInvoker, ProceedResult, Processing, Stage, State} from './state';
 import {makeIdle} from './state';
 import {t} from './texts';
-import {findStoreWithoutTerms, validateShipments} from './validate-order';
+import {findStoreWithoutTerms, hasTooFewGoods, validateShipments} from './validate-order';
 import {loadPaymentTools, openCart, openCheckout, openPhoneConfirmation, openSignIn} from './ways';
 
 const withFlow = (state: Processing, data: Partial<FlowData>): Processing => ({
@@ -36,10 +45,10 @@ const withFlow = (state: Processing, data: Partial<FlowData>): Processing => ({
 const notify = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
 /** The customer can press again: whoever asked hears so, and the system needn't keep the app going. */
-const release = ({data}: State, isCheckoutOpened: boolean): Effects => {
+const release = ({data}: State, result: ProceedResult): Effects => {
   const {invoker, taskId = null}: Partial<FlowData> = data;
   return [
-    invoker ? makeAnswerEffect({isCheckoutOpened}, invoker) : none(),
+    invoker ? makeAnswerEffect(result, invoker) : none(),
     taskId === null ? none() : makeEndBackgroundTaskEffect(taskId),
   ];
 };
@@ -48,15 +57,23 @@ const release = ({data}: State, isCheckoutOpened: boolean): Effects => {
 const isAwaitingPaymentTools = (state: State): state is Processing =>
   state.type === 'Processing' && state.data.isAwaitingPaymentTools === true;
 
-const end = (state: State, effects: Effects, isCheckoutOpened = false): Update<State> =>
+const NOT_OPENED: ProceedResult = {isCheckoutOpened: false};
+
+/** Later than this the checkout opens without the ways to pay: they come while the rest of it is looked through. */
+const TOOLS_PATIENCE_MS = 2000;
+const toolsTimeoutId = `${instanceModuleId}/paymentTools`;
+
+const end = (state: State, effects: Effects, result = NOT_OPENED): Update<State> =>
   pair(makeIdle(state), [
     effects,
+    isAwaitingPaymentTools(state) ? makeCancelDispatch(toolsTimeoutId) : none(),
     // The next way to a checkout asks for its own.
-    !isCheckoutOpened && isAwaitingPaymentTools(state) ? paymentsPublicApi.abandon() : none(),
-    release(state, isCheckoutOpened),
+    !result.isCheckoutOpened && isAwaitingPaymentTools(state) ? paymentsPublicApi.abandon() : none(),
+    release(state, result),
   ]);
 
-const handleGoToCheckout = (state: State): Update<State> => end(state, openCheckout(), true);
+const handleGoToCheckout = (state: State): Update<State> =>
+  end(state, openCheckout(), {isCheckoutOpened: true});
 const handleNavigateBackToCart = (state: State): Update<State> => end(state, openCart());
 
 /** Waits for the customer, who is asked for something on another screen. */
@@ -66,7 +83,7 @@ const redirect = (state: Processing, data: Partial<FlowData>, effects: Effects):
       type: 'WaitForRedirect',
       data: {...state.data, ...data, taskId: null, invoker: undefined, isBack: false},
     },
-    [effects, release(state, false)],
+    [effects, release(state, NOT_OPENED)],
   );
 
 // What checkout needs to know is brought up to date, all at the same time.
@@ -213,6 +230,9 @@ const goOn = (state: State, env: Env): Update<State> => {
   const order = getCurrentOrderFromEnv(env);
   if (!order) return end(state, notify(t('somethingWentWrong')));
   const chosen = chooseShipments(order, state.data);
+  // Without the cart service the cart is this order, and has been looked at.
+  if (state.data.isCartServiceEnabled && hasTooFewGoods(chosen))
+    return end(state, none(), {isCheckoutOpened: false, hasTooFewGoods: true});
   // Terms are forgotten when goods are written, and those that were put in last have just gone along with the order.
   const {askedAgain = []} = state.data;
   const storeId = findStoreWithoutTerms(chosen, env, askedAgain);
@@ -220,7 +240,14 @@ const goOn = (state: State, env: Env): Update<State> => {
     return handleUpdateDeliveryTerms(withFlow(state, {askedAgain: [...askedAgain, storeId]}), {storeId});
   const {isValid, message} = validateShipments(chosen, env);
   return isValid
-    ? pair(withFlow(state, {isAwaitingPaymentTools: true}), [askAhead(env), loadPaymentTools()])
+    ? pair(withFlow(state, {isAwaitingPaymentTools: true}), [
+        askAhead(env),
+        loadPaymentTools(),
+        makeDelayedDispatchEffect(msgs.paymentToolsLoaded(), instanceModuleId, {
+          timeMs: TOOLS_PATIENCE_MS,
+          id: toolsTimeoutId,
+        }),
+      ])
     : end(state, notify(message));
 };
 

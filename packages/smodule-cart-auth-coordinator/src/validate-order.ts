@@ -42,6 +42,13 @@ export const findStoreWithoutTerms = (
       !findTerms(shipment, order, env),
   )?.storeId;
 
+/** Others have bought the goods since the customer took them. */
+export const hasTooFewGoods = ({shipments}: CurrentOrder): boolean =>
+  shipments.some(
+    ({checkout, lineItems}) =>
+      checkout && lineItems.some(({packs, product: {maxPerOrder}}) => maxPerOrder && packs > maxPerOrder),
+  );
+
 /** Whether the store takes the order as it is now. */
 export const validateOrderDCS = (order: CurrentOrder, env: FromEnv): Validation => {
   const shipment = order.shipments.find(({checkout}) => checkout);

@@ -56,6 +56,8 @@ export const msgs = m.messages({
     readonly attributes: Readonly<Record<string, unknown>>;
     readonly caller: readonly Caller[];
   }>(),
+  /** Whatever was chosen in the same moment is known by now. */
+  ATTRIBUTES_GATHERED: m.payload('void'),
   APPLY_PROMOTIONS: m.payload<Called & {readonly params: Readonly<Record<string, string | number>>}>(),
   REMOVE_PROMOTIONS: m.payload<Called & {readonly promotionCode: string}>(),
   UPDATE_COMPANY: m.payload<Called & {readonly companyId: string | number | null; readonly sync: boolean}>(),

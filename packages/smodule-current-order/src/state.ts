@@ -132,6 +132,8 @@ export type Data = {
   readonly isAuthorized: boolean;
   /** The device has told what it keeps: until then nobody knows whether there is an order. */
   readonly isStorageRead: boolean;
+  /** Choices are being made: those of one moment go to the service together. */
+  readonly isGathering?: boolean | undefined;
   readonly optimisticStateByStoreId: OptimisticTotals;
   readonly entities: Entities;
   readonly subscribers: Readonly<Record<Subscription, readonly Subscriber[]>>;

@@ -35,6 +35,7 @@ const SnippetBlock = ({snippet, index, dispatch, children}: SnippetProps) => {
       side={
         <PressArea
           onPress={open}
+          drawnHeight={20}
           aria-label={`${snippet.title}, ${snippet.positions}`}
           style={({pressed}) => [styles.positions, pressed && styles.pressed]}
           testID="CheckoutProductListOpen"

@@ -17,6 +17,7 @@ export const {t} = generateTranslation(
             none: 'Укажите телефон',
           },
           pickup: 'Самовывоз',
+          fewerGoods: 'Некоторых товаров стало меньше. Проверьте корзину',
           fields: {
             replacementPolicy: {label: 'Замена товара', labelWithAssembly: 'Если товар закончится'},
             deliveryWindows: {label: 'Время доставки'},

@@ -2,6 +2,7 @@ import type {StateProvider} from '@lmco/core-runtime';
 import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
 import {EShippingMethodKind, isEqual, shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {selectIsNewSlotsLoadingFromStateProvider} from '@lmco/fmodule-delivery-dates';
 import {selectIsShippingTypeSwitcherEnabled} from '@lmco/fmodule-shipping-type-switcher';
@@ -14,6 +15,7 @@ import {
 } from '@lmco/smodule-form/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {COMING_MS, useIsSeen} from '@lmco/utils-views';
 import type {RefObject} from 'react';
 import {useCallback, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -29,7 +31,6 @@ import {Blocks} from './blocks';
 import {selectContactsState} from './contacts-block';
 import {CheckoutHeader} from './header';
 import {ShippingTypeSwitcherWrapper} from './shipping-type-switcher-wrapper';
-import {useIsSeen} from './use-is-seen';
 import {WhereBlock} from './where-block';
 
 export {t};
@@ -150,10 +151,11 @@ const CheckoutContent = ({
     () => dispatch(msgs.opened({storeId: openedFor.current, isFromBank: isFromBank.current})),
     [dispatch],
   );
-  const isSeen = useIsSeen(state.formInstanceId !== undefined);
+  const isSeen = useIsSeen(state.formInstanceId !== undefined, COMING_MS);
   useEffect(() => {
+    if (!isSeen || storeId === undefined || storeId === shownFor) return undefined;
     // The browser's address names the store, so that a reload finds its part of the cart.
-    if (isSeen && storeId !== undefined && storeId !== shownFor) navigation.setParams({storeId});
+    return runAfterInteractionsWithTimeout(() => navigation.setParams({storeId})).cancel;
   }, [navigation, isSeen, storeId, shownFor]);
   useEffect(() => {
     if (isLeft && navigation.canGoBack()) navigation.goBack();

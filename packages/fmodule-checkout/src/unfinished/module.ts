@@ -13,7 +13,7 @@ import {publicAuthApi} from '@lmco/smodule-auth';
 import type {CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {convertToOrder, OrderHttpSchema, publicApi} from '@lmco/smodule-current-order';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {EScreens, findRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {findRoute, makeNavigateEffect} from '@lmco/smodule-navigation';
 import '../checkout/handlers';
 import {effectMsgs} from '../checkout/effects';
 import {FAST_CHECKOUT_SCREEN} from '../checkout/ids';
@@ -124,13 +124,9 @@ export const update = makeUpdate<State, Msg, Env>({
     const isNavigateFromBnplWebView = order.total === payment.total;
     return pair(state, [
       forgetPayment(),
-      // By its stack: one that is just closing would take a request for its screen, and close with it.
       makeNavigateEffect({
-        name: EScreens.CHECKOUT_STACK,
-        params: {
-          screen: FAST_CHECKOUT_SCREEN,
-          params: {storeId: payment.storeId, isNavigateFromBnplWebView},
-        },
+        name: FAST_CHECKOUT_SCREEN,
+        params: {storeId: payment.storeId, isNavigateFromBnplWebView},
       }),
     ]);
   },

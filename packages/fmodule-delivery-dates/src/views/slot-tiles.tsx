@@ -110,7 +110,13 @@ export const RedesignDeliverySlotHeader = memo<{readonly isPickup?: boolean}>(({
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   scroll: {flexGrow: 0, marginHorizontal: -containerPadding},
   // The row cuts what stands over its edge, so the badge's room lies inside.
-  row: {gap: SLOT_MARGIN_LEFT, paddingHorizontal: containerPadding, paddingTop: BADGE_OVERHANG + 2},
+  row: {
+    gap: SLOT_MARGIN_LEFT,
+    paddingHorizontal: containerPadding,
+    paddingTop: BADGE_OVERHANG + 2,
+    // Nor may it cut an outline whose place isn't a whole number.
+    paddingBottom: 1,
+  },
   tile: {
     // Larger letters take more room: an hour that is cut says nothing.
     minWidth: SLOT_WIDTH,

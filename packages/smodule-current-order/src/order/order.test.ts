@@ -293,7 +293,7 @@ it('goes on with a new order once this one is placed, and tells everybody', asyn
   expect(await atService()).toEqual([[1], [], [], []]);
 });
 
-it('sends changes of attributes that wait as one, and answers everybody', async () => {
+it('sends changes of attributes that wait, or are made in one moment, as one, and answers everybody', async () => {
   await moveTo(HOME);
   await control.slow('POST /line_items', 20, {times: 1});
   press(1);
@@ -311,6 +311,8 @@ it('sends changes of attributes that wait as one, and answers everybody', async 
   expect(await Promise.all([change({floor: '1'}), change({floor: '2'})])).toEqual([undefined, undefined]);
   expect(state().data.order?.address?.floor).toBe('2');
   expect(await customer.asked('PUT /orders/*/store')).toHaveLength(1);
+  await Promise.all([change({floor: '3'}), change({floor: '4'})]);
+  expect(await customer.asked('PUT /orders/*/store')).toHaveLength(2);
   expect(MsgType.UPDATE_ORDER_ATTRIBUTES).toBe('4/UPDATE_ORDER_ATTRIBUTES');
 });
 

@@ -78,6 +78,7 @@ export const startPending = (draft: Draft, env: OrderEnv): Effects => {
   for (const id of [...pending.operations]) {
     const msg = pending.orderOperations.get(id);
     const isHeld = inProcess.orderOperations.size + inProcess.shipmentsOperations.size > 0;
+    if (msg?.type === MsgType.UPDATE_ORDER_ATTRIBUTES && data.isGathering) break;
     if (msg?.type !== MsgType.CHECK_LOSSES && (isHeld || (msg && inProcess.operations.size > 0))) break;
     if (msg) started.push(handleOrderOperations(id, msg, draft, env));
     else if (!inProcess.lineItemOperations.has(id)) started.push(startLineItemOperation(draft, id));

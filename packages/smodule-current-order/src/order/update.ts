@@ -238,11 +238,19 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     draft.data.error = undefined;
     const id = findOrderOperation(pending, MsgType.UPDATE_ORDER_ATTRIBUTES);
     const waiting = id === undefined ? undefined : pending.orderOperations.get(id);
-    if (id === undefined || waiting?.type !== MsgType.UPDATE_ORDER_ATTRIBUTES)
-      return enqueue(draft, msgs[MsgType.UPDATE_ORDER_ATTRIBUTES](data));
+    if (id === undefined || waiting?.type !== MsgType.UPDATE_ORDER_ATTRIBUTES) {
+      draft.data.isGathering = true;
+      const [queued] = enqueue(draft, msgs[MsgType.UPDATE_ORDER_ATTRIBUTES](data));
+      return pair(queued, makeDelayedDispatchEffect(msgs.ATTRIBUTES_GATHERED(), instId, {timeMs: 0}));
+    }
     const attributes = {...waiting.data.attributes, ...data.attributes};
     const caller = [...waiting.data.caller, ...data.caller];
     pending.orderOperations.set(id, msgs[MsgType.UPDATE_ORDER_ATTRIBUTES]({attributes, caller}));
+    return next(draft);
+  },
+
+  ATTRIBUTES_GATHERED: draft => {
+    draft.data.isGathering = false;
     return next(draft);
   },
 

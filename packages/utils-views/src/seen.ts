@@ -1,0 +1,25 @@
+import {useEffect, useState} from 'react';
+
+/** By then most of a page has slid in. */
+export const COMING_MS = 100;
+
+/**
+ * Whether the customer has something before them since `isShown`. What lies below the screen is drawn after that, or
+ * `afterMs` later: a page that slides in is painted first while it is still out of sight.
+ */
+export const useIsSeen = (isShown: boolean, afterMs = 0): boolean => {
+  const [isSeen, setSeen] = useState(false);
+  useEffect(() => {
+    if (!isShown) return;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    // The frame is painted between this call and the next task.
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(() => setSeen(true), afterMs);
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, [isShown, afterMs]);
+  return isSeen;
+};
