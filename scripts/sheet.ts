@@ -6,7 +6,7 @@ import type {Browser, Page} from 'playwright-core';
 import {launchBrowser} from '../e2e/browser';
 import {goStraight} from '../e2e/customer';
 import {fillCart} from '../e2e/goods';
-import {rememberHome} from '../e2e/home';
+import {CART_KEY, rememberHome} from '../e2e/home';
 import type {Traveller} from '../e2e/journey';
 import {lay, takePhone} from '../e2e/phone';
 import {loadBuild, type RunningApp, serveApp} from '../e2e/server';
@@ -21,6 +21,7 @@ const MANUAL = `Takes pictures of all main screens in their main states, several
   npm run sheet                    builds the app, then writes build/sheet/<family>.png
   npm run sheet -- checkout        only families and screens whose name holds the text
   npm run sheet -- --built         the build that is there
+  npm run sheet -- --letters 1.4   as somebody sees it who reads letters so many times larger
 
 A screen that can't be reached is named here and on its sheet. Screens stand in scripts/sheet/screens.ts.`;
 
@@ -90,8 +91,11 @@ const reach = async (screen: Screen, traveller: Traveller) => {
   const {who, at = '/', waits, fails, steps = []} = screen;
   if (who && who !== 'newcomer') {
     await signIn(traveller, customers[who].phone);
-    // The cart of the guest becomes the customer's meanwhile.
-    await page.waitForLoadState('networkidle', {timeout: 10_000}).catch(() => undefined);
+    // The cart of the guest becomes the customer's meanwhile, and takes the address along.
+    await page.waitForFunction(key => {
+      const {cart} = JSON.parse(localStorage.getItem(key) ?? '{}');
+      return cart?.isAnonymousCart === false && cart.address;
+    }, CART_KEY);
   }
   if (waits) await service.hang(waits);
   if (fails) await service.fail(fails, 500);
@@ -113,13 +117,23 @@ const within = async (work: Promise<void>) => {
 };
 
 /** One service and one phone for many screens: code and pictures are kept, all else is forgotten. */
-const prepare = async (browser: Browser, app: RunningApp) => {
+const prepare = async (browser: Browser, app: RunningApp, letters: string) => {
   const context = await takePhone(browser, {
     baseURL: app.address,
     deviceScaleFactor: 1,
     reducedMotion: 'reduce',
   });
   context.setDefaultTimeout(WAIT_MS);
+  // What a phone's browser does to a page when its owner asks for larger letters.
+  await context.addInitScript(
+    size => {
+      const enlarge = () =>
+        document.documentElement.style.setProperty('-webkit-text-size-adjust', size, 'important');
+      // The page is there, and the app's code hasn't begun.
+      document.addEventListener('readystatechange', enlarge, {once: true});
+    },
+    `${Number(letters) * 100}%`,
+  );
   return {app, context};
 };
 
@@ -210,7 +224,7 @@ const writeSheet = async (browser: Browser, family: string, taken: readonly Take
 main(async () => {
   const {values, positionals} = parseArgs({
     allowPositionals: true,
-    options: {built: {type: 'boolean'}, help: {type: 'boolean'}},
+    options: {built: {type: 'boolean'}, letters: {type: 'string', default: '1'}, help: {type: 'boolean'}},
   });
   if (values.help) {
     console.log(MANUAL);
@@ -231,7 +245,7 @@ main(async () => {
   const sheets = new Map<string, Taken[]>();
   const waiting = [...wanted];
   const takeOn = async () => {
-    const place = await prepare(browser, await serveApp(build));
+    const place = await prepare(browser, await serveApp(build), values.letters);
     for (let next = waiting.shift(); next; next = waiting.shift()) {
       const taken = await take(next.screen, place);
       const sheet = Object.assign(sheets.get(next.family) ?? [], {[next.place]: taken});

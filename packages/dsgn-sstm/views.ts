@@ -282,7 +282,7 @@ export {createFontStyle, enhanceTypography, OlderTypography} from './src/older-k
 export {Portal, PortalHost} from './src/portal/portal';
 export {useDismissal} from './src/portal/use-dismissal';
 export {usePressBeside} from './src/pressing/beside';
-export {outOfReach} from './src/pressing/decoration';
+export {Decoration, outOfReach} from './src/pressing/decoration';
 export type {PressAreaProps} from './src/pressing/press-area';
 export {PressArea} from './src/pressing/press-area';
 export type {ScalingAreaProps} from './src/pressing/scaling-area';

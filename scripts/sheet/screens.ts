@@ -1,3 +1,4 @@
+import {takeOffers} from '../../e2e/customer';
 import {MAIN_PAGE} from '../../e2e/home';
 import type {Traveller} from '../../e2e/journey';
 import {typeText} from '../../e2e/type-text';
@@ -68,6 +69,12 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'address, new', who: 'newcomer', see: 'Найти меня', hasMap: true},
     {name: 'address, typing', who: 'newcomer', steps: [into(''), type('баумана')], see: /^улица Баумана/},
     {name: 'address book', who: 'regular', steps: [/^Изменить адрес/], see: 'Хвойная улица, 8'},
+    {
+      name: 'address of the book',
+      who: 'regular',
+      steps: [/^Изменить адрес/, 'Изменить адрес проспект Победы, 91'],
+      see: 'Удалить адрес',
+    },
     {name: 'no connection', fails: '*', see: 'Обновить'},
     {
       name: 'connection lost',
@@ -78,6 +85,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
   main: [
     {name: 'guest', see: MAIN_PAGE, height: TALL},
     {name: 'regular', who: 'regular', cart: {2: 3}, see: MAIN_PAGE, height: TALL},
+    {name: 'collection', steps: ['Подборка: Паста на ужин'], see: /^Макароны /},
     {name: 'loading', waits: 'GET /shelves', see: 'Найти в магазинах'},
     {name: 'failed', fails: 'GET /shelves', see: /получилось загрузить магазины/},
     {name: 'long texts', isLong: true, see: /^Популярные категории /, height: TALL},
@@ -95,14 +103,14 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {
       ...allShops,
       name: 'all shops, nothing found',
-      steps: ['Самовывоз', 'Быстрый фильтр Детям', 'Быстрый фильтр Соберут за 30 минут'],
+      steps: ['Быстрый фильтр Детям', 'Быстрый фильтр До 30 минут'],
       see: 'Ничего не нашлось',
     },
     {name: 'pickup', at: '/pickup', see: 'Телега'},
     {name: 'pickup map', at: '/pickup', steps: ['На карте'], see: 'Лекарства', hasMap: true},
     {name: 'pickup points', at: '/pickup-points', see: 'Телега'},
     {name: 'pharmacies', at: '/pharmacies', see: 'Ёж и пилюля'},
-    {name: 'pharmacies, failed', at: '/pharmacies', fails: 'GET /stores', see: /^Обновить|^Попробовать/},
+    {name: 'pharmacies, failed', at: '/pharmacies', fails: 'GET /stores', see: 'Обновить'},
   ],
   shop: [
     {...shop, name: 'shop', see: /^Привезём/},
@@ -111,6 +119,12 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...shop, name: 'shop, long texts', isLong: true, see: /^Привезём/},
     {name: 'restaurant', at: '/retailer/10', see: 'Пицца маргарита', height: TALL},
     {...shop, name: 'delivery terms', height: 800, steps: [/^Привезём/], see: 'О магазине'},
+    {
+      name: 'ready basket',
+      at: '/retailer/3',
+      steps: [({page}) => page.getByRole('button', {name: /Готовая корзина/}).click()],
+      see: 'Выбрать всё',
+    },
     {...catalogue, name: 'catalogue', see: 'Бакалея'},
     {...catalogue, name: 'catalogue, loading', waits: 'GET /stores/*/catalogue', see: 'Каталог'},
     {...catalogue, name: 'catalogue, failed', fails: 'GET /stores/*/catalogue', see: 'Обновить'},
@@ -135,7 +149,33 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       height: TALL,
     },
     {name: 'question for the age', at: '/retailer/1/category/22', see: 'Вам уже есть 18?'},
+    {
+      name: 'other shops',
+      at: '/product/30111168',
+      steps: [
+        ({page}) =>
+          page
+            .getByTestId('AlternativePricesBlock')
+            .getByLabel(/^Смотреть всё/)
+            .click(),
+      ],
+      see: 'Телега',
+    },
     {name: 'reviews', who: 'regular', at: '/product/10111029', steps: [/отзыв/], see: 'Как вам этот товар?'},
+    {
+      name: 'review form',
+      who: 'regular',
+      at: '/product/10111029',
+      steps: [
+        /отзыв/,
+        ({page}) =>
+          page
+            .getByTestId('PRODUCT_FEEDBACKS_SCREEN')
+            .getByRole('radio', {name: /^4\sзвезды/})
+            .click(),
+      ],
+      see: 'Отправить',
+    },
   ],
   search: [
     {...inShop, name: 'one shop', see: 'Популярные запросы'},
@@ -149,7 +189,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       name: 'all shops, failed',
       at: '/multi_search?search=молоко',
       fails: 'GET /multisearch-products',
-      see: 'Повторить',
+      see: 'Обновить',
     },
   ],
   cart: [
@@ -159,6 +199,13 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...cart, name: 'loading', waits: 'GET /carts/*', see: 'Корзина'},
     {name: 'long texts', cart: {3: 4, 5: 1}, at: '/cart', isLong: true, see: CHECKOUT},
     {...cart, name: 'sign-in on the way', steps: [CHECKOUT], see: 'Войти по номеру телефона'},
+    {
+      ...cart,
+      name: 'more goods on the way',
+      who: 'payer',
+      steps: [({service}) => takeOffers(service), CHECKOUT],
+      see: 'Пропустить',
+    },
     {...cart, name: 'emptying', steps: ['Очистить корзину'], see: 'Очистить корзину?'},
   ],
   checkout: [
@@ -186,6 +233,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...sheet, name: 'ways to pay', steps: [CHECKOUT, 'Все'], see: /QR/},
     {...sheet, name: 'recipient', steps: [CHECKOUT, 'Изменить получателя'], see: 'Готово'},
     {...sheet, name: 'goods', steps: [CHECKOUT, /^Состав заказа, /], see: 'Вернуться к оформлению'},
+    {...sheet, name: 'if goods run out', steps: [CHECKOUT, /^Если товар закончится/], see: 'Замена товара'},
     {
       ...sheet,
       name: 'card refused',
@@ -198,6 +246,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: [CHECKOUT, ({service}) => service.hang('POST /orders/*/completion'), 'Оплатить'],
       see: 'Оформляем заказ',
     },
+    {...checkout, name: 'placed', steps: [CHECKOUT, 'Карта •• 4410', 'Оплатить'], see: 'Заказ оформлен'},
     {
       ...sheet,
       name: 'paying in parts',
@@ -230,6 +279,18 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'cards', who: 'payer', at: '/profile', steps: ['Банковские карты'], see: '•••• 4410'},
     {name: 'sign-in', at: '/profile', steps: ['Войти'], see: 'Войти по номеру телефона'},
     {name: 'phone', at: '/profile', steps: ['Войти', 'Войти по номеру телефона'], see: 'Получить код'},
+    {
+      name: 'code',
+      at: '/profile',
+      steps: [
+        'Войти',
+        'Войти по номеру телефона',
+        into('Номер телефона'),
+        type('9161234567'),
+        'Получить код',
+      ],
+      see: 'Введите код из СМС',
+    },
     {name: 'signing out', who: 'regular', at: '/profile', steps: ['Выйти'], see: /^Вы уверены/},
     {name: 'debt', who: 'debtor', see: /^Долг/},
     {name: 'favourites', who: 'regular', at: '/favorite', see: 'Понравилось'},

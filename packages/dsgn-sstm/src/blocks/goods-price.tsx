@@ -14,20 +14,28 @@ export interface GoodsPriceProps {
   /** "l" is for the product's own screen, "line" for a line of the cart, "s" for where hardly anything fits. */
   size?: 's' | 'm' | 'line' | 'l';
   color?: TextColorToken;
+  /** How far it follows a larger system font, where it would else be cut. */
+  maxFontSizeMultiplier?: number | undefined;
   testID?: string;
 }
 
 /** The price of goods: the roubles stand out, the kopecks and the sign step back. */
 export const GoodsPrice = memo<GoodsPriceProps>(
-  ({value, isFrom = false, size = 'm', color = 'textPrimary', testID}) => {
+  ({value, isFrom = false, size = 'm', color = 'textPrimary', maxFontSizeMultiplier, testID}) => {
     const {styles, theme} = useStyles(stylesheet, {size});
     const {rouble, penny} = formatPlainPrice(value);
     const tint = {color: theme.colors.text[color]};
+    const step = {style: [styles.penny, tint], maxFontSizeMultiplier};
     return (
-      <PlainText style={[styles.rouble, tint]} numberOfLines={1} testID={testID}>
-        {isFrom ? <PlainText style={[styles.penny, tint]}>{t('from')}</PlainText> : null}
+      <PlainText
+        style={[styles.rouble, tint]}
+        numberOfLines={1}
+        maxFontSizeMultiplier={maxFontSizeMultiplier}
+        testID={testID}
+      >
+        {isFrom ? <PlainText {...step}>{t('from')}</PlainText> : null}
         {NumberFormatter.format(Number(rouble))}
-        <PlainText style={[styles.penny, tint]}>{penny}</PlainText>
+        <PlainText {...step}>{penny}</PlainText>
       </PlainText>
     );
   },

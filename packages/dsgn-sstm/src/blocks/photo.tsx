@@ -14,6 +14,8 @@ export interface PhotoProps {
   radius?: number;
   /** Sold out. */
   isFaded?: boolean;
+  /** How much of what a wide tile cuts off is cut above, in percent: less keeps its upper corners free. */
+  cutAbove?: number;
   style?: StyleProp<ViewStyle>;
   onError?: () => void;
   testID?: string;
@@ -29,6 +31,7 @@ export const Photo = memo<PhotoProps>(
     height = width,
     radius = 12,
     isFaded = false,
+    cutAbove,
     style,
     onError,
     testID,
@@ -41,6 +44,7 @@ export const Photo = memo<PhotoProps>(
         source={isMissing ? NO_PRODUCT_PHOTO_IMG : source}
         errorSource={NO_PRODUCT_PHOTO_IMG}
         resizeMode="cover"
+        cutAbove={cutAbove}
         style={[styles.tile, {width, height, borderRadius: radius}, style as ImageStyle]}
         onError={onError}
         testID={testID}

@@ -12,6 +12,9 @@ import {HEIGHT_BY_SIZE} from './button-default';
 import {buttonColors, computeBackgroundColor} from './colors';
 import {formatRoubles} from './price';
 
+/** So far title and sum follow a larger system font and have room in one line. */
+const MAX_SCALE = 1.2;
+
 export interface PriceButtonProps {
   title: string;
   /** In roubles. */
@@ -67,14 +70,18 @@ export const PriceButton = memo<PriceButtonProps>(
           <ProgressLine remainingProgressWidth={remainingProgressWidth} />
         )}
         <View style={styles.content}>
-          <Typography.BodyLBold style={styles.title} numberOfLines={2}>
+          <Typography.BodyLBold maxFontSizeMultiplier={MAX_SCALE} style={styles.title} numberOfLines={2}>
             {title}
           </Typography.BodyLBold>
           {showPrice &&
             (showShimmer ? (
               <motion.PulsingView style={styles.shimmer} />
             ) : (
-              <Typography.BodyLBold numberOfLines={1} testID={combineTestID(prefixTestID, 'price')}>
+              <Typography.BodyLBold
+                maxFontSizeMultiplier={MAX_SCALE}
+                numberOfLines={1}
+                testID={combineTestID(prefixTestID, 'price')}
+              >
                 {formatRoubles(price, isPriceWithDecimal)}
               </Typography.BodyLBold>
             ))}

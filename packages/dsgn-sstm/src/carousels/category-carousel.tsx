@@ -38,6 +38,9 @@ interface TileProps {
   testID: string | undefined;
 }
 
+/** So far a long word follows a larger system font and stays whole. */
+const MAX_SCALE = 1.1;
+
 const Tile = memo<TileProps>(({chip, onChange, testID}) => {
   const {imageUrl, text, textWidth, code, isActive, accessibilityLabel} = chip;
   const {styles} = useStyles(stylesheet, {isActive});
@@ -53,7 +56,7 @@ const Tile = memo<TileProps>(({chip, onChange, testID}) => {
       <Photo source={source} height={HEIGHT} radius={16}>
         <View style={styles.outline} />
       </Photo>
-      <Typography.BodyS numberOfLines={2} style={styles.text}>
+      <Typography.BodyS numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE} style={styles.text}>
         {text}
       </Typography.BodyS>
     </PressArea>

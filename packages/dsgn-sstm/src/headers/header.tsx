@@ -28,6 +28,9 @@ export type HeaderProps = HeaderButtons & {
   prefixTestID?: string;
 };
 
+/** So far a title follows a larger system font: it is large, and has one line between two buttons. */
+const TITLE_SCALE = 1.2;
+
 const CentredButtonText = (props: ButtonTextProps) => <ButtonText disableAlignSelf {...props} />;
 
 /** The top of a screen: where it is, the way back, and its own actions. */
@@ -56,6 +59,7 @@ export const Header = ({
             accessibilityRole="header"
             aria-level={1}
             numberOfLines={subtitle ? 1 : 2}
+            maxFontSizeMultiplier={TITLE_SCALE}
             testID={combineTestID(prefixTestID, 'Header', 'title')}
           >
             {title}

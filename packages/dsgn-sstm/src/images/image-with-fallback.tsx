@@ -6,7 +6,7 @@ import {hasNoAddress, validateSource} from './source';
 export interface ImageWithFallbackProps
   extends Pick<
     FastImageProps,
-    'resizeMode' | 'style' | 'testID' | 'onLayout' | 'onLoad' | 'onError' | 'children'
+    'resizeMode' | 'cutAbove' | 'style' | 'testID' | 'onLayout' | 'onLoad' | 'onError' | 'children'
   > {
   source?: PictureSource;
   /** Drawn when `source` has no address, and until the picture is there. */

@@ -1,7 +1,8 @@
 import type {ComponentType} from 'react';
 import type {ViewProps, ViewStyle} from 'react-native';
 
-export type GlidingField = 'backgroundColor' | 'borderColor' | 'height' | 'opacity' | 'transform' | 'width';
+export type GlidingField =
+  'backgroundColor' | 'borderColor' | 'height' | 'marginBottom' | 'opacity' | 'transform' | 'width';
 
 /** Simple motion, run by the platform. Nothing moves when the person asks for less of it. */
 export interface Motion {

@@ -27,9 +27,11 @@ const moveInGroup = (event: KeyboardEvent, role: string): void => {
   });
 };
 
+/** Only tabs and options can be selected: how readers are told of others that are chosen. */
+const chosen: Readonly<Record<string, string>> = {button: 'aria-pressed', radio: 'aria-checked'};
+
 export const semantics: Semantics = ({role, 'aria-selected': isSelected, onPress}) => ({
-  // Only tabs and options can be selected; a chosen button is a pressed one.
-  ...(isSelected !== undefined && {[role === 'button' ? 'aria-pressed' : 'aria-selected']: isSelected}),
+  ...(isSelected !== undefined && {[chosen[role ?? ''] ?? 'aria-selected']: isSelected}),
   ...(pressedBySpace.has(role ?? '') && {
     onKeyDown: (event: KeyboardEvent) => {
       if (role && role in groups) moveInGroup(event, role);

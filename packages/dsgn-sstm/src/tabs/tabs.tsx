@@ -32,12 +32,17 @@ export interface TabsProps {
 
 const Marker = motion.makeGliding(View, ['transform', 'opacity'], 200);
 
+/** On narrow phones a text of so many letters has no room to follow a larger system font. */
+const LONG_TEXT = 12;
+const LONG_TEXT_SCALE = 1.05;
+
 /** A switch between a few options. */
 export const Tabs = memo<TabsProps>(
   ({items, selectedIndex, onChange, borderRadius, size = 'm', prefixTestID}) => {
     const {styles, theme} = useStyles(stylesheet, {isRound: borderRadius === 'round'});
     const {textPrimary, textSecondary} = theme.colors.text;
     const isChosen = selectedIndex >= 0 && selectedIndex < items.length;
+    const hasLongText = items.some(({text}) => text.length > LONG_TEXT);
     return (
       <View
         role="tablist"
@@ -76,6 +81,7 @@ export const Tabs = memo<TabsProps>(
                 <PlainText
                   style={[computeTypographyStyle(theme, size), styles.text, {color}]}
                   numberOfLines={1}
+                  maxFontSizeMultiplier={hasLongText ? LONG_TEXT_SCALE : undefined}
                 >
                   {text}
                 </PlainText>

@@ -1,4 +1,5 @@
-import {memo} from 'react';
+import {FontScaleContext} from '@lmco/core-theme';
+import {memo, useContext} from 'react';
 import {type StyleProp, StyleSheet, Text, type TextProps, type TextStyle} from 'react-native';
 import {limitFont} from './font-scale';
 import {MAX_FONT_SCALE} from './scale';
@@ -14,9 +15,11 @@ const withLimit = (
 };
 
 /** The text that all text views of the kit are built on. */
-export const PlainText = (props: TextProps) => (
-  <Text maxFontSizeMultiplier={MAX_FONT_SCALE} {...props} style={withLimit(props.style, props)} />
-);
+export const PlainText = (props: TextProps) => {
+  // Drawn again when the customer enlarges the letters of the open page.
+  useContext(FontScaleContext);
+  return <Text maxFontSizeMultiplier={MAX_FONT_SCALE} {...props} style={withLimit(props.style, props)} />;
+};
 
 /**
  * Headings of a page, of its blocks, and of what stands in them: who can't see their size moves by these levels. A page
@@ -34,14 +37,17 @@ const isHeading = ({role, accessibilityRole}: TextProps): boolean =>
 export const makeTextView = (own: TextStyle, level = 3) => {
   const {base} = StyleSheet.create({base: own});
   // Not a `PlainText`: screens hold hundreds of texts, and each view between costs them time.
-  return memo<TextProps>(({style, ...props}) => (
-    <Text
-      maxFontSizeMultiplier={MAX_FONT_SCALE}
-      aria-level={isHeading(props) ? level : undefined}
-      {...props}
-      style={withLimit(style ? [base, style] : base, props)}
-    />
-  ));
+  return memo<TextProps>(({style, ...props}) => {
+    useContext(FontScaleContext);
+    return (
+      <Text
+        maxFontSizeMultiplier={MAX_FONT_SCALE}
+        aria-level={isHeading(props) ? level : undefined}
+        {...props}
+        style={withLimit(style ? [base, style] : base, props)}
+      />
+    );
+  });
 };
 
 export type TextView = ReturnType<typeof makeTextView>;
