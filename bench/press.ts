@@ -6,7 +6,7 @@ const PATIENCE_MS = 15_000;
 /** Runs in the page: marks when the finger leaves the glass, and when all that is awaited is in sight after it. */
 const watchPress = (awaited: readonly string[]) => {
   const isInSight = (element: Element) => {
-    if (element.closest('[inert]')) return false;
+    if (element.closest('[inert], .page[aria-hidden]')) return false;
     const {left, right, top, bottom, height} = element.getBoundingClientRect();
     const [x, y] = [(left + right) / 2, (top + bottom) / 2];
     return height > 0 && x > 0 && x < innerWidth && y > 0 && y < innerHeight;

@@ -37,7 +37,13 @@ export {
   lightColors,
   TextColors,
 } from './src/palette';
-export {StyleRuntime, StyleRuntime as StylingRuntime, StyleRuntime as UnistylesRuntime} from './src/readings';
+export {prepareSheets} from './src/prepare-sheets';
+export {
+  FontScaleContext,
+  StyleRuntime,
+  StyleRuntime as StylingRuntime,
+  StyleRuntime as UnistylesRuntime,
+} from './src/readings';
 export type {DeviceReadings, Insets} from './src/readings.types';
 export {DISABLED_OPACITY, EPaddings, ERoundings} from './src/scales';
 export type {ShadowStyleName} from './src/shadows';

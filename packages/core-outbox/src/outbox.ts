@@ -1,6 +1,7 @@
 import {watchAppState} from '@lmco/core-device';
 import {parseJSON, randomUuid} from '@lmco/core-runtime';
 import {createKey, deviceStore} from '@lmco/core-storage';
+import {whenIdle} from '@lmco/core-utils';
 
 /** What became of a parcel: "later" means that nobody could take it now. */
 export type Reception = 'taken' | 'refused' | 'later';
@@ -53,6 +54,7 @@ export class Outbox<Item> {
   private failures = 0;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private storing: Promise<void> = Promise.resolve();
+  private rest: Promise<void> | undefined;
 
   constructor(private readonly options: OutboxOptions<Item> = {}) {}
 
@@ -75,7 +77,8 @@ export class Outbox<Item> {
     this.send = send;
     if (isOpen) return;
     this.isSending = true;
-    await this.restore();
+    // A store that can't be read has nothing left behind.
+    await this.restore().catch(() => {});
     this.isSending = false;
     // The app may not come back from the background, and on its return the network may be another.
     watchAppState(() => void this.flush());
@@ -125,7 +128,7 @@ export class Outbox<Item> {
     if (!this.send || this.isSending || this.timer !== undefined) return;
     this.timer = setTimeout(() => {
       this.timer = undefined;
-      void this.flush();
+      void whenIdle().then(() => this.flush());
     }, waitMs);
   }
 
@@ -160,8 +163,15 @@ export class Outbox<Item> {
 
   private inTurn(work: (name: string) => Promise<void>): void {
     const {storeAs} = this.options;
+    if (storeAs === undefined) return;
+    // Items are added in the middle of a press, which must not wait for the device.
+    this.rest ??= whenIdle().then(() => {
+      this.rest = undefined;
+    });
     // A store that is full or switched off costs the items only if the app ends before they have left.
-    if (storeAs !== undefined) this.storing = this.storing.then(() => work(storeAs)).catch(() => {});
+    this.storing = Promise.all([this.storing, this.rest])
+      .then(() => work(storeAs))
+      .catch(() => {});
   }
 
   private async changeList(name: string, change: (ids: readonly unknown[]) => readonly unknown[]) {
@@ -183,20 +193,21 @@ export class Outbox<Item> {
     });
   }
 
-  private restore(): Promise<void> {
-    this.inTurn(async name => {
-      const own = new Set<unknown>(this.parcels.map(({id}) => id));
-      const left: Parcel<Item>[] = [];
-      for (const id of readList(await deviceStore.getItem(createKey(name)))) {
-        if (typeof id !== 'string' || own.has(id)) continue;
-        const items = readList(await deviceStore.getItem(createKey(name, id))) as Item[];
-        const parcel = makeParcel(id, items);
-        if (items.length > 0) left.push(parcel);
-        else this.remove(parcel);
-      }
-      this.parcels = [...left, ...this.parcels];
-      this.keepBounds();
-    });
-    return this.storing;
+  /** Who opens the outbox waits for this, as the app's start does: it takes no turn. */
+  private async restore(): Promise<void> {
+    const {storeAs: name} = this.options;
+    if (name === undefined) return;
+    const listed = readList(await deviceStore.getItem(createKey(name)));
+    const own = new Set<unknown>(this.parcels.map(({id}) => id));
+    const left: Parcel<Item>[] = [];
+    for (const id of listed) {
+      if (typeof id !== 'string' || own.has(id)) continue;
+      const items = readList(await deviceStore.getItem(createKey(name, id))) as Item[];
+      const parcel = makeParcel(id, items);
+      if (items.length > 0) left.push(parcel);
+      else this.remove(parcel);
+    }
+    this.parcels = [...left, ...this.parcels];
+    this.keepBounds();
   }
 }

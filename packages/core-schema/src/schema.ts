@@ -166,14 +166,19 @@ export type ShapeOutput<S extends Shape> = Flat<
 
 export class ObjectSchema<S extends Shape> extends Schema<ShapeOutput<S>> {
   constructor(readonly shape: S) {
-    const fields = Object.entries(shape);
+    const keys = Object.keys(shape);
+    const schemas = Object.values(shape);
     super((value, context) => {
       if (!isRecord(value)) {
         context.fail(`expected record, got ${nameOf(value)}`);
         return value as ShapeOutput<S>;
       }
       let changed: Record<string, unknown> | undefined;
-      for (const [key, schema] of fields) {
+      // An answer has thousands of fields, and the first one comes before this is compiled: taking pairs apart would
+      // take three times as long.
+      for (let i = 0; i < keys.length; i++) {
+        const key = keys[i]!;
+        const schema = schemas[i]!;
         const field = value[key];
         context.path.push(key);
         if (field === undefined && !schema.takesMissing) context.fail('is missing');

@@ -8,7 +8,12 @@ export type StoredText = {readonly item: string | null; readonly key: string};
 export const storageEffects = e.effects(
   {
     getItem: e.payload<{readonly key: string; readonly resultMsgType: AnswerType<StoredText>}>(),
-    setItem: e.payload<{readonly key: string; readonly item: string}>(),
+    setItem: e.payload<{
+      readonly key: string;
+      readonly item: string;
+      /** A crash may cost the newest text. It is written when the device has time, or when the app is left. */
+      readonly canWait?: boolean;
+    }>(),
     deleteItem: e.payload<{readonly key: string}>(),
   },
   'core-storage',

@@ -12,6 +12,7 @@ export const device: Device = {
       insets,
       statusBar: {height: StatusBar.currentHeight ?? insets.top},
       pixelRatio: PixelRatio.get(),
+      fontScale: PixelRatio.getFontScale(),
     };
   },
   watch: onChange => {

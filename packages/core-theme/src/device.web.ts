@@ -13,6 +13,14 @@ frame.textContent = `@media (min-width: ${FRAME_WIDTH + 1}px) {
 }`;
 document.head.append(frame);
 
+/** Browsers enlarge letters without telling: one of a known size tells it. */
+const LETTER = 100;
+const letter = document.createElement('span');
+letter.textContent = 'Ш';
+letter.ariaHidden = 'true';
+letter.style.cssText = `position:absolute;top:0;visibility:hidden;font-size:${LETTER}px;line-height:1`;
+document.body.append(letter);
+
 export const device: Device = {
   // The page's own size, not that of the visible part: that one changes whenever the browser's address bar
   // slides, and every view would be drawn anew in the middle of a scroll.
@@ -21,6 +29,10 @@ export const device: Device = {
     insets: {top: 0, bottom: 0, left: 0, right: 0},
     statusBar: {height: 0},
     pixelRatio: window.devicePixelRatio || 1,
+    fontScale: Math.max(1, letter.offsetHeight / LETTER),
   }),
-  watch: onChange => window.addEventListener('resize', onChange),
+  watch: onChange => {
+    window.addEventListener('resize', onChange);
+    if ('ResizeObserver' in window) new ResizeObserver(onChange).observe(letter);
+  },
 };

@@ -32,6 +32,9 @@ export const setInsets = ({top, bottom, left, right}: Insets) => {
 /** Gives new readings to the views that drew with the old ones. */
 export const ReadingsContext = createContext<DeviceReadings | undefined>(undefined);
 
+/** Of the letters alone: texts needn't be drawn anew when the window changes. */
+export const FontScaleContext = createContext(1);
+
 /** The device as it is now, readable anywhere. */
 export const StyleRuntime: DeviceReadings = {
   get screen() {
@@ -45,5 +48,8 @@ export const StyleRuntime: DeviceReadings = {
   },
   get pixelRatio() {
     return current.pixelRatio;
+  },
+  get fontScale() {
+    return current.fontScale;
   },
 };

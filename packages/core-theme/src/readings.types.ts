@@ -12,10 +12,12 @@ export interface DeviceReadings {
   readonly insets: Readonly<Insets>;
   readonly statusBar: {readonly height: number};
   readonly pixelRatio: number;
+  /** How many times larger than drawn the customer reads. */
+  readonly fontScale: number;
 }
 
 export interface Device {
   read: () => DeviceReadings;
-  /** Calls back when the window may have changed. */
+  /** Calls back when the window or the size of letters may have changed. */
   watch: (onChange: () => void) => void;
 }

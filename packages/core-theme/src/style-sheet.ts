@@ -1,4 +1,5 @@
 import {type ImageStyle, StyleSheet, type TextStyle} from 'react-native';
+import {type Preparable, prepareLater} from './prepare-sheets';
 import type {DeviceReadings} from './readings.types';
 import {lightTheme, type Theme} from './theme';
 
@@ -72,13 +73,25 @@ const choiceIn = (options: Record<string, StyleFragment>, value: unknown) => {
 };
 
 /** Every combination is resolved once, and then the same objects are given again. */
-class SheetResolver {
+class SheetResolver implements Preparable {
   private readings?: DeviceReadings;
   private table: Table = {};
   private groups: [name: string, options: Set<string>][] = [];
   private resolved = new Map<string, unknown>();
+  /** A combination has most styles in common with the others. */
+  private created = new Map<string, StyleFragment>();
 
-  constructor(private readonly maker: StyleMaker<Table>) {}
+  constructor(private readonly maker: StyleMaker<Table>) {
+    prepareLater(this);
+  }
+
+  prepare(readings: DeviceReadings): void {
+    this.resolve(readings);
+    // The platform keeps what it has made of a field and its value: whatever is chosen later is made of these.
+    for (const style of Object.values(this.table))
+      if (typeof style !== 'function')
+        for (const options of Object.values(style.variants ?? {})) StyleSheet.create(options);
+  }
 
   resolve(readings: DeviceReadings, selection: Record<string, unknown> = {}): unknown {
     if (readings !== this.readings) this.evaluate(readings);
@@ -99,6 +112,7 @@ class SheetResolver {
     this.readings = readings;
     this.table = typeof this.maker === 'function' ? this.maker(lightTheme, readings) : this.maker;
     this.resolved.clear();
+    this.created.clear();
     const groups = new Map<string, Set<string>>();
     for (const style of Object.values(this.table)) {
       if (typeof style === 'function') continue;
@@ -112,20 +126,25 @@ class SheetResolver {
   }
 
   private select(selection: Record<string, unknown>) {
-    const fixed: Record<string, StyleFragment> = {};
-    const made: Record<string, StyleFunction> = {};
-    for (const [name, style] of Object.entries(this.table)) {
-      if (typeof style === 'function') {
-        made[name] = style;
-        continue;
-      }
-      const {variants = {}, ...own} = style;
-      for (const [group, options] of Object.entries(variants)) {
-        Object.assign(own, options[choiceIn(options, selection[group])]);
-      }
-      fixed[name] = own;
+    const styles: Table = {};
+    for (const [name, style] of Object.entries(this.table))
+      styles[name] = typeof style === 'function' ? style : this.create(name, style, selection);
+    return styles;
+  }
+
+  private create(name: string, {variants = {}, ...own}: StyleRecord, selection: Record<string, unknown>) {
+    let key = name;
+    for (const [group, options] of Object.entries(variants)) {
+      const choice = choiceIn(options, selection[group]);
+      Object.assign(own, options[choice]);
+      key += `|${choice}`;
     }
-    return {...StyleSheet.create(fixed), ...made};
+    let style = this.created.get(key);
+    if (!style) {
+      ({style} = StyleSheet.create({style: own}));
+      this.created.set(key, style);
+    }
+    return style;
   }
 }
 

@@ -59,7 +59,8 @@ const renew = ({data}: SessionContextState, env: Clock): Update<SessionContextSt
   const now = env.currentTime;
   const isOn = data.uuid !== '' && now - data.timestamp <= LONGEST_PAUSE_MS;
   const state = makeReadySessionContextState(isOn ? data.uuid : env.randomUuid, now);
-  return pair(state, makeSetItemEffect({key: SESSION_CONTEXT_STORE, item: stringifyJSON(state.data)}));
+  const item = stringifyJSON(state.data);
+  return pair(state, makeSetItemEffect({key: SESSION_CONTEXT_STORE, item, canWait: true}));
 };
 
 export const initSessionContext = (): Update<SessionContextState> =>

@@ -5,15 +5,22 @@ import {toError} from '@lmco/core-utils';
 import {HttpErrorImpl, NETWORK_ERROR_MESSAGE} from './errors';
 import type {HttpAnswer, HttpSchema, HttpSuccess} from './types';
 
+type Shape = z.Schema<unknown, boolean>;
+
 /** Bodies that were decoded and checked already, by their answer. */
 const checkedBodies = new WeakMap<object, Result<unknown, Error>>();
+/** The same by the response that brought them: one that is kept answers several requests. */
+const checkedResponses = new WeakMap<
+  object,
+  {readonly shape: Shape; readonly body: Result<unknown, Error>}
+>();
 
 /** In reports, a schema without a key goes by its endpoint's name. */
 export const readSchema = (schema: HttpSchema<unknown>, name: string) =>
   'key' in schema ? schema : {key: name, shape: schema};
 
 /** A failed check becomes a value: the answer must reach whoever asked, whatever is wrong with it. */
-const readAs = (json: unknown, shape: z.Schema<unknown, boolean>): Result<unknown, Error> => {
+const readAs = (json: unknown, shape: Shape): Result<unknown, Error> => {
   try {
     return makeSucRes(z.parse(shape, json));
   } catch (error) {
@@ -21,14 +28,18 @@ const readAs = (json: unknown, shape: z.Schema<unknown, boolean>): Result<unknow
   }
 };
 
-/** Checks an answer once, for the report and for the feature that reads it. */
+/** Checks an answer once, for the report and for the features that read it. */
 export const checkAnswer = (
   success: HttpSuccess,
-  shape: z.Schema<unknown, boolean>,
+  shape: Shape,
+  response: object = success,
 ): Result<unknown, Error> => {
-  const checked = flatMapResult(parseJSON(success.body), json => readAs(json, shape));
-  checkedBodies.set(success, checked);
-  return checked;
+  const known = checkedResponses.get(response);
+  const body =
+    known?.shape === shape ? known.body : flatMapResult(parseJSON(success.body), json => readAs(json, shape));
+  checkedResponses.set(response, {shape, body});
+  checkedBodies.set(success, body);
+  return body;
 };
 
 /**

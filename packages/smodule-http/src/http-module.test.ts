@@ -379,6 +379,20 @@ describe('kept answers', () => {
     expect(network).toHaveBeenCalledTimes(2);
   });
 
+  it('are decoded and checked once for all who ask', async () => {
+    answerWith('{"order": {"number": "H1"}}');
+    const order = {...read, schema: OrderHttpSchema, queryOptions: {useCache: true}};
+    ask(publicHttpApi.get(order));
+    await settle();
+    ask(publicHttpApi.get(order));
+    const [first, second] = answers().map(answer => readAnswer(answer as HttpAnswer<Order>));
+    expect(first).toEqual({ok: true, success: {order: {number: 'H1'}}});
+    expect(second).toBe(first);
+    const other = z.object({order: z.object({total: z.number()})});
+    ask(publicHttpApi.get({...order, schema: other}));
+    expect(readAnswer(answers()[2] as HttpAnswer<Order>).ok).toBe(false);
+  });
+
   it('come to all who ask while the first question is on its way, whatever becomes of it', async () => {
     answerWith('1');
     const preload = {path: read.path, requestId: 'preload', queryOptions: {ttl: 1000}};

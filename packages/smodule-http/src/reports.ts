@@ -192,12 +192,12 @@ export const reportOfMismatch = (
 export const checkZodSchema = (
   answer: HttpSuccess,
   request: ReportedRequest & {readonly schema?: HttpSchema<unknown>},
-  status: number,
+  response: Pick<HttpSuccess, 'status'>,
 ): Effects => {
   const {schema} = request;
   if (schema === undefined) return none();
   const {key, shape} = readSchema(schema, request.path.template);
-  const checked = checkAnswer(answer, shape);
+  const checked = checkAnswer(answer, shape, response);
   if (checked.ok) return none();
-  return reportEffects(reportOfMismatch(checked.error, key, request, status));
+  return reportEffects(reportOfMismatch(checked.error, key, request, response.status));
 };

@@ -57,7 +57,7 @@ const send = (state: State, ticket: number, request: AnyRequest, env: HttpEnv): 
   const kept = findAnswer(state.answers, request, url, env);
   if (kept) {
     const success = successOf(request, kept);
-    if (request.schema) checkAnswer(success, readSchema(request.schema, '').shape);
+    if (request.schema) checkAnswer(success, readSchema(request.schema, '').shape, kept);
     return pair(withPending(state, ticket, undefined), deliver(makeSucRes(success), request.invoker));
   }
   const leader = findLeader(state.pending, request, url, env);
@@ -170,7 +170,7 @@ export const update = makeUpdate<State, Msg, HttpEnv>({
     const success = successOf(request, outcome);
     const answered = pair({...rest, answers: keepAnswer(rest.answers, entry, outcome, env)}, [
       end(ticket, entry),
-      checkZodSchema(success, reported, outcome.status),
+      checkZodSchema(success, reported, outcome),
       deliver(makeSucRes(success), invoker),
     ]);
     return resume(answered, [ticket], env);

@@ -18,6 +18,23 @@ export const navigateTo = ({name, params, key, merge}: NavigationRequest): Navig
 export const navigateAction = (...[target, params]: NavigationTarget): NavigationAction =>
   navigateTo(typeof target === 'string' ? ({name: target, params} as NavigationRequest) : target);
 
+const canTake = ({routeNames, routes}: NavigationState, name: string): boolean =>
+  routeNames?.includes(name) || routes.some(({state}) => state !== undefined && canTake(state, name));
+
+/**
+ * A screen of a stack that isn't open is reached through the routes that lead to it. A stack that is just closing is
+ * drawn until it is out of sight: asked by the screen's name alone, it would take the request and close with it.
+ */
+export const throughStacks = (
+  action: NavigationAction,
+  root: NavigationState | undefined,
+): NavigationAction => {
+  const {name, params} = (action.payload ?? {}) as Partial<NavigationRequest>;
+  if (action.type !== 'NAVIGATE' || name === undefined || !root || canTake(root, name)) return action;
+  const way = wayTo(name, params);
+  return way && way.name !== name ? navigateTo(way) : action;
+};
+
 export const push = (...[name, params]: NameAndParams): NavigationAction => ({
   type: 'PUSH',
   payload: {name, params},

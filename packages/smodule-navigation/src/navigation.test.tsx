@@ -214,6 +214,14 @@ describe('the navigation service', () => {
     expect(shown()).toBe(expected);
   });
 
+  it('opens a stack anew that is still on its way out', async () => {
+    await mount();
+    await go(() => service.navigate({name: 'SearchScreen'}));
+    await go(() => service.navigate({name: 'InitialScreen'}));
+    await go(() => service.navigate({name: 'SearchScreen'}));
+    expect(shown()).toBe('InitialScreen HomeTabs(HomeStack(HomeScreen SearchScreen))');
+  });
+
   it('stays where it is when nobody has the screen, and the error monitor hears of it', async () => {
     await mount();
     const reported = vi.fn();
@@ -411,7 +419,7 @@ describe('a screen whose code comes later', () => {
     await go(() => service.navigate({name: 'Test lazy'}));
     expect(document.body.textContent).toContain('Экран не открылся');
     const retry = [...document.querySelectorAll('button')].find(({textContent}) =>
-      textContent?.includes('ещё раз'),
+      textContent?.includes('Обновить'),
     );
     await go(() => retry?.click());
     expect(document.body.textContent).toContain('Here I am');

@@ -1,4 +1,5 @@
-import {navigateAction} from './actions';
+import {navigateAction, throughStacks} from './actions';
+import {containerRef} from './container';
 import type {
   NameAndParams,
   NavigationAction,
@@ -42,7 +43,8 @@ export const withRequests = (navigation: ScreenNavigation): ScreenNavigation => 
   if (!made) {
     made = {
       ...navigation,
-      navigate: (...target) => navigation.dispatch(navigateAction(...target)),
+      navigate: (...target) =>
+        navigation.dispatch(throughStacks(navigateAction(...target), containerRef.getRootState())),
     };
     known.set(navigation, made);
   }

@@ -1,5 +1,5 @@
 import {bringFeatures} from '@lmco/core-runtime';
-import {goBack, navigateAction, navigateTo, pop, push, replace, reset} from './actions';
+import {goBack, navigateAction, navigateTo, pop, push, replace, reset, throughStacks} from './actions';
 import type {ContainerRef, NavigationContainer} from './container';
 import {containerRef} from './container';
 import {withRequestedPage} from './page-address';
@@ -50,6 +50,7 @@ export const makeNavigationService = (ref: ContainerRef) => {
     queue.push({names, open});
     flush(ref);
   };
+  const open = (action: NavigationAction): void => ref.dispatch(throughStacks(action, ref.getRootState()));
   const fromRoute = (key: string | undefined, request: () => void) => (): void => {
     if (key === undefined || ref.getCurrentRoute()?.key === key) request();
   };
@@ -57,7 +58,7 @@ export const makeNavigationService = (ref: ContainerRef) => {
     ref,
     navigate: (request: NavigationRequest): void =>
       invoke(
-        fromRoute(request.requiredPrevRoute, () => ref.dispatch(navigateTo(request))),
+        fromRoute(request.requiredPrevRoute, () => open(navigateTo(request))),
         request.name,
       ),
     replace: ({name, params, requiredPrevRoute}: NavigationRequest): void =>
@@ -75,7 +76,7 @@ export const makeNavigationService = (ref: ContainerRef) => {
       ),
     pop: (count: number): void => invoke(() => ref.dispatch(pop(count))),
     /** For a view's own request that has met no screen. */
-    repeat: (action: NavigationAction, name: string): void => invoke(() => ref.dispatch(action), name),
+    repeat: (action: NavigationAction, name: string): void => invoke(() => open(action), name),
     back: (): void => invoke(() => ref.dispatch(goBack())),
   };
 };
@@ -105,7 +106,8 @@ export const createNavigationService = () => {
       };
     },
     push: (...target: NameAndParams): void => dispatch(push(...target)),
-    navigate: (...target: NavigationTarget): void => dispatch(navigateAction(...target)),
+    navigate: (...target: NavigationTarget): void =>
+      dispatch(throughStacks(navigateAction(...target), container()?.getRootState())),
     reset: (state: NavigationState): void => dispatch(reset(state, container()?.getRootState())),
     getRootState: (): NavigationRootState | undefined => container()?.getRootState(),
     getCurrentRoute: (): NavigationRoute | undefined => container()?.getCurrentRoute(),

@@ -5,10 +5,11 @@ export const {t} = generateTranslation(
     ru: {
       translation: {
         navigation: {
+          filters: 'Фильтры',
           failure: {
             title: 'Экран не открылся',
             text: 'Попробуйте ещё раз. Если не поможет, проверьте интернет',
-            retry: 'Попробовать ещё раз',
+            retry: 'Обновить',
             back: 'Назад',
           },
         },

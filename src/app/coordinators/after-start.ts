@@ -1,4 +1,5 @@
 import {bringFeatures, preloadCode, waitUntil} from '@lmco/core-runtime';
+import {prepareSheets} from '@lmco/core-theme';
 import {delay, keepTrying} from '@lmco/core-utils';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens} from '@lmco/smodule-navigation';
@@ -22,6 +23,7 @@ const goOn = async (): Promise<void> => {
   const services = keepTrying(() => import('./opened-flow'));
   preloadScreens();
   void preloadCode();
+  prepareSheets();
   await (await services).runOpenedFlow();
 };
 

@@ -1,12 +1,16 @@
 import {type PropsWithChildren, useLayoutEffect, useSyncExternalStore} from 'react';
 import {initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets} from 'react-native-safe-area-context';
-import {getReadings, ReadingsContext, setInsets, subscribeToReadings} from '../readings';
+import {FontScaleContext, getReadings, ReadingsContext, setInsets, subscribeToReadings} from '../readings';
 
 const Readings = ({children}: PropsWithChildren) => {
   const insets = useSafeAreaInsets();
   useLayoutEffect(() => setInsets(insets), [insets]);
   const readings = useSyncExternalStore(subscribeToReadings, getReadings);
-  return <ReadingsContext value={readings}>{children}</ReadingsContext>;
+  return (
+    <ReadingsContext value={readings}>
+      <FontScaleContext value={readings.fontScale}>{children}</FontScaleContext>
+    </ReadingsContext>
+  );
 };
 
 /** A browser tells its insets only after the first frame, and nothing is drawn without any. */

@@ -14,9 +14,8 @@ it('takes the presses at once, but shows itself only when the answer is late', (
   const root = createRoot(page);
   act(() => root.render(<GlobalLoader />));
   act(() => publicGlobalLoaderCompatApi.show('cart'));
-  const loader = page.querySelector('[data-testid="GlobalLoader"]')!;
-  const isSeen = () => getComputedStyle(loader.parentElement!).opacity !== '0';
-  expect(isSeen()).toBe(false);
+  const isSeen = () => page.querySelector('[data-testid="GlobalLoader"]') !== null;
+  expect([page.childElementCount, isSeen()]).toEqual([1, false]);
   act(() => vi.advanceTimersByTime(500));
   expect(isSeen()).toBe(true);
   expect(page.textContent).toBe('');
@@ -28,15 +27,23 @@ it('takes the presses at once, but shows itself only when the answer is late', (
 });
 
 it('keeps the keyboard from the screens below, and gives it back where it was', async () => {
+  vi.useFakeTimers();
   const screens = document.body.appendChild(document.createElement('div'));
   const button = screens.appendChild(document.createElement('button'));
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   button.focus();
+  const pressKey = () => {
+    const event = new KeyboardEvent('keydown', {key: 'Enter', bubbles: true, cancelable: true});
+    button.dispatchEvent(event);
+    return event.defaultPrevented ? 'held' : 'heard';
+  };
   act(() => root.render(<GlobalLoader />));
   act(() => publicGlobalLoaderCompatApi.show('cart'));
+  expect([pressKey(), screens.inert]).toEqual(['held', false]);
+  act(() => vi.advanceTimersByTime(500));
   expect(screens.inert).toBe(true);
   button.blur();
   await act(async () => publicGlobalLoaderCompatApi.hide('cart'));
-  expect([screens.inert, document.activeElement]).toEqual([false, button]);
+  expect([pressKey(), screens.inert, document.activeElement]).toEqual(['heard', false, button]);
   act(() => root.unmount());
 });

@@ -2,13 +2,14 @@ import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {FullScreenLoader} from '@lmco/dsgn-sstm/views';
+import {listenToBackPress} from '@lmco/utils-views';
 import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
 import type {LoaderMsg} from '../messages';
 import {moduleDefinition} from '../module';
 import {t} from '../texts';
 import type {LoaderState} from '../update';
-import {holdBelow} from './hold-below';
+import {holdBelow, holdKeys} from './hold-below';
 
 /** Most answers come sooner, and a loader that only flashes looks like a fault. */
 const SEEN_AFTER_MS = 300;
@@ -27,18 +28,22 @@ const useIsAfter = (delayMs: number): boolean => {
 /** Takes every press from the beginning, and keeps the keyboard from what it covers. */
 const Cover = () => {
   const cover = useRef<View>(null);
-  useLayoutEffect(() => holdBelow(cover.current), []);
   const {styles} = useStyles(stylesheet);
   const isSeen = useIsAfter(SEEN_AFTER_MS);
+  useEffect(() => listenToBackPress(() => true), []);
+  // Shutting off whole screens makes the browser paint them anew: not in the middle of a press whose answer is there soon.
+  useLayoutEffect(() => (isSeen ? holdBelow(cover.current) : holdKeys()), [isSeen]);
   const isExplained = useIsAfter(EXPLAINED_AFTER_MS);
   return (
     <View ref={cover} style={styles.cover} accessibilityViewIsModal>
-      <View style={[styles.cover, !isSeen && styles.unseen]}>
-        <FullScreenLoader testID="GlobalLoader" />
-        <View style={styles.explanation} role="status">
-          {isExplained ? <Text style={styles.text}>{t('late')}</Text> : null}
-        </View>
-      </View>
+      {isSeen ? (
+        <>
+          <FullScreenLoader testID="GlobalLoader" />
+          <View style={styles.explanation} role="status">
+            {isExplained ? <Text style={styles.text}>{t('late')}</Text> : null}
+          </View>
+        </>
+      ) : null}
     </View>
   );
 };
@@ -50,7 +55,6 @@ export const GlobalLoader = connect(moduleDefinition, ({state}: BoundProps<Loade
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) => ({
   cover: StyleSheet.absoluteFill,
-  unseen: {opacity: 0},
   explanation: {
     position: 'absolute',
     top: '50%',

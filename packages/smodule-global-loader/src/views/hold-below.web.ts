@@ -1,4 +1,4 @@
-import type {HoldBelow} from './hold-below.types';
+import type {HoldBelow, HoldKeys} from './hold-below.types';
 
 /** What comes before the cover in the page lies below it. */
 const findBelow = (cover: HTMLElement): HTMLElement[] => {
@@ -7,6 +7,20 @@ const findBelow = (cover: HTMLElement): HTMLElement[] => {
     for (let before = around.previousElementSibling; before; before = before.previousElementSibling)
       if (before instanceof HTMLElement && !before.inert) found.push(before);
   return found;
+};
+
+const KEY_EVENTS = ['keydown', 'beforeinput'];
+
+const refuse = (event: Event) => {
+  event.preventDefault();
+  event.stopImmediatePropagation();
+};
+
+export const holdKeys: HoldKeys = () => {
+  for (const type of KEY_EVENTS) document.addEventListener(type, refuse, true);
+  return () => {
+    for (const type of KEY_EVENTS) document.removeEventListener(type, refuse, true);
+  };
 };
 
 export const holdBelow: HoldBelow = cover => {

@@ -2,11 +2,9 @@ import {afterFeatures, areFeaturesMissing} from '@lmco/core-runtime';
 import {lightColors} from '@lmco/core-theme';
 import {DefaultTheme} from '@react-navigation/native';
 import {memo, useEffect, useLayoutEffect, useState} from 'react';
-import {navigateTo} from '../actions';
 import {joinBrowserHistory} from '../browser-history';
 import type {NavigationContainer as Container} from '../container';
 import {containerRef} from '../container';
-import {wayTo} from '../registry';
 import {endLeftRoutes} from '../route-life';
 import {navigationService, service} from '../service';
 import type {NavigationAction, NavigationRequest, NavigationState} from '../types';
@@ -35,19 +33,15 @@ const announceChange = (): void => {
   navigationService.emitStateChange();
 };
 
-/** A screen of a stack that hasn't drawn yet is reached through the routes that lead to it. */
-const findWay = (action: NavigationAction): void => {
-  const {type, payload} = action;
-  const {name, params, routes} = (payload ?? {}) as Partial<NavigationRequest & NavigationState>;
+/** Its screen may come with the features that come late. */
+const repeatOrReport = (action: NavigationAction): void => {
+  const {name, routes} = (action.payload ?? {}) as Partial<NavigationRequest & NavigationState>;
   if (containerRef.isIncomplete && name !== undefined) {
     service.repeat(action, name);
     return;
   }
-  const way = type === 'NAVIGATE' && name !== undefined ? wayTo(name, params) : undefined;
-  if (way && way.name !== name) containerRef.dispatch(navigateTo(way));
   // Going back from the last screen has no name, and is no fault.
-  else
-    for (const unknown of routes ?? (name === undefined ? [] : [{name}])) reportUnknownScreen(unknown.name);
+  for (const unknown of routes ?? (name === undefined ? [] : [{name}])) reportUnknownScreen(unknown.name);
 };
 
 /** Draws the stacks again when the features that come late have brought their screens. */
@@ -83,7 +77,7 @@ export const AppNavigator = memo(({onReady}: Props) => {
       // A request by name also reaches the screens of stacks beside or inside the current one.
       navigationInChildEnabled
       onStateChange={announceChange}
-      onUnhandledAction={action => findWay(action as NavigationAction)}
+      onUnhandledAction={action => repeatOrReport(action as NavigationAction)}
       onReady={() => {
         navigationService.markAsReady();
         containerRef.emit('ready');

@@ -49,7 +49,7 @@ const goOn = () => {
     return;
   }
   const place = findPlace();
-  if (!place?.closest('.page-body, [role="dialog"]') || place.closest('[inert]')) return;
+  if (!place?.closest('.page-body, [role="dialog"]') || place.closest('[inert], .page[aria-hidden]')) return;
   if (!place.hasAttribute('tabindex')) {
     place.tabIndex = -1;
     place.addEventListener('blur', () => place.removeAttribute('tabindex'), {once: true});

@@ -74,14 +74,17 @@ const Page = memo((props: PageProps) => {
     return () => document.removeEventListener('keydown', hear);
   }, [isTop, isModal]);
 
+  // A page that is inert, or no longer, has all its styles worked out and all of it painted anew: in the middle of the
+  // press that opens another one. So only a page that stays in sight beneath a sheet becomes inert.
+  const isGoing = isResting || motion === 'leaving';
   const classes = ['page', `page-${presentation}`];
   if (isCovered) classes.push('page-covered');
   if (motion) classes.push(motionOf(options), `page-${motion}`);
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the keys come from the controls inside
     <div
       className={classes.join(' ')}
-      inert={!isTop}
+      inert={!isTop && !isGoing}
+      aria-hidden={isGoing || undefined}
       onKeyDown={closeByKey}
       // A field stops its key events, so Escape is caught on the way down to it.
       onKeyDownCapture={event => isField(event.target as Element) && closeByKey(event)}
@@ -181,6 +184,6 @@ export const Pages = ({routes, descriptors}: Props) => {
     pages.push(<Page key={key} descriptor={descriptor} isTop={false} isCovered={false} motion="leaving" />);
   }
   // The second half of a double tap would else press what shows now: under a sheet, the button that orders.
-  if (move.isNew && !move.coming) pages.push(<div key="shield" className="page-shield" />);
+  if (move.isNew) pages.push(<div key="shield" className="page-shield" />);
   return pages;
 };

@@ -1,5 +1,6 @@
 import {modalScreenOptions} from '../options';
 import {declaredScreens, getContributions, STACKS, type StackKey} from '../registry';
+import {t} from '../texts';
 import type {ScreenComponent, ScreenOptions} from '../types';
 import {useRenderScreens} from './render-screens';
 import {createStackNavigator} from './stack';
@@ -46,7 +47,7 @@ const rootStacks = [
   ['CheckoutStack', CheckoutStack],
   ['PRODUCT_STACK', ProductStack],
   ['ModalCatalogStack', ModalCatalogStack],
-  ['FiltersStack', FiltersStack, modalScreenOptions],
+  ['FiltersStack', FiltersStack, {...modalScreenOptions, title: t('filters')}],
 ] as const satisfies readonly (readonly [StackKey, ScreenComponent, ScreenOptions?])[];
 
 export const RootStack = () => {

@@ -28,15 +28,19 @@ const Tabs = ({initialRouteName, tabBar, children}: TabsProps) => {
   return (
     <NavigationContent>
       <div style={{flex: 1, display: 'flex', flexDirection: 'column', minHeight: 0}}>
-        <main style={{flex: 1, position: 'relative'}}>
+        <div style={{flex: 1, position: 'relative'}}>
           {state.routes.map(({key}) =>
             key === shown || opened.includes(key) ? (
-              <div key={key} className={`page ${key === shown ? '' : 'page-covered'}`} inert={key !== shown}>
+              <div
+                key={key}
+                className={`page ${key === shown ? '' : 'page-covered'}`}
+                aria-hidden={key !== shown || undefined}
+              >
                 <CoveredContext value={key !== shown}>{descriptors[key]!.render()}</CoveredContext>
               </div>
             ) : null,
           )}
-        </main>
+        </div>
         <nav>{tabBar({state, navigation} as unknown as TabBarProps)}</nav>
       </div>
     </NavigationContent>
