@@ -71,3 +71,23 @@ journey('a customer looks through the carts of two stores and goes on to the che
   await tab(/капуста и ко/).waitFor({state: 'detached'});
   await tab(/мешок и мера/).waitFor();
 });
+
+journey(
+  'the first goods are put in without a connection, and nobody calls the cart empty',
+  async traveller => {
+    const {page, open, see, service, allowErrors} = traveller;
+    allowErrors(/Failed to load resource|ERR_EMPTY_RESPONSE|Failed to fetch/);
+    const button = (name: string | RegExp) =>
+      page.getByRole('button', {name}).filter({visible: true}).first();
+    await open('/retailer/3');
+    await service.unreachable('POST /carts/*/items/batch');
+    await button(/^Добавить .+: Томаты на ветке$/).click();
+    await button(/^Перейти в корзину/).click();
+    await see('Не получилось загрузить');
+
+    await service.clearFaults();
+    await button('Обновить').click();
+    await see('Томаты на ветке');
+    await see(/до\sминимального заказа/);
+  },
+);

@@ -61,7 +61,7 @@ journey('a customer buys again from the favourites, in the shop that suits them'
   await open('/favorite');
   await see('Не получилось загрузить товары');
   await service.clearFaults();
-  await tap('Повторить');
+  await tap('Обновить');
   await rows.first().waitFor();
   await all(/^Favorite\.\d+\.Plus/)
     .first()

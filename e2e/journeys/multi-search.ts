@@ -52,7 +52,7 @@ journey('a customer compares the prices of all shops and buys in two of them', a
   await search('сыр');
   await visible('MultiSearchFailed').waitFor();
   await service.clearFaults();
-  await button('Повторить').click();
+  await button('Обновить').click();
   await shop('Капуста и Ко').getByText(/^Сыр /).first().waitFor();
 
   // A search without results leads on.

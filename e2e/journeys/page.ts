@@ -14,7 +14,7 @@ journey('a page whose code didn’t come opens at the next try', async traveller
   await see('Экран не открылся');
   await page.unroute(isLate);
   await page.route(isLate, route => route.fulfill({contentType: 'text/html', body: '<p>Wi-Fi</p>'}));
-  const again = page.getByRole('button', {name: 'Попробовать ещё раз'});
+  const again = page.getByRole('button', {name: 'Обновить'});
   await Promise.all([page.waitForResponse(answer => isLate(new URL(answer.url()))), again.click()]);
   await again.waitFor();
   await page.unroute(isLate);

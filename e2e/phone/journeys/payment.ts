@@ -1,3 +1,4 @@
+import {setTimeout as pause} from 'node:timers/promises';
 import {customers} from '../../../service/world/customers';
 import {signInByPhone} from '../../customer';
 import type {Traveller} from '../journey';
@@ -34,7 +35,7 @@ const decide = async (
 };
 
 journey('an order is paid in the bank’s app, after a refusal there', async traveller => {
-  const {see, tap} = traveller;
+  const {see, tap, service} = traveller;
   const phone = await openCheckout(traveller);
   await tap('Приложение банка');
   await tap('Оплатить');
@@ -43,6 +44,12 @@ journey('an order is paid in the bank’s app, after a refusal there', async tra
   await tap('Оплатить');
   phone.follow(await decide(phone, 'yes'));
   await see('Заказ оформлен');
+  // Its page asks whether there is something to celebrate: nothing that comes after the order may end the app.
+  await see('Состав заказа');
+  while (!(await service.requests('GET /orders/*/statistics')).some(({status}) => status === 200))
+    await pause(50);
+  await pause(500);
+  await see('Состав заказа');
 });
 
 journey('an order is paid in the bank’s app while the phone has ended this one', async traveller => {

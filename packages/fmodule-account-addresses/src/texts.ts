@@ -48,7 +48,7 @@ export const {t} = generateTranslation(
           accessibility: {
             back: 'Назад',
             close: 'Закрыть',
-            delete: 'Удалить',
+            delete: 'Удалить адрес {{address}}',
             edit: 'Изменить адрес {{address}}',
             deleteTag: 'Удалить метку {{name}}',
           },

@@ -7,7 +7,7 @@ export const {t} = generateTranslation(
         collectionMultiRecs: {
           title: 'Подборка',
           failed: 'Не\u00a0получилось загрузить подборку',
-          retry: 'Повторить',
+          retry: 'Обновить',
           empty: {
             title: 'Всё разобрали',
             description: 'Загляните сюда позже или посмотрите другие подборки',

@@ -24,7 +24,7 @@ export const {t} = generateTranslation(
             description: 'Проверьте интернет и\u00a0попробуйте ещё раз',
           },
           nextPageFailed: 'Не\u00a0получилось показать другие магазины',
-          retry: 'Повторить',
+          retry: 'Обновить',
           nothingFound: {
             title: 'Ничего не\u00a0нашлось',
             description: 'Попробуйте написать короче или иначе. А\u00a0вот что ищут чаще всего',

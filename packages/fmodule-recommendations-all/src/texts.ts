@@ -13,7 +13,7 @@ export const {t} = generateTranslation(
             back: 'Вернуться',
           },
           failed: 'Не\u00a0получилось загрузить товары',
-          retry: 'Повторить',
+          retry: 'Обновить',
         },
       },
     },

@@ -4,6 +4,7 @@ import type {ListedAddress} from '@lmco/smodule-account-addresses';
 import {combineTestID} from '@lmco/utils-views';
 import type {PropsWithChildren} from 'react';
 import {t} from '../texts';
+import {getAddressTitle} from './address-item';
 
 type Props = PropsWithChildren<{
   readonly address: ListedAddress;
@@ -26,7 +27,7 @@ export const AddressItemWithSwipe = ({address, onItemDelete, isEnabled, children
       }}
       onDelete={() => address.id && onItemDelete(address.id)}
       accessibilityRole="button"
-      accessibilityLabel={t('accessibility.delete')}
+      accessibilityLabel={t('accessibility.delete', {address: getAddressTitle(address)})}
       testID={combineTestID(testID, 'DeleteButton')}
     >
       {children}

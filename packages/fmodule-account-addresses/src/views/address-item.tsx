@@ -17,12 +17,15 @@ type Props = {
   readonly onEditPress: (address: ListedAddress) => void;
 };
 
+export const getAddressTitle = ({street, building, block}: ListedAddress) =>
+  [street, building, block].filter(Boolean).join(', ');
+
 export const AddressItem = memo(
   ({address, isChosen, isBusy, missingRetailer, onPress, onEditPress}: Props) => {
     const details = composeAddressDetailsString(address);
     const hasNotes = [details, address.tagName, missingRetailer].some(Boolean);
     const {styles, theme} = useStyles(stylesheet, {hasNotes});
-    const title = [address.street, address.building, address.block].filter(Boolean).join(', ');
+    const title = getAddressTitle(address);
     const notice = missingRetailer && t('notDelivered', {retailerName: missingRetailer});
     return (
       <View style={styles.row}>

@@ -4,15 +4,15 @@ import {StyleSheet, View} from 'react-native';
 import {useSafeAreaFrame} from 'react-native-safe-area-context';
 import {CARD_HEIGHT, CARD_MARGIN, CARD_RADIUS, MIN_CARD_WIDTH} from './measures';
 
-/** One screen of cards, and half of the next. */
-export const countSkeletons = (screenWidth: number): number =>
-  Math.ceil((1.5 * screenWidth) / (MIN_CARD_WIDTH + CARD_MARGIN));
+/** So many cards at most stand on so many screens. */
+export const countCards = (screenWidth: number, screens = 1): number =>
+  Math.ceil((screens * screenWidth) / (MIN_CARD_WIDTH + CARD_MARGIN));
 
 export const PaymentEntityCarouselSkeleton = memo<{readonly cardsCount?: number}>(({cardsCount}) => {
   const {width} = useSafeAreaFrame();
   return (
     <View style={styles.row}>
-      {Array.from({length: cardsCount ?? countSkeletons(width)}, (_, index) => (
+      {Array.from({length: cardsCount ?? countCards(width, 1.5)}, (_, index) => (
         <View key={index} style={styles.card}>
           <Skeleton padding={0}>
             <Rectangle width={MIN_CARD_WIDTH} height={CARD_HEIGHT} radius={CARD_RADIUS} />

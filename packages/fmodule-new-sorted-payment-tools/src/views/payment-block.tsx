@@ -75,6 +75,7 @@ export const BaseSortedPaymentEntitiesBlock = memo<BaseProps>(
               role="button"
               aria-label={`${t('all')}: ${tCard('paymentInstrumentButtonAccessibilityLabel')}`}
               onPress={() => setSheetOpen(true)}
+              drawnHeight={20}
               style={styles.all}
               testID={`${testID}_all`}
             >

@@ -1,10 +1,12 @@
 import type {PaymentTool} from '@lmco/smodule-payments';
-import {memo, useCallback, useEffect, useRef, useState} from 'react';
+import {COMING_MS, useIsSeen} from '@lmco/utils-views';
+import {memo, useCallback, useDeferredValue, useEffect, useRef, useState} from 'react';
 import type {LayoutChangeEvent} from 'react-native';
 import {ScrollView, StyleSheet, View} from 'react-native';
+import {useSafeAreaFrame} from 'react-native-safe-area-context';
 import {tCard} from '../card-texts';
 import {findIndexById, findItemWithBadge} from '../lists';
-import {PaymentEntityCarouselSkeleton} from './carousel-skeleton';
+import {countCards, PaymentEntityCarouselSkeleton} from './carousel-skeleton';
 import {CARD_MARGIN, MIN_BADGE_HEIGHT} from './measures';
 import {PaymentEntityCard} from './payment-entity-card';
 import {useListItemsLayout} from './use-list-items-layout';
@@ -26,10 +28,13 @@ export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
     const row = useRef<ScrollView>(null);
     const width = useRef(0);
     const offset = useRef(0);
+    const {width: screenWidth} = useSafeAreaFrame();
+    const isSeen = useDeferredValue(useIsSeen(data !== undefined && !isLoading, COMING_MS));
     const {layoutData, onItemLayout} = useListItemsLayout();
     const [badgeHeight, setBadgeHeight] = useState(MIN_BADGE_HEIGHT);
 
-    const place = data && layoutData[findIndexById(data, selectedId)];
+    const selectedIndex = data ? findIndexById(data, selectedId) : -1;
+    const place = layoutData[selectedIndex];
     const [start, end] = place ? [place.x, place.x + place.width] : [];
     const isPlaced = useRef(false);
     useEffect(() => {
@@ -54,6 +59,10 @@ export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
         </View>
       );
     }
+    // The cards beyond the edge come after the first paint.
+    const drawn = isSeen
+      ? data
+      : data.slice(0, Math.max(countCards(screenWidth - paddingHorizontal), selectedIndex + 1));
     return (
       <ScrollView
         ref={row}
@@ -77,7 +86,7 @@ export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
         }}
         testID={testID}
       >
-        {data.map((tool, index) => (
+        {drawn.map((tool, index) => (
           <View key={tool.id} onLayout={event => onItemLayout(event, index)}>
             <PaymentEntityCard
               tool={tool}

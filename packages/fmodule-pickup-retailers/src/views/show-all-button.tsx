@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonRound, Decoration, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
 import {memo} from 'react';
 import {View} from 'react-native';
@@ -16,21 +16,16 @@ type Props = {
 export const ShowAllButton = memo(({listLength, onShowAllPress, prefixTestID}: Props) => {
   const {styles} = useStyles(stylesheet);
   if (listLength < DEFAULT_SHELF_ITEMS_AMOUNT) return <View style={styles.end} />;
-  const press = () => onShowAllPress?.();
   return (
     <PressArea
-      onPress={press}
+      onPress={() => onShowAllPress?.()}
       accessibilityLabel={t('seeMore')}
       style={({pressed}) => [styles.column, pressed && styles.pressed]}
       testID={combineTestID(prefixTestID, 'ShowAllButton')}
     >
-      <ButtonRound
-        icon={IconNames.chevronsChevronRight16}
-        size="m"
-        style="secondary"
-        onPress={press}
-        accessible={false}
-      />
+      <Decoration>
+        <ButtonRound icon={IconNames.chevronsChevronRight16} size="m" style="secondary" />
+      </Decoration>
       <Typography.BodyMBold>{t('seeMore')}</Typography.BodyMBold>
     </PressArea>
   );

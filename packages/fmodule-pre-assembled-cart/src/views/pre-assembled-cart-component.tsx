@@ -1,4 +1,5 @@
 import {keepTrying, noop} from '@lmco/core-utils';
+import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import type {ComponentType} from 'react';
 import {useEffect, useState} from 'react';
 import {PreAssembledCart} from '../ids';
@@ -25,9 +26,10 @@ const useBasket = (retailerId: string, isDue: boolean): Basket | undefined => {
       end = dispose;
       setBasket({instanceID, View: Entry});
     };
-    void begin();
+    const beginning = runAfterInteractionsWithTimeout(() => void begin());
     return () => {
       isGone = true;
+      beginning.cancel();
       setBasket(undefined);
       end();
     };
@@ -37,7 +39,7 @@ const useBasket = (retailerId: string, isDue: boolean): Basket | undefined => {
 
 type Props = {
   readonly retailerId: string;
-  /** What the page itself loads comes first. */
+  /** What the page itself loads is drawn first. */
   readonly isPageLoading: boolean;
 };
 

@@ -10,13 +10,18 @@ type Props = {
   readonly countText?: string | undefined;
 };
 
+/** A larger system font would cover the picture. */
+const MAX_SCALE = 1.1;
+
 /** Lies over the corner of a product's picture: how much of it there is. */
 export const ProductCountShield = memo(({count, countText}: Props) => {
   const {styles} = useStyles(stylesheet);
   const text = countText ?? (count ? snippet('count', {count}) : '');
   return (
     <View style={styles.shield}>
-      <Typography.BodyXxsBold style={styles.text}>{text}</Typography.BodyXxsBold>
+      <Typography.BodyXxsBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.text}>
+        {text}
+      </Typography.BodyXxsBold>
     </View>
   );
 });

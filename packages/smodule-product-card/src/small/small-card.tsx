@@ -61,7 +61,7 @@ export const SmallCard = memo((props: SmallCardProps) => {
 });
 
 /** So far three lines follow a larger system font without touching the pill. */
-const MAX_SCALE = 1.1;
+const MAX_SCALE = 1.05;
 
 const RETAILER_ROW = SMALL_PRODUCT_CARD_HEIGHT_WITH_RETAILER - SMALL_PRODUCT_CARD_HEIGHT;
 

@@ -90,6 +90,7 @@ export const CardFace = (props: CardFaceProps) => {
           height={GOODS_PHOTO_HEIGHT}
           radius={16}
           isFaded={isSoldOut}
+          cutAbove={CUT_ABOVE}
           onError={onImageLoadError}
         >
           {score ? <RatingLine score={score} commentCount={commentCount} style={styles.rating} /> : null}
@@ -137,9 +138,12 @@ export const CardFace = (props: CardFaceProps) => {
 };
 
 /** So far four lines follow a larger system font without touching the pill. */
-const MAX_SCALE = 1.2;
+const MAX_SCALE = 1.15;
 
 const HEART_BOX = 44;
+
+/** On wide phones the rating would else lie on the goods. */
+const CUT_ABOVE = 20;
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   card: {

@@ -21,6 +21,10 @@ export type PricePillProps = Pick<PillNumbers, 'name' | 'price'> &
 
 const ICON = 16;
 
+/** Of three cards in a row, in letters: a longer price doesn't follow a larger system font all the way. */
+const SHORT_PRICE = 7;
+const ROOM = 9.6;
+
 /**
  * Price and button in one. It adds the product, and then counts it: the plus is the same view in the same place, so a
  * finger can go on pressing.
@@ -39,6 +43,8 @@ export const PricePill = memo((props: PricePillProps) => {
   const {size = 'm', onPlusPress, onMinusPress, onAmountPress, testID} = props;
   const isAdded = packs > 0;
   const isLong = price >= 1000 || isFrom || getFontScale() > 1.1;
+  const hasKopecks = price % 1 !== 0;
+  const letters = `${Math.trunc(price)}`.length + (hasKopecks ? 5 : 2) + (isFrom ? 3 : 0);
   const {styles} = useStyles(stylesheet, {size, isAdded, isLime: isAdded && !isSoldOut});
   const add = () => {
     if (!isAdded) noteAdded();
@@ -85,7 +91,12 @@ export const PricePill = memo((props: PricePillProps) => {
       ) : (
         // The card and the button say the price.
         <View aria-hidden style={styles.prices}>
-          <GoodsPrice value={price} isFrom={isFrom} size={size === 's' && isLong ? 's' : 'm'} />
+          <GoodsPrice
+            value={price}
+            isFrom={isFrom}
+            size={size === 's' && isLong ? 's' : 'm'}
+            maxFontSizeMultiplier={size === 's' && letters > SHORT_PRICE ? ROOM / letters : undefined}
+          />
           {oldPrice && size === 'm' ? <OldPrice value={oldPrice} /> : null}
         </View>
       )}

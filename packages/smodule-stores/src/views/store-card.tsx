@@ -1,5 +1,5 @@
 import {capitalizeFirstLetter} from '@lmco/core-utils';
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
@@ -64,7 +64,7 @@ export const StoreCard = memo(({store, onPress, cardType = 'normal', about, badg
         ) : null}
       </View>
       <View style={styles.title}>
-        <Name numberOfLines={1} style={styles.name}>
+        <Name numberOfLines={getFontScale() > 1 ? 2 : 1} style={styles.name}>
           {name}
         </Name>
         {rating ? (
