@@ -1,9 +1,9 @@
-import type {FlashListRef} from '@shopify/flash-list';
 import {type RefObject, useMemo} from 'react';
 import type {CartNode} from '../nodes/node';
 import {ENodeTypes} from '../nodes/node';
 import type {TabData} from '../tab/state';
 import {StateType} from '../tab/state';
+import type {RowListRef} from './row-list.types';
 
 /** What all rows of a list get beside their nodes. */
 export type ExtraData = {
@@ -14,12 +14,11 @@ export type ExtraData = {
 
 type ShownData = Pick<TabData, 'nodes' | 'isRecsRedesign' | 'isShowTopBadges'>;
 type Tab = {readonly get: () => {readonly type: StateType; readonly data: ShownData} | undefined};
-type List = Pick<FlashListRef<CartNode>, 'scrollToIndex'>;
 
 const isSoldOut = (node: CartNode): boolean =>
   node.type === ENodeTypes.SMALL_CART_ITEM && !node.data.productInStock;
 
-export const makeExtraData = (tab: Tab, list: RefObject<List | null>): ExtraData => {
+export const makeExtraData = (tab: Tab, list: RefObject<RowListRef | null>): ExtraData => {
   const {isRecsRedesign = false, isShowTopBadges = false} = tab.get()?.data ?? {};
   return {
     isRecsRedesign,
@@ -27,11 +26,11 @@ export const makeExtraData = (tab: Tab, list: RefObject<List | null>): ExtraData
     scrollToOutOfStockItem: () => {
       const state = tab.get();
       const index = state?.type === StateType.READY ? (state.data.nodes?.findIndex(isSoldOut) ?? -1) : -1;
-      if (index >= 0) void list.current?.scrollToIndex({index, animated: false});
+      if (index >= 0) list.current?.scrollToIndex({index, animated: false});
     },
   };
 };
 
 /** Made once for a tab and its list. */
-export const useExtraData = (tab: Tab, list: RefObject<List | null>): ExtraData =>
+export const useExtraData = (tab: Tab, list: RefObject<RowListRef | null>): ExtraData =>
   useMemo(() => makeExtraData(tab, list), [tab, list]);

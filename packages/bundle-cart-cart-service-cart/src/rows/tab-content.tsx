@@ -1,9 +1,7 @@
 import {stateProvider} from '@lmco/core-runtime';
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {type RowChanges, TabRecyclingList} from '@lmco/dsgn-sstm/tab-views';
 import {ListEmpty} from '@lmco/dsgn-sstm/views';
-import type {FlashListRef} from '@shopify/flash-list';
 import {memo, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {cartTab} from '../ids';
@@ -12,10 +10,11 @@ import type {CartState} from '../screen/state';
 import type {TabMsg} from '../tab/messages';
 import type {TabState} from '../tab/state';
 import {CartRow} from './cart-row';
-import {findChanges} from './changes';
 import type {CartControls} from './controls';
 import {t} from './empty/texts';
 import {useExtraData} from './extra-data';
+import {RowList} from './row-list';
+import type {RowListRef} from './row-list.types';
 import {SubmitBarWrapper, type SubmitBarWrapperProps} from './submit/submit-bar';
 import {useCartValue} from './submit/submit-button-wrapper';
 import {TabContentSkeleton} from './tab-skeleton';
@@ -27,21 +26,13 @@ export type TabContentProps = SubmitBarWrapperProps & {
   readonly controls: CartControls;
 };
 
-const NO_CHANGES: RowChanges = {added: [], removed: []};
-
-const useChanges = (nodes: readonly CartNode[]): RowChanges => {
-  const last = useRef({nodes, changes: NO_CHANGES});
-  if (last.current.nodes !== nodes) last.current = {nodes, changes: findChanges(last.current.nodes, nodes)};
-  return last.current.changes;
-};
-
 type ListProps = Pick<TabContentProps, 'tabInstanceId' | 'controls' | 'testID'> & {
   readonly nodes: readonly CartNode[];
 };
 
 const TabList = ({tabInstanceId, controls, testID, nodes}: ListProps) => {
   const {styles} = useStyles(stylesheet);
-  const list = useRef<FlashListRef<CartNode>>(null);
+  const list = useRef<RowListRef>(null);
   const tab = useMemo(() => ({get: () => cartTab.read(stateProvider, tabInstanceId)}), [tabInstanceId]);
   const extraData = useExtraData(tab, list);
   const renderItem = useCallback(
@@ -50,17 +41,13 @@ const TabList = ({tabInstanceId, controls, testID, nodes}: ListProps) => {
     ),
     [controls, extraData, testID],
   );
-  const listProps = useMemo(
-    () => ({ref: list, contentContainerStyle: styles.content, showsVerticalScrollIndicator: false}),
-    [styles],
-  );
   return (
-    <TabRecyclingList
+    <RowList
       nodes={nodes}
-      nodesMeta={useChanges(nodes)}
       renderItem={renderItem}
       drawDistance={useDrawDistance(nodes)}
-      listProps={listProps}
+      list={list}
+      contentContainerStyle={styles.content}
       testID={testID}
     />
   );

@@ -7,7 +7,7 @@ const NEAR = 250;
 /** About a row more. */
 const STEP = 60;
 /** Longer carts than some 150 rows aren't drawn as a whole. */
-const LONGEST = 6000;
+const LONGEST = 12_000;
 const PAUSE_MS = 50;
 
 const whenIdle = (work: () => void): (() => void) => {
@@ -25,7 +25,10 @@ const whenIdle = (work: () => void): (() => void) => {
  */
 export const useDrawDistance = (nodes: readonly CartNode[]): number => {
   const [distance, setDistance] = useState(0);
-  const goal = Math.min(nodes.reduce((sum, {length}) => sum + length, 0) / 2, LONGEST);
+  const goal = Math.min(
+    nodes.reduce((sum, {length}) => sum + length, 0),
+    LONGEST,
+  );
   const [isStill, setStill] = useState(false);
   useEffect(() => runAfterInteractionsWithTimeout(() => setStill(true)).cancel, []);
   useEffect(

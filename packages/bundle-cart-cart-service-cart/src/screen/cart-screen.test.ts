@@ -1,8 +1,9 @@
 import type {LegacyExtendedCart} from '@lmco/cart-service';
+import {CartService} from '@lmco/cart-service';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {instanceId as cartId} from '@lmco/smodule-extended-cart';
-import {describe, expect, it} from 'vitest';
+import {afterEach, describe, expect, it, vi} from 'vitest';
 import type {CartFlags} from '../ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -107,6 +108,16 @@ describe('the tabs of the cart', () => {
     expect(updateCartState(same, cartOf(), env).data.currentClusterId).toBeUndefined();
   });
 
+  it('leave out a store that was only chosen, and keep the one that was emptied just now', () => {
+    const {env} = makeWorld();
+    const ready = updateCartState(initial, cartOf(cluster(7), cluster(12, 'PICKUP', 0)), env);
+    expect(shown(ready)[0]).toBe('7');
+    expect(
+      shown(updateCartState(ready, cartOf(cluster(7, 'BY_COURIER', 0), cluster(12, 'PICKUP', 0)), env))[0],
+    ).toBe('7');
+    expect(shown(updateCartState(initial, cartOf(cluster(12, 'PICKUP', 0)), env))[0]).toBe('12');
+  });
+
   it('show what the customer left them showing', () => {
     const {world, env} = makeWorld();
     world.cart = cartOf(cluster(7), cluster(12));
@@ -132,6 +143,38 @@ it('asks the service once as it opens, and again when the customer comes back', 
   expect(seen.data.sync).toBe('running');
   const [left] = update(msgs.setScreenFocused(false), seen, env);
   expect(update(msgs.setScreenFocused(true), left, env)[0].data.sync).toBe('outdated');
+});
+
+it('never calls a cart empty whose first goods haven’t reached the service yet', () => {
+  const {env} = makeWorld();
+  const engine = {isBusy: true, lines: [{}], cart: cartOf()};
+  vi.spyOn(CartService, 'getExtendedCartLegacy').mockImplementation(() => engine.cart);
+  vi.spyOn(CartService, 'getCartLines').mockImplementation(() => engine.lines as never);
+  vi.spyOn(CartService, 'isCartBusy').mockImplementation(() => engine.isBusy);
+  let state = withData(initial, {isCartServiceEnabled: true, sync: 'running'});
+  const after = (msg: Msg) => {
+    [state] = update(msg, state, env);
+    return state.type;
+  };
+  expect(after(msgs.cartSynced({ok: true}))).toBe(ECartState.Initial);
+  // Nobody can be reached: the app tries again by itself, and the customer may press.
+  engine.isBusy = false;
+  expect(after(msgs.updateCart())).toBe(ECartState.Error);
+  engine.isBusy = true;
+  expect(after(msgs.updateCart())).toBe(ECartState.Error);
+  expect(after(msgs.retry())).toBe(ECartState.Initial);
+  engine.isBusy = false;
+  expect(after(msgs.cartSynced({ok: false}))).toBe(ECartState.Error);
+
+  engine.cart = cartOf(cluster(7));
+  expect(after(msgs.cartSynced({ok: true}))).toBe(ECartState.Ready);
+  expect(shown(state)[0]).toBe('7');
+  Object.assign(engine, {cart: cartOf(), lines: []});
+  expect(after(msgs.updateCart())).toBe(ECartState.Ready);
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
 });
 
 describe('the way to the checkout', () => {
@@ -212,6 +255,39 @@ describe('the way to the checkout', () => {
     const pills = {storeId: '7', active: true, product: {prescriptionDrug: true}} as never;
     world.cart = {...world.cart, cart: {...world.cart.cart, items: [pills]}};
     expect(send(press)).toMatch(/NAVIGATE_TO_CHECKER.*"isShowSwitchShippingTypeButton":false/);
+  });
+
+  it.each([
+    ['bought a part of the goods', [{maxPerOrder: 1}], 'CART_STOCK_CHANGES_SCREEN'],
+    ['changed the cart', [{maxPerOrder: 2}], 'на другом устройстве'],
+    ['ordered it all', undefined, 'на другом устройстве'],
+  ])('reads the cart again when others have %s, and tells', (_, products, told) => {
+    const {world, env} = makeWorld();
+    world.cart = cartOf(cluster(7));
+    vi.spyOn(CartService, 'getExtendedCartLegacy').mockImplementation(() => world.cart);
+    const ready = updateCartState(initial, world.cart, env);
+    const placing = {clusterId: 'store-7', storeId: '7', startedAt: 1};
+    const pressed = withData(
+      {...ready, type: ECartState.Processing},
+      {isCartServiceEnabled: true, isFocused: true, placing},
+    );
+    const [refused, asked] = update(
+      msgs.proceeded({isCheckoutOpened: false, hasTooFewGoods: products !== undefined}),
+      pressed,
+      env,
+    );
+    expect([refused.type, JSON.stringify(asked)]).toEqual([
+      ECartState.Ready,
+      expect.stringContaining('syncCart'),
+    ]);
+    const items = products?.map(product => ({storeId: '7', active: true, packs: 2, product}));
+    world.cart = items
+      ? {...world.cart, cart: {...world.cart.cart, items: items as never}}
+      : cartOf(cluster(12));
+    const [read, effects] = update(msgs.cartSynced({ok: true}), refused, env);
+    expect(JSON.stringify(effects).replaceAll('\u00a0', ' ')).toContain(told);
+    // It is said once.
+    expect(JSON.stringify(update(msgs.cartSynced({ok: true}), read, env)[1])).not.toMatch(/CHANGES|другом/);
   });
 
   it('ends when the customer signs out, and nothing of theirs stays in sight', () => {

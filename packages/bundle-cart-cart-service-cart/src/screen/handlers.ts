@@ -30,7 +30,13 @@ regEffect(effectMsgs.subscribeToWrites, ({data: {resultMsg}}, dispatch, addOnDis
   addOnDispose(CartService.createSubscriptionToAllBatchesWereCompleted(() => dispatch({type: resultMsg})));
 });
 
-regEffect(effectMsgs.syncCart, async ({data: {resultMsg}}, dispatch) => {
+const nextFrame = () =>
+  new Promise<void>(resolve => {
+    requestAnimationFrame(() => setTimeout(resolve));
+  });
+
+regEffect(effectMsgs.syncCart, async ({data: {resultMsg, isShown}}, dispatch) => {
+  if (isShown) await nextFrame();
   const data = await CartService.fetchExtendedCart().then(
     (): Synced => ({ok: true}),
     (error): Synced => ({ok: false, hasNoCart: error instanceof NoCartError}),
@@ -46,14 +52,14 @@ regEffect(effectMsgs.deleteCluster, async ({data: {resultMsg, clusterId}}, dispa
   dispatch({type: resultMsg, data});
 });
 
-const finishWrites = async (): Promise<boolean> => {
+const finishWrites = async (isReadAgain: boolean): Promise<boolean> => {
   await flushCutlery();
   const {ok} = await CartService.waitForItemsCompletion();
-  if (ok) await CartService.fetchExtendedCart();
+  if (ok && isReadAgain) await CartService.fetchExtendedCart();
   return ok;
 };
 
-regEffect(effectMsgs.finishWrites, async ({data: {resultMsg, startedAt}}, dispatch) => {
-  const data: WritesEnded = {ok: await finishWrites().catch(() => false), startedAt};
+regEffect(effectMsgs.finishWrites, async ({data: {resultMsg, startedAt, isReadAgain}}, dispatch) => {
+  const data: WritesEnded = {ok: await finishWrites(isReadAgain).catch(() => false), startedAt};
   dispatch({type: resultMsg, data});
 });

@@ -66,10 +66,11 @@ export const effectMsgs = e.effects(
     /** Tells of every change of the cart, by a message of this type. */
     subscribeToCart: e.payload<string>(),
     subscribeToWrites: e.payload<Answered>(),
-    syncCart: e.payload<Answered>(),
+    /** What the page shows already is drawn first. */
+    syncCart: e.payload<Answered & {readonly isShown?: boolean}>(),
     deleteCluster: e.payload<Answered & {readonly clusterId: string}>(),
-    /** Has everything written that waits for its moment, and then reads the cart as the service has it. */
-    finishWrites: e.payload<Answered & Pick<WritesEnded, 'startedAt'>>(),
+    /** Has everything written that waits for its moment, and then may read the cart as the service has it. */
+    finishWrites: e.payload<Answered & Pick<WritesEnded, 'startedAt'> & {readonly isReadAgain: boolean}>(),
   },
   'cart_screen_v3',
 );

@@ -52,6 +52,8 @@ export type Placing = {
   readonly startedAt: number;
 };
 
+export type Refused = {readonly clusterId: string; readonly hasTooFewGoods: boolean};
+
 export type InitialData = {
   readonly isCartServiceEnabled: boolean;
   readonly isRecsBeforeCheckoutEnabled: boolean;
@@ -71,6 +73,8 @@ export type CartData = InitialData &
     readonly isOrderFromCartService: boolean;
     readonly isProductCentric: boolean;
     readonly placing?: Placing | undefined;
+    /** No checkout has opened for it: what has become of it is told as soon as the cart has been read again. */
+    readonly refused?: Refused | undefined;
     /** The parts of the cart that the customer has said they will collect. */
     readonly confirmedPickups: readonly string[];
     /** The service is asked for the cart: as the page opens, or later; it has changed since then. */

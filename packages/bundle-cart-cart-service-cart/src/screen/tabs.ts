@@ -8,7 +8,7 @@ import {getCurrentOrderFromEnv, getIsCurrentOrderBusy} from '@lmco/smodule-curre
 import {getIsCartRefreshing} from '@lmco/smodule-extended-cart';
 import type {CartFlags} from '../ids';
 import type {ClusterDetails} from '../nodes/cart-records';
-import {getClusterDetails, readExtendedCart} from '../nodes/cart-records';
+import {getCartItems, getClusterDetails, readExtendedCart} from '../nodes/cart-records';
 import {t} from '../texts';
 import type {CartData, CartState, CurrentCluster, TabBarState, TabRoute} from './state';
 import {ECartState, NO_CLUSTER, NO_TABS, withData} from './state';
@@ -138,6 +138,24 @@ const readOrder = (env: CartEnv): EngineData => ({
   isOrderFromCartService: getCurrentOrderFromEnv(env)?.isFromCartService ?? false,
 });
 
+/**
+ * A store that was only chosen to collect an order there has nothing to show. One whose last goods the customer has just
+ * taken out keeps its tab.
+ */
+const withoutUnused = (
+  {data: {tabBarState}}: CartState,
+  cart: LegacyExtendedCart,
+  routes: readonly TabRoute[],
+): readonly TabRoute[] => {
+  const used = routes.filter(
+    ({key}) =>
+      tabBarState.routes.some(shown => shown.key === key) ||
+      getClusterDetails(cart, key)?.cluster.aggregations.itemTotal !== 0 ||
+      getCartItems(cart, key).length > 0,
+  );
+  return used.length > 0 ? used : routes;
+};
+
 const rebuild = (
   state: CartState,
   cart: LegacyExtendedCart,
@@ -145,7 +163,7 @@ const rebuild = (
   filter: Filter,
   engine: EngineData,
 ): CartState => {
-  const routes = memoRoutes(state, convertCartToRoutes(cart, filter));
+  const routes = memoRoutes(state, withoutUnused(state, cart, convertCartToRoutes(cart, filter)));
   const index = getNextSelectedIndex(state, env, routes);
   return {
     // A change of the cart doesn't end the way to the checkout.

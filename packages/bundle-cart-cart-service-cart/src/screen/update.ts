@@ -30,13 +30,14 @@ import {
 
 // The cart as the service has it.
 
-const load = (): Effects => effectMsgs.syncCart({resultMsg: msgs.cartSynced.type});
+const load = ({type}: CartState): Effects =>
+  effectMsgs.syncCart({resultMsg: msgs.cartSynced.type, isShown: type !== ECartState.Initial});
 
 const sync = (state: CartState): Update<CartState> => {
   if (!state.data.isCartServiceEnabled) return pair(state, publicExternalCartApi.startLoadingCart());
   return state.data.sync
     ? next(withData(state, {sync: 'outdated'}))
-    : pair(withData(state, {sync: 'running'}), load());
+    : pair(withData(state, {sync: 'running'}), load(state));
 };
 
 /** What the page shows was read before the cart changed as a whole. */
@@ -49,20 +50,32 @@ const isBehind = (): boolean => {
 const hasNothing = ({data: {isCartServiceEnabled}}: CartState): boolean =>
   isCartServiceEnabled && CartService.getCart()?.clusters.length === 0;
 
+/**
+ * The first goods have no tab before the service has heard of them. Until then nobody is told that the cart is empty: they
+ * are on their way, or the customer can send them once more.
+ */
+const awaitGoods = (state: CartState, before: CartState['type']): CartState => {
+  const {isCartServiceEnabled, tabBarState} = state.data;
+  if (!isCartServiceEnabled || tabBarState.routes.length > 0 || CartService.getCartLines().length === 0)
+    return state;
+  // Attempts that the app makes by itself don't take the button away.
+  const isComing = CartService.isCartBusy() && before !== ECartState.Error;
+  return {...state, type: isComing ? ECartState.Initial : ECartState.Error};
+};
+
 const rebuild = (state: CartState, env: CartEnv): CartState => {
   const cart = readExtendedCart(state, env);
-  if (cart)
-    return state.data.isCartServiceEnabled
-      ? updateCartState(state, cart, env)
-      : updateCartStateWithOrderState(state, cart, env);
-  return hasNothing(state) ? toEmptyReadyState(state, env) : state;
+  if (!cart) return hasNothing(state) ? awaitGoods(toEmptyReadyState(state, env), state.type) : state;
+  return state.data.isCartServiceEnabled
+    ? awaitGoods(updateCartState(state, cart, env), state.type)
+    : updateCartStateWithOrderState(state, cart, env);
 };
 
 /** Nothing is held, and nothing comes. */
 const fail = (state: CartState, env: CartEnv): CartState =>
   state.type === ECartState.Initial && !readExtendedCart(state, env)
     ? {...state, type: ECartState.Error}
-    : state;
+    : awaitGoods(state, state.type);
 
 // Tabs.
 
@@ -134,10 +147,19 @@ const handle = makeUpdate<CartState, Msg, CartEnv>({
     const {sync: asked} = state.data;
     const settled = withData(state, {sync: undefined});
     if (asked === 'outdated' && ok) return sync(settled);
-    if (ok) return next(rebuild(settled, env));
-    return next(hasNoCart ? toEmptyReadyState(settled, env) : fail(settled, env));
+    if (ok) return checkout.explain(rebuild(settled, env), env);
+    return hasNoCart
+      ? checkout.explain(awaitGoods(toEmptyReadyState(settled, env), state.type), env)
+      : next(fail(settled, env));
   },
-  retry: state => sync({...state, type: ECartState.Initial}),
+  retry: (state, _, env) => {
+    const [asking, effects] = sync({...state, type: ECartState.Initial});
+    const written = {resultMsg: msgs.writesEnded.type, startedAt: env.currentTime, isReadAgain: false};
+    return pair(asking, [
+      state.data.isCartServiceEnabled ? effectMsgs.finishWrites(written) : none(),
+      effects,
+    ]);
+  },
   authStateChanged: (state, isAuthorized, env) => {
     // The goods of a customer who has left are nobody's business.
     if (!isAuthorized) return next(toEmptyReadyState(state, env));
@@ -187,8 +209,8 @@ const handle = makeUpdate<CartState, Msg, CartEnv>({
   placeShipment: (state, _, env) => checkout.place(state, env),
   offerEnded: (state, answer, env) => checkout.endOffer(state, answer, env),
   afterPlaceShipment: (state, _, env) => checkout.proceed(state, env),
-  proceeded: (state, {isCheckoutOpened}) => checkout.end(state, isCheckoutOpened),
-  endPlaceShipmentProcessing: state => checkout.end(state, false),
+  proceeded: (state, result) => checkout.end(state, result),
+  endPlaceShipmentProcessing: state => checkout.end(state, {isCheckoutOpened: false}),
 
   closeCart: state => pair(state, makeGoBackEffect()),
   navigateToStoreScreen: state => pair(state, makeNavigateEffect({name: 'StoreScreen'})),

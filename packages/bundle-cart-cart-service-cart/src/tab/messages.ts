@@ -44,6 +44,7 @@ export const tabMsgs = m.messages({
   /** With the roubles that are missing for it. */
   installmentShown: m.payload<number>(),
 
+  pageHasCome: m.payload<{readonly extra: unknown}>(),
   recsStarted: m.payload<SpawnAnswer>(),
   recsLoaded: m.payload<RecommendationsAllState>(),
 

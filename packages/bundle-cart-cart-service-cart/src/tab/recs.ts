@@ -1,5 +1,6 @@
 import type {SpawnAnswer, Update} from '@lmco/core-runtime';
 import {makeDispatchEffect, makeDisposeEffect, next, pair} from '@lmco/core-runtime';
+import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import type {RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import {publicApiAllRecommendations} from '@lmco/fmodule-recommendations-all';
 import {RecommendationsPlace} from '@lmco/smodule-recommendations';
@@ -9,19 +10,17 @@ import {tabMsgs} from './messages';
 import type {TabState} from './state';
 import {StateType, updateStateValues} from './state';
 
-/** Asks once what goes with the goods, when the customer has their rows before them already. */
+const getSkus = (state: TabState, env: TabEnv): readonly string[] =>
+  getCartItems(readExtendedCart(state, env), env.flags.clusterId).map(({product}) => product.productSku);
+
+/** Asks once what goes with the goods, when the customer has their rows before them and the page has come. */
 export const beginRecs = (state: TabState, env: TabEnv): Update<TabState> => {
   const {isTabFocused, isCartFocused, isRecsBegun} = state.data;
   if (state.type !== StateType.READY || !isTabFocused || !isCartFocused || isRecsBegun) return next(state);
-  const {storeId, clusterId} = env.flags;
-  const skus = getCartItems(readExtendedCart(state, env), clusterId).map(({product}) => product.productSku);
-  return skus.length > 0
+  return getSkus(state, env).length > 0
     ? pair(
         updateStateValues(state, {isRecsBegun: true}),
-        publicApiAllRecommendations.spawnRecommendations(
-          {place: RecommendationsPlace.Cart, storeId, skus, isFromSeeAllPage: false},
-          tabMsgs.recsStarted.type,
-        ),
+        makeRunAfterInteractionsWithTimeoutEffect({resultMsg: tabMsgs.pageHasCome.type}),
       )
     : next(state);
 };
@@ -30,6 +29,19 @@ const showRecs = (state: TabState, recs: TabState['data']['recs'], env: TabEnv):
   pair(updateStateValues(state, {recs}), makeDispatchEffect(tabMsgs.updateNodes(), env.id));
 
 export const recsHandlers = {
+  pageHasCome: (state: TabState, _: unknown, env: TabEnv): Update<TabState> => {
+    const {storeId} = env.flags;
+    const skus = getSkus(state, env);
+    return skus.length > 0
+      ? pair(
+          state,
+          publicApiAllRecommendations.spawnRecommendations(
+            {place: RecommendationsPlace.Cart, storeId, skus, isFromSeeAllPage: false},
+            tabMsgs.recsStarted.type,
+          ),
+        )
+      : showRecs(state, [], env);
+  },
   recsStarted: (state: TabState, answer: SpawnAnswer, env: TabEnv): Update<TabState> =>
     answer.ok
       ? pair(

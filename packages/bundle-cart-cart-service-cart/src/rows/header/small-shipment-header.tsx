@@ -12,6 +12,8 @@ import {ShareCartHint} from './share-hint';
 
 const HEIGHT = 32;
 const ICON = 16;
+/** So far a street with its house follows a larger system font and has room. */
+const MAX_SCALE = 1.2;
 
 /** Where the store's goods go, and what can be done with all of them. */
 export const SmallShipmentHeaderRedesign = memo(
@@ -29,7 +31,7 @@ export const SmallShipmentHeaderRedesign = memo(
           style={styles.pill}
         >
           <Icon name={isPickup ? IconNames.deliveryRetailer24 : IconNames.deliveryPin24} size={ICON} />
-          <Typography.BodySBold numberOfLines={1} style={styles.title}>
+          <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.title}>
             {title}
           </Typography.BodySBold>
           {isPickup ? null : <Icon name={IconNames.chevronsChevronRight12} size={12} color={textTertiary} />}

@@ -1,6 +1,7 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {RefreshShimmer} from '@lmco/dsgn-sstm/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import {recsBeforeCheckout} from '@lmco/smodule-cart-recs-before-checkout';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -55,6 +56,13 @@ const Offer = ({isOffering}: Pick<Page, 'isOffering'>) => {
   ) : null;
 };
 
+/** Rows and sums that the device knows are read and pressed at once: light runs over them until they have settled. */
+const Settling = () => (
+  <View aria-hidden style={{flex: 1, pointerEvents: 'none'}}>
+    <RefreshShimmer />
+  </View>
+);
+
 type Props = BoundScreenProps<Page, Msg>;
 
 /** Beside the content, which needn't be drawn anew when another page comes over it. */
@@ -80,7 +88,7 @@ const CartContent = ({instanceID, state, dispatch}: Pick<Props, 'instanceID' | '
     ),
     [close],
   );
-  const Skeleton = useCallback(
+  const Loading = useCallback(
     () => (
       <View style={styles.page}>
         {emptyBar}
@@ -104,7 +112,7 @@ const CartContent = ({instanceID, state, dispatch}: Pick<Props, 'instanceID' | '
   return (
     <WithCartViewed onCartViewedHandler={trackViewed}>
       <View style={styles.page}>
-        <PostponedSkeleton Skeleton={Skeleton}>
+        <PostponedSkeleton Skeleton={content === ECartState.Initial ? Loading : Settling}>
           {content === ECartState.Initial ? null : length > 0 ? (
             <ReadyCart
               instanceID={instanceID}

@@ -12,7 +12,7 @@ type Props = {
   readonly Skeleton: ComponentType;
 };
 
-/** Hides how the first content finds its place. */
+/** Lies over the first content while that finds its place, and leaves to it what isn't pressed in the skeleton. */
 export const PostponedSkeleton = ({children, Skeleton}: Props) => {
   const [isReady, setReady] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -29,7 +29,7 @@ export const PostponedSkeleton = ({children, Skeleton}: Props) => {
         </View>
       ) : null}
       {isReady ? null : (
-        <View style={styles.fill}>
+        <View style={styles.over}>
           <Skeleton />
         </View>
       )}
@@ -37,4 +37,8 @@ export const PostponedSkeleton = ({children, Skeleton}: Props) => {
   );
 };
 
-const styles = StyleSheet.create({area: {flex: 1}, fill: StyleSheet.absoluteFill});
+const styles = StyleSheet.create({
+  area: {flex: 1},
+  fill: StyleSheet.absoluteFill,
+  over: {position: 'absolute', inset: 0, pointerEvents: 'box-none'},
+});

@@ -1,0 +1,36 @@
+import {type RowChanges, TabRecyclingList} from '@lmco/dsgn-sstm/tab-views';
+import type {FlashListRef} from '@shopify/flash-list';
+import {type RefObject, useMemo, useRef} from 'react';
+import type {CartNode} from '../nodes/node';
+import {findChanges} from './changes';
+import type {RowList as Type} from './row-list.types';
+
+const NO_CHANGES: RowChanges = {added: [], removed: []};
+
+const useChanges = (nodes: readonly CartNode[]): RowChanges => {
+  const last = useRef({nodes, changes: NO_CHANGES});
+  if (last.current.nodes !== nodes) last.current = {nodes, changes: findChanges(last.current.nodes, nodes)};
+  return last.current.changes;
+};
+
+/** Rows that come or go let the others glide to their new places. */
+export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentContainerStyle, testID}) => {
+  const listProps = useMemo(
+    () => ({
+      ref: list as RefObject<FlashListRef<CartNode> | null>,
+      contentContainerStyle,
+      showsVerticalScrollIndicator: false,
+    }),
+    [list, contentContainerStyle],
+  );
+  return (
+    <TabRecyclingList
+      nodes={nodes}
+      nodesMeta={useChanges(nodes)}
+      renderItem={renderItem}
+      drawDistance={drawDistance}
+      listProps={listProps}
+      testID={testID}
+    />
+  );
+};

@@ -1,0 +1,20 @@
+import type {ComponentType, ReactElement, RefObject} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+import type {CartNode} from '../nodes/node';
+
+export type RowListRef = {
+  readonly scrollToIndex: (target: {readonly index: number; readonly animated: boolean}) => void;
+};
+
+export type RowListProps = {
+  readonly nodes: readonly CartNode[];
+  readonly renderItem: (row: {readonly item: CartNode}) => ReactElement;
+  /** How far above and below the screen rows are drawn. */
+  readonly drawDistance: number;
+  readonly list: RefObject<RowListRef | null>;
+  readonly contentContainerStyle: StyleProp<ViewStyle>;
+  readonly testID?: string | undefined;
+};
+
+/** The rows of a store's cart, one under the other. */
+export type RowList = ComponentType<RowListProps>;

@@ -1,0 +1,86 @@
+import {combineTestID} from '@lmco/utils-views';
+import {Fragment, useCallback, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState} from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import type {CartNode} from '../nodes/node';
+import type {RowList as Type} from './row-list.types';
+
+/** Less than a row: so scrolling never draws more than two of them at once. */
+const STEP = 50;
+
+/** The bar of tabs stands above the list, which has only the rest of the window. */
+const BAR = 68;
+
+/** Where each row begins, and at last where they end. */
+const findTops = (nodes: readonly CartNode[]): readonly number[] => {
+  const tops = [0];
+  for (const {length} of nodes) tops.push(tops.at(-1)! + length);
+  return tops;
+};
+
+/**
+ * The kit's list measures its rows and draws them several times until they fit, which takes a browser longer than all the
+ * rest of the page. Here their heights are known: each stands in its place when it is first drawn.
+ */
+export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentContainerStyle, testID}) => {
+  const height = useWindowDimensions().height - BAR;
+  const tops = useMemo(() => findTops(nodes), [nodes]);
+  const scroller = useRef<ScrollView>(null);
+  useImperativeHandle(
+    list,
+    () => ({scrollToIndex: ({index, animated}) => scroller.current?.scrollTo({y: tops[index], animated})}),
+    [tops],
+  );
+
+  const offset = useRef(0);
+  const [drawnAt, setDrawnAt] = useState(0);
+  // Then scrolling changes nothing.
+  const isWhole = drawDistance >= tops.at(-1)!;
+  const follow = useCallback(
+    ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      const {y} = nativeEvent.contentOffset;
+      offset.current = y;
+      if (!isWhole) setDrawnAt(before => (Math.abs(y - before) > STEP ? y : before));
+    },
+    [isWhole],
+  );
+
+  // What the customer looks at stays in its place when rows come or go above it.
+  const drawn = useRef({nodes, tops});
+  useLayoutEffect(() => {
+    const before = drawn.current;
+    drawn.current = {nodes, tops};
+    if (before.nodes === nodes || offset.current <= 0) return;
+    const first = before.tops.findIndex(top => top >= offset.current);
+    const now = nodes.findIndex(({uniqId}) => uniqId === before.nodes[first]?.uniqId);
+    const shift = now < 0 ? 0 : tops[now]! - before.tops[first]!;
+    if (shift !== 0) scroller.current?.scrollTo({y: offset.current + shift, animated: false});
+  }, [nodes, tops]);
+
+  const from = Math.max(
+    0,
+    tops.findLastIndex(top => top <= drawnAt - drawDistance),
+  );
+  const to = tops.findIndex(top => top >= drawnAt + height + drawDistance);
+  return (
+    <ScrollView
+      ref={scroller}
+      onScroll={follow}
+      scrollEventThrottle={16}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={contentContainerStyle}
+      testID={combineTestID(testID, 'TabNodesList')}
+    >
+      <View style={{height: tops.at(-1), paddingTop: tops[from]}}>
+        {nodes.slice(from, to < 0 ? undefined : to).map(item => (
+          <Fragment key={item.uniqId}>{renderItem({item})}</Fragment>
+        ))}
+      </View>
+    </ScrollView>
+  );
+};
