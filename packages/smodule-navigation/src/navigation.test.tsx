@@ -121,7 +121,12 @@ const shown = () => outline(service.ref.getRootState());
 
 let root: Root;
 const mount = () => act(async () => root.render(<AppNavigator />));
-const go = (steps: () => void) => act(async () => steps());
+/** A page that moves is drawn once it has set off. */
+const setOff = () => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve, 1)));
+const go = async (steps: () => void) => {
+  await act(async () => steps());
+  await act(setOff);
+};
 
 beforeEach(() => {
   window.history.replaceState(null, '', '/');

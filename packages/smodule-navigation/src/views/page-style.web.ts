@@ -2,6 +2,8 @@ import {lightColors} from '@lmco/core-theme';
 
 /** Milliseconds that a page takes to come or go. */
 export const DURATION = 220;
+/** A page is nearly there after a third of its way, so that what it brings is seen at once. */
+const CURVE = 'cubic-bezier(.05, .7, .1, 1)';
 
 const {backgroundPrimary, backgroundOverlay} = lightColors.background;
 
@@ -18,8 +20,8 @@ style.textContent = `
 .page-shield {position: absolute; inset: 0}
 .page-modal + .page-modal > .page-shade {top: 20px; border-radius: 20px 20px 0 0}
 .page-covered {visibility: hidden; content-visibility: hidden}
-.page-slide > .page-body {animation: page-slide ${DURATION}ms cubic-bezier(.2, 0, 0, 1) both}
-.page-rise > .page-body {animation: page-rise ${DURATION}ms cubic-bezier(.2, 0, 0, 1) both}
+.page-slide > .page-body {animation: page-slide ${DURATION}ms ${CURVE} both}
+.page-rise > .page-body {animation: page-rise ${DURATION}ms ${CURVE} both}
 .page-fade > .page-body, .page-rise > .page-shade {animation: page-fade ${DURATION}ms ease-out both}
 .page-coming, .page-leaving {pointer-events: none}
 .page-leaving > * {animation-direction: reverse !important}

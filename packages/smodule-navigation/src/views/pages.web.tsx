@@ -15,6 +15,32 @@ const motionOf = ({animation = 'default', presentation = 'card'}: ScreenOptions)
   return {card: 'page-slide', modal: 'page-rise', transparentModal: 'page-fade'}[presentation];
 };
 
+/** Long enough for any frame. A page in the background has none. */
+const FRAME_TIMEOUT_MS = 100;
+
+/** Runs the task as soon as what has just been drawn is on the glass. */
+const afterPaint = (task: () => void): (() => void) => {
+  let timer = setTimeout(task, FRAME_TIMEOUT_MS);
+  const frame = requestAnimationFrame(() => {
+    clearTimeout(timer);
+    timer = setTimeout(task);
+  });
+  return () => {
+    cancelAnimationFrame(frame);
+    clearTimeout(timer);
+  };
+};
+
+/**
+ * A page that moves sets off empty, and is drawn on its way: whoever has pressed sees at once that something comes, and
+ * the way costs no time of its own.
+ */
+const useIsDrawn = (isMoving: boolean): boolean => {
+  const [isDrawn, setIsDrawn] = useState(!isMoving);
+  useEffect(() => (isDrawn ? undefined : afterPaint(() => setIsDrawn(true))), [isDrawn]);
+  return isDrawn;
+};
+
 type Descriptor = {
   readonly options: ScreenOptions;
   readonly navigation: {goBack(): void};
@@ -39,6 +65,7 @@ const Page = memo((props: PageProps) => {
   const {options, navigation} = descriptor;
   const {presentation = 'card', gestureEnabled = true} = options;
   const isInCovered = useContext(CoveredContext);
+  const isDrawn = useIsDrawn(motion === 'coming');
   const body = useRef<HTMLDivElement>(null);
   const focused = useRef<Element>(undefined);
   const wasTop = useRef(isTop && !isNew);
@@ -103,7 +130,7 @@ const Page = memo((props: PageProps) => {
         tabIndex={-1}
         {...(isModal && {role: 'dialog', 'aria-modal': true, 'aria-label': options.title})}
       >
-        <CoveredContext value={isResting || isInCovered}>{descriptor.render()}</CoveredContext>
+        <CoveredContext value={isResting || isInCovered}>{isDrawn ? descriptor.render() : null}</CoveredContext>
       </div>
     </div>
   );
