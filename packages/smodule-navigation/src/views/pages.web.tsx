@@ -130,7 +130,9 @@ const Page = memo((props: PageProps) => {
         tabIndex={-1}
         {...(isModal && {role: 'dialog', 'aria-modal': true, 'aria-label': options.title})}
       >
-        <CoveredContext value={isResting || isInCovered}>{isDrawn ? descriptor.render() : null}</CoveredContext>
+        <CoveredContext value={isResting || isInCovered}>
+          {isDrawn ? descriptor.render() : null}
+        </CoveredContext>
       </div>
     </div>
   );
