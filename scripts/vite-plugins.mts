@@ -12,7 +12,7 @@ const fetchFile = async address => {
   const answer = await fetch(address);
   // A network that wants a sign-in first answers every request with its page.
   if (!answer.ok || /html/.test(answer.headers.get('content-type')))
-    throw new Error('A part of the app did not come: ' + address);
+    throw new TypeError('A part of the app did not come: ' + address);
   await answer.arrayBuffer();
 };
 const bring = file => {

@@ -1,25 +1,37 @@
+import type {Page, Request, Route} from 'playwright-core';
+import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
+
+/** Late code comes as plain data first. What has come is imported from the browser's store, which routes switch off. */
+const isLate = (request: Request) =>
+  request.resourceType() === 'fetch' && /^\/assets\/.*\.js$/.test(new URL(request.url()).pathname);
+
+const answerLateCode = (page: Page, answer: (route: Route) => Promise<void>) =>
+  page.route('**/assets/*.js', route => (isLate(route.request()) ? answer(route) : route.continue()));
 
 journey('a page whose code didn’t come opens at the next try', async traveller => {
   const {allowErrors, open, page, see} = traveller;
   allowErrors(/Failed to load resource|A part of the app did not come|Failed to fetch/);
-  const isLate = (url: URL) => /^\/assets\/.*\.js$/.test(url.pathname);
-  await open();
-  await page.getByRole('button', {name: 'Профиль'}).waitFor();
-  await page.waitForLoadState('networkidle');
   // First nothing comes, then what a network with a sign-in page of its own answers to everything.
-  await page.route(isLate, route => route.abort());
-  await page.getByRole('button', {name: 'Профиль'}).click();
-  await page.getByText('Войти', {exact: true}).click();
+  await answerLateCode(page, route => route.abort());
+  await open();
+  const profile = page.getByRole('button', {name: 'Профиль'});
+  await profile.click();
   await see('Экран не открылся');
-  await page.unroute(isLate);
-  await page.route(isLate, route => route.fulfill({contentType: 'text/html', body: '<p>Wi-Fi</p>'}));
+  await page.getByText('Назад', {exact: true}).click();
+  await see(MAIN_PAGE);
+  await profile.click();
+  await see('Экран не открылся');
+  await answerLateCode(page, route => route.fulfill({contentType: 'text/html', body: '<p>Wi-Fi</p>'}));
   const again = page.getByRole('button', {name: 'Обновить'});
-  await Promise.all([page.waitForResponse(answer => isLate(new URL(answer.url()))), again.click()]);
+  await Promise.all([page.waitForResponse(answer => isLate(answer.request())), again.click()]);
   await again.waitFor();
-  await page.unroute(isLate);
+  // What is still being answered would fail the next try too.
+  await page.unrouteAll({behavior: 'wait'});
   await again.click();
-  await see('Войдите в профиль');
+  await see('История заказов');
+  await page.goBack();
+  await see(MAIN_PAGE);
 });
 
 journey('an address with too many slashes opens its page', async ({open, page, see}) => {

@@ -42,6 +42,7 @@ export {
   awaitFeatures,
   bringFeatures,
   regFeaturesLoader,
+  tryFeatures,
 } from './src/late-features';
 export {regModuleLoader} from './src/late-modules';
 export type {

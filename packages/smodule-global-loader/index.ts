@@ -2,6 +2,7 @@ export {
   instanceModuleId,
   makeGlobalLoaderHideAllEffect,
   makeGlobalLoaderHideEffect,
+  makeGlobalLoaderHoldEffect,
   makeGlobalLoaderShowEffect,
   makeGlobalLoaderShowSingleEffect,
   moduleId,
@@ -9,4 +10,4 @@ export {
   publicGlobalLoaderCompatApi,
 } from './src/api';
 export type {LoaderMsg} from './src/messages';
-export {EMsg, makeHideAllMsg, makeHideMsg, makeShowMsg, makeShowSingleMsg} from './src/messages';
+export {EMsg, makeHideAllMsg, makeHideMsg, makeHoldMsg, makeShowMsg, makeShowSingleMsg} from './src/messages';

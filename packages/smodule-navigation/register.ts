@@ -1,7 +1,9 @@
-import {regEffect, regEnvFields} from '@lmco/core-runtime';
+import {regEffect, regEnvFields, tryFeatures} from '@lmco/core-runtime';
 import {dependencies} from '@lmco/utils-views';
 import {containerRef} from './src/container';
 import {effectMsgs} from './src/effects';
+import {registerScreens} from './src/registry';
+import {AWAITED_SCREEN} from './src/screens';
 import type {NavigationService} from './src/service';
 import {navigationService, service} from './src/service';
 import type {NavigationRootState, NavigationRoute} from './src/types';
@@ -11,6 +13,15 @@ regEffect(effectMsgs.replace, ({data}) => service.replace(data));
 regEffect(effectMsgs.reset, ({data}) => service.reset(data));
 regEffect(effectMsgs.back, () => service.back());
 regEffect(effectMsgs.pop, ({data}) => service.pop(data));
+
+registerScreens('RootStack', {
+  name: AWAITED_SCREEN,
+  load: async () => {
+    await tryFeatures();
+    // The screen that was asked for takes its place.
+    return {default: () => null};
+  },
+});
 
 declare module '@lmco/utils-views' {
   interface Dependencies {

@@ -21,6 +21,7 @@ export type {
   TabsState,
 } from './src/views/navigators.types';
 export {useRenderScreens} from './src/views/render-screens';
+export {FailurePage} from './src/views/screen-failure';
 export {
   useModalScreenOptions,
   useModalScreenOptionsAndroid,

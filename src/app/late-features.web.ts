@@ -1,10 +1,18 @@
 import './first-features';
 import {areFeaturesMissing, bringFeatures, regFeaturesLoader} from '@lmco/core-runtime';
+import {delay} from '@lmco/core-utils';
 import {lateGlyphs} from '@lmco/dsgn-sstm';
 import {DEEPLINK_EVENT_TYPE, raiseEvent, regLinkLoader} from '@lmco/smodule-root';
 
+/** On a bad network the features' icons come after them. */
+const ICONS_PATIENCE_MS = 1000;
+
 // Their screens have icons that the first one lacks.
-regFeaturesLoader(() => Promise.all([import('./features'), lateGlyphs.bring()]));
+regFeaturesLoader(async () => {
+  const icons = lateGlyphs.bring();
+  await import('./features');
+  await Promise.race([icons, delay(ICONS_PATIENCE_MS)]);
+});
 
 // An address may be that of any screen, or a link to one.
 if (window.location.pathname !== '/' || window.location.search !== '') void bringFeatures();

@@ -1,7 +1,7 @@
 import {keepTrying} from '@lmco/core-utils';
 
-/** What browsers say when the network was away. Code that is broken says something else. */
-const NO_NETWORK = /fetch|network|load failed/i;
+/** What browsers, and the build's own loading, say when the network was away. Code that is broken says something else. */
+const NO_NETWORK = /fetch|network|load failed|did not come/i;
 
 const isNetworkMissing = (error: unknown): boolean =>
   error instanceof TypeError && NO_NETWORK.test(error.message);

@@ -1,9 +1,9 @@
-import {keepTrying} from '@lmco/core-utils';
+import {keepTrying, type Resolvers, withResolvers} from '@lmco/core-utils';
 
 type Act = () => void;
 
 let load: (() => Promise<unknown>) | undefined;
-let coming: Promise<void> | undefined;
+let coming: Resolvers<void> | undefined;
 let waiting: Act[] = [];
 
 /**
@@ -17,20 +17,31 @@ export const regFeaturesLoader = (loadFeatures: () => Promise<unknown>): void =>
 /** As long as it is so, what isn't registered may still come. */
 export const areFeaturesMissing = (): boolean => load !== undefined;
 
-/** Has all features register; gives nothing once they have. */
+/** Tries once to have all features register. Who looks at a page that waits for them can try again. */
+export const tryFeatures = async (): Promise<void> => {
+  await load?.();
+  // Another try may have brought them first.
+  if (!load) return;
+  load = undefined;
+  coming?.resolve();
+  coming = undefined;
+  const acts = waiting;
+  waiting = [];
+  for (const act of acts) act();
+};
+
+/** Has all features register, however bad the network is; gives nothing once they have. */
 export const bringFeatures = (): Promise<void> | undefined => {
   if (!load) return undefined;
-  coming ??= keepTrying(load).then(() => {
-    load = undefined;
-    const acts = waiting;
-    waiting = [];
-    for (const act of acts) act();
-  });
-  return coming;
+  if (!coming) {
+    coming = withResolvers();
+    void keepTrying(tryFeatures);
+  }
+  return coming.promise;
 };
 
 /** Waits for the features if somebody has asked for them. */
-export const awaitFeatures = async (): Promise<void> => coming;
+export const awaitFeatures = async (): Promise<void> => coming?.promise;
 
 /** Acts once all features have registered, without asking for them. */
 export const afterFeatures = (act: Act): void => {

@@ -1,7 +1,7 @@
 import type {Effect} from '@lmco/core-runtime';
 import {singleModule} from '@lmco/core-runtime';
 import type {LoaderMsg} from './messages';
-import {makeHideAllMsg, makeHideMsg, makeShowMsg, makeShowSingleMsg} from './messages';
+import {makeHideAllMsg, makeHideMsg, makeHoldMsg, makeShowMsg, makeShowSingleMsg} from './messages';
 import type {LoaderState} from './update';
 
 export const globalLoader = singleModule<LoaderMsg, {readonly visible: boolean}, undefined, LoaderState>(
@@ -14,6 +14,8 @@ export const moduleId = globalLoader.moduleId;
 type MakeEffect = (requesterId: string) => Effect;
 
 export const makeGlobalLoaderShowEffect: MakeEffect = id => globalLoader.send(makeShowMsg(id));
+/** Takes the presses too, but shows itself only after a long wait: for a page that says by itself that it is busy. */
+export const makeGlobalLoaderHoldEffect: MakeEffect = id => globalLoader.send(makeHoldMsg(id));
 export const makeGlobalLoaderShowSingleEffect: MakeEffect = id => globalLoader.send(makeShowSingleMsg(id));
 /** Ends only what this requester holds, so it does no harm from one that holds nothing. */
 export const makeGlobalLoaderHideEffect: MakeEffect = id => globalLoader.send(makeHideMsg(id));

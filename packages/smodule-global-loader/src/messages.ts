@@ -6,6 +6,8 @@ type Requester = {readonly instanceModuleId: string};
 
 export const msgs = m.messages({
   show: m.payload<Requester>(),
+  /** The requester's own page says that it is busy. */
+  hold: m.payload<Requester>(),
   showSingle: m.payload<Requester>(),
   hide: m.payload<Requester>(),
   hideAll: m.payload<Requester>(),
@@ -21,6 +23,7 @@ export const EMsg = {
 } as const;
 
 export const makeShowMsg = (instanceModuleId: string) => msgs.show({instanceModuleId});
+export const makeHoldMsg = (instanceModuleId: string) => msgs.hold({instanceModuleId});
 export const makeShowSingleMsg = (instanceModuleId: string) => msgs.showSingle({instanceModuleId});
 export const makeHideMsg = (instanceModuleId: string) => msgs.hide({instanceModuleId});
 export const makeHideAllMsg = (instanceModuleId: string) => msgs.hideAll({instanceModuleId});

@@ -1,3 +1,4 @@
+import {screenInside} from './registry';
 import type {NavigationAction, NavigationRootState, NavigationRoute} from './types';
 
 /** What the app's navigation container, a view, offers to code that is none. */
@@ -23,7 +24,8 @@ export class ContainerRef implements NavigationContainer {
   }
 
   getCurrentRoute(): NavigationRoute | undefined {
-    return this.isReady() ? this.current?.getCurrentRoute() : undefined;
+    const route = this.isReady() ? this.current?.getCurrentRoute() : undefined;
+    return route && screenInside(route);
   }
 
   getRootState(): NavigationRootState | undefined {

@@ -56,6 +56,7 @@ declare module '@lmco/smodule-navigation' {
     readonly 'Test lazy': NoParams;
     readonly 'Test element': NoParams;
     readonly 'Test of feature': NoParams;
+    readonly 'Test of late feature': NoParams;
   }
 }
 
@@ -258,6 +259,32 @@ describe('the navigation service', () => {
     expect(shown()).toBe('InitialScreen StoreScreen Test of feature Test order');
   });
 
+  it('shows that a screen’s feature is on its way, lets it be tried again, and forgets it on the way back', async () => {
+    let isOffline = true;
+    regFeaturesLoader(async () => {
+      if (isOffline) throw new TypeError('Failed to fetch');
+      registerScreens('RootStack', {name: 'Test of late feature', component: Plain});
+    });
+    const ask = async () => {
+      await go(() => service.navigate({name: 'Test of late feature'}));
+      await act(() => new Promise(resolve => setTimeout(resolve, 350)));
+      await act(setOff);
+    };
+    await mount();
+    await go(() => service.navigate({name: 'StoreScreen'}));
+    await ask();
+    expect(document.body.textContent).toContain('Экран не открылся');
+    await go(() => navigationService.goBack());
+    await ask();
+    expect(shown()).toBe('InitialScreen StoreScreen AwaitedScreen');
+    isOffline = false;
+    const again = [...document.querySelectorAll('[role=button]')].find(
+      ({textContent}) => textContent === 'Обновить',
+    );
+    await go(() => (again as HTMLElement).click());
+    expect(shown()).toBe('InitialScreen StoreScreen Test of late feature');
+  });
+
   it('reaches screens in open tabs, and returns there too', async () => {
     await mount();
     const toTab = (
@@ -293,9 +320,11 @@ describe('the navigation service', () => {
       seen.push(provideEnv('any', undefined).currentRoute?.name),
     );
     await go(() => service.navigate({name: 'Test order'}));
+    // Its stack sets off before it is drawn.
+    await go(() => service.navigate({name: 'SearchScreen'}));
     end();
-    await go(() => service.back());
-    expect(seen).toEqual(['Test order']);
+    expect([...new Set(seen)]).toEqual(['Test order', 'SearchScreen']);
+    await go(() => service.reset({routes: [{name: 'StoreScreen'}]}));
     expect(provideEnv('any', undefined).navigationRootState?.routes).toHaveLength(1);
   });
 });
@@ -329,6 +358,19 @@ describe('the screen of a module', () => {
     expect(disposed).toEqual(['one']);
     await go(() => service.back());
     expect(disposed).toEqual(['one', 'two']);
+  });
+
+  it('has none when the customer goes back before it is drawn', async () => {
+    await mount();
+    const count = () =>
+      getSupervisor()
+        .getModules()
+        .filter(({id}) => id.startsWith('counter')).length;
+    const before = count();
+    await act(async () => openCounter('one'));
+    await go(() => service.back());
+    expect(shown()).toBe('InitialScreen');
+    expect(count()).toBe(before);
   });
 
   it('starts none anew when it changes on its way out', async () => {

@@ -3,6 +3,7 @@ import {homeTabsName, INITIAL_SCREEN} from './screens';
 import type {
   LoadedScreen,
   NavigationRequest,
+  NavigationRoute,
   RouteParams,
   ScreenComponent,
   ScreenContribution,
@@ -67,9 +68,22 @@ export const findPlace = (fits: (declaration: ScreenDeclaration) => boolean): Pl
   return undefined;
 };
 
+const stackOf = (name: string): Stack | undefined =>
+  Object.values(STACKS).find(({way}) => way.at(-1) === name);
+
+/** A stack sets off before it is drawn: until then its parameters say which screen the customer is coming to. */
+export const screenInside = (route: NavigationRoute): NavigationRoute => {
+  const stack = stackOf(route.name);
+  if (!stack && route.name !== homeTabsName) return route;
+  const {screen = stack?.firstScreen, params} = (route.params ?? {}) as RouteParams;
+  return typeof screen === 'string'
+    ? screenInside({...route, name: screen, params} as NavigationRoute)
+    : route;
+};
+
 /** The routes on the way to a screen, or to a stack. */
 const routesBefore = (name: string): readonly ScreenName[] | undefined => {
-  const stack = Object.values(STACKS).find(({way}) => way.at(-1) === name);
+  const stack = stackOf(name);
   if (stack) return stack.way.slice(0, -1);
   const place = findPlace(declaration => declaration.name === name);
   return place && STACKS[place.stackKey].way;

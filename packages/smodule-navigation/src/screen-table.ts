@@ -26,6 +26,7 @@ export interface ScreenTable {
   readonly ModalCatalogStack: InnerScreen;
   readonly FiltersStack: InnerScreen;
   readonly InitialScreen: NoParams;
+  readonly AwaitedScreen: NoParams;
 
   // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
   // from here.

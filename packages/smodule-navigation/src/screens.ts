@@ -45,6 +45,8 @@ export const exitCompanyScreenName = 'B2B_EXIT_FROM_COMPANY_MAIN_SCREEN';
 
 /** Shows while the app finds out where it opens. */
 export const INITIAL_SCREEN = 'InitialScreen';
+/** Shows while the feature of a screen that was asked for is on its way, and lets it be tried again. */
+export const AWAITED_SCREEN = 'AwaitedScreen';
 /** Lets a start that failed be tried again. */
 export const ERROR_SCREEN_NAME = 'ErrorScreen';
 

@@ -2,7 +2,11 @@ import {bringFeatures} from '@lmco/core-runtime';
 import {goBack, navigateAction, navigateTo, pop, push, replace, reset, throughStacks} from './actions';
 import type {ContainerRef, NavigationContainer} from './container';
 import {containerRef} from './container';
+import {hasMainPages} from './find-route';
 import {withRequestedPage} from './page-address';
+import {screenInside} from './registry';
+import {whenRouteLeaves} from './route-life';
+import {AWAITED_SCREEN} from './screens';
 import type {
   NameAndParams,
   NavigationAction,
@@ -22,12 +26,37 @@ type Opening = {
 /** Requests made before the container is ready. One queue for every service, so that their order stays. */
 const queue: Opening[] = [];
 
+/** Features mostly come sooner, and the screen opens by itself. */
+const WAIT_MS = 300;
+
+let isWaitSeen = false;
+
+/** A press is never lost: the customer sees that the screen is on its way, can try again, or go back and do without. */
+const showWaiting = (ref: ContainerRef): void => {
+  isWaitSeen = false;
+  const isWaiting = queue.length > 0 && ref.isIncomplete && hasMainPages(ref.getRootState());
+  if (!isWaiting || ref.getCurrentRoute()?.name === AWAITED_SCREEN) return;
+  ref.dispatch(navigateTo({name: AWAITED_SCREEN}));
+  const {key} = ref.getCurrentRoute() ?? {};
+  if (key === undefined) return;
+  whenRouteLeaves(key, () => {
+    if (ref.isIncomplete) queue.length = 0;
+  });
+};
+
+/** What was waited for opens in its place. */
+const endWaiting = (ref: ContainerRef): void => {
+  if (ref.getCurrentRoute()?.name === AWAITED_SCREEN) ref.dispatch(goBack());
+};
+
 /** A screen that isn't known yet has the features come that aren't here, and whoever asked for it waits. */
 const canOpen = (ref: ContainerRef, {names}: Opening): boolean => {
   if (!ref.isIncomplete) return true;
   const {routeNames} = ref.getRootState() ?? {};
   if (names.every(name => routeNames?.includes(name))) return true;
   void bringFeatures();
+  if (!isWaitSeen) setTimeout(() => showWaiting(ref), WAIT_MS);
+  isWaitSeen = true;
   return false;
 };
 
@@ -44,7 +73,10 @@ const flush = (ref: ContainerRef): void => {
 };
 
 export const makeNavigationService = (ref: ContainerRef) => {
-  ref.addListener('ready', () => flush(ref));
+  ref.addListener('ready', () => {
+    endWaiting(ref);
+    flush(ref);
+  });
   /** By way of the queue, also when the container is ready: older requests may still wait there. */
   const invoke = (open: () => void, ...names: readonly string[]): void => {
     queue.push({names, open});
@@ -110,7 +142,10 @@ export const createNavigationService = () => {
       dispatch(throughStacks(navigateAction(...target), container()?.getRootState())),
     reset: (state: NavigationState): void => dispatch(reset(state, container()?.getRootState())),
     getRootState: (): NavigationRootState | undefined => container()?.getRootState(),
-    getCurrentRoute: (): NavigationRoute | undefined => container()?.getCurrentRoute(),
+    getCurrentRoute: (): NavigationRoute | undefined => {
+      const route = container()?.getCurrentRoute();
+      return route && screenInside(route);
+    },
     dispatch,
     goBack: (): void => {
       if (container()?.canGoBack()) dispatch(goBack());

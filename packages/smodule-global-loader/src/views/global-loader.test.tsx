@@ -1,9 +1,10 @@
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {afterEach, expect, it, vi} from 'vitest';
-import {publicGlobalLoaderCompatApi} from '../../index';
+import {makeHoldMsg, publicGlobalLoaderCompatApi} from '../../index';
 import '../../register';
 import {GlobalLoader} from '../../views';
+import {globalLoader} from '../api';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 afterEach(() => vi.useRealTimers());
@@ -22,6 +23,28 @@ it('takes the presses at once, but shows itself only when the answer is late', (
   act(() => vi.advanceTimersByTime(6000));
   expect(page.textContent).toContain('Связь медленная');
   act(() => publicGlobalLoaderCompatApi.hide('cart'));
+  expect(page.innerHTML).toBe('');
+  act(() => root.unmount());
+});
+
+it('leaves it to a page that is busy to say so, until the wait grows long or others want it too', () => {
+  vi.useFakeTimers();
+  const page = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(page);
+  const isSeen = () => page.querySelector('[data-testid="GlobalLoader"]') !== null;
+  const seenAfter = (milliseconds: number) => {
+    act(() => vi.advanceTimersByTime(milliseconds));
+    return isSeen();
+  };
+  act(() => root.render(<GlobalLoader />));
+  act(() => globalLoader.dispatch(makeHoldMsg('checkout')));
+  expect([page.childElementCount, seenAfter(3000), seenAfter(3000)]).toEqual([1, false, true]);
+  act(() => publicGlobalLoaderCompatApi.hide('checkout'));
+  act(() => globalLoader.dispatch(makeHoldMsg('checkout')));
+  act(() => publicGlobalLoaderCompatApi.show('cart'));
+  expect(seenAfter(500)).toBe(true);
+  act(() => publicGlobalLoaderCompatApi.hide('cart'));
+  act(() => publicGlobalLoaderCompatApi.hide('checkout'));
   expect(page.innerHTML).toBe('');
   act(() => root.unmount());
 });

@@ -8,11 +8,13 @@ import {StyleSheet, Text, View} from 'react-native';
 import type {LoaderMsg} from '../messages';
 import {moduleDefinition} from '../module';
 import {t} from '../texts';
-import type {LoaderState} from '../update';
+import {isQuiet, type LoaderState} from '../update';
 import {holdBelow, holdKeys} from './hold-below';
 
 /** Most answers come sooner, and a loader that only flashes looks like a fault. */
 const SEEN_AFTER_MS = 300;
+/** Where the page itself says that it is busy, a second loader over it is only restless. */
+const SEEN_LATE_AFTER_MS = 4000;
 /** Who waits longer than that wonders whether anything still happens. */
 const EXPLAINED_AFTER_MS = 6000;
 
@@ -26,10 +28,10 @@ const useIsAfter = (delayMs: number): boolean => {
 };
 
 /** Takes every press from the beginning, and keeps the keyboard from what it covers. */
-const Cover = () => {
+const Cover = ({isQuiet}: {readonly isQuiet: boolean}) => {
   const cover = useRef<View>(null);
   const {styles} = useStyles(stylesheet);
-  const isSeen = useIsAfter(SEEN_AFTER_MS);
+  const isSeen = useIsAfter(isQuiet ? SEEN_LATE_AFTER_MS : SEEN_AFTER_MS);
   useEffect(() => listenToBackPress(() => true), []);
   // Shutting off whole screens makes the browser paint them anew: not in the middle of a press whose answer is there soon.
   useLayoutEffect(() => (isSeen ? holdBelow(cover.current) : holdKeys()), [isSeen]);
@@ -50,7 +52,7 @@ const Cover = () => {
 
 /** Covers every screen while somebody holds the loader. */
 export const GlobalLoader = connect(moduleDefinition, ({state}: BoundProps<LoaderState, LoaderMsg>) =>
-  state.visible ? <Cover /> : null,
+  state.visible ? <Cover isQuiet={isQuiet(state)} /> : null,
 );
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) => ({

@@ -1,6 +1,6 @@
 import {useIsFocused, useNavigation as useLibraryNavigation, useRoute} from '@react-navigation/native';
 import type {DependencyList} from 'react';
-import {useCallback, useEffect, useLayoutEffect, useRef, useSyncExternalStore} from 'react';
+import {startTransition, useCallback, useEffect, useRef, useSyncExternalStore} from 'react';
 import {containerRef} from '../container';
 import {findPlace} from '../registry';
 import {endRoute, forgetEnding, whenRouteLeaves} from '../route-life';
@@ -80,11 +80,11 @@ export const useFocusToPostponedTab = <Tab>(tab: Tab | undefined, focus: (tab: T
     return () => clearTimeout(timer);
   }, [tab, focus]);
 
-/** Sets the screen's options before it is drawn. */
+/** Sets the screen's title and the like. The stack is drawn anew for them, so the screen itself comes first. */
 export const useSetScreenOptions = (options: ScreenOptions, dependencies: DependencyList = []): void => {
   const navigation = useNavigation();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the caller says what the options depend on
-  useLayoutEffect(() => navigation.setOptions(options), [navigation, ...dependencies]);
+  useEffect(() => startTransition(() => navigation.setOptions(options)), [navigation, ...dependencies]);
 };
 
 export {useIsFocused};

@@ -2,8 +2,10 @@ import {lightColors} from '@lmco/core-theme';
 
 /** Milliseconds that a page takes to come or go. */
 export const DURATION = 220;
-/** A page is nearly there after a third of its way, so that what it brings is seen at once. */
-const CURVE = 'cubic-bezier(.05, .7, .1, 1)';
+/** A page that comes is still empty: it moves at once, but leaves what it covers in sight until it has been drawn. */
+const COMING = 'cubic-bezier(.3, .1, .25, 1)';
+/** One that leaves runs backwards, and uncovers what is there already: most of it in the first third. */
+const LEAVING = 'cubic-bezier(.9, 0, .95, .3)';
 
 const {backgroundPrimary, backgroundOverlay} = lightColors.background;
 
@@ -20,11 +22,11 @@ style.textContent = `
 .page-shield {position: absolute; inset: 0}
 .page-modal + .page-modal > .page-shade {top: 20px; border-radius: 20px 20px 0 0}
 .page-covered {visibility: hidden; content-visibility: hidden}
-.page-slide > .page-body {animation: page-slide ${DURATION}ms ${CURVE} both}
-.page-rise > .page-body {animation: page-rise ${DURATION}ms ${CURVE} both}
+.page-slide > .page-body {animation: page-slide ${DURATION}ms ${COMING} both}
+.page-rise > .page-body {animation: page-rise ${DURATION}ms ${COMING} both}
 .page-fade > .page-body, .page-rise > .page-shade {animation: page-fade ${DURATION}ms ease-out both}
 .page-coming, .page-leaving {pointer-events: none}
-.page-leaving > * {animation-direction: reverse !important}
+.page-leaving > * {animation-direction: reverse !important; animation-timing-function: ${LEAVING} !important}
 @keyframes page-slide {from {transform: translateX(100%)}}
 @keyframes page-rise {from {transform: translateY(100%)}}
 @keyframes page-fade {from {opacity: 0}}

@@ -33,11 +33,12 @@ const afterPaint = (task: () => void): (() => void) => {
 
 /**
  * A page that moves sets off empty, and is drawn on its way: whoever has pressed sees at once that something comes, and
- * the way costs no time of its own.
+ * the way costs no time of its own. One that is sent back before stays empty: nothing may begin in it any more.
  */
-const useIsDrawn = (isMoving: boolean): boolean => {
-  const [isDrawn, setIsDrawn] = useState(!isMoving);
-  useEffect(() => (isDrawn ? undefined : afterPaint(() => setIsDrawn(true))), [isDrawn]);
+const useIsDrawn = (motion: PageProps['motion']): boolean => {
+  const [isDrawn, setIsDrawn] = useState(motion !== 'coming');
+  const isAwaited = !isDrawn && motion !== 'leaving';
+  useEffect(() => (isAwaited ? afterPaint(() => setIsDrawn(true)) : undefined), [isAwaited]);
   return isDrawn;
 };
 
@@ -65,7 +66,7 @@ const Page = memo((props: PageProps) => {
   const {options, navigation} = descriptor;
   const {presentation = 'card', gestureEnabled = true} = options;
   const isInCovered = useContext(CoveredContext);
-  const isDrawn = useIsDrawn(motion === 'coming');
+  const isDrawn = useIsDrawn(motion);
   const body = useRef<HTMLDivElement>(null);
   const focused = useRef<Element>(undefined);
   const wasTop = useRef(isTop && !isNew);

@@ -6,9 +6,8 @@ import {t} from '../texts';
 type Props = {readonly onRetry: () => void};
 
 /** Drawn without the design system, whose code may be what is missing. */
-export const ScreenFailure = ({onRetry}: Props) => {
+export const FailurePage = ({onRetry, onBack}: Props & {readonly onBack?: (() => void) | undefined}) => {
   const {styles} = useStyles(stylesheet);
-  const navigation = useNavigation();
   return (
     <View style={styles.page}>
       <Text role="heading" style={styles.title}>
@@ -22,10 +21,10 @@ export const ScreenFailure = ({onRetry}: Props) => {
       >
         <Text style={styles.buttonText}>{t('failure.retry')}</Text>
       </Pressable>
-      {navigation.canGoBack() ? (
+      {onBack ? (
         <Pressable
           role="button"
-          onPress={navigation.goBack}
+          onPress={onBack}
           style={({pressed}) => [styles.back, pressed && styles.pressed]}
         >
           <Text style={styles.backText}>{t('failure.back')}</Text>
@@ -33,6 +32,11 @@ export const ScreenFailure = ({onRetry}: Props) => {
       ) : null}
     </View>
   );
+};
+
+export const ScreenFailure = ({onRetry}: Props) => {
+  const navigation = useNavigation();
+  return <FailurePage onRetry={onRetry} onBack={navigation.canGoBack() ? navigation.goBack : undefined} />;
 };
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) => ({
