@@ -186,6 +186,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private joinAccount(): void {
     this.isMergeOwed = getCartUuid(this.read()) !== null && !this.isLeftBehind;
     this.isLeftBehind = false;
+    // An account may have no address yet: a start before it gets this one would ask for it again.
+    this.persistCart();
     this.refresh();
   }
 

@@ -188,6 +188,20 @@ describe('a customer', () => {
     await customer.begin();
     expect(await CartService.fetchAddress()).toBeNull();
   });
+
+  it('who signs in after another one stays at the house, also when the app begins anew at once', async () => {
+    await customer.signIn();
+    await vi.waitFor(() => expect(CartService.getCart()).not.toBeNull());
+    customer.signOut();
+    await CartService.tryToCreateCartWithLastShipAddress();
+    await control.hang('GET /carts/light');
+    // Another code can be had.
+    await control.moveClock(5);
+    await customer.signIn();
+    await customer.begin();
+    expect(await CartService.fetchAddress()).toMatchObject({building: '36', apartment: null});
+    await control.clearFaults();
+  });
 });
 
 it('who signs out in a store to collect from can go on there', async () => {

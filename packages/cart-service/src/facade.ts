@@ -39,7 +39,16 @@ import {
 import {t} from './texts';
 import type {DeletedCluster} from './whole-cart';
 
-const loadWholeCart = () => import('./whole-cart');
+let wholeCart: Promise<typeof import('./whole-cart')> | undefined;
+
+/** Remembered, since a browser takes a frame to give out even code that it has. After a failure it is asked again. */
+const loadWholeCart = () => {
+  wholeCart ??= import('./whole-cart').catch(error => {
+    wholeCart = undefined;
+    throw error;
+  });
+  return wholeCart;
+};
 
 /** The cart, as the whole app uses it. Reads answer at once, and a view's selector that reads runs again with news. */
 class CartServiceFacade extends CartItems {

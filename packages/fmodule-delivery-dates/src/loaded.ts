@@ -1,6 +1,6 @@
 import type {DateInput} from '@lmco/core-utils';
 import type {FullShippingRatesAnswer, ShippingRate} from './server';
-import {convertShippingRateToDeliverySlot, dayOfWindow} from './slots';
+import {convertShippingRateToDeliverySlot, dayOfWindow, nameDay} from './slots';
 import type {DayRoute, LoadedData, Shared, SlotCarousel, SlotViewType} from './state';
 
 /** The layout for each state of the test's flag. */
@@ -32,9 +32,9 @@ const makeRoutes = (
 ): readonly DayRoute[] =>
   days.map(day => {
     const date = day.slice(0, 10);
-    const items = rates
-      .filter(({deliveryWindow}) => dayOfWindow(deliveryWindow) === date)
-      .map(rate => convertShippingRateToDeliverySlot(rate, now));
+    const ofDay = rates.filter(({deliveryWindow}) => dayOfWindow(deliveryWindow) === date);
+    const names = ofDay[0] && nameDay(ofDay[0].deliveryWindow.startsAt, now);
+    const items = ofDay.map(rate => convertShippingRateToDeliverySlot(rate, now, names));
     // The days of which nothing has come are asked for when somebody looks at them.
     return {date, type: items.length > 0 ? 'loaded' : 'loading', items};
   });

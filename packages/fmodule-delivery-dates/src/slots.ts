@@ -27,6 +27,12 @@ export const describeDayFully = (day: DateInput, now: DateInput): string => {
   return `${name}, ${format(date, 'd MMMM').replace(' ', NO_BREAK_SPACE)}`;
 };
 
+/** The same for all windows of a day. */
+export const nameDay = (day: DateInput, now: DateInput): Pick<DeliverySlot, 'date' | 'dateFull'> => ({
+  date: describeDay(day, now),
+  dateFull: describeDayFully(day, now),
+});
+
 export const describePrice = (roubles: number): string => {
   const {rouble, penny} = formatPlainPrice(roubles);
   return roubles > 0 ? rouble + penny : t('free');
@@ -40,6 +46,7 @@ export const costOf = ({deliveryCost, totalValue, isFree}: ShippingRate): number
 export const convertShippingRateToDeliverySlot = (
   rate: ShippingRate,
   now: DateInput = new Date(),
+  names = nameDay(rate.deliveryWindow.startsAt, now),
 ): DeliverySlot => {
   const {deliveryWindow, isBoost, isFree, isExpressDelivery} = rate;
   const {id, startsAt, endsAt, estimateMinutesMin: from, estimateMinutesMax: to} = deliveryWindow;
@@ -48,8 +55,7 @@ export const convertShippingRateToDeliverySlot = (
   const forecast = rate.deliveryForecastText ?? deliveryWindow.deliveryForecastText;
   return {
     id,
-    date: describeDay(startsAt, now),
-    dateFull: describeDayFully(startsAt, now),
+    ...names,
     time: isFast ? forecast || t('forecast', {from, to}) : dateFormatter.getTimeRange(start, end),
     price: describePrice(costOf(rate)),
     isSurge: isBoost,

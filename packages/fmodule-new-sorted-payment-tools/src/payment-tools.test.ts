@@ -39,7 +39,7 @@ const loading: PaymentsState = {type: 'LOADING', data};
 
 /** The block in a checkout whose order has the tool `savedId`. */
 const open = (payments: PaymentsState | undefined, savedId?: string) => {
-  const world = {payments, savedId};
+  const world = {payments, savedId, shippingMethodKind: 'by_courier'};
   const env = {
     id: 'block',
     platform: 'ios',
@@ -48,7 +48,15 @@ const open = (payments: PaymentsState | undefined, savedId?: string) => {
       get: (id: string) =>
         ({
           [paymentsModule.id]: world.payments,
-          [orderId]: {data: {order: {number: 'C1', paymentTool: world.savedId ? {id: world.savedId} : null}}},
+          [orderId]: {
+            data: {
+              order: {
+                number: 'C1',
+                shippingMethodKind: world.shippingMethodKind,
+                paymentTool: world.savedId ? {id: world.savedId} : null,
+              },
+            },
+          },
         })[id],
     },
   } as unknown as PaymentToolsEnv;
@@ -90,14 +98,22 @@ it('waits for tools that are on their way, and asks anew for those that failed',
 });
 
 it('never lets another card pay in place of the chosen one', () => {
-  const {send, get, turn} = open(ready([good, other]), '4410');
+  const {send, get, turn, world} = open(ready([good, other]), '4410');
   expect(send(msgs.paymentToolCardPressed(other))).toContain('SAVE_SELECTED_TOOL');
   expect(get().selectedToolId).toBe('5536');
+  world.savedId = '5536';
 
   const told = turn(ready([good, make('5536', off)]));
   expect(get().selectedToolId).toBeNull();
   expect(told).toMatch(/"fieldName":"paymentTool","value":null.*selectedToolBecameUnavailable/);
   expect(send(msgs.disabledPaymentToolCardPressed(make('5536', off)))).toContain('Пока не работает');
+  turn(ready([good, make('5536', off)]));
+  expect(get().selectedToolId).toBeNull();
+
+  // Who collects the order pays in the shop.
+  world.shippingMethodKind = 'pickup';
+  expect(turn(ready([make('cash_desk')]))).not.toContain('BecameUnavailable');
+  expect(get().selectedToolId).toBe('cash_desk');
 });
 
 it('shows what the order has when a choice can’t be written', () => {

@@ -38,10 +38,11 @@ export const chooseNone = (state: State, env: PaymentToolsEnv): Update<State> =>
 
 /**
  * The tools have come, or haven't. What the customer has chosen stays; what can't be chosen any more is never replaced
- * behind their back, since another card would pay.
+ * behind their back, since another card would pay. Only an order that is collected after all, or brought, begins anew: who
+ * was to pay in the shop can't pay a courier so.
  */
 export const handlePreselectTool = ({
-  state,
+  state: before,
   env,
   payments,
   paymentsPublicApi: api,
@@ -55,7 +56,10 @@ export const handlePreselectTool = ({
   readonly order: Order;
 }): Update<State> => {
   // Nothing is known of the chosen one now: it is remembered, but the order can't be placed with it.
-  if (payments.type === EPaymentsState.FAILURE) return pair(state, writeToForm(env, null));
+  if (payments.type === EPaymentsState.FAILURE) return pair(before, writeToForm(env, null));
+  const shippingMethod = order?.shippingMethodKind;
+  const isAnew = before.shippingMethod !== undefined && before.shippingMethod !== shippingMethod;
+  const state = {...before, shippingMethod};
   const {tools = []} = payments.data;
   const find = (id: string | null | undefined) => tools.find(tool => tool.id === id);
   const isFree = (tool: PaymentTool | undefined): tool is PaymentTool =>
@@ -64,12 +68,13 @@ export const handlePreselectTool = ({
 
   const chosen = [find(state.awaitedToolId), find(state.selectedToolId)].find(isFree);
   if (chosen) return choose(state, env, chosen, known);
-  if (state.selectedToolId !== null) {
+  if (state.selectedToolId !== null && !isAnew) {
     const [none, effects] = chooseNone(state, env);
     const news = msgs.selectedToolBecameUnavailable(find(state.selectedToolId));
     return pair(none, [effects, makeDispatchEffect(news, env.id)]);
   }
   const saved = find(order?.paymentTool?.id);
-  const first = isFree(saved) ? saved : findToolToPreselect(tools);
-  return first ? choose(state, env, first, known) : chooseNone(state, env);
+  const begun = isAnew ? {...state, pressedToolId: undefined} : state;
+  const first = isFree(saved) || begun.pressedToolId !== undefined ? saved : findToolToPreselect(tools);
+  return isFree(first) ? choose(begun, env, first, known) : chooseNone(begun, env);
 };

@@ -13,6 +13,8 @@ export type State = {
   readonly selectedToolId: string | null;
   /** What the customer has chosen, not the app for them. */
   readonly pressedToolId?: string | undefined;
+  /** How the order was to reach the customer when a tool was chosen. */
+  readonly shippingMethod?: string | undefined;
   /** Kinds of tools that the customer has had explained. */
   readonly tutorialCompletedItems: readonly string[];
   /** The customer has asked for the tools again, and they haven't come yet. */

@@ -88,7 +88,7 @@ it('asks before wine stays behind, and has it brought by nobody', () => {
       makeOrder({
         shippingMethodKind: 'pickup',
         shipments: [
-          {id: 7, storeId: 201, retailer: {id: 2}, lineItems: products.map(product => ({product}))},
+          {id: 7, storeId: 201, retailer: {id: 2}, lineItems: products.map(product => ({product, packs: 2}))},
         ],
       }),
     );
@@ -103,9 +103,17 @@ it('asks before wine stays behind, and has it brought by nobody', () => {
   expect(removed).toMatch(/awaitWrites.*"wine".*"packs":0/);
   expect(removed).not.toContain('cheese');
 
-  expect(update(msgs.restRemoved({ok: false}), asked, env)[0]).toEqual({});
+  const [stayed, putBack] = update(msgs.restRemoved({ok: false}), asked, env);
+  expect([stayed, JSON.stringify(putBack)]).toEqual([{}, expect.stringMatching(/"wine".*"packs":2/)]);
   const [moving] = update(msgs.restRemoved({ok: true}), asked, env);
   expect(moving.transfer?.target).toBe(EShippingMethodKind.COURIER);
+  const refused = update(msgs.TRANSFER_COMPLETE({error: new Error('busy')}), moving, env);
+  expect(JSON.stringify(refused[1])).toMatch(/"wine".*"packs":2/);
+
+  const pills = {id: '3', sku: 'pills', isPrescriptionDrug: true};
+  expect(JSON.stringify(update(msgs.DELIVERY_PRESSED(press), {}, orderOf(pills))[1])).toContain(
+    'в\u00a0аптеке',
+  );
 });
 
 it('waits no longer for an order that is gone', () => {

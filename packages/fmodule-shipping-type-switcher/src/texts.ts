@@ -7,7 +7,10 @@ export const {t} = generateTranslation(
         shippingTypeSwitcher: {
           delivery: 'Доставка',
           pickup: 'Самовывоз',
-          onlyInShop: 'Алкоголь можно купить только в\u00a0магазине',
+          onlyCollected: {
+            alco: 'Алкоголь можно купить только в\u00a0магазине',
+            drug: 'Лекарство по\u00a0рецепту можно забрать только в\u00a0аптеке',
+          },
           notChanged: 'Не получилось изменить способ получения. Попробуйте ещё раз',
         },
       },

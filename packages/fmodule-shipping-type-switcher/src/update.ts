@@ -55,15 +55,25 @@ const begin = (state: State, press: Press, target: EShippingMethodKind, env: Env
   return pair({...state, transfer}, effects);
 };
 
-/** No courier brings it. */
-const readAlcohol = ({currentShipmentStoreId}: Press, env: Env) => {
+/** Alcohol, and medicine by prescription: no courier brings them. */
+const readCollected = ({currentShipmentStoreId}: Press, env: Env) => {
   const shipment = getCurrentOrderFromEnv(env)?.shipments.find(
     ({storeId}) => storeId === currentShipmentStoreId,
   );
-  const products = shipment?.lineItems.map(({product}) => product) ?? [];
-  const alcohol = products.filter(({isAlcohol}) => isAlcohol);
-  return {alcohol, hasMore: alcohol.length < products.length};
+  const lines = shipment?.lineItems ?? [];
+  const collected = lines.filter(({product}) => product.isAlcohol || product.isPrescriptionDrug);
+  return {
+    collected,
+    hasMore: collected.length < lines.length,
+    modalType: collected.some(({product}) => product.isAlcohol) ? ('alco' as const) : ('drug' as const),
+  };
 };
+
+/** The order has stayed as it was, and so does the cart. */
+const putBack = (press: Press, env: Env): Effects =>
+  readCollected(press, env).collected.map(({product, packs}) =>
+    publicProductOperationApi.setPacks(product, packs),
+  );
 
 /** It stays until the order has changed: the page below would ask for hours that are gone in a moment. */
 const closeQuestion = (env: Env): Effects => makeCloseScreenEffect(env, ALCO_OR_DRUG_MODAL_NAME);
@@ -94,25 +104,30 @@ export const update = makeUpdate<State, Msg, Env>({
   },
   ageConfirmed: (state, {extra}, env) => begin(state, extra, EShippingMethodKind.PICKUP, env),
   DELIVERY_PRESSED: (state, press, env) => {
-    const {alcohol, hasMore} = readAlcohol(press, env);
-    if (state.transfer || alcohol.length === 0) return begin(state, press, EShippingMethodKind.COURIER, env);
-    if (!hasMore) return pair(state, publicSnackbarApi.showSnackbar({text: t('onlyInShop')}));
+    const {collected, hasMore, modalType} = readCollected(press, env);
+    if (state.transfer || collected.length === 0)
+      return begin(state, press, EShippingMethodKind.COURIER, env);
+    if (!hasMore) return pair(state, publicSnackbarApi.showSnackbar({text: t(`onlyCollected.${modalType}`)}));
     const invoker = {moduleId: env.id, resultMsg: msgs.restLeft.type};
     return pair(
       {...state, asked: press},
-      makeNavigateEffect({name: ALCO_OR_DRUG_MODAL_NAME, params: {flags: {modalType: 'alco', invoker}}}),
+      makeNavigateEffect({name: ALCO_OR_DRUG_MODAL_NAME, params: {flags: {modalType, invoker}}}),
     );
   },
   restLeft: (state, _, env) =>
     pair(state, [
       cartEffectMsgs.awaitWrites({resultMsg: msgs.restRemoved.type}),
       state.asked
-        ? readAlcohol(state.asked, env).alcohol.map(product => publicProductOperationApi.removeAll(product))
+        ? readCollected(state.asked, env).collected.map(({product}) =>
+            publicProductOperationApi.removeAll(product),
+          )
         : none(),
     ]),
   restRemoved: ({asked, ...state}, {ok}, env) => {
     const [after, effects] =
-      ok && asked ? begin(state, asked, EShippingMethodKind.COURIER, env) : pair(state, notChanged());
+      ok && asked
+        ? begin(state, asked, EShippingMethodKind.COURIER, env)
+        : pair(state, [asked ? putBack(asked, env) : none(), notChanged()]);
     return pair(after, [after.transfer ? none() : closeQuestion(env), effects]);
   },
 
@@ -126,6 +141,7 @@ export const update = makeUpdate<State, Msg, Env>({
         formerStoreId
           ? publicChosenStoreApi.commitStoreSelection({storeId: formerStoreId, needNavigateToDetails: false})
           : none(),
+        transfer.target === EShippingMethodKind.COURIER ? putBack(transfer, env) : none(),
         notChanged(answer.error),
       ]);
     const order = getCurrentOrderFromEnv(env);

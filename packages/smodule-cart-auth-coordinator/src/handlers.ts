@@ -1,16 +1,23 @@
 import {CartService} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
 import {takeCheckoutOrder} from '@lmco/smodule-current-order';
+import {HttpErrorImpl} from '@lmco/smodule-http';
 import {getCartAuthCoordinatorDeps} from './deps';
 import type {SyncResult} from './messages';
 import {effectMsgs, msgs} from './messages';
+
+/** Nothing of what was to be ordered can be: it was ordered or taken out on another device, or is sold out. */
+const isAboutGoods = (error: unknown): boolean => {
+  const {cause} = error instanceof Error ? error : {};
+  return cause instanceof HttpErrorImpl && cause.status === 422;
+};
 
 const settle = async (run: () => Promise<unknown>): Promise<SyncResult> => {
   try {
     await run();
     return {ok: true};
   } catch (error) {
-    return {ok: false, error};
+    return {ok: false, error, hasTooFewGoods: isAboutGoods(error)};
   }
 };
 

@@ -10,7 +10,8 @@ export type Proceed = WithInvoker & {readonly shipmentIds: readonly string[]};
 /** Of the cart's parts. */
 export type ProceedCart = WithInvoker & {readonly clusterIds: readonly string[]};
 
-export type SyncResult = {readonly ok: true} | {readonly ok: false; readonly error: unknown};
+export type SyncResult =
+  {readonly ok: true} | {readonly ok: false; readonly error: unknown; readonly hasTooFewGoods?: boolean};
 
 type PaymentsChange = {readonly prevType: string; readonly nextType: string};
 

@@ -34,7 +34,7 @@ export type FlowData = Settings & {
   /** Everything is in order, and only the ways to pay are missing. */
   readonly isAwaitingPaymentTools?: boolean | undefined;
   /** Ends the flow as soon as nothing is under way: a late answer must not meet the next one. */
-  readonly failure?: 'error' | 'signed-out' | 'left' | undefined;
+  readonly failure?: 'error' | 'too-few-goods' | 'signed-out' | 'left' | undefined;
 };
 
 export type Idle = {readonly type: 'Idle'; readonly data: Settings};

@@ -94,6 +94,12 @@ it('a customer comes from the cart to the checkout, once the store takes the ord
   await customer.control.hang('GET /orders/*/payment_tools');
   expect(await screen.press()).toEqual({isCheckoutOpened: true});
 
+  // What was ordered on another device is no failure: the cart tells of it.
+  const told = customer.notices.length;
+  await customer.control.fail('POST /carts/*/checkout', 422);
+  expect(await screen.press()).toEqual({isCheckoutOpened: false, hasTooFewGoods: true});
+  expect(customer.notices).toHaveLength(told);
+
   await customer.control.unreachable('POST /carts/*/checkout');
   expect(await screen.press()).toEqual({isCheckoutOpened: false});
   expect(customer.notices.at(-1)).toContain('Что-то пошло не');

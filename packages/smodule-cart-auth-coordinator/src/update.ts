@@ -219,11 +219,16 @@ const chooseShipments = (order: CurrentOrder, {shipmentIds}: FlowData): CurrentO
         })),
       };
 
+/** Whoever asked looks at the cart again, and says what has become of it. */
+const endWithTooFewGoods = (state: State): Update<State> =>
+  end(state, none(), {isCheckoutOpened: false, hasTooFewGoods: true});
+
 /** Goes on as soon as nothing is under way any more. */
 const goOn = (state: State, env: Env): Update<State> => {
   if (state.type !== 'Processing') return next(state);
   const {isOrderSyncing, isUserInfoSyncing, isDeliveryTermsSyncing, failure} = state.data;
   if (isOrderSyncing || isUserInfoSyncing || isDeliveryTermsSyncing) return next(state);
+  if (failure === 'too-few-goods') return endWithTooFewGoods(state);
   if (failure) return end(state, failure === 'error' ? notify(t('somethingWentWrong')) : none());
   const asked = handleAuth(state, env) ?? handleConfirmPhone(state, env);
   if (asked) return asked;
@@ -231,8 +236,7 @@ const goOn = (state: State, env: Env): Update<State> => {
   if (!order) return end(state, notify(t('somethingWentWrong')));
   const chosen = chooseShipments(order, state.data);
   // Without the cart service the cart is this order, and has been looked at.
-  if (state.data.isCartServiceEnabled && hasTooFewGoods(chosen))
-    return end(state, none(), {isCheckoutOpened: false, hasTooFewGoods: true});
+  if (state.data.isCartServiceEnabled && hasTooFewGoods(chosen)) return endWithTooFewGoods(state);
   // Terms are forgotten when goods are written, and those that were put in last have just gone along with the order.
   const {askedAgain = []} = state.data;
   const storeId = findStoreWithoutTerms(chosen, env, askedAgain);
@@ -251,19 +255,19 @@ const goOn = (state: State, env: Env): Update<State> => {
     : end(state, notify(message));
 };
 
-const handleCartError = (state: Processing): Processing =>
-  withFlow(state, {failure: state.data.failure ?? 'error'});
+const handleCartError = (state: Processing, failure: FlowData['failure'] = 'error'): Processing =>
+  withFlow(state, {failure: state.data.failure ?? failure});
 
 /** A part of what was under way has ended. */
 const handleEnd = (
   state: State,
   env: Env,
   ended: Partial<FlowData>,
-  {ok}: {readonly ok: boolean},
+  {ok, hasTooFewGoods: isAboutGoods}: {readonly ok: boolean; readonly hasTooFewGoods?: boolean},
 ): Update<State> => {
   if (state.type !== 'Processing') return next(state);
   const after = withFlow(state, ended);
-  return goOn(ok ? after : handleCartError(after), env);
+  return goOn(ok ? after : handleCartError(after, isAboutGoods ? 'too-few-goods' : 'error'), env);
 };
 
 const forgetUser = (): Effects => publicApiUserInfo.unsubcribe({moduleID: instanceModuleId});

@@ -43,6 +43,11 @@ type OrderReceived = HttpAnswer<OrderAnswer, OrderExtra>;
 
 const ATTRIBUTES = '4/UPDATE_ORDER_ATTRIBUTES';
 
+type Attributes = {
+  readonly attributes: Readonly<Record<string, unknown>>;
+  readonly caller: readonly Caller[];
+};
+
 export const msgs = m.messages({
   // What others ask for.
   CREATE_ORDER: m.payload<Called & {readonly address?: DeliveryAddress | undefined}>(),
@@ -52,10 +57,8 @@ export const msgs = m.messages({
   MERGE_ORDER: m.payload<Called & {readonly uuid: string}>(),
   TRANSFER_ORDER: m.payload<Transfer>(),
   UPDATE_ADDRESS: m.payload<Transfer>(),
-  [ATTRIBUTES]: m.payload<{
-    readonly attributes: Readonly<Record<string, unknown>>;
-    readonly caller: readonly Caller[];
-  }>(),
+  /** With its parts where several changes go together. */
+  [ATTRIBUTES]: m.payload<Attributes & {readonly parts?: readonly Attributes[]}>(),
   /** Whatever was chosen in the same moment is known by now. */
   ATTRIBUTES_GATHERED: m.payload('void'),
   APPLY_PROMOTIONS: m.payload<Called & {readonly params: Readonly<Record<string, string | number>>}>(),

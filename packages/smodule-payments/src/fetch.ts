@@ -17,19 +17,34 @@ export const tellOfType = (state: PaymentsState, nextType: PaymentsStateType): E
     makeAnswerEffect({prevType: state.type, nextType}, invoker, msgs.UNSUBSCRIBE.type),
   );
 
+/** Who pays for what is brought where. */
+const describeBuyer = (env: Pick<Env, 'state'>, order: CurrentOrder): string => {
+  const {number, shippingMethodKind, address, company} = order;
+  const companies = [company?.id, getSelectedCompanyIdFromEnv(env)];
+  return JSON.stringify([number, shippingMethodKind, [address?.lat, address?.lon], companies]);
+};
+
 /** All that the service looks at when it offers ways to pay. The tool itself isn't part of it: choosing one changes none. */
 export const describeOrder = (env: Pick<Env, 'state'>, order: CurrentOrder): string => {
-  const {number, shippingMethodKind, address, company, total, promotionCodes} = order;
-  return JSON.stringify([
-    number,
-    shippingMethodKind,
-    [address?.lat, address?.lon],
-    [company?.id, getSelectedCompanyIdFromEnv(env)],
+  const {total, promotionCodes} = order;
+  const costs = [
     total,
     promotionCodes?.map(({value}) => value),
     getCurrentShipments(order).map(shipment => [shipment.number, shipment.deliveryWindow?.id]),
-  ]);
+  ];
+  return describeBuyer(env, order) + JSON.stringify(costs);
 };
+
+/**
+ * The first ways to pay are on their way, and only an hour has been chosen meanwhile. On a slow connection nobody waits
+ * for them twice: they show as soon as they come, and are asked for again then.
+ */
+export const areFirstToolsComing = (
+  {type, data: {tools, askedFor}}: PaymentsState,
+  env: Pick<Env, 'state'>,
+  order: CurrentOrder,
+): boolean =>
+  type === EPaymentsState.LOADING && !tools && Boolean(askedFor?.startsWith(describeBuyer(env, order)));
 
 export const handleFetch = (
   state: PaymentsState,

@@ -77,6 +77,21 @@ describe('the ways to pay for an order', () => {
     expect(get().data.tools).toHaveLength(1);
   });
 
+  it('show as soon as they come, although an hour was chosen meanwhile', () => {
+    const {order, send, get} = begin();
+    order.total = 1029;
+    expect(send(msgs.orderChanged(undefined))).toBe('[]');
+    expect(send(follow, received([makeTool('1111')]))).toMatch(/"nextType":"READY".*orderChanged/);
+    expect(get().type).toBe('READY');
+    expect(send(msgs.orderChanged(undefined))).toContain('payment_tools');
+  });
+
+  it('never are those of another way to receive the order', () => {
+    const {order, send} = begin();
+    order.shippingMethodKind = 'pickup';
+    expect(send(msgs.orderChanged(undefined))).toContain('payment_tools');
+  });
+
   it('are asked for once by who waits for them, unless they are from before', () => {
     const {send} = begin();
     expect(send(msgs.awaited())).toBe('[]');

@@ -1,11 +1,19 @@
 import type {Env, MissingTarget, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeDispatchEffect,
+  makeDisposeEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {getCurrentOrderFromEnv, publicApi as publicOrderApi} from '@lmco/smodule-current-order';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {isBankPayChecked, makeCheckBankPayEffect} from './bank-pay';
-import {describeOrder, handleFetch, REQUEST_ID, tellOfType} from './fetch';
+import {areFirstToolsComing, describeOrder, handleFetch, REQUEST_ID, tellOfType} from './fetch';
 import type {Msg, Subscription} from './messages';
 import {msgs} from './messages';
 import {EPaymentToolKind, SortedPaymentToolsHttpSchema} from './server';
@@ -20,6 +28,12 @@ const fetchTools = (state: PaymentsState, env: Env): Update<PaymentsState> => {
   return order
     ? handleFetch(state, env, order, SortedPaymentToolsHttpSchema, followOrder(env))
     : pair(state, followOrder(env));
+};
+
+/** The order isn't any more what the ways to pay were asked for. */
+const isBehind = ({data: {askedFor}}: PaymentsState, env: Env): boolean => {
+  const order = getCurrentOrderFromEnv(env);
+  return order !== undefined && describeOrder(env, order) !== askedFor;
 };
 
 /** Without the ways that this phone can't pay by. */
@@ -63,22 +77,26 @@ export const update = makeUpdate<PaymentsState, Msg, Env>({
   refresh: (state, _, env) => fetchTools(state, env),
   awaited: (state, _, env) => {
     const order = getCurrentOrderFromEnv(env);
-    const isOnItsWay =
-      state.type === EPaymentsState.LOADING && order && describeOrder(env, order) === state.data.askedFor;
-    return isOnItsWay ? next(state) : fetchTools(state, env);
+    const isOnItsWay = state.type === EPaymentsState.LOADING && order && !isBehind(state, env);
+    return isOnItsWay || (order && areFirstToolsComing(state, env, order))
+      ? next(state)
+      : fetchTools(state, env);
   },
 
   SUBSCRIBE: (state, {invoker}) =>
     next(withSubscribers(state, known => [...without(invoker.moduleId)(known), invoker])),
   UNSUBSCRIBE: (state, data) => next(withSubscribers(state, without(leaverOf(data)))),
 
-  COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING: (state, answer) => {
+  COMPLETE_SORTED_PAYMENT_ENTITIES_LOADING: (state, answer, env) => {
     const read = readAnswer(answer);
     const type = read.ok ? EPaymentsState.READY : EPaymentsState.FAILURE;
     const data = read.ok
       ? {...state.data, tools: read.success.paymentTools, currentGateway: read.success.currentGateway}
       : state.data;
-    return pair(withoutMissing({type, data}), tellOfType(state, type));
+    return pair(withoutMissing({type, data}), [
+      tellOfType(state, type),
+      read.ok && isBehind(state, env) ? makeDispatchEffect(msgs.orderChanged(undefined), env.id) : none(),
+    ]);
   },
 
   SAVE_SELECTED_TOOL: (state, {tool, orderNumber, invoker}, env) =>
@@ -109,7 +127,9 @@ export const update = makeUpdate<PaymentsState, Msg, Env>({
 
   orderChanged: (state, _, env) => {
     const order = getCurrentOrderFromEnv(env);
-    return order && describeOrder(env, order) !== state.data.askedFor ? fetchTools(state, env) : next(state);
+    return order && isBehind(state, env) && !areFirstToolsComing(state, env, order)
+      ? fetchTools(state, env)
+      : next(state);
   },
 
   /** Whoever comes next must not see the cards of who has left. */

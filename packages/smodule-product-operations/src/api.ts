@@ -1,4 +1,5 @@
 import type {Effects} from '@lmco/core-runtime';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {Product} from '@lmco/smodule-products';
 import type {AddedParams, RemovedParams, RequestSentParams} from './analytics-params';
@@ -11,6 +12,20 @@ import {type OpenedFrom, toProductPage} from './open-product';
 const send = (change: PacksChange): Effects => [
   productOperations.start(),
   productOperations.send(msgs.changePacks(change)),
+];
+
+const PRELOAD = 'smodule-product-operations/preload';
+const FRESH_MS = 10_000;
+
+/** Leaves with the press: when the page is drawn, a moment later, its answer is there. */
+const preloadPage = ({serverId}: Product): Effects => [
+  // One that hangs would hold up the next.
+  publicHttpApi.abort(PRELOAD),
+  publicHttpApi.get({
+    path: Paths.MultiProductById(serverId),
+    requestId: PRELOAD,
+    queryOptions: {useCache: true, ttl: FRESH_MS},
+  }),
 ];
 
 /** Everything that changes how much of a product lies in the cart of its store goes through here. */
@@ -36,8 +51,10 @@ export const publicProductOperationApi = {
   removeAll: (product: Product, removed: RemovedParams = {}, requestSent: RequestSentParams = {}): Effects =>
     send({product, packs: 0, removed, requestSent}),
   /** Opens the product's page. */
-  navigateProducts: (opened: {readonly product: Product; readonly analyticParams: OpenedFrom}): Effects =>
+  navigateProducts: (opened: {readonly product: Product; readonly analyticParams: OpenedFrom}): Effects => [
+    preloadPage(opened.product),
     makeNavigateEffect(toProductPage(opened.product, opened.analyticParams)),
+  ],
 };
 
 export const spawnProductOperation = productOperations.spawn;

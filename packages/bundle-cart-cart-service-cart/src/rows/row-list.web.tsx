@@ -6,6 +6,7 @@ import {
   ScrollView,
   useWindowDimensions,
   View,
+  type ViewStyle,
 } from 'react-native';
 import type {CartNode} from '../nodes/node';
 import type {RowList as Type} from './row-list.types';
@@ -15,6 +16,9 @@ const STEP = 50;
 
 /** The bar of tabs stands above the list, which has only the rest of the window. */
 const BAR = 68;
+
+/** The list keeps its place itself: browsers that do so too would do it twice. */
+const place = {overflowAnchor: 'none'} as ViewStyle;
 
 /** Where each row begins, and at last where they end. */
 const findTops = (nodes: readonly CartNode[]): readonly number[] => {
@@ -73,6 +77,7 @@ export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentCon
       onScroll={follow}
       scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
+      style={place}
       contentContainerStyle={contentContainerStyle}
       testID={combineTestID(testID, 'TabNodesList')}
     >

@@ -4,8 +4,8 @@ import {flushCutlery} from '@lmco/fmodule-new-cutlery';
 import type {ClusterDeleted, Synced, WritesEnded} from './messages';
 import {effectMsgs} from './messages';
 
-regEffect(effectMsgs.subscribeToCart, ({data: type}, dispatch, addOnDispose) => {
-  const tell = () => dispatch({type});
+regEffect(effectMsgs.subscribeToCart, ({data: {changed, busyChanged}}, dispatch, addOnDispose) => {
+  const tell = () => dispatch({type: changed});
   const subscriptions = [
     CartService.createSubscriptionToLocalItemsChanges(tell),
     CartService.createSubscriptionToExtendedCartWasUpdatedEvent(tell),
@@ -18,7 +18,8 @@ regEffect(effectMsgs.subscribeToCart, ({data: type}, dispatch, addOnDispose) => 
     const isBusy = CartService.isCartBusy();
     if (isBusy === wasBusy) return;
     wasBusy = isBusy;
-    tell();
+    // A press changes a line, and then the sum: who looks between them sees a discount come or go.
+    queueMicrotask(() => dispatch({type: busyChanged}));
   });
   addOnDispose(() => {
     disposeReaction(reaction);

@@ -20,6 +20,8 @@ export const msgs = m.messages({
   // News of the cart: of the current order's while the cart service is off.
   updateOrder: m.payload<unknown>(),
   updateCart: m.payload('void'),
+  /** Something is done to the cart, or no longer. The goods are the same. */
+  cartBusyChanged: m.payload('void'),
   /** The service has everything that was changed. */
   cartWritten: m.payload('void'),
   cartSynced: m.payload<Synced>(),
@@ -63,8 +65,8 @@ type Answered = {readonly resultMsg: string};
 
 export const effectMsgs = e.effects(
   {
-    /** Tells of every change of the cart, by a message of this type. */
-    subscribeToCart: e.payload<string>(),
+    /** Tells of every change of the cart, and when it begins and ceases to be busy, by messages of these types. */
+    subscribeToCart: e.payload<{readonly changed: string; readonly busyChanged: string}>(),
     subscribeToWrites: e.payload<Answered>(),
     /** What the page shows already is drawn first. */
     syncCart: e.payload<Answered & {readonly isShown?: boolean}>(),

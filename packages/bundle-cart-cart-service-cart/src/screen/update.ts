@@ -125,7 +125,10 @@ export const init = (env: CartEnv): Update<CartState> => {
     publicAuthApi.subscribe(env.id, msgs.authStateChanged.type),
     isCartServiceEnabled
       ? [
-          effectMsgs.subscribeToCart(msgs.updateCart.type),
+          effectMsgs.subscribeToCart({
+            changed: msgs.updateCart.type,
+            busyChanged: msgs.cartBusyChanged.type,
+          }),
           effectMsgs.subscribeToWrites({resultMsg: msgs.cartWritten.type}),
         ]
       : subscribeToOrder(env.id),
@@ -137,6 +140,8 @@ export const init = (env: CartEnv): Update<CartState> => {
 
 const handle = makeUpdate<CartState, Msg, CartEnv>({
   updateCart: (state, _, env) => takeNews(state, env),
+  // Only the button waits for it: no row is made anew in the middle of the way to the checkout.
+  cartBusyChanged: (state, _, env) => next(rebuild(state, env)),
   updateOrder: (state, _, env) => {
     const [after, effects] = takeNews(state, env);
     return pair(getCartApiStateType(env) === 'ERROR' ? fail(after, env) : after, effects);

@@ -232,6 +232,10 @@ it('tells when the chosen hour costs something else, and of nothing else', () =>
     text([5, 1], [5, 1]),
   ])
     expect(quiet).toBe('[]');
+  // The prices that stand beside the hours are as old.
+  expect(told(priceChangeReaction({id: 5, price: 1}, {id: 5, price: 2}, 'dates'))).toMatch(
+    /Reload.*"dates"|"dates".*Reload/,
+  );
   expect(findActiveSlot(order)).toEqual({id: 5, price: 149});
 });
 

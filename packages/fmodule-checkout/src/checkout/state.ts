@@ -24,6 +24,8 @@ export type CheckoutState = {
   readonly isContactsCollapsed: boolean;
   /** The app was gone while the customer paid: what came of it is asked for as soon as there is an order. */
   readonly isFromBank?: boolean | undefined;
+  /** The page has said what it was opened for. */
+  readonly isOpened?: boolean | undefined;
   /** The page has nothing to show any more, and closes. */
   readonly isLeft: boolean;
   /** What the last press on the button has found wrong. */

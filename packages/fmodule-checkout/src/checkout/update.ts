@@ -134,7 +134,11 @@ export const handlePaymentToolsSpawned = (
 
 const begin = (env: CheckoutEnv): Effects => [
   publicOrderApi.subscribeOrder(env.id, msgs.orderChanged.type),
-  makeGetItemEffect({key: env.formStorageKey, resultMsgType: msgs.rememberedFormRead.type}),
+  makeGetItemEffect({
+    key: env.formStorageKey,
+    resultMsgType: msgs.rememberedFormRead.type,
+    isForDrawing: true,
+  }),
 ];
 
 export const init = (env: CheckoutEnv): Update<CheckoutState> =>
@@ -156,8 +160,10 @@ const isStackFromBank = ({navigationRootState}: CheckoutEnv): boolean => {
 
 const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
   /** Opened by a reload, or by its address, the page has no order, or one that may be out of date: the cart makes it anew. */
-  opened: (state, {storeId, ...data}, env) => {
-    if (state.formInstanceId !== undefined) return next(state);
+  opened: (before, {storeId, ...data}, env) => {
+    // The form may have begun already: with an order that is known, it doesn't wait for the page.
+    if (before.isOpened) return next(before);
+    const state = {...before, isOpened: true};
     const isFromBank = data.isFromBank ?? isStackFromBank(env);
     if (storeId === undefined && getCurrentOrderFromEnv(env))
       return pair(state, isFromBank ? makeDispatchEffect(placingMsgs.cameFromBank(), env.id) : none());
@@ -272,7 +278,7 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     return pair({...state, known: after}, [
       news.email || news.replacementPolicy ? handleUpdateEmail(env, formInstanceId, news) : none(),
       isMoved ? moveForm(env, order, formInstanceId) : none(),
-      priceChangeReaction(known.slot, after.slot),
+      priceChangeReaction(known.slot, after.slot, state.deliveryDatesInstanceId),
     ]);
   },
 

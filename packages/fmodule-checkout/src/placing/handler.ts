@@ -14,7 +14,11 @@ import {
   publicApi,
 } from '@lmco/smodule-current-order';
 import {getFormFieldsFromEnv, publicFormApi} from '@lmco/smodule-form';
-import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
+import {
+  makeGlobalLoaderHideEffect,
+  makeGlobalLoaderHoldEffect,
+  makeGlobalLoaderShowEffect,
+} from '@lmco/smodule-global-loader';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {HttpErrorImpl, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {PaymentTool} from '@lmco/smodule-payments';
@@ -130,7 +134,10 @@ const complete = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): 
 /** The attributes are written; what the order says now decides. */
 const goOn = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): Update<CheckoutState> => {
   const price = getPriceToPay(order);
-  const {shownTotal = price} = state.placing;
+  const address = order.address?.fullAddress ?? '';
+  const {shownTotal = price, shownAddress = address} = state.placing;
+  if (address !== shownAddress)
+    return fail(state, env, {place: 'address', text: t('errors.addressChanged', {address})});
   if (price > shownTotal)
     return fail(state, env, {place: 'none', text: t('errors.totalChanged', {total: price})});
   if (!order.payment?.isFinalizationNeeded) return complete(state, env, order);
@@ -212,14 +219,15 @@ const beginPlacing = (
     checks: 0,
     notice: undefined,
     shownTotal: getPriceToPay(order),
+    shownAddress: order.address?.fullAddress ?? '',
     awaitedToolId,
   });
   const [first, effects] =
     doubtful === undefined ? awaitChoices(begun, env) : checkOrder(begun, env, doubtful, true);
   return pair(first, [
     notice === undefined ? none() : publicSnackbarApi.hideSnackbars([{text: notice}]),
-    // From here on nothing on the page can be changed.
-    makeGlobalLoaderShowEffect(env.id),
+    // From here on nothing on the page can be changed. Its button turns.
+    makeGlobalLoaderHoldEffect(env.id),
     analyticsEffects.clickOrderComplete({env, order, paymentTool: getTool(state, env)}),
     effects,
   ]);

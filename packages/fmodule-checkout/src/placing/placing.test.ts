@@ -273,6 +273,13 @@ describe('a refusal leads to where it can be mended, and the form stays as it wa
     const body = {errors: {shipments: humanMessage}, errorMessages: [{code, humanMessage}]};
     return customer.control.fail('POST /orders/*', 422, body, {times: 1});
   };
+  const moveElsewhere = () =>
+    customer.service.inject({
+      method: 'PUT',
+      url: `/carts/${CartService.getCart()!.uuid}/address`,
+      headers: {authorization: customer.authorization},
+      payload: {data: {...point, city, city_id: '1', street, building: '38', delivery_to_door: true}},
+    });
   it.each<[string, (formId: string) => unknown, string, readonly string[]]>([
     [
       'the hour is gone',
@@ -283,6 +290,13 @@ describe('a refusal leads to where it can be mended, and the form stays as it wa
     ['the card is refused', () => choose({paymentToolId: null}), 'Банк не провёл', ['paymentTool']],
     ['a field is wrong', formId => setField(formId, 'phone', '12'), 'телефон', ['phone']],
     ['goods are sold out', () => refuse('out_of_stock'), 'Закончился товар', []],
+    ['another device has moved the cart to the next house', () => moveElsewhere(), 'теперь', ['address']],
+    [
+      'another device has taken the store out of the cart',
+      () => customer.control.fail('PUT /orders/*/store', 404, undefined, {times: 1}),
+      'Корзину изменили',
+      [],
+    ],
   ])('%s', async (_name, breakIt, text, invalidFields) => {
     const checkout = await openCheckout();
     const {formInstanceId = ''} = checkout.state.get();

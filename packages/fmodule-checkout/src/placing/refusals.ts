@@ -13,6 +13,7 @@ import {
   getParsedCompleteResponse,
   isDeliveryWindowsBackendValidationError,
 } from './complete-errors';
+import {t} from './texts';
 
 /** Where on the way the customer can mend what is in the way of the order. */
 type Place = 'slot' | 'payment' | 'address' | 'cart' | 'none';
@@ -34,6 +35,9 @@ export const readPlace = (code: string): Place => PLACES[code] ?? 'none';
 
 /** What the service has to say, and where it leads. */
 export const readReason = (error: unknown, otherwise: string): Reason => {
+  // Another device has taken the store out of the cart, or has moved the cart to where the store doesn't deliver.
+  if (error instanceof HttpErrorImpl && error.status === 404)
+    return {place: 'cart', text: t('errors.changedElsewhere')};
   const body = error instanceof HttpErrorImpl ? error.body : '';
   const place = isDeliveryWindowsBackendValidationError(getParsedCompleteResponse(body))
     ? 'slot'

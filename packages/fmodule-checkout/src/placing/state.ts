@@ -25,6 +25,8 @@ export type PlacingState = {
   readonly checks: number;
   /** Roubles: what the customer agreed to by the press. */
   readonly shownTotal?: number | undefined;
+  /** Where it was to go by the same press. */
+  readonly shownAddress?: string | undefined;
   /** A card that was just added: the order waits until it is chosen. */
   readonly awaitedToolId?: string | undefined;
   /** What the device knows to have been paid, or not yet: the bank's page may outlive the attempt. */

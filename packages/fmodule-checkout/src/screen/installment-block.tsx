@@ -5,12 +5,17 @@ import {PageBlock} from '@lmco/dsgn-sstm/views';
 import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
 import type {InstallmentModel, InstallmentMsg} from '@lmco/smodule-dolyame-installment';
 import {connectView, InstallmentCheckoutBlock} from '@lmco/smodule-dolyame-installment/views';
+import {getPaymentToolsStateFromStateProvider} from '@lmco/smodule-payments';
 import {useMemo} from 'react';
 import {installmentBlockSelector} from '../checkout/installment';
 import {msgs} from '../checkout/messages';
 
-const selectBlock = (model: InstallmentModel, provider: StateProvider) =>
-  installmentBlockSelector(model, provider, getCurrentOrderFromStateProvider(provider));
+const selectBlock = (model: InstallmentModel, provider: StateProvider) => {
+  const block = installmentBlockSelector(model, provider, getCurrentOrderFromStateProvider(provider));
+  // The ways of paying end with the checkout, which is still to be seen while it leaves.
+  const isLeaving = getPaymentToolsStateFromStateProvider(provider) === undefined;
+  return isLeaving ? {...block, isVisible: block.installmentBlockState.isVisible} : block;
+};
 
 type BlockProps = BoundProps<ReturnType<typeof selectBlock>, InstallmentMsg> & {
   readonly checkoutId: string;

@@ -120,10 +120,11 @@ export const endOperation = (
   return ended;
 };
 
+/** The last of them in their turn: what is changed later is laid over it. */
 export const findOrderOperation = (
-  {orderOperations}: OperationBlock,
+  {operations, orderOperations}: OperationBlock,
   msgType: OrderOperation['type'],
-): number | undefined => [...orderOperations].find(([, {type}]) => type === msgType)?.[0];
+): number | undefined => [...operations].reverse().find(id => orderOperations.get(id)?.type === msgType);
 
 // Lines.
 

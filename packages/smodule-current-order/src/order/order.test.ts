@@ -298,12 +298,12 @@ it('sends changes of attributes that wait, or are made in one moment, as one, an
   await control.slow('POST /line_items', 20, {times: 1});
   press(1);
   const client = OrderClient.shared;
-  const change = (attributes: object) => {
+  const change = (door: object, more = {}) => {
     const respondMsg = client.getCb();
     return client.execCb(
       respondMsg,
       publicApi.updateAttrs({
-        attributes: {addressAttributes: attributes},
+        attributes: {addressAttributes: door, ...more},
         caller: {id: client.id, respondMsg},
       }),
     );
@@ -313,6 +313,11 @@ it('sends changes of attributes that wait, or are made in one moment, as one, an
   expect(await customer.asked('PUT /orders/*/store')).toHaveLength(1);
   await Promise.all([change({floor: '3'}), change({floor: '4'})]);
   expect(await customer.asked('PUT /orders/*/store')).toHaveLength(2);
+
+  // What is refused takes nothing else with it.
+  const gone = change({floor: '5'}, {shipmentsAttributes: [{id: 1, deliveryWindowId: 1}]});
+  expect(await Promise.all([gone, change({floor: '6'})])).toEqual([{error: expect.any(Error)}, undefined]);
+  expect(state().data.order?.address?.floor).toBe('6');
   expect(MsgType.UPDATE_ORDER_ATTRIBUTES).toBe('4/UPDATE_ORDER_ATTRIBUTES');
 });
 

@@ -94,9 +94,12 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     const {data} = draft;
     if (data.isAuthorized === isAuthorized) return next(draft);
     data.isAuthorized = isAuthorized;
-    // A guest's order goes into that of the account by itself.
-    if (isAuthorized)
+    if (isAuthorized) {
+      // An account may have no address yet: the next start would ask for it again.
+      data.isLeftBehind = false;
+      // A guest's order goes into that of the account by itself.
       return data.order || env.isCartServiceEnabled ? next(draft) : enqueue(draft, msgs.SYNC_ORDER({}));
+    }
     const left = new Error('The customer has signed out');
     const {pending, inProcess} = data.entities;
     const waiting = [...pending.orderOperations.values(), ...inProcess.orderOperations.values()];
@@ -245,7 +248,8 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     }
     const attributes = {...waiting.data.attributes, ...data.attributes};
     const caller = [...waiting.data.caller, ...data.caller];
-    pending.orderOperations.set(id, msgs[MsgType.UPDATE_ORDER_ATTRIBUTES]({attributes, caller}));
+    const parts = [...(waiting.data.parts ?? [waiting.data]), data];
+    pending.orderOperations.set(id, msgs[MsgType.UPDATE_ORDER_ATTRIBUTES]({attributes, caller, parts}));
     return next(draft);
   },
 
@@ -260,6 +264,12 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
       return answerCallers(operation);
     }
     const {error, status} = received;
+    // An hour that is gone must not take the chosen card with it: each is asked for by itself, in its turn.
+    if (status && operation.type === MsgType.UPDATE_ORDER_ATTRIBUTES && operation.data.parts) {
+      for (const part of [...operation.data.parts].reverse())
+        addOrderOperation(draft.data.entities, msgs[MsgType.UPDATE_ORDER_ATTRIBUTES](part), 'pending', true);
+      return none();
+    }
     draft.data.error = error;
     return [
       answerCallers(operation, error),

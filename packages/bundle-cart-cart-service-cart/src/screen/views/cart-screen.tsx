@@ -1,7 +1,6 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {RefreshShimmer} from '@lmco/dsgn-sstm/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import {recsBeforeCheckout} from '@lmco/smodule-cart-recs-before-checkout';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -56,12 +55,8 @@ const Offer = ({isOffering}: Pick<Page, 'isOffering'>) => {
   ) : null;
 };
 
-/** Rows and sums that the device knows are read and pressed at once: light runs over them until they have settled. */
-const Settling = () => (
-  <View aria-hidden style={{flex: 1, pointerEvents: 'none'}}>
-    <RefreshShimmer />
-  </View>
-);
+/** Rows and sums that the device knows are read and pressed at once. What is counted anew says so itself. */
+const Nothing = () => null;
 
 type Props = BoundScreenProps<Page, Msg>;
 
@@ -112,7 +107,7 @@ const CartContent = ({instanceID, state, dispatch}: Pick<Props, 'instanceID' | '
   return (
     <WithCartViewed onCartViewedHandler={trackViewed}>
       <View style={styles.page}>
-        <PostponedSkeleton Skeleton={content === ECartState.Initial ? Loading : Settling}>
+        <PostponedSkeleton Skeleton={content === ECartState.Initial ? Loading : Nothing}>
           {content === ECartState.Initial ? null : length > 0 ? (
             <ReadyCart
               instanceID={instanceID}
