@@ -44,7 +44,6 @@ const screens = {
     target: page => page.getByRole('button', {name: /^Томаты черри красные/}).first(),
     content: ['[data-testid="AddToCart"], [data-testid="AddOne"]', '[role="radio"]'],
   },
-  // What lies over a page doesn't count: here the light that runs over the cart for its first half second.
   'the cart': {
     target: page => button(page, /^Перейти в корзину/),
     content: ['[data-testid="Cart.Open"]', '[data-testid="Cart.Counter.Plus"]'],

@@ -12,9 +12,20 @@ const writeWaiting = async () => {
   await Promise.all(items.map(([key, item]) => deviceStore.setItem(key, item)));
 };
 
-regEffect(storageEffects.getItem, async ({data: {key, resultMsgType}}, dispatch) => {
-  // Whoever asks waits for the answer: a store that can't be read answers like an empty one.
-  const item = waiting.get(key) ?? (await deviceStore.getItem(key).catch(() => null));
+/** Whoever asks waits for the answer: a store that can't be read answers like an empty one. */
+const readItem = (key: string) => deviceStore.getItem(key).catch(() => null);
+
+const peekItem = (key: string) => {
+  try {
+    return deviceStore.peekItem?.(key);
+  } catch {
+    return null;
+  }
+};
+
+regEffect(storageEffects.getItem, async ({data: {key, resultMsgType, isForDrawing}}, dispatch) => {
+  const known = waiting.get(key) ?? (isForDrawing ? peekItem(key) : undefined);
+  const item = known === undefined ? await readItem(key) : known;
   dispatch({type: resultMsgType, data: {item, key}});
 });
 regEffect(storageEffects.setItem, ({data: {key, item, canWait}}) => {

@@ -5,7 +5,7 @@ export {CallToPartnerButton, MakeCallButton} from './src/views/call-to-partner-b
 export {getOrderWidgetWidth, useOrderWidgetWidth} from './src/views/card-width';
 export {OrderRateBlock} from './src/views/order-rate-block';
 export {OrderShippedWidget} from './src/views/order-shipped-widget';
-export {SkeletonActiveOrderWidget} from './src/views/orders-room';
+export {OrdersRoom, SkeletonActiveOrderWidget} from './src/views/orders-room';
 export {ProgressBar} from './src/views/progress-bar';
 export {
   AdditionalOrderAddressBlock,

@@ -7,7 +7,12 @@ export type StoredText = {readonly item: string | null; readonly key: string};
 /** Texts in the device's plain store, under the very key that is given. */
 export const storageEffects = e.effects(
   {
-    getItem: e.payload<{readonly key: string; readonly resultMsgType: AnswerType<StoredText>}>(),
+    getItem: e.payload<{
+      readonly key: string;
+      readonly resultMsgType: AnswerType<StoredText>;
+      /** A page is being drawn that needs it: where the device can, it answers before the page shows without it. */
+      readonly isForDrawing?: boolean;
+    }>(),
     setItem: e.payload<{
       readonly key: string;
       readonly item: string;

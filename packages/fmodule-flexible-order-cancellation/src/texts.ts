@@ -15,7 +15,7 @@ export const {t} = generateTranslation(
           minCommentLength: 'Минимум {{length}} символов',
           unavailable: {
             title: 'Заказ уже не\u00a0отменить',
-            text: 'Он собран и\u00a0скоро будет у\u00a0вас',
+            text: 'Он собран или\u00a0уже отменён',
           },
           notifications: {errorUnknown: 'Что-то пошло не так', orderCancelled: 'Заказ отменён'},
           accessibility: {

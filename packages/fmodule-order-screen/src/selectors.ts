@@ -56,6 +56,14 @@ export const selectorTopComponent = (state: OrderInfoState) => {
   };
 };
 
+/** From the first of these steps on somebody is busy with an order. */
+const STEPS_WITH_PEOPLE: readonly unknown[] = [
+  EShipmentState.COLLECTING,
+  EShipmentState.READY_TO_SHIP,
+  EShipmentState.SHIPPING,
+  EShipmentState.SHIPPED,
+];
+
 type PlacedPoint = DeliveryMapPoint & {readonly location: {readonly lat: number; readonly lon: number}};
 
 export const hasPlace = (point: DeliveryMapPoint): point is PlacedPoint =>
@@ -99,6 +107,8 @@ export const selector = (state: OrderInfoState) => {
     shipment,
     hasMap: Boolean(shipment?.deliveryMap),
     performers: shipmentDetails?.performers,
+    arePerformersAwaited:
+      state.data.isShipmentDetailsLoading && !shipmentDetails && STEPS_WITH_PEOPLE.includes(shipment?.state),
     /** What happens with it can be said, though little else is known. */
     hasStatus: Boolean(order && shipment?.state),
     /** The rest of the order has come too. */

@@ -1,4 +1,5 @@
 import '../../smodule-navigation/register';
+import type {Effects} from '@lmco/core-runtime';
 import {provideEnv} from '@lmco/core-runtime';
 import type {NavigationState} from '@lmco/smodule-navigation';
 import {registerScreens, service} from '@lmco/smodule-navigation';
@@ -30,8 +31,9 @@ const shown = () => outline(service.ref.getRootState()!);
 const openProduct = (id: number) => {
   const product = convertDtoToProduct(makeProductDTO({id}));
   const analyticParams = {index: 0, source: 'category', sourceIdentifier: {}} as const;
-  const effect = publicProductOperationApi.navigateProducts({product, analyticParams});
-  return act(async () => service.navigate((effect as {data: Parameters<typeof service.navigate>[0]}).data));
+  const effects = publicProductOperationApi.navigateProducts({product, analyticParams});
+  const {data} = (effects as readonly Effects[]).at(-1) as {data: Parameters<typeof service.navigate>[0]};
+  return act(async () => service.navigate(data));
 };
 
 it('lays a product over the one from which it was opened, and leaves them one by one or all at once', async () => {

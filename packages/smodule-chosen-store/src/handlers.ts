@@ -1,7 +1,7 @@
 import {CartService} from '@lmco/cart-service';
 import type {Invoker} from '@lmco/core-runtime';
 import {regEffect} from '@lmco/core-runtime';
-import {delay, EShippingMethodKind} from '@lmco/core-utils';
+import {EShippingMethodKind} from '@lmco/core-utils';
 import {getDeprecatedSharedStoresApi, selectStoreByIdForSelect} from '@lmco/smodule-stores';
 import {getModuleDeps} from './deps';
 import type {Selection} from './effects';
@@ -40,10 +40,7 @@ export const selectStore = async (
       isSameStore &&
       deps.checkIsTheSameShippingAddress(shippingAddress) &&
       deps.checkIsTheSameShippingMethod(shippingMethod);
-    if (isThereAlready) {
-      await delay(0);
-      return true;
-    }
+    if (isThereAlready) return true;
     dispatch(makeDialogSelectStoreAcceptMsg());
     const isMoved = await deps.transferOrder({shippingAddress, shippingMethod, pickupStoreId, storeId});
     if (!isMoved) dispatch(makeSelectStoreEndMsg());

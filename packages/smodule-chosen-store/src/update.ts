@@ -34,6 +34,7 @@ import {
   makeLoadStoreEffect,
   storeParamsMapper,
 } from '@lmco/smodule-stores';
+import {publicApi as publicTaxonsApi} from '@lmco/smodule-taxons';
 import {isTheSameShippingMethod} from './api';
 import {
   makeCommitPickupStoreSelectionEffect,
@@ -172,7 +173,12 @@ const openPage = (commit: Commit, store: ChosenStore): Effects =>
     ? makeNavigateAfterSelectionEffect({
         shouldGoBack: commit.shouldGoBack ?? false,
         restaurant: isRestaurant(store) ? store : undefined,
-        params: {source: commit.analyticsParams?.source},
+        // By the last two the browser's address names the shop: the page needn't write them into its route itself.
+        params: {
+          source: commit.analyticsParams?.source,
+          retailer: store.retailerId,
+          pickup: commit.isPickup ? store.id : undefined,
+        },
         deeplinkEvent: commit.deeplinkEvent,
       })
     : none();
@@ -335,7 +341,9 @@ export const update = makeUpdate<State, Msg, Env>({
     };
     const request = {...selection, state};
     return pair(running, [
-      selection.needNavigateToDetails === false ? none() : makeGlobalLoaderShowEffect(LOADER),
+      selection.needNavigateToDetails === false
+        ? none()
+        : [makeGlobalLoaderShowEffect(LOADER), publicTaxonsApi.prepareStoreTaxons(selection.storeId)],
       selection.shippingMethod === EShippingMethodKind.PICKUP
         ? makeSelectPickupStoreEffect(request)
         : makeSelectStoreEffect(request),

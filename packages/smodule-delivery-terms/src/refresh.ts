@@ -105,11 +105,15 @@ const withoutRequest = (state: State, key: string): State => {
   return {...state, dcsRequests};
 };
 
+/** What a list has said of a store is shown until then: its goods are asked for and drawn first. */
+const UNHURRIED_MS = 250;
+
 const send = (
   state: State,
   document: TermsRequestDocument,
   {storeId, shippingMethod, cartTotal}: StoreConditionsRequestParams,
   invoker: Invoker<TermsAnswer> | undefined,
+  isUnhurried: boolean,
   env: Env,
 ): Update<State> => {
   const key = genMapKey(storeId, shippingMethod);
@@ -121,14 +125,17 @@ const send = (
     {...state, dcsRequests: {...state.dcsRequests, [key]: {id: extra.id, storeId, cartTotal, invokers}}},
     [
       before ? publicHttpApi.abort(requestId) : [],
-      publicHttpApi.post({
-        path: Endpoints.storeConditions(),
-        body: stringifyJSON(document),
-        schema: StoreConditionsHttpSchema,
-        requestId,
-        extra,
-        invoker: {moduleId: env.id, resultMsg: msgs.refreshStoreConditionsResult.type},
-      }),
+      publicHttpApi.post(
+        {
+          path: Endpoints.storeConditions(),
+          body: stringifyJSON(document),
+          schema: StoreConditionsHttpSchema,
+          requestId,
+          extra,
+          invoker: {moduleId: env.id, resultMsg: msgs.refreshStoreConditionsResult.type},
+        },
+        isUnhurried ? UNHURRIED_MS : undefined,
+      ),
     ],
   );
 };
@@ -161,7 +168,8 @@ export const handleRefreshStoreConditions = (
   const requestBetterSlot = params.shippingMethod === EShippingMethodKind.COURIER;
   const request = parseRequest(params, {requestBetterSlot});
   if (!request.ok) return settle(makeErrRes({code: request.error}));
-  const [asking, effects] = send(state, request.success, params, invoker, env);
+  const isUnhurried = entry !== undefined && !force && !invoker && !running;
+  const [asking, effects] = send(state, request.success, params, invoker, isUnhurried, env);
   return pair(asking, [effects, tellSubscribers(asking, params)]);
 };
 

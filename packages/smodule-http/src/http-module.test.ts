@@ -413,6 +413,17 @@ describe('kept answers', () => {
     expect(answers()[1]).toMatchObject({ok: true, success: {extra: 'late'}});
   });
 
+  it('are waited for no longer than one’s own question', async () => {
+    hang();
+    ask(publicHttpApi.get({path: read.path, queryOptions: {ttl: 1000}}));
+    await vi.advanceTimersByTimeAsync(100);
+    ask(publicHttpApi.get({...read, queryOptions: {useCache: true}}));
+    await vi.advanceTimersByTimeAsync(29_999);
+    expect(answers()).toEqual([]);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(answers()).toMatchObject([{ok: false, error: {name: 'TimeoutError'}}]);
+  });
+
   it('are never shown to another customer', async () => {
     answerWith('1');
     ask(publicHttpApi.get({...read, queryOptions: {ttl: 300_000}}));

@@ -14,6 +14,8 @@ export type Pending = {
   };
   /** The ticket of the same question that is on its way already: its answer will do. */
   readonly leader?: number;
+  /** When it began to wait for that. */
+  readonly since?: number;
 };
 
 export type PublicState = {readonly headers: HttpHeaders};

@@ -10,7 +10,6 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
-import {checkAnswer, readSchema} from './answers';
 import type {HttpFlags} from './api';
 import {findAnswer, findLeader, keepAnswer} from './cache';
 import {effects} from './effects';
@@ -57,11 +56,14 @@ const send = (state: State, ticket: number, request: AnyRequest, env: HttpEnv): 
   const kept = findAnswer(state.answers, request, url, env);
   if (kept) {
     const success = successOf(request, kept);
-    if (request.schema) checkAnswer(success, readSchema(request.schema, '').shape, kept);
-    return pair(withPending(state, ticket, undefined), deliver(makeSucRes(success), request.invoker));
+    return pair(withPending(state, ticket, undefined), [
+      checkZodSchema(success, {...request, fullUrl: url}, kept),
+      deliver(makeSucRes(success), request.invoker),
+    ]);
   }
   const leader = findLeader(state.pending, request, url, env);
-  if (leader !== undefined) return next(withPending(state, ticket, {request, leader}));
+  if (leader !== undefined)
+    return next(withPending(state, ticket, {request, leader, since: env.currentTime}));
   const headers = headersOf(request, url, env, state.shown.headers);
   const accessToken = env.accessToken || undefined;
   const isSigned = accessToken !== undefined && headers.Authorization === authorization(accessToken);
@@ -83,13 +85,20 @@ const send = (state: State, ticket: number, request: AnyRequest, env: HttpEnv): 
 const end = (ticket: number, {request}: Pending): Effects =>
   request.isBackgroundTask ? makeEndBackgroundTaskEffect(backgroundTaskId(ticket)) : none();
 
+/** Nobody waits twice as long because somebody else has asked first. */
+const withTimeLeft = ({request, since}: Pending, {currentTime}: HttpEnv): AnyRequest => {
+  if (since === undefined) return request;
+  const timeout = (request.timeout ?? DEFAULT_TIMEOUT_MS) - (currentTime - since);
+  return {...request, timeout: Math.max(timeout, 0)};
+};
+
 /** Who waited for requests that are over gets their answer, or asks again. */
 const resume = ([state, done]: Update<State>, over: readonly number[], env: HttpEnv): Update<State> => {
   const isWaiting = ([, {leader}]: readonly [number, Pending]) =>
     leader !== undefined && over.includes(leader);
   return [...state.pending].filter(isWaiting).reduce<Update<State>>(
-    ([present, effects], [ticket, {request}]) => {
-      const [after, more] = send(present, ticket, request, env);
+    ([present, effects], [ticket, entry]) => {
+      const [after, more] = send(present, ticket, withTimeLeft(entry, env), env);
       return pair(after, [effects, more]);
     },
     pair(state, done),

@@ -9,6 +9,7 @@ import {
   makeStartLoadingTaxons,
   msgs,
 } from './messages';
+import {askStoreCatalogue} from './requests';
 import type {Category} from './server';
 import type {TaxonsEntry, TaxonsHolderState, TaxonsKey} from './state';
 import {getTaxonStateByKey} from './state';
@@ -22,6 +23,8 @@ export const publicApi = {
   unsubscribe: (moduleId: string) => taxons.send(makeRemoveSubscriberMsg(moduleId)),
   /** Asks for a store's categories if they are missing or have failed: one request for all who need them. */
   loadStoreTaxons: (request: StoreRequest) => send(msgs.loadStoreTaxons(request)),
+  /** A page of this store is about to open: what it will ask for first is on its way by then. */
+  prepareStoreTaxons: (storeId: number) => askStoreCatalogue(storeId),
   /** Asks for the categories of all stores of a kind, unless those for this place are there. */
   loadTaxons: (request: LabelRequest) => send(makeStartLoadingTaxons(request)),
   /** Keeps a store's tree that the caller has got itself. */

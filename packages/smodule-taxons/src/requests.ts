@@ -1,7 +1,9 @@
+import type {Effects, Invoker} from '@lmco/core-runtime';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import {instId} from './ids';
 import {msgs} from './messages';
 import {StoreCatalogueHttpSchema} from './server';
+import type {CatalogueAnswer} from './state';
 
 const requestOf = (label: string): string => `${instId}/${label}`;
 
@@ -25,11 +27,19 @@ export const makeRequestByLabelHandler = (label: string, lat: number, lon: numbe
 /** Screens of one shop open one after another. Later on its prices may have changed. */
 const FRESH_MS = 60_000;
 
-export const requestStoreCatalogue = (storeId: number, isForced: boolean) =>
+/** Without an invoker the answer waits for the next who asks. */
+export const askStoreCatalogue = (
+  storeId: number,
+  isForced = false,
+  invoker?: Invoker<CatalogueAnswer>,
+): Effects =>
   publicHttpApi.get({
     path: Paths.Stores.storeCatalogue(storeId),
     schema: StoreCatalogueHttpSchema,
     extra: storeId,
     queryOptions: {useCache: !isForced, ttl: FRESH_MS},
-    invoker: {moduleId: instId, resultMsg: msgs.storeTaxonsLoaded.type},
+    invoker,
   });
+
+export const requestStoreCatalogue = (storeId: number, isForced: boolean): Effects =>
+  askStoreCatalogue(storeId, isForced, {moduleId: instId, resultMsg: msgs.storeTaxonsLoaded.type});

@@ -34,6 +34,10 @@ it('draws the rest of a shelf once somebody reaches for it', async () => {
   );
   const row = page.firstElementChild!;
   expect(row.textContent).toBe('012345');
-  await act(() => row.dispatchEvent(new Event('touchstart', {bubbles: true})));
+  const touch = (type: string) => act(() => row.dispatchEvent(new Event(type, {bubbles: true})));
+  await touch('touchstart');
+  // So far it may be a press on an item.
+  expect(row.textContent).toBe('012345');
+  await touch('touchmove');
   expect(row.textContent).toBe(`${data.join('')}все`);
 });

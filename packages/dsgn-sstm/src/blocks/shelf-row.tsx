@@ -23,7 +23,7 @@ export interface ShelfRowProps<Item> extends Pick<ScrollViewProps, 'testID' | 's
   gap?: number;
   /** The padding of the block that the row stands in: it goes past it, to the edges. */
   inset?: number;
-  /** So many are drawn at once; the rest comes with the first touch, since most shelves are only passed by. */
+  /** So many are drawn at once; the rest comes with the first swipe, since most shelves are only passed by. */
   firstCount?: number;
   /** After the last item. */
   footer?: ReactNode;
@@ -71,10 +71,10 @@ export const ShelfRow = <Item,>({
       decelerationRate={props.snapToInterval ? 'fast' : undefined}
       style={[styles.row, {marginHorizontal: -inset}]}
       contentContainerStyle={{paddingHorizontal: INSET, gap}}
-      onTouchStart={complete}
+      // Not when the finger comes down: mostly it presses an item, and what that opens would wait for the rest.
+      onTouchMove={complete}
       onScroll={follow}
       scrollEventThrottle={100}
-      onFocus={complete}
       onLayout={
         onSeen &&
         (({nativeEvent: {layout}}) => {
@@ -86,6 +86,8 @@ export const ShelfRow = <Item,>({
       {shown.map((item, index) => (
         <View
           key={keyExtractor(item)}
+          // The keyboard goes on to the next one.
+          onFocus={index === shown.length - 1 ? complete : undefined}
           onLayout={
             onSeen && index === 0
               ? ({nativeEvent: {layout}}) => {

@@ -70,6 +70,7 @@ const SkeletonTile = () => {
       <Skeleton padding={0}>
         <Rectangle width={WIDTH} height={HEIGHT} radius={16} />
         <Rectangle width={72} height={12} radius={6} marginTop={8} marginBottom={4} />
+        <Rectangle width={48} height={12} radius={6} />
       </Skeleton>
     </View>
   );

@@ -66,6 +66,8 @@ export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress}:
             handleCopyShipmentNumber={onNumberPress}
             testID="OrderHeader"
           />
+        ) : shipment ? (
+          <View style={styles.noNumber} />
         ) : null}
       </View>
       {appearance ? (
@@ -93,4 +95,6 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, 
   },
   texts: {flex: 1, alignItems: 'flex-start'},
   number: {color: colors.text.textSecondary},
+  // The name already stands where it stays.
+  noNumber: {height: NUMBER_HEIGHT},
 }));

@@ -155,6 +155,7 @@ const Blocks = ({state, handlers, scrollY}: BlocksProps) => {
           shipment={shipment}
           isPickup={isPickup}
           performers={performers}
+          arePerformersAwaited={state.arePerformersAwaited}
           pickupQrValue={state.pickupQrValue}
           hasHandle={state.hasMap}
           onCallPress={handlers.callCourier}

@@ -57,15 +57,17 @@ export const PartnerInCarousel = memo(({partner, state, onPartnerPress}: Partner
 
 type Props = {
   readonly partners: readonly Performer[] | undefined;
+  /** They are on their way, and have their room already. */
+  readonly isAwaited?: boolean;
   readonly state?: State;
   readonly onPartnerPress?: Press | undefined;
 };
 
 /** Who is busy with the order. */
-export const PartnersCarousel = memo(({partners, state, onPartnerPress}: Props) => {
+export const PartnersCarousel = memo(({partners, isAwaited = false, state, onPartnerPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {width} = useWindowDimensions();
-  if (!partners?.length) return null;
+  if (!partners?.length) return isAwaited ? <View style={styles.room} /> : null;
   return (
     <ScrollView
       horizontal
@@ -97,6 +99,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   // From edge to edge, so that the last one shows that there are more.
   carousel: {marginHorizontal: -paddings.x8, flexGrow: 0},
   row: {...components.row, gap: paddings.x4, marginLeft: paddings.x8, paddingRight: paddings.x8},
+  room: {height: FACE},
   person: {...components.rowAI, gap: 10},
   face: {
     ...components.hidden,

@@ -23,6 +23,7 @@ type Props = {
   readonly shipment: KnownShipment;
   readonly isPickup: boolean;
   readonly performers: readonly Performer[] | undefined;
+  readonly arePerformersAwaited: boolean;
   readonly onCallPress: () => void;
   readonly onChangeTime: () => void;
   /** Where thanks can be sent. */
@@ -38,6 +39,7 @@ export const StatusBlock = memo((props: Props) => {
     shipment,
     isPickup,
     performers,
+    arePerformersAwaited,
     onCallPress,
     onChangeTime,
     onPartnerPress,
@@ -85,7 +87,12 @@ export const StatusBlock = memo((props: Props) => {
         </View>
       ) : null}
       {pickupQrValue ? <PickupQRCode value={pickupQrValue} /> : null}
-      <PartnersCarousel partners={performers} state={shipment.state} onPartnerPress={onPartnerPress} />
+      <PartnersCarousel
+        partners={performers}
+        isAwaited={arePerformersAwaited}
+        state={shipment.state}
+        onPartnerPress={onPartnerPress}
+      />
       {canCall ? (
         <ButtonDefault
           size="l"

@@ -33,11 +33,13 @@ import {
 
 type ScreenEnv = Env<Flags>;
 
-const makeRequestEffect = (productId: number | string, moduleId: string): Effects =>
+/** What the press on its card has asked for will do, unless the customer wants news. */
+const makeRequestEffect = (productId: number | string, moduleId: string, useCache: boolean): Effects =>
   publicHttpApi.get({
     path: Paths.MultiProductById(productId),
     schema: ProductHttpSchema,
     requestId: moduleId,
+    queryOptions: {useCache, ttl: 0},
     invoker: {moduleId, resultMsg: msgs.productReceived.type},
   });
 
@@ -75,7 +77,7 @@ export const init = (env: ScreenEnv): Update<State> => {
   return pair(makeLoadingState(configuration), [
     reports,
     publicAdultApi.addSubscriber(msgs.adultStateUpdated.type, env.id),
-    makeRequestEffect(env.flags.params.productId, env.id),
+    makeRequestEffect(env.flags.params.productId, env.id, true),
   ]);
 };
 
@@ -190,7 +192,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
             ? publicAuthApi.unsubscribe(state.data.productFeedbackInstanceID)
             : none(),
           endChildren(state),
-          makeRequestEffect(env.flags.params.productId, env.id),
+          makeRequestEffect(env.flags.params.productId, env.id, false),
         ]),
 
   adultStateUpdated: (state, _, env) => {

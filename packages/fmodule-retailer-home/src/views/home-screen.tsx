@@ -4,7 +4,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {EntryPointsComponent, EntryPointsSkeleton} from '@lmco/fmodule-entry-points/views';
 import {HomeFlatScreen} from '@lmco/fmodule-home-flat/views';
-import {LateOrderWidgets} from '@lmco/fmodule-order-widgets/views';
+import {LateOrderWidgets, OrdersRoom} from '@lmco/fmodule-order-widgets/views';
 import {PreviousOrder} from '@lmco/fmodule-orders-history/views';
 import {PreAssembledCartComponent} from '@lmco/fmodule-pre-assembled-cart/views';
 import {BlockRecsProducer} from '@lmco/fmodule-recommendations/views';
@@ -60,10 +60,10 @@ const selector = ({type, data}: State, provider: StateProvider) => ({
 
 type Shown = ReturnType<typeof selector>;
 
-/** Whether another page lies over this one is nothing that it shows. */
-const withoutCover = (data: Data | undefined) => ({...data, isCovered: undefined});
+/** Whether another page lies over this one is nothing that it shows, nor whom it listens to. */
+const shownOf = (data: Data | undefined) => ({...data, isCovered: undefined, isSubscribed: undefined});
 const areSame = (before: Shown | undefined, now: Shown): boolean =>
-  shallowEqual(withoutCover(before?.data), withoutCover(now.data)) &&
+  shallowEqual(shownOf(before?.data), shownOf(now.data)) &&
   shallowEqual({...before, data: undefined}, {...now, data: undefined});
 
 type PageProps = {
@@ -157,11 +157,9 @@ const hasBasket = ({isPreAssembledCartEnabled, shippingMethodKind}: Data): boole
   isPreAssembledCartEnabled && shippingMethodKind !== EShippingMethodKind.PICKUP;
 
 const PreAssembledCart = ({type, data, store}: Omit<PageProps, 'dispatch'>) =>
-  hasBasket(data) ? (
-    <PreAssembledCartComponent
-      retailerId={store.retailerId}
-      isPageLoading={data.departments === null && type !== EStateType.FAILED}
-    />
+  // Without goods it would fail too, and pull away the button that asks for them again.
+  hasBasket(data) && (data.departments || type !== EStateType.FAILED) ? (
+    <PreAssembledCartComponent retailerId={store.retailerId} isPageLoading={data.departments === null} />
   ) : null;
 
 /** Gives the customer something at once. What it leaves out is drawn with the goods, if they are there by then. */
@@ -169,7 +167,12 @@ const FirstFrame = (page: Omit<PageProps, 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.content}>
-      <ShopTopSkeleton />
+      <ShopTopSkeleton
+        store={page.store}
+        method={page.data.shippingMethodKind}
+        isCartServiceEnabled={page.data.isCartServiceEnabled}
+      />
+      {page.data.isUserAuthorized ? <OrdersRoom /> : null}
       <EntryPoints {...page} />
       <PreAssembledCart {...page} />
       <PageBlock>
@@ -230,9 +233,12 @@ const CategoriesPage = (props: PageProps) => {
           />
         )}
       </PageBlock>
-      <View style={styles.banner}>
-        <HomeScreenBanner />
-      </View>
+      {/* A shop whose goods stand on one page has no place for it. */}
+      {data.departments || isFailed ? (
+        <View style={styles.banner}>
+          <HomeScreenBanner />
+        </View>
+      ) : null}
       {data.recsInstanceId && mainTaxons.length > 0 ? (
         <BlockRecsProducer key={data.recsInstanceId} instanceID={data.recsInstanceId} testID="HomeRecs" />
       ) : null}
@@ -308,7 +314,8 @@ export const HomeScreenWrapper = (props: Props) => {
   usePlace(props, store);
   const name = store?.retailer.name;
   useSetScreenOptions({title: name}, [name]);
-  const isShopComing = useIsShopComing(route.params?.retailer !== undefined, state.isStoreAwaited);
+  const isAwaited = useIsShopComing(route.params?.retailer !== undefined, state.isStoreAwaited);
+  const isComing = isAwaited && (type === EStateType.NO_STORE || !store);
   const isReady = type === EStateType.READY;
   const reported = useRef<string>(undefined);
   useEffect(() => {
@@ -317,7 +324,7 @@ export const HomeScreenWrapper = (props: Props) => {
     dispatch(msgs.mainPageViewed({}));
   }, [isReady, store, dispatch]);
 
-  return <Shop type={type} data={data} store={store} dispatch={dispatch} isComing={isShopComing} />;
+  return <Shop type={type} data={data} store={store} dispatch={dispatch} isComing={isComing} />;
 };
 
 /** Of what stands above a shop's goods, at least. */

@@ -26,17 +26,21 @@ type Props = {
   readonly pickupAddress: ReactNode;
 };
 
+type HowToGet = Pick<Props, 'store' | 'method' | 'isCartServiceEnabled'>;
+
+const hasMethods = ({store, method, isCartServiceEnabled}: HowToGet): boolean =>
+  isCartServiceEnabled && (store.availableForPickup || method === EShippingMethodKind.PICKUP);
+
 /** The rest of the first island: the search in the shop, and how its goods get to the customer. */
 export const ShopTop = (props: Props) => {
-  const {store, method, onMethodPress, isCartServiceEnabled, dcsInstanceId, rating, search, pickupAddress} =
-    props;
+  const {method, onMethodPress, isCartServiceEnabled, dcsInstanceId, rating, search, pickupAddress} = props;
   const {styles} = useStyles(stylesheet);
   const isPickup = method === EShippingMethodKind.PICKUP;
   return (
     <View style={styles.island}>
       {rating ? <View style={styles.rating}>{rating}</View> : null}
       {wayTo(EScreens.SEARCH_SCREEN) ? search : null}
-      {isCartServiceEnabled && (store.availableForPickup || isPickup) ? (
+      {hasMethods(props) ? (
         <Tabs
           items={[{text: t('courier')}, {text: t('pickup')}]}
           selectedIndex={METHODS.indexOf(method)}
@@ -59,14 +63,16 @@ export const ShopTop = (props: Props) => {
   );
 };
 
-/** Of the size that it has in most shops. */
-export const ShopTopSkeleton = () => {
+/** As high as it will be. */
+export const ShopTopSkeleton = (props: HowToGet) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.island}>
+      {props.store.vertical === 'restaurant' ? <View style={styles.rating} /> : null}
       <Skeleton padding={0}>
         <Rectangle width="100%" height={40} borderRadius={20} />
       </Skeleton>
+      {hasMethods(props) ? <View style={styles.methods} /> : null}
       <DeliveryTermsHomeSkeleton isCartServiceEnabled />
     </View>
   );
@@ -75,6 +81,7 @@ export const ShopTopSkeleton = () => {
 const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
   // It comes after the page, which mustn't move.
   rating: {height: 24, justifyContent: 'center'},
+  methods: {height: 48, borderRadius: 24, backgroundColor: colors.surface.surfaceSolidSecondary},
   island: {
     gap: paddings.x4,
     paddingTop: paddings.x2,

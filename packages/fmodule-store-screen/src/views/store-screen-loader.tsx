@@ -3,7 +3,7 @@ import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, setTransparency, useStyles} from '@lmco/dsgn-sstm';
 import {Loader} from '@lmco/dsgn-sstm/views';
 import {instanceModuleId as globalLoaderId} from '@lmco/smodule-global-loader';
-import {memo} from 'react';
+import {memo, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
 import type {State} from '../state';
@@ -12,15 +12,27 @@ import type {State} from '../state';
 const select = ({data}: State, provider: StateProvider): boolean =>
   data.isStoreSelecting && !provider.getStateForId(globalLoaderId)?.get().visible;
 
-/** Covers the page while a store is being opened. */
+/** Mostly the store is there sooner, and a veil that only flashes looks like a fault. */
+const SEEN_AFTER_MS = 300;
+
+const Cover = () => {
+  const {styles} = useStyles(stylesheet);
+  const [isSeen, setSeen] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSeen(true), SEEN_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View style={[styles.cover, isSeen && styles.veil]} testID="StoreScreenLoader">
+      {isSeen ? <Loader size="m" loaderStyle="primary" /> : null}
+    </View>
+  );
+};
+
+/** Takes the page's presses while a store is being opened, and says so if that takes long. */
 export const StoreScreenLoader = memo(({instanceID}: {readonly instanceID: string}) => {
   const [isStoreSelecting] = useSpawnedModule<State, Msg, boolean>(instanceID, select);
-  const {styles} = useStyles(stylesheet);
-  return isStoreSelecting ? (
-    <View style={styles.cover} testID="StoreScreenLoader">
-      <Loader size="m" loaderStyle="primary" />
-    </View>
-  ) : null;
+  return isStoreSelecting ? <Cover /> : null;
 });
 
 const stylesheet = createStyleSheet(({colors, components}) => ({
@@ -30,6 +42,6 @@ const stylesheet = createStyleSheet(({colors, components}) => ({
     inset: 0,
     justifyContent: 'center',
     zIndex: 3,
-    backgroundColor: setTransparency(colors.surface.surfacePrimary, 0.7),
   },
+  veil: {backgroundColor: setTransparency(colors.surface.surfacePrimary, 0.7)},
 }));

@@ -3,7 +3,7 @@ import {Outbox, postJson} from '@lmco/core-outbox';
 import {randomUuid} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {deviceStore} from '@lmco/core-storage';
-import {delay} from '@lmco/core-utils';
+import {delay, whenIdle} from '@lmco/core-utils';
 import {redact} from '@lmco/smodule-monitoring';
 import type {Traits} from '../state';
 import {ANONYMOUS_ID_STORE, EVENTS_STORE} from '../stores';
@@ -73,15 +73,20 @@ export const createEventSdk = () => {
   });
 
   // What waits on the device is no more than what may leave it.
-  const add = (entry: Entry): void => outbox.add({messageId: randomUuid(), ...identity, ...redact(entry)});
+  const add = (entry: Entry, who = identity): void =>
+    outbox.add({messageId: randomUuid(), ...who, ...redact(entry)});
 
   const setAnonymousId = async (anonymousId: string): Promise<void> => {
     identity = {traits: identity?.traits ?? {}, anonymousId};
     await deviceStore.setItem(ANONYMOUS_ID_STORE, anonymousId).catch(() => {});
   };
 
-  const track = async (event: string, properties: Properties, context?: unknown, time = Date.now()) =>
-    add({type: 'track', event, properties, context, time});
+  /** Most events are of a press, and what it opens is drawn first. */
+  const track = async (event: string, properties: Properties, context?: unknown, time = Date.now()) => {
+    const who = identity;
+    await whenIdle();
+    add({type: 'track', event, properties, context, time}, who);
+  };
 
   return {
     setup: async (key: string, options: SetupOptions): Promise<void> => {

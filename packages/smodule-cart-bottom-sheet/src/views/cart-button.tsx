@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, modifyLight, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, motion, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {Fragment, memo, useMemo} from 'react';
 import {BUTTON_HEIGHT} from '../measures';
 import {t} from '../texts';
 
@@ -27,15 +27,18 @@ export const useColors = (isBlack: boolean, {surface, text}: Colors) =>
 export type CartButtonProps = {
   readonly label: string;
   readonly isBlack: boolean;
+  /** Something has been put into an empty cart. On the pages opened after that the button just stands there. */
+  readonly isNew: boolean;
   readonly onPress: () => void;
 };
 
 /** The way to the cart, with what lies in it. */
-export const CartButton = memo(({label, isBlack, onPress}: CartButtonProps) => {
+export const CartButton = memo(({label, isBlack, isNew, onPress}: CartButtonProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {pressedColor, unpressedColor, textColor} = useColors(isBlack, theme.colors);
+  const Frame = isNew ? Appearing : Fragment;
   return (
-    <Appearing>
+    <Frame>
       <PressArea
         aria-label={`${t('accessibility.label')}: ${label}`}
         testID="CartButton"
@@ -47,7 +50,7 @@ export const CartButton = memo(({label, isBlack, onPress}: CartButtonProps) => {
           {label}
         </Typography.BodyLBold>
       </PressArea>
-    </Appearing>
+    </Frame>
   );
 });
 

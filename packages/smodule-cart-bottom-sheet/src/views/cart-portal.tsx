@@ -1,6 +1,8 @@
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {memo} from 'react';
+import {motion} from '@lmco/dsgn-sstm/views';
+import {useIsScreenFocused} from '@lmco/utils-views';
+import {memo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {cartBottomSheet} from '../ids';
 import {BUTTON_GAP} from '../measures';
@@ -12,6 +14,7 @@ import type {CartPortalProps} from './late-portal';
 
 type Shown = {
   readonly isVisible: boolean;
+  readonly isFilled: boolean;
   readonly label: string;
   readonly isBlack: boolean;
   readonly tabbarHeight: number;
@@ -20,6 +23,7 @@ type Shown = {
 
 const getCartPortalProps = ({data}: State): Shown => ({
   isVisible: data.isCartButtonVisible,
+  isFilled: data.activeCartsCount > 0,
   label: data.buttonLabel,
   isBlack: data.isNewNavigationCartButtonBlack,
   tabbarHeight: data.tabbarHeight,
@@ -28,10 +32,22 @@ const getCartPortalProps = ({data}: State): Shown => ({
 
 type Props = CartPortalProps & {readonly state: Shown; readonly dispatch: (message: Msg) => void};
 
+/** The state is about the page that is on top. One that gets covered or leaves is still in sight, and stays as it was. */
+const useOwnState = (state: Shown): Shown => {
+  const own = useRef(state);
+  if (useIsScreenFocused()) own.current = state;
+  return own.current;
+};
+
+/** Gives way to a bar that comes under it. */
+const Lifted = motion.makeGliding(View, ['marginBottom'], 200);
+
 const Portal = memo((props: Props) => {
-  const {state, dispatch, renderContent} = props;
+  const {dispatch, renderContent} = props;
   const {addBottomOffsetForce = false, isBottomOffsetHandledByComponent = false} = props;
   const {styles} = useStyles(stylesheet);
+  const state = useOwnState(props.state);
+  const [wasFilled] = useState(state.isFilled);
   return (
     <View
       style={[
@@ -41,13 +57,14 @@ const Portal = memo((props: Props) => {
       ]}
     >
       {state.isVisible ? (
-        <View style={[styles.button, {marginBottom: BUTTON_GAP + state.pageBar}]}>
+        <Lifted style={[styles.button, {marginBottom: BUTTON_GAP + state.pageBar}]}>
           <CartButton
             label={state.label}
             isBlack={state.isBlack}
+            isNew={!wasFilled}
             onPress={() => dispatch(cartPressedMsg())}
           />
-        </View>
+        </Lifted>
       ) : null}
       {renderContent?.()}
     </View>

@@ -52,11 +52,8 @@ export const FastImage: FastImageView = ({
   const uri = uriOf(source);
   const handleLoad = ({currentTarget}: SyntheticEvent<HTMLImageElement>) => {
     if (currentTarget.getAttribute('src') === NOTHING) return;
-    // The placeholder would show through a picture with holes. It stays until the picture can be painted: not yet now.
-    const dropPlaceholder = () => {
-      currentTarget.style.background = 'none';
-    };
-    if (defaultSource) currentTarget.decode().then(dropPlaceholder, dropPlaceholder);
+    // The placeholder would show through a picture with holes.
+    currentTarget.style.background = 'none';
     onLoad?.({nativeEvent: {width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}});
     onLoadEnd?.();
   };
@@ -74,7 +71,8 @@ export const FastImage: FastImageView = ({
       {uri ? (
         <img
           alt={accessibilityLabel ?? ''}
-          decoding="async"
+          // Browsers paint nothing while they decode a large picture, not even the placeholder behind it.
+          decoding={defaultSource ? 'sync' : 'async'}
           draggable={false}
           // Another picture in the same view must not show the one before it while it loads.
           key={uri}
