@@ -93,6 +93,9 @@ export const run = async (): Promise<Row[]> => {
 
   const open = async (page: Page, screen: ScreenName, how: 'first' | 'again') => {
     const {target, content} = screens[screen];
+    // A finger comes to rest before it presses.
+    await target(page).scrollIntoViewIfNeeded();
+    await page.waitForTimeout(SETTLING_MS);
     const what = `${screen}, ${how === 'first' ? 'opened' : 'opened again'} (ms)`;
     const took = await timePress(browser, page, target(page), content);
     times.set(what, [...(times.get(what) ?? []), took]);

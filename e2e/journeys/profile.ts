@@ -22,9 +22,9 @@ journey('what was typed into the profile outlives a failure of the service', asy
   await service.fail('PUT /profile', 500, refusal, {times: 1});
   await page.getByText('Сохранить').click();
   await see('Что-то сломалось');
-  // The report of it waits on the device, in the open.
+  // The report of it waits on the device, in the open, as soon as the device has time.
+  await page.waitForFunction(() => JSON.stringify({...localStorage}).includes('Status: 500'));
   const kept = await page.evaluate(() => JSON.stringify({...localStorage}));
-  if (!kept.includes('Status: 500')) throw new Error('There is no report');
   const personal = /Аня|Анна|Соколова|example\.ru|Лесная|916.{0,2}123/.exec(kept);
   if (personal) throw new Error(`On the device in the open: ${personal}`);
   await page.getByText('Сохранить').click();
