@@ -17,7 +17,7 @@ const SLOWDOWN = 4;
 /** Half of what customers of a fast shop wait: the goal. */
 const PATIENCE_MS = 250;
 /** How many times the goal the screens may take as they are. Lower these with each that gets faster. */
-const LIMITS = {first: 2.5, again: 2.2};
+const LIMITS = {first: 1.5, again: 1.2};
 /** In which the app fetches what it needs beside a page. */
 const START_MS = 3000;
 const SETTLING_MS = 1000;
