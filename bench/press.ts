@@ -1,9 +1,9 @@
 import type {Browser, Locator, Page} from 'playwright-core';
-import {timeBetween, traceTasks} from './trace';
+import {timeUntilDrawn, traceTasks} from './trace';
 
 const PATIENCE_MS = 15_000;
 
-/** Runs in the page: marks when the finger leaves the glass, and when all that is awaited is in sight after it. */
+/** Runs in the page: marks when the finger leaves the glass, and the frame in which all that is awaited is in sight. */
 const watchPress = (awaited: readonly string[]) => {
   const isInSight = (element: Element) => {
     if (element.closest('[inert], .page[aria-hidden]')) return false;
@@ -17,11 +17,8 @@ const watchPress = (awaited: readonly string[]) => {
       const look = () => {
         const isThere = awaited.every(selector => [...document.querySelectorAll(selector)].some(isInSight));
         if (!isThere) return void requestAnimationFrame(look);
-        // The frame is drawn between this call and the next task.
-        setTimeout(() => {
-          performance.mark('in sight');
-          resolve();
-        });
+        performance.mark('in sight');
+        setTimeout(resolve);
       };
       requestAnimationFrame(look);
     };
@@ -50,7 +47,7 @@ export const timePress = async (
     const seen = page.evaluate(() => (window as unknown as {watched: Promise<void>}).watched);
     await Promise.race([seen, late]).finally(() => clearTimeout(timer));
   });
-  return timeBetween(traced, 'pressed', 'in sight');
+  return timeUntilDrawn(traced, 'pressed', 'in sight');
 };
 
 /** Frames from a press until the first text with this test id has changed; 1 stands for the very next one. */

@@ -43,9 +43,16 @@ type Traced = Awaited<ReturnType<typeof traceTasks>>;
 /** In milliseconds of the processor: what else the machine does meanwhile is not the page's. */
 export const longestTask = ({tasks}: Traced): number => Math.max(...tasks.map(({tdur = 0}) => tdur)) / 1000;
 
-/** Milliseconds between two marks, without those in which the page's thread had work to do and got no processor. */
-export const timeBetween = ({tasks, timeOf}: Traced, first: string, last: string): number => {
-  const [start, end] = [timeOf(first), timeOf(last)];
+/**
+ * Milliseconds from one mark until the frame that holds the other one has been drawn, without those in which the page's
+ * thread had work to do and got no processor.
+ */
+export const timeUntilDrawn = ({tasks, timeOf}: Traced, first: string, last: string): number => {
+  const [start, seen] = [timeOf(first), timeOf(last)];
+  // One task holds a frame: its scripts, its layout and its painting.
+  const frame = tasks.find(({ts, dur = 0}) => ts <= seen && ts + dur > seen);
+  if (!frame) throw new Error(`The browser has traced no frame around "${last}"`);
+  const end = frame.ts + (frame.dur ?? 0);
   const waited = tasks
     .filter(({ts, dur = 0}) => ts < end && ts + dur > start)
     .reduce((sum, {dur = 0, tdur = 0}) => sum + Math.max(0, dur - tdur), 0);

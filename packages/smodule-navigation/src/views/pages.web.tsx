@@ -17,17 +17,25 @@ const motionOf = ({animation = 'default', presentation = 'card'}: ScreenOptions)
 
 /** Long enough for any frame. A page in the background has none. */
 const FRAME_TIMEOUT_MS = 100;
+const REST_TIMEOUT_MS = 60;
 
-/** Runs the task as soon as what has just been drawn is on the glass. */
+/**
+ * Runs the task as soon as what has just been drawn is on the glass. Answers that have come by then go first: what was
+ * asked for with the press is drawn at once, without its outlines before.
+ */
 const afterPaint = (task: () => void): (() => void) => {
   let timer = setTimeout(task, FRAME_TIMEOUT_MS);
+  let rest: number | undefined;
   const frame = requestAnimationFrame(() => {
     clearTimeout(timer);
-    timer = setTimeout(task);
+    if (typeof requestIdleCallback === 'function')
+      rest = requestIdleCallback(task, {timeout: REST_TIMEOUT_MS});
+    else timer = setTimeout(task);
   });
   return () => {
     cancelAnimationFrame(frame);
     clearTimeout(timer);
+    if (rest !== undefined) cancelIdleCallback(rest);
   };
 };
 
