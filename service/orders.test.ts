@@ -131,6 +131,20 @@ const checkOut = async (known?: string, goods = [milk, other]) => {
   return {customer, order, choose, complete};
 };
 
+/** The page on which the bank's app asks for the money. */
+const openBank = async ({number}: {number: string}, customer: string) => {
+  const {deepLink} = await ask('POST', `/orders/${number}/olva_pay`, {}, customer);
+  const {pathname, search, searchParams} = new URL(deepLink);
+  const pay = () =>
+    service.inject({
+      method: 'POST',
+      url: pathname,
+      headers: {'content-type': 'application/x-www-form-urlencoded'},
+      payload: new URLSearchParams({...Object.fromEntries(searchParams), decision: 'yes'}).toString(),
+    });
+  return {pay, see: async () => (await service.inject(pathname + search)).body};
+};
+
 describe('placing an order', () => {
   beforeEach(async () => {
     await ask('POST', '/__control/reset');
@@ -232,19 +246,7 @@ describe('placing an order', () => {
   it('takes money at none of the bank’s pages that were left open', async () => {
     const {customer, order, choose, complete} = await checkOut();
     await choose({paymentToolId: 'olva_pay'});
-    const openBank = async () => {
-      const {deepLink} = await ask('POST', `/orders/${order.number}/olva_pay`, {}, customer);
-      const {pathname, search, searchParams} = new URL(deepLink);
-      const pay = () =>
-        service.inject({
-          method: 'POST',
-          url: pathname,
-          headers: {'content-type': 'application/x-www-form-urlencoded'},
-          payload: new URLSearchParams({...Object.fromEntries(searchParams), decision: 'yes'}).toString(),
-        });
-      return {pay, see: async () => (await service.inject(pathname + search)).body};
-    };
-    const [first, second] = [await openBank(), await openBank()];
+    const [first, second] = [await openBank(order, customer), await openBank(order, customer)];
     expect([(await first.pay()).statusCode, await first.see()]).toEqual([
       200,
       expect.stringContaining('уже не работает'),
@@ -255,6 +257,29 @@ describe('placing an order', () => {
     expect((await complete()).status).toBe(200);
     expect(await second.see()).toContain('уже не работает');
     expect((await second.pay()).statusCode).toBe(200);
+  });
+
+  it('tells who has paid already what becomes of the money, and takes it but once', async () => {
+    const few = plain.find(({left}) => left >= 9 && left < 18)!;
+    const many = plain.find(({left, price, goods}) => left >= 18 && price > 10_000 && goods.grams <= 500)!;
+    const {customer, order, choose, complete} = await checkOut(undefined, [few, many]);
+    await choose({paymentToolId: 'olva_pay'});
+    await (await openBank(order, customer)).pay();
+    // Somebody else is quicker.
+    const stranger = await signIn(customers.payer.phone);
+    await bringHere((await ask('GET', '/orders/current', undefined, stranger)).order.number, stranger);
+    const quicker = await checkOut(stranger, [few, many]);
+    await quicker.choose({paymentToolId: 'cash_desk'});
+    await quicker.complete();
+    const {errorMessages, errors} = await complete();
+    expect(errorMessages).toMatchObject([{code: 'out_of_stock', humanMessage: errors.shipments}]);
+    expect(errors.shipments).toMatch(/: .+\. Деньги вернутся$/);
+    // What is left costs less than the bank has said yes to.
+    const {id} = order.shipments[0].lineItems.find(
+      ({product}: {product: {id: number}}) => product.id === few.id,
+    );
+    await ask('DELETE', `/line_items/${id}`, undefined, customer);
+    expect((await complete()).status).toBe(200);
   });
 
   it('says every so often that it is still busy, and places one order all the same', async () => {

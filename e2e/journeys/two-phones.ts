@@ -43,6 +43,9 @@ journey('two phones with one cart: nobody pays for what they don’t see, nor tw
   await signIn(other, LEV);
   await other.open('/checkout?store=301');
   await other.see('Способ оплаты');
+  // It is at the bank, with a card that asks for a code, and stays there for a while.
+  await other.page.getByText('Карта •• 5536').click();
+  await Promise.all([other.context.waitForEvent('page'), press(other, 'Оплатить')]);
 
   // Somebody at home has the order brought to the next house.
   const {uuid} = JSON.parse(await readCart()).cart;
@@ -61,8 +64,12 @@ journey('two phones with one cart: nobody pays for what they don’t see, nor tw
   await press(traveller, 'Оплатить');
   await see('Приняли заказ');
 
-  // The other phone still shows the checkout of what is ordered by now.
-  await press(other, 'Оплатить');
+  // This one pays as its own page says.
+  await see('Карта •• 4410');
+
+  // On the other phone there is nothing left to pay, and no other page of the bank to open.
+  await other.page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await other.see('Этот заказ уже оформлен');
   await other.see('Приняли заказ');
   const placed = (await service.requests('POST /orders/*/completion')).filter(({status}) => status === 200);
   if (placed.length !== 1) throw new Error(`${placed.length} orders`);

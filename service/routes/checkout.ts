@@ -12,6 +12,7 @@ import {createCheckouts, describeWindow, replacementPolicies} from '../world/che
 import {membershipOf} from '../world/loyalties';
 import {createOrderPages, tellStage} from '../world/order-page';
 import {createOrderAnswers, findStoreOfShipment} from '../world/orders';
+import {createPayments} from '../world/payments';
 import {
   type CompletionRefusal,
   createPlacedOrders,
@@ -79,6 +80,8 @@ const COMPLETED: CompletionRefusal = {
   humanMessage: 'Этот заказ уже оформлен',
 };
 
+const MONEY_RETURNS = 'Деньги вернутся';
+
 /** From the choices of the checkout to the placed order. */
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
@@ -86,6 +89,7 @@ export const routes: Routes = (app, context) => {
   const answers = context.store(createOrderAnswers);
   const placed = context.store(createPlacedOrders);
   const orderPages = context.store(createOrderPages);
+  const payments = context.store(createPayments);
   const slots = context.store(createSlots);
 
   const numberOf = (request: FastifyRequest) => (request.params as {number: string}).number;
@@ -203,8 +207,17 @@ export const routes: Routes = (app, context) => {
     const {id} = context.customer(request);
     const before = findPlaced(request);
     if (before) throw refuseToComplete(before.completedAt > context.now() ? IN_PROGRESS : COMPLETED);
-    const completion = placed.current.place(cartOf(request), id);
-    if ('refusal' in completion) throw refuseToComplete(completion.refusal);
+    const cart = cartOf(request);
+    const completion = placed.current.place(cart, id);
+    if ('refusal' in completion) {
+      const {refusal} = completion;
+      const {paymentToolId: toolId} = checkouts.current.of(cart);
+      // Whoever has confirmed the payment already wants to know about the money too.
+      const isHeld = payments.current.isApproved({orderNumber: cart.number, accountId: id, toolId, sum: 0});
+      throw refuseToComplete(
+        isHeld ? {...refusal, humanMessage: `${refusal.humanMessage}. ${MONEY_RETURNS}`} : refusal,
+      );
+    }
     const {order} = completion;
     if (order.completedAt > context.now()) throw refuseToComplete(IN_PROGRESS);
     return showCompleted(request, order);

@@ -7,10 +7,12 @@ export const THREE_D_SECURE_SCREEN = 'ThreeDSecureScreen';
 
 export type Flags = {
   readonly orderNumber: string;
-  /** Hears once that the payment is confirmed. */
+  /** Roubles: what the customer has agreed to. */
+  readonly total?: number | null | undefined;
+  /** Hears once that the payment is confirmed, or that the order is placed already. */
   readonly invoker: Invoker<{readonly ok: true}>;
-  /** Hears once that it isn't; without a text the customer knows why. */
-  readonly errorInvoker: Invoker<{readonly text?: string | undefined}>;
+  /** Hears once that it isn't; without a text the customer knows why. The bank may have said yes, and hold the money. */
+  readonly errorInvoker: Invoker<{readonly text?: string | undefined; readonly isHeld?: boolean}>;
 };
 
 declare module '@lmco/smodule-navigation' {

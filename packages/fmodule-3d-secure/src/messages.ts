@@ -1,3 +1,4 @@
+import type {AppStateChange} from '@lmco/core-device';
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {infer as Infer} from '@lmco/core-schema';
@@ -10,8 +11,10 @@ export const msgs = m.messages({
   /** The bank's page has gone there. */
   addressChanged: m.payload<string>(),
   pageFailed: m.payload('void'),
+  /** The customer wants the bank's page anew. */
   reload: m.payload('void'),
   back: m.payload('void'),
+  appStateChanged: m.payload<AppStateChange>(),
   checkAgain: m.payload('void'),
   orderReceived: m.payload<HttpAnswer<Infer<typeof OrderHttpSchema.shape>>>(),
 });

@@ -8,6 +8,8 @@ export type State = {
     | 'LOADING'
     | 'LOADED'
     | 'FAILED'
+    /** The former page may have been paid on: the service is asked before there is another one. */
+    | 'REOPENING'
     /** The service is asked whether the payment is confirmed. */
     | 'CHECKING'
     /** Whoever waits has heard what came of it. */

@@ -11,6 +11,7 @@ import {initHandler, onDispose, updateHandler} from './update';
 
 const flags: Flags = {
   orderNumber: 'C1',
+  total: 900,
   invoker: {moduleId: 'checkout', resultMsg: answerType('paid')},
   errorInvoker: {moduleId: 'checkout', resultMsg: answerType('refused')},
 };
@@ -29,8 +30,8 @@ const walk = (...messages: readonly Msg[]) => {
   const atEnd = JSON.stringify(onDispose(state, env));
   return {state, done: done.replaceAll('\u00a0', ' '), atEnd};
 };
-const order = (isFinalizationNeeded: boolean) =>
-  msgs.orderReceived(makeAnswer({order: {payment: {isFinalizationNeeded}}} as never));
+const order = (isFinalizationNeeded: boolean, total = 900) =>
+  msgs.orderReceived(makeAnswer({order: {total, payment: {isFinalizationNeeded}}} as never));
 const at = (end: string) => msgs.addressChanged(`https://bank.test/code/${end}`);
 
 it('only the service’s word counts, whatever the page says', () => {
@@ -41,6 +42,23 @@ it('only the service’s word counts, whatever the page says', () => {
   expect(walk(at('success'), ...Array(4).fill(order(true))).done).toMatch(/"refused".*не подтверждена/);
   expect(walk(at('failure'), order(false)).done).toContain('"paid"');
   expect(walk(at('failure'), order(true)).done).toMatch(/"refused".*Банк не подтвердил/);
+});
+
+it('an order that has grown dearer isn’t waited for: the bank’s yes can’t cover it', () => {
+  expect(walk(at('success'), order(true, 901)).done).toMatch(/"refused".*"isHeld":true/);
+});
+
+it('a page that may be of no use any more gives way to another one, unless nothing is left to pay', () => {
+  const other = msgs.confirmationReceived(makeAnswer({confirmation: {url: `${PAGE}2`}}));
+  const lookedBack = msgs.appStateChanged({prev: 'background', next: 'active'});
+  expect(walk(lookedBack, order(true)).state.data.webViewSource).toEqual({uri: PAGE});
+  expect(walk(lookedBack, order(false)).done).toContain('"paid"');
+  expect(walk(msgs.reload(), order(false)).done).toContain('"paid"');
+  // Both questions are answered, and one page is asked for.
+  const again = walk(lookedBack, msgs.reload(), order(true), order(true), other);
+  expect(again.state.data.webViewSource).toEqual({uri: `${PAGE}2`});
+  expect(again.done.match(/orders\/C1\/confirmation/g)).toHaveLength(1);
+  expect(walk(msgs.reload(), msgs.orderReceived(makeRefusal(0))).state.type).toBe('FAILED');
 });
 
 it('whoever turns back may have paid in the bank’s app', () => {

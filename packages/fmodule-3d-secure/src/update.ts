@@ -1,6 +1,8 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {endsOn} from '@lmco/smodule-bank-page';
+import type {CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {OrderHttpSchema} from '@lmco/smodule-current-order';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
@@ -44,9 +46,28 @@ const end = (state: State, answer: Effects): Update<State> =>
   pair({...state, type: 'ENDED'}, [answer, makeGoBackEffect()]);
 
 const fail = (state: State, {flags}: SecureEnv, text: string): Update<State> =>
-  end(state, makeAnswerEffect({text}, flags.errorInvoker));
+  end(state, makeAnswerEffect({text, isHeld: state.data.told === 'paid'}, flags.errorInvoker));
 
-export const initHandler = (env: SecureEnv): Update<State> => pair(initialState, askForPage(env));
+/** The order isn't paid, as far as the service knows. */
+const waitForBank = (state: State, env: SecureEnv, order: CurrentOrderAnswer['order'] | undefined) => {
+  const {checks, told} = state.data;
+  // What the bank has said yes to can't cover an order that costs more by now.
+  const isDearer = (order?.total ?? 0) > (env.flags.total ?? Number.POSITIVE_INFINITY);
+  if ((told === 'paid' || !order) && !isDearer && checks < MOST_CHECKS) {
+    return pair(
+      {...state, data: {...state.data, checks: checks + 1}},
+      makeDelayedDispatchEffect(msgs.checkAgain(), env.id, {timeMs: CHECK_AGAIN_MS}),
+    );
+  }
+  if (!order) return fail(state, env, t('unsure'));
+  return fail(state, env, t(told === 'refused' ? 'refused' : 'notConfirmed'));
+};
+
+export const initHandler = (env: SecureEnv): Update<State> =>
+  pair(initialState, [
+    askForPage(env),
+    makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+  ]);
 
 export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
   confirmationReceived: (state, answer) => {
@@ -67,26 +88,27 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
   },
 
   pageFailed: state => next(state.type === 'LOADED' ? {...state, type: 'FAILED'} : state),
-  reload: (state, _, env) => (state.type === 'FAILED' ? pair(initialState, askForPage(env)) : next(state)),
+  reload: (state, _, env) =>
+    state.type === 'FAILED' || state.type === 'LOADED'
+      ? pair({...initialState, type: 'REOPENING'}, askService(env))
+      : next(state),
+  /** Meanwhile another phone may have placed the order: then the bank's page is of no use any more. */
+  appStateChanged: (state, {next: now}, env) =>
+    pair(state, now === 'active' && state.type === 'LOADED' ? askService(env) : none()),
 
   // Whoever turns back may have confirmed the payment all the same, in the bank's app.
   back: (state, _, env) =>
     state.type === 'CHECKING' || state.type === 'ENDED' ? next(state) : check(state, env),
 
   orderReceived: (state, answer, env) => {
-    if (state.type !== 'CHECKING') return next(state);
-    const {checks, told} = state.data;
+    if (state.type === 'ENDED') return next(state);
     const read = readAnswer(answer);
-    if (read.ok && !read.success.order.payment?.isFinalizationNeeded)
+    const order = read.ok ? read.success.order : undefined;
+    if (order && !order.payment?.isFinalizationNeeded)
       return end(state, makeAnswerEffect({ok: true} as const, env.flags.invoker));
-    if ((told === 'paid' || !read.ok) && checks < MOST_CHECKS) {
-      return pair(
-        {...state, data: {...state.data, checks: checks + 1}},
-        makeDelayedDispatchEffect(msgs.checkAgain(), env.id, {timeMs: CHECK_AGAIN_MS}),
-      );
-    }
-    if (!read.ok) return fail(state, env, t('unsure'));
-    return fail(state, env, t(told === 'refused' ? 'refused' : 'notConfirmed'));
+    if (state.type === 'REOPENING')
+      return order ? pair(initialState, askForPage(env)) : next({...state, type: 'FAILED'});
+    return state.type === 'CHECKING' ? waitForBank(state, env, order) : next(state);
   },
   checkAgain: (state, _, env) => (state.type === 'CHECKING' ? pair(state, askService(env)) : next(state)),
 });

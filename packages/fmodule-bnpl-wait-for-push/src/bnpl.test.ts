@@ -1,6 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
-import {makeAnswer} from '@lmco/smodule-http';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {handleDeeplinks} from './bnpl/deeplink';
 import {getErrorMessageForAnalytics} from './bnpl/errors';
@@ -55,9 +55,20 @@ const flags: Flags = {
   invoker: {moduleId: 'checkout', resultMsg: answerType('told')},
 };
 const env = {id: 'bnpl', flags, state: {get: () => undefined}} as unknown as Env<Flags>;
-const status = (state: InstallmentStatus['state']) =>
-  msgs.bnplStatusReceived(makeAnswer({state, amount: 1, link: ''}));
+const status = (state: InstallmentStatus['state'], link = '') =>
+  msgs.bnplStatusReceived(makeAnswer({state, amount: 1, link}));
 const order = (state: string) => msgs.shipmentStateReceived(makeAnswer({order: {state}} as never));
+
+const walk = (...messages: readonly Msg[]) => {
+  let [state]: readonly [State, unknown] = bnplInitHandler();
+  let done = '';
+  for (const message of messages) {
+    const [after, effects] = bnplUpdateHandler(message, state, env);
+    state = after;
+    done += JSON.stringify(effects).replaceAll('\u00a0', ' ');
+  }
+  return {state, done};
+};
 
 it.each([
   [[status('approved')], /"told","data":\{"ok":true\}/],
@@ -71,13 +82,20 @@ it.each([
     /"ok":false,"text":"Банк ещё думает/,
   ],
 ])('case %#: what the bank has decided', (answers: readonly Msg[], told) => {
-  let [state]: readonly [State, unknown] = bnplInitHandler();
-  let done = '';
-  for (const message of [msgs.modalClosed(), ...answers]) {
-    const [after, effects] = bnplUpdateHandler(message, state, env);
-    state = after;
-    done += JSON.stringify(effects).replaceAll('\u00a0', ' ');
-  }
+  const {state, done} = walk(msgs.modalClosed(), ...answers);
   expect(done).toMatch(told);
   expect(state.type).toBe('ENDED');
+});
+
+it('a page that may be of no use any more gives way to another one, unless the order is placed', () => {
+  expect(walk(msgs.openAgain(), status('new', 'https://bank.test/2')).state).toMatchObject({
+    type: 'OPEN',
+    link: 'https://bank.test/2',
+  });
+  const lookedBack = msgs.appStateChanged({prev: 'background', next: 'active'});
+  const seen = (state: string) => msgs.orderSeen(makeAnswer({order: {state}} as never));
+  expect(walk(lookedBack, seen('cart')).state.type).toBe('OPEN');
+  // The bank knows nothing of an order that was paid by another way.
+  const refused = msgs.bnplStatusReceived(makeRefusal(404));
+  expect(walk(lookedBack, seen('complete'), refused).done).toContain('"told"');
 });

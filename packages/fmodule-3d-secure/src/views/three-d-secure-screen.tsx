@@ -36,6 +36,7 @@ export const NotConnectedThreeDSecureScreen = ({state, dispatch}: Props) => {
       }
       onAddress={useCallback((url: string) => dispatch(msgs.addressChanged(url)), [dispatch])}
       onFailure={useCallback(() => dispatch(msgs.pageFailed()), [dispatch])}
+      onAgain={() => dispatch(msgs.reload())}
       onBack={() => dispatch(msgs.back())}
       testID="ThreeDSecure"
     />

@@ -18,8 +18,8 @@ type Props = Pick<
 >;
 
 /** The bank's page on which somebody applies for payment in parts. */
-export const NotConnectedBNPLWebViewScreen = ({state: {type}, dispatch, route}: Props) => {
-  const uri = route.params.flags.link;
+export const NotConnectedBNPLWebViewScreen = ({state: {type, link}, dispatch, route}: Props) => {
+  const uri = link ?? route.params.flags.link;
   return (
     <BankPageScreen
       title={t('title')}
@@ -37,6 +37,7 @@ export const NotConnectedBNPLWebViewScreen = ({state: {type}, dispatch, route}: 
       }
       onAddress={useCallback((url: string) => dispatch(msgs.checkUrl(url)), [dispatch])}
       onFailure={useCallback(() => dispatch(msgs.pageFailed()), [dispatch])}
+      onAgain={() => dispatch(msgs.openAgain())}
       onBack={() => dispatch(msgs.back())}
       testID="BNPLWebView"
     />

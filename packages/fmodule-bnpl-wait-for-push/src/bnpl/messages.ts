@@ -1,3 +1,4 @@
+import type {AppStateChange} from '@lmco/core-device';
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {infer as Infer} from '@lmco/core-schema';
@@ -13,9 +14,12 @@ export const msgs = m.messages({
   pageFailed: m.payload('void'),
   reload: m.payload('void'),
   back: m.payload('void'),
+  openAgain: m.payload('void'),
+  appStateChanged: m.payload<AppStateChange>(),
   checkAgain: m.payload('void'),
   bnplStatusReceived: m.payload<HttpAnswer<InstallmentStatus>>(),
   /** Whether the service has taken the order already, while the bank still thinks. */
+  orderSeen: m.payload<HttpAnswer<Infer<typeof OrderHttpSchema.shape>>>(),
   shipmentStateReceived: m.payload<HttpAnswer<Infer<typeof OrderHttpSchema.shape>>>(),
 });
 export type Msg = MessageOf<typeof msgs>;

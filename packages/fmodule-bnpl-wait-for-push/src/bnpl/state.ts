@@ -9,6 +9,10 @@ export type State = {
   readonly checks: number;
   /** The bank's page has ended, well or badly; nothing where the customer has turned back. */
   readonly isPageOver: boolean;
+  /** The customer wants the bank's page once more. */
+  readonly isReopening?: boolean | undefined;
+  /** In place of the page that the checkout has named: that one may be of no use any more. */
+  readonly link?: string | undefined;
 };
 
 export const initialState: State = {type: 'OPEN', checks: 0, isPageOver: false};

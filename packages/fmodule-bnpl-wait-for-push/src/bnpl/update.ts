@@ -1,3 +1,4 @@
+import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {endsOn} from '@lmco/smodule-bank-page';
@@ -27,10 +28,20 @@ const CHECK_AGAIN_MS = 1500;
 const askForStatus = ({id, flags: {orderNumber, kind}}: BnplEnv): Effects =>
   makeInstallmentStatusEffect(orderNumber, kind, {moduleId: id, resultMsg: msgs.bnplStatusReceived.type});
 
-const check = (state: State, env: BnplEnv, isPageOver: boolean): Update<State> =>
+const askForOrder = (
+  {id, flags: {orderNumber}}: BnplEnv,
+  resultMsg: typeof msgs.orderSeen.type | typeof msgs.shipmentStateReceived.type,
+): Effects =>
+  publicHttpApi.get({
+    path: Paths.Order(orderNumber),
+    schema: OrderHttpSchema,
+    invoker: {moduleId: id, resultMsg},
+  });
+
+const check = (state: State, env: BnplEnv, why: Pick<State, 'isPageOver' | 'isReopening'>): Update<State> =>
   state.type === 'CHECKING' || state.type === 'ENDED'
     ? next(state)
-    : pair({type: 'CHECKING', checks: 1, isPageOver}, askForStatus(env));
+    : pair({type: 'CHECKING', checks: 1, ...why}, askForStatus(env));
 
 const end = (state: State, {flags}: BnplEnv, ok: boolean, text?: string): Update<State> =>
   pair({...state, type: 'ENDED'}, [makeAnswerEffect({ok, text}, flags.invoker), makeGoBackEffect()]);
@@ -58,19 +69,30 @@ const waitForPush = (env: BnplEnv): Effects => {
   ];
 };
 
-export const bnplInitHandler = (): Update<State> => next(initialState);
+export const bnplInitHandler = (): Update<State> =>
+  pair(initialState, makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}));
 
 export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
-  modalClosed: (state, _, env) => check(state, env, true),
+  modalClosed: (state, _, env) => check(state, env, {isPageOver: true}),
   checkUrl: (state, url, env) => {
-    const {link} = env.flags;
+    const {link = env.flags.link} = state;
     const isOver = urlHasError(url) || endsOn(url, link, SUCCESS_PATH) || endsOn(url, link, FAILURE_PATH);
-    return state.type === 'OPEN' && isOver ? check(state, env, true) : next(state);
+    return state.type === 'OPEN' && isOver ? check(state, env, {isPageOver: true}) : next(state);
   },
-  back: (state, _, env) => check(state, env, false),
+  back: (state, _, env) => check(state, env, {isPageOver: false}),
+  openAgain: (state, _, env) => check(state, env, {isPageOver: false, isReopening: true}),
+
+  /** Meanwhile another phone may have placed the order: then the bank's page is of no use any more. */
+  appStateChanged: (state, {next: now}, env) =>
+    pair(state, now === 'active' && state.type === 'OPEN' ? askForOrder(env, msgs.orderSeen.type) : none()),
+  orderSeen: (state, answer, env) => {
+    const read = readAnswer(answer);
+    const isPlaced = read.ok && read.success.order.state !== 'cart';
+    return isPlaced ? check(state, env, {isPageOver: false}) : next(state);
+  },
 
   pageFailed: state => next(state.type === 'OPEN' ? {...state, type: 'FAILED'} : state),
-  reload: state => next(state.type === 'FAILED' ? initialState : state),
+  reload: state => next(state.type === 'FAILED' ? {...state, type: 'OPEN'} : state),
   checkAgain: (state, _, env) => (state.type === 'CHECKING' ? pair(state, askForStatus(env)) : next(state)),
 
   bnplStatusReceived: (state, answer, env) => {
@@ -86,15 +108,9 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
       case 'canceled':
         return end(state, env, false, t('rejected'));
       case 'waiting_for_commit':
-        return pair(
-          state,
-          publicHttpApi.get({
-            path: Paths.Order(env.flags.orderNumber),
-            schema: OrderHttpSchema,
-            invoker: {moduleId: env.id, resultMsg: msgs.shipmentStateReceived.type},
-          }),
-        );
+        return pair(state, askForOrder(env, msgs.shipmentStateReceived.type));
       default:
+        if (state.isReopening) return next({...initialState, link: read.success.link});
         return checkAgainOr(state, env, t('notFinished'));
     }
   },

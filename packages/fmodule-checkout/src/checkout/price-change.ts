@@ -17,22 +17,31 @@ export const findActiveSlot = (order: CurrentOrder): ActiveSlot | undefined => {
     : undefined;
 };
 
-/** Tells the customer when the hour that they have chosen costs something else by now. So do the others then. */
+/**
+ * Tells the customer when the hour that they have chosen costs something else by now, unless they know. So do the others
+ * then.
+ */
 export const priceChangeReaction = (
   last: ActiveSlot | undefined,
   slot: ActiveSlot | undefined,
   deliveryDatesId?: string,
+  isTold = false,
 ): Effects => {
   if (!last || !slot || last.id !== slot.id || last.price === slot.price) return none();
   const isDrop = slot.price < last.price;
   return [
     deliveryDatesId === undefined ? none() : newDeliveryDatesPublicApi.reload(deliveryDatesId),
-    publicSnackbarApi.showSnackbar({
-      text: t(isDrop ? 'priceChangeModal.titleDrop' : 'priceChangeModal.title'),
-      isAlignCenter: true,
-      ...(isDrop && {
-        leftView: {type: 'icon', icon: {name: IconNames.arrowsArrowDownRight24, color: 'textAccentVekto'}},
-      }),
-    }),
+    isTold
+      ? none()
+      : publicSnackbarApi.showSnackbar({
+          text: t(isDrop ? 'priceChangeModal.titleDrop' : 'priceChangeModal.title'),
+          isAlignCenter: true,
+          ...(isDrop && {
+            leftView: {
+              type: 'icon',
+              icon: {name: IconNames.arrowsArrowDownRight24, color: 'textAccentVekto'},
+            },
+          }),
+        }),
   ];
 };

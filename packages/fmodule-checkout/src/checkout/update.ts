@@ -31,6 +31,7 @@ import {placingMsgs} from '../placing/messages';
 import {readPayment, UNFINISHED_PAYMENT_KEY} from '../unfinished/stored';
 import type {RememberedForm} from './address';
 import {readRememberedForm, rememberForm, updateAddressFields} from './address';
+import {getPriceToPay} from './costs';
 import {effectMsgs} from './effects';
 import type {CheckoutEnv} from './env';
 import {getContactPhone, getFormInitialValues, handleUpdateEmail, makeFormSchema} from './form';
@@ -278,7 +279,12 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     return pair({...state, known: after}, [
       news.email || news.replacementPolicy ? handleUpdateEmail(env, formInstanceId, news) : none(),
       isMoved ? moveForm(env, order, formInstanceId) : none(),
-      priceChangeReaction(known.slot, after.slot, state.deliveryDatesInstanceId),
+      priceChangeReaction(
+        known.slot,
+        after.slot,
+        state.deliveryDatesInstanceId,
+        state.placing.toldTotal === getPriceToPay(order),
+      ),
     ]);
   },
 

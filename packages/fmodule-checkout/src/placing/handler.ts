@@ -43,6 +43,9 @@ import {
   checkOrder,
   completeOrderEndHandler,
   fail,
+  isUnsure,
+  lookAgain,
+  showPlacedBefore,
   succeed,
   withPlacing,
 } from './completion-end';
@@ -135,11 +138,14 @@ const complete = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): 
 const goOn = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): Update<CheckoutState> => {
   const price = getPriceToPay(order);
   const address = order.address?.fullAddress ?? '';
-  const {shownTotal = price, shownAddress = address} = state.placing;
+  const {shownTotal = price, shownAddress = address, setback, remembered} = state.placing;
   if (address !== shownAddress)
     return fail(state, env, {place: 'address', text: t('errors.addressChanged', {address})});
-  if (price > shownTotal)
-    return fail(state, env, {place: 'none', text: t('errors.totalChanged', {total: price})});
+  if (price > shownTotal) {
+    const text = t(setback?.isHeld ? 'errors.totalChangedAtBank' : 'errors.totalChanged', {total: price});
+    return fail(withPlacing(state, {toldTotal: price}), env, {place: 'none', text});
+  }
+  if (setback && !(remembered && isPaid(remembered, order))) return fail(state, env, setback);
   if (!order.payment?.isFinalizationNeeded) return complete(state, env, order);
   const payment = startPayment({env, order, tool: getTool(state, env)});
   return payment
@@ -150,11 +156,13 @@ const goOn = (state: CheckoutState, env: CheckoutEnv, order: CurrentOrder): Upda
 const finishPayment = (
   state: CheckoutState,
   env: CheckoutEnv,
-  {ok, text}: PaymentResult,
+  {ok, text, isHeld}: PaymentResult,
 ): Update<CheckoutState> => {
   if (state.placing.step !== 'paying') return next(state);
   const order = getCurrentOrderFromEnv(env);
-  if (!ok || !order) return fail(state, env, {place: 'payment', text: text || t('errors.notPaid')});
+  const reason: Reason = {place: 'payment', text: text || t('errors.notPaid'), isHeld};
+  if (!order) return fail(state, env, reason);
+  if (!ok) return lookAgain(state, env, reason);
   // Only the service's word counts as paid: the completion asks for it.
   const paid = {...order, payment: {isFinalizationNeeded: false}};
   const [completing, effects] = placeAndCompleteOrderHandler(
@@ -218,6 +226,7 @@ const beginPlacing = (
     step: 'saving',
     checks: 0,
     notice: undefined,
+    setback: undefined,
     shownTotal: getPriceToPay(order),
     shownAddress: order.address?.fullAddress ?? '',
     awaitedToolId,
@@ -273,8 +282,12 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
     const error = data?.error;
     if (error === undefined && order) return goOn(state, env, order);
     const body = error instanceof HttpErrorImpl ? error.body : '';
-    if (order && getErrorCode(body) === COMPLETION_ERROR_CODES.COMPLETED) return succeed(state, env, order);
-    const [failed, effects] = fail(state, env, readReason(error, t('errors.noConnection')));
+    if (order && getErrorCode(body) === COMPLETION_ERROR_CODES.COMPLETED)
+      return showPlacedBefore(state, env, order);
+    const {setback} = state.placing;
+    const isNews = setback === undefined || (error instanceof HttpErrorImpl && !isUnsure(error));
+    const reason = isNews ? readReason(error, t('errors.noConnection')) : setback;
+    const [failed, effects] = fail(state, env, reason);
     return pair(failed, [
       analyticsEffects.checkoutFailed({order, isClientError: false, error: {errors: {base: error?.message}}}),
       effects,
@@ -283,7 +296,7 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
 
   paymentFinished: (state, result, env) => finishPayment(state, env, result),
   OlvaPayResultReceived: (state, result, env) => finishPayment(state, env, result),
-  ThreeDSecureError: (state, data, env) => finishPayment(state, env, {ok: false, text: data?.text}),
+  ThreeDSecureError: (state, data, env) => finishPayment(state, env, {...data, ok: false}),
   BNPLInstallmentStatusReceived: (state, answer, env) => goOnInParts(state, env, answer),
 
   RecievedNewCard: (state, card, env) => {
@@ -393,7 +406,7 @@ const keepPayment = (before: PlacingStep, state: CheckoutState, env: CheckoutEnv
     return pair(withPlacing(state, {remembered: payment}), rememberPayment(payment));
   }
   // Until its page shows, a reload must still lead to the order.
-  const isOver = step === 'left' || (step === 'idle' && before === 'completing');
+  const isOver = step === 'left' || (before === 'completing' && (step === 'idle' || step === 'placing'));
   return remembered && isOver
     ? pair(withPlacing(state, {remembered: undefined}), forgetPayment())
     : next(state);

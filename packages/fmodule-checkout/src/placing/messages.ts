@@ -9,7 +9,12 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {OrderCompleteAnswer} from './server';
 
 /** How a payment ended that the app had to finish. The text is for the customer. */
-export type PaymentResult = {readonly ok: boolean; readonly text?: string | undefined};
+export type PaymentResult = {
+  readonly ok: boolean;
+  readonly text?: string | undefined;
+  /** The bank has said yes all the same, and holds money. */
+  readonly isHeld?: boolean | undefined;
+};
 
 /** The answer to a completion, with the order that it was asked for. */
 export type CompleteAnswer = HttpAnswer<OrderCompleteAnswer, {readonly order: CurrentOrder}>;
@@ -28,7 +33,7 @@ export const placingMsgs = m.messages({
   /** A payment that had to be finished in the app, or at the bank. */
   paymentFinished: m.payload<PaymentResult>(),
   OlvaPayResultReceived: m.payload<PaymentResult>(),
-  ThreeDSecureError: m.payload<{readonly text?: string | undefined} | undefined>(),
+  ThreeDSecureError: m.payload<Omit<PaymentResult, 'ok'> | undefined>(),
   BNPLInstallmentStatusReceived: m.payload<HttpAnswer<InstallmentStatus>>(),
   /** A card that was added after the button: the order is paid by it. */
   RecievedNewCard: m.payload<BoundCard>(),

@@ -61,6 +61,7 @@ const WAYS: Readonly<Record<string, (payment: Payment) => Effects>> = {
       params: {
         flags: {
           orderNumber: order.number,
+          total: order.total,
           invoker: {moduleId: env.id, resultMsg: placingMsgs.paymentFinished.type},
           errorInvoker: {moduleId: env.id, resultMsg: placingMsgs.ThreeDSecureError.type},
         },

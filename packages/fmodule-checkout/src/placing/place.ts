@@ -5,6 +5,7 @@ import type {Caller, CurrentOrder, CurrentShipment} from '@lmco/smodule-current-
 import {getCurrentShipments, publicApi} from '@lmco/smodule-current-order';
 import type {FormValues} from '@lmco/smodule-form';
 import {getFormFieldsFromEnv} from '@lmco/smodule-form';
+import type {PaymentTool} from '@lmco/smodule-payments';
 import {ENextDeliveryKind} from '@lmco/smodule-stores';
 import type {CheckoutEnv} from '../checkout/env';
 import type {CheckoutState} from '../checkout/state';
@@ -23,11 +24,14 @@ const text = (value: unknown): string => (typeof value === 'string' ? value.trim
 /** Everything that stands in the form: nothing is ordered that the customer doesn't see. */
 export const getOrderAttributes = (order: CurrentOrder, values: FormValues) => {
   const {deliveryWindows: windowId, replacementPolicy, deliveryToDoor} = values;
+  const tool = values.paymentTool as PaymentTool | null | undefined;
   const isPickup = order.shippingMethodKind === EShippingMethodKind.PICKUP;
   const comments = [values.assemblerComment1, values.assemblerComment2];
   return {
     email: text(values.email),
     ...(typeof replacementPolicy === 'number' && {replacementPolicyId: replacementPolicy}),
+    // Another phone may have chosen another way to pay since.
+    ...(tool && {paymentToolId: tool.id}),
     addressAttributes: {
       phone: text(values.phone),
       apartment: text(values.apartment),

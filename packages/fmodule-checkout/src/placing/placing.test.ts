@@ -41,6 +41,7 @@ vi.mock('@lmco/smodule-snackbar', () => {
   const notice = (data: unknown) => ({type: 'test/notice', data});
   return {publicSnackbarApi: {showSnackbar: notice, hideSnackbars: () => []}, makeSnackbarShowEffect: notice};
 });
+vi.mock('@lmco/smodule-olva-pay', () => ({publicOlvaPayApi: {createAuthorization: () => []}}));
 vi.mock('./complete', async original => ({
   ...(await original<typeof import('./complete')>()),
   ORDER_COMPLETE_REPEAT_TIMEOUT: 20,
@@ -93,6 +94,9 @@ const setField = (formId: string, fieldName: string, value: unknown) =>
   getSupervisor()
     .getModule(formId)
     ?.dispatch(makeUpdateFieldValueMsg(fieldName, value, true) as never);
+
+const setTool = (formId: string, id: string, kind: string) =>
+  setField(formId, 'paymentTool', {id, kind, type: 'SPI', name: 'Банк', badges: [], data: {}});
 
 const openCheckout = async () => {
   const clustersIds = CartService.getCart()!.clusters.map(({id}) => id);
@@ -245,19 +249,22 @@ it('an order outlives the app, and its goods are gone from the cart', async () =
   expect(opened).toEqual([]);
 });
 
-it('takes no more than the customer has seen: a higher sum shows itself first', async () => {
-  const checkout = await openCheckout();
-  const {number, total} = order();
-  // Somebody at home puts something in, on another phone.
-  await customer.service.inject({
+/** Somebody at home puts something in, on another phone. */
+const addElsewhere = () =>
+  customer.service.inject({
     method: 'POST',
     url: '/line_items',
     headers: {authorization: customer.authorization},
     payload: {
-      lineItem: {orderNumber: number, productId: more!.id, packs: 1, options: []},
+      lineItem: {orderNumber: order().number, productId: more!.id, packs: 1, options: []},
       offerAttributes: {storeId, retailerSku: more!.retailerSku},
     },
   });
+
+it('takes no more than the customer has seen: a higher sum shows itself first', async () => {
+  const checkout = await openCheckout();
+  const {total} = order();
+  await addElsewhere();
   checkout.dispatch(placingMsgs.PlaceOrder());
   await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
   expect(customer.notices.at(-1)).toContain('Сумма заказа изменилась');
@@ -265,6 +272,77 @@ it('takes no more than the customer has seen: a higher sum shows itself first', 
   expect(await customer.asked('POST /orders/*')).toEqual([]);
   checkout.dispatch(placingMsgs.PlaceOrder());
   await whenOpened();
+});
+
+describe('while the customer is at the bank', () => {
+  /** The press, and the bank's page. Gives what saying yes there does; the app hears of it from the test. */
+  const goToBank = async (checkout: Awaited<ReturnType<typeof openCheckout>>) => {
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await vi.waitFor(() => expect(checkout.state.get().placing.step).toBe('paying'));
+    const headers = {authorization: customer.authorization};
+    const url = `/orders/${order().number}/olva_pay`;
+    const {deepLink} = (await customer.service.inject({method: 'POST', url, headers})).json();
+    const {pathname, searchParams} = new URL(deepLink);
+    return () =>
+      customer.service.inject({
+        method: 'POST',
+        url: pathname,
+        headers: {'content-type': 'application/x-www-form-urlencoded'},
+        payload: `${searchParams}&decision=yes`,
+      });
+  };
+  const begin = async () => {
+    const checkout = await openCheckout();
+    await choose({paymentToolId: 'olva_pay'});
+    setTool(checkout.state.get().formInstanceId!, 'olva_pay', 'direct_pay_v2');
+    return {checkout, sayYes: await goToBank(checkout), ...order()};
+  };
+  const told = (ok: boolean) => placingMsgs.OlvaPayResultReceived({ok, text: 'Оплата не завершена'});
+
+  it('the order grows dearer: the new sum shows at once, and the next press pays it', async () => {
+    const {checkout, sayYes, number, total} = await begin();
+    await addElsewhere();
+    await sayYes();
+    checkout.dispatch(told(true));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices).toEqual([expect.stringMatching(/сумма изменилась.*Прошлая оплата вернётся/)]);
+    expect(order().total).toBeGreaterThan(total!);
+    expect(opened).toEqual([]);
+    await (await goToBank(checkout))();
+    checkout.dispatch(told(true));
+    await whenOpened();
+    expect(placed).toEqual([number]);
+  });
+
+  it('another phone places the order: it shows itself, and nothing is paid here', async () => {
+    const {checkout, number} = await begin();
+    await choose({paymentToolId: 'cash_desk'});
+    const headers = {authorization: customer.authorization};
+    await customer.service.inject({method: 'POST', url: `/orders/${number}/completion`, headers});
+    checkout.dispatch(told(false));
+    await whenOpened();
+    expect(placed).toEqual([number]);
+    expect(customer.notices).toEqual(['Этот заказ уже оформлен. Вот\u00a0он']);
+  });
+
+  it('another phone chooses another way to pay: here the one on the screen stands', async () => {
+    const {checkout} = await begin();
+    await choose({paymentToolId: 'cash_desk'});
+    checkout.dispatch(told(false));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices).toEqual(['Оплата не завершена']);
+    await choose({paymentToolId: 'cash_desk'});
+    await goToBank(checkout);
+    expect(await customer.asked('POST /orders/*/completion')).toEqual([]);
+  });
+
+  it('the bank’s word comes late: the order goes on by itself', async () => {
+    const {checkout, sayYes, number} = await begin();
+    await sayYes();
+    checkout.dispatch(told(false));
+    await whenOpened();
+    expect(placed).toEqual([number]);
+  });
 });
 
 describe('a refusal leads to where it can be mended, and the form stays as it was', () => {
@@ -287,7 +365,7 @@ describe('a refusal leads to where it can be mended, and the form stays as it wa
       'Выбранный интервал',
       ['deliveryWindows'],
     ],
-    ['the card is refused', () => choose({paymentToolId: null}), 'Банк не провёл', ['paymentTool']],
+    ['the card is refused', formId => setTool(formId, '1', 'credit_card'), 'Банк не провёл', ['paymentTool']],
     ['a field is wrong', formId => setField(formId, 'phone', '12'), 'телефон', ['phone']],
     ['goods are sold out', () => refuse('out_of_stock'), 'Закончился товар', []],
     ['another device has moved the cart to the next house', () => moveElsewhere(), 'теперь', ['address']],

@@ -29,7 +29,12 @@ const PLACES: Readonly<Record<string, Place>> = {
   empty_order: 'cart',
 };
 
-export type Reason = {readonly place: Place; readonly text: string};
+export type Reason = {
+  readonly place: Place;
+  readonly text: string;
+  /** The bank has said yes all the same, and holds money. */
+  readonly isHeld?: boolean | undefined;
+};
 
 export const readPlace = (code: string): Place => PLACES[code] ?? 'none';
 
@@ -47,6 +52,8 @@ export const readReason = (error: unknown, otherwise: string): Reason => {
 
 /** Who is paying may look away while the network is slow. The next press takes it away. */
 const REASON_MS = 15_000;
+/** What has become of the money no cart tells. */
+const MONEY_MS = 8000;
 
 const FIELDS: Readonly<Partial<Record<Place, string>>> = {
   slot: 'deliveryWindows',
@@ -58,7 +65,7 @@ const FIELDS: Readonly<Partial<Record<Place, string>>> = {
 export const showReason = (
   state: CheckoutState,
   env: CheckoutEnv,
-  {place, text}: Reason,
+  {place, text, isHeld}: Reason,
 ): Update<CheckoutState> => {
   const field = FIELDS[place];
   const mend: Partial<Record<Place, () => Effects>> = {
@@ -72,6 +79,10 @@ export const showReason = (
   return pair(field === undefined ? state : {...state, invalidFields: [field]}, [
     mend[place]?.() ?? none(),
     // The cart itself tells what has changed: there the reason mustn't outlive it.
-    publicSnackbarApi.showSnackbar(place === 'cart' ? {text} : {text, options: {timeout: REASON_MS}}),
+    publicSnackbarApi.showSnackbar(
+      place === 'cart' && !isHeld
+        ? {text}
+        : {text, options: {timeout: place === 'cart' ? MONEY_MS : REASON_MS}},
+    ),
   ]);
 };

@@ -1,5 +1,6 @@
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import type {UnfinishedPayment} from '../unfinished/stored';
+import type {Reason} from './refusals';
 import type {OrderCompleteAnswer} from './server';
 
 /** Where the order is on its way from the press to its own page. Only `idle` takes another press. */
@@ -33,6 +34,10 @@ export type PlacingState = {
   readonly remembered?: UnfinishedPayment | undefined;
   /** What the last press has been told: the next one takes it away. */
   readonly notice?: string | undefined;
+  /** Roubles: the new total that the customer has been told of, with everything that it is made of. */
+  readonly toldTotal?: number | undefined;
+  /** Why a payment has come to nothing. The order is looked at once more before the customer hears of it. */
+  readonly setback?: Reason | undefined;
   /** An order that may have been placed: the next press asks first. */
   readonly doubtful?: CurrentOrder | undefined;
   /** About which order the service is asked, and whether a press waits for the answer. */

@@ -24,6 +24,8 @@ export const {t} = generateTranslation(
               'Связь пропала, и\u00a0мы не\u00a0знаем, оформлен ли\u00a0заказ. Нажмите ещё раз: второго заказа не\u00a0будет',
             totalChanged:
               'Сумма заказа изменилась: теперь {{total, priceFormat}}\u00a0₽. Проверьте и\u00a0нажмите ещё раз',
+            totalChangedAtBank:
+              'Пока вы\u00a0платили, сумма изменилась: теперь {{total, priceFormat}}\u00a0₽. Прошлая оплата вернётся, нажмите ещё раз',
             addressChanged:
               'Адрес изменили на\u00a0другом устройстве: теперь {{address}}. Проверьте квартиру и\u00a0нажмите ещё раз',
             changedElsewhere:
@@ -32,6 +34,7 @@ export const {t} = generateTranslation(
             closed: 'Ресторан сейчас не\u00a0принимает заказы',
             empty: 'В\u00a0заказе ничего нет. Загляните в\u00a0корзину',
           },
+          placedBefore: 'Этот заказ уже оформлен. Вот\u00a0он',
           accessibility: {total: 'К\u00a0оплате {{total}}'},
         },
       },

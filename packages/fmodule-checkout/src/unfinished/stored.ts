@@ -36,7 +36,10 @@ export const describePayment = (order: CurrentOrder, begunAt: number): Unfinishe
 });
 
 /** The bank has said yes to this very payment, and nobody has made an order of it yet. */
-export const isPaid = (payment: UnfinishedPayment, order: CurrentOrderDTO): boolean =>
+export const isPaid = (
+  payment: UnfinishedPayment,
+  order: Pick<CurrentOrderDTO, 'state' | 'payment' | 'paymentTool'>,
+): boolean =>
   !payment.needsNoBank &&
   order.state === 'cart' &&
   !order.payment?.isFinalizationNeeded &&

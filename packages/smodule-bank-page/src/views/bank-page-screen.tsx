@@ -7,7 +7,7 @@ import {t} from '../texts';
 import {BankPage} from './bank-page';
 import type {BankPageProps} from './bank-page.types';
 
-type Props = Pick<BankPageProps, 'onAddress' | 'onFailure'> & {
+type Props = Pick<BankPageProps, 'onAddress' | 'onFailure' | 'onAgain'> & {
   readonly title: string;
   /** Missing while its address is asked for. */
   readonly source?: BankPageProps['source'] | undefined;

@@ -6,6 +6,8 @@ export type BankPageProps = {
   readonly onAddress: (url: string) => void;
   /** Nothing of the page came. */
   readonly onFailure: () => void;
+  /** Gets another page, where the former one may be of no use any more. In a browser the customer can ask for it. */
+  readonly onAgain?: (() => void) | undefined;
 };
 
 export type BankPageView = FunctionComponent<BankPageProps>;

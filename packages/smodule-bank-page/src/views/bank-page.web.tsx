@@ -31,7 +31,7 @@ const toPageAddress = (uri: string, end: string): string => uri.replace(/[?#].*$
  * A frame tells nothing of foreign pages, and banks don't let themselves be framed: the page opens in a tab of its own,
  * which leads back to the app in the end.
  */
-export const BankPage: BankPageView = ({source: {uri}, onAddress}) => {
+export const BankPage: BankPageView = ({source: {uri}, onAddress, onAgain}) => {
   const {styles} = useStyles(stylesheet);
   const [visit] = useState(randomUuid);
   const [tab, setTab] = useState<Window>();
@@ -81,7 +81,7 @@ export const BankPage: BankPageView = ({source: {uri}, onAddress}) => {
         image={EIllustrations.IllustrationMCashbox}
         text={text}
         buttonText={buttonText}
-        onPress={open}
+        onPress={tab || isClosed ? (onAgain ?? open) : open}
         testID="BankPage"
       />
     </View>
