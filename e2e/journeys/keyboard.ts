@@ -20,6 +20,8 @@ journey('keyboard and screen reader keep their place from the shop to the cart',
   await press('Tab');
   await focused(cheese);
   await press('Enter');
+  // A screen reader says where one has come to.
+  await focused(page.getByRole('group', {name: /^Сыр /}));
 
   // The button goes away with its press: the next ones go to the plus that comes in its place.
   await page.getByTestId('AddToCart').focus();

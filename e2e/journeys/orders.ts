@@ -39,12 +39,13 @@ journey('an order is followed on the main page and found again in the history', 
   await page.getByTestId('OrderScreen').waitFor();
   await page.goBack();
 
-  // It has been brought: the card goes, the history knows.
+  // It has been brought: its card asks how it was, the history knows.
   await service.setClock('20:00');
   await open('/orders');
   await button(/^Заказ из капуста и ко\. Статус — Доставлен\. Дата - сегодня/).waitFor();
   await open('/');
   await see(MAIN_PAGE);
+  await see('Как вам заказ?');
   await page.getByTestId(/^ActiveOrderWidget/).waitFor({state: 'hidden'});
 });
 

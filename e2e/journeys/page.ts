@@ -34,6 +34,21 @@ journey('a page whose code didn’t come opens at the next try', async traveller
   await see(MAIN_PAGE);
 });
 
+journey('an address whose code didn’t come says so at once, and opens when it can', async traveller => {
+  const {allowErrors, open, page, see} = traveller;
+  allowErrors(/Failed to load resource|A part of the app did not come|Failed to fetch/);
+  await answerLateCode(page, route => route.abort());
+  await open('/profile');
+  const again = page.getByRole('button', {name: 'Обновить'});
+  await again.waitFor({timeout: 5000});
+  await again.click();
+  await again.waitFor({state: 'hidden'});
+  await again.waitFor({timeout: 5000});
+  await page.unrouteAll({behavior: 'wait'});
+  await again.click();
+  await see('История заказов');
+});
+
 journey('an address with too many slashes opens its page', async ({open, page, see}) => {
   await open('/');
   await page.goto(`${new URL(page.url()).origin}//profile?from=site`);

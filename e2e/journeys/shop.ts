@@ -55,11 +55,22 @@ journey(
     if (times !== 1) throw new Error(`A shop’s goods are fetched ${times} times`);
     await page.reload();
     await header.getByText('Бодрый барсук').waitFor();
+    // What is to be delivered stays in the cart, apart from what is collected, and is a press away.
+    const left = page.getByText(/^Товары на\sдоставку/).filter({visible: true});
+    await page
+      .getByRole('button', {name: /^Добавить в корзину:/})
+      .filter({visible: true})
+      .first()
+      .click();
     await page.getByRole('tab', {name: 'Самовывоз'}).click();
     await page.getByText('улица Декабристов, 81').click();
     await see(/^Самовывоз \S+, \d/);
+    await left.click();
+    await see('К оформлению');
+    await page.goBack();
     await page.getByRole('tab', {name: 'Доставка'}).click();
     await see(/^Привезём/);
+    await left.waitFor({state: 'hidden'});
   },
 );
 

@@ -13,8 +13,7 @@ import {regOrderAction} from '@lmco/smodule-order-widgets';
 import {Section} from '../parts';
 
 // Here their buttons show, whether or not the features behind them are built.
-for (const kind of ['additionalOrder', 'repeat', 'rate', 'tips'] as const)
-  regOrderAction(kind, {open: () => []});
+for (const kind of ['additionalOrder', 'rate', 'tips'] as const) regOrderAction(kind, {open: () => []});
 
 const retailer = {id: 3, name: 'Телега', appearance: null};
 

@@ -42,6 +42,7 @@ export {
   awaitFeatures,
   bringFeatures,
   regFeaturesLoader,
+  tryAwaitedFeatures,
   tryFeatures,
 } from './src/late-features';
 export {regModuleLoader} from './src/late-modules';

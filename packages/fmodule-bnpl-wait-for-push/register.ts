@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {registerScreens} from '@lmco/smodule-navigation';
+import {registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {BNPL_WEB_VIEW, definitionId, MODAL_BNPL_WAIT_FOR_PUSH} from './src/ids';
 
@@ -9,6 +9,7 @@ regLinkLoader(['checkout'], async () => (await import('./src/bnpl/deeplink')).ha
 registerScreens('CheckoutStack', [
   {
     name: BNPL_WEB_VIEW,
+    options: whiteScreenOptions,
     load: async () => {
       const {BNPLWebViewScreen, t} = await import('./src/bnpl/bnpl-web-view-screen');
       return {default: BNPLWebViewScreen, title: t('title')};
@@ -16,6 +17,7 @@ registerScreens('CheckoutStack', [
   },
   {
     name: MODAL_BNPL_WAIT_FOR_PUSH,
+    options: whiteScreenOptions,
     load: async () => {
       const {BNPLWaitForPushModal, t} = await import('./src/wait/wait-for-push-modal');
       return {default: BNPLWaitForPushModal, title: t('title')};

@@ -1,9 +1,9 @@
-import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {modalScreenOptions, registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {CART_STOCK_CHANGES_SCREEN} from './src/ids';
 
 registerScreens('RootStack', {
   name: CART_STOCK_CHANGES_SCREEN,
-  options: modalScreenOptions,
+  options: {...modalScreenOptions, ...whiteScreenOptions},
   initialParams: {screenTestID: 'CartStockChangesScreen'},
   load: async () => {
     const {StockChangesScreen, t} = await import('./src/views/stock-changes-screen');

@@ -1,9 +1,9 @@
-import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {modalScreenOptions, registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {CHANGE_PHONE_NUMBER_SCREEN} from './src/ids';
 
 registerScreens('RootStack', {
   name: CHANGE_PHONE_NUMBER_SCREEN,
-  options: modalScreenOptions,
+  options: {...modalScreenOptions, ...whiteScreenOptions},
   initialParams: {screenTestID: CHANGE_PHONE_NUMBER_SCREEN},
   load: async () => {
     const {ChangePhoneModal, t} = await import('./src/views/change-phone-modal');

@@ -1,7 +1,12 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {FAVORITE_SHARED_WISHLIST_MODAL, FAVORITE_WISHLIST_MODAL} from '@lmco/smodule-favorites';
 import {NEW_FAVORITES, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {modalScreenOptions, registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+import {
+  modalScreenOptions,
+  registerScreens,
+  transparentScreenOptions,
+  whiteScreenOptions,
+} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {FAVORITES_SCREENS, favoritesScreen} from './src/ids';
 import {SHARED_WISHLIST_LINK} from './src/wishlist/ids';
@@ -45,6 +50,7 @@ registerScreens('RootStack', [
   },
   {
     name: FAVORITE_SHARED_WISHLIST_MODAL,
+    options: whiteScreenOptions,
     // After a reload the address is opened as the link that it is.
     address: {
       path: `${SHARED_WISHLIST_LINK}/:sharingKey`,

@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+import {registerScreens, transparentScreenOptions, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {definitionId, EMultiRetailSearchScreens, MODAL_SORT_MULTI_RETAIL} from './src/ids';
 
 regModuleLoader(definitionId, () => import('./src/module'));
@@ -7,6 +7,7 @@ regModuleLoader(definitionId, () => import('./src/module'));
 registerScreens('RootStack', [
   {
     name: EMultiRetailSearchScreens.MULTI_RETAIL_SEARCH,
+    options: whiteScreenOptions,
     preload: true,
     load: async () => {
       const {SearchScreenCompatWrapper, t} = await import('./src/views/multi-retail-search-screen');
@@ -15,6 +16,7 @@ registerScreens('RootStack', [
   },
   {
     name: EMultiRetailSearchScreens.PROMO_MULTI_RETAIL_SEARCH,
+    options: whiteScreenOptions,
     load: async () => {
       const {PromoSearchScreen, t} = await import('./src/views/promo-search-screen');
       return {default: PromoSearchScreen, title: t('title')};

@@ -1,3 +1,4 @@
+export {getToolTitle} from './src/titles';
 export {PaymentEntityCarouselSkeleton} from './src/views/carousel-skeleton';
 export {
   AllToolsDisabledNotification,

@@ -6,3 +6,4 @@ export type {ShipmentForRepeat} from './src/buttons/repeat';
 export {getRepeatButtonData, getShipmentForRepeat} from './src/buttons/repeat';
 export {regClaimHistory} from './src/claims';
 export {definitionId, ORDER_HISTORY_SCREEN_NAME, spawnOrdersHistoryModule} from './src/ids';
+export {makePreviousOrder} from './src/previous-order-ahead';

@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {modalScreenOptions, registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {LINK_KIND, PRE_ASSEMBLED_CART_SCREEN, PreAssembledCart} from './src/ids';
 
@@ -8,7 +8,7 @@ regLinkLoader([LINK_KIND], async () => (await import('./src/deeplink')).handleDe
 
 registerScreens('RootStack', {
   name: PRE_ASSEMBLED_CART_SCREEN,
-  options: modalScreenOptions,
+  options: {...modalScreenOptions, ...whiteScreenOptions},
   initialParams: {screenTestID: 'PreAssembledCartScreen'},
   load: async () => {
     const {PreAssembledCartModal, t} = await import('./src/views/pre-assembled-cart-modal');

@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {EScreens, modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {EScreens, modalScreenOptions, registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {DEEPLINK_EVENT_TYPE, regEventHandler} from '@lmco/smodule-root';
 import {deeplinkHandler} from './src/edit/deeplink';
 import {PROFILE_EDIT_ROUTE_NAME} from './src/edit/route';
@@ -23,7 +23,7 @@ registerScreens('RootStack', [
   {
     name: PROFILE_EDIT_ROUTE_NAME,
     address: 'profile/edit',
-    options: modalScreenOptions,
+    options: {...modalScreenOptions, ...whiteScreenOptions},
     load: async () => {
       const {ProfileEditScreen, t} = await import('./src/edit/views/profile-edit-screen');
       return {default: ProfileEditScreen, title: t('title')};
@@ -31,7 +31,7 @@ registerScreens('RootStack', [
   },
   {
     name: REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME,
-    options: modalScreenOptions,
+    options: {...modalScreenOptions, ...whiteScreenOptions},
     load: async () => {
       const {RemoveProfileConfirmationScreen, t} = await import('./src/removal/views/confirmation-screen');
       return {default: RemoveProfileConfirmationScreen, title: t('label')};

@@ -1,11 +1,12 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {registerScreens} from '@lmco/smodule-navigation';
+import {registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {definitionId} from './src/ids';
 
 regModuleLoader(definitionId, () => import('./src/module'));
 
 const screen = {
   name: 'SearchScreen',
+  options: whiteScreenOptions,
   preload: true,
   load: async () => {
     const {SearchScreen, t} = await import('./src/views/search-screen');

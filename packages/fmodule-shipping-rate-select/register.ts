@@ -1,5 +1,5 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {registerScreens} from '@lmco/smodule-navigation';
+import {registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {moduleId} from './src/ids';
 
 regModuleLoader(moduleId, () => import('./src/module'));
@@ -7,6 +7,7 @@ regModuleLoader(moduleId, () => import('./src/module'));
 registerScreens('CheckoutStack', {
   // Written out, so that the start doesn't load the package that names it.
   name: 'SHIPPING_RATE_SELECT',
+  options: whiteScreenOptions,
   load: async () => {
     const {ShippingRateSelect, t} = await import('./src/views/shipping-rate-select');
     return {default: ShippingRateSelect, title: t('headerTitle')};

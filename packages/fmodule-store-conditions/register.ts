@@ -1,5 +1,10 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {modalScreenOptions, registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
+import {
+  modalScreenOptions,
+  registerScreens,
+  transparentScreenOptions,
+  whiteScreenOptions,
+} from '@lmco/smodule-navigation';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {DELIVERY_TERMS_SCREENS, LINK_KIND, moduleId} from './src/ids';
 
@@ -17,7 +22,7 @@ registerScreens('RootStack', [
   },
   {
     name: DELIVERY_TERMS_SCREENS.DELIVERY_TERMS_LANDING_SCREEN,
-    options: modalScreenOptions,
+    options: {...modalScreenOptions, ...whiteScreenOptions},
     load: async () => {
       const {TermsLandingScreen, t} = await import('./src/landing/terms-landing-screen');
       return {default: TermsLandingScreen, title: t('headerTitle')};

@@ -1,6 +1,6 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {regOrderPlaced} from '@lmco/smodule-current-order';
-import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {modalScreenOptions, registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {ThankYouPageScreens, thankYou, thankYouModuleId} from './src/ids';
 
 regModuleLoader(thankYouModuleId, () => import('./src/module'));
@@ -10,7 +10,7 @@ regOrderPlaced(({number}) => thankYou.start({flags: {orderNumber: number}}));
 // Awaits its feature: fmodule-your-promo-codes-new. Its screen opens from this page as "PROMOCODES_SCREEN_NEW".
 registerScreens('RootStack', {
   name: ThankYouPageScreens.THANK_YOU_SCREEN,
-  options: modalScreenOptions,
+  options: {...modalScreenOptions, ...whiteScreenOptions},
   load: async () => {
     const {ThankYouPage, t} = await import('./src/views/thank-you-page');
     return {default: ThankYouPage, title: t('title')};

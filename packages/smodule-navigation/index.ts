@@ -11,7 +11,12 @@ export {
   makeResetEffect,
 } from './src/effects';
 export {findRoute, hasMainPages, isRootStoresRootExists, isRootTabsExist} from './src/find-route';
-export {modalScreenOptions, sheetScreenOptions, transparentScreenOptions} from './src/options';
+export {
+  modalScreenOptions,
+  sheetScreenOptions,
+  transparentScreenOptions,
+  whiteScreenOptions,
+} from './src/options';
 export type {StackKey} from './src/registry';
 export {preloadScreens, registerScreens, wayTo} from './src/registry';
 export {

@@ -1,5 +1,5 @@
 export type {ActedShipment, OrderActionKind} from './src/actions';
-export {hasOrderAction, openOrderAction, regOrderAction} from './src/actions';
+export {hasOrderAction, openOrderAction, prepareOrderAction, regOrderAction} from './src/actions';
 export type {WidgetSource} from './src/analytics';
 export {
   mapDeliveryKindToShipmentType,

@@ -1,12 +1,12 @@
 import {regModuleLoader} from '@lmco/core-runtime';
-import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {modalScreenOptions, registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {moduleId, PICKUP_CITY_SELECT_MODAL} from './src/ids';
 
 regModuleLoader(moduleId, () => import('./src/module'));
 
 registerScreens('RootStack', {
   name: PICKUP_CITY_SELECT_MODAL,
-  options: modalScreenOptions,
+  options: {...modalScreenOptions, ...whiteScreenOptions},
   initialParams: {screenTestID: PICKUP_CITY_SELECT_MODAL},
   load: async () => {
     const {PickupCitySelectModalConnected, t} = await import('./src/views/city-select-modal');

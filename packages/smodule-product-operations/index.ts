@@ -3,7 +3,7 @@ export type {AddedParams, RemovedParams, RequestSentParams} from './src/analytic
 export {makeProductOperation, publicProductOperationApi, spawnProductOperation} from './src/api';
 export type {ChangedItem, ItemsNews} from './src/effects';
 export {makeWatchCartItemsEffect} from './src/effects';
-export {checkIfProductExists, getPacks} from './src/engine';
+export {checkIfProductExists, getLinePacks, getPacks} from './src/engine';
 export {events as productEvents} from './src/events';
 export {instanceModuleId} from './src/ids';
 export {removeOne, setPacks} from './src/model/actions';

@@ -213,7 +213,7 @@ export const routes: Routes = (app, context) => {
           sharingUrl: `https://torven.example/shared_wishlist/${sharingKey}`,
         },
       },
-      meta,
+      meta: {...meta, totalCount: wished.length},
     });
   });
   app.post('/wishlist/:sku', async (request, reply) => {

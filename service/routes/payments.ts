@@ -10,6 +10,7 @@ import {allCustomers} from '../world/customers';
 import {createOrderAnswers} from '../world/orders';
 import {LOGOS_PATH, paymentToolsOf} from '../world/payment-tools';
 import {createPayments, type SavedCard} from '../world/payments';
+import {createPlacedOrders} from '../world/placed-orders';
 import {requirements} from '../world/restrictions';
 
 const toolsAnswer = answerFor<typeof SortedPaymentToolsHttpSchema>();
@@ -41,13 +42,27 @@ export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const orders = context.store(createOrderAnswers);
   const payments = context.store(createPayments);
+  const placed = context.store(createPlacedOrders);
 
   app.get<{Params: {number: string}}>('/orders/:number/payment_tools', async request => {
     const account = context.customer(request);
     const {company_id} = read(z.object({company_id: z.optional(z.string())}), request.query);
-    const cart = carts.current.find({number: request.params.number}, account.id);
-    if (!cart) throw notFound('Заказ не нашёлся');
+    const {number} = request.params;
+    const cart = carts.current.find({number}, account.id);
     const service = `${request.protocol}://${request.host}`;
+    if (!cart) {
+      if (!placed.current.find(number, account.id)) throw notFound('Заказ не нашёлся');
+      // What is still paid for an order that is placed are tips: by card, and at once.
+      const {gateway, cardsOf} = payments.current;
+      const tools = paymentToolsOf(
+        {total: 0, isPickup: false, verticals: [], isSoldAtTill: false},
+        {cards: cardsOf(account.id), isBankClient: false, isForCompany: false},
+        gateway,
+        service,
+      );
+      const byCard = tools.filter(({type, id}) => type === 'UPI' || id === 'new_card');
+      return toolsAnswer({paymentTools: byCard, currentGateway: gateway});
+    }
     const order = orders.current(cart, {service, now: context.now()});
     const shipments = order.shipments.filter(({checkout}) => checkout);
     const products = shipments.flatMap(({lineItems}) => lineItems.map(({product}) => product));

@@ -17,6 +17,7 @@ import {
   stageOf,
 } from './placed-orders';
 import type {Asked} from './products';
+import {createRates} from './rates';
 import {appearanceOf, findRetailer} from './retailers';
 import {createShelves} from './shelves';
 import {verticalOf} from './store-answers';
@@ -80,6 +81,7 @@ export const createOrderHistory = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const arrivals = context.store(createArrivals);
   const shelves = context.store(createShelves);
+  const rates = context.store(createRates);
 
   /** Those under way first, then the newest. */
   const sentTo = (accountId: string, now: number): readonly Sent[] => {
@@ -140,7 +142,7 @@ export const createOrderHistory = (context: ServiceContext) => {
             tips: {
               available: isDelivered && shipment === lastDelivered?.shipment && shipment.kind !== 'PICKUP',
             },
-            review: {possible: isDelivered && shipment === lastDelivered?.shipment},
+            review: {possible: shipment === lastDelivered?.shipment && rates.current.isAwaited(shipment)},
             merge: {possible: canMerge(shipment, now), buttonTitle: 'Добавить товары в\u00a0заказ'},
           },
         };
@@ -169,7 +171,7 @@ export const createOrderHistory = (context: ServiceContext) => {
               deliveryInfo: {timeText: timeOf(shipment, now)},
               requirements: [],
               merge: {possible: canMerge(shipment, now)},
-              userActions: {review: {possible: state === 'shipped'}},
+              userActions: {review: {possible: rates.current.isAwaited(shipment)}},
             };
           }),
         }),
@@ -179,7 +181,7 @@ export const createOrderHistory = (context: ServiceContext) => {
 
     widgets(accountId: string, {now, service}: Asked): OrderWidgetDTO[] {
       return sentTo(accountId, now)
-        .filter(({shipment}) => isUnderWay(stageOf(shipment, now)))
+        .filter(({shipment}) => isUnderWay(stageOf(shipment, now)) || rates.current.isShown(shipment))
         .map(({order, shipment}) => {
           const {number, window, kind, storeId} = shipment;
           const stage = stageOf(shipment, now);
@@ -206,7 +208,7 @@ export const createOrderHistory = (context: ServiceContext) => {
               titleText: null,
               timeText: timeOf(shipment, now),
               warningText:
-                !isWaiting && now > Date.parse(endsAt)
+                isUnderWay(stage) && !isWaiting && now > Date.parse(endsAt)
                   ? 'Немного задерживаемся. Уже\u00a0спешим к\u00a0вам'
                   : null,
             },
@@ -215,7 +217,7 @@ export const createOrderHistory = (context: ServiceContext) => {
             storeAddress: isWaiting ? findStore(storeId)!.address : null,
             retailer,
             merge: {possible: canMerge(shipment, now)},
-            review: {possible: false},
+            review: {possible: rates.current.isAwaited(shipment)},
             // Restaurants bring their dishes themselves.
             partner:
               stage === 'shipping' && retailer.vertical === 'restaurant'

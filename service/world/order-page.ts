@@ -3,13 +3,14 @@ import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';
 import {assemblyOf} from './assembly';
-import {chance, pick} from './chance';
+import {chance} from './chance';
+import {executorsOf} from './executors';
 import {lineItemOf, placedOrderOf} from './orders';
 import {chosenToolOf} from './payment-tools';
 import {createPayments} from './payments';
-import {onColour, picturePath} from './pictures';
 import {type PlacedOrder, type PlacedShipment, type Stage, stageOf} from './placed-order';
 import type {Asked} from './products';
+import {createRates} from './rates';
 import {appearanceOf, findRetailer} from './retailers';
 import {createShelves} from './shelves';
 import {findStore} from './stores';
@@ -61,42 +62,12 @@ export const tellStage = (shipment: PlacedShipment, now: number) => {
   return {name, description};
 };
 
-const couriers = [
-  ['Руслан', '🧔'],
-  ['Тимур', '👨'],
-  ['Никита', '🧑'],
-  ['Артём', '👱'],
-] as const;
-const shoppers = [
-  ['Алина', '👩'],
-  ['Света', '👧'],
-  ['Павел', '👦'],
-  ['Ольга', '👵'],
-] as const;
-
-const SKY = '#E9F2F9';
-const LILAC = '#F1EEF9';
-
-/** Who is busy with it, or was: somebody in the shop, then a courier, whom one may call until the bag is there. */
-export const performersOf = (shipment: PlacedShipment, {service, now}: Asked): Performer[] => {
-  const stage = stageOf(shipment, now);
-  if (stage === 'ready' || stage === 'canceled') return [];
-  const person = (
-    role: Performer['role'],
-    [name, face]: readonly [string, string],
-    colour: string,
-  ): Performer => ({
-    uuid: uuidOf(`${role} of ${shipment.number}`),
-    name,
-    role,
-    avatarUrl: service + picturePath(onColour(face, colour), 'emblem', 120),
-    phone: role === 'driver' && stage === 'shipping' ? '+78005550142' : null,
-    tipsTransferEnabled: false,
-  });
-  const shopper = person('shopper', pick(`shopper ${shipment.number}`, shoppers), LILAC);
-  if (shipment.kind === 'PICKUP' || stage === 'collecting' || stage === 'ready_to_ship') return [shopper];
-  return [person('driver', pick(`driver ${shipment.number}`, couriers), SKY), shopper];
-};
+/** Who is busy with it, or was. The courier may be called until the bag is there. */
+export const performersOf = (shipment: PlacedShipment, asked: Asked): Performer[] =>
+  executorsOf(shipment, asked).map(({uuid, name, role, avatarUrl, tipsTransferEnabled}) => ({
+    ...{uuid, name, role, avatarUrl, tipsTransferEnabled},
+    phone: role === 'driver' && stageOf(shipment, asked.now) === 'shipping' ? '+78005550142' : null,
+  }));
 
 const pointsOf = ({address}: PlacedOrder, {storeId}: PlacedShipment) => {
   const {house, address: storeAddress} = findStore(storeId)!;
@@ -177,6 +148,7 @@ const chargesOf = ({paymentToolId}: PlacedOrder, asked: number, paid: number, is
 export const createOrderPages = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const payments = context.store(createPayments);
+  const rates = context.store(createRates);
   return (order: PlacedOrder, asked: Asked): OrderRecord => {
     const {now, service} = asked;
     const known = placedOrderOf(order, shelves.current, asked);
@@ -209,6 +181,7 @@ export const createOrderPages = (context: ServiceContext) => {
           }),
           canChange: stage === 'ready' || stage === 'collecting',
           merge: {possible: stage === 'ready'},
+          review: {possible: rates.current.isAwaited(shipment)},
           afCodeEnabled: isSafe,
           pinCode: isSafe && stage === 'shipping' ? pinCodeOf(shipment) : null,
           charges: chargesOf(order, shipment.costs.total, costs.total, stage === 'shipped'),

@@ -1,3 +1,4 @@
+import {tryAwaitedFeatures} from '@lmco/core-runtime';
 import {DeviceReadingsProvider} from '@lmco/core-theme/views';
 import {FullScreenLoader, PortalHost} from '@lmco/dsgn-sstm/views';
 import {AlertHost} from '@lmco/effects-async-alert/views';
@@ -8,7 +9,7 @@ import {AppNavigator, FailurePage} from '@lmco/smodule-navigation/views';
 import {ConnectionNotification} from '@lmco/smodule-net-info/views';
 import {ConnectedSnackbarManager} from '@lmco/smodule-snackbar/views';
 import {getStartupModule, makeNavigationReadyMsg} from '@lmco/smodule-startup';
-import {useEffect, useState} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 import {beginning} from './begin';
 import {GestureRoot} from './gesture-root';
 import {Providers} from './providers';
@@ -20,12 +21,31 @@ const PATIENCE_MS = 20_000;
 
 /** Only a page can wait for code: it hasn't arrived, or a newer version has taken its place. A reload brings either. */
 const Beginning = () => {
-  const [isLate, setLate] = useState(false);
+  const [step, setStep] = useState<'first' | 'failed' | 'again'>('first');
+  const retry = useCallback(() => setStep('again'), []);
   useEffect(() => {
-    const timer = setTimeout(() => setLate(globalThis.location !== undefined), PATIENCE_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return isLate ? <FailurePage onRetry={() => globalThis.location.reload()} /> : <FullScreenLoader />;
+    if (globalThis.location === undefined) return undefined;
+    if (step === 'failed') {
+      window.addEventListener('online', retry);
+      return () => window.removeEventListener('online', retry);
+    }
+    let isOver = false;
+    const fail = () => {
+      if (!isOver) setStep('failed');
+    };
+    const reload = () => {
+      if (!isOver) globalThis.location.reload();
+    };
+    const timer = setTimeout(fail, PATIENCE_MS);
+    // Without a network a reload would end at a page of the browser's own, from which nothing goes on by itself.
+    if (step === 'again') fetch(globalThis.location.href, {cache: 'no-store'}).then(reload, fail);
+    else tryAwaitedFeatures().catch(fail);
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
+  }, [step, retry]);
+  return step === 'failed' ? <FailurePage onRetry={retry} /> : <FullScreenLoader />;
 };
 
 export const App = () => {

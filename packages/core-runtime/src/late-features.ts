@@ -43,6 +43,11 @@ export const bringFeatures = (): Promise<void> | undefined => {
 /** Waits for the features if somebody has asked for them. */
 export const awaitFeatures = async (): Promise<void> => coming?.promise;
 
+/** Fails if the features that somebody has asked for can't come now: whoever looks on can be told. */
+export const tryAwaitedFeatures = async (): Promise<void> => {
+  if (coming) await tryFeatures();
+};
+
 /** Acts once all features have registered, without asking for them. */
 export const afterFeatures = (act: Act): void => {
   if (load) waiting.push(act);

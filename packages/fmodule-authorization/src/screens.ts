@@ -1,5 +1,5 @@
 import type {ScreenName, ScreenOf} from '@lmco/smodule-navigation';
-import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {modalScreenOptions, registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {
   AUTH_BY_PHONE_SCREEN,
   AUTHORIZATION_SCREEN,
@@ -10,7 +10,12 @@ import {
 import {loginProviders} from './providers';
 
 const declare = <Name extends ScreenName>(name: Name, load: ScreenOf<Name>['load']) =>
-  ({name, load, options: modalScreenOptions, initialParams: {screenTestID: name}}) as ScreenOf<Name>;
+  ({
+    name,
+    load,
+    options: {...modalScreenOptions, ...whiteScreenOptions},
+    initialParams: {screenTestID: name},
+  }) as ScreenOf<Name>;
 
 /** Which sign-ins over somebody else there are is known once their code is there. */
 const loadStart = async () => {

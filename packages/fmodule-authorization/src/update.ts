@@ -135,7 +135,12 @@ const enterCode = (
 ): Update<State> => {
   const sent: SentFields = {
     phoneState: {phone, isValidPhone: true},
-    sentCode: {phone, enciphered, resendAt: env.currentTime + resendLimit * 1000},
+    sentCode: {
+      phone,
+      enciphered,
+      resendAt: env.currentTime + resendLimit * 1000,
+      repeatKey: state.sentCode?.phone === phone ? state.sentCode.repeatKey : env.randomUuid,
+    },
     smsSendDate: sentAt,
     codeLength,
     resendLimit,

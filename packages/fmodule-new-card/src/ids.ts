@@ -5,6 +5,8 @@ import type {Msg} from './messages';
 import type {State} from './state';
 
 export const NEW_CARD_ADDING_SCREEN = 'NewCardAddingScreen';
+/** The same screen for tips, which are paid outside a checkout. */
+export const TIPS_NEW_CARD_ADDING = 'TIPS_NEW_CARD_ADDING';
 export const PAYMENT_TOOLS_ERROR_MODAL = 'PaymentToolsErrorModal';
 
 /** A card that was just bound. */
@@ -26,6 +28,7 @@ export type Flags = {
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [NEW_CARD_ADDING_SCREEN]: {readonly flags: Flags};
+    readonly [TIPS_NEW_CARD_ADDING]: {readonly flags: Flags};
     readonly [PAYMENT_TOOLS_ERROR_MODAL]: NoParams;
   }
 }

@@ -30,7 +30,6 @@ export const msgs = m.messages({
   /** The list has come, and with it how far the shipment is. */
   viewed: m.payload<ShipmentState>(),
   pressProduct: m.payload<{readonly product: Product; readonly index: number}>(),
-  pressRepeat: m.payload('void'),
   pressAdditionalOrder: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -1,7 +1,6 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
 import {OrderRepeatSource, ProductActionSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
-import type {OrderActionKind} from '@lmco/smodule-order-widgets';
 import {openOrderAction} from '@lmco/smodule-order-widgets';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Msg, OrderAssemblyParams, State} from './ids';
@@ -9,9 +8,10 @@ import {orderAssembly} from './ids';
 
 type AssemblyEnv = Env<OrderAssemblyParams>;
 
-const act = (kind: OrderActionKind, env: AssemblyEnv) => {
-  const {shipmentNumber, repeatOrderAnalyticsSource = OrderRepeatSource.OrderInfoPurchases} = env.flags;
-  return openOrderAction(kind, {shipmentNumber, orderNumber: '', source: repeatOrderAnalyticsSource}, env);
+const addGoods = (env: AssemblyEnv) => {
+  const {shipmentNumber, repeatOrderAnalyticsSource: source = OrderRepeatSource.OrderInfoPurchases} =
+    env.flags;
+  return openOrderAction('additionalOrder', {shipmentNumber, orderNumber: '', source}, env);
 };
 
 export const moduleDefinition = orderAssembly.define({
@@ -35,7 +35,6 @@ export const moduleDefinition = orderAssembly.define({
           analyticParams: {source: ProductActionSource.historyOrders, sourceIdentifier: {}, index},
         }),
       ),
-    pressRepeat: (state, _, env) => pair(state, act('repeat', env)),
-    pressAdditionalOrder: (state, _, env) => pair(state, act('additionalOrder', env)),
+    pressAdditionalOrder: (state, _, env) => pair(state, addGoods(env)),
   }),
 });

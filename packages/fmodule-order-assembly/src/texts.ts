@@ -16,7 +16,6 @@ export const {t} = generateTranslation(
           insteadOf: 'Вместо: {{name}}',
           empty: 'В\u00a0этом заказе ничего нет',
           failed: 'Не получилось загрузить состав заказа',
-          repeat: 'Повторить заказ',
           addGoods: 'Добавить товары в\u00a0заказ',
           accessibility: {back: 'Вернуться на предыдущий экран', gone: 'нет в\u00a0заказе'},
         },

@@ -1,4 +1,4 @@
-import {registerScreens} from '@lmco/smodule-navigation';
+import {registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {ORDER_CANCELLATION_COMMENT_SCREEN, ORDER_CANCELLATION_REASONS_SCREEN} from './ids';
 
 export const activateNavigation = (): void =>
@@ -12,6 +12,7 @@ export const activateNavigation = (): void =>
     },
     {
       name: ORDER_CANCELLATION_COMMENT_SCREEN,
+      options: whiteScreenOptions,
       load: async () => {
         const {OrderCancellationCommentScreen, t} = await import('./views/comment-screen');
         return {default: OrderCancellationCommentScreen, title: t('comment')};

@@ -66,7 +66,8 @@ export const actions = {
         retailerId: retailer.id,
         shipmentState: shipment.state,
         storeId: store.id,
-        readonly: isFinished(shipment),
+        // Then the same goods can be ordered again.
+        readonly: !isFinished(shipment),
         analyticsParams: env.flags.analyticsParams,
         analyticsSource: EOrderProductsViewedSource.HistoryOrders,
         repeatOrderAnalyticsSource: OrderRepeatSource.OrderInfoPurchases,
@@ -144,7 +145,6 @@ export const actions = {
   },
 
   addToOrder: (state, _, env) => pair(state, openOrderAction('additionalOrder', describeActed(state), env)),
-  repeatOrder: (state, _, env) => pair(state, openOrderAction('repeat', describeActed(state), env)),
   recsAdditionalOrderProduct: (state, recommended, env) => {
     const acted = describeActed(state);
     const item = {additionalOrder: acted.item, ...recommended};

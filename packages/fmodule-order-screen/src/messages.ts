@@ -37,7 +37,6 @@ export const msgs = m.messages({
   changeComment: m.payload('void'),
   requestChangeShippingRate: m.payload('void'),
   addToOrder: m.payload('void'),
-  repeatOrder: m.payload('void'),
 
   /** The pressed star, from 0. */
   rateOrder: m.payload<number>(),

@@ -68,6 +68,8 @@ const ShipmentSchema = z.extend(CurrentShipmentDTOSchema, {
   /** What the delivery is made of, when it has several parts. */
   charges: z.catch(z.nullish(z.array(ChargeGroupSchema)), null),
   merge: z.nullish(z.object({possible: flag})),
+  /** It waits for what the customer thinks of it. */
+  review: z.nullish(z.object({possible: flag})),
   deliveryMap: z.catch(z.nullish(DeliveryMapSchema), null),
 });
 export type ShipmentRecord = z.infer<typeof ShipmentSchema>;

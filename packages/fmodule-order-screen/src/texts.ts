@@ -40,7 +40,6 @@ export const {t} = generateTranslation(
           comment: 'Комментарий сборщику',
           commentForCourier: 'Комментарий курьеру',
           cancel: 'Отменить заказ',
-          repeat: 'Повторить заказ',
           addToOrder: 'Добавить товары в\u00a0заказ',
           payLater: 'Оплатите, когда получите заказ',
           help: 'Что-то не\u00a0так с\u00a0заказом',

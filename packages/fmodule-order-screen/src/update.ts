@@ -97,9 +97,9 @@ export const handleReload = (state: OrderInfoState, env: OrderEnv): Update<Order
 /** Asks anew without a sign of it on the page. */
 const refresh = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> => {
   if (state.type === 'INITIAL_LOADING') return handleReload(state, env);
-  return state.data.isOrderLoading || isFinished(state.data.shipment)
-    ? next(state)
-    : begin(state, state.type, env);
+  // One that waits for its rating may have got it meanwhile.
+  const isSettled = isFinished(state.data.shipment) && !state.data.shipment?.review?.possible;
+  return state.data.isOrderLoading || isSettled ? next(state) : begin(state, state.type, env);
 };
 
 /** Waits for the order's next step, once all is known about the present one. */

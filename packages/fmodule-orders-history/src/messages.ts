@@ -3,14 +3,12 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {OrderActionKind} from '@lmco/smodule-order-widgets';
-import type {ShipmentForRepeat} from './buttons/repeat';
 import type {HistoryShipment, OrdersHistoryPage, ShipmentsHistoryPage} from './server';
 
 export type PressedAction = {
-  readonly kind: Exclude<OrderActionKind, 'repeat'>;
+  readonly kind: OrderActionKind;
   readonly shipment: HistoryShipment;
 };
-export type PressedRepeat = {readonly shipmentForRepeat: ShipmentForRepeat; readonly analyticsSource: string};
 
 export const msgs = m.messages({
   REFRESH: m.payload('void'),
@@ -25,7 +23,7 @@ export const msgs = m.messages({
   authorizationChanged: m.payload<boolean>(),
   cardPressed: m.payload<HistoryShipment>(),
   actionPressed: m.payload<PressedAction>(),
-  repeatOrderPressed: m.payload<PressedRepeat>(),
+  repeatOrderPressed: m.payload('void'),
   goToCatalog: m.payload('void'),
   signIn: m.payload('void'),
 });

@@ -137,11 +137,9 @@ export const update = (msg: Msg, state: State, env: Env): Update<State> => {
       return pair(state, openShipment(msg.data));
     case 'actionPressed':
       return pair(state, openOrderAction(msg.data.kind, getAdditionalOrder(msg.data.shipment), env));
-    case 'repeatOrderPressed': {
-      const {shipmentForRepeat: item, analyticsSource: source} = msg.data;
-      const {number: shipmentNumber, orderNumber} = item;
-      return pair(state, openOrderAction('repeat', {shipmentNumber, orderNumber, source, item}, env));
-    }
+    // The button itself leads to the goods.
+    case 'repeatOrderPressed':
+      return next(state);
     case 'goToCatalog':
       return pair(state, makeNavigateEffect({name: storeScreenName}));
     case 'signIn':

@@ -54,5 +54,6 @@ export const msgs = m.messages({
   storeSelectionEnded: m.payload<Result<unknown, unknown>>(),
   courierPressed: m.payload('void'),
   openAllStores: m.payload('void'),
+  openCart: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

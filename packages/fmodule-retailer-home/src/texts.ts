@@ -29,6 +29,11 @@ export const {t} = generateTranslation(
           chooseAddress: 'Указать адрес',
           courier: 'Доставка',
           pickup: 'Самовывоз',
+          leftGoods: {
+            toDeliver: 'Товары на\u00a0доставку ждут в\u00a0корзине',
+            toCollect: 'Товары на\u00a0самовывоз ждут в\u00a0корзине',
+            elsewhere: 'Товары из\u00a0другого магазина сети ждут в\u00a0корзине',
+          },
           failed: 'Не\u00a0получилось загрузить каталог',
           emptyCatalogue: 'Полки пока пустые. Загляните чуть позже',
           noStore: {

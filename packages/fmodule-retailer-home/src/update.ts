@@ -19,7 +19,7 @@ import {
   RecommendationsBlockPlace,
 } from '@lmco/fmodule-recommendations';
 import {publicStoreConditionsApi} from '@lmco/fmodule-store-conditions';
-import {EAddressSource, OrderRepeatSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {EAddressSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {
@@ -30,7 +30,6 @@ import {
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {readAnswer} from '@lmco/smodule-http';
 import {EScreens, makeNavigateEffect, makePopEffect, storeScreenName} from '@lmco/smodule-navigation';
-import {openOrderAction} from '@lmco/smodule-order-widgets';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import type {Store} from '@lmco/smodule-stores';
 import {getStoresEntry, publicStoresApi} from '@lmco/smodule-stores';
@@ -484,6 +483,8 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
     // To the page below the tabs, whichever of them was open before.
     pair(state, (env.navigationRootState?.routes.length ?? 0) > 1 ? makePopEffect(1) : openAllStores()),
   openAllStores: state => pair(state, openAllStores()),
+  openCart: state =>
+    pair(state, makeNavigateEffect({name: EScreens.CART_STACK, params: {screen: EScreens.CART_SCREEN}})),
 
   changeAddressPress: (state, _, env) =>
     pair(
@@ -526,12 +527,6 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   categoryAsked: (state, askedCategory, env) => openAskedCategory(updateState(state, {askedCategory}), env),
   taxonForDeeplinkAdultChecked: (state, {extra}) => pair(state, openTaxon(extra)),
 
-  previousOrderPressed: (state, {number}, env) => {
-    const [orderNumber = ''] = number.split('-');
-    const source = OrderRepeatSource.MainRetailerLastOrder;
-    return pair(state, openOrderAction('repeat', {shipmentNumber: number, orderNumber, source}, env));
-  },
-
   mainPageViewed: state =>
     pair(
       state,
@@ -553,9 +548,11 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
 
   // The blocks tell the analytics by themselves.
   recsBlocksViewed: stay,
-  // Awaits its feature: fmodule-order-repeat, fmodule-cart.
-  adultCheckCompleted: stay,
+  // The card of the former order leads to its goods by itself, and these ask for the age.
+  previousOrderPressed: stay,
   previousOrderHandler: stay,
+  adultCheckCompleted: stay,
+  // Awaits its feature: fmodule-cart.
   csShippingMethodSwitcherSpawned: stay,
   // The categories' own service says with one message that they are there.
   taxonsSaved: stay,

@@ -84,7 +84,11 @@ export const SharedWishlistResponseHttpSchema = {
       ),
       wishlist: z.object({sharingUrl: z.string()}),
     }),
-    meta: z.object({nextPage: z.nullable(z.number())}),
+    meta: z.object({
+      nextPage: z.nullable(z.number()),
+      /** Of the whole list, with what no shop near the viewer sells. */
+      totalCount: z.optional(z.number()),
+    }),
   }),
 };
 export type SharedWishlistPage = z.infer<typeof SharedWishlistResponseHttpSchema.shape>;

@@ -30,7 +30,8 @@ export const makeSharedWishlistPaginator = ({
   sharingKey,
 }: SharedWishlistLink & {readonly address: ViewerPlace}): Paginator<SharedWishlistPage, Pages, Failure> =>
   makePaginator({
-    isEmpty: pages => pages.every(({data}) => data.products.length === 0),
+    // Nobody near may sell what is in it.
+    isEmpty: pages => pages.every(({data, meta}) => data.products.length === 0 && !meta.totalCount),
     isFull: pages => !pages.at(-1)?.meta.nextPage,
     mergePage: (page, pages = []) => [...pages, page],
     makeRequestEffect: pages => ({
@@ -72,9 +73,11 @@ export const setSharedPage = (
 export const withoutProduct = (shared: SharedWishlist, sku: string): SharedWishlist => {
   const {pages} = shared;
   if (shared.sharingKey !== undefined || !hasPages(pages)) return shared;
-  const data = pages.data.data.map(page => ({
-    ...page,
-    data: {...page.data, products: page.data.products.filter(({product}) => product.sku !== sku)},
+  const isIt = ({product}: SharedWishlistPage['data']['products'][number]) => product.sku === sku;
+  if (!pages.data.data.some(page => page.data.products.some(isIt))) return shared;
+  const data = pages.data.data.map(({data: listed, meta}) => ({
+    data: {...listed, products: listed.products.filter(entry => !isIt(entry))},
+    meta: {...meta, totalCount: meta.totalCount && meta.totalCount - 1},
   }));
   return {...shared, pages: {...pages, data: {...pages.data, data}} as SharedWishlist['pages']};
 };

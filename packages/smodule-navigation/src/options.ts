@@ -8,3 +8,6 @@ export const transparentScreenOptions: ScreenOptions = {presentation: 'transpare
 
 /** For screens that draw a sheet and move it themselves. */
 export const sheetScreenOptions: ScreenOptions = {presentation: 'transparentModal', animation: 'none'};
+
+/** For screens on white: their pages come so, and not in the grey of most others. */
+export const whiteScreenOptions: ScreenOptions = {isWhite: true};

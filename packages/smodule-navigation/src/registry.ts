@@ -81,6 +81,12 @@ export const screenInside = (route: NavigationRoute): NavigationRoute => {
     : route;
 };
 
+/** Of the screen that a route shows, or is about to show. */
+export const declarationInside = (route: NavigationRoute): ScreenDeclaration | undefined => {
+  const {name} = screenInside(route);
+  return findPlace(declaration => declaration.name === name)?.declaration;
+};
+
 /** The routes on the way to a screen, or to a stack. */
 const routesBefore = (name: string): readonly ScreenName[] | undefined => {
   const stack = stackOf(name);

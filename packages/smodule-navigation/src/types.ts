@@ -74,6 +74,8 @@ export type ScreenOptions = {
   readonly animation?: 'default' | 'none' | 'fade' | 'slide_from_right' | 'slide_from_bottom';
   /** Whether a swipe, or in the browser the Escape key, closes the screen. */
   readonly gestureEnabled?: boolean;
+  /** The browser's pages come empty: this one is white then, like the screen that follows. */
+  readonly isWhite?: boolean;
 };
 
 /** What the view of a screen finds in `route.params`: nothing at all, where the screen does without parameters. */

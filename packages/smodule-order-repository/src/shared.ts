@@ -24,3 +24,8 @@ export const getOrders = (): OrdersContainer => {
   });
   return orders;
 };
+
+/** What the customer has ordered last, for whoever shows it later. */
+export const askPreviousOrder = async (): Promise<void> => {
+  await getOrders().previousOrderUseCase.previousOrderQuery().initialFetch();
+};

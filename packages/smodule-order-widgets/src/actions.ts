@@ -2,7 +2,7 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 
 /** What the customer can do with an order that is placed. */
-export type OrderActionKind = 'additionalOrder' | 'repeat' | 'rate' | 'tips';
+export type OrderActionKind = 'additionalOrder' | 'rate' | 'like' | 'tips';
 
 /** The shipment that it is about. */
 export type ActedShipment = {
@@ -16,17 +16,24 @@ export type ActedShipment = {
   readonly rate?: number;
 };
 
-type OrderAction = {readonly open: (shipment: ActedShipment, env: Env) => Effects};
+type OrderAction = {
+  readonly open: (shipment: ActedShipment, env: Env) => Effects;
+  /** Fetches what a press would else wait for. */
+  readonly prepare?: () => void;
+};
 
 const actions = new Map<OrderActionKind, OrderAction>();
 
-// Awaits its feature: smodule-additional-order, fmodule-order-repeat, smodule-combined-order-rate, fmodule-order-tips.
+// Awaits its feature: smodule-additional-order.
 // Each registers its action in its register.ts; until then nobody sees the button.
 export const regOrderAction = (kind: OrderActionKind, action: OrderAction): void => {
   actions.set(kind, action);
 };
 
 export const hasOrderAction = (kind: OrderActionKind): boolean => actions.has(kind);
+
+/** For whoever shows the button. */
+export const prepareOrderAction = (kind: OrderActionKind): void => actions.get(kind)?.prepare?.();
 
 export const openOrderAction = (kind: OrderActionKind, shipment: ActedShipment, env: Env): Effects =>
   actions.get(kind)?.open(shipment, env) ?? none();

@@ -9,6 +9,7 @@ export const ReatailerForWidgetOrderSchema = z.object({
   id: z.number(),
   name: z.string(),
   slug: text,
+  vertical: text,
   appearance: z.catch(z.nullish(RetailerAppearanceSchema), null),
 });
 

@@ -34,6 +34,7 @@ const ROADS = {
   'fmodule-home-flat': 'presses plus on the page of a small shop',
   'fmodule-modal-pickup-store-select': 'chooses a shop for what is only collected',
   'fmodule-personal-products': 'presses plus among goods bought before',
+  'fmodule-order-repeat': 'orders the same again',
   'fmodule-pharmacies-shelves': 'presses plus among the goods of pharmacies',
   'fmodule-pre-assembled-cart': 'takes a ready-made cart',
   'fmodule-product-card-offer-details': 'takes an offer of another shop',

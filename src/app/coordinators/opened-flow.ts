@@ -8,6 +8,8 @@ import {newDeliveryDatesPublicApi} from '@lmco/fmodule-delivery-dates';
 import {setErrorContentModuleDeps} from '@lmco/fmodule-error-content';
 import {makeNewbiesPersonalizationState} from '@lmco/fmodule-newbies-personalization';
 import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
+import {makeSpawnCombinedOrderRate} from '@lmco/fmodule-order-rate';
+import {makePreviousOrder} from '@lmco/fmodule-orders-history';
 import {makeSharedAccountAddress} from '@lmco/smodule-account-addresses';
 import {makeSpawnAdultModule} from '@lmco/smodule-adult';
 import {commonParamsUpdater, getAnalyticsServices, makeInitAnalyticsModule} from '@lmco/smodule-analytics';
@@ -46,6 +48,7 @@ const flow = createFlow(function* () {
   yield makeSpawnAdultModule();
   yield makeProductOperation();
   yield makeSpawnOrderWidgetsModule();
+  yield makeSpawnCombinedOrderRate();
   yield makeSharedOrderPolling();
   yield makeSharedLiveActivities();
   yield makeSharedAccountAddress();
@@ -69,6 +72,7 @@ const flow = createFlow(function* () {
   yield makeShareCartModule();
   yield makeSharedOPay();
   yield makeUnfinishedPayment();
+  yield makePreviousOrder();
 });
 
 export const runOpenedFlow = async (): Promise<void> => {

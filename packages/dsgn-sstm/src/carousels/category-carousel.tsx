@@ -69,8 +69,8 @@ const SkeletonTile = () => {
     <View style={styles.tile}>
       <Skeleton padding={0}>
         <Rectangle width={WIDTH} height={HEIGHT} radius={16} />
-        <Rectangle width={72} height={12} radius={6} marginTop={8} marginBottom={4} />
-        <Rectangle width={48} height={12} radius={6} />
+        {/* Most names have one line. */}
+        <Rectangle width={72} height={12} radius={6} marginTop={8} />
       </Skeleton>
     </View>
   );

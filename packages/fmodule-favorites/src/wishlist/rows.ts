@@ -4,7 +4,7 @@ import {convertDtoToProduct} from '@lmco/smodule-products';
 import {hasPages, isData, isEmpty, isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
 
 export type WishlistError =
-  'empty' | 'notFound' | 'unknownAddress' | 'nobodyDelivers' | 'unautorized' | 'failed';
+  'empty' | 'notFound' | 'unknownAddress' | 'nobodyDelivers' | 'nobodySells' | 'unautorized' | 'failed';
 
 type Appearance = SharedWishlistPage['data']['products'][number]['retailerAppearance'];
 
@@ -81,13 +81,14 @@ export const selectorSharedWishlistModal = (
   if (!shared) return instead({type: 'skeleton'});
   if (!shared.address) return fail('unknownAddress');
   const {pages} = shared;
-  const nothing = isAnybodyNear ? 'empty' : 'nobodyDelivers';
   if (isEmptyError(pages))
     return fail(NO_SUCH_LIST.includes(pages.data.error.status) ? 'notFound' : 'failed');
+  const nothing = isAnybodyNear ? 'empty' : 'nobodyDelivers';
   if (hasPages(pages)) {
     const rows = toRows(pages.data.data);
+    const hasWishes = pages.data.data.some(({meta}) => meta.totalCount);
     return rows.length === 0
-      ? fail(nothing)
+      ? fail(hasWishes && isAnybodyNear ? 'nobodySells' : nothing)
       : {
           rows,
           hasItems: true,

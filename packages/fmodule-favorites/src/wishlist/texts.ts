@@ -27,6 +27,9 @@ export const {t} = generateTranslation(
               unknownAddressDescription: 'Попробуйте указать другой адрес и снова открыть вишлист',
               nobodyDeliversText: 'Сюда пока никто не\u00a0доставляет',
               nobodyDeliversDescription: 'Выберите другой адрес, и\u00a0мы\u00a0покажем, что можно подарить',
+              nobodySellsText: 'Рядом этих товаров\u00a0нет',
+              nobodySellsDescription:
+                'Их\u00a0не\u00a0продают магазины, которые к\u00a0вам доставляют. Попробуйте другой адрес',
               unautorizedText: 'Зарегестрируйтесь\nили войдите в профиль',
               unautorizedDescription: 'Чтобы посмотреть вишлист',
               failedText: 'Не\u00a0получилось открыть вишлист',

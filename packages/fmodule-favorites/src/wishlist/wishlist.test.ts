@@ -30,6 +30,7 @@ it.each([
 describe('a shared wishlist', () => {
   const address = {lat: 55, lon: 37};
   const page = (...ids: readonly number[]) => ({
+    meta: {nextPage: null, totalCount: ids.length},
     data: {
       products: ids.map(id => ({
         storeId: 1,
@@ -40,7 +41,6 @@ describe('a shared wishlist', () => {
       })),
       wishlist: {sharingUrl: 'https://shop.test/shared_wishlist/7f3'},
     },
-    meta: {nextPage: null},
   });
   const failed = (status: number): SharedWishlist['pages'] => ({
     type: PaginationType.EMPTY_ERROR,
@@ -65,6 +65,12 @@ describe('a shared wishlist', () => {
       true,
       ['nobodyDelivers'],
       false,
+    ],
+    [
+      'whose goods nobody near sells',
+      {address, pages: loaded({...page(), meta: {nextPage: null, totalCount: 3}})},
+      true,
+      ['nobodySells'],
     ],
     ['that has moved between its pages', {address, pages: loaded(page(1, 2), page(2, 3))}, true, [1, 2, 3]],
   ] as const)('%s', (_, shared, isAuthorized, expected, isAnybodyNear: boolean = true) => {

@@ -8,6 +8,8 @@ import {
   NativeRefreshControl,
   PageBlock,
 } from '@lmco/dsgn-sstm/views';
+import {OrderRepeatButton} from '@lmco/fmodule-order-repeat/views';
+import {OrderRepeatSource} from '@lmco/smodule-analytics';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {hasOrderAction} from '@lmco/smodule-order-widgets';
 import type {Product} from '@lmco/smodule-products';
@@ -27,25 +29,25 @@ export {t} from '../texts';
 
 const getKey = ({item}: Row) => item.uuid;
 
-const Actions = ({
-  params: {readonly, hasAdditionalOrderButton},
-  onRepeat,
-  onAdd,
-}: {
-  readonly params: OrderAssemblyParams;
-  readonly onRepeat: () => void;
-  readonly onAdd: () => void;
-}) => {
+const Actions = ({params, onAdd}: {readonly params: OrderAssemblyParams; readonly onAdd: () => void}) => {
   const {styles} = useStyles(stylesheet);
+  const {shipmentNumber, shipmentState, hasAdditionalOrderButton} = params;
+  const {repeatOrderAnalyticsSource = OrderRepeatSource.OrderInfoPurchases} = params;
   const canAdd = hasAdditionalOrderButton && hasOrderAction('additionalOrder');
-  if (readonly || !(canAdd || hasOrderAction('repeat'))) return null;
+  if (params.readonly) return null;
   return (
     <BottomBar>
       <View style={styles.page}>
         {canAdd ? (
           <ButtonDefault size="xl" title={t('addGoods')} onPress={onAdd} prefixTestID="AssemblyAddGoods" />
         ) : (
-          <ButtonDefault size="xl" title={t('repeat')} onPress={onRepeat} prefixTestID="AssemblyRepeat" />
+          <OrderRepeatButton
+            shipmentForRepeat={{number: shipmentNumber, state: shipmentState}}
+            analyticsSource={repeatOrderAnalyticsSource}
+            size="xl"
+            buttonStyle="primary"
+            prefixTestID="AssemblyRepeat"
+          />
         )}
       </View>
     </BottomBar>
@@ -125,11 +127,7 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
           )
         }
       />
-      <Actions
-        params={params}
-        onRepeat={() => dispatch(msgs.pressRepeat())}
-        onAdd={() => dispatch(msgs.pressAdditionalOrder())}
-      />
+      <Actions params={params} onAdd={() => dispatch(msgs.pressAdditionalOrder())} />
     </View>
   );
 };

@@ -1,4 +1,7 @@
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
 import {keepTrying} from '@lmco/core-utils';
+import {selectRatedShipmentNumsFromStateProvider} from '@lmco/fmodule-order-rate';
 import {hasOrderAction} from '@lmco/smodule-order-widgets';
 import {lazy, Suspense} from 'react';
 import type {RecommendedProduct} from '../messages';
@@ -8,6 +11,8 @@ import type {KnownOrder, KnownShipment} from '../state';
 const load = () => keepTrying(() => import('./order-extras'));
 const Rate = lazy(async () => ({default: (await load()).Rate}));
 const GoodsToAdd = lazy(async () => ({default: (await load()).GoodsToAdd}));
+
+const rated = createMemo(() => selectRatedShipmentNumsFromStateProvider(stateProvider));
 
 type Props = {
   readonly order: KnownOrder;
@@ -19,7 +24,8 @@ type Props = {
 
 /** Stars for an order that has come; goods for one that hasn't been collected yet. */
 export const LateExtras = ({order, shipment, isDelivered, onRate, onAdd}: Props) => {
-  const canRate = isDelivered && hasOrderAction('rate');
+  const isRated = useSignal(rated).state.includes(shipment.number ?? '');
+  const canRate = isDelivered && !isRated && shipment.review?.possible === true && hasOrderAction('rate');
   const canAdd = Boolean(shipment.merge?.possible) && hasOrderAction('additionalOrder');
   return (
     <Suspense>

@@ -13,7 +13,8 @@ import {
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
-import {EGoalsSources} from '@lmco/smodule-analytics';
+import {OrderRepeatButton} from '@lmco/fmodule-order-repeat/views';
+import {EGoalsSources, OrderRepeatSource} from '@lmco/smodule-analytics';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -65,7 +66,6 @@ const makeHandlers = (dispatch: Props['dispatch']) => ({
   changeComment: () => dispatch(msgs.changeComment()),
   requestChangeShippingRate: () => dispatch(msgs.requestChangeShippingRate()),
   addToOrder: () => dispatch(msgs.addToOrder()),
-  repeatOrder: () => dispatch(msgs.repeatOrder()),
   fastRefundPressed: () => dispatch(msgs.fastRefundPressed()),
   rateOrder: (rate: number) => dispatch(msgs.rateOrder(rate)),
   pressRecsAdditionalOrderProduct: (recommended: RecommendedProduct) =>
@@ -96,21 +96,15 @@ const FailureNotice = ({state, onRetry}: {readonly state: Shown; readonly onRetr
 };
 
 /** What can still be done with the whole order. The quietest comes last. */
-const Actions = ({state, handlers}: {readonly state: Shown; readonly handlers: Handlers}) => {
+const Actions = ({state, handlers, source}: Omit<BlocksProps, 'scrollY'>) => {
   const {styles} = useStyles(stylesheet);
-  const {shipment, isFinished, canAskForRefund} = state;
+  const {order, shipment, isFinished, canAskForRefund} = state;
   const buttons = [
     {
       id: 'OrderAdd',
       title: t('addToOrder'),
       onPress: handlers.addToOrder,
       isShown: Boolean(shipment?.merge?.possible) && !isFinished && hasOrderAction('additionalOrder'),
-    },
-    {
-      id: 'OrderRepeat',
-      title: t('repeat'),
-      onPress: handlers.repeatOrder,
-      isShown: isFinished && hasOrderAction('repeat'),
     },
     {id: 'OrderHelp', title: t('help'), onPress: handlers.fastRefundPressed, isShown: canAskForRefund},
     {
@@ -120,9 +114,24 @@ const Actions = ({state, handlers}: {readonly state: Shown; readonly handlers: H
       isShown: Boolean(shipment?.canCancel),
     },
   ].filter(({isShown}) => isShown);
-  if (buttons.length === 0) return null;
+  const repeated = isFinished ? shipment?.number : undefined;
+  if (buttons.length === 0 && !repeated) return null;
   return (
     <PageBlock style={styles.actions}>
+      {repeated ? (
+        <OrderRepeatButton
+          key={repeated}
+          shipmentForRepeat={{
+            number: repeated,
+            orderNumber: order?.number,
+            orderState: order?.state,
+            state: shipment?.state,
+            vertical: shipment?.store?.vertical,
+          }}
+          analyticsSource={source}
+          prefixTestID="OrderRepeat"
+        />
+      ) : null}
       {buttons.map(({id, title, onPress}) => (
         <ButtonDefault
           key={id}
@@ -143,9 +152,11 @@ type BlocksProps = {
   readonly state: Shown;
   readonly handlers: Handlers;
   readonly scrollY: SharedValue<number>;
+  /** Where the customer has come from, for whoever repeats the order. */
+  readonly source: string;
 };
 
-const Blocks = ({state, handlers, scrollY}: BlocksProps) => {
+const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
   const {order, shipment, performers, hasStatus, isComplete, hasFailed, restShipment, isPickup} = state;
   const isKnown = order !== undefined && shipment !== undefined;
   return (
@@ -207,7 +218,7 @@ const Blocks = ({state, handlers, scrollY}: BlocksProps) => {
             onRate={handlers.rateOrder}
             onAdd={handlers.pressRecsAdditionalOrderProduct}
           />
-          <Actions state={state} handlers={handlers} />
+          <Actions state={state} handlers={handlers} source={source} />
         </>
       ) : hasFailed ? null : (
         <BlocksSkeleton />
@@ -278,7 +289,12 @@ export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
       >
         {hasMap && shipment ? <MapBackdrop shipment={shipment} /> : null}
         <View style={[styles.blocks, hasMap && styles.overMap]}>
-          <Blocks state={state} handlers={handlers} scrollY={scrollY} />
+          <Blocks
+            state={state}
+            handlers={handlers}
+            scrollY={scrollY}
+            source={params.flags.repeatOrderAnalyticsSource ?? OrderRepeatSource.OrderInfo}
+          />
         </View>
       </Animated.ScrollView>
       {hasMap ? (

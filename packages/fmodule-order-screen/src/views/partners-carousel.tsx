@@ -1,7 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, ImageWithFallback, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {EShipmentState} from '@lmco/smodule-current-order';
-import {memo, useMemo} from 'react';
+import {prepareOrderAction} from '@lmco/smodule-order-widgets';
+import {memo, useEffect, useMemo} from 'react';
 import {ScrollView, useWindowDimensions, View} from 'react-native';
 import type {Performer} from '../server';
 import {ShippingTeamMemberRoles} from '../server';
@@ -67,6 +68,10 @@ type Props = {
 export const PartnersCarousel = memo(({partners, isAwaited = false, state, onPartnerPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {width} = useWindowDimensions();
+  const hasTips = onPartnerPress !== undefined && partners?.some(partner => partner.tipsTransferEnabled);
+  useEffect(() => {
+    if (hasTips) prepareOrderAction('tips');
+  }, [hasTips]);
   if (!partners?.length) return isAwaited ? <View style={styles.room} /> : null;
   return (
     <ScrollView

@@ -85,7 +85,7 @@ export const ActiveOrderWidgetCarousel = ({
   testID,
 }: CarouselProps) => {
   const state = useOrderWidgetsState();
-  const {cardData, isEmpty, isLoading} = selectorActiveOrderWidgetCarousel(state, showClaims);
+  const {cardData, isEmpty, isLoading, orderRateType} = selectorActiveOrderWidgetCarousel(state, showClaims);
   const width = useOrderWidgetWidth();
   useFreshWidgets(!isEmpty || state.data.hasFailed === true, isNeedSkipFetchOnMount, isNeedSkipRefresh);
 
@@ -131,6 +131,7 @@ export const ActiveOrderWidgetCarousel = ({
               <OrderShippedWidget
                 widget={card}
                 widgetSource={widgetSource}
+                orderRateType={orderRateType}
                 buttonStyle={shippedOrderButtonStyle}
                 style={shippedWidgetStyle}
               />

@@ -1,10 +1,24 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import type {ButtonDefaultProps} from '@lmco/dsgn-sstm/views';
 import {ButtonDefault, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
-import type {OrderWidget} from '@lmco/smodule-order-widgets';
-import {hasOrderAction, orderWidgets, orderWidgetsMsgs} from '@lmco/smodule-order-widgets';
+import {
+  COMBINED_ORDER_RATE_SCREEN,
+  selectLikedShipmentNumsFromStateProvider,
+  selectLikeLoadingShipmentNumsFromStateProvider,
+  selectRatedShipmentNumsFromStateProvider,
+} from '@lmco/fmodule-order-rate';
+import {preloadScreens} from '@lmco/smodule-navigation';
+import type {OrderActionKind, OrderRateType, OrderWidget} from '@lmco/smodule-order-widgets';
+import {
+  hasOrderAction,
+  orderWidgets,
+  orderWidgetsMsgs,
+  prepareOrderAction,
+} from '@lmco/smodule-order-widgets';
 import {NumberFormatter} from '@lmco/utils-formatters';
-import {memo, useMemo} from 'react';
+import {memo, useEffect, useMemo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -13,71 +27,141 @@ import {useOrderWidgetWidth} from './card-width';
 type Props = {
   readonly widget: OrderWidget;
   readonly widgetSource: string;
+  /** Who rates with stars can also like all of it with one press. */
+  readonly orderRateType?: OrderRateType;
   readonly buttonStyle?: ButtonDefaultProps['buttonStyle'] | undefined;
   readonly style?: StyleProp<ViewStyle>;
 };
 
-/** An order that was brought and waits for what the customer thinks of it. */
-export const OrderShippedWidget = memo(({widget, widgetSource, buttonStyle = 'secondary', style}: Props) => {
-  const {styles} = useStyles(stylesheet);
-  const width = useOrderWidgetWidth();
-  const {retailer, deliveryInfo, total, number, orderNumber} = widget;
-  const {miniLogoImage, logoImage, backgroundColor} = retailer.appearance ?? {};
-  const uri = miniLogoImage ?? logoImage;
-  const logo = useMemo(() => (uri ? {uri} : undefined), [uri]);
-  const act = (kind: 'rate' | 'tips') =>
-    orderWidgets.dispatch(
-      orderWidgetsMsgs.ACTION_PRESSED({
-        kind,
-        shipmentNumber: number,
-        orderNumber,
-        source: widgetSource,
-        item: widget,
-      }),
-    );
-  return (
-    <View style={[styles.card, {width}, style]} testID={`OrderShippedWidget-${number}`}>
-      <View style={styles.header}>
-        <ShopEmblem
-          source={logo}
-          color={backgroundColor}
-          accessibilityLabel={t('accessibility.retailerLogoLabel', {retailerName: retailer.name})}
-        />
-        <View style={styles.texts}>
-          <Typography.H5Bold>{t('orderShippedRateWidget.title')}</Typography.H5Bold>
-          <Typography.BodyS>
-            {t('orderShippedRateWidget.description', {
-              time: deliveryInfo?.timeText ?? '',
-              total: NumberFormatter.format(total ?? 0),
-            })}
-          </Typography.BodyS>
+const RESTAURANT = 'restaurant';
+const PICKUP = 'pickup';
+
+const likes = createMemo(() => ({
+  saved: selectLikedShipmentNumsFromStateProvider(stateProvider),
+  rated: selectRatedShipmentNumsFromStateProvider(stateProvider),
+  saving: selectLikeLoadingShipmentNumsFromStateProvider(stateProvider),
+}));
+
+type Button = ButtonDefaultProps & {readonly kind: OrderActionKind; readonly id: string};
+
+/** An order that was brought and waits for what the customer thinks of it, or has heard it. */
+export const OrderShippedWidget = memo(
+  ({widget, widgetSource, orderRateType = 'default', buttonStyle = 'secondary', style}: Props) => {
+    const {styles} = useStyles(stylesheet);
+    const width = useOrderWidgetWidth();
+    const {retailer, deliveryInfo, total, number, orderNumber, review, deliveryKind} = widget;
+    const {miniLogoImage, logoImage, backgroundColor} = retailer.appearance ?? {};
+    const uri = miniLogoImage ?? logoImage;
+    const logo = useMemo(() => (uri ? {uri} : undefined), [uri]);
+    const {saved, rated, saving} = useSignal(likes).state;
+    const isLiked = saved.includes(number);
+    const isLiking = saving.includes(number);
+    const isRated = isLiked || rated.includes(number) || review?.possible === false;
+    // Whoever presses a button doesn't wait for code.
+    useEffect(() => {
+      preloadScreens([COMBINED_ORDER_RATE_SCREEN]);
+      prepareOrderAction('tips');
+    }, []);
+    const isMeal = retailer.vertical === RESTAURANT;
+    const about = {retailer: retailer.name, order: number};
+
+    // Whoever has collected an order has met nobody to thank.
+    const tips: readonly Button[] =
+      deliveryKind === PICKUP
+        ? []
+        : [{id: 'tips', kind: 'tips', title: t('orderShippedRateWidget.buttons.tips')}];
+    const listButtons = (): readonly Button[] => {
+      if (isRated) {
+        const more: Button = {
+          id: 'more',
+          kind: 'rate',
+          title: t('orderShippedRateWidget.buttons.addingRate'),
+          accessibilityLabel: t('accessibility.addingRateDetailed', about),
+        };
+        return isLiked ? [more, ...tips] : tips;
+      }
+      if (orderRateType === 'default') {
+        const accessibilityLabel = t('accessibility.rateButtonDetailed', about);
+        return [
+          {id: 'rate', kind: 'rate', title: t('orderShippedRateWidget.buttons.rate'), accessibilityLabel},
+          ...tips,
+        ];
+      }
+      return [
+        {
+          id: 'like',
+          kind: 'like',
+          icon: {name: IconNames.profileLike24},
+          isLoading: isLiking,
+          accessibilityLabel: isLiking
+            ? t('accessibility.saveLikeHint')
+            : t('accessibility.likeButtonDetailed', about),
+          ...(isMeal && {accessibilityHint: t('accessibility.likeHint')}),
+        },
+        {
+          id: 'dislike',
+          kind: 'rate',
+          icon: {name: IconNames.profileDislikeCompensated24},
+          isDisabled: isLiking,
+          accessibilityLabel: t('accessibility.dislikeButton'),
+        },
+      ];
+    };
+    const act = (kind: OrderActionKind) =>
+      orderWidgets.dispatch(
+        orderWidgetsMsgs.ACTION_PRESSED({
+          kind,
+          shipmentNumber: number,
+          orderNumber,
+          source: widgetSource,
+          item: widget,
+        }),
+      );
+    const thanks =
+      isLiked && isMeal
+        ? t('orderShippedRateWidget.thankYou.descriptionLike')
+        : t('orderShippedRateWidget.thankYou.description');
+    return (
+      <View style={[styles.card, {width}, style]} testID={`OrderShippedWidget-${number}`}>
+        <View style={styles.header}>
+          <ShopEmblem
+            source={logo}
+            color={backgroundColor}
+            accessibilityLabel={t('accessibility.retailerLogoLabel', {retailerName: retailer.name})}
+          />
+          <View style={styles.texts}>
+            <Typography.H5Bold>
+              {isRated ? t('orderShippedRateWidget.thankYou.title') : t('orderShippedRateWidget.title')}
+            </Typography.H5Bold>
+            <Typography.BodyS>
+              {isRated
+                ? thanks
+                : t('orderShippedRateWidget.description', {
+                    time: deliveryInfo?.timeText ?? '',
+                    total: NumberFormatter.format(Math.round(total ?? 0)),
+                  })}
+            </Typography.BodyS>
+          </View>
+        </View>
+        <View style={styles.buttons}>
+          {listButtons()
+            .filter(({kind}) => hasOrderAction(kind))
+            .map(({id, kind, ...button}) => (
+              <View key={id} style={styles.button}>
+                <ButtonDefault
+                  size="m"
+                  buttonStyle={buttonStyle}
+                  {...button}
+                  onPress={() => act(kind)}
+                  prefixTestID={`OrderShipped-${id}`}
+                />
+              </View>
+            ))}
         </View>
       </View>
-      <View style={styles.buttons}>
-        {hasOrderAction('rate') ? (
-          <ButtonDefault
-            size="m"
-            buttonStyle={buttonStyle}
-            title={t('orderShippedRateWidget.buttons.rate')}
-            accessibilityLabel={t('accessibility.rateButtonDetailed', {
-              retailer: retailer.name,
-              order: number,
-            })}
-            onPress={() => act('rate')}
-          />
-        ) : null}
-        {hasOrderAction('tips') ? (
-          <ButtonDefault
-            size="m"
-            buttonStyle="secondary"
-            title={t('orderShippedRateWidget.buttons.tips')}
-            onPress={() => act('tips')}
-          />
-        ) : null}
-      </View>
-    </View>
-  );
-});
+    );
+  },
+);
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   card: {
@@ -89,4 +173,5 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   header: {...components.rowAI, gap: paddings.x6},
   texts: {flex: 1},
   buttons: {flexDirection: 'row', gap: paddings.x4},
+  button: {flexGrow: 1},
 }));

@@ -1,3 +1,4 @@
+import {OrderRepeatSource} from '@lmco/smodule-analytics';
 import {makeRepeatOrderPressedMsg} from '../messages';
 import type {HistoryShipment, NewHistoryShipment, OldHistoryShipment} from '../server';
 import {getTypedRequirements} from '../state';
@@ -42,7 +43,7 @@ export const getRepeatButtonData = (listed: Listed) => ({
     accessibilityLabel: t('accessibility.repeatOrder', {
       name: getRetailerName(listed.shipment).toLowerCase(),
     }),
-    analyticsSource: 'orders_history',
+    analyticsSource: OrderRepeatSource.OrdersHistory,
   },
   actionMsg: makeRepeatOrderPressedMsg,
 });

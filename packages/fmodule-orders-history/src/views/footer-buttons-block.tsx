@@ -1,12 +1,13 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault} from '@lmco/dsgn-sstm/views';
+import {OrderRateButton} from '@lmco/fmodule-order-rate/views';
+import {RepeatButton} from '@lmco/fmodule-order-repeat/views';
 import type {OrderActionKind} from '@lmco/smodule-order-widgets';
-import {hasOrderAction} from '@lmco/smodule-order-widgets';
+import {hasOrderAction, prepareOrderAction} from '@lmco/smodule-order-widgets';
 import {memo, useEffect} from 'react';
 import {View} from 'react-native';
 import type {ShipmentCardButtons} from '../buttons/buttons';
 import type {Msg} from '../messages';
-import {t} from '../texts';
 
 type Props = {
   readonly testID?: string | undefined;
@@ -21,18 +22,11 @@ type Props = {
 type Button = {
   readonly kind: OrderActionKind;
   readonly title: string;
-  readonly label?: string;
-  readonly isLoading?: boolean;
   readonly makeMsg: () => Msg;
 };
 
 /** Those whose feature is there, in the order in which they are wanted. */
-const listButtons = ({
-  repeatButton,
-  orderRateButton,
-  tipsButton,
-  additionalOrderButton,
-}: ShipmentCardButtons): readonly Button[] => {
+const listButtons = ({tipsButton, additionalOrderButton}: ShipmentCardButtons): readonly Button[] => {
   const buttons: Button[] = [];
   if (additionalOrderButton)
     buttons.push({
@@ -40,19 +34,6 @@ const listButtons = ({
       title: additionalOrderButton.props.buttonTitle,
       makeMsg: additionalOrderButton.actionMsg,
     });
-  if (repeatButton) {
-    const {props, actionMsg} = repeatButton;
-    buttons.push({
-      kind: 'repeat',
-      title: props.buttonTitle ?? t('repeatButton'),
-      label: props.accessibilityLabel,
-      makeMsg: () => actionMsg(props),
-    });
-  }
-  if (orderRateButton) {
-    const {props, actionMsg} = orderRateButton;
-    buttons.push({kind: 'rate', title: props.buttonTitle, isLoading: props.isLoading, makeMsg: actionMsg});
-  }
   if (tipsButton)
     buttons.push({kind: 'tips', title: tipsButton.props.buttonTitle, makeMsg: tipsButton.actionMsg});
   return buttons.filter(({kind}) => hasOrderAction(kind));
@@ -67,23 +48,50 @@ export const FooterButtonsBlock = memo(
     onCardButtonPress,
     onOrderRateButtonRendered,
   }: Props) => {
-    const {styles} = useStyles(stylesheet, {isWide});
     const shown = listButtons(buttons);
-    const hasRate = shown.some(({kind}) => kind === 'rate');
+    const {repeatButton} = buttons;
+    const hasTips = buttons.tipsButton !== null;
     useEffect(() => {
-      if (hasRate) onOrderRateButtonRendered?.(shipmentNumber);
-    }, [hasRate, onOrderRateButtonRendered, shipmentNumber]);
-    if (shown.length === 0) return null;
+      if (hasTips) prepareOrderAction('tips');
+    }, [hasTips]);
+    const rateButton = hasOrderAction('rate') ? buttons.orderRateButton : null;
+    const count = shown.length + [repeatButton, rateButton].filter(Boolean).length;
+    const {styles} = useStyles(stylesheet, {isWide: isWide || count >= MANY});
+    if (count === 0) return null;
     return (
       <View style={styles.buttons}>
-        {shown.map(({kind, title, label, isLoading, makeMsg}) => (
+        {repeatButton ? (
+          <RepeatButton
+            containerStyles={styles.button}
+            buttonData={repeatButton}
+            onPress={onCardButtonPress}
+            prefixTestID={`${testID ?? 'Shipment'}-repeat`}
+          />
+        ) : null}
+        {rateButton ? (
+          <OrderRateButton
+            shipmentNumber={shipmentNumber}
+            buttonData={{
+              props: {
+                size: 'm',
+                buttonStyle: 'secondary',
+                title: rateButton.props.buttonTitle,
+                isLoading: rateButton.props.isLoading,
+              },
+              actionMsg: rateButton.actionMsg,
+            }}
+            containerStyles={styles.button}
+            onPress={onCardButtonPress}
+            onButtonRendered={onOrderRateButtonRendered}
+            testID={testID}
+          />
+        ) : null}
+        {shown.map(({kind, title, makeMsg}) => (
           <View key={kind} style={styles.button}>
             <ButtonDefault
               size="m"
               buttonStyle="secondary"
               title={title}
-              accessibilityLabel={label ?? title}
-              isLoading={isLoading ?? false}
               onPress={() => onCardButtonPress(makeMsg())}
               prefixTestID={`${testID ?? 'Shipment'}-${kind}`}
             />
@@ -95,6 +103,8 @@ export const FooterButtonsBlock = memo(
 );
 
 const EMBLEM_AND_GAP = 60;
+/** They need the whole width on a narrow phone. */
+const MANY = 3;
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   buttons: {

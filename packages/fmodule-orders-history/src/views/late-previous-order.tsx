@@ -1,17 +1,16 @@
-import {keepTrying} from '@lmco/core-utils';
-import {hasOrderAction} from '@lmco/smodule-order-widgets';
-import {lazy, Suspense} from 'react';
+import {lazy, Suspense, useState} from 'react';
+import {findPreviousOrderView, loadPreviousOrderView} from '../previous-order-ahead';
 import type {PreviousOrderProps} from './previous-order';
 
-const Loaded = lazy(async () => {
-  const {LoadedPreviousOrder} = await keepTrying(() => import('./previous-order'));
-  return {default: LoadedPreviousOrder};
-});
+const Late = lazy(loadPreviousOrderView);
 
-/** Leads to ordering the same again, so it waits for the feature that does it. */
-export const PreviousOrder = (props: PreviousOrderProps) =>
-  hasOrderAction('repeat') ? (
+/** Leads to ordering the same again. On top of a page it only stands if nothing has to be waited for. */
+export const PreviousOrder = (props: PreviousOrderProps) => {
+  const [Known] = useState(findPreviousOrderView);
+  if (Known) return <Known {...props} />;
+  return props.isOnTop ? null : (
     <Suspense>
-      <Loaded {...props} />
+      <Late {...props} />
     </Suspense>
-  ) : null;
+  );
+};

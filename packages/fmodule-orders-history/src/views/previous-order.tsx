@@ -5,7 +5,7 @@ import {EShipmentState} from '@lmco/smodule-current-order';
 import {usePreviousOrder} from '@lmco/smodule-order-repository/views';
 import type {Store} from '@lmco/smodule-stores';
 import {combineTestID} from '@lmco/utils-views';
-import {memo, useCallback, useMemo} from 'react';
+import {memo, useCallback, useMemo, useState} from 'react';
 import type {ListRenderItemInfo} from 'react-native';
 import type {PreviousShipment} from './previous-order-card';
 import {PreviousOrderCard} from './previous-order-card';
@@ -49,8 +49,14 @@ export const PreviousOrderSimpleComponent = memo(
   },
 );
 
+export type PreviousOrderProps = Omit<Props, 'previousOrder'> & {
+  /** Goods lie below: what came late would push them away from under the thumb. */
+  readonly isOnTop?: boolean;
+};
+
 /** The same, with the order that it asks for itself. */
-export const LoadedPreviousOrder = (props: Omit<Props, 'previousOrder'>) => (
-  <PreviousOrderSimpleComponent {...props} previousOrder={usePreviousOrder()} />
-);
-export type PreviousOrderProps = Omit<Props, 'previousOrder'>;
+export const LoadedPreviousOrder = ({isOnTop = false, ...props}: PreviousOrderProps) => {
+  const previousOrder = usePreviousOrder();
+  const [isInTime] = useState(!isOnTop || previousOrder !== null);
+  return isInTime ? <PreviousOrderSimpleComponent {...props} previousOrder={previousOrder} /> : null;
+};

@@ -4,6 +4,7 @@ import {ShelfRow} from '@lmco/dsgn-sstm/views';
 import {useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import type {Shelf} from '@lmco/smodule-shelves';
 import {ShelfHeader} from '@lmco/smodule-shelves/views';
+import type {ReactNode} from 'react';
 import {memo, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import type {PersonalProductsFlags} from '../ids';
@@ -20,6 +21,8 @@ export type PersonalProductsListProps = {
   readonly shelf?: Pick<Shelf, 'code' | 'title'> | undefined;
   /** Called once there are goods to show. */
   readonly markAsVisible?: (() => void) | undefined;
+  /** Stands in the shelf's place until it is known whether there are any. */
+  readonly placeholder?: ReactNode;
   readonly borderRadius?: number;
   readonly marginTop?: number;
   readonly marginBottom?: number;
@@ -54,17 +57,17 @@ const useInstance = (flags: PersonalProductsFlags): string | undefined => {
   return instanceID;
 };
 
-/** Goods picked for the customer. Until there are some, and without any, nothing shows. */
+/** Goods picked for the customer. Without any, nothing shows. */
 export const PersonalProductsList = memo((props: PersonalProductsListProps) => {
-  const {shelfCode, source, shelf} = props;
+  const {shelfCode, source, shelf, placeholder} = props;
   const instanceID = useInstance({shelfCode, source, shelfInfo: shelf});
-  return instanceID ? <RunningList {...props} instanceID={instanceID} /> : null;
+  return instanceID ? <RunningList {...props} instanceID={instanceID} /> : placeholder;
 });
 
 type RunningProps = PersonalProductsListProps & {readonly instanceID: string};
 
 const RunningList = (props: RunningProps) => {
-  const {instanceID, shelfCode, source: _source, shelf: _shelf, markAsVisible, ...look} = props;
+  const {instanceID, shelfCode, source: _source, shelf: _shelf, markAsVisible, placeholder, ...look} = props;
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<State, Msg>(instanceID);
   const width = useSmallCardWidth();
@@ -77,7 +80,7 @@ const RunningList = (props: RunningProps) => {
     markAsVisible?.();
     dispatch(makeTrackViewed());
   }, [isShown, markAsVisible, dispatch]);
-  if (!department) return null;
+  if (!department) return state.type === 'LOADING' ? placeholder : null;
 
   const {products, productsCount, deeplink} = department;
   const Footer = listState.isProductCardRedesign ? PersonalProductsFooterRedesign : PersonalProductsFooter;

@@ -108,6 +108,7 @@ const Top = ({data, store, dispatch}: Omit<PageProps, 'type'>) => {
       store={store}
       method={data.shippingMethodKind}
       onMethodPress={useMethodPress(dispatch)}
+      onCartPress={() => dispatch(msgs.openCart())}
       isCartServiceEnabled={data.isCartServiceEnabled}
       dcsInstanceId={data.dcsInstanceId}
       // Awaits its feature: fmodule-restaurants, whose own page shows it.
@@ -136,20 +137,17 @@ const EntryPoints = ({type, data, store}: Omit<PageProps, 'dispatch'>) =>
     <EntryPointsSkeleton />
   ) : null;
 
-/** The customer's orders: those under way, and what was brought from here last. */
-const Orders = ({store, dispatch}: Pick<PageProps, 'store' | 'dispatch'>) => (
-  <>
-    <LateOrderWidgets
-      widgetSource="main_retailer_widget"
-      source={EComeButtonClickedSource.Retailer}
-      analyticSource={OrderRepeatSource.MainRetailerPageActiveOrderBanner}
-      cancelButtonClickedSource="main_retailer_widget"
-      shippedOrderButtonStyle="secondary"
-      isNeedSkipFetchOnMount
-      isNeedSkipRefresh
-    />
-    <PreviousOrder store={store} dispatch={dispatch} testID="PreviousOrder" />
-  </>
+/** The customer's orders that are under way. */
+const Orders = () => (
+  <LateOrderWidgets
+    widgetSource="main_retailer_widget"
+    source={EComeButtonClickedSource.Retailer}
+    analyticSource={OrderRepeatSource.MainRetailerPageActiveOrderBanner}
+    cancelButtonClickedSource="main_retailer_widget"
+    shippedOrderButtonStyle="secondary"
+    isNeedSkipFetchOnMount
+    isNeedSkipRefresh
+  />
 );
 
 /** A ready basket is brought home, so nobody is offered one who collects. */
@@ -211,7 +209,7 @@ const CategoriesPage = (props: PageProps) => {
       refreshControl={<NativeRefreshControl refreshing={false} onRefresh={() => dispatch(msgs.refresh())} />}
     >
       <Top {...props} />
-      <Orders store={store} dispatch={dispatch} />
+      <Orders />
       <EntryPoints type={type} data={data} store={store} />
       <PreAssembledCart type={type} data={data} store={store} />
       <PageBlock>
@@ -242,6 +240,7 @@ const CategoriesPage = (props: PageProps) => {
       {data.recsInstanceId && mainTaxons.length > 0 ? (
         <BlockRecsProducer key={data.recsInstanceId} instanceID={data.recsInstanceId} testID="HomeRecs" />
       ) : null}
+      <PreviousOrder store={store} dispatch={dispatch} testID="PreviousOrder" />
     </ScrollView>
   );
 };
@@ -361,7 +360,8 @@ const Shop = memo(({type, data, store, dispatch, isComing}: ShopProps) => {
           top={
             <>
               <Top {...page} />
-              <Orders store={store} dispatch={dispatch} />
+              <Orders />
+              <PreviousOrder store={store} dispatch={dispatch} testID="PreviousOrder" isOnTop />
               <EntryPoints type={type} data={data} store={store} />
               <PreAssembledCart type={type} data={data} store={store} />
             </>

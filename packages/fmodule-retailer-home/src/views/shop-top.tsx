@@ -7,6 +7,7 @@ import type {Store} from '@lmco/smodule-stores';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
+import {LeftGoodsLine} from './left-goods-line';
 
 const METHODS = [EShippingMethodKind.COURIER, EShippingMethodKind.PICKUP] as const;
 
@@ -14,6 +15,7 @@ type Props = {
   readonly store: Store;
   readonly method: EShippingMethodKind;
   readonly onMethodPress: (method: EShippingMethodKind) => void;
+  readonly onCartPress: () => void;
   /** Without the cart service the delivery terms have a switcher of their own. */
   readonly isCartServiceEnabled: boolean;
   /** Who knows the delivery terms of the store. */
@@ -33,7 +35,8 @@ const hasMethods = ({store, method, isCartServiceEnabled}: HowToGet): boolean =>
 
 /** The rest of the first island: the search in the shop, and how its goods get to the customer. */
 export const ShopTop = (props: Props) => {
-  const {method, onMethodPress, isCartServiceEnabled, dcsInstanceId, rating, search, pickupAddress} = props;
+  const {store, method, onMethodPress, onCartPress, isCartServiceEnabled} = props;
+  const {dcsInstanceId, rating, search, pickupAddress} = props;
   const {styles} = useStyles(stylesheet);
   const isPickup = method === EShippingMethodKind.PICKUP;
   return (
@@ -59,6 +62,7 @@ export const ShopTop = (props: Props) => {
       ) : (
         <DeliveryTermsHomeSkeleton isCartServiceEnabled={isCartServiceEnabled} />
       )}
+      <LeftGoodsLine store={store} method={method} onPress={onCartPress} />
     </View>
   );
 };
@@ -74,6 +78,7 @@ export const ShopTopSkeleton = (props: HowToGet) => {
       </Skeleton>
       {hasMethods(props) ? <View style={styles.methods} /> : null}
       <DeliveryTermsHomeSkeleton isCartServiceEnabled />
+      <LeftGoodsLine store={props.store} method={props.method} />
     </View>
   );
 };

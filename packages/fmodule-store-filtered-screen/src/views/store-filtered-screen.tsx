@@ -110,6 +110,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
   const {data} = state;
   const {shipmentFilters, storeLabels, categories, isFiltersLoading, quickFilters} = data;
   const {markedFilterState, shippingAddress, storesRating, storeType} = data;
+  const phase = getPhase(state);
   const handlers = useHandlers(dispatch);
   const handleChangeCategories = useDebounced(dispatch, msgs.CHANGE_CATEGORIES);
   const inset = useListInset();
@@ -155,7 +156,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
         testID={testID}
       />
       <StoreList
-        phase={getPhase(state)}
+        phase={phase}
         error={isEmptyError(data.stores) ? (data.stores.data.error as ShownError) : undefined}
         items={items}
         personalShelf={personalShelf}
@@ -191,7 +192,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
                   testID={`${testID}-Categories`}
                 />
               )}
-              <ProductsJobBanner inset={inset} />
+              <ProductsJobBanner inset={inset} isListShown={phase === 'ready'} />
               {filters.length > 0 && (
                 <QuickFiltersCarousel
                   data={filters}

@@ -105,6 +105,8 @@ export const orderReview = {
 };
 export const tips = {
   Executors: (shipmentNumbers: readonly string[]) => query(at`tips/executors`, {shipmentNumbers}),
+  /** Whoever sends it names it: sent again, it is the same transfer. */
+  Transfer: (uuid: string) => at`tips/transfers/${{uuid}}`,
 };
 export const Refunds = (args: {
   readonly page?: number;

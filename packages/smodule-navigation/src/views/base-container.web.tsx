@@ -1,6 +1,7 @@
 import {BaseNavigationContainer} from '@react-navigation/native';
 import {useEffect, useImperativeHandle, useRef} from 'react';
 import type {AppContainerRef, BaseContainer as Type} from './base-container.types';
+import {renamePage} from './page-name.web';
 
 /** Without the library's own reading of addresses, which `joinBrowserHistory` does here: a tenth less of the library. */
 export const BaseContainer: Type = ({ref, nameOf, ...props}) => {
@@ -9,7 +10,9 @@ export const BaseContainer: Type = ({ref, nameOf, ...props}) => {
   useEffect(() => {
     const {current} = container;
     const rename = (options: object | undefined) => {
-      document.title = nameOf((options as {readonly title?: string} | undefined)?.title);
+      const {title} = (options ?? {}) as {readonly title?: string};
+      document.title = nameOf(title);
+      renamePage(title);
     };
     rename(current?.getCurrentOptions());
     return current?.addListener('options', ({data}) => rename(data.options));

@@ -15,6 +15,7 @@ style.textContent = `
 .page, .page-body {position: absolute; inset: 0; display: flex; flex-direction: column; overflow: hidden; overflow: clip}
 .page {isolation: isolate}
 .page-body {background: ${backgroundPrimary}}
+.page-white > .page-body {background: ${lightColors.surface.surfacePrimary}}
 .page [tabindex="-1"] {outline: none}
 .page-modal > .page-body {top: 20px; border-radius: 20px 20px 0 0}
 .page-transparentModal > .page-body {background: none}

@@ -3,8 +3,10 @@ import './keep-place.web';
 import {startInteraction} from '@lmco/effects-animation';
 import type {KeyboardEvent, ReactNode} from 'react';
 import {memo, useContext, useEffect, useRef, useState} from 'react';
-import type {ScreenOptions} from '../types';
+import {declarationInside, titleOf} from '../registry';
+import type {NavigationRoute, ScreenOptions} from '../types';
 import {CoveredContext} from './covered';
+import {focusPage} from './page-name.web';
 import {DURATION, isMotionReduced} from './page-style.web';
 
 const motionOf = ({animation = 'default', presentation = 'card'}: ScreenOptions): string => {
@@ -51,6 +53,7 @@ const useIsDrawn = (motion: PageProps['motion']): boolean => {
 };
 
 type Descriptor = {
+  readonly route: object;
   readonly options: ScreenOptions;
   readonly navigation: {goBack(): void};
   render(): ReactNode;
@@ -71,13 +74,18 @@ const isField = (element: Element): boolean => element.matches('input, textarea,
 
 const Page = memo((props: PageProps) => {
   const {descriptor, isTop, isCovered, isResting = false, motion, isNew = false} = props;
-  const {options, navigation} = descriptor;
+  const {options, navigation, route} = descriptor;
   const {presentation = 'card', gestureEnabled = true} = options;
+  // A stack has neither colour nor title: they are those of the screen that it will show.
+  const [inside] = useState(() => declarationInside(route as NavigationRoute));
   const isInCovered = useContext(CoveredContext);
   const isDrawn = useIsDrawn(motion);
   const body = useRef<HTMLDivElement>(null);
   const focused = useRef<Element>(undefined);
   const wasTop = useRef(isTop && !isNew);
+  const isModal = presentation !== 'card';
+  const title = useRef<string>(undefined);
+  title.current = options.title ?? (inside && titleOf(inside));
 
   // Keyboard and screen reader go on in the page that came, or where they were in the one that shows again.
   useEffect(() => {
@@ -85,10 +93,11 @@ const Page = memo((props: PageProps) => {
       const last = focused.current;
       // Not into a field: that would open the phone's keyboard.
       const target = last?.isConnected && !isField(last) ? (last as HTMLElement) : body.current;
-      target?.focus({preventScroll: true});
+      if (target === body.current && !isModal) focusPage(target!, title.current);
+      else target?.focus({preventScroll: true});
     }
     wasTop.current = isTop;
-  }, [isTop]);
+  }, [isTop, isModal]);
 
   const close = () => navigation.goBack();
   const closeByKey = (event: Pick<KeyboardEvent, 'key' | 'defaultPrevented' | 'preventDefault'>) => {
@@ -97,7 +106,6 @@ const Page = memo((props: PageProps) => {
     if (gestureEnabled) close();
   };
 
-  const isModal = presentation !== 'card';
   // A control that goes away with its press leaves the focus to nobody: the keys are heard here then.
   const latestClose = useRef(closeByKey);
   latestClose.current = closeByKey;
@@ -114,6 +122,7 @@ const Page = memo((props: PageProps) => {
   // press that opens another one. So only a page that stays in sight beneath a sheet becomes inert.
   const isGoing = isResting || motion === 'leaving';
   const classes = ['page', `page-${presentation}`];
+  if (inside?.options?.isWhite) classes.push('page-white');
   if (isCovered) classes.push('page-covered');
   if (motion) classes.push(motionOf(options), `page-${motion}`);
   return (
@@ -137,7 +146,7 @@ const Page = memo((props: PageProps) => {
         ref={body}
         className="page-body"
         tabIndex={-1}
-        {...(isModal && {role: 'dialog', 'aria-modal': true, 'aria-label': options.title})}
+        {...(isModal ? {role: 'dialog', 'aria-modal': true, 'aria-label': options.title} : {role: 'group'})}
       >
         <CoveredContext value={isResting || isInCovered}>
           {isDrawn ? descriptor.render() : null}

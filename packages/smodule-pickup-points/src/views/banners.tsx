@@ -98,12 +98,20 @@ export const StoreScreenBanner = ({scrollY}: Pick<VisibilitySenderAnalyticsProps
   );
 };
 
-/** `inset` keeps it in line with the list above which it stands. */
-export const ProductsJobBanner = ({inset}: {readonly inset?: ViewStyle}) => {
+type JobProps = {
+  /** Keeps it in line with the list above which it stands. */
+  readonly inset?: ViewStyle;
+  readonly isListShown: boolean;
+};
+
+export const ProductsJobBanner = ({inset, isListShown}: JobProps) => {
   const {styles} = useStyles(stylesheet);
-  const [, {handleProductsJobBannerPressed}] = useModule();
+  const [state, {handleProductsJobBannerPressed}] = useModule();
   useTrackOnce('store_filtered_page');
-  return (
+  const [isLate, setLate] = useState(false);
+  // It would push the list away under the customer's finger. The next visit has it from the start.
+  if (!isLate && isListShown && getStoresOf(state).length === 0) setLate(true);
+  return isLate ? null : (
     <FoundBanner
       place="productJob"
       label={t('accessibility.productJobBanner')}

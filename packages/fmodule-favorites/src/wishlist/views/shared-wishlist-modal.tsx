@@ -37,6 +37,7 @@ const Instead = ({error, dispatch}: InsteadProps) => {
     notFound: undefined,
     unknownAddress: {text: t('sharedWhishlistModal.addressButtonText'), press: msgs.CHOOSE_ADDRESS},
     nobodyDelivers: {text: t('sharedWhishlistModal.addressButtonText'), press: msgs.CHANGE_ADDRESS},
+    nobodySells: {text: t('sharedWhishlistModal.addressButtonText'), press: msgs.CHANGE_ADDRESS},
     unautorized: {text: t('sharedWhishlistModal.authorizationButtonText'), press: msgs.LOGIN},
     failed: {text: t('sharedWhishlistModal.retryButtonText'), press: undefined},
   }[error];
@@ -83,7 +84,8 @@ const SharedWishlist = ({dispatch}: BoundScreenProps<null, Msg>) => {
   }, [isFocused]);
 
   const [first] = view.rows;
-  const hasFooter = first?.type === 'item' || (first?.type === 'error' && first.error === 'empty');
+  const hasFooter =
+    first?.type === 'item' || (first?.type === 'error' && ['empty', 'nobodySells'].includes(first.error));
   return (
     <View style={styles.screen} testID="SharedWishlistModal">
       <Header

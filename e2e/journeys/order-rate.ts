@@ -1,0 +1,70 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+type Part = {rate: number; comment?: string};
+type Sent = {assembly: Part; shipping: Part};
+
+journey(
+  'an order that has come is rated, with all that was wrong, and nobody asks again',
+  async traveller => {
+    const {page, open, see, service, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    const button = (name: string | RegExp) =>
+      page.getByRole('button', {name}).filter({visible: true}).first();
+    const star = (part: string, score: number) => page.getByTestId(`RateBlock-${part}Star${score}`);
+
+    await signIn(traveller);
+    await service.setClock('13:00');
+    await open();
+    await see('Как вам заказ?');
+    const cards = page.getByTestId(/^OrderShippedWidget/);
+    const first = (await cards.first().getAttribute('data-testid'))!;
+    await cards.first().getByRole('button', {name: 'Дизлайк'}).click();
+
+    // What is chosen and written outlives a page that is closed too soon.
+    await star('assembly', 2).click();
+    await button('Неудачная замена').click();
+    await page.getByTestId('RateBlock-assemblyComment').click();
+    await page.getByTestId('RateCommentInput').fill('Огурцы пришли мягкими');
+    await button('Готово').click();
+    await page.getByTestId('RateComment').waitFor({state: 'hidden'});
+    await button('Закрыть').click();
+    await cards.first().getByRole('button', {name: 'Дизлайк'}).click();
+    await see('Огурцы пришли мягкими');
+    await star('shipping', 5).click();
+
+    // The answer is lost: sent again, it is the same rating.
+    await service.lost('POST /separate_reviews', {times: 2});
+    await button('Отправить').click();
+    await see('Оценка не\u00a0отправилась. Попробуйте ещё раз');
+    await service.clearFaults();
+    await button('Отправить').click();
+    await see('Работали над\u00a0заказом');
+    const [last] = (await service.requests('POST /separate_reviews')).slice(-1);
+    const {assembly, shipping} = last!.body as Sent;
+    if (assembly.rate !== 2 || assembly.comment !== 'Огурцы пришли мягкими' || shipping.rate !== 5)
+      throw new Error(`Sent ${JSON.stringify({assembly, shipping})}`);
+    await button('Закрыть').click();
+    await page.getByTestId(first).getByText('Спасибо за оценку!').waitFor();
+
+    // Another one is liked with one press.
+    await cards.nth(1).getByRole('button', {name: /Лайк$/}).click();
+    await cards
+      .nth(1)
+      .getByRole('button', {name: /Дополнить оценку$/})
+      .waitFor();
+
+    // A message on the phone leads straight to the rating, also to one that is sent already.
+    const number = first.slice(first.indexOf('-') + 1);
+    await open(`/feedback/${number.split('-')[0]}?shipmentNumber=${number}`);
+    await see('Огурцы пришли мягкими');
+    await button('Закрыть').click();
+
+    // Neither the history nor the order itself asks for it again.
+    await open('/orders');
+    await see('Доставлен');
+    await page.getByText('Доставлен').first().click();
+    await see('Повторить заказ');
+    await page.getByTestId('OrderRate').waitFor({state: 'hidden'});
+  },
+);

@@ -1,0 +1,69 @@
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+/** Has had five orders, and none is under way. */
+const LEV = '9260000022';
+
+journey(
+  'a former order comes into the cart again, as the customer has changed it and only once',
+  async traveller => {
+    const {page, open, see, service, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    const button = (name: string | RegExp) =>
+      page.getByRole('button', {name}).filter({visible: true}).first();
+    const screen = page.getByTestId('OrderSelectableRepeatScreen');
+    const repeat = button(/^Повторить заказ из/);
+    const add = button('Добавить в\u00a0корзину');
+    const inCart = async (count: number) => {
+      await button(/^К оформлению/).waitFor();
+      const counters = page.getByText(`${count} шт`, {exact: true}).filter({visible: true});
+      await counters.first().waitFor();
+    };
+
+    await service.setClock('12:00');
+    await signIn(traveller, LEV);
+    await open('/orders');
+
+    // The goods don't come: the button can be pressed again.
+    await service.unreachable('GET /shipments/*/repeat_products');
+    await repeat.click();
+    await see('попробуйте ещё раз');
+    await service.clearFaults();
+
+    // However often it is pressed, one page opens.
+    await service.slow('GET /shipments/*/repeat_products', 300);
+    await repeat.dblclick();
+    await see('Выбрать всё');
+    await service.clearFaults();
+    if ((await screen.count()) !== 1) throw new Error('One page is enough');
+    const goods = screen.getByRole('checkbox');
+    const dish = await goods.nth(1).getAttribute('aria-label');
+
+    // Nothing, then one thing, twice.
+    await page.getByRole('checkbox', {name: 'Выбрать все товары'}).click();
+    if (await add.isEnabled()) throw new Error('There is nothing to add');
+    await goods.nth(1).click();
+    await screen.getByRole('button', {name: 'Добавить ещё'}).first().click();
+
+    // The service takes them, and its answer is lost on the way.
+    await service.lost('POST /carts/*/items/batch', {times: 1});
+    await add.dblclick();
+    await see('попробуйте ещё раз');
+    await add.click();
+    await screen.waitFor({state: 'detached'});
+    await inCart(2);
+
+    // Whoever repeats it once more sees what is there already.
+    await page.goBack();
+    await repeat.click();
+    await see('В\u00a0корзине уже\u00a02 шт');
+    await page.goBack();
+
+    // The shop's page and a link lead to the same goods.
+    await screen.waitFor({state: 'detached'});
+    await open('/repeat_shipment');
+    await see('Выбрать всё');
+    if ((await goods.nth(1).getAttribute('aria-label')) !== dish)
+      throw new Error('The last order was another one');
+  },
+);

@@ -1,0 +1,23 @@
+import {customers} from '../../../service/world/customers';
+import {signInByPhone} from '../../customer';
+import {journey} from '../journey';
+
+journey('a customer thanks the courier with a sum of their own, then the picker', async traveller => {
+  const {start, tap, see, fill} = traveller;
+  await start({link: 'lumeco://profile'});
+  await signInByPhone(traveller, customers.payer.phone);
+  await tap('История заказов');
+  await tap('Чаевые');
+  await tap('Своя сумма');
+  await fill('Чаевые', '300');
+  await tap('Готово');
+  await see('Оплатить комиссию 15\u00a0₽');
+  await tap('Отправить');
+  await see('Лев, спасибо за\u00a0чаевые!');
+  await tap('Оставить на\u00a0чай другому сотруднику');
+  await see('Оплатить комиссию 5\u00a0₽');
+  await tap('Отправить');
+  await see('Получит Света');
+  await tap('Закрыть');
+  await see('История заказов');
+});

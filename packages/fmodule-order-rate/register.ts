@@ -1,0 +1,65 @@
+import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
+import {registerScreens} from '@lmco/smodule-navigation';
+import {regOrderAction} from '@lmco/smodule-order-widgets';
+import {regLinkLoader} from '@lmco/smodule-root';
+import {EFFECTS} from './src/effects';
+import {
+  ASSEMBLY_RATING_SCREEN,
+  COMBINED_ORDER_RATE_SCREEN,
+  COMMENT_RATING_SCREEN,
+  combinedOrderRate,
+  definitionId,
+  FINAL_RATING_SCREEN,
+  SHIPPING_RATING_SCREEN,
+} from './src/ids';
+import {likeOrder, openOrderRate} from './src/open';
+
+regModuleLoader(combinedOrderRate.moduleId, () => import('./src/combined/module'));
+regModuleLoader(definitionId, () => import('./src/steps/module'));
+regLinkLoader(['feedback'], async () => (await import('./src/deeplink')).handleDeeplinks);
+regOrderAction('rate', {open: openOrderRate});
+regOrderAction('like', {open: likeOrder});
+regEffectLoader(EFFECTS, () => import('./src/handlers'));
+
+registerScreens('RootStack', [
+  {
+    name: ASSEMBLY_RATING_SCREEN,
+    initialParams: {screenTestID: ASSEMBLY_RATING_SCREEN},
+    load: async () => {
+      const {AssemblyRatingScreen, t} = await import('./src/steps/views/rating-screens');
+      return {default: AssemblyRatingScreen, title: t('rateOrder')};
+    },
+  },
+  {
+    name: SHIPPING_RATING_SCREEN,
+    initialParams: {screenTestID: SHIPPING_RATING_SCREEN},
+    load: async () => {
+      const {ShippingRatingScreen, t} = await import('./src/steps/views/rating-screens');
+      return {default: ShippingRatingScreen, title: t('rateOrder')};
+    },
+  },
+  {
+    name: COMMENT_RATING_SCREEN,
+    initialParams: {screenTestID: COMMENT_RATING_SCREEN},
+    load: async () => {
+      const {ReviewCommentScreen, t} = await import('./src/steps/views/comment-screen');
+      return {default: ReviewCommentScreen, title: t('rateOrder')};
+    },
+  },
+  {
+    name: FINAL_RATING_SCREEN,
+    initialParams: {screenTestID: FINAL_RATING_SCREEN},
+    load: async () => {
+      const {TipsScreen, t} = await import('./src/steps/views/tips-screen');
+      return {default: TipsScreen, title: t('thanks')};
+    },
+  },
+  {
+    name: COMBINED_ORDER_RATE_SCREEN,
+    initialParams: {screenTestID: COMBINED_ORDER_RATE_SCREEN},
+    load: async () => {
+      const {CombinedOrderRateScreen, t} = await import('./src/combined/views/combined-screen');
+      return {default: CombinedOrderRateScreen, title: t('rateOrder')};
+    },
+  },
+]);

@@ -1,0 +1,39 @@
+import type {StateSource} from '@lmco/core-runtime';
+import {combinedOrderRate, combinedOrderRateInstId} from '../ids';
+import type {Liked} from './messages';
+import {orderRateFlowMsgs} from './messages';
+import type {CombinedState, LikeEntry, RateFlow} from './state';
+import {initialState} from './state';
+
+export const publicOrderRateFlowApi = {
+  /** Gives the shipment the best score with one press. */
+  likePressed: (liked: Liked) => combinedOrderRate.send(orderRateFlowMsgs.likePressed(liked)),
+  /** Opens the page on which all of it is rated. */
+  openRateFlow: (flow: RateFlow) => combinedOrderRate.send(orderRateFlowMsgs.openRateFlow(flow)),
+};
+
+export const spawnCombinedOrderRate = () => combinedOrderRate.spawn();
+
+/** The step of the start that begins the service; nobody waits for it. */
+export const makeSpawnCombinedOrderRate = () => ({
+  id: combinedOrderRateInstId,
+  run: (resolve: () => void): void => {
+    void spawnCombinedOrderRate();
+    resolve();
+  },
+});
+
+const numbersWith =
+  (mark: 'isLiked' | 'isLikeLoading' | 'needToUpdateReviewSessionId') =>
+  ({shipmentsInfo}: CombinedState): readonly string[] =>
+    Object.values<LikeEntry>(shipmentsInfo).flatMap(entry => (entry[mark] ? entry.shipmentNumber : []));
+
+export const selectLikedShipmentNums = numbersWith('isLiked');
+/** All that the customer has rated since the app was opened, in whatever way. */
+export const selectRatedShipmentNumsFromStateProvider = (from: StateSource): readonly string[] =>
+  numbersWith('needToUpdateReviewSessionId')(combinedOrderRate.read(from) ?? initialState);
+export const selectLikeLoadingShipmentNums = numbersWith('isLikeLoading');
+export const selectLikedShipmentNumsFromStateProvider = (from: StateSource): readonly string[] =>
+  selectLikedShipmentNums(combinedOrderRate.read(from) ?? initialState);
+export const selectLikeLoadingShipmentNumsFromStateProvider = (from: StateSource): readonly string[] =>
+  selectLikeLoadingShipmentNums(combinedOrderRate.read(from) ?? initialState);

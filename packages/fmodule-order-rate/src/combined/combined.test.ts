@@ -1,0 +1,190 @@
+import type {Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import type {OrderRateResponse, ReviewableShipment} from '../server';
+import type {CombinedMsg} from './messages';
+import {orderRateFlowMsgs as flow, orderRateScreenMsgs as screen} from './messages';
+import {getShownIssues} from './selectors';
+import type {CombinedState, LikeAnswer, RateFlow} from './state';
+import {initialState, updateShipmentInfo} from './state';
+import {update} from './update';
+
+const env = {
+  id: 'combined',
+
+  currentRoute: {name: 'COMBINED_ORDER_RATE_SCREEN'},
+  navigationRootState: {index: 1, routes: [{name: 'HomeTabs'}, {name: 'COMBINED_ORDER_RATE_SCREEN'}]},
+} as unknown as Env;
+
+const walk = (from: CombinedState, ...messages: readonly CombinedMsg[]) =>
+  messages.reduce<{readonly state: CombinedState; readonly told: string}>(
+    ({state}, message) => {
+      const [next, effects] = update(message, state, env);
+      return {state: next, told: JSON.stringify(effects)};
+    },
+    {state: from, told: ''},
+  );
+
+const issues: ReviewableShipment['issues'] = [
+  {id: 1, kind: 'assembly', maxRate: 3, description: 'Забыли товар'},
+  {id: 2, kind: 'assembly', maxRate: 4, description: 'Помяли упаковку'},
+  {id: 3, kind: 'shipping', maxRate: 3, description: 'Опоздали'},
+  {id: 4, kind: 'shipping', maxRate: 5, description: 'Быстро привезли'},
+];
+const shipment: ReviewableShipment = {
+  number: 'C1-3',
+  order: {number: 'C1'},
+  retailerName: 'Телега',
+  deliveredAt: '2026-03-05T18:40:00+03:00',
+  isPickup: false,
+  issues,
+  review: null,
+};
+
+const flags: RateFlow = {orderNumber: 'C1', shipmentNumber: 'C1-3', source: 'test'};
+const open = (more: Partial<RateFlow> = {}) => flow.openRateFlow({...flags, ...more});
+const reviewable = (fields: Partial<ReviewableShipment> = {}) =>
+  screen.reviewableReceived(makeAnswer<OrderRateResponse>({reviewable: {...shipment, ...fields}}));
+const order = screen.orderReceived(makeAnswer({order: {shipments: []}}));
+const noOrder = screen.orderReceived(makeRefusal(0));
+const typeOf = ({state}: {readonly state: CombinedState}) => state.rateScreen?.type;
+const contentOf = ({rateScreen}: CombinedState) => {
+  if (rateScreen?.type !== 'Ready') throw new Error('The page has no content');
+  return rateScreen.data;
+};
+
+it.each([
+  ['waits for both answers', [open(), reviewable()], 'Loading'],
+  ['waits for the shipment', [open(), order], 'Loading'],
+  ['shows when both are there', [open(), order, reviewable()], 'Ready'],
+  ['does without the goods', [open(), noOrder, reviewable()], 'Ready'],
+  ['needs no order where the review is known', [open({reviewExists: false}), reviewable()], 'Ready'],
+  [
+    'lets a failure wait for the order',
+    [open({reviewExists: true}), screen.reviewableReceived(makeRefusal(0))],
+    'Loading',
+  ],
+  ['says what has failed', [open(), order, screen.reviewableReceived(makeRefusal(0))], 'Error'],
+  [
+    'asks again when the customer wants it',
+    [open(), order, screen.reviewableReceived(makeRefusal(0)), screen.reload(), order, reviewable()],
+    'Ready',
+  ],
+] as const)('%s', (_, messages, type) => {
+  expect(typeOf(walk(initialState, ...messages))).toBe(type);
+});
+
+it('keeps what is chosen when answers come late', () => {
+  const rated = walk(
+    initialState,
+    open({reviewExists: false}),
+    reviewable(),
+    screen.scoreChanged({key: 'assembly', score: 2}),
+    reviewable({retailerName: 'Другой'}),
+    order,
+  ).state;
+  expect(contentOf(rated)).toMatchObject({assembly: {score: 2}, reviewable: {retailerName: 'Телега'}});
+});
+
+const ready = walk(initialState, open(), order, reviewable()).state;
+
+it('sends what goes with the scores as they are now, once', () => {
+  const said = walk(
+    ready,
+    screen.scoreChanged({key: 'assembly', score: 2}),
+    screen.issuePressed({id: 1}),
+    screen.scoreChanged({key: 'assembly', score: 4}),
+    screen.issuePressed({id: 2}),
+    screen.scoreChanged({key: 'shipping', score: 5}),
+    screen.commentInputPressed({key: 'shipping'}),
+    screen.saveCommentPressed({comment: ' Вежливый курьер '}),
+  ).state;
+  // Whoever is content isn't asked what was wrong.
+  expect(getShownIssues(contentOf(said))).toEqual({issues: [issues[1]], selectedIds: [2]});
+
+  const sending = walk(said, screen.ratePressed());
+  expect(sending.told).toContain(
+    JSON.stringify(
+      JSON.stringify({
+        shipmentNumber: 'C1-3',
+        assembly: {rate: 4, issueIds: [2]},
+        shipping: {rate: 5, issueIds: [], comment: 'Вежливый курьер'},
+      }),
+    ).slice(1, -1),
+  );
+  expect(walk(sending.state, screen.ratePressed()).told).not.toContain('C1-3');
+  expect(walk(ready, screen.ratePressed()).told).not.toContain('C1-3');
+});
+
+const saved = screen.reviewUpdated(
+  makeAnswer({data: {id: 'r1', onModeration: false}}, {shipmentNumber: 'C1-3'}),
+);
+const lost = screen.reviewUpdated(makeRefusal(0, undefined, {shipmentNumber: 'C1-3'}));
+const rate = [screen.scoreChanged({key: 'assembly', score: 3}), screen.ratePressed()];
+
+it('stays as it was when the rating is lost, and goes on to the tips when it is saved', () => {
+  const failed = walk(ready, ...rate, lost);
+  expect(contentOf(failed.state)).toMatchObject({isSaving: false, assembly: {score: 3}});
+  expect(failed.told).toContain('не\u00a0отправилась');
+
+  const done = walk(failed.state, screen.ratePressed(), saved);
+  expect(done.state).toMatchObject({
+    rateScreen: null,
+    shipmentsInfo: {'C1-3': {needToUpdateReviewSessionId: 'r1'}},
+  });
+  expect(done.told).toContain('fmodule-order-tips');
+  // The next rating takes the place of this one.
+  const again = walk(done.state, open(), order, reviewable(), ...rate);
+  expect(again.told).toContain('r1');
+});
+
+it('gives back what was said on a page that was closed, for the same shipment only', () => {
+  const closed = walk(ready, ...rate, screen.closePressed()).state;
+  expect(closed.rateScreen).toBeNull();
+  const back = walk(closed, open({reviewExists: false}), reviewable()).state;
+  expect(contentOf(back).assembly.score).toBe(3);
+  const other = walk(closed, open({shipmentNumber: 'C2-3', reviewExists: false}), reviewable()).state;
+  expect(contentOf(other).assembly.score).toBeNull();
+  // The answer of the former one doesn't end the rating of the next.
+  expect(typeOf(walk(other, saved))).toBe('Ready');
+});
+
+it('saves a like once, and answers all who have asked for it', () => {
+  const invoker = (moduleId: string) => ({moduleId, resultMsg: answerType<LikeAnswer>('liked')});
+  const like = (moduleId: string) => flow.likePressed({shipmentNumber: 'C1-3', invoker: invoker(moduleId)});
+  const first = walk(initialState, like('one'));
+  expect(first.told).toContain('assembly');
+  const second = walk(first.state, like('two'));
+  expect(second.told).not.toContain('assembly');
+  expect(second.state.shipmentsInfo['C1-3']).toMatchObject({isLikeLoading: true, isLiked: false});
+
+  const extra = {shipmentNumber: 'C1-3'};
+  const failed = walk(second.state, flow.likeSaveEnd(makeRefusal(0, undefined, extra)));
+  expect(failed.state.shipmentsInfo['C1-3']).toMatchObject({isLikeLoading: false, isLiked: false});
+  expect(failed.told).toMatch(/"one".*"two"/);
+
+  const liked = walk(
+    failed.state,
+    like('one'),
+    flow.likeSaveEnd(makeAnswer({data: {id: 'r1', onModeration: false}}, extra)),
+  );
+  expect(liked.state.shipmentsInfo['C1-3']).toEqual({
+    ...extra,
+    isLikeLoading: false,
+    isLiked: true,
+    needToUpdateReviewSessionId: 'r1',
+    invokers: [],
+  });
+  expect(liked.told).not.toContain('"two"');
+});
+
+it('remembers each caller of a shipment', () => {
+  const invoker = {moduleId: 'one', resultMsg: answerType<LikeAnswer>('liked')};
+  const asked = updateShipmentInfo(initialState, 'C1-3', {invoker});
+  expect(updateShipmentInfo(asked, 'C1-3', {invoker, isLiked: true}).shipmentsInfo['C1-3']).toMatchObject({
+    isLiked: true,
+    isLikeLoading: false,
+    invokers: [invoker, invoker],
+  });
+});

@@ -1,0 +1,80 @@
+import {parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {readAnswer} from '@lmco/smodule-http';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import type {OrderRateResponse, ReviewableShipment} from '../server';
+import {RatedOrderSchema} from '../server';
+import type {CombinedState, Content, Rate, RatedGoods, RateFlow, RateKey, RateScreenState} from './state';
+
+const REASONS: Readonly<Record<number, 'guest' | 'unavailable'>> = {401: 'guest', 404: 'unavailable'};
+const MISSING = 'missing';
+
+const NO_RATE: Rate = {score: null, comment: '', issues: []};
+
+/** What was sent before. */
+const getSaid = ({review}: ReviewableShipment, key: RateKey): Rate => {
+  const said = review?.[key];
+  if (!said) return NO_RATE;
+  const issues = said.issueIds.map(id => ({id, rate: said.rate}));
+  return {score: said.rate, comment: said.comment ?? '', issues};
+};
+
+/** What the customer goes on from. A star that has opened the page stands for the whole order. */
+const getFirstRate = (
+  shipment: ReviewableShipment,
+  {rate, shipmentNumber}: RateFlow,
+  draft: CombinedState['draft'],
+  key: RateKey,
+): Rate => {
+  const known = draft?.shipmentNumber === shipmentNumber ? draft[key] : getSaid(shipment, key);
+  return rate === undefined ? known : {...known, score: rate + 1};
+};
+
+const readGoods = (answer: HttpAnswer | undefined, shipmentNumber: string): RatedGoods | undefined => {
+  const json = answer?.ok ? parseJSON(answer.success.body) : undefined;
+  const read = json?.ok ? z.safeParse(RatedOrderSchema, json.success).data : undefined;
+  const shipment = read?.order.shipments.find(({number}) => number === shipmentNumber);
+  return (
+    shipment && {
+      products: shipment.lineItems.flatMap(({product, replacement, assemblyStatus}) =>
+        assemblyStatus === MISSING ? [] : convertDtoToProduct(replacement?.product ?? product),
+      ),
+      storeId: shipment.storeId,
+      retailerId: shipment.retailer.id,
+    }
+  );
+};
+
+type Answers = {
+  readonly reviewable?: HttpAnswer<OrderRateResponse> | undefined;
+  readonly order?: HttpAnswer | undefined;
+};
+
+/** Makes the page of what has come. One that is shown already takes in what comes late. */
+export const handleDataLoaded = (
+  screen: RateScreenState,
+  {reviewable, order}: Answers,
+  draft: CombinedState['draft'],
+): RateScreenState => {
+  const {data} = screen;
+  const {shipmentNumber} = data.flags;
+  const goods = readGoods(order, shipmentNumber);
+  if (screen.type === 'Ready')
+    return {type: 'Ready', data: {...screen.data, goods: goods ?? screen.data.goods}};
+  const read = reviewable && readAnswer(reviewable);
+  if (!read?.ok) {
+    const reason = (reviewable?.ok === false && REASONS[reviewable.error.status]) || 'failure';
+    return {type: 'Error', data: {...data, reason}};
+  }
+  const shipment = read.success.reviewable;
+  const content: Content = {
+    assembly: getFirstRate(shipment, data.flags, draft, 'assembly'),
+    shipping: getFirstRate(shipment, data.flags, draft, 'shipping'),
+    reviewable: shipment,
+    goods,
+    isSaving: false,
+    commented: 'assembly',
+  };
+  return {type: 'Ready', data: {...data, ...content}};
+};

@@ -1,0 +1,41 @@
+import type {Invoker, MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {ShippingPartnersAnswer} from '@lmco/fmodule-order-tips';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {OrderRateResponse, RateSentResponse} from '../server';
+import type {LikeAnswer, RateFlow, RateKey} from './state';
+
+export const ORDER_RATE_FLOW_MSG_PREFIX = 'fmodule-order-rate/combined/orderRateFlow';
+export const ORDER_RATE_SCREEN_MSG_PREFIX = 'fmodule-order-rate/combined/orderRateScreen';
+
+export type Liked = {readonly shipmentNumber: string; readonly invoker?: Invoker<LikeAnswer>};
+type OfShipment = {readonly shipmentNumber: string};
+
+export const orderRateFlowMsgs = m.messages(
+  {
+    likePressed: m.payload<Liked>(),
+    likeSaveEnd: m.payload<HttpAnswer<unknown, OfShipment>>(),
+    openRateFlow: m.payload<RateFlow>(),
+  },
+  ORDER_RATE_FLOW_MSG_PREFIX,
+);
+
+export const orderRateScreenMsgs = m.messages(
+  {
+    orderReceived: m.payload<HttpAnswer>(),
+    reviewableReceived: m.payload<HttpAnswer<OrderRateResponse>>(),
+    reviewUpdated: m.payload<HttpAnswer<RateSentResponse, OfShipment>>(),
+    performersReceived: m.payload<HttpAnswer<ShippingPartnersAnswer>>(),
+    reload: m.payload('void'),
+    productPressed: m.payload('void'),
+    ratePressed: m.payload('void'),
+    closePressed: m.payload('void'),
+    scoreChanged: m.payload<{readonly key: RateKey; readonly score: number}>(),
+    issuePressed: m.payload<{readonly id: number}>(),
+    commentInputPressed: m.payload<{readonly key: RateKey}>(),
+    saveCommentPressed: m.payload<{readonly comment: string}>(),
+  },
+  ORDER_RATE_SCREEN_MSG_PREFIX,
+);
+
+export type CombinedMsg = MessageOf<typeof orderRateFlowMsgs> | MessageOf<typeof orderRateScreenMsgs>;

@@ -1,0 +1,91 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
+import {ShippingPartnersHttpSchema} from '@lmco/fmodule-order-tips';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {LIKE_SCORE} from '../ids';
+import {RateSentResponseSchema, ReviewableHttpSchema} from '../server';
+import {orderRateFlowMsgs, orderRateScreenMsgs} from './messages';
+import {getChosenIds, getRateKeys} from './selectors';
+import type {Content, RateKey} from './state';
+
+type Asking = Pick<Env, 'id'>;
+
+const TIMEOUT_MS = 60_000;
+/** So long those who brought the order are known without asking again. */
+export const SHIPPING_PARTNERS_TTL = 300_000;
+
+const ORDER_REQUEST_ID = 'fmodule-order-rate-combined/orderRequest';
+const REVIEWABLE_REQUEST_ID = 'fmodule-order-rate-combined/reviewableRequest';
+
+/** The best score for everything, with no further word. */
+export const makeCreateReviewEffect = ({id}: Asking, shipmentNumber: string): Effects =>
+  publicHttpApi.post({
+    path: Paths.orderReview.CreateRate(),
+    body: stringifyJSON({
+      shipmentNumber,
+      assembly: {rate: LIKE_SCORE, issueIds: []},
+      shipping: {rate: LIKE_SCORE, issueIds: []},
+    }),
+    extra: {shipmentNumber},
+    timeout: TIMEOUT_MS,
+    invoker: {moduleId: id, resultMsg: orderRateFlowMsgs.likeSaveEnd.type},
+  });
+
+const describePart = (content: Content, key: RateKey) => {
+  const {score, comment} = content[key];
+  if (score === null) return undefined;
+  return {rate: score, issueIds: getChosenIds(content, key), comment: comment || undefined};
+};
+
+/** All that the customer has said. `reviewSessionId` names the review that it takes the place of. */
+export const makeSendReviewEffect = (
+  {id}: Asking,
+  content: Content,
+  reviewSessionId: string | undefined,
+): Effects => {
+  const shipmentNumber = content.reviewable.number;
+  const parts = getRateKeys(content).map(key => [key, describePart(content, key)]);
+  return publicHttpApi.post({
+    path: Paths.orderReview.CreateRate(),
+    body: stringifyJSON({shipmentNumber, reviewSessionId, ...Object.fromEntries(parts)}),
+    schema: {key: 'RateSent', shape: RateSentResponseSchema},
+    extra: {shipmentNumber},
+    timeout: TIMEOUT_MS,
+    invoker: {moduleId: id, resultMsg: orderRateScreenMsgs.reviewUpdated.type},
+  });
+};
+
+export const makeLoadOrderEffect = (
+  {id}: Asking,
+  {orderNumber}: {readonly orderNumber: string},
+): readonly Effects[] => [
+  publicHttpApi.abort(ORDER_REQUEST_ID),
+  publicHttpApi.get({
+    path: Paths.Order(orderNumber),
+    requestId: ORDER_REQUEST_ID,
+    queryOptions: {useCache: true},
+    invoker: {moduleId: id, resultMsg: orderRateScreenMsgs.orderReceived.type},
+  }),
+];
+
+export const makeLoadReviewableEffect = (
+  {id}: Asking,
+  {shipmentNumber}: {readonly shipmentNumber: string},
+): readonly Effects[] => [
+  publicHttpApi.abort(REVIEWABLE_REQUEST_ID),
+  publicHttpApi.get({
+    path: Paths.orderReview.Reviewable(shipmentNumber),
+    requestId: REVIEWABLE_REQUEST_ID,
+    schema: ReviewableHttpSchema,
+    invoker: {moduleId: id, resultMsg: orderRateScreenMsgs.reviewableReceived.type},
+  }),
+];
+
+/** Asks ahead: the page that follows a rating shows these people, and then has them at once. */
+export const makeLoadPerformersEffect = ({id}: Asking, shipmentNumber: string): Effects =>
+  publicHttpApi.get({
+    path: Paths.PostOrdering.ShippingPerformers(shipmentNumber),
+    schema: ShippingPartnersHttpSchema,
+    queryOptions: {ttl: SHIPPING_PARTNERS_TTL},
+    invoker: {moduleId: id, resultMsg: orderRateScreenMsgs.performersReceived.type},
+  });

@@ -1,0 +1,37 @@
+import {getIssuesFor} from '../issues';
+import type {ReviewIssue} from '../server';
+import type {CombinedState, Content, Rate, RateKey, RateScreenState} from './state';
+
+export const RATE_KEYS: readonly RateKey[] = ['assembly', 'shipping'];
+
+/** A shipment that the customer has collected has no delivery to rate. */
+export const getRateKeys = ({reviewable}: Pick<Content, 'reviewable'>): readonly RateKey[] =>
+  reviewable.isPickup ? ['assembly'] : RATE_KEYS;
+
+const BEST = 5;
+
+/** What may have gone wrong: whoever is content isn't asked. */
+const getOffered = (content: Content, key: RateKey): readonly ReviewIssue[] => {
+  const {score} = content[key];
+  return score === BEST ? [] : getIssuesFor(content.reviewable.issues, key, score);
+};
+
+/** Those of the chosen issues that still go with the score. */
+export const getChosenIds = (content: Content, key: RateKey): readonly number[] => {
+  const chosen = new Set(content[key].issues.map(({id}) => id));
+  return getOffered(content, key).flatMap(({id}) => (chosen.has(id) ? id : []));
+};
+
+export const getShownIssues = (content: Content) => ({
+  issues: getRateKeys(content).flatMap(key => getOffered(content, key)),
+  selectedIds: getRateKeys(content).flatMap(key => getChosenIds(content, key)),
+});
+
+export const isRated = ({score}: Rate): boolean => score !== null;
+
+/** What the page shows; nothing while none is open. */
+export const selectCombinedRateState = ({
+  rateScreen,
+}: CombinedState): {readonly screen: RateScreenState | null} => ({
+  screen: rateScreen,
+});

@@ -1,0 +1,286 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  parseJSON,
+} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
+import {openOrderAssembly} from '@lmco/fmodule-order-assembly';
+import {makeNavigateTipsEffects} from '@lmco/fmodule-order-tips';
+import {ELoginSource} from '@lmco/smodule-analytics';
+import {EShipmentState} from '@lmco/smodule-current-order';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {readAnswer} from '@lmco/smodule-http';
+import {liveactivityInstanceId, makeCancelOrderLiveActivityMsg} from '@lmco/smodule-live-activities';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {makeDismissBottomSheetEffect, makePresentBottomSheetEffect} from '../effects';
+import {trackClosed, trackMade, trackShown} from '../events';
+import {COMBINED_ORDER_RATE_SCREEN} from '../ids';
+import {toggleIssue} from '../issues';
+import {RateSentResponseSchema} from '../server';
+import {t} from '../texts';
+import {getCommentSheetId} from './comment-sheet-id';
+import {handleDataLoaded} from './content';
+import type {CombinedMsg} from './messages';
+import {
+  makeCreateReviewEffect,
+  makeLoadOrderEffect,
+  makeLoadPerformersEffect,
+  makeLoadReviewableEffect,
+  makeSendReviewEffect,
+} from './requests';
+import {getRateKeys, isRated} from './selectors';
+import type {CombinedState, RateFlow, RateScreenState} from './state';
+import {initialState, updateRate, updateRateScreenStateData, updateShipmentInfo} from './state';
+
+export const init = (): Update<CombinedState> => next(initialState);
+
+type Ready = Extract<RateScreenState, {type: 'Ready'}>;
+
+const withScreen = (state: CombinedState, rateScreen: RateScreenState): CombinedState => ({
+  ...state,
+  rateScreen,
+});
+
+const getReady = ({rateScreen}: CombinedState): Ready | undefined =>
+  rateScreen?.type === 'Ready' ? rateScreen : undefined;
+
+/** What the page would lose. */
+const keepDraft = (state: CombinedState): CombinedState['draft'] => {
+  const data = getReady(state)?.data;
+  if (!data) return state.draft;
+  const {assembly, shipping, flags} = data;
+  return {assembly, shipping, shipmentNumber: flags.shipmentNumber};
+};
+
+const load = (flags: RateFlow, env: Env): readonly Effects[] => [
+  ...makeLoadReviewableEffect(env, flags),
+  ...makeLoadOrderEffect(env, flags),
+];
+
+const startLoading = (flags: RateFlow): RateScreenState => ({
+  type: 'Loading',
+  data: {flags, isOrderLoading: true, isReviewableLoading: true},
+});
+
+/** Shows what has come; the first time there is more to do. */
+const build = (
+  state: CombinedState,
+  screen: RateScreenState,
+  answers: Parameters<typeof handleDataLoaded>[1],
+  env: Env,
+): Update<CombinedState> => {
+  const built = handleDataLoaded(screen, answers, state.draft);
+  const isFirst = screen.type !== 'Ready' && built.type === 'Ready';
+  if (!isFirst) return next(withScreen(state, built));
+  const {rate, reviewExists, ...rated} = built.data.flags;
+  return pair(withScreen(state, built), [
+    trackShown(rated),
+    rate === undefined ? none() : trackMade(rate, rated),
+    makeLoadPerformersEffect(env, rated.shipmentNumber),
+  ]);
+};
+
+/** Whatever shows the shipment hears that it is rated. */
+const tellOfReview = (shipmentNumber: string): readonly Effects[] => [
+  publicOrderWidgetsApi.fetchOrderWidgets(),
+  makeDispatchEffect(makeCancelOrderLiveActivityMsg(shipmentNumber), liveactivityInstanceId),
+];
+
+/** The like's answer has no schema: a like counts, whatever else the service says of it. */
+const readReviewId = (answer: HttpAnswer): string => {
+  const json = answer.ok ? parseJSON(answer.success.body) : undefined;
+  return (json?.ok && z.safeParse(RateSentResponseSchema, json.success).data?.data.id) || '';
+};
+
+export const update = makeUpdate<CombinedState, CombinedMsg, Env>({
+  'fmodule-order-rate/combined/orderRateFlow/likePressed': (state, {shipmentNumber, invoker}, env) => {
+    const known = state.shipmentsInfo[shipmentNumber];
+    if (known?.isLiked)
+      return pair(state, invoker ? makeAnswerEffect({shipmentNumber, isLiked: true}, invoker) : none());
+    const asked = {isLikeLoading: true, ...(invoker && {invoker})};
+    return pair(
+      updateShipmentInfo(state, shipmentNumber, asked),
+      known?.isLikeLoading ? none() : makeCreateReviewEffect(env, shipmentNumber),
+    );
+  },
+
+  'fmodule-order-rate/combined/orderRateFlow/likeSaveEnd': (state, answer) => {
+    const {shipmentNumber} = answer.ok ? answer.success.extra : answer.error.extra;
+    const isLiked = answer.ok;
+    const invokers = state.shipmentsInfo[shipmentNumber]?.invokers ?? [];
+    const {[shipmentNumber]: entry, ...others} = updateShipmentInfo(state, shipmentNumber, {
+      isLikeLoading: false,
+      isLiked,
+      needToUpdateReviewSessionId: readReviewId(answer),
+    }).shipmentsInfo;
+    return pair(
+      {...state, shipmentsInfo: {...others, ...(entry && {[shipmentNumber]: {...entry, invokers: []}})}},
+      [
+        invokers.map(invoker => makeAnswerEffect({shipmentNumber, isLiked}, invoker)),
+        isLiked ? tellOfReview(shipmentNumber) : publicSnackbarApi.showSnackbar({text: t('notSent')}),
+      ],
+    );
+  },
+
+  'fmodule-order-rate/combined/orderRateFlow/openRateFlow': (state, flags, env) =>
+    pair({...state, draft: keepDraft(state), rateScreen: startLoading(flags)}, [
+      ...load(flags, env),
+      makeNavigateEffect({name: COMBINED_ORDER_RATE_SCREEN}),
+    ]),
+
+  'fmodule-order-rate/combined/orderRateScreen/reviewableReceived': (state, answer, env) => {
+    const {rateScreen: screen} = state;
+    if (!screen || screen.type === 'Ready') return next(state);
+    const {isOrderLoading, flags, orderResponse} = screen.data;
+    const received = updateRateScreenStateData(screen, {
+      reviewableResponse: answer,
+      isReviewableLoading: false,
+    });
+    // Goods may come late; what isn't known of the review may not.
+    const isOrderAwaited = isOrderLoading && (flags.reviewExists === undefined || !readAnswer(answer).ok);
+    return isOrderAwaited
+      ? next(withScreen(state, received))
+      : build(state, received, {reviewable: answer, order: orderResponse}, env);
+  },
+
+  'fmodule-order-rate/combined/orderRateScreen/orderReceived': (state, answer, env) => {
+    const {rateScreen: screen} = state;
+    if (!screen) return next(state);
+    const {isReviewableLoading, reviewableResponse} = screen.data;
+    const received = updateRateScreenStateData(screen, {isOrderLoading: false});
+    if (received.type === 'Ready') return build(state, received, {order: answer}, env);
+    const kept = updateRateScreenStateData(received, {orderResponse: answer});
+    return isReviewableLoading
+      ? next(withScreen(state, kept))
+      : build(state, kept, {reviewable: reviewableResponse, order: answer}, env);
+  },
+
+  'fmodule-order-rate/combined/orderRateScreen/performersReceived': (state, answer) => {
+    const ready = getReady(state);
+    const read = readAnswer(answer);
+    if (!ready || !read.ok) return next(state);
+    const isWithoutTips = !read.success.data.some(({tipsEnabled}) => tipsEnabled);
+    return next(withScreen(state, updateRateScreenStateData(ready, {isWithoutTips})));
+  },
+
+  'fmodule-order-rate/combined/orderRateScreen/reload': (state, _, env) => {
+    const {rateScreen} = state;
+    const flags = rateScreen?.data.flags;
+    // The page loads by itself once the customer is known.
+    if (rateScreen?.type === 'Error' && rateScreen.data.reason === 'guest' && !env.isAuthorized)
+      return pair(
+        state,
+        makeNavigateEffect({
+          name: AUTHORIZATION_SCREEN,
+          params: {analyticsParams: {source: ELoginSource.MakeReview}},
+        }),
+      );
+    return flags ? pair(withScreen(state, startLoading(flags)), [...load(flags, env)]) : next(state);
+  },
+
+  'fmodule-order-rate/combined/orderRateScreen/productPressed': state => {
+    const {goods, flags} = getReady(state)?.data ?? {};
+    if (!goods || !flags) return next(state);
+    const {storeId, retailerId} = goods;
+    const {shipmentNumber} = flags;
+    return pair(
+      state,
+      openOrderAssembly({
+        shipmentNumber,
+        storeId,
+        retailerId,
+        shipmentState: EShipmentState.SHIPPED,
+        readonly: true,
+      }),
+    );
+  },
+
+  'fmodule-order-rate/combined/orderRateScreen/scoreChanged': (state, {key, score}) => {
+    const ready = getReady(state);
+    return next(ready && !ready.data.isSaving ? withScreen(state, updateRate(ready, key, {score})) : state);
+  },
+
+  'fmodule-order-rate/combined/orderRateScreen/issuePressed': (state, {id}) => {
+    const ready = getReady(state);
+    const key = ready?.data.reviewable.issues.find(issue => issue.id === id)?.kind;
+    if (!ready || !key || ready.data.isSaving) return next(state);
+    const {issues, score} = ready.data[key];
+    return next(
+      withScreen(state, updateRate(ready, key, {issues: toggleIssue(issues, {id, rate: score ?? 0})})),
+    );
+  },
+
+  'fmodule-order-rate/combined/orderRateScreen/commentInputPressed': (state, {key: commented}, env) => {
+    const ready = getReady(state);
+    if (!ready || ready.data.isSaving) return next(state);
+    return pair(
+      withScreen(state, updateRateScreenStateData(ready, {commented})),
+      makePresentBottomSheetEffect(getCommentSheetId(env.id)),
+    );
+  },
+
+  'fmodule-order-rate/combined/orderRateScreen/saveCommentPressed': (state, {comment}, env) => {
+    const ready = getReady(state);
+    if (!ready) return next(state);
+    return pair(
+      withScreen(state, updateRate(ready, ready.data.commented, {comment: comment.trim()})),
+      makeDismissBottomSheetEffect(getCommentSheetId(env.id)),
+    );
+  },
+
+  'fmodule-order-rate/combined/orderRateScreen/ratePressed': (state, _, env) => {
+    const ready = getReady(state);
+    if (!ready || ready.data.isSaving || !getRateKeys(ready.data).some(key => isRated(ready.data[key])))
+      return next(state);
+    const {number, review} = ready.data.reviewable;
+    const reviewId = state.shipmentsInfo[number]?.needToUpdateReviewSessionId || review?.id;
+    return pair(
+      withScreen(state, updateRateScreenStateData(ready, {isSaving: true})),
+      makeSendReviewEffect(env, ready.data, reviewId),
+    );
+  },
+
+  'fmodule-order-rate/combined/orderRateScreen/reviewUpdated': (state, answer, env) => {
+    const {shipmentNumber} = answer.ok ? answer.success.extra : answer.error.extra;
+    const ready = getReady(state);
+    // The customer may have left, or rate another order by now.
+    const shown = ready?.data.flags.shipmentNumber === shipmentNumber ? ready : undefined;
+    const read = readAnswer(answer);
+    if (!read.ok)
+      return pair(
+        shown ? withScreen(state, updateRateScreenStateData(shown, {isSaving: false})) : state,
+        publicSnackbarApi.showSnackbar({text: t('notSent')}),
+      );
+    const saved = updateShipmentInfo(state, shipmentNumber, {
+      needToUpdateReviewSessionId: read.success.data.id,
+    });
+    const draft = state.draft?.shipmentNumber === shipmentNumber ? undefined : state.draft;
+    if (!shown) return pair({...saved, draft}, [...tellOfReview(shipmentNumber)]);
+    const {reviewable, isWithoutTips} = shown.data;
+    return pair({...saved, draft, rateScreen: null}, [
+      ...tellOfReview(shipmentNumber),
+      isWithoutTips
+        ? [
+            makeCloseScreenEffect(env, COMBINED_ORDER_RATE_SCREEN),
+            publicSnackbarApi.showSnackbar({text: t('thanks')}),
+          ]
+        : makeNavigateTipsEffects(env, {reviewableShipment: reviewable}),
+    ]);
+  },
+
+  'fmodule-order-rate/combined/orderRateScreen/closePressed': (state, _, env) => {
+    const {rateScreen} = state;
+    return pair({...state, draft: keepDraft(state), rateScreen: null}, [
+      makeCloseScreenEffect(env, COMBINED_ORDER_RATE_SCREEN),
+      rateScreen?.type === 'Ready' ? trackClosed(rateScreen.data.flags) : none(),
+    ]);
+  },
+});

@@ -1,0 +1,187 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, ButtonRound, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {useAccessibilityFocus} from '@lmco/fmodule-accessibility-utils/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {dateFormatter} from '@lmco/utils-formatters';
+import {useCallback, useEffect, useRef} from 'react';
+import {ScrollView, View} from 'react-native';
+import {COMBINED_ORDER_RATE_SCREEN} from '../../ids';
+import {isMeal} from '../../server';
+import {t as common} from '../../texts';
+import {useTipsAhead} from '../../views/use-tips-ahead';
+import type {CombinedMsg} from '../messages';
+import {orderRateScreenMsgs as msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {getRateKeys, getShownIssues, isRated, RATE_KEYS, selectCombinedRateState} from '../selectors';
+import type {Content, RateKey} from '../state';
+import {t} from '../texts';
+import {CommentBottomSheet} from './comment-bottom-sheet';
+import {Failure} from './failure';
+import {ProductImageList} from './product-image-list';
+import {RateBlock} from './rate-block';
+import {ReviewIssues} from './review-issues';
+
+export {t} from '../../texts';
+
+type Dispatch = (message: CombinedMsg) => void;
+
+const COMMENT_LABELS = {assembly: 'assemblyComment', shipping: 'shippingComment'} as const;
+
+const describeShipment = ({reviewable: {retailerName, deliveredAt}}: Content): string => {
+  if (!deliveredAt) return retailerName;
+  const day = dateFormatter.getDateWithTodayReplace(deliveredAt, true);
+  return [retailerName, `${day} в\u00a0${dateFormatter.getTime(deliveredAt)}`].filter(Boolean).join(', ');
+};
+
+type PartProps = {readonly content: Content; readonly partKey: RateKey; readonly dispatch: Dispatch};
+
+const Part = ({content, partKey: key, dispatch}: PartProps) => {
+  const {score, comment} = content[key];
+  const [commentRef, focusComment] = useAccessibilityFocus();
+  // The sheet has taken the reader away from here.
+  const known = useRef(comment);
+  useEffect(() => {
+    if (known.current !== comment) focusComment();
+    known.current = comment;
+  }, [comment, focusComment]);
+  const change = useCallback(
+    (chosen: number) => dispatch(msgs.scoreChanged({key, score: chosen})),
+    [dispatch, key],
+  );
+  const openComment = useCallback(() => dispatch(msgs.commentInputPressed({key})), [dispatch, key]);
+  return (
+    <RateBlock
+      isLoading={false}
+      label={t(key === 'assembly' && isMeal(content.reviewable) ? 'dishes' : key)}
+      commentLabel={t(COMMENT_LABELS[key])}
+      score={score}
+      comment={comment}
+      commentRef={commentRef}
+      onScoreChange={change}
+      onCommentPress={openComment}
+      testID={`RateBlock-${key}`}
+    />
+  );
+};
+
+const nothing = () => {};
+
+const LoadingParts = () =>
+  RATE_KEYS.map(key => (
+    <RateBlock key={key} isLoading label="" comment="" onScoreChange={nothing} onCommentPress={nothing} />
+  ));
+
+type ContentProps = {readonly content: Content; readonly dispatch: Dispatch};
+
+const Parts = ({content, dispatch}: ContentProps) => {
+  const pressIssue = useCallback((id: number) => dispatch(msgs.issuePressed({id})), [dispatch]);
+  return (
+    <>
+      {getRateKeys(content).map(key => (
+        <Part key={key} partKey={key} content={content} dispatch={dispatch} />
+      ))}
+      <ReviewIssues {...getShownIssues(content)} onPress={pressIssue} />
+    </>
+  );
+};
+
+type Props = BoundScreenProps<ReturnType<typeof selectCombinedRateState>, CombinedMsg>;
+
+const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  useTipsAhead();
+  // While the page slides away it stays as it was.
+  const last = useRef(state.screen);
+  if (state.screen) last.current = state.screen;
+  const screen = last.current;
+  // The browser's "forward" can bring back a page that was left long ago.
+  const isLost = screen === null;
+  useEffect(() => {
+    if (isLost && navigation.canGoBack()) navigation.goBack();
+  }, [isLost, navigation]);
+  const pressGoods = useCallback(() => dispatch(msgs.productPressed()), [dispatch]);
+  const saveComment = useCallback(
+    (comment: string) => dispatch(msgs.saveCommentPressed({comment})),
+    [dispatch],
+  );
+  if (!screen) return null;
+
+  const content = screen.type === 'Ready' ? screen.data : undefined;
+  const close = (
+    <ButtonRound
+      icon={IconNames.lineCross24}
+      style="secondary"
+      accessibilityLabel={common('close')}
+      onPress={() => dispatch(msgs.closePressed())}
+      prefixTestID="CombinedRateClose"
+    />
+  );
+  if (screen.type === 'Error')
+    return (
+      <View style={styles.failure} testID={COMBINED_ORDER_RATE_SCREEN}>
+        <View style={styles.failureHeader}>{close}</View>
+        <Failure screen={screen} dispatch={dispatch} />
+      </View>
+    );
+  const commented = content?.commented ?? 'assembly';
+  return (
+    <View style={styles.screen} testID={COMBINED_ORDER_RATE_SCREEN}>
+      <ScrollView contentContainerStyle={styles.column}>
+        <PageBlock isTop>
+          {close}
+          <View style={styles.about}>
+            {content?.goods?.products.length === 0 ? null : (
+              <ProductImageList products={content?.goods?.products} onPress={pressGoods} />
+            )}
+            <Typography.H2Bold accessibilityRole="header" style={styles.title}>
+              {t('title')}
+            </Typography.H2Bold>
+            <Typography.BodyM style={styles.line}>
+              {content ? describeShipment(content) : ' '}
+            </Typography.BodyM>
+          </View>
+        </PageBlock>
+        {content ? <Parts content={content} dispatch={dispatch} /> : <LoadingParts />}
+      </ScrollView>
+      <View style={styles.button}>
+        <ButtonDefault
+          size="xl"
+          title={{text: common('send'), style: 'semibold'}}
+          isDisabled={!content || !getRateKeys(content).some(key => isRated(content[key]))}
+          isLoading={content?.isSaving ?? false}
+          onPress={() => dispatch(msgs.ratePressed())}
+          prefixTestID="CombinedRateSend"
+        />
+      </View>
+      <CommentBottomSheet
+        instanceId={instanceID}
+        title={t(COMMENT_LABELS[commented])}
+        comment={content?.[commented].comment ?? ''}
+        onSave={saveComment}
+      />
+    </View>
+  );
+};
+
+export const CombinedOrderRateScreen = connectToRoute(
+  moduleDefinition,
+  CombinedOrderRateView,
+  selectCombinedRateState,
+);
+
+const BUTTON_HEIGHT = 56;
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => {
+  const bottom = Math.max(insets.bottom + paddings.x2, paddings.x8);
+  return {
+    screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+    column: {gap: paddings.x4, paddingBottom: bottom + BUTTON_HEIGHT + paddings.x12},
+    about: {alignItems: 'center', marginTop: paddings.x6},
+    title: {marginTop: paddings.x10, textAlign: 'center'},
+    line: {marginTop: paddings.x2, textAlign: 'center', color: colors.text.textSecondary},
+    button: {position: 'absolute', left: paddings.x8, right: paddings.x8, bottom},
+    failure: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+    failureHeader: {paddingTop: insets.top + paddings.x4, paddingHorizontal: paddings.x8},
+  };
+});

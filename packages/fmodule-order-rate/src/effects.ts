@@ -1,0 +1,26 @@
+import {e} from '@lmco/core-runtime';
+import type {MapPaddings, MapPoint} from '@lmco/utils-map';
+
+export {makeDismissBottomSheetEffect, makePresentBottomSheetEffect} from '@lmco/effects-bottom-sheet';
+
+export const EFFECTS = 'fmodule-order-rate';
+
+export const effects = e.effects(
+  {
+    MoveToPoints: e.payload<{
+      readonly id: string;
+      readonly points: readonly MapPoint[];
+      readonly scale?: number | undefined;
+      readonly paddings?: MapPaddings | undefined;
+    }>(),
+  },
+  EFFECTS,
+);
+
+/** Moves the map that is registered under this id, so that all points show. */
+export const makeMoveToPointsEffect = (
+  id: string,
+  points: readonly MapPoint[],
+  scale?: number,
+  paddings?: MapPaddings,
+) => effects.MoveToPoints({id, points, scale, paddings});

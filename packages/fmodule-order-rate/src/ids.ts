@@ -1,0 +1,45 @@
+import {lateModule, multiModule} from '@lmco/core-runtime';
+import type {NoParams} from '@lmco/smodule-navigation';
+import type {CombinedMsg} from './combined/messages';
+import type {CombinedState} from './combined/state';
+import type {Flags} from './steps/flags';
+import type {Msg} from './steps/messages';
+import type {State} from './steps/state';
+
+/** Rates all of a shipment on one screen, and keeps which ones are liked. */
+export const combinedOrderRate = lateModule<CombinedMsg, CombinedState>('combined-order-rate', 'smodule');
+export const combinedOrderRateInstId = combinedOrderRate.id;
+
+/** Rates a shipment step by step: one instance for each rating. */
+export const orderRate = multiModule<Msg, State, Flags>('fmodule-order-rate');
+export const definitionId = orderRate.moduleId;
+
+export const ASSEMBLY_RATING_SCREEN = 'ASSEMBLY_RATING_SCREEN';
+export const SHIPPING_RATING_SCREEN = 'SHIPPING_RATING_SCREEN';
+export const COMMENT_RATING_SCREEN = 'COMMENT_RATING_SCREEN';
+export const FINAL_RATING_SCREEN = 'FINAL_RATING_SCREEN';
+export const COMBINED_ORDER_RATE_SCREEN = 'COMBINED_ORDER_RATE_SCREEN';
+
+type OfInstance = {readonly instanceID: string};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [ASSEMBLY_RATING_SCREEN]: OfInstance;
+    readonly [SHIPPING_RATING_SCREEN]: OfInstance;
+    readonly [COMMENT_RATING_SCREEN]: OfInstance;
+    readonly [FINAL_RATING_SCREEN]: OfInstance;
+    readonly [COMBINED_ORDER_RATE_SCREEN]: NoParams;
+  }
+}
+
+/** All of them leave together when a rating ends. */
+export const OrderRateScreens: readonly string[] = [
+  ASSEMBLY_RATING_SCREEN,
+  SHIPPING_RATING_SCREEN,
+  COMMENT_RATING_SCREEN,
+  FINAL_RATING_SCREEN,
+  COMBINED_ORDER_RATE_SCREEN,
+];
+
+/** What a like says of the assembly and of the delivery. */
+export const LIKE_SCORE = 5;

@@ -1,0 +1,24 @@
+import type {ChosenIssue} from './combined/state';
+import type {RateKind, ReviewIssue} from './server';
+
+const WELL = 4;
+
+/** Scores that share their issues: 1 to 3, then 4, then 5. */
+const bandOf = (rate: number): number => Math.sign(rate - WELL);
+
+/** What can be said of a part with this score, in the service's order. */
+export const getIssuesFor = (
+  issues: readonly ReviewIssue[],
+  kind: RateKind,
+  score: number | null,
+): readonly ReviewIssue[] =>
+  score ? issues.filter(issue => issue.kind === kind && bandOf(issue.maxRate) === bandOf(score)) : [];
+
+/** Chooses an issue for a score, or takes it back. */
+export const toggleIssue = (
+  chosen: readonly ChosenIssue[],
+  {id, rate}: ChosenIssue,
+): readonly ChosenIssue[] => {
+  const others = chosen.filter(issue => issue.id !== id || issue.rate !== rate);
+  return others.length < chosen.length ? others : [...others, {id, rate}];
+};

@@ -1,0 +1,6 @@
+import {orderRate} from '../ids';
+import type {Flags} from './flags';
+
+export const spawnOrderRateModule = (flags: Flags) => orderRate.spawn(flags);
+
+export const getOrderRateModule = (instanceId: string) => orderRate.find(instanceId);

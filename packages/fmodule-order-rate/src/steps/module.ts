@@ -1,0 +1,4 @@
+import {orderRate} from '../ids';
+import {init, update} from './update';
+
+export const moduleDefinition = orderRate.define({init, update});

@@ -1,0 +1,48 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {stringifyJSON} from '@lmco/core-runtime';
+import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {ReviewableHttpSchema, ShipmentReviewHttpSchema} from '../server';
+import type {Flags} from './flags';
+import {msgs} from './messages';
+import type {StateData} from './state';
+import {FIELDS, scoreOf} from './state';
+
+const TIMEOUT_MS = 60_000;
+
+export const makeReviewableEffect = ({id, flags}: Env<Flags>): Effects =>
+  publicHttpApi.get({
+    path: Paths.orderReview.Reviewable(flags.shipmentNumber),
+    schema: ReviewableHttpSchema,
+    invoker: {moduleId: id, resultMsg: msgs.INIT_MODULE.type},
+  });
+
+export const makeExecutorsEffect = ({id, flags, config}: Env<Flags>): Effects =>
+  publicHttpApi.get({
+    host: config.AB_TEST_API,
+    path: Paths.tips.Executors([flags.shipmentNumber]),
+    invoker: {moduleId: id, resultMsg: msgs.EXECUTORS_RECEIVED.type},
+  });
+
+const describePart = (data: StateData, kind: keyof typeof FIELDS) => {
+  const fields = FIELDS[kind];
+  const rate = scoreOf(data[fields.rate]);
+  if (rate === 0) return undefined;
+  // What was chosen under another score isn't meant any more.
+  return {rate, issueIds: data[fields.issues].flatMap(issue => (issue.rate === rate ? issue.id : []))};
+};
+
+export const makeSaveReviewEffect = ({id, flags}: Env<Flags>, data: StateData): Effects =>
+  publicHttpApi.post({
+    path: Paths.orderReview.CreateRate(),
+    body: stringifyJSON({
+      shipmentNumber: flags.shipmentNumber,
+      reviewSessionId: data.reviewableShipment?.review?.id,
+      assembly: describePart(data, 'assembly'),
+      shipping: describePart(data, 'shipping'),
+      comment: data.comment.trim() || undefined,
+      callMe: data.callMeCheckBoxValue,
+    }),
+    schema: ShipmentReviewHttpSchema,
+    timeout: TIMEOUT_MS,
+    invoker: {moduleId: id, resultMsg: msgs.REVIEW_SAVED.type},
+  });

@@ -1,0 +1,37 @@
+import type {ChosenIssue} from '../combined/state';
+import type {Executor, ReviewableShipment} from '../server';
+
+export type StateData = {
+  /** The star, from 0. */
+  readonly assemblyRate: number | null;
+  readonly shippingRate: number | null;
+  readonly assemblyIssues: readonly ChosenIssue[];
+  readonly shippingIssues: readonly ChosenIssue[];
+  readonly reviewableShipment: ReviewableShipment | null;
+  readonly comment: string;
+  readonly isShowCallMeCheckboxEnabled: boolean;
+  readonly callMeCheckBoxValue: boolean;
+  readonly shopperExecutor: Executor | null;
+  readonly driverExecutor: Executor | null;
+  readonly isSaving?: boolean;
+  readonly reviewId?: string;
+};
+
+export type State =
+  | {readonly type: 'INIT'; readonly data: StateData}
+  | {readonly type: 'READY'; readonly data: StateData & {readonly reviewableShipment: ReviewableShipment}};
+
+export const isLoadedState = (state: State): state is Extract<State, {type: 'READY'}> =>
+  state.type === 'READY';
+
+export const selectReviewableShipment = (state: State): ReviewableShipment | null =>
+  isLoadedState(state) ? state.data.reviewableShipment : null;
+
+/** The field of a part's rating, and that of what was chosen for it. */
+export const FIELDS = {
+  assembly: {rate: 'assemblyRate', issues: 'assemblyIssues'},
+  shipping: {rate: 'shippingRate', issues: 'shippingIssues'},
+} as const;
+
+/** From 1; 0 while no star is chosen. */
+export const scoreOf = (rate: number | null): number => (rate === null ? 0 : rate + 1);

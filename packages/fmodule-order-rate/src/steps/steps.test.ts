@@ -1,0 +1,111 @@
+import type {Env} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {beforeEach, expect, it, vi} from 'vitest';
+import {handleDeeplinks} from '../deeplink';
+import type {ReviewableShipment} from '../server';
+import type {Flags} from './flags';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {closeOrderRateFlow, init, update} from './update';
+
+const setFlags = (enabled: boolean) => {
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue([{enabled}, ['tracked']] as never);
+  vi.spyOn(publicFeatureFlagsApi, 'getIsFeatureFlagEnabled').mockReturnValue(pair(enabled, none()));
+};
+beforeEach(() => setFlags(false));
+
+const RATING = ['ASSEMBLY_RATING_SCREEN', 'SHIPPING_RATING_SCREEN', 'COMMENT_RATING_SCREEN'];
+const makeEnv = (flags: Partial<Flags> = {}) =>
+  ({
+    id: 'rating',
+    config: {AB_TEST_API: 'https://flags.test'},
+    flags: {shipmentNumber: 'C1-3', assemblyRate: null, source: 'start_app', ...flags},
+    navigationRootState: {index: 4, routes: ['HomeTabs', ...RATING, 'OrderScreen'].map(name => ({name}))},
+  }) as unknown as Env<Flags>;
+
+const shipment: ReviewableShipment = {
+  number: 'C1-3',
+  order: {number: 'C1'},
+  retailerName: 'Телега',
+  isPickup: false,
+  issues: [],
+  review: null,
+};
+const came = msgs.INIT_MODULE(makeAnswer({reviewable: shipment}));
+
+const walk = (env: Env<Flags>, ...messages: readonly Msg[]) =>
+  messages.reduce<{readonly state: State; readonly told: string}>(
+    ({state}, message) => {
+      const [next, effects] = update(message, state, env);
+      return {state: next, told: JSON.stringify(effects)};
+    },
+    {state: init(env).first, told: ''},
+  );
+
+it.each([
+  [null, undefined],
+  [4, '"rate":"5"'],
+  [0, '"rate":"1"'],
+])('tells of the star that the rating was opened with: %s', (assemblyRate, event) => {
+  const {state, told} = walk(makeEnv({assemblyRate}), came);
+  expect(state).toMatchObject({type: 'READY', data: {assemblyRate}});
+  expect(told).toMatch(/ASSEMBLY_RATING_SCREEN.*Review Screen Shown/);
+  expect(told.includes('Order Review Made')).toBe(event !== undefined);
+  if (event) expect(told).toContain(event);
+});
+
+it('sends only the issues of the score as it is, and tells whoever has opened the rating', () => {
+  const env = makeEnv({creatorModuleId: 'history', creatorModuleRateSuccessMsg: 'rated'});
+  const said = walk(
+    env,
+    came,
+    msgs.RATE_PRESSED({kind: 'assembly', rate: 1}),
+    msgs.ISSUE_PRESSED({kind: 'assembly', id: 7}),
+    msgs.RATE_PRESSED({kind: 'assembly', rate: 2}),
+    msgs.ISSUE_PRESSED({kind: 'assembly', id: 8}),
+    msgs.COMMENT_CHANGED('Спасибо'),
+    msgs.SEND_PRESSED(),
+  );
+  expect(said.told.replaceAll('\\', '')).toContain(
+    '"assembly":{"rate":3,"issueIds":[8]},"comment":"Спасибо"',
+  );
+
+  const lost = update(msgs.REVIEW_SAVED(makeRefusal(0)), said.state, env);
+  expect(lost.first.data).toMatchObject({isSaving: false, comment: 'Спасибо'});
+
+  const [saved, effects] = update(
+    msgs.REVIEW_SAVED(makeAnswer({shipmentReview: {id: 'r1'}})),
+    said.state,
+    env,
+  );
+  expect(saved.data.reviewId).toBe('r1');
+  expect(JSON.stringify(effects)).toMatch(/fmodule-order-tips.*"rated".*cancelOrder/);
+});
+
+it('leaves from any step with all steps at once', () => {
+  const env = makeEnv();
+  const [, effects] = closeOrderRateFlow(walk(env, came).state, env);
+  const told = JSON.stringify(effects);
+  expect(told).toContain('"routes":[{"name":"HomeTabs"},{"name":"OrderScreen"}]');
+  expect(told).toContain('"index":1');
+  expect(told).toContain('Review Screen Closed');
+});
+
+const link = (pathFragments: readonly string[], query = {}) => {
+  const data = {deeplink: {deeplink: '', pathFragments, query}, isInitial: false};
+  return JSON.stringify(handleDeeplinks.wakeUp(makeEnv() as Env, {type: 'deeplink', data}));
+};
+
+it('opens a rating by a link that names the order and the shipment', () => {
+  const query = {shipmentNumber: 'C1-3'};
+  for (const told of [link(['feedback', 'C1']), link(['feedback'], query), link(['orders', 'C1'], query)])
+    expect(told).toBe('[]');
+  expect(link(['feedback', 'C1'], query)).toMatch(
+    /tracked.*"assemblyRate":null.*"moduleId":"fmodule-order-rate"/,
+  );
+  setFlags(true);
+  expect(link(['feedback', 'C1'], query)).toMatch(/tracked.*openRateFlow.*start_app/);
+});

@@ -1,0 +1,170 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  asModuleId,
+  makeDispatchEffect,
+  makeDisposeEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  parseJSON,
+} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {makeNavigateTipsEffects, publicOrderTipsApi, ShippingTeamMemberRoles} from '@lmco/fmodule-order-tips';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
+import {readAnswer} from '@lmco/smodule-http';
+import {liveactivityInstanceId, makeCancelOrderLiveActivityMsg} from '@lmco/smodule-live-activities';
+import {makeGoBackEffect, makeNavigateEffect, makeResetEffect} from '@lmco/smodule-navigation';
+import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {trackClosed, trackMade, trackShown} from '../events';
+import {
+  ASSEMBLY_RATING_SCREEN,
+  COMMENT_RATING_SCREEN,
+  definitionId,
+  OrderRateScreens,
+  SHIPPING_RATING_SCREEN,
+} from '../ids';
+import {toggleIssue} from '../issues';
+import {ExecutorsResponseSchema} from '../server';
+import {t} from '../texts';
+import type {Flags} from './flags';
+import type {Msg} from './messages';
+import {makeExecutorsEffect, makeReviewableEffect, makeSaveReviewEffect} from './requests';
+import type {State, StateData} from './state';
+import {FIELDS, isLoadedState, scoreOf, selectReviewableShipment} from './state';
+
+type RateEnv = Env<Flags>;
+
+export const init = (env: RateEnv): Update<State> => {
+  const [isShowCallMeCheckboxEnabled, track] = publicFeatureFlagsApi.getIsFeatureFlagEnabled(
+    FeatureFlags.SHOW_CALL_ME_CHECKBOX,
+  );
+  const data: StateData = {
+    assemblyRate: env.flags.assemblyRate,
+    shippingRate: null,
+    assemblyIssues: [],
+    shippingIssues: [],
+    reviewableShipment: null,
+    comment: '',
+    isShowCallMeCheckboxEnabled,
+    callMeCheckBoxValue: false,
+    shopperExecutor: null,
+    driverExecutor: null,
+  };
+  return pair({type: 'INIT', data}, [makeReviewableEffect(env), makeExecutorsEffect(env), track]);
+};
+
+const withData = (state: State, data: Partial<StateData>): State =>
+  ({...state, data: {...state.data, ...data}}) as State;
+
+const describe = (state: State, {flags}: RateEnv) => ({
+  shipmentNumber: flags.shipmentNumber,
+  orderNumber: selectReviewableShipment(state)?.order.number ?? flags.orderNumber ?? '',
+  source: flags.source,
+});
+
+/** Takes all steps away at once; what lies under them stays as it was. */
+export const closeOrderRateFlow = (state: State, env: RateEnv, extraEffect?: Effects): Update<State> => {
+  const root = env.navigationRootState;
+  const routes = root?.routes.filter(({name}) => !OrderRateScreens.includes(name)) ?? [];
+  return pair(state, [
+    makeResetEffect({...root, routes, index: routes.length - 1}),
+    trackClosed(describe(state, env)),
+    extraEffect ?? none(),
+  ]);
+};
+
+const end = ({id}: RateEnv): Effects => makeDisposeEffect({instanceModuleId: id});
+const say = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+
+const tellCreator = ({flags}: RateEnv): Effects => {
+  const {creatorModuleId, creatorModuleRateSuccessMsg: type, shipmentNumber} = flags;
+  return creatorModuleId && type
+    ? makeDispatchEffect({type, data: {shipmentNumber}}, asModuleId(creatorModuleId))
+    : none();
+};
+
+const REASONS: Readonly<Record<number, 'guest.title' | 'error'>> = {401: 'guest.title', 404: 'error'};
+
+export const update = makeUpdate<State, Msg, RateEnv>({
+  INIT_MODULE: (state, answer, env) => {
+    // Whoever has opened the rating may hold it until the first step is there.
+    const release = makeGlobalLoaderHideEffect(definitionId);
+    const read = readAnswer(answer);
+    if (!read.ok) {
+      const reason = (!answer.ok && REASONS[answer.error.status]) || 'somethingWentWrong';
+      return pair(state, [release, say(t(reason)), end(env)]);
+    }
+    const {reviewable: reviewableShipment} = read.success;
+    const ready: State = {type: 'READY', data: {...state.data, reviewableShipment}};
+    const {assemblyRate} = env.flags;
+    const rated = describe(ready, env);
+    return pair(ready, [
+      makeNavigateEffect({name: ASSEMBLY_RATING_SCREEN, params: {instanceID: env.id}}),
+      trackShown(rated),
+      assemblyRate === null ? none() : trackMade(assemblyRate, rated),
+      release,
+    ]);
+  },
+
+  EXECUTORS_RECEIVED: (state, answer) => {
+    const json = answer.ok ? parseJSON(answer.success.body) : undefined;
+    const read = json?.ok ? z.safeParse(ExecutorsResponseSchema, json.success).data : undefined;
+    const find = (wanted: string) => read?.executors.find(({role}) => role === wanted) ?? null;
+    return next(
+      withData(state, {
+        shopperExecutor: find(ShippingTeamMemberRoles.SHOPPER),
+        driverExecutor: find(ShippingTeamMemberRoles.DRIVER),
+      }),
+    );
+  },
+
+  RATE_PRESSED: (state, {kind, rate}) => next(withData(state, {[FIELDS[kind].rate]: rate})),
+
+  ISSUE_PRESSED: (state, {kind, id}) => {
+    const {rate, issues} = FIELDS[kind];
+    const chosen = toggleIssue(state.data[issues], {id, rate: scoreOf(state.data[rate])});
+    return next(withData(state, {[issues]: chosen}));
+  },
+
+  NEXT_PRESSED: (state, {from}, {id}) => {
+    const hasDelivery = selectReviewableShipment(state)?.isPickup === false;
+    const name = from === 'assembly' && hasDelivery ? SHIPPING_RATING_SCREEN : COMMENT_RATING_SCREEN;
+    return pair(state, makeNavigateEffect({name, params: {instanceID: id}}));
+  },
+
+  COMMENT_CHANGED: (state, comment) => next(withData(state, {comment})),
+  CALL_ME_PRESSED: state => next(withData(state, {callMeCheckBoxValue: !state.data.callMeCheckBoxValue})),
+
+  SEND_PRESSED: (state, _, env) =>
+    state.data.isSaving
+      ? next(state)
+      : pair(withData(state, {isSaving: true}), makeSaveReviewEffect(env, state.data)),
+
+  REVIEW_SAVED: (state, answer, env) => {
+    const read = readAnswer(answer);
+    if (!read.ok) return pair(withData(state, {isSaving: false}), say(t('notSent')));
+    const saved = withData(state, {isSaving: false, reviewId: read.success.shipmentReview.id});
+    const reviewableShipment = selectReviewableShipment(saved);
+    return pair(saved, [
+      makeNavigateTipsEffects(env, {reviewableShipment}),
+      tellCreator(env),
+      makeDispatchEffect(makeCancelOrderLiveActivityMsg(env.flags.shipmentNumber), liveactivityInstanceId),
+      publicOrderWidgetsApi.fetchOrderWidgets(),
+    ]);
+  },
+
+  BACK_PRESSED: state => pair(state, makeGoBackEffect()),
+
+  CLOSE_PRESSED: (state, _, env) => closeOrderRateFlow(state, env, isLoadedState(state) ? end(env) : none()),
+
+  TIPS_PRESSED: (state, _, env) => {
+    const {shipmentNumber, orderNumber, source} = describe(state, env);
+    return pair(
+      state,
+      publicOrderTipsApi.spawnModule({order: {number: orderNumber}, shipmentNumber, source}),
+    );
+  },
+});

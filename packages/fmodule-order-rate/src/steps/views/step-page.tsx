@@ -1,0 +1,73 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {BottomBar, ButtonDefault, ButtonRound} from '@lmco/dsgn-sstm/views';
+import type {ReactNode} from 'react';
+import {useState} from 'react';
+import {ScrollView, View} from 'react-native';
+import {t} from '../../texts';
+import {ConfirmationModal} from '../../views/confirmation-modal';
+
+type Props = {
+  readonly testID: string;
+  /** Without it this is the first step. */
+  readonly onBack?: () => void;
+  readonly onClose: () => void;
+  /** There is something to lose. */
+  readonly isBegun?: boolean;
+  readonly button: {
+    readonly title: string;
+    readonly isDisabled?: boolean;
+    readonly isLoading?: boolean;
+    readonly onPress: () => void;
+  };
+  readonly children: ReactNode;
+};
+
+/** What all steps have: the ways back and out, and the one on. */
+export const StepPage = ({testID, onBack, onClose, isBegun = false, button, children}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const [isLeaving, setLeaving] = useState(false);
+  const {title, ...state} = button;
+  return (
+    <View style={styles.screen} testID={testID}>
+      <View style={styles.header}>
+        {onBack ? (
+          <ButtonRound icon={IconNames.arrowsArrowLeft24} style="secondary" onPress={onBack} />
+        ) : (
+          <View />
+        )}
+        <ButtonRound
+          icon={IconNames.lineCross24}
+          style="secondary"
+          accessibilityLabel={t('close')}
+          onPress={() => (isBegun ? setLeaving(true) : onClose())}
+          prefixTestID={`${testID}Close`}
+        />
+      </View>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        {children}
+      </ScrollView>
+      <BottomBar>
+        <View style={styles.button}>
+          <ButtonDefault
+            size="xl"
+            title={{text: title, style: 'semibold'}}
+            {...state}
+            prefixTestID={`${testID}Next`}
+          />
+        </View>
+      </BottomBar>
+      <ConfirmationModal isVisible={isLeaving} onStay={() => setLeaving(false)} onLeave={onClose} />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  header: {
+    ...components.rowSB,
+    paddingTop: insets.top + paddings.x4,
+    paddingHorizontal: paddings.x8,
+  },
+  content: {flexGrow: 1, justifyContent: 'center', paddingVertical: paddings.x8},
+  button: {flex: 1},
+}));

@@ -1,0 +1,53 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {bareField, Typography} from '@lmco/dsgn-sstm/views';
+import {TextInput} from 'react-native';
+
+const MOST_CHARACTERS = 500;
+
+type Props = {
+  readonly value: string;
+  readonly placeholder: string;
+  readonly onChange: (text: string) => void;
+  readonly autoFocus?: boolean;
+  readonly testID?: string;
+};
+
+/** The field for a word in one's own words. */
+export const FeedbackComment = ({value, placeholder, onChange, autoFocus = false, testID}: Props) => {
+  const {styles, theme} = useStyles(stylesheet);
+  return (
+    <TextInput
+      autoFocus={autoFocus}
+      multiline
+      value={value}
+      onChangeText={onChange}
+      maxLength={MOST_CHARACTERS}
+      placeholder={placeholder}
+      placeholderTextColor={theme.colors.text.textTertiary}
+      aria-label={placeholder}
+      style={styles.field}
+      testID={testID}
+    />
+  );
+};
+
+/** What the service answers to a score. */
+export const RatingFeedbackComment = ({text}: {readonly text: string | undefined}) => {
+  const {styles} = useStyles(stylesheet);
+  return <Typography.BodyL style={styles.answer}>{text ?? ' '}</Typography.BodyL>;
+};
+
+const stylesheet = createStyleSheet(({colors: {surface, text}, paddings, roundings, typography}) => ({
+  field: {
+    ...typography.BodyL,
+    ...bareField,
+    minHeight: 106,
+    padding: paddings.x6,
+    borderWidth: 2,
+    borderRadius: roundings.x8,
+    borderColor: surface.surfaceAccent,
+    color: text.textPrimary,
+    textAlignVertical: 'top',
+  },
+  answer: {textAlign: 'center', color: text.textSecondary},
+}));

@@ -1,0 +1,38 @@
+import type {PictureSource} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Illustration, Typography} from '@lmco/dsgn-sstm/views';
+import type {ReactNode} from 'react';
+import {View} from 'react-native';
+
+type Props = {
+  readonly image: PictureSource;
+  readonly title: string;
+  readonly description?: string | undefined;
+  readonly children?: ReactNode;
+};
+
+const PICTURE = 140;
+
+/** What a step asks: a picture, the question, and below them the answer. */
+export const RatingCard = ({image, title, description, children}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.card}>
+      <Illustration source={image} width={PICTURE} height={PICTURE} />
+      <Typography.H3Bold accessibilityRole="header" style={styles.text}>
+        {title}
+      </Typography.H3Bold>
+      {description ? (
+        <Typography.BodyM style={[styles.text, styles.quiet]}>{description}</Typography.BodyM>
+      ) : null}
+      {children ? <View style={styles.answer}>{children}</View> : null}
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  card: {alignItems: 'center', gap: paddings.x4, paddingHorizontal: paddings.x8},
+  text: {textAlign: 'center'},
+  quiet: {color: colors.text.textSecondary},
+  answer: {alignSelf: 'stretch', marginTop: paddings.x8},
+}));

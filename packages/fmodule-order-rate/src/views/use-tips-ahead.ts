@@ -1,0 +1,11 @@
+import {loadModule} from '@lmco/core-runtime';
+import {ORDER_TIPS_SCREEN_NAME, definitionId as tipsId} from '@lmco/fmodule-order-tips';
+import {preloadScreens} from '@lmco/smodule-navigation';
+import {useEffect} from 'react';
+
+/** Fetches the page that follows a rating, so that it takes the rating's place at once. */
+export const useTipsAhead = (): void =>
+  useEffect(() => {
+    void loadModule(tipsId);
+    preloadScreens([ORDER_TIPS_SCREEN_NAME]);
+  }, []);

@@ -1,0 +1,10 @@
+export {CombinedOrderRateScreen} from './src/combined/views/combined-screen';
+export {CheckboxCallMe} from './src/views/checkbox-call-me';
+export {ConfirmationModal} from './src/views/confirmation-modal';
+export {FeedbackComment, RatingFeedbackComment} from './src/views/feedback-comment';
+export {OrderRateButton} from './src/views/order-rate-button';
+export {AnimatedStar, Rate} from './src/views/rate';
+export {RatingCard} from './src/views/rating-card';
+export {ScoreSection} from './src/views/score-section';
+export {ShipmentReviewIssue, ShipmentReviewIssues} from './src/views/shipment-review-issues';
+export {TipsButtons} from './src/views/tips-buttons';

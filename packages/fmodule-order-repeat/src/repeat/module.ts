@@ -1,0 +1,4 @@
+import {orderRepeat} from '../ids';
+import {init, update} from './update';
+
+export const moduleDefinition = orderRepeat.define({init, update});

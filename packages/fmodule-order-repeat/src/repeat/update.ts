@@ -1,0 +1,94 @@
+import {CartService} from '@lmco/cart-service';
+import type {Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicApi as currentOrderApi} from '@lmco/smodule-current-order';
+import {getValidCardUuid} from '@lmco/smodule-extended-cart';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {ordersEventsCreator} from '@lmco/utils-orders';
+import type {OrderRepeatFlags} from '../ids';
+import {OrderSelectableRepeat} from '../ids';
+import {t} from '../texts';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {RepeatOrderResponseHttpSchema, readFailureType, repeatPath} from './server';
+import type {State} from './state';
+
+type RepeatEnv = Env<OrderRepeatFlags>;
+
+const events = ordersEventsCreator((eventName, eventData) =>
+  publicAnalyticsApi.trackEvent({eventName, eventData}),
+);
+
+/** Restaurants are spoken of in other words than shops. */
+export const mapRepeatOrderErrorToText = (type: string, vertical: string | null | undefined): string =>
+  t(`failures.${type}`, {context: vertical?.toLowerCase(), defaultValue: t('notifications.errorUnknown')});
+
+const handleError = (error: Error, {flags}: RepeatEnv): Update<State> => {
+  const {shipmentForRepeat: shipment, analyticsSource} = flags;
+  const type = readFailureType(error) ?? '';
+  return pair({type: 'READY'}, [
+    events.repeatOrderImpossiblePopupViewed({
+      type,
+      orderDeliveryMethod: '',
+      orderNumber: '',
+      shipmentId: shipment.number,
+      source: analyticsSource,
+      orderState: shipment.orderState ?? '',
+      shipmentState: shipment.state ?? '',
+      retailerVertical: shipment.vertical,
+    }),
+    publicSnackbarApi.showSnackbar({text: mapRepeatOrderErrorToText(type, shipment.vertical)}),
+  ]);
+};
+
+/** The customer chooses from the shipment's goods. */
+const handleSelectableOrderRepeat = ({id, flags}: RepeatEnv): Update<State> => {
+  const {number, orderNumber, orderState, state: shipmentState} = flags.shipmentForRepeat;
+  return pair(
+    {type: 'LOADING'},
+    OrderSelectableRepeat.start({
+      resultMsg: msgs.selectionSpawned.type,
+      flags: {
+        shipmentNumber: number,
+        repeatSource: 'order',
+        analyticsParams: {orderNumber, orderState, shipmentState, source: flags.analyticsSource},
+        onDispose: {moduleId: id, resultMsg: msgs.selectableRepeatCompleted.type},
+      },
+    }),
+  );
+};
+
+export const init = (): Update<State> => next({type: 'READY'});
+
+export const update = makeUpdate<State, Msg, RepeatEnv>({
+  clickButton: (state, _, env) => {
+    if (state.type === 'LOADING') return next(state);
+    if (CartService.isEnabled || getValidCardUuid(state, env)) return handleSelectableOrderRepeat(env);
+    // An older cart that isn't there yet takes no single goods. The service begins it with all of them.
+    return pair(
+      {type: 'LOADING'},
+      publicHttpApi.post({
+        path: repeatPath(env.flags.shipmentForRepeat.number),
+        schema: RepeatOrderResponseHttpSchema,
+        invoker: {moduleId: env.id, resultMsg: msgs.finishRepeatFetch.type},
+      }),
+    );
+  },
+  // Without a network its code may not have come.
+  selectionSpawned: (state, answer) =>
+    answer.ok
+      ? next(state)
+      : pair({type: 'READY'}, publicSnackbarApi.showSnackbar({text: t('notifications.errorUnknown')})),
+  finishRepeatFetch: (_, response, env) => {
+    const answer = readAnswer(response);
+    if (!answer.ok) return handleError(answer.error, env);
+    return pair({type: 'READY'}, [
+      currentOrderApi.sync(),
+      makeNavigateEffect({name: EScreens.CART_STACK, params: {screen: EScreens.CART_SCREEN, params: {}}}),
+    ]);
+  },
+  selectableRepeatCompleted: () => next({type: 'READY'}),
+});

@@ -1,0 +1,50 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {e, m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {Product} from '@lmco/smodule-products';
+import {EFFECTS_PREFIX} from '../ids';
+import type {ProductRow} from './rows';
+import type {BatchAnswer, RepeatAnswer} from './server';
+
+export const msgs = m.messages({
+  productsLoaded: m.payload<HttpAnswer<RepeatAnswer>>(),
+
+  handleSelectOneChange: m.payload<{readonly row: ProductRow; readonly isChecked: boolean}>(),
+  handleSelectAllChange: m.payload<boolean>(),
+  handlePlusOnePress: m.payload<ProductRow>(),
+  handleMinusOnePress: m.payload<ProductRow>(),
+
+  handleAddToCartPress: m.payload('void'),
+  ageConfirmed: m.payload<unknown>(),
+  ageDeclined: m.payload<unknown>(),
+  /** The store knows that its goods are collected. */
+  pickupChosen: m.payload('void'),
+  itemsWritten: m.payload<{readonly isWritten: boolean; readonly hasRefusals: boolean}>(),
+  addingFailed: m.payload<unknown>(),
+  batchAnswered: m.payload<HttpAnswer<BatchAnswer>>(),
+
+  /** There is nothing left of the order: the customer looks for something else there. */
+  openShop: m.payload('void'),
+
+  trackRepeatOrderModalViewedEvent: m.payload('void'),
+  trackProductRenderedEvent: m.payload<ProductRow>(),
+});
+export type Msg = MessageOf<typeof msgs>;
+
+export type WantedPacks = {readonly product: Product; readonly packs: number};
+
+export const effectMsgs = e.effects(
+  {
+    choosePickup: e.payload<{
+      readonly storeId: string;
+      readonly resultMsg: string;
+      readonly failureMsg: string;
+    }>(),
+    awaitWrites: e.payload<{
+      readonly wanted: readonly WantedPacks[];
+      readonly resultMsg: string;
+      readonly failureMsg: string;
+    }>(),
+  },
+  EFFECTS_PREFIX,
+);

@@ -1,0 +1,174 @@
+import {CartService} from '@lmco/cart-service';
+import type {Effect, Env} from '@lmco/core-runtime';
+import {asModuleId} from '@lmco/core-runtime';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeProductDTO} from '@lmco/smodule-products';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {SelectableRepeatFlags} from '../ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {Operation} from './rows';
+import {applyOperation, listActive, listSelected, makeReadyData} from './rows';
+import type {ItemToRepeat, RepeatAnswer} from './server';
+import type {ListState, State} from './state';
+import {init, update} from './update';
+
+const item = (id: number, packs = 1, more = {}): ItemToRepeat => ({
+  product: makeProductDTO({id, retailerSku: `sku-${id}`, maxPerOrder: 0, ...more}),
+  packs,
+  selectedOptions: [],
+});
+
+const answer = (itemsToRepeat: readonly ItemToRepeat[], more = {}): RepeatAnswer => ({
+  data: {
+    orderNumber: 'C1',
+    shipmentNumber: 'C1-3',
+    store: {id: '3', retailer: {id: '1', vertical: 'GROCERY'}},
+    itemsToRepeat: [...itemsToRepeat],
+    ...more,
+  },
+});
+
+let cart: Record<string, number>;
+
+const makeEnv = ({repeatSource = 'order', page = 'history', uuid = 'cart', isAdult = false} = {}) =>
+  ({
+    id: asModuleId('repeat'),
+    flags: {shipmentNumber: 'C1-3', repeatSource, analyticsParams: {source: 'orders_history'}},
+    isAuthorized: true,
+    currentRoute: {key: page, name: 'OrdersScreen'},
+    state: {
+      get: (id: string) => {
+        if (id === orderId) return {data: {order: {uuid: uuid || undefined, shipments: []}}};
+        return id.includes('adult') ? {isAgeConfirmed: isAdult} : undefined;
+      },
+    },
+  }) as unknown as Env<SelectableRepeatFlags>;
+
+const run = (state: State, msg: Msg, env = makeEnv()) => {
+  const [after, effects] = update(msg, state, env);
+  const text = ([effects].flat(9) as Effect[]).map(effect => JSON.stringify(effect));
+  return {
+    after: after as ListState,
+    text,
+    count: (part: string) => text.filter(e => e.includes(part)).length,
+  };
+};
+
+const open = (itemsToRepeat: readonly ItemToRepeat[], more = {}) =>
+  run(init(makeEnv())[0], msgs.productsLoaded(makeAnswer(answer(itemsToRepeat, more)))).after;
+
+beforeEach(() => {
+  cart = {};
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('BY_COURIER');
+  vi.spyOn(CartService, 'getLocalCartItemByProduct').mockImplementation(
+    ({retailerSku}) => ({packs: cart[retailerSku ?? ''] ?? 0}) as never,
+  );
+});
+
+it('lists what can be had first, and dishes with what was chosen for them', () => {
+  const options = [{id: 'sauce', title: 'Соус', items: [{name: 'Острый', sku: 'hot', price: 20}]}];
+  const dish = {...item(2, 3, {name: 'Лапша', humanVolume: '300 г', price: 200}), selectedOptions: options};
+  const data = makeReadyData(
+    answer([item(1, 1, {active: false}), dish], {
+      store: {id: '3', retailer: {id: '1', vertical: 'RESTAURANT'}},
+    }).data,
+  );
+  const [first, separator, last] = data.sortedListItems;
+  expect(first).toMatchObject({
+    title: 'Лапша 300 г',
+    subtitle: 'Острый',
+    selectedPacks: 3,
+    product: {price: 220, storeId: 3, maxPerOrder: null, options: [{id: 'sauce', items: [{selected: true}]}]},
+  });
+  expect([separator?.type, last]).toMatchObject(['separator', {product: {active: false}}]);
+  expect(listSelected(data)).toHaveLength(1);
+});
+
+it.each<[string, readonly Operation[], number, number | null]>([
+  ['comes back as it was', ['null', 'restore'], 4, 0],
+  [
+    'counted down to nothing it comes back as ordered',
+    ['minusOne', 'minusOne', 'minusOne', 'minusOne', 'restore'],
+    4,
+    0,
+  ],
+  ['stops at what the store sells at once', ['plusOne', 'plusOne', 'plusOne'], 5, 4],
+])('a row %s', (_, operations, packs, before) => {
+  const [row] = listActive(makeReadyData(answer([item(1, 4, {maxPerOrder: 5})]).data));
+  const after = operations.reduce((last, operation) => applyOperation(last, operation) ?? last, row!);
+  expect([after.selectedPacks, after.prevSelectedPacks]).toEqual([packs, before]);
+});
+
+it('opens for the customer who still waits, and says what is wrong', () => {
+  const [loading] = init(makeEnv());
+  const loaded = msgs.productsLoaded(makeAnswer(answer([item(1)])));
+  expect(run(loading, loaded).count('ORDER_SELECTABLE_REPEAT')).toBe(1);
+  expect(run(loading, loaded, makeEnv({page: 'cart'})).count('ORDER_SELECTABLE_REPEAT')).toBe(0);
+  const refused = (body: object) => run(loading, msgs.productsLoaded(makeRefusal(404, body)));
+  expect(refused({error: {detail: 'Магазин закрылся'}}).count('Магазин закрылся')).toBe(1);
+  expect(refused({}).count('попробуйте ещё раз')).toBe(1);
+});
+
+it('adds to what the cart has, and asks for the same again when nobody knows what came of it', () => {
+  cart = {'sku-1': 2};
+  const state = open([item(1, 3), item(2, 1), item(3, 1, {active: false})]);
+  const adding = run(state, msgs.handleAddToCartPress());
+  expect([adding.count('"packs":5,"added"'), adding.count('changePacks')]).toEqual([1, 2]);
+  expect(run(adding.after, msgs.handleAddToCartPress()).text).toEqual([]);
+
+  // The service has taken the first line, but its answer was lost.
+  cart = {'sku-1': 5};
+  const failed = run(adding.after, msgs.itemsWritten({isWritten: false, hasRefusals: true}));
+  expect([failed.after.type, failed.count('попробуйте ещё раз')]).toEqual(['READY', 1]);
+  const again = run(failed.after, msgs.handleAddToCartPress());
+  expect(again.count('"packs":5,"added"')).toBe(1);
+  const done = run(again.after, msgs.itemsWritten({isWritten: true, hasRefusals: true}));
+  // The notice, and the event that tells of it.
+  expect([done.after.type, done.count('не\u00a0добавились'), done.count('CartStack')]).toEqual([
+    'ADD_TO_CART_SUCCESS',
+    2,
+    1,
+  ]);
+});
+
+it('leaves out what nobody brings, and what a customer under age may not have', () => {
+  const alcohol = {requirements: [{type: 'alcohol', title: ''}]};
+  const tobacco = {requirements: [{type: 'tobacco', title: ''}]};
+  const state = open([item(1), item(2, 1, alcohol), item(3, 1, tobacco)]);
+  const asked = run(state, msgs.handleAddToCartPress());
+  expect([asked.after.type, asked.count('repeat_order'), asked.count('changePacks')]).toEqual([
+    'READY',
+    1,
+    0,
+  ]);
+  const declined = run(asked.after, msgs.ageDeclined(undefined));
+  expect(listSelected(declined.after.data).map(({key}) => key)).toEqual(['1', '2']);
+  const adding = run(declined.after, msgs.handleAddToCartPress());
+  expect([adding.count('changePacks'), adding.count('sku-1')]).toEqual([1, 2]);
+  expect(
+    run(adding.after, msgs.itemsWritten({isWritten: true, hasRefusals: false})).count('не\u00a0привозят'),
+  ).toBe(2);
+});
+
+it('tells the older cart of twenty products at a time, and stops at a request that fails', () => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(false);
+  const state = open(Array.from({length: 41}, (_, id) => item(id + 1)));
+  const first = run(state, msgs.handleAddToCartPress());
+  const sent: number[] = [];
+  const answered = msgs.batchAnswered(makeAnswer({data: {items: [{result: 'OK'}]}}));
+  let step = first;
+  for (; step.count('items/batch') > 0; step = run(step.after, answered))
+    sent.push(step.text.join().split('retailer_sku').length - 1);
+  expect([sent, step.after.type, step.count('CartStack')]).toEqual([[20, 20, 1], 'ADD_TO_CART_SUCCESS', 1]);
+  const lost = run(first.after, msgs.batchAnswered(makeRefusal(0, undefined)));
+  expect([lost.after.type, lost.count('items/batch'), lost.count('попробуйте ещё раз')]).toEqual([
+    'READY',
+    0,
+    1,
+  ]);
+  const without = run(state, msgs.handleAddToCartPress(), makeEnv({uuid: ''}));
+  expect([without.after.type, without.count('попробуйте ещё раз')]).toEqual(['READY', 1]);
+});

@@ -1,0 +1,382 @@
+import {CartService} from '@lmco/cart-service';
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  answerType,
+  makeAnswerEffect,
+  makeDisposeModuleEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {EShippingMethodKind} from '@lmco/core-utils';
+import {
+  EAgeConfirmationModalType,
+  getIsAgeConfirmed,
+  publicAdultApi,
+  RestrictionEntity,
+} from '@lmco/smodule-adult';
+import {
+  EAgeConfirmationCanceledSource,
+  EAgeConfirmationCanceledType,
+  EProductSource,
+} from '@lmco/smodule-analytics';
+import {
+  getChosenStoreIdFromEnv,
+  getLastShipAddressFromEnv,
+  publicChosenStoreApi,
+} from '@lmco/smodule-chosen-store';
+import {publicApi as currentOrderApi, getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+import {getValidCardUuid} from '@lmco/smodule-extended-cart';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
+import {EScreens, makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {getLinePacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import type {SelectableRepeatFlags} from '../ids';
+import {LAST_COMPLETED_SHIPMENT_KEY, ORDER_SELECTABLE_REPEAT} from '../ids';
+import {t} from '../texts';
+import {
+  trackAdded,
+  trackAlertShown,
+  trackChecked,
+  trackCounted,
+  trackPressed,
+  trackProductRendered,
+  trackRequestSent,
+  trackViewed,
+} from './events';
+import type {Msg} from './messages';
+import {effectMsgs, msgs} from './messages';
+import type {Operation, ProductRow} from './rows';
+import {applyOperation, listActive, listSelected, makeReadyData, replaceRow, selectAll} from './rows';
+import {BatchHttpSchema, RepeatOrderProductListHttpSchema, readFailureDetail} from './server';
+import type {ListState, State} from './state';
+
+type RepeatEnv = Env<SelectableRepeatFlags>;
+
+const MAX_BATCH_ITEMS = 20;
+const BATCH_TIMEOUT = 10_000;
+const REPEAT_DETAILS_TOAST_LIFETIME = 5000;
+const SOURCE = {source: EProductSource.RepeatOrderScreen};
+
+const tell = (text: string): Effects => publicSnackbarApi.showSnackbar({text, runAfterInteractions: true});
+
+export const init = (env: RepeatEnv): Update<State> => {
+  const {flags, id: moduleId, currentRoute} = env;
+  const {shipmentNumber, analyticsParams} = flags;
+  const state = {analyticsParams, pressedOn: currentRoute?.key, renderedKeys: []};
+  // Only who has signed in has ordered anything.
+  if (!env.isAuthorized) return next({...state, type: 'DISABLED'});
+  const selectedStoreId = getChosenStoreIdFromEnv(env);
+  return pair({...state, type: 'LOADING'}, [
+    trackPressed(flags),
+    publicHttpApi.get({
+      path:
+        shipmentNumber === LAST_COMPLETED_SHIPMENT_KEY
+          ? Paths.RepeatLastOrderProducts()
+          : Paths.RepeatOrderProducts(shipmentNumber, {selectedStoreId}),
+      schema: RepeatOrderProductListHttpSchema,
+      invoker: {moduleId, resultMsg: msgs.productsLoaded.type},
+    }),
+  ]);
+};
+
+export const onDispose = (_: State, {flags: {onDispose: invoker}}: RepeatEnv): Effects =>
+  invoker ? makeAnswerEffect(undefined, invoker) : none();
+
+/** Whoever has gone on meanwhile isn't called back. */
+const isStillAwaited = ({pressedOn}: State, {currentRoute}: RepeatEnv): boolean =>
+  currentRoute?.key === pressedOn;
+
+const fail = (state: State, error: Error, env: RepeatEnv): Update<State> => {
+  const isByButton = env.flags.repeatSource === 'order';
+  const text = readFailureDetail(error) ?? t('notifications.errorUnknown');
+  return pair({...state, type: 'ERROR'}, [
+    isByButton && !isStillAwaited(state, env) ? none() : tell(text),
+    isByButton ? makeDisposeModuleEffect(env.id) : makeCloseScreenEffect(env, ORDER_SELECTABLE_REPEAT),
+  ]);
+};
+
+// What the customer chooses.
+
+const apply = (
+  state: ListState,
+  {key}: ProductRow,
+  operation: Operation,
+  tellOf: (row: ProductRow) => Effects,
+): Update<State> => {
+  const row = listActive(state.data).find(other => other.key === key);
+  const changed = row && applyOperation(row, operation);
+  if (!row) return next(state);
+  return changed
+    ? pair({...state, data: replaceRow(state.data, changed)}, tellOf(row))
+    : pair(state, tell(t('notifications.selectedPacksLimitExceeded')));
+};
+
+const changeAll = (state: ListState, isSelected: boolean): Update<State> => {
+  const changed = listActive(state.data).filter(({selectedPacks}) => selectedPacks > 0 !== isSelected);
+  return pair(
+    {...state, data: selectAll(state.data, isSelected)},
+    changed.map(row => trackChecked(state, row, isSelected, 'select_all')),
+  );
+};
+
+// Into the cart.
+
+const getShippingMethodKind = ({data}: ListState, env: RepeatEnv): string | undefined =>
+  (CartService.isEnabled
+    ? (CartService.getShippingMethodKindOf(data.store.id) ?? data.shippingMethodKind)
+    : getCurrentOrderFromEnv(env)?.shippingMethodKind
+  )?.toLowerCase();
+
+/** Nobody brings alcohol and medicine on prescription, and each of them would ask for a shop to come to. */
+const splitSelected = (state: ListState, env: RepeatEnv) => {
+  const selected = listSelected(state.data);
+  if (getShippingMethodKind(state, env) === EShippingMethodKind.PICKUP)
+    return {rows: selected, hasLeftOut: false};
+  const rows = selected.filter(({product}) => !product.isAlcohol && !product.isPrescriptionDrug);
+  return {rows, hasLeftOut: rows.length < selected.length};
+};
+
+const succeed = (state: State, hasRefusals: boolean, env: RepeatEnv): Update<State> => {
+  if (state.type !== 'ADDING_TO_CART') return next(state);
+  const {data, hasLeftOut} = state;
+  const text = hasLeftOut
+    ? t('notifications.onlyCollected')
+    : hasRefusals
+      ? t('notifications.someItemsWereNotAdded')
+      : data.detail;
+  const flags = {preselectedStoreId: Number(data.store.id)};
+  return pair({...state, type: 'ADD_TO_CART_SUCCESS'}, [
+    text
+      ? [
+          trackAlertShown(state, text),
+          publicSnackbarApi.showSnackbar({
+            text,
+            announceWithDelay: true,
+            runAfterInteractions: true,
+            options: {timeout: REPEAT_DETAILS_TOAST_LIFETIME},
+          }),
+        ]
+      : none(),
+    CartService.isEnabled ? none() : currentOrderApi.sync(),
+    trackAdded(state),
+    makeCloseScreenEffect(env, ORDER_SELECTABLE_REPEAT),
+    makeNavigateEffect({
+      name: EScreens.CART_STACK,
+      params: {screen: EScreens.CART_SCREEN, params: {flags}},
+    }),
+  ]);
+};
+
+/** With what the cart had before, and never more than an order may hold. */
+const packsOf = ({before = {}}: ListState, {key, selectedPacks, product}: ProductRow): number =>
+  Math.min(selectedPacks + (before[key] ?? 0), product.maxPerOrder ?? Number.POSITIVE_INFINITY);
+
+const isCut = (state: ListState, row: ProductRow): boolean =>
+  packsOf(state, row) < row.selectedPacks + (state.before?.[row.key] ?? 0);
+
+/** The older cart is told of twenty products at a time, and of the next ones when it has answered. */
+const sendSlice = (state: ListState, uuid: string, env: RepeatEnv): Update<State> => {
+  const {rest = [], hasRefusals = false, data} = state;
+  if (rest.length === 0) return succeed(state, hasRefusals, env);
+  const items = rest.slice(0, MAX_BATCH_ITEMS).map(row => ({
+    method: 'CREATE',
+    payload: {
+      storeId: data.store.id,
+      retailerSku: row.product.retailerSku,
+      packs: packsOf(state, row),
+      options: row.product.options.flatMap(({id, items: chosen}) =>
+        chosen.map(({sku}) => ({optionGroupId: id, productSku: sku})),
+      ),
+    },
+  }));
+  return pair(
+    {...state, rest: rest.slice(MAX_BATCH_ITEMS)},
+    publicHttpApi.post({
+      path: Paths.batchCartItems(uuid),
+      data: {data: {items}},
+      timeout: BATCH_TIMEOUT,
+      schema: BatchHttpSchema,
+      invoker: {moduleId: env.id, resultMsg: msgs.batchAnswered.type},
+    }),
+  );
+};
+
+const write = (state: ListState, env: RepeatEnv): Update<State> => {
+  const {rest = []} = state;
+  if (!CartService.isEnabled) {
+    const uuid = getValidCardUuid(state, env);
+    return uuid ? sendSlice(state, uuid, env) : next(state);
+  }
+  const wanted = rest.map(row => ({product: row.product, packs: packsOf(state, row)}));
+  return pair(state, [
+    wanted.map(({product, packs}) => publicProductOperationApi.setPacks(product, packs, SOURCE, SOURCE)),
+    effectMsgs.awaitWrites({
+      wanted,
+      resultMsg: msgs.itemsWritten.type,
+      failureMsg: msgs.addingFailed.type,
+    }),
+  ]);
+};
+
+const add = (state: ListState, env: RepeatEnv): Update<State> => {
+  const {rows, hasLeftOut} = splitSelected(state, env);
+  if (rows.length === 0) return pair(state, hasLeftOut ? tell(t('notifications.onlyCollected')) : none());
+  if (!CartService.isEnabled && !getValidCardUuid(state, env)) {
+    const error = new Error('Here is no cart uuid in order! Abort');
+    return pair(state, [makeCaptureExceptionEffect({error}), tell(t('notifications.errorUnknown'))]);
+  }
+  const before = Object.fromEntries(rows.map(({key, product}) => [key, getLinePacks(product)]));
+  const known: ListState = {...state, before: {...before, ...state.before}};
+  const adding: ListState = {
+    ...known,
+    type: 'ADDING_TO_CART',
+    rest: rows,
+    hasRefusals: rows.some(row => isCut(known, row)),
+    hasLeftOut,
+  };
+  const storeId = state.data.store.id;
+  const isFirstPickup =
+    CartService.isEnabled &&
+    CartService.getShippingMethodKindOf(storeId) === undefined &&
+    getShippingMethodKind(state, env) === EShippingMethodKind.PICKUP;
+  const [begun, effects]: Update<State> = isFirstPickup
+    ? pair(
+        adding,
+        effectMsgs.choosePickup({
+          storeId,
+          resultMsg: msgs.pickupChosen.type,
+          failureMsg: msgs.addingFailed.type,
+        }),
+      )
+    : write(adding, env);
+  return pair(begun, [trackRequestSent(adding), effects]);
+};
+
+/** One question for all of them. */
+const askAge = (rows: readonly ProductRow[], {data}: ListState, env: RepeatEnv): Effects => {
+  const products = rows.map(({product}) => product);
+  const answerWith = (type: string) => ({
+    resultMsg: answerType<{readonly extra: undefined}>(type),
+    targetModuleId: env.id,
+    extra: undefined,
+  });
+  return publicAdultApi.checkIsAdult({
+    type: EAgeConfirmationModalType.RepeatOrder,
+    analyticParams: {
+      productSku: products.map(({sku}) => sku),
+      source: EAgeConfirmationCanceledSource.RepeatOrder,
+      type: EAgeConfirmationCanceledType.Add,
+    },
+    storeId: data.store.id,
+    productId: products[0]?.id ?? '',
+    entityToCheck: RestrictionEntity.PRODUCT,
+    requirements: products.flatMap(({requirements}) => requirements),
+    invoker: answerWith(msgs.ageConfirmed.type),
+    rejectInvoker: answerWith(msgs.ageDeclined.type),
+  });
+};
+
+const listAdult = (state: ListState, env: RepeatEnv): readonly ProductRow[] =>
+  splitSelected(state, env).rows.filter(({product}) => product.isAdult);
+
+/** The customer can try again: what is chosen stays chosen. */
+const giveBack = (state: ListState, more: Effects = none()): Update<State> =>
+  pair({...state, type: 'READY'}, [tell(t('notifications.errorUnknown')), more]);
+
+export const update = makeUpdate<State, Msg, RepeatEnv>({
+  productsLoaded: (state, response, env) => {
+    if (state.type !== 'LOADING') return next(state);
+    const answer = readAnswer(response);
+    if (!answer.ok) return fail(state, answer.error, env);
+    const {data} = answer.success;
+    const ready = {...state, type: 'READY', data: makeReadyData(data)} as const;
+    if (env.flags.repeatSource === 'order')
+      return pair(
+        ready,
+        isStillAwaited(state, env)
+          ? makeNavigateEffect({name: ORDER_SELECTABLE_REPEAT, params: {instanceID: env.id}})
+          : makeDisposeModuleEffect(env.id),
+      );
+    const {orderNumber, orderState, shipmentState} = data;
+    const {source} = state.analyticsParams;
+    return next({...ready, analyticsParams: {orderNumber, orderState, shipmentState, source}});
+  },
+
+  handleSelectOneChange: (state, {row, isChecked}) =>
+    state.type !== 'READY' || row.selectedPacks > 0 === isChecked
+      ? next(state)
+      : apply(state, row, isChecked ? 'restore' : 'null', () =>
+          trackChecked(state, row, isChecked, 'product'),
+        ),
+  handleSelectAllChange: (state, isSelected) =>
+    state.type === 'READY' ? changeAll(state, isSelected) : next(state),
+  handlePlusOnePress: (state, pressed) =>
+    state.type === 'READY'
+      ? apply(state, pressed, 'plusOne', row => [
+          trackCounted(state, row, 'more'),
+          row.selectedPacks === 0 ? trackChecked(state, row, true, 'counter') : none(),
+        ])
+      : next(state),
+  handleMinusOnePress: (state, pressed) =>
+    state.type === 'READY'
+      ? apply(state, pressed, 'minusOne', row => [
+          trackCounted(state, row, 'less'),
+          row.selectedPacks === 1 ? trackChecked(state, row, false, 'counter') : none(),
+        ])
+      : next(state),
+
+  handleAddToCartPress: (state, _, env) => {
+    if (state.type !== 'READY') return next(state);
+    const adult = listAdult(state, env);
+    return adult.length > 0 && !getIsAgeConfirmed(env)
+      ? pair(state, askAge(adult, state, env))
+      : add(state, env);
+  },
+  ageConfirmed: (state, _, env) => (state.type === 'READY' ? add(state, env) : next(state)),
+  ageDeclined: (state, _, env) => {
+    if (state.type !== 'READY') return next(state);
+    const data = listAdult(state, env).reduce(
+      (left, row) => replaceRow(left, applyOperation(row, 'null') ?? row),
+      state.data,
+    );
+    return pair({...state, data}, tell(t('notifications.adultsOnlyLeftOut')));
+  },
+  pickupChosen: (state, _, env) => (state.type === 'ADDING_TO_CART' ? write(state, env) : next(state)),
+  itemsWritten: (state, {isWritten, hasRefusals}, env) => {
+    if (state.type !== 'ADDING_TO_CART') return next(state);
+    return isWritten ? succeed(state, hasRefusals || state.hasRefusals === true, env) : giveBack(state);
+  },
+  addingFailed: (state, error) =>
+    state.type === 'ADDING_TO_CART' ? giveBack(state, makeCaptureExceptionEffect({error})) : next(state),
+  batchAnswered: (state, response, env) => {
+    if (state.type !== 'ADDING_TO_CART') return next(state);
+    const answer = readAnswer(response);
+    const uuid = getValidCardUuid(state, env);
+    if (!answer.ok || !uuid) return giveBack(state);
+    const isRefused = answer.success.data.items.some(({result}) => result === 'ERROR');
+    return sendSlice({...state, hasRefusals: state.hasRefusals || isRefused}, uuid, env);
+  },
+
+  openShop: (state, _, env) => {
+    const address = getLastShipAddressFromEnv(env);
+    if (!('data' in state) || !address) return next(state);
+    const retailerId = state.data.store.retailer.id;
+    return pair(state, [
+      makeCloseScreenEffect(env, ORDER_SELECTABLE_REPEAT),
+      publicChosenStoreApi.selectStoreWithInitialDeeplink({retailerId, address}),
+    ]);
+  },
+
+  trackRepeatOrderModalViewedEvent: state =>
+    state.type === 'READY' ? pair(state, trackViewed(state)) : next(state),
+  trackProductRenderedEvent: (state, row, env) =>
+    state.type !== 'READY' || state.renderedKeys.includes(row.key)
+      ? next(state)
+      : pair(
+          {...state, renderedKeys: [...state.renderedKeys, row.key]},
+          trackProductRendered(state, row, env),
+        ),
+});

@@ -1,0 +1,130 @@
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {CheckboxMark, Counter, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {useCartPacks} from '@lmco/smodule-product-operations/views';
+import {getLineItemInfo} from '@lmco/smodule-products';
+import {memo, useEffect, useMemo} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../selection/messages';
+import {msgs} from '../selection/messages';
+import type {ProductRow} from '../selection/rows';
+import {t} from '../texts';
+
+const PRODUCT_ICON_SIZE = 56;
+
+type Props = {
+  readonly row: ProductRow;
+  readonly isLast: boolean;
+  readonly dispatch: (message: Msg) => void;
+};
+
+const usePhoto = ({product: {images}}: ProductRow) => {
+  const url = images[0]?.smallUrl;
+  return useMemo(() => (url ? {uri: getSizedImageUrl(url, PRODUCT_ICON_SIZE)} : undefined), [url]);
+};
+
+/** The module tells of each once. */
+const useTellShown = (row: ProductRow, dispatch: Props['dispatch']): void =>
+  useEffect(() => dispatch(msgs.trackProductRenderedEvent(row)), [dispatch, row]);
+
+const Description = ({title, subtitle}: Pick<ProductRow, 'title' | 'subtitle'>) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <>
+      <Typography.BodyM numberOfLines={2}>{title}</Typography.BodyM>
+      {subtitle ? (
+        <Typography.BodyS style={styles.quiet} numberOfLines={2}>
+          {subtitle}
+        </Typography.BodyS>
+      ) : null}
+    </>
+  );
+};
+
+type ActiveProps = Props & {
+  /** Known once they are on their way into the cart: it doesn't count them twice. */
+  readonly packsBefore: number | undefined;
+};
+
+/** Goods that can be had again. */
+export const ActiveProductItem = memo(({row, packsBefore, isLast, dispatch}: ActiveProps) => {
+  const {styles} = useStyles(stylesheet, {isLast});
+  const {product, title, subtitle, selectedPacks} = row;
+  const isChecked = selectedPacks > 0;
+  const packsNow = useCartPacks(product);
+  const inCart = packsBefore ?? packsNow;
+  const {quantityLabel, total} = getLineItemInfo({packs: Math.max(selectedPacks, 1)}, product);
+  useTellShown(row, dispatch);
+  return (
+    <View style={styles.row}>
+      <PressArea
+        role="checkbox"
+        aria-checked={isChecked}
+        aria-label={title}
+        onPress={() => dispatch(msgs.handleSelectOneChange({row, isChecked: !isChecked}))}
+        style={styles.photo}
+      >
+        <Photo source={usePhoto(row)} width={PRODUCT_ICON_SIZE} isFaded={!isChecked} />
+        <View style={styles.mark}>
+          <CheckboxMark isChecked={isChecked} size="s" />
+        </View>
+      </PressArea>
+      <View style={styles.texts}>
+        <Description title={title} subtitle={subtitle} />
+        {inCart > 0 ? (
+          <Typography.BodyS style={styles.quiet}>
+            {t('inCart', {amount: getLineItemInfo({packs: inCart}, product).quantityLabel})}
+          </Typography.BodyS>
+        ) : null}
+        <View style={styles.sum}>
+          <Typography.BodyMBold style={styles.price}>{t('price', {price: total})}</Typography.BodyMBold>
+          <Counter
+            quantityLabel={isChecked ? quantityLabel : '0'}
+            isAtMinimum={!isChecked}
+            onPlusPress={() => dispatch(msgs.handlePlusOnePress(row))}
+            onMinusPress={() => dispatch(msgs.handleMinusOnePress(row))}
+          />
+        </View>
+      </View>
+    </View>
+  );
+});
+
+/** Goods that the store doesn't have now. */
+export const InactiveProductItem = memo(({row, isLast, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet, {isLast});
+  useTellShown(row, dispatch);
+  return (
+    <View style={styles.row}>
+      <Photo source={usePhoto(row)} width={PRODUCT_ICON_SIZE} isFaded style={styles.photo} />
+      <View style={[styles.texts, styles.faded]}>
+        <Description title={row.title} subtitle={row.subtitle} />
+      </View>
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
+  row: {
+    flexDirection: 'row',
+    paddingHorizontal: paddings.x8,
+    paddingBottom: paddings.x8,
+    backgroundColor: colors.surface.surfacePrimary,
+    variants: {
+      isLast: {
+        true: {
+          paddingBottom: paddings.x6,
+          borderBottomLeftRadius: roundings.x12,
+          borderBottomRightRadius: roundings.x12,
+        },
+      },
+    },
+  },
+  photo: {marginRight: paddings.x6},
+  mark: {position: 'absolute', top: 1, left: 1},
+  texts: {flex: 1, justifyContent: 'center'},
+  quiet: {color: colors.text.textSecondary},
+  faded: {opacity: 0.6},
+  sum: components.rowAISB,
+  // The counter brings a gap of its own.
+  price: {marginTop: paddings.x6},
+}));

@@ -1,0 +1,53 @@
+import {expect, it} from 'vitest';
+import {getFee} from './amounts';
+import {
+  formatCustomTipsAmountInput,
+  formatPrice,
+  formatRoubleAndPenny,
+  getInputCursorMaxSelection,
+} from './format';
+import {readTyped} from './typed-amount';
+
+const SIGN = '\u00a0₽';
+
+it.each([
+  [150, `,00${SIGN}`, `150${SIGN}`],
+  [150.5, `,50${SIGN}`, `150,5${SIGN}`],
+  [99.999, `,99${SIGN}`, `99,999${SIGN}`],
+])('writes %d', (amount, penny, price) => {
+  const rouble = String(Math.trunc(amount));
+  expect([formatRoubleAndPenny(amount), formatPrice(amount)]).toEqual([{rouble, penny}, price]);
+  expect(formatRoubleAndPenny(amount, false).penny).toBe(penny.slice(0, 3));
+});
+
+it.each([
+  ['', ''],
+  ['999', `999${SIGN}`],
+  ['1234567', `1 234 567${SIGN}`],
+  ['-1234', `-1 234${SIGN}`],
+])('groups "%s" while it is typed', (typed, text) => {
+  expect(formatCustomTipsAmountInput(typed)).toBe(text);
+});
+
+it('keeps the cursor before the rouble sign, and deletes digits there', () => {
+  const text = `500${SIGN}`;
+  expect([getInputCursorMaxSelection(text), getInputCursorMaxSelection('50')]).toEqual([
+    {start: 3, end: 3},
+    {start: 0, end: 0},
+  ]);
+  // Whoever has put the cursor behind the sign.
+  expect([readTyped('500\u00a0', text), readTyped(`5001${SIGN}`, text), readTyped(`0${SIGN}`, text)]).toEqual(
+    ['50', '5001', ''],
+  );
+});
+
+it.each([
+  [100, 0.05, 3, 5],
+  [50, 0.05, 3, 3],
+  [123, 0.05, 3, 6.15],
+  // 7 % of 100 roubles is a little more than 7 in a computer's eyes.
+  [100, 0.07, 0, 7],
+  [100.01, 0.05, 0, 5.01],
+])('the fee for %d at %d, and no less than %d, is %d', (amount, feeRate, minFee, fee) => {
+  expect(getFee(amount, {feeRate, minFee})).toBe(fee);
+});

@@ -1,0 +1,54 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Achievement, ShippingPartner} from '@lmco/fmodule-order-tips';
+import type {InnerScreen} from '@lmco/smodule-navigation';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const EOrderTipsTransferScreens = {
+  ORDER_TIPS_TRANSFER_STACK: 'ORDER_TIPS_TRANSFER_STACK',
+  ORDER_TIPS_TRANSFER_SCREEN: 'ORDER_TIPS_TRANSFER_SCREEN',
+  ORDER_TIPS_TRANSFER_ERROR_SCREEN: 'ORDER_TIPS_TRANSFER_ERROR_SCREEN',
+  ORDER_TIPS_TRANSFER_STATUS_SCREEN: 'ORDER_TIPS_TRANSFER_STATUS_SCREEN',
+  ORDER_TIPS_TRANSFER_OTHER_AMOUNT_MODAL: 'ORDER_TIPS_TRANSFER_OTHER_AMOUNT_MODAL',
+  ORDER_TIPS_TORVEN_ACHIEVEMENT_MODAL: 'ORDER_TIPS_TORVEN_ACHIEVEMENT_MODAL',
+  ORDER_TIPS_TORVEN_PAYMENT_TOOLS_MODAL: 'ORDER_TIPS_TORVEN_PAYMENT_TOOLS_MODAL',
+  ORDER_TIPS_TORVEN_CUSTOM_AMOUNT_MODAL: 'ORDER_TIPS_TORVEN_CUSTOM_AMOUNT_MODAL',
+} as const;
+export const ORDER_TIPS_TRANSFER_STACK_NAME = EOrderTipsTransferScreens.ORDER_TIPS_TRANSFER_STACK;
+/** The bank's page on which a payment is confirmed with a code. */
+export const TIPS_CONFIRMATION_SCREEN = 'ORDER_TIPS_CONFIRMATION_SCREEN';
+
+export type TipsTransferFlags = {
+  readonly orderNumber: string;
+  readonly shipmentNumber: string;
+  /** What is known of them already, so that a face is there at once. */
+  readonly shippingPartners: readonly ShippingPartner[];
+  /** Who shows first; "" for the first one. */
+  readonly preselectedShippingPartnerUuid: string;
+  readonly source: string;
+};
+
+type Instance = {readonly instanceID: string};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly ORDER_TIPS_TRANSFER_STACK: Instance & InnerScreen;
+    readonly ORDER_TIPS_TRANSFER_SCREEN: Instance;
+    readonly ORDER_TIPS_TRANSFER_ERROR_SCREEN: Instance;
+    readonly ORDER_TIPS_TRANSFER_STATUS_SCREEN: Instance;
+    readonly ORDER_TIPS_TRANSFER_OTHER_AMOUNT_MODAL: Instance;
+    readonly ORDER_TIPS_TORVEN_ACHIEVEMENT_MODAL: Instance & {
+      /** Without one: the partner's birthday. */
+      readonly achievement?: Achievement;
+    };
+    readonly ORDER_TIPS_TORVEN_PAYMENT_TOOLS_MODAL: Instance;
+    readonly ORDER_TIPS_TORVEN_CUSTOM_AMOUNT_MODAL: Instance;
+    readonly [TIPS_CONFIRMATION_SCREEN]: Instance;
+  }
+}
+
+/** Pays a tip to one of the people who have worked on a shipment. */
+export const tipsTransfer = multiModule<Msg, State, TipsTransferFlags>('fmodule-order-tips-transfer');
+export const orderTipsTransferDefinitionId = tipsTransfer.moduleId;
+/** Of the route: the stack opens once, however often it is asked for. */
+export const STACK_KEY = 'fmodule-order-tips-transfer';

@@ -1,0 +1,44 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {BoundCard} from '@lmco/fmodule-new-card';
+import type {Achievement, FullShippingPartnersAnswer} from '@lmco/fmodule-order-tips';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {PaymentTool} from '@lmco/smodule-payments';
+import type {TipsTransferAnswer} from './server';
+
+export const msgs = m.messages({
+  toggleFeeFlag: m.payload('void'),
+  backPressed: m.payload('void'),
+  paymentToolPressed: m.payload('void'),
+  transferPressed: m.payload('void'),
+  navigateToOrders: m.payload('void'),
+  tipsNextPartnerPressed: m.payload('void'),
+  otherAmountPressed: m.payload('void'),
+  happyBirthdayPressed: m.payload('void'),
+  setSelectedShippingPartnerIndex: m.payload<number>(),
+  initiated: m.payload<HttpAnswer>(),
+  setPaymentTool: m.payload<PaymentTool>(),
+  setTipsAmount: m.payload<number>(),
+  transferResponseReceived: m.payload<HttpAnswer<TipsTransferAnswer, string>>(),
+  shippingPartnersReceived: m.payload<HttpAnswer<FullShippingPartnersAnswer>>(),
+  achievementPressed: m.payload<Achievement>(),
+  setIndexToScroll: m.payload<number>(),
+
+  /** What didn't load is asked for again. */
+  retryPressed: m.payload('void'),
+  addCardPressed: m.payload('void'),
+  cardAdded: m.payload<BoundCard>(),
+  unfinishedRead: m.payload<StoredText>(),
+  /** How a transfer stands that an earlier visit has left. */
+  unfinishedReceived: m.payload<HttpAnswer<TipsTransferAnswer, string>>(),
+  askAgain: m.payload<string>(),
+  /** The bank's page has gone to another address. */
+  bankPageMoved: m.payload<string>(),
+  bankPageLeft: m.payload('void'),
+  /** By the browser's own way back: there is nothing to close any more. */
+  bankPageGone: m.payload('void'),
+  /** The customer has left the tips, by whatever way. */
+  stackLeft: m.payload('void'),
+});
+export type Msg = MessageOf<typeof msgs>;

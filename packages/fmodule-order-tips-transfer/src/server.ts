@@ -1,0 +1,19 @@
+import * as z from '@lmco/core-schema';
+
+/** What has become of a transfer. */
+export const TipsTransferHttpSchema = {
+  key: 'TipsTransfer',
+  shape: z.object({
+    tipsTransfer: z.object({
+      state: z.enum(['done', 'in_progress', 'needs_confirmation', 'refused']),
+      /** Where the bank asks for its code. */
+      confirmationUrl: z.nullish(z.string()),
+      /** Only when it was refused. */
+      failReason: z.optional(
+        z.catch(z.nullable(z.enum(['order_not_completed', 'not_enabled', 'withdrawn', 'payment'])), null),
+      ),
+    }),
+  }),
+};
+export type TipsTransferAnswer = z.infer<typeof TipsTransferHttpSchema.shape>;
+export type FailReason = NonNullable<TipsTransferAnswer['tipsTransfer']['failReason']>;

@@ -1,0 +1,78 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Input, ModalContainer} from '@lmco/dsgn-sstm/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useState} from 'react';
+import {View} from 'react-native';
+import {isAmountPossible} from '../amounts';
+import {formatCustomTipsAmountInput, getInputCursorMaxSelection} from '../format';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {Shown} from '../selector';
+import {selectHumaneTorvenTipsTransferState} from '../selector';
+import {t} from '../texts';
+import {readTyped} from '../typed-amount';
+
+const AmountModal = ({state, dispatch}: Pick<BoundScreenProps<Shown, Msg>, 'state' | 'dispatch'>) => {
+  const {styles} = useStyles(stylesheet);
+  const {partner, amount, isCustomAmount} = state;
+  const [digits, setDigits] = useState(isCustomAmount ? String(Math.trunc(amount)) : '');
+  const text = formatCustomTipsAmountInput(digits);
+  const tips = partner?.tips;
+  const typed = Number(digits);
+  const isPossible = tips !== undefined && digits !== '' && isAmountPossible(typed, tips);
+  const isTooMuch = tips !== undefined && typed > tips.maxAmount;
+  const close = () => dispatch(msgs.backPressed());
+  const save = () => {
+    if (!isPossible) return;
+    dispatch(msgs.setTipsAmount(typed));
+    close();
+  };
+  return (
+    <ModalContainer
+      isRoundedTopAndroid
+      modalHeader={{
+        type: 'BottomSheetHeader',
+        title: t('customAmount'),
+        hasCloseButton: true,
+        onClosePress: close,
+      }}
+      onOverlayPress={close}
+      prefixTestID="TipsCustomAmount"
+    >
+      <View style={styles.body}>
+        <Input
+          label={t('tips')}
+          value={text}
+          selection={getInputCursorMaxSelection(text)}
+          onChangeText={changed => setDigits(readTyped(changed, text))}
+          onSubmitEditing={save}
+          keyboardType="number-pad"
+          autoFocus
+          error={isTooMuch}
+          helper={tips?.hint ?? ''}
+          prefixTestID="TipsAmount"
+        />
+        <ButtonDefault
+          size="xl"
+          title={{text: t('done'), style: 'semibold'}}
+          isDisabled={!isPossible}
+          onPress={save}
+          prefixTestID="tips_amount_done"
+        />
+      </View>
+    </ModalContainer>
+  );
+};
+
+/** A sum that isn't among those offered. */
+export const CustomAmountModal = connectToRoute(
+  moduleDefinition,
+  AmountModal,
+  selectHumaneTorvenTipsTransferState,
+);
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  body: {gap: paddings.x8, padding: paddings.x8, paddingTop: paddings.x2},
+}));

@@ -1,0 +1,74 @@
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import {modalScreenOptions, transparentScreenOptions} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {createStackNavigator, useDisposeWithRoute} from '@lmco/smodule-navigation/views';
+import {useEffect, useRef} from 'react';
+import type {ORDER_TIPS_TRANSFER_STACK_NAME} from '../ids';
+import {EOrderTipsTransferScreens as Screens, TIPS_CONFIRMATION_SCREEN, tipsTransfer} from '../ids';
+import {msgs} from '../messages';
+import {t} from '../texts';
+import {CustomAmountModal} from './custom-amount-modal';
+import {InstanceContext, ofStack} from './instance';
+import {OrderTipsTransferErrorScreen} from './order-tips-transfer-error-screen';
+import {OrderTipsTransferScreen} from './order-tips-transfer-screen';
+import {OrderTipsTransferStatusScreen} from './order-tips-transfer-status-screen';
+import {HumaneTorvenToolsModal} from './payment-tools-modal';
+import {TipsConfirmationScreen} from './tips-confirmation-screen';
+import {TorvenAchievementModal} from './torven-achievement-modal';
+
+export {t} from '../texts';
+
+const {Navigator, Screen} = createStackNavigator();
+
+const pages = [
+  [Screens.ORDER_TIPS_TRANSFER_SCREEN, OrderTipsTransferScreen, {title: t('tips')}],
+  [Screens.ORDER_TIPS_TRANSFER_STATUS_SCREEN, OrderTipsTransferStatusScreen, {title: t('thankYouEmptyName')}],
+  [Screens.ORDER_TIPS_TRANSFER_ERROR_SCREEN, OrderTipsTransferErrorScreen, {title: t('errorTitle')}],
+  [
+    Screens.ORDER_TIPS_TRANSFER_OTHER_AMOUNT_MODAL,
+    CustomAmountModal,
+    {...transparentScreenOptions, title: t('customAmount')},
+  ],
+  [
+    Screens.ORDER_TIPS_TORVEN_CUSTOM_AMOUNT_MODAL,
+    CustomAmountModal,
+    {...transparentScreenOptions, title: t('customAmount')},
+  ],
+  [
+    Screens.ORDER_TIPS_TORVEN_PAYMENT_TOOLS_MODAL,
+    HumaneTorvenToolsModal,
+    {...transparentScreenOptions, title: t('paymentTool')},
+  ],
+  [
+    Screens.ORDER_TIPS_TORVEN_ACHIEVEMENT_MODAL,
+    TorvenAchievementModal,
+    {...transparentScreenOptions, title: t('achievements')},
+  ],
+  [TIPS_CONFIRMATION_SCREEN, TipsConfirmationScreen, {...modalScreenOptions, title: t('confirmation')}],
+] as const;
+
+const screens = pages.map(([name, view, options]) => ({name, options, component: ofStack(view)}));
+
+type Props = ScreenProps<ScreenParams<typeof ORDER_TIPS_TRANSFER_STACK_NAME>>;
+
+/** All screens of one transfer. */
+export const OrderTipsTransferStack = ({route: {params}}: Props) => {
+  const {instanceID} = params;
+  const endWithRoute = useDisposeWithRoute();
+  const shown = useRef(instanceID);
+  useEffect(() => {
+    if (shown.current !== instanceID) tipsTransfer.dispatch(msgs.stackLeft(), shown.current);
+    shown.current = instanceID;
+    // It ends itself: money that is on its way is still followed.
+    endWithRoute(() => tipsTransfer.dispatch(msgs.stackLeft(), instanceID));
+  }, [endWithRoute, instanceID]);
+  return (
+    <InstanceContext value={instanceID}>
+      <Navigator initialRouteName={Screens.ORDER_TIPS_TRANSFER_SCREEN}>
+        {screens.map(({name, component, options}) => (
+          <Screen key={name} name={name} component={component} options={options} />
+        ))}
+      </Navigator>
+    </InstanceContext>
+  );
+};

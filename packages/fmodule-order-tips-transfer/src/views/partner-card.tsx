@@ -1,0 +1,114 @@
+import {
+  Animated,
+  scheduleOnRN,
+  useAnimatedReaction,
+  useAnimatedRef,
+  useAnimatedScrollHandler,
+  useSharedValue,
+} from '@lmco/core-animation/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {memo, useEffect} from 'react';
+import type {ScrollView} from 'react-native';
+import {useWindowDimensions, View} from 'react-native';
+import {partnerInfoItemKeyExtractor} from '../format';
+import type {TippedPartner} from '../state';
+import {t} from '../texts';
+import {DATA_CAROUSEL_SPEED_MULTIPLIER, getCardWidth, PARTNER_IMAGE_SIZE, restingBeside} from './measures';
+import {PartnerImage} from './partner-image';
+import {PartnerInfoCarousel} from './partner-info-carousel';
+
+type Props = {
+  readonly partners: readonly TippedPartner[];
+  readonly selectedIndex: number;
+  /** Somebody else is to come to the middle. */
+  readonly indexToScroll: number | undefined;
+  readonly onSelect: (index: number) => void;
+  readonly onFacePress: (index: number) => void;
+  readonly onBirthdayPress: () => void;
+};
+
+const IS_BROWSER = process.env.EXPO_OS === 'web';
+
+/** Who the tips are for. A swipe, or a press on the face at the side, changes to another one. */
+export const PartnerCard = memo((props: Props) => {
+  const {partners, selectedIndex, indexToScroll, onSelect, onFacePress, onBirthdayPress} = props;
+  const {styles} = useStyles(stylesheet);
+  const {width: windowWidth} = useWindowDimensions();
+  const width = getCardWidth(windowWidth);
+  const inset = (windowWidth - width) / 2;
+  const start = (indexToScroll ?? selectedIndex) * width;
+
+  const list = useAnimatedRef<ScrollView>();
+  const scroll = useSharedValue(start);
+  const pageOffset = useSharedValue(start * DATA_CAROUSEL_SPEED_MULTIPLIER);
+  const selected = useSharedValue(selectedIndex);
+  const follow = useAnimatedScrollHandler(({contentOffset: {x}}) => {
+    scroll.value = x;
+    pageOffset.value = x * DATA_CAROUSEL_SPEED_MULTIPLIER;
+    selected.value = Math.round(x / width);
+  });
+  useAnimatedReaction(
+    () => selected.value,
+    (index, before) => {
+      if (before !== null && index !== before) scheduleOnRN(onSelect, index);
+    },
+  );
+  // The row takes the place that the pages have: at its first draw, and after a turn of the phone.
+  const settle = () =>
+    list.current?.scrollTo({x: pageOffset.get() / DATA_CAROUSEL_SPEED_MULTIPLIER, animated: false});
+  useEffect(() => {
+    if (indexToScroll !== undefined) list.current?.scrollTo({x: indexToScroll * width, animated: true});
+  }, [indexToScroll, list, width]);
+
+  return (
+    <View style={styles.block} testID="TipsPartners">
+      <Animated.ScrollView
+        ref={list}
+        horizontal
+        scrollEnabled={partners.length > 1}
+        showsHorizontalScrollIndicator={false}
+        decelerationRate="fast"
+        snapToInterval={width}
+        // A browser snaps to the faces themselves.
+        pagingEnabled={IS_BROWSER}
+        scrollEventThrottle={16}
+        onScroll={follow}
+        onContentSizeChange={settle}
+        style={[styles.faces, restingBeside(inset)]}
+        contentContainerStyle={[styles.row, {paddingHorizontal: inset}]}
+        accessibilityLabel={t('accessibility.people')}
+      >
+        {partners.map((partner, index) => (
+          <PartnerImage
+            key={partnerInfoItemKeyExtractor(partner)}
+            partner={partner}
+            index={index}
+            width={width}
+            isSelected={index === selectedIndex}
+            scroll={scroll}
+            onPress={onFacePress}
+            onBirthdayPress={onBirthdayPress}
+          />
+        ))}
+      </Animated.ScrollView>
+      <PartnerInfoCarousel
+        partners={partners}
+        selectedIndex={selectedIndex}
+        cardWidth={width}
+        windowWidth={windowWidth}
+        pageOffset={pageOffset}
+      />
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  block: {
+    gap: paddings.x6,
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  faces: {height: PARTNER_IMAGE_SIZE, flexGrow: 0},
+  row: {alignItems: 'center'},
+}));

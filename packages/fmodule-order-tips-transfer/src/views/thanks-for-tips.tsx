@@ -1,0 +1,63 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Illustration, Typography} from '@lmco/dsgn-sstm/views';
+import {ScrollView, View} from 'react-native';
+import thanksForTips from '../../assets/thanks-for-tips.webp';
+import {formatRoubleAndPenny} from '../format';
+import type {Shown} from '../selector';
+import {t} from '../texts';
+
+type Props = {
+  readonly state: Pick<Shown, 'userName' | 'transfer' | 'hasOthers'>;
+  readonly onClose: () => void;
+  readonly onNext: () => void;
+};
+
+/** The money has come: to whom, and how much. */
+export const ThanksForTips = ({state, onClose, onNext}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {userName, transfer, hasOthers} = state;
+  const {rouble, penny} = formatRoubleAndPenny(transfer?.amount ?? 0);
+  return (
+    <View style={styles.screen} testID="TipsThanks">
+      <ScrollView contentContainerStyle={styles.content}>
+        <Illustration source={thanksForTips} width={160} height={160} />
+        <Typography.H3Bold style={styles.centred} accessibilityRole="header" aria-level={1}>
+          {userName ? t('thankYouUserName', {userName}) : t('thankYouEmptyName')}
+        </Typography.H3Bold>
+        {transfer ? (
+          <View style={styles.sum} accessible>
+            <Typography.BodyM style={styles.quiet}>
+              {t('sent', {name: transfer.partnerName || t('yourTorvenDefaultName')})}
+            </Typography.BodyM>
+            <View style={styles.price}>
+              <Typography.H3Bold>{rouble}</Typography.H3Bold>
+              <Typography.BodyLBold>{penny}</Typography.BodyLBold>
+            </View>
+          </View>
+        ) : null}
+      </ScrollView>
+      <View style={styles.buttons}>
+        {hasOthers ? (
+          <ButtonDefault size="xl" buttonStyle="secondary" title={t('payOneMoreTips')} onPress={onNext} />
+        ) : null}
+        <ButtonDefault size="xl" title={t('close')} onPress={onClose} prefixTestID="tips_thanks_close" />
+      </View>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) => ({
+  screen: {flex: 1, paddingTop: insets.top, backgroundColor: colors.surface.surfacePrimary},
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: paddings.x8,
+    padding: paddings.x8,
+  },
+  centred: {textAlign: 'center'},
+  sum: {alignItems: 'center'},
+  price: {...components.row, alignItems: 'baseline'},
+  quiet: {color: colors.text.textTertiary},
+  buttons: {gap: paddings.x4, padding: paddings.x8, paddingBottom: Math.max(paddings.x8, insets.bottom)},
+}));

@@ -1,0 +1,7 @@
+import type {ShippingPartner} from './server';
+import {ShippingTeamMemberRoles} from './server';
+import {t} from './texts';
+
+/** What somebody has done for the order. */
+export const describeActivity = ({role}: Pick<ShippingPartner, 'role'>): string =>
+  t(role === ShippingTeamMemberRoles.DRIVER ? 'partnerActivity.driver' : 'partnerActivity.shopper');

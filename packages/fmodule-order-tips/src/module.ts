@@ -1,0 +1,4 @@
+import {orderTips} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = orderTips.define({init, update});

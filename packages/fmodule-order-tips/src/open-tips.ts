@@ -1,0 +1,34 @@
+import type {Effects} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {publicOrderTipsTransferApi} from '@lmco/fmodule-order-tips-transfer';
+import {OrderRepeatSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import type {ActedShipment} from '@lmco/smodule-order-widgets';
+import {EOrderTipsClickedSource, ordersEventsCreator} from '@lmco/utils-orders';
+import {ShippingTeamMemberRoles} from './server';
+
+const events = ordersEventsCreator((eventName, eventData) =>
+  publicAnalyticsApi.trackEvent({eventName, eventData}),
+);
+
+/** Where somebody was pressed, and not an order. */
+const PersonSchema = z.object({uuid: z.string(), role: z.enum(ShippingTeamMemberRoles)});
+
+const SOURCES: Readonly<Record<string, string>> = {
+  [OrderRepeatSource.OrdersHistory]: EOrderTipsClickedSource.historyOrders,
+  [OrderRepeatSource.OrderInfo]: EOrderTipsClickedSource.orderDetails,
+};
+
+/** From an order's buttons: straight to the sums. The people stand side by side there. */
+export const openTips = ({orderNumber, shipmentNumber, item, ...pressed}: ActedShipment): Effects => {
+  const source = SOURCES[pressed.source] ?? pressed.source;
+  return [
+    events.orderTipsClicked({orderNumber, source}),
+    publicOrderTipsTransferApi.spawnModuleEffect({
+      orderNumber,
+      shipmentNumber,
+      shippingPartners: [],
+      preselectedShippingPartnerUuid: z.safeParse(PersonSchema, item).data?.uuid ?? '',
+      source,
+    }),
+  ];
+};

@@ -1,0 +1,84 @@
+import * as z from '@lmco/core-schema';
+
+/** Who has worked on a shipment: a picker in the shop, and a courier. */
+export const ShippingTeamMemberRoles = {SHOPPER: 'shopper', DRIVER: 'driver'} as const;
+export type ShippingTeamMemberRole = (typeof ShippingTeamMemberRoles)[keyof typeof ShippingTeamMemberRoles];
+
+const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
+const ADDRESS = /^https?:\/\/[^\s/]+/i;
+
+/** Each reader of a partner gets the fields that it has asked for, and no others. */
+const only = <S extends z.Shape>(shape: S): z.Schema<z.ShapeOutput<S>> =>
+  z.mapped(
+    z.object(shape),
+    record =>
+      Object.fromEntries(
+        Object.entries(record).filter(([name]) => Object.hasOwn(shape, name)),
+      ) as z.ShapeOutput<S>,
+  );
+
+const partner = {
+  uuid: z.string().check(z.regex(UUID)),
+  name: z.string(),
+  /** What the tips are collected for. */
+  goal: z.string(),
+  avatarUrl: z.optional(z.string().check(z.regex(ADDRESS))),
+  description: z.string(),
+  role: z.enum(ShippingTeamMemberRoles),
+  tipsEnabled: z.boolean(),
+  /** Ready to be shown: "2 года". */
+  workPeriod: z.string(),
+  birthday: z.boolean(),
+  performedOrdersCount: z.number(),
+};
+
+const AmountOptionSchema = z.object({
+  amount: z.number(),
+  percent: z.optional(z.number()),
+  default: z.optional(z.boolean()),
+});
+export type TipsAmountOption = z.infer<typeof AmountOptionSchema>;
+
+/** Roubles. */
+const TipsSettingsSchema = z.object({
+  defaultAmount: z.number(),
+  hint: z.string(),
+  minAmount: z.number(),
+  maxAmount: z.number(),
+  amountOptionsMode: z.enum(['ABSOLUTE', 'PERCENTAGE']),
+  amountOptions: z.array(AmountOptionSchema),
+  /** A share of the tip: 0.05 is five hundredths. */
+  feeRate: z.number(),
+  minFee: z.number(),
+});
+export type TipsSettings = z.infer<typeof TipsSettingsSchema>;
+
+const AchievementSchema = z.object({
+  imageUrl: z.string(),
+  imageMiniUrl: z.string(),
+  title: z.string(),
+  description: z.string(),
+});
+export type Achievement = z.infer<typeof AchievementSchema>;
+
+export const ShippingPartnerSchema = only(partner);
+export type ShippingPartner = z.infer<typeof ShippingPartnerSchema>;
+
+/** With all that a transfer of tips needs to know. */
+export const FullShippingPartnerSchema = only({
+  ...partner,
+  tipsTransferEnabled: z.optional(z.boolean()),
+  tips: z.optional(TipsSettingsSchema),
+  achievements: z.optional(z.array(AchievementSchema)),
+});
+export type FullShippingPartner = z.infer<typeof FullShippingPartnerSchema>;
+
+export const ShippingPartnersResponseSchema = z.object({data: z.array(ShippingPartnerSchema)});
+export type ShippingPartnersAnswer = z.infer<typeof ShippingPartnersResponseSchema>;
+
+export const ShippingPartnersHttpSchema = {key: 'ShippingPartners', shape: ShippingPartnersResponseSchema};
+export const FullShippingPartnersHttpSchema = {
+  key: 'ShippingPartners',
+  shape: z.object({data: z.array(FullShippingPartnerSchema)}),
+};
+export type FullShippingPartnersAnswer = z.infer<typeof FullShippingPartnersHttpSchema.shape>;

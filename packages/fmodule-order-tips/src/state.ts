@@ -1,0 +1,10 @@
+import type {ShippingPartner} from './server';
+
+export type State = {
+  /** Nothing until the service has answered. */
+  readonly shippingPartners?: readonly ShippingPartner[];
+  readonly hasFailed: boolean;
+  /** The customer's first name, or "". */
+  readonly userName: string;
+  readonly source: string;
+};

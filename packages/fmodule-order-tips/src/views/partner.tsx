@@ -1,0 +1,64 @@
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Icon, ImageWithFallback, Typography} from '@lmco/dsgn-sstm/views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import {describeActivity} from '../activity';
+import type {ShippingPartner} from '../server';
+import {ShippingTeamMemberRoles} from '../server';
+import {t} from '../texts';
+
+type Props = {
+  readonly partner: ShippingPartner;
+  readonly onPress: (uuid: string) => void;
+};
+
+/** Somebody who has worked on the order, and the way to thank them. */
+export const Partner = memo(({partner, onPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {uuid, name, role, avatarUrl} = partner;
+  const source = useMemo(
+    () => (avatarUrl ? {uri: getSizedImageUrl(avatarUrl, FACE)} : undefined),
+    [avatarUrl],
+  );
+  const isDriver = role === ShippingTeamMemberRoles.DRIVER;
+  return (
+    <View style={styles.person}>
+      <View style={styles.face}>
+        {source ? (
+          <ImageWithFallback source={source} resizeMode="cover" style={styles.photo} />
+        ) : (
+          <Icon name={isDriver ? 'deliveryCourier24' : 'deliverySoftBag24'} />
+        )}
+      </View>
+      {name ? <Typography.H5Bold numberOfLines={1}>{name}</Typography.H5Bold> : null}
+      <Typography.BodyS style={styles.activity}>{describeActivity(partner)}</Typography.BodyS>
+      <ButtonDefault
+        size="m"
+        buttonStyle="secondary"
+        title={t('leaveTips')}
+        accessibilityLabel={t(isDriver ? 'tipsCourier' : 'tipsPicker')}
+        onPress={() => onPress(uuid)}
+        prefixTestID={`tips_${role}`}
+      />
+    </View>
+  );
+});
+
+export const FACE = 96;
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  person: {flex: 1, maxWidth: 200, alignItems: 'center', gap: paddings.x2},
+  face: {
+    ...components.hidden,
+    width: FACE,
+    height: FACE,
+    borderRadius: FACE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: paddings.x4,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  photo: {width: FACE, height: FACE},
+  // Both buttons stand in one line, however long the words above them are.
+  activity: {flexGrow: 1, marginBottom: paddings.x6, textAlign: 'center', color: colors.text.textTertiary},
+}));

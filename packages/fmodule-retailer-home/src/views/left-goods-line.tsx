@@ -1,0 +1,44 @@
+import {createMemo} from '@lmco/core-runtime';
+import {useSignal} from '@lmco/core-runtime/views';
+import type {EShippingMethodKind} from '@lmco/core-utils';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import type {Store} from '@lmco/smodule-stores';
+import {useMemo} from 'react';
+import {View} from 'react-native';
+import {findLeftGoods} from '../left-goods';
+import {t} from '../texts';
+
+type Props = {
+  readonly store: Store;
+  readonly method: EShippingMethodKind;
+  /** Without it the line only keeps its place. */
+  readonly onPress?: () => void;
+};
+
+/** Why the shelves show nothing of what the customer has taken here before, and the way to it. */
+export const LeftGoodsLine = ({store, method, onPress}: Props) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {state: left} = useSignal(
+    useMemo(() => createMemo(() => findLeftGoods(store, method)), [store, method]),
+  );
+  if (!left) return null;
+  if (!onPress) return <View style={styles.line} />;
+  return (
+    <PressArea
+      onPress={onPress}
+      style={({pressed}) => [styles.line, pressed && styles.pressed]}
+      testID="LeftGoods"
+    >
+      <Icon name={IconNames.deliverySoftBag24} />
+      <Typography.BodyM style={styles.text}>{t(`leftGoods.${left}`)}</Typography.BodyM>
+      <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
+    </PressArea>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  line: {...components.rowAI, gap: paddings.x6, minHeight: 48, paddingHorizontal: paddings.x2},
+  pressed: {opacity: 0.6},
+  text: {flex: 1},
+}));

@@ -1,0 +1,42 @@
+// @vitest-environment node
+import {expect, it} from 'vitest';
+import {createContext} from './context';
+import {createCarts} from './world/carts';
+import {createPlacedOrders} from './world/placed-orders';
+import {createRepeats} from './world/repeats';
+import {createShelves} from './world/shelves';
+import {findStore, stores} from './world/stores';
+
+it('offers the same goods in the store that brings them now, as far as it has them', () => {
+  const context = createContext({print: () => {}});
+  const {id} = context.accounts.byPhone('9161234567')!;
+  const repeats = context.store(createRepeats).current;
+  const shelves = context.store(createShelves).current;
+  const cart = context.store(createCarts).current.ofAccount(id)!;
+  const asked = {now: context.now(), service: 'http://torven.test'};
+
+  const sent = context
+    .store(createPlacedOrders)
+    .current.ofAccount(id)
+    .flatMap(order => order.shipments.map(shipment => ({order, shipment})))
+    .find(({shipment}) => {
+      const {retailerId} = findStore(shipment.storeId)!;
+      return shipment.kind === 'BY_COURIER' && stores().filter(s => s.retailerId === retailerId).length > 1;
+    })!;
+  const former = repeats.storeOf(sent, undefined)!;
+  expect(former.id).toBe(sent.shipment.storeId);
+
+  const [first] = sent.shipment.lines;
+  shelves.take(first!.offerId, shelves.find(first!.offerId)!.left);
+  const items = repeats.itemsAt(sent, former, asked);
+  expect(items.map(({product}) => product.active)).toEqual(items.map((_, index) => index > 0));
+
+  // The customer has moved next to another store of the shop.
+  const other = stores().find(
+    ({id: storeId, retailerId}) => retailerId === former.retailerId && storeId !== former.id,
+  )!;
+  context.store(createCarts).current.move(cart, {...cart.address!, ...other.house.point});
+  const near = repeats.storeOf(sent, undefined)!;
+  expect(near.id).toBe(other.id);
+  expect(repeats.itemsAt(sent, near, asked).every(({product}) => product.storeId === near.id)).toBe(true);
+});

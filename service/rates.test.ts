@@ -1,0 +1,39 @@
+import {expect, it} from 'vitest';
+import {createContext} from './context';
+import {customers} from './world/customers';
+import {createOrderHistory} from './world/order-history';
+import {createPlacedOrders, stageOf} from './world/placed-orders';
+import {createRates} from './world/rates';
+
+const HOUR_MS = 60 * 60_000;
+const rating = {assembly: {rate: 2, issueIds: []}, shipping: null, comment: null, callMe: false};
+
+it('a delivered order asks for its rating for half a day, says thanks for it, and goes', () => {
+  const clock = {now: Date.parse('2026-12-23T09:00:00Z')};
+  const context = createContext({now: () => clock.now, print: () => {}});
+  const {id} = context.accounts.byPhone(customers.regular.phone)!;
+  const rates = context.store(createRates).current;
+  const history = context.store(createOrderHistory).current;
+  const shipments = context
+    .store(createPlacedOrders)
+    .current.ofAccount(id)
+    .flatMap(order => order.shipments);
+  const onTheWay = shipments.find(shipment => stageOf(shipment, clock.now) === 'shipping')!;
+  const cardOf = ({number}: typeof onTheWay) =>
+    history.widgets(id, {now: clock.now, service: ''}).find(card => card.number === number);
+
+  expect([rates.isRateable(onTheWay), cardOf(onTheWay)?.review]).toEqual([false, {possible: false}]);
+  clock.now += HOUR_MS;
+  expect(cardOf(onTheWay)).toMatchObject({shipmentStatus: 'shipped', review: {possible: true}});
+  const late = shipments.find(shipment => shipment !== onTheWay && cardOf(shipment)?.review?.possible)!;
+
+  // Sent again, it is the same one.
+  const first = rates.rate(onTheWay, rating);
+  expect(rates.rate(onTheWay, {...rating, callMe: true}).id).toBe(first.id);
+  expect(cardOf(onTheWay)?.review).toEqual({possible: false});
+  clock.now += HOUR_MS;
+  expect(cardOf(onTheWay)).toBeUndefined();
+  expect(cardOf(late)).toBeDefined();
+  clock.now += 12 * HOUR_MS;
+  expect(cardOf(late)).toBeUndefined();
+});

@@ -1,0 +1,97 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {
+  ExecutorsResponseSchema,
+  RateSentResponseSchema,
+  ReviewableHttpSchema,
+  ShipmentReviewHttpSchema,
+} from '../../packages/fmodule-order-rate/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read, refuse} from '../errors';
+import {executorsOf} from '../world/executors';
+import {createPlacedOrders} from '../world/placed-orders';
+import {createRates, issuesOf} from '../world/rates';
+import {findRetailer} from '../world/retailers';
+import {verticalOf} from '../world/store-answers';
+import {findStore} from '../world/stores';
+
+const reviewableAnswer = answerFor<typeof ReviewableHttpSchema>();
+const savedAnswer = answerFor<readonly [typeof RateSentResponseSchema, typeof ShipmentReviewHttpSchema]>();
+const executorsAnswer = answerFor<typeof ExecutorsResponseSchema>();
+
+const part = z.optional(
+  z.object({
+    rate: z.enum([1, 2, 3, 4, 5]),
+    issueIds: z.array(z.int()),
+    comment: z.optional(z.string().check(z.maxLength(500))),
+  }),
+);
+const rateBody = z.object({
+  shipmentNumber: z.string(),
+  reviewSessionId: z.optional(z.string()),
+  assembly: part,
+  shipping: part,
+  comment: z.optional(z.string().check(z.maxLength(500))),
+  callMe: z.optional(z.boolean()),
+});
+const executorsQuery = z.object({shipment_numbers: z.string()});
+
+/** How customers rate what was brought to them. */
+export const routes: Routes = (app, context) => {
+  const placed = context.store(createPlacedOrders);
+  const rates = context.store(createRates);
+
+  const findRateable = (request: FastifyRequest, number: string) => {
+    const found = placed.current.findShipment(number, context.customer(request).id);
+    if (!found || !rates.current.isRateable(found.shipment)) throw notFound('Этот заказ нельзя оценить');
+    return found;
+  };
+
+  app.get<{Params: {number: string}}>('/separate_reviews/reviewable_shipment/:number', async request => {
+    const {order, shipment} = findRateable(request, request.params.number);
+    const {id, assembly, shipping} = rates.current.of(shipment) ?? {};
+    const retailer = findRetailer(findStore(shipment.storeId)!.retailerId)!;
+    const vertical = verticalOf(retailer);
+    return reviewableAnswer({
+      reviewable: {
+        number: shipment.number,
+        order: {number: order.number},
+        retailerName: retailer.name,
+        vertical,
+        deliveredAt: new Date(shipment.way.shippedAt).toISOString(),
+        isPickup: shipment.kind === 'PICKUP',
+        issues: issuesOf(vertical === 'restaurant'),
+        review: id ? {id, assembly, shipping} : null,
+      },
+    });
+  });
+
+  app.post('/separate_reviews', async request => {
+    const {shipmentNumber, assembly, shipping, comment, callMe} = read(rateBody, request.body);
+    const {shipment} = findRateable(request, shipmentNumber);
+    if (!assembly && !shipping)
+      throw refuse({status: 422, type: 'empty', humanMessage: 'Поставьте хотя\u00a0бы одну оценку'});
+    const {id} = rates.current.rate(shipment, {
+      assembly: assembly ?? null,
+      shipping: shipping ?? null,
+      comment: comment ?? null,
+      callMe: callMe ?? false,
+    });
+    const hasWords = Boolean(comment || assembly?.comment || shipping?.comment);
+    return savedAnswer({data: {id, onModeration: hasWords}, shipmentReview: {id}});
+  });
+
+  app.get('/tips/executors', async request => {
+    const {id} = context.customer(request);
+    const asked = {service: `${request.protocol}://${request.host}`, now: context.now()};
+    const numbers = read(executorsQuery, request.query).shipment_numbers.split(',');
+    return executorsAnswer({
+      executors: numbers.flatMap(number => {
+        const shipment = placed.current.findShipment(number, id)?.shipment;
+        if (!shipment) return [];
+        return executorsOf(shipment, asked).map(({role, name, tipsEnabled}) => ({role, name, tipsEnabled}));
+      }),
+    });
+  });
+};

@@ -1,0 +1,87 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {FullShippingPartnersHttpSchema} from '../../packages/fmodule-order-tips/src/server';
+import type {TipsTransferHttpSchema} from '../../packages/fmodule-order-tips-transfer/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read, refuse} from '../errors';
+import type {BankVisit} from '../world/bank-visits';
+import {executorsOf, TIPS} from '../world/executors';
+import {stageOf} from '../world/placed-order';
+import {createPlacedOrders} from '../world/placed-orders';
+import {createTips, feeOf} from '../world/tips';
+
+const partnersAnswer = answerFor<typeof FullShippingPartnersHttpSchema>();
+const transferAnswer = answerFor<typeof TipsTransferHttpSchema>();
+
+/** Kopecks. */
+const transferSchema = z.object({
+  shipment_number: z.string(),
+  partner_uuid: z.string(),
+  payment_tool_id: z.string(),
+  is_fee_paid: z.boolean(),
+  amount: z.int(),
+  total: z.int(),
+});
+
+type Named = {Params: {uuid: string}};
+
+/** The people behind an order, and what customers give them. */
+export const routes: Routes = (app, context) => {
+  const placed = context.store(createPlacedOrders);
+  const tips = context.store(createTips);
+
+  const serviceOf = ({protocol, host}: FastifyRequest) => `${protocol}://${host}`;
+  const linkTo = (request: FastifyRequest) => (visit: BankVisit) =>
+    `${serviceOf(request)}/bank/code?session=${visit.id}`;
+
+  const findShipment = (request: FastifyRequest, number: string) => {
+    const found = placed.current.findShipment(number, context.customer(request).id);
+    if (!found) throw notFound('Заказ не нашёлся');
+    const {shipment} = found;
+    const now = context.now();
+    return {shipment, now, people: executorsOf(shipment, {service: serviceOf(request), now})};
+  };
+
+  app.get<{Params: {number: string}}>('/post-ordering/shipments/:number/shipping_performers', async request =>
+    partnersAnswer({data: findShipment(request, request.params.number).people}),
+  );
+
+  app.put<Named>('/tips/transfers/:uuid', async request => {
+    const {id: accountId} = context.customer(request);
+    const body = read(transferSchema, request.body);
+    const {amount, total, is_fee_paid, partner_uuid, payment_tool_id: toolId} = body;
+    const {shipment, now, people} = findShipment(request, body.shipment_number);
+    if (stageOf(shipment, now) !== 'shipped')
+      return transferAnswer({tipsTransfer: tips.current.refuse('order_not_completed')});
+    if (!people.some(({uuid, tipsTransferEnabled}) => uuid === partner_uuid && tipsTransferEnabled))
+      return transferAnswer({tipsTransfer: tips.current.refuse('not_enabled')});
+    const isSumRight =
+      amount >= TIPS.minAmount * 100 &&
+      amount <= TIPS.maxAmount * 100 &&
+      total === amount + (is_fee_paid ? feeOf(amount) : 0);
+    if (!isSumRight)
+      throw refuse({
+        status: 422,
+        type: 'validation',
+        humanMessage: 'Такую сумму отправить нельзя',
+        field: 'total',
+      });
+    const transfer = tips.current.begin(request.params.uuid, {accountId, toolId, sum: total});
+    if (!transfer) throw notFound();
+    return transferAnswer({tipsTransfer: tips.current.tell(transfer, linkTo(request))});
+  });
+
+  app.get<Named>('/tips/transfers/:uuid', async request => {
+    const transfer = tips.current.find(request.params.uuid, context.customer(request).id);
+    if (!transfer) throw notFound('Этих чаевых ещё никто не\u00a0отправлял');
+    return transferAnswer({tipsTransfer: tips.current.tell(transfer, linkTo(request))});
+  });
+
+  app.delete<Named>('/tips/transfers/:uuid', async request => {
+    const {id} = context.customer(request);
+    return transferAnswer({
+      tipsTransfer: tips.current.withdraw(request.params.uuid, id, linkTo(request)),
+    });
+  });
+};

@@ -1,0 +1,53 @@
+import {expect, it} from 'vitest';
+import {createContext} from './context';
+import {customers} from './world/customers';
+import {createPayments} from './world/payments';
+import {createTips} from './world/tips';
+
+const begin = () => {
+  const clock = {now: Date.parse('2026-12-23T12:00:00Z')};
+  const context = createContext({now: () => clock.now, print: () => {}});
+  const accountId = context.accounts.byPhone(customers.payer.phone)!.id;
+  const payments = context.store(createPayments).current;
+  const tips = context.store(createTips).current;
+  const linkTo = ({id}: {id: string}) => `https://bank.test/${id}`;
+  const send = (uuid: string, digits: string, from = accountId) => {
+    const toolId = String(payments.cardsOf(accountId).find(({lastDigits}) => lastDigits === digits)!.id);
+    const transfer = tips.begin(uuid, {accountId: from, toolId, sum: 105_00});
+    return transfer && tips.tell(transfer, linkTo);
+  };
+  return {
+    clock,
+    accountId,
+    payments,
+    tips,
+    send,
+    withdraw: (uuid: string) => tips.withdraw(uuid, accountId, linkTo),
+  };
+};
+
+it('tips that were withdrawn are never paid, also when they arrive only then', () => {
+  const {send, withdraw} = begin();
+  const withdrawn = {state: 'refused', failReason: 'withdrawn'};
+  expect([withdraw('late'), send('late', '4410')]).toEqual([withdrawn, withdrawn]);
+
+  // A bank's page that was left open is worth nothing then.
+  expect(send('asks', '5536')).toMatchObject({state: 'needs_confirmation'});
+  expect([withdraw('asks'), send('asks', '5536')]).toEqual([withdrawn, withdrawn]);
+});
+
+it('what is paid, or about to be, can’t be withdrawn', () => {
+  const {clock, send, withdraw} = begin();
+  expect([send('paid', '4410'), withdraw('paid'), send('paid', '4410')]).toEqual(
+    Array.from({length: 3}, () => ({state: 'done'})),
+  );
+  expect([send('slow', '7710'), withdraw('slow')]).toEqual([{state: 'in_progress'}, {state: 'in_progress'}]);
+  clock.now += 9000;
+  expect(withdraw('slow')).toEqual({state: 'done'});
+});
+
+it('the name of a transfer tells nobody else anything', () => {
+  const {tips, send} = begin();
+  send('mine', '4410');
+  expect([tips.find('mine', 'somebody'), send('mine', '4410', 'somebody')]).toEqual([undefined, undefined]);
+});

@@ -1,0 +1,96 @@
+import type {ReviewIssue} from '../../packages/fmodule-order-rate/src/server';
+import type {ServiceContext} from '../context';
+import {uuidOf} from '../ids';
+import {type PlacedShipment, stageOf} from './placed-order';
+
+const MINUTE_MS = 60_000;
+const DAY_MS = 24 * 60 * MINUTE_MS;
+/** Later nobody remembers how it was. */
+const RATEABLE_MS = 30 * DAY_MS;
+/** So long a delivered order asks for its rating where the customer comes by. */
+const ASKING_MS = DAY_MS / 2;
+/** So long it says thanks for one. */
+const THANKING_MS = 10 * MINUTE_MS;
+
+export interface PartRate {
+  rate: number;
+  issueIds: readonly number[];
+  comment?: string | null | undefined;
+}
+
+export interface Rating {
+  id: string;
+  ratedAt: number;
+  assembly: PartRate | null;
+  shipping: PartRate | null;
+  comment: string | null;
+  /** The customer wants to be called back. */
+  callMe: boolean;
+}
+
+const wentWithDishes = [
+  ['Забыли блюдо', 'Остыло', 'Невкусно', 'Пролилось', 'Маленькая порция'],
+  ['Очень вкусно', 'Приехало тёплым', 'Аккуратно упаковали'],
+] as const;
+
+const went = {
+  assembly: [
+    ['Забыли товар', 'Неудачная замена', 'Помяли упаковку', 'Несвежие продукты', 'Не\u00a0тот товар'],
+    ['Всё свежее', 'Хорошие замены', 'Аккуратно сложили'],
+  ],
+  shipping: [
+    ['Опоздали', 'Курьер был невежлив', 'Не\u00a0донесли до\u00a0двери'],
+    ['Быстро привезли', 'Вежливый курьер', 'Бережно донесли'],
+  ],
+} as const;
+
+/** For scores to 3, for 4 and for 5: what spoils a 4 spoils a 2 as well. */
+const BANDS = [
+  [3, 0],
+  [4, 0],
+  [5, 1],
+] as const;
+
+const listIssues = (kind: ReviewIssue['kind'], moods: readonly (readonly string[])[], firstId: number) =>
+  BANDS.flatMap(([maxRate, mood]) => moods[mood]!.map(description => ({kind, maxRate, description}))).map(
+    (issue, index): ReviewIssue => ({id: firstId + index, ...issue}),
+  );
+
+const issues = {
+  shop: listIssues('assembly', went.assembly, 101),
+  restaurant: listIssues('assembly', wentWithDishes, 201),
+  delivery: listIssues('shipping', went.shipping, 301),
+};
+
+/** What can be said of a shipment with each score. */
+export const issuesOf = (isRestaurant: boolean): ReviewIssue[] => [
+  ...issues[isRestaurant ? 'restaurant' : 'shop'],
+  ...issues.delivery,
+];
+
+/** What customers think of the orders that were brought to them. */
+export const createRates = ({now}: ServiceContext) => {
+  const ratings = new Map<string, Rating>();
+  const agoOf = ({way}: PlacedShipment) => now() - way.shippedAt;
+  const isDelivered = (shipment: PlacedShipment) => stageOf(shipment, now()) === 'shipped';
+
+  const isRateable = (shipment: PlacedShipment) => isDelivered(shipment) && agoOf(shipment) < RATEABLE_MS;
+  return {
+    of: ({number}: PlacedShipment): Rating | undefined => ratings.get(number),
+    /** Whoever has rated it may still change their mind. */
+    isRateable,
+    isAwaited: (shipment: PlacedShipment) => isRateable(shipment) && !ratings.has(shipment.number),
+    /** It has a card beside the orders under way. */
+    isShown(shipment: PlacedShipment) {
+      if (!isDelivered(shipment) || agoOf(shipment) >= ASKING_MS) return false;
+      const rating = ratings.get(shipment.number);
+      return !rating || now() - rating.ratedAt < THANKING_MS;
+    },
+    /** A shipment has one rating, however often it is sent. */
+    rate({number}: PlacedShipment, said: Omit<Rating, 'id' | 'ratedAt'>): Rating {
+      const rating = {...said, id: uuidOf(`rating ${number}`), ratedAt: now()};
+      ratings.set(number, rating);
+      return rating;
+    },
+  };
+};

@@ -1,0 +1,71 @@
+import type {ServiceContext} from '../context';
+import type {CartAddress, CartLine} from './carts';
+import {createCarts} from './carts';
+import {lineItemOf} from './orders';
+import {createPlacedOrders, type PlacedOrder, type PlacedShipment} from './placed-orders';
+import type {Asked} from './products';
+import {findRetailer} from './retailers';
+import {createShelves} from './shelves';
+import type {Store} from './shop-model';
+import {delivers, findStore, storesFor} from './stores';
+
+interface Sent {
+  order: PlacedOrder;
+  shipment: PlacedShipment;
+}
+
+/** What a customer has ordered before, as it can be had now. */
+export const createRepeats = (context: ServiceContext) => {
+  const placed = context.store(createPlacedOrders);
+  const carts = context.store(createCarts);
+  const shelves = context.store(createShelves);
+
+  /** The chosen store of the same shop, else the one near the customer's present address. */
+  const storeOf = ({order, shipment}: Sent, chosenId: number | undefined): Store | undefined => {
+    const former = findStore(shipment.storeId)!;
+    const cart = carts.current.ofAccount(order.accountId);
+    const near: CartAddress = cart?.address ?? order.address;
+    const chosen = chosenId === undefined ? undefined : findStore(chosenId);
+    if (chosen?.retailerId === former.retailerId) {
+      if (cart?.stores.get(chosen.id) === 'PICKUP' || delivers(chosen, near)) return chosen;
+    }
+    if (shipment.kind === 'PICKUP') return former;
+    return storesFor(near).find(({retailerId}) => retailerId === former.retailerId);
+  };
+
+  /** The same thing in that store. What it has never had is told of as the former store knew it. */
+  const lineAt = (line: CartLine, store: Store) => {
+    const former = shelves.current.find(line.offerId);
+    const there = former && shelves.current.findSku(store.id, former.goods.sku);
+    return {line: {...line, offerId: there?.id ?? line.offerId}, isSold: (there?.left ?? 0) > 0};
+  };
+
+  return {
+    storeOf,
+    /** In words for the customer, when nobody brings it there any more. */
+    refusalOf: ({shipment}: Sent): string => {
+      const {name} = findRetailer(findStore(shipment.storeId)!.retailerId)!;
+      return `«${name}» не доставляет по вашему адресу`;
+    },
+    itemsAt: ({shipment}: Sent, store: Store, asked: Asked) =>
+      shipment.lines.flatMap(ordered => {
+        const {line, isSold} = lineAt(ordered, store);
+        const item = lineItemOf(line, shelves.current, asked);
+        return item ? {...item, product: {...item.product, active: isSold, storeId: store.id}} : [];
+      }),
+    /** Puts all that can be had into the customer's cart, and gives that. */
+    fill({order, shipment}: Sent, store: Store) {
+      const cart = carts.current.create(order.address, order.accountId);
+      for (const ordered of shipment.lines) {
+        const {line, isSold} = lineAt(ordered, store);
+        if (isSold) carts.current.add(cart, line);
+      }
+      return cart;
+    },
+    findLast: (accountId: string, isDelivered: (shipment: PlacedShipment) => boolean): Sent | undefined =>
+      placed.current
+        .ofAccount(accountId)
+        .flatMap(order => order.shipments.map(shipment => ({order, shipment})))
+        .find(({shipment}) => isDelivered(shipment)),
+  };
+};
