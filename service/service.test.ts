@@ -84,20 +84,11 @@ describe('signing in with a code', () => {
     expect((await signIn(await readCode(NEW_PHONE), NEW_PHONE)).json().registration).toBe(false);
   });
 
-  it('takes a code once, and repeats the answer only to whoever has used it', async () => {
+  it('takes a code once', async () => {
     await askForCode();
     const code = await readCode();
-    const {config} = (await service.inject('/configuration')).json();
-    const phone = encipherPhone(PHONE, config.authentication.cipherKeyPhone);
-    const again = (repeat_key: string, typed = code) => post('/sessions', {phone, code: typed, repeat_key});
-    const [mine, other] = ['a'.repeat(36), 'b'.repeat(36)];
-    const first = await again(mine);
-    expect(first.statusCode).toBe(200);
-    expect((await again(mine)).json()).toEqual(first.json());
-    const refused = [await signIn(code), await again(other), await again(mine, wrongFor(code))];
-    expect(refused.map(({statusCode}) => statusCode)).toEqual([422, 422, 422]);
-    time += CODE_LIFETIME_MS;
-    expect((await again(mine)).statusCode).toBe(422);
+    expect((await signIn(code)).statusCode).toBe(200);
+    expect((await signIn(code)).statusCode).toBe(422);
   });
 
   it('refuses a wrong code, and after too many tries the right one too', async () => {

@@ -14,18 +14,13 @@ interface SentCode {
   sentAt: number;
   wrongTries: number;
   used: boolean;
-  /** Of whoever has used it. */
-  repeatKey?: string | undefined;
 }
 
 export interface SmsCodes {
   /** Sends a new code, which ends the one before it. The hash lets the phone hand the message to the app. */
   send(phone: string, appHash?: string): void;
-  /**
-   * Returns when the code is right, and refuses otherwise. A code opens one door, once; only who has used it with a key of
-   * their own can come again with the same, because the answer got lost.
-   */
-  check(phone: string, code: string, repeatKey?: string): void;
+  /** Returns when the code is right, and refuses otherwise. A code opens one door, once. */
+  check(phone: string, code: string): void;
   last(phone: string): string | undefined;
 }
 
@@ -54,10 +49,9 @@ export const createSmsCodes = (now: () => number, print: (line: string) => void)
       print(`SMS на +7${phone}: ${code} — код для входа в Торвен${appHash ? ` ${appHash}` : ''}`);
     },
 
-    check(phone, code, repeatKey) {
+    check(phone, code) {
       const last = lastOf(phone);
-      const isRepeated = repeatKey !== undefined && last?.repeatKey === repeatKey && last.code === code;
-      if (!last || (last.used && !isRepeated) || now() - last.sentAt >= CODE_LIFETIME_MS) {
+      if (!last || last.used || now() - last.sentAt >= CODE_LIFETIME_MS) {
         throw wrong('Код устарел. Запросите новый');
       }
       if (last.wrongTries >= MAX_TRIES) throw tooMany('Слишком много попыток. Запросите новый код');
@@ -66,7 +60,6 @@ export const createSmsCodes = (now: () => number, print: (line: string) => void)
         throw wrong('Неверный код');
       }
       last.used = true;
-      last.repeatKey = repeatKey;
     },
 
     last: phone => lastOf(phone)?.code,

@@ -138,6 +138,14 @@ journey('a code that has come can be entered, whatever became of the answers', a
   const cells = await page.getByTestId(/SMSCode$/).boundingBox();
   if (!cells || cells.x < 0 || cells.x + cells.width > 320) throw new Error('The code’s cells are cut');
 
+  // This answer had the session in it: the code is right, and used.
+  await service.lost('POST /sessions');
+  await typeText(page, await service.lastSmsCode('9037654321'));
+  await see('Нет соединения с интернетом');
+  await service.clearFaults();
+  await page.getByText('Проверить код ещё раз').click();
+  await see('Код устарел. Запросите новый');
+
   await page.getByText('Изменить', {exact: true}).click();
   await service.lost('POST /phone_confirmations');
   const lost = page.waitForEvent('requestfailed', request => /phone_confirmations$/.test(request.url()));
@@ -153,12 +161,7 @@ journey('a code that has come can be entered, whatever became of the answers', a
   await askForCode(page, PHONE);
   await see('Введите код из СМС');
   const code = await service.lastSmsCode(PHONE);
-  // This answer had the session in it: the code is used, and still good for whoever has used it.
-  await service.lost('POST /sessions');
   await page.keyboard.insertText(`SMS на +7${PHONE}: ${code} — код для входа в Торвен`);
-  await see('Нет соединения с интернетом');
-  await service.clearFaults();
-  await page.getByText('Проверить код ещё раз').click();
   await see(/^Анна/);
 
   // The session that nobody could end goes on until somebody can.

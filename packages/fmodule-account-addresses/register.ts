@@ -33,12 +33,18 @@ registerScreens('RootStack', [
     name: LOSE_STORE_MODAL,
     options: transparentScreenOptions,
     initialParams: {screenTestID: LOSE_STORE_MODAL},
-    load: async () => (await load()).LoseStoreWarningModal,
+    load: async () => {
+      const {LoseStoreWarningModal, t} = await load();
+      return {default: LoseStoreWarningModal, title: t('addressChanged')};
+    },
   },
   {
     name: LOSSES_ON_CHECKOUT_MODAL,
     options: transparentScreenOptions,
     initialParams: {screenTestID: LOSSES_ON_CHECKOUT_MODAL},
-    load: async () => (await load()).LossesOnCheckoutModal,
+    load: async () => {
+      const {LossesOnCheckoutModal, t} = await load();
+      return {default: LossesOnCheckoutModal, title: t('addressChanged')};
+    },
   },
 ]);

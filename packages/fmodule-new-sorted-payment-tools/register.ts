@@ -7,5 +7,8 @@ regModuleLoader(definitionId, () => import('./src/module'), {preload: true});
 registerScreens('CheckoutStack', {
   name: TUTORIAL_TOOL_ROUTE_NAME,
   options: transparentScreenOptions,
-  load: async () => (await import('./src/views/tutorial-screen')).PaymentToolsDescriptionScreen,
+  load: async () => {
+    const {PaymentToolsDescriptionScreen, tWays} = await import('./src/views/tutorial-screen');
+    return {default: PaymentToolsDescriptionScreen, title: tWays('pavoqr-title')};
+  },
 });

@@ -14,13 +14,11 @@ const codeSchema = z.object({
   phone,
   code: z.string().check(z.regex(/^\d{1,10}$/)),
   promo_terms_accepted: z.optional(z.boolean()),
-  repeat_key: z.optional(z.string().check(z.minLength(32), z.maxLength(64))),
 });
 
 const maskPhone = (digits: string) => `+7 ${digits.slice(0, 3)} •••-••-${digits.slice(8)}`;
 
 export const routes: Routes = (app, context) => {
-  const answers = context.store(() => new Map<string, object>());
   const readPhone = (enciphered: string) => {
     const digits = decipherPhone(enciphered, context.phoneCipherKey);
     if (digits) return digits;
@@ -44,9 +42,7 @@ export const routes: Routes = (app, context) => {
     const digits = readPhone(body.phone);
     // Signed in already: the customer confirms a phone for the account they have.
     const current = request.headers.authorization ? context.sessions.demand(request) : undefined;
-    context.sms.check(digits, body.code, body.repeat_key);
-    const given = body.repeat_key && answers.current.get(`${body.repeat_key} ${body.code}`);
-    if (given) return given;
+    context.sms.check(digits, body.code);
 
     const known = context.accounts.byPhone(digits);
     if (current) {
@@ -71,9 +67,7 @@ export const routes: Routes = (app, context) => {
       account.promoTermsChangedAt = new Date(context.now()).toISOString();
     }
     const {accessToken, expiresAt} = context.sessions.open(account.id);
-    const answer = {session: {accessToken, expiresAt}, registration: !known};
-    if (body.repeat_key) answers.current.set(`${body.repeat_key} ${body.code}`, answer);
-    return answer;
+    return {session: {accessToken, expiresAt}, registration: !known};
   });
 
   app.get('/sessions/:accessToken', async request => {

@@ -50,6 +50,9 @@ export const routes: Routes = (app, context) => {
   app.put<Named>('/tips/transfers/:uuid', async request => {
     const {id: accountId} = context.customer(request);
     const body = read(transferSchema, request.body);
+    // Whatever has changed since: what was taken on is told, and not looked at anew.
+    const known = tips.current.find(request.params.uuid, accountId);
+    if (known) return transferAnswer({tipsTransfer: tips.current.tell(known, linkTo(request))});
     const {amount, total, is_fee_paid, partner_uuid, payment_tool_id: toolId} = body;
     const {shipment, now, people} = findShipment(request, body.shipment_number);
     if (stageOf(shipment, now) !== 'shipped')

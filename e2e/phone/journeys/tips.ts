@@ -11,11 +11,11 @@ journey('a customer thanks the courier with a sum of their own, then the picker'
   await tap('Своя сумма');
   await fill('Чаевые', '300');
   await tap('Готово');
-  await see('Оплатить комиссию 15\u00a0₽');
+  await see('Оплатить комиссию 15 ₽');
   await tap('Отправить');
-  await see('Лев, спасибо за\u00a0чаевые!');
-  await tap('Оставить на\u00a0чай другому сотруднику');
-  await see('Оплатить комиссию 5\u00a0₽');
+  await see('Лев, спасибо за чаевые!');
+  await tap('Оставить на чай другому сотруднику');
+  await see('Оплатить комиссию 5 ₽');
   await tap('Отправить');
   await see('Получит Света');
   await tap('Закрыть');

@@ -150,20 +150,6 @@ describe('the code', () => {
     }
   });
 
-  it('is good for a second try by whoever has used it, when the answer got lost', () => {
-    const env = makeEnv({randomUuid: 'first'});
-    const used = [typed, sent, msgs.changeSmsCode('123456'), msgs.codeChecked(makeRefusal(0))];
-    const [lost] = play(start(env), used, env);
-    const tooSoon = msgs.codeRequested(
-      makeRefusal(429, {}, {phone: PHONE, enciphered: 'again', sentAt: NOW}),
-    );
-    for (const message of [msgs.checkSmsCodeAgain(), tooSoon]) {
-      const asking = play(lost, [message], makeEnv({randomUuid: 'second'}));
-      const {body} = dataOf(asking, 'sharedHttp/request') as {body: string};
-      expect(JSON.parse(body)).toMatchObject({code: '123456', repeat_key: 'first'});
-    }
-  });
-
   it('is checked also when its message comes before the answer', () => {
     const asking = [typed, msgs.submitPhone(), msgs.ENCRYPT_PHONE_SUCCESS('enciphered')];
     const early = [...asking, msgs.smsReceived('123456'), sent];

@@ -95,7 +95,6 @@ export const checkCode = (state: State, env: AuthorizationEnv): Update<State> =>
       data: {
         phone: state.sentCode.enciphered,
         code: state.smsCode,
-        repeatKey: state.sentCode.repeatKey,
         promoTermsAccepted: state.isPromoTermsAccepted,
         dataShareAccepted: state.isPartnersAgreementAccepted,
       },

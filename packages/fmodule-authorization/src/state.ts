@@ -24,8 +24,6 @@ type SentCode = {
   readonly enciphered: string;
   /** Before this moment the service refuses to send another one. */
   readonly resendAt: number;
-  /** Known to nobody else: with it the service repeats a session whose answer got lost, though the code is used. */
-  readonly repeatKey: string;
 };
 
 export type State = {

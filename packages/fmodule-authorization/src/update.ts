@@ -135,12 +135,7 @@ const enterCode = (
 ): Update<State> => {
   const sent: SentFields = {
     phoneState: {phone, isValidPhone: true},
-    sentCode: {
-      phone,
-      enciphered,
-      resendAt: env.currentTime + resendLimit * 1000,
-      repeatKey: state.sentCode?.phone === phone ? state.sentCode.repeatKey : env.randomUuid,
-    },
+    sentCode: {phone, enciphered, resendAt: env.currentTime + resendLimit * 1000},
     smsSendDate: sentAt,
     codeLength,
     resendLimit,

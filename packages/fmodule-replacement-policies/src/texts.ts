@@ -7,8 +7,7 @@ export const {t} = generateTranslation(
         checkoutReplacementPolicies: {
           modal: {
             title: 'Замена товара',
-            content:
-              'Что\u00a0делать, если\u00a0с\u00a0товаром что\u2011то\u00a0не\u00a0так\u00a0или\u00a0он\u00a0закончился?',
+            content: 'Что\u00a0делать, если с\u00a0товаром что\u2011то не\u00a0так или\u00a0он закончился?',
           },
           field: {label: 'Замена товара', choose: 'Выберите, что\u00a0делать'},
         },

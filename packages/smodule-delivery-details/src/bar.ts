@@ -70,11 +70,14 @@ export const getDeliveryDetails = (
   const details = isPickup(state)
     ? getPickupDeliveryDetails(state, cart)
     : getCourierDeliveryDetails(state, cart);
+  const values = details.values?.filter(isGiven);
+  // What the cart still lacks changes with each press, so it is said as well as shown.
+  const lacks = cart.cartAmount > 0 ? values?.filter(value => typeof value === 'string') : undefined;
   return {
     ...details,
-    values: details.values?.filter(isGiven),
+    values,
     iconType: getIconType(state, getIsPickupPointFromStateProvider(provider)),
-    accessibilityLabel: getDeliveryDetailsAccessibilityLabel(state),
+    accessibilityLabel: [getDeliveryDetailsAccessibilityLabel(state), ...(lacks ?? [])].join('. '),
     isMinOrderAmountReached: cart.cartAmount >= state.conditions.minCartAmount,
     cartAmount: cart.cartAmount,
   };

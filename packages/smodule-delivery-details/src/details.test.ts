@@ -206,15 +206,16 @@ describe('the line of a store', () => {
     expect(describeIn(cartAmount, parts)).toEqual(expected);
   });
 
-  it('says when the order comes also while its title is the price', () => {
+  it('says when the order comes also while its title is the price, and to readers what the cart lacks', () => {
     putIntoCart(800);
-    expect(read(getDeliveryDetails(makeTerms(), provider))).toMatchObject({
+    const terms = makeTerms({conditions: {pricingDetails: steps(99, 0)}});
+    expect(read(getDeliveryDetails(terms, provider))).toMatchObject({
       time: '30–45 мин',
       title: 'Доставка 99 ₽',
       iconType: 'courier',
       isMinOrderAmountReached: true,
       accessibilityLabel:
-        'Условия заказа. Минимальная сумма 500 ₽. Доставка от 0 до 199 ₽. Привезём за 30–45 минут',
+        'Условия заказа. Минимальная сумма 500 ₽. Доставка от 0 до 199 ₽. Привезём за 30–45 минут. Ещё 251 ₽ до бесплатной',
     });
   });
 });

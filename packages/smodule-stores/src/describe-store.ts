@@ -71,7 +71,8 @@ export const getCardLabel = (store: Store): string => {
   const label = constructAccessibilityLabel({
     store,
     minimumOrderPriceText: getMinimumOrderText(store),
-    storeRating: store.rating,
+    // The label sets it right after its word.
+    storeRating: store.rating ? `\u00a0${formatRating(store.rating)}` : undefined,
   });
   const {label: pause} = describePause(store);
   return pause ? `${pause}. ${label}` : label;

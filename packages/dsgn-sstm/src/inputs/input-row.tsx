@@ -53,7 +53,7 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
     ...components.row,
     marginTop: paddings.x8,
     marginBottom: paddings.x4,
-    variants: {isTight: {true: {flexWrap: 'wrap', columnGap: paddings.x8}}},
+    variants: {isTight: {true: {flexWrap: 'wrap', columnGap: paddings.x8, rowGap: paddings.x4}}},
   },
   field: {flex: 1, variants: {isTight: {true: {flexBasis: '40%'}}}},
   withNeighbourLeft: {marginLeft: paddings.x4},

@@ -56,3 +56,27 @@ it('lies above all screens, and leaves "back" to the screen that shows', async (
   expect(sheet()?.className).toContain('sheet-leaving');
   act(() => root.unmount());
 });
+
+it('keeps the keyboard, also when it comes back from the browser’s own buttons', async () => {
+  const page = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(page);
+  const draw = (isVisible: boolean) =>
+    act(() =>
+      root.render(
+        <>
+          <input />
+          <BottomSheet isVisible={isVisible} title="Способ оплаты" />
+        </>,
+      ),
+    );
+  await draw(true);
+  const below = page.querySelector('input')!;
+  (document.activeElement as HTMLElement).blur();
+  below.focus();
+  expect(document.activeElement?.getAttribute('aria-label')).toBe('Способ оплаты');
+
+  await draw(false);
+  below.focus();
+  expect(document.activeElement).toBe(below);
+  act(() => root.unmount());
+});

@@ -30,6 +30,19 @@ export const Shell = ({
   useDismissal(isLeaving || !isInFront ? undefined : close);
   const pressBeside = usePressBeside(close);
 
+  // Whoever comes back from the browser's own buttons would else be in the page below.
+  const isHeld = isInFront && !isLeaving;
+  useEffect(() => {
+    if (!isHeld) return undefined;
+    const hold = ({target}: FocusEvent) => {
+      const isElsewhere =
+        target instanceof Element && !card.current?.contains(target) && !target.closest('.sheet');
+      if (isElsewhere) card.current?.focus({preventScroll: true});
+    };
+    document.addEventListener('focusin', hold);
+    return () => document.removeEventListener('focusin', hold);
+  }, [isHeld]);
+
   // The keyboard and the screen reader go into the sheet, and back to where they were.
   useEffect(() => {
     if (!isInFront) return undefined;
@@ -68,10 +81,6 @@ export const Shell = ({
         aria-label={label || t('accessibility.sheet')}
         data-testid={testID}
         tabIndex={-1}
-        onBlur={({relatedTarget}) => {
-          const isHeld = isInFront && !isLeaving;
-          if (relatedTarget && isHeld && !card.current?.contains(relatedTarget)) card.current?.focus();
-        }}
         onAnimationEnd={event => {
           if (isLeaving && event.target === card.current) onClosed();
         }}

@@ -173,6 +173,15 @@ export const SwipeToDelete = ({
 
   return (
     <Animated.View style={[styles.frame, frameStyle]}>
+      <GestureDetector gesture={gesture} touchAction="pan-y">
+        <Animated.View
+          style={[styles.row, rowStyle]}
+          onLayout={({nativeEvent: {layout}}) => naturalHeight.set(layout.height)}
+        >
+          {children}
+        </Animated.View>
+      </GestureDetector>
+      {/* Behind the row, and after it for keyboard and reader: nobody should meet the deletion first. */}
       {enabled && (
         <Animated.View
           style={[
@@ -198,20 +207,13 @@ export const SwipeToDelete = ({
           </PressArea>
         </Animated.View>
       )}
-      <GestureDetector gesture={gesture} touchAction="pan-y">
-        <Animated.View
-          style={rowStyle}
-          onLayout={({nativeEvent: {layout}}) => naturalHeight.set(layout.height)}
-        >
-          {children}
-        </Animated.View>
-      </GestureDetector>
     </Animated.View>
   );
 };
 
 const stylesheet = createStyleSheet(({components}) => ({
   frame: components.hidden,
+  row: {zIndex: 1},
   background: {position: 'absolute', top: 0, bottom: 0, right: 0, alignItems: 'flex-end'},
   button: {width: DEFAULT_BUTTON_WIDTH, flex: 1, alignItems: 'center', justifyContent: 'center'},
   pressed: {opacity: 0.6},

@@ -90,7 +90,8 @@ export const fail = (
   const idle = withPlacing(setIsLoadingAndGetState(state, false), {
     step: 'idle',
     doubtful,
-    notice: reason.text,
+    // In the cart, where such a reason leads, it must still be read.
+    notice: reason.place === 'cart' ? undefined : reason.text,
   });
   const [shown, effects] = showReason(idle, env as CheckoutEnv, reason);
   return pair(shown, [

@@ -214,6 +214,9 @@ const goOnInParts = (
   }
 };
 
+const hideNotice = (text: string | undefined): Effects =>
+  text === undefined ? none() : publicSnackbarApi.hideSnackbars([{text}]);
+
 /** The press on the button, or on that of the form in which a card was typed. */
 const beginPlacing = (
   state: CheckoutState,
@@ -234,7 +237,7 @@ const beginPlacing = (
   const [first, effects] =
     doubtful === undefined ? awaitChoices(begun, env) : checkOrder(begun, env, doubtful, true);
   return pair(first, [
-    notice === undefined ? none() : publicSnackbarApi.hideSnackbars([{text: notice}]),
+    hideNotice(notice),
     // From here on nothing on the page can be changed. Its button turns.
     makeGlobalLoaderHoldEffect(env.id),
     analyticsEffects.clickOrderComplete({env, order, paymentTool: getTool(state, env)}),
@@ -444,9 +447,10 @@ const endForm = (state: CheckoutState, env: CheckoutEnv): Effects => [
  * and the cart must show it.
  */
 export const handlePlacingDispose = (state: CheckoutState, env: CheckoutEnv): Effects => {
-  const {step, placed} = state.placing;
+  const {step, placed, notice} = state.placing;
   if (step === 'left') return endForm(state, env);
-  if (!state.isLoading) return none();
+  // It would else still speak of a failed payment beside the order that the next checkout has placed.
+  if (!state.isLoading) return hideNotice(notice);
   return [
     tellPlacing(undefined),
     publicRootApi.releaseLinks(),

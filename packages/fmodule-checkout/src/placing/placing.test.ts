@@ -24,7 +24,7 @@ import {defaultFormSchema, initialValues} from '../checkout/form';
 import '../checkout/handlers';
 import type {CheckoutState} from '../checkout/state';
 import {initialState} from '../checkout/state';
-import {handlePlacing} from './handler';
+import {handlePlacing, handlePlacingDispose} from './handler';
 import type {PlacingMsg} from './messages';
 import {placingMsgs} from './messages';
 
@@ -39,7 +39,8 @@ vi.mock('@lmco/core-device', () => ({
 vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
 vi.mock('@lmco/smodule-snackbar', () => {
   const notice = (data: unknown) => ({type: 'test/notice', data});
-  return {publicSnackbarApi: {showSnackbar: notice, hideSnackbars: () => []}, makeSnackbarShowEffect: notice};
+  const hideSnackbars = (notices: unknown) => ({type: 'test/hidden', data: notices});
+  return {publicSnackbarApi: {showSnackbar: notice, hideSnackbars}, makeSnackbarShowEffect: notice};
 });
 vi.mock('@lmco/smodule-olva-pay', () => ({publicOlvaPayApi: {createAuthorization: () => []}}));
 vi.mock('./complete', async original => ({
@@ -71,6 +72,7 @@ beforeAll(async () => {
   regEffect('smodule-navigation/effects/reset', ({data}: {data: {routes: typeof opened}}) =>
     opened.push(data.routes.at(-1)!),
   );
+  regEffect('test/hidden', () => {});
   regOrderPlaced(({number}) => {
     placed.push(number);
     return [];
@@ -387,4 +389,20 @@ describe('a refusal leads to where it can be mended, and the form stays as it wa
     const values = getFormFieldsFromEnv(provideEnv('test', undefined), formInstanceId);
     expect(values).toMatchObject({apartment: '12', comments: 'Код 36'});
   });
+});
+
+it.each<[string, (formId: string) => unknown, boolean]>([
+  ['a refused payment is spoken of only here', formId => setTool(formId, '1', 'credit_card'), true],
+  [
+    'what is mended in the cart can still be read there',
+    () => customer.control.fail('PUT /orders/*/store', 404, undefined, {times: 1}),
+    false,
+  ],
+])('%s', async (_name, breakIt, isHidden) => {
+  const checkout = await openCheckout();
+  await breakIt(checkout.state.get().formInstanceId ?? '');
+  checkout.dispatch(placingMsgs.PlaceOrder());
+  await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+  const leaving = handlePlacingDispose(checkout.state.get(), provideEnv('test', undefined) as never);
+  expect(JSON.stringify(leaving).includes(customer.notices.at(-1)!)).toBe(isHidden);
 });

@@ -32,7 +32,7 @@ export type PlacingState = {
   readonly awaitedToolId?: string | undefined;
   /** What the device knows to have been paid, or not yet: the bank's page may outlive the attempt. */
   readonly remembered?: UnfinishedPayment | undefined;
-  /** What the last press has been told: the next one takes it away. */
+  /** What the last press has been told: the next one takes it away, and so does whoever leaves the page. */
   readonly notice?: string | undefined;
   /** Roubles: the new total that the customer has been told of, with everything that it is made of. */
   readonly toldTotal?: number | undefined;

@@ -1,10 +1,11 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {applyMask, createStyleSheet, IconNames, readMask, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, ButtonText, Icon, Input, PhoneInput, Typography} from '@lmco/dsgn-sstm/views';
+import {useAccessibilityFocus} from '@lmco/fmodule-accessibility-utils/views';
 import {getFormFieldFromStateProvider} from '@lmco/smodule-form';
 import type {FieldTriple} from '@lmco/smodule-form/views';
 import {combineTestID} from '@lmco/utils-views';
-import {memo} from 'react';
+import {memo, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import type {CheckoutField} from '../checkout/form';
 import type {Msg} from '../checkout/messages';
@@ -81,6 +82,13 @@ export const ContactsBlock = memo(({contacts, formInstanceId, dispatch, testID}:
   const {styles} = useStyles(stylesheet, {isWrong: isEmailError || isPhoneError});
   const Field = useFormField(formInstanceId);
   const toggle = () => dispatch(msgs.contactsPressed());
+  // The pencil goes away with its press. Keyboard and reader go on at the beginning of what it opens.
+  const [title, focusTitle] = useAccessibilityFocus();
+  const isOpening = useRef(false);
+  useEffect(() => {
+    if (!isCollapsed && isOpening.current) focusTitle();
+    isOpening.current = false;
+  }, [isCollapsed, focusTitle]);
   if (isCollapsed) {
     const shown = applyMask(PHONE_MASK, phone).text;
     return (
@@ -92,7 +100,8 @@ export const ContactsBlock = memo(({contacts, formInstanceId, dispatch, testID}:
             {shown.replaceAll(' ', '\u00a0') || t('contacts.none')}
           </Typography.BodyM>
           {email ? (
-            <Typography.BodyM numberOfLines={1} style={styles.email}>
+            // An address has no spaces, and large letters need a second line.
+            <Typography.BodyM numberOfLines={2} style={styles.email}>
               {email}
             </Typography.BodyM>
           ) : null}
@@ -102,7 +111,10 @@ export const ContactsBlock = memo(({contacts, formInstanceId, dispatch, testID}:
           size="s"
           style="secondary"
           accessibilityLabel={t('contacts.edit')}
-          onPress={toggle}
+          onPress={() => {
+            isOpening.current = true;
+            toggle();
+          }}
           prefixTestID={combineTestID(testID, 'Edit')}
         />
       </View>
@@ -111,7 +123,9 @@ export const ContactsBlock = memo(({contacts, formInstanceId, dispatch, testID}:
   return (
     <View style={styles.form} testID={testID}>
       <View style={styles.title}>
-        <Typography.BodyMBold>{t('contacts.title')}</Typography.BodyMBold>
+        <View ref={title}>
+          <Typography.BodyMBold>{t('contacts.title')}</Typography.BodyMBold>
+        </View>
         <ButtonText
           title={t('contacts.done')}
           underline={false}

@@ -1,11 +1,11 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, LineControlRadio, Typography} from '@lmco/dsgn-sstm/views';
 import type {PaymentTool as Tool} from '@lmco/smodule-payments';
-import {isDisabled} from '@lmco/smodule-payments';
+import {extractLastFourDigits, isDisabled} from '@lmco/smodule-payments';
 import {memo, useCallback, useMemo, useState} from 'react';
 import {View} from 'react-native';
 import {tCard, tWays} from '../card-texts';
-import {getToolHint, getToolTitle} from '../titles';
+import {getAccessibilityLabel, getToolHint, getToolTitle} from '../titles';
 import {CARD_DISABLED_OPACITY, DEFAULT_LOGO_HEIGHT, DEFAULT_LOGO_WIDTH} from './measures';
 import {ToolLogo} from './tool-logo';
 
@@ -41,7 +41,11 @@ type PaymentToolProps = {
 export const PaymentTool = memo<PaymentToolProps>(({item, isChecked, onChange, testID}) => {
   const isOff = isDisabled(item);
   const {styles} = useStyles(stylesheet, {isOff});
-  const {logo} = item;
+  const {logo, name} = item;
+  const description = item.disabledSelectionText || getToolHint(item);
+  // Dots say nothing to a reader.
+  const lastDigits = extractLastFourDigits(name);
+  const label = lastDigits && [getAccessibilityLabel({lastDigits, title: name}), description];
   const image = useMemo(
     () => ({image: {uri: logo ?? undefined}, width: DEFAULT_LOGO_WIDTH, height: DEFAULT_LOGO_HEIGHT}),
     [logo],
@@ -52,7 +56,8 @@ export const PaymentTool = memo<PaymentToolProps>(({item, isChecked, onChange, t
         size="m"
         image={image}
         title={{text: getToolTitle(item), style: 'semibold'}}
-        description={item.disabledSelectionText || getToolHint(item)}
+        description={description}
+        accessibilityLabel={label ? label.filter(Boolean).join('. ') : undefined}
         isChecked={isChecked}
         onPress={() => onChange(item)}
         prefixTestID={testID}

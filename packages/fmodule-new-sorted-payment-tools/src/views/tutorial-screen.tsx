@@ -9,6 +9,8 @@ import type {TUTORIAL_TOOL_ROUTE_NAME} from '../ids';
 import {sortedPaymentTools} from '../ids';
 import {msgs} from '../messages';
 
+export {tWays} from '../card-texts';
+
 type HeaderProps = {readonly title: string; readonly onClosePress: () => void};
 
 export const PaymentToolDescriptionHeader = memo<HeaderProps>(({title, onClosePress}) => {

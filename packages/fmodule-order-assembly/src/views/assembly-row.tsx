@@ -47,7 +47,7 @@ export const AssemblyRow = memo(({row, onPress}: Props) => {
       >
         <Photo source={source} width={PHOTO} isFaded={isGone} />
         <View style={styles.texts}>
-          <Typography.BodyM numberOfLines={2} style={styles.name}>
+          <Typography.BodyM numberOfLines={4} style={styles.name}>
             {product.name}
           </Typography.BodyM>
           {ordered ? (

@@ -110,6 +110,9 @@ it('opens for the customer who still waits, and says what is wrong', () => {
   const refused = (body: object) => run(loading, msgs.productsLoaded(makeRefusal(404, body)));
   expect(refused({error: {detail: 'Магазин закрылся'}}).count('Магазин закрылся')).toBe(1);
   expect(refused({}).count('попробуйте ещё раз')).toBe(1);
+  // The session has ended: the button mustn't wait for ever.
+  const [signedOut, end] = init({...makeEnv(), isAuthorized: false} as never);
+  expect([signedOut.type, JSON.stringify(end)]).toEqual(['DISABLED', expect.stringContaining('"repeat"')]);
 });
 
 it('adds to what the cart has, and asks for the same again when nobody knows what came of it', () => {

@@ -66,8 +66,12 @@ export const init = (env: RepeatEnv): Update<State> => {
   const {flags, id: moduleId, currentRoute} = env;
   const {shipmentNumber, analyticsParams} = flags;
   const state = {analyticsParams, pressedOn: currentRoute?.key, renderedKeys: []};
-  // Only who has signed in has ordered anything.
-  if (!env.isAuthorized) return next({...state, type: 'DISABLED'});
+  // Only who has signed in has ordered anything. A session may have ended under a button, which waits for an end.
+  if (!env.isAuthorized)
+    return pair(
+      {...state, type: 'DISABLED'},
+      flags.repeatSource === 'order' ? makeDisposeModuleEffect(moduleId) : none(),
+    );
   const selectedStoreId = getChosenStoreIdFromEnv(env);
   return pair({...state, type: 'LOADING'}, [
     trackPressed(flags),

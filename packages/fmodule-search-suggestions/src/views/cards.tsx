@@ -18,7 +18,8 @@ const SuggestionCard = memo(
         testID={testID}
       >
         <Icon name={IconNames.catalogSearch24} color={theme.colors.text.textTertiary} />
-        <Typography.BodyL numberOfLines={1} style={styles.text}>
+        {/* What tells one suggestion from the next mostly stands at its end. */}
+        <Typography.BodyL numberOfLines={3} style={styles.text}>
           {searchResultFragments.map(({type, text}, place) =>
             type === 'bold' ? text : <Typography.BodyLBold key={place}>{text}</Typography.BodyLBold>,
           )}
@@ -40,7 +41,7 @@ const RecentSearchCard = memo(({item, index, onPress, onRemove}: RecentSearchCar
         testID="RecentSearch-Card"
       >
         <Icon name={IconNames.lineTime24} color={theme.colors.text.textTertiary} />
-        <Typography.BodyL numberOfLines={1} style={styles.text}>
+        <Typography.BodyL numberOfLines={3} style={styles.text}>
           {value}
         </Typography.BodyL>
       </PressArea>
@@ -88,7 +89,13 @@ const SectionTitle = ({children}: {readonly children: string}) => (
 export const redesignedCards: CardSet = {SuggestionCard, RecentSearchCard, PopularRequestCard, SectionTitle};
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
-  row: {...components.rowAI, height: 48, gap: paddings.x6, paddingHorizontal: paddings.x8},
+  row: {
+    ...components.rowAI,
+    minHeight: 48,
+    gap: paddings.x6,
+    paddingHorizontal: paddings.x8,
+    paddingVertical: paddings.x2,
+  },
   text: {flex: 1},
   pressed: {opacity: 0.6},
   recent: components.rowAI,

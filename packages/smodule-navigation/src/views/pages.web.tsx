@@ -99,6 +99,16 @@ const Page = memo((props: PageProps) => {
     wasTop.current = isTop;
   }, [isTop, isModal]);
 
+  // Its name comes with its code. Whoever has heard a dialog without one hears it now.
+  const heardTitle = useRef(options.title);
+  useEffect(() => {
+    if (heardTitle.current === options.title) return;
+    heardTitle.current = options.title;
+    if (!isModal || document.activeElement !== body.current) return;
+    body.current?.blur();
+    body.current?.focus({preventScroll: true});
+  }, [isModal, options.title]);
+
   const close = () => navigation.goBack();
   const closeByKey = (event: Pick<KeyboardEvent, 'key' | 'defaultPrevented' | 'preventDefault'>) => {
     if (event.key !== 'Escape' || event.defaultPrevented || presentation === 'card') return;

@@ -56,7 +56,7 @@ export const HorizontalProductCardWithPreReplacements = memo((props: HorizontalP
         >
           <View style={styles.name}>
             {prefixTitle ? <Typography.BodyS style={styles.quiet}>{prefixTitle}</Typography.BodyS> : null}
-            <Typography.BodyM numberOfLines={2}>{title}</Typography.BodyM>
+            <Typography.BodyM numberOfLines={4}>{title}</Typography.BodyM>
             {subtitle ? <Typography.BodyS style={styles.quiet}>{subtitle}</Typography.BodyS> : null}
             {volume ? <Typography.BodyS style={styles.quiet}>{volume}</Typography.BodyS> : null}
             {preReplacement?.lowQuantity ? (

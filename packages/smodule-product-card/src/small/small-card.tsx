@@ -25,6 +25,7 @@ export const SmallCard = memo((props: SmallCardProps) => {
   const width = props.width ?? shelfWidth;
   const {styles} = useStyles(stylesheet, {isSoldOut: !product.active, isRetailerNamed});
   const {face, subtitle, pill} = getParts(props);
+  const photo = Math.min(width, SMALL_PHOTO_MAX);
   return (
     <View testID={testID} style={[styles.card, {width}]}>
       <PressArea {...face} style={styles.face}>
@@ -45,10 +46,14 @@ export const SmallCard = memo((props: SmallCardProps) => {
           productBadges={props.productBadges}
           isAgeConfirmed={isAgeConfirmed}
           retailer={isRetailerNamed ? undefined : retailer}
-          width={Math.min(width, SMALL_PHOTO_MAX)}
+          width={photo}
           radius={16}
         />
-        <Typography.BodyS numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE} style={styles.name}>
+        <Typography.BodyS
+          numberOfLines={photo > LOW_PHOTO ? 2 : 3}
+          maxFontSizeMultiplier={MAX_SCALE}
+          style={styles.name}
+        >
           {product.name}
         </Typography.BodyS>
         <Typography.BodyXs numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE} style={styles.subtitle}>
@@ -59,6 +64,9 @@ export const SmallCard = memo((props: SmallCardProps) => {
     </View>
   );
 });
+
+/** On narrow phones names are cut sooner, and the lower photo leaves them a third line. */
+const LOW_PHOTO = 110;
 
 /** So far three lines follow a larger system font without touching the pill. */
 const MAX_SCALE = 1.05;

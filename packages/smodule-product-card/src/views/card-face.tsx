@@ -1,6 +1,6 @@
 import {createStyleSheet, type PictureSource, useStyles} from '@lmco/dsgn-sstm';
 import {HeartButton, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {getBadgeTexts} from '@lmco/smodule-badges';
+import {getBadgeTexts, getNameBadge} from '@lmco/smodule-badges';
 import {NameBadge, PhotoBadgePills} from '@lmco/smodule-badges/views';
 import type {ProductBadgeSet} from '@lmco/smodule-products';
 import {combineTestID} from '@lmco/utils-views';
@@ -65,6 +65,8 @@ export const CardFace = (props: CardFaceProps) => {
     onImageLoadError,
   } = props;
   const {styles} = useStyles(stylesheet, {isSoldOut});
+  // Milk of 2,5 and of 3,2 % differ in the last word alone.
+  const nameLines = accent || extra || getNameBadge(productBadges) ? 2 : 3;
   const ownBadges = Number(discount > 0) + Number(isForAdults || isPrescriptionDrug);
   return (
     <View testID={testID} style={[styles.card, {width, height}]}>
@@ -105,7 +107,7 @@ export const CardFace = (props: CardFaceProps) => {
             </View>
           ) : null}
         </Photo>
-        <Typography.BodyS numberOfLines={2} maxFontSizeMultiplier={MAX_SCALE} style={styles.name}>
+        <Typography.BodyS numberOfLines={nameLines} maxFontSizeMultiplier={MAX_SCALE} style={styles.name}>
           {name}
         </Typography.BodyS>
         {subtitle ? (

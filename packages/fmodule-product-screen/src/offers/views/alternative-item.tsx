@@ -1,5 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
 import {getPillNumbers} from '@lmco/smodule-product-card';
 import {PricePill} from '@lmco/smodule-product-card/views';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
@@ -27,13 +28,13 @@ export const AlternativeItem = memo(({alternative: {product, retailer}, dispatch
     <View style={styles.row}>
       <PressArea
         style={styles.shop}
-        aria-label={[name, time].filter(Boolean).join(', ')}
+        aria-label={[name, formatAccessibilityPrice(product.price), time].filter(Boolean).join(', ')}
         onPress={() => dispatch(msgs.openGoToStorePress({product, logoUri, backgroundColor}))}
         testID={`Alternative.${product.storeId}`}
       >
         <ShopEmblem source={source} color={backgroundColor} size={44} />
         <View style={styles.texts}>
-          <Typography.BodyMBold numberOfLines={1}>{name}</Typography.BodyMBold>
+          <Typography.BodyMBold numberOfLines={2}>{name}</Typography.BodyMBold>
           {time ? (
             <Typography.BodyS numberOfLines={1} style={styles.time}>
               {time}
