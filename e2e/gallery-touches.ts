@@ -43,7 +43,9 @@ export const touches: Readonly<Record<string, (page: Page) => Promise<void>>> = 
     const bubble = page.getByText('Теперь можно искать товары');
     await page.getByText('Подсказка').tap();
     await bubble.click({trial: true});
-    await page.touchscreen.tap(5, 5);
+    // The first press after it is no lost one.
+    await page.getByText('Карточка').first().tap();
     await bubble.waitFor({state: 'hidden'});
+    await page.getByText('Хорошо').tap();
   },
 };

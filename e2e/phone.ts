@@ -31,6 +31,15 @@ export const takePhone = async (browser: Browser, options: BrowserContextOptions
   return context;
 };
 
+/** Puts the phone into a pocket and takes it out again. */
+export const comeBack = (page: Page) =>
+  page.evaluate(() => {
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', {value: state, configurable: true});
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+
 /** Lays something on the phone before the app first begins. What the app does with it later holds. */
 export const lay = (phone: BrowserContext | Page, [key, text]: readonly [string, string]) =>
   phone.addInitScript(

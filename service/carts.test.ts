@@ -55,6 +55,20 @@ describe('a cart that moves', () => {
     carts().move(cart, VILLAGE);
     expect(cart.lines).toHaveLength(1);
   });
+
+  it('keeps its shops in their places, also those from which the order is collected', () => {
+    const places = storesFor(CENTRE)
+      .slice(0, 2)
+      .map(({id}) => id);
+    for (const id of places) {
+      const {id: offerId} = shelves()
+        .offers(id)
+        .find(({left}) => left > 0)!;
+      carts().add(cart, {offerId, packs: 1, options: []});
+    }
+    carts().transfer(cart, CENTRE, places[1], places.slice(1));
+    expect([...cart.stores.keys()]).toEqual(places);
+  });
 });
 
 it('what is collected goes along to another store of the retailer, as far as that has it', () => {

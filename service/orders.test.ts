@@ -3,6 +3,7 @@ import type {InjectOptions} from 'fastify';
 import {afterAll, beforeAll, beforeEach, describe, expect, it} from 'vitest';
 import {buildService} from './app';
 import {encipherPhone} from './phone-cipher';
+import type {Offer} from './world/assortment';
 import {customers} from './world/customers';
 import {createShelves} from './world/shelves';
 import {stores, storesFor} from './world/stores';
@@ -112,6 +113,17 @@ it('keeps what is being ordered when it goes another way, or stays as it is wher
   const courier = {shipping_method_kind: 'by_courier'};
   expect(chosenIn(await goBy('улица Баумана, 36', pickup))).toEqual([elsewhere.id]);
   expect(await goBy('Родниковая улица, 10', courier)).toMatchObject({status: 422});
+
+  const weigh = ({goods, left}: Offer) => goods.grams * left;
+  const [heaviest] = createShelves()
+    .offers(elsewhere.id)
+    .filter(({goods, limit}) => !limit && !goods.restriction && !goods.options.length)
+    .toSorted((a, b) => weigh(b) - weigh(a));
+  const {lineItem} = await ask('POST', '/line_items', line(order.number, heaviest, heaviest!.left), customer);
+  expect(await goBy('улица Баумана, 36', courier)).toMatchObject({
+    errorMessages: [{humanMessage: expect.stringContaining('тяжелее')}],
+  });
+  await ask('DELETE', `/line_items/${lineItem.id}`, undefined, customer);
   expect(chosenIn(await goBy('улица Баумана, 36', courier))).toEqual([store.id]);
 });
 

@@ -47,7 +47,7 @@ journey(
     await service.slow('GET /items/geocode', 1500);
     await drag(120, 0);
     await field.click();
-    await field.fill('баум');
+    await field.fill('баумана 38');
     await page.getByRole('button', {name: /^улица Баумана 38/}).click();
     await says(/^улица Баумана, 38$/);
     await page.waitForTimeout(2000);

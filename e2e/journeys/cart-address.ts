@@ -17,7 +17,7 @@ journey(
     await see('Куда доставить?');
     await service.fail('POST /carts', 500, undefined, {times: 1});
     await chooseAddress(page, 'пушкина 10', 'улица Пушкина 10');
-    await see(/Не\sполучилось сменить адрес/);
+    await see(/Не\sполучилось сохранить адрес/);
     await page.getByText('Доставить сюда').click();
     await see('История заказов');
 

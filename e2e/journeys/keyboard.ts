@@ -1,4 +1,6 @@
 import type {Locator} from 'playwright-core';
+import {fillCart} from '../goods';
+import {CART_KEY} from '../home';
 import {journey} from '../journey';
 
 journey('keyboard and screen reader keep their place from the shop to the cart', async traveller => {
@@ -40,4 +42,28 @@ journey('keyboard and screen reader keep their place from the shop to the cart',
   await remove.and(page.getByTestId('Cart.Counter.Minus')).press('Enter');
   await page.getByText(/^Итого \d+ рубл/).waitFor();
   await focus.filter({hasText: /^Добавить ещё$/}).waitFor();
+});
+
+journey('nothing floats over the control that the keyboard has reached', async traveller => {
+  const {page, open, see, service} = traveller;
+  await open('/profile');
+  await see('Войти');
+  const stored = await page.evaluate(key => localStorage.getItem(key)!, CART_KEY);
+  await fillCart(service.address, stored, {retailerId: 3, storeId: 301, count: 12});
+  await open('/cart');
+  await see(/К оформлению/);
+  for (let presses = 0; presses < 40; presses++) {
+    await page.keyboard.press('Tab');
+    // The browser scrolls first, and the page after it.
+    const covered = await page.evaluate(async () => {
+      for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+      const control = document.activeElement!;
+      const {left, top, width, height} = control.getBoundingClientRect();
+      const upper = document.elementFromPoint(left + width / 2, top + height / 2);
+      return control.contains(upper) || upper?.contains(control)
+        ? undefined
+        : control.getAttribute('aria-label');
+    });
+    if (covered) throw new Error(`Nobody sees that "${covered}" has the focus`);
+  }
 });

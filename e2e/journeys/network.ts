@@ -12,18 +12,28 @@ journey('a lost connection is told, and what it cost comes back with it', async 
   });
   await open();
   await see(MAIN_PAGE);
-  // The profile's code comes ahead, part by part; that of the sign-in doesn't.
+  // The shop's code comes ahead, part by part; that of the addresses doesn't.
   while (Date.now() - lastCode < 2000) await page.waitForTimeout(100);
 
   await context.setOffline(true);
   await see(NOTICE);
-  await page.getByRole('button', {name: 'Профиль'}).click();
-  await page.getByText('Войти').click();
+  await page.getByText('улица Баумана').click();
   await see('Экран не открылся');
+  await page.goBack();
+  await page
+    .getByTestId(/^Shelf/)
+    .getByText('Капуста и Ко')
+    .first()
+    .click();
+  await see('Не получилось загрузить каталог');
 
+  // Nobody presses anything.
   await context.setOffline(false);
   await page.getByText(NOTICE).waitFor({state: 'hidden'});
-  await see('Войдите в профиль');
+  await page
+    .getByRole('button', {name: /^Добавить в корзину/})
+    .first()
+    .waitFor();
   // Pictures of a page that is covered come when it shows again.
   await page.waitForFunction(() =>
     [...document.images].every(

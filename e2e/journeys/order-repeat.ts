@@ -1,4 +1,5 @@
 import {journey} from '../journey';
+import {comeBack} from '../phone';
 import {signIn} from '../sign-in';
 
 /** Has had five orders, and none is under way. */
@@ -57,7 +58,9 @@ journey(
     await page.goBack();
     await repeat.click();
     await see('В\u00a0корзине уже\u00a02 шт');
-    await page.goBack();
+    await page.keyboard.press('Escape');
+    // The keys go on where they were.
+    await page.locator('[aria-label^="Повторить заказ из"]:focus').waitFor();
 
     // The shop's page and a link lead to the same goods.
     await screen.waitFor({state: 'detached'});
@@ -67,3 +70,15 @@ journey(
       throw new Error('The last order was another one');
   },
 );
+
+journey('an order brought while the app is open is there to be repeated', async traveller => {
+  const {page, open, see, service} = traveller;
+  await service.setClock('12:00');
+  await signIn(traveller);
+  await Promise.all([page.waitForResponse(/\/orders\/previous$/), open()]);
+  await service.moveClock(24 * 60);
+  await comeBack(page);
+  await page.getByText('Капуста и Ко').filter({visible: true}).last().click();
+  await page.getByRole('button', {name: /^Ваш прошлый заказ/}).click();
+  await see('Выбрать всё');
+});

@@ -1,4 +1,5 @@
 import {journey} from '../journey';
+import {comeBack} from '../phone';
 import {signIn} from '../sign-in';
 
 /** Has an address, cards and nothing under way. */
@@ -7,13 +8,6 @@ const LEV = '9260000022';
 journey('an order tells what happens to it until it is at the door', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
-  const comeBack = () =>
-    page.evaluate(() => {
-      for (const state of ['hidden', 'visible']) {
-        Object.defineProperty(document, 'visibilityState', {value: state, configurable: true});
-        document.dispatchEvent(new Event('visibilitychange'));
-      }
-    });
 
   await service.setClock('12:00');
   await signIn(traveller, LEV);
@@ -46,7 +40,7 @@ journey('an order tells what happens to it until it is at the door', async trave
   // Without a connection the page says from when it is, and goes on by itself.
   allowErrors(/ERR_EMPTY_RESPONSE|Failed to fetch/);
   await service.unreachable('GET /orders/*');
-  await comeBack();
+  await comeBack(page);
   await see(/Показываем, как было в/);
   await service.clearFaults();
   await button('Обновить').click();
@@ -54,7 +48,7 @@ journey('an order tells what happens to it until it is at the door', async trave
 
   // Whoever looks at the phone again sees how things stand now.
   await service.setClock('15:00');
-  await comeBack();
+  await comeBack(page);
   await see('Заказ доставлен');
   await button('Чеки').click();
   await see('Кассовый чек');

@@ -46,6 +46,8 @@ const controls: CartControls = {
   cutleryAction: none,
   handlePickupPointBannerPress: none,
   trackPickupPointBannerViewed: none,
+  hideAdditionalOrderItem: none,
+  mergeToAdditionalOrder: none,
   adsShelfDispatch: none,
 };
 

@@ -120,3 +120,4 @@ export {
   TooltipArrowSize,
   TooltipWidth,
 } from './src/tooltips/measures';
+export {screenTouches} from './src/tooltips/screen-touches';

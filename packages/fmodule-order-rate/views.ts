@@ -8,3 +8,4 @@ export {RatingCard} from './src/views/rating-card';
 export {ScoreSection} from './src/views/score-section';
 export {ShipmentReviewIssue, ShipmentReviewIssues} from './src/views/shipment-review-issues';
 export {TipsButtons} from './src/views/tips-buttons';
+export {useIsRated} from './src/views/use-is-rated';

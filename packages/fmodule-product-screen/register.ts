@@ -3,14 +3,15 @@ import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigatio
 import {regLinkLoader} from '@lmco/smodule-root';
 import {productAddress} from './src/address';
 import {ProductDeeplinkModule} from './src/links/ids';
-import {PRODUCT_DEEPLINK, PRODUCT_PROMOCODE_DEEPLINK} from './src/links/kinds';
+import {PRODUCT_DEEPLINK, PRODUCT_PATH, PRODUCT_PROMOCODE_DEEPLINK} from './src/links/kinds';
 import {ALTERNATIVE_PRICES_MODAL, GO_TO_STORE_MODAL} from './src/offers/ids';
 import {productScreen} from './src/screen/ids';
 
 regModuleLoader(productScreen.moduleId, () => import('./src/screen/module'));
 regModuleLoader(ProductDeeplinkModule.moduleId, () => import('./src/links/module'));
 regLinkLoader(
-  [PRODUCT_DEEPLINK, PRODUCT_PROMOCODE_DEEPLINK],
+  ({pathFragments: [kind, , page]}) =>
+    kind === PRODUCT_PROMOCODE_DEEPLINK || (kind === PRODUCT_DEEPLINK && page === PRODUCT_PATH),
   async () => (await import('./src/links/deeplink')).deeplinkHandler,
 );
 

@@ -1,8 +1,27 @@
-export type {PublicState} from './src/api';
 export {
   deprecatedAdditionalOrderPublicApi,
   publicAdditionalOrderApi,
-  smoduleAdditionalOrderModuleId,
+  spawnOrGetSModuleAdditionalOrder,
 } from './src/api';
-export type {AdditionalOrderItem} from './src/item';
+export type {AdditionalOrderDeps} from './src/deps';
+export {setAdditionalOrderModuleDeps} from './src/deps';
+export {
+  ADDITIONAL_ORDER_MODAL_SCREEN_NAME,
+  ADDITIONAL_STACK,
+  additionalOrder,
+  instanceModuleId as smoduleAdditionalOrderModuleId,
+  MODAL_ORDER_ADD_ERROR_MERGE_CARD,
+  MODAL_ORDER_ADD_SUCCESS_MERGE_CARD,
+} from './src/ids';
+export type {
+  AdditionalOrderItem,
+  AdditionalOrderParams,
+  AdditionalStackParams,
+  AddToOrderParams,
+} from './src/item';
 export {createAdditionalOrderItemFromShipmentItem} from './src/item';
+export type {MergeRequest, Msg as AdditionalOrderMsg} from './src/messages';
+export {msgs as additionalOrderMsgs} from './src/messages';
+export type {AddedToOrder} from './src/server';
+export {AddedToOrderHttpSchema} from './src/server';
+export type {MergerData, State as AdditionalOrderState} from './src/state';

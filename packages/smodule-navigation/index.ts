@@ -19,6 +19,7 @@ export {
 } from './src/options';
 export type {StackKey} from './src/registry';
 export {preloadScreens, registerScreens, wayTo} from './src/registry';
+export {whenRouteLeaves} from './src/route-life';
 export {
   createCartStackRoute,
   createCheckoutStackRoute,

@@ -1,4 +1,5 @@
 import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {tellReconnection} from '@lmco/core-utils';
 import {effects} from './src/effects';
 import {moduleDefinition} from './src/module';
 import {watchReachability} from './src/reachability';
@@ -6,8 +7,14 @@ import {watchReachability} from './src/reachability';
 regModuleDefinition(moduleDefinition);
 
 regEffect(effects.watch, ({data: {resultMsg}}, dispatch, addOnDispose) => {
+  let wasReachable = true;
   addOnDispose(
-    watchReachability(isInternetReachable => dispatch({type: resultMsg, data: {isInternetReachable}})),
+    watchReachability(isInternetReachable => {
+      dispatch({type: resultMsg, data: {isInternetReachable}});
+      // Modules that load anew by themselves have drawn that by then, so nobody asks twice.
+      if (isInternetReachable && !wasReachable) setTimeout(tellReconnection);
+      wasReachable = isInternetReachable;
+    }),
   );
 });
 

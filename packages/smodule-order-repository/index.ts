@@ -17,4 +17,4 @@ export {getOrderHandlers} from './src/handlers';
 export {createGetPreviousOrderQuery, createOrderQuery, ORDER_QUERY_KEY} from './src/queries';
 export type {OrderRepository, RepositoryShipment} from './src/repository';
 export {createOrderRepository} from './src/repository';
-export {askPreviousOrder} from './src/shared';
+export {askPreviousOrder, askPreviousOrderAnew} from './src/shared';

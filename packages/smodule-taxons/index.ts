@@ -23,6 +23,7 @@ export {
   getTaxonStateByKey,
   getTaxonsByIdFromHolderState,
 } from './src/state';
+export {findStoreName} from './src/store-name';
 export type {AcceptedCategory, ListedTaxon, Taxon} from './src/taxon';
 export {
   collectTaxons,

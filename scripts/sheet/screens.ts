@@ -60,6 +60,12 @@ const SEARCH = 'Найти в Бодрый барсук';
 const inShop = {at: '/retailer/2', steps: [SEARCH]};
 const checkout = {...cart, who: 'payer', steps: [CHECKOUT], height: TALL} as const;
 const sheet = {...checkout, height: 800};
+/** The page of thanks comes with the first order and each tenth. */
+const tenthOrder: Step = ({page}) =>
+  page.route('**/statistics', async route => {
+    const response = await route.fetch();
+    await route.fulfill({response, json: {...(await response.json()), orderSerialNumber: 10}});
+  });
 const orderIn = (status: string) =>
   ({who: 'regular', at: '/orders', steps: [new RegExp(`Статус — ${status}`)], height: 1200}) as const;
 
@@ -68,6 +74,13 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
   start: [
     {name: 'address, new', who: 'newcomer', see: 'Найти меня', hasMap: true},
     {name: 'address, typing', who: 'newcomer', steps: [into(''), type('баумана')], see: /^улица Баумана/},
+    {
+      name: 'address, found',
+      who: 'newcomer',
+      steps: [into(''), type('баумана 36'), /^улица Баумана 36/],
+      see: 'Доставить сюда',
+      hasMap: true,
+    },
     {name: 'address book', who: 'regular', steps: [/^Изменить адрес/], see: 'Хвойная улица, 8'},
     {
       name: 'address of the book',
@@ -108,6 +121,20 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     },
     {name: 'pickup', at: '/pickup', see: 'Телега'},
     {name: 'pickup map', at: '/pickup', steps: ['На карте'], see: 'Лекарства', hasMap: true},
+    {
+      name: 'pickup map, shop chosen',
+      at: '/pickup',
+      steps: [
+        'На карте',
+        ({page}) =>
+          page
+            .getByRole('button', {name: /^Бодрый барсук, /})
+            .first()
+            .click(),
+      ],
+      see: 'Заберу отсюда',
+      hasMap: true,
+    },
     {name: 'pickup points', at: '/pickup-points', see: 'Телега'},
     {name: 'pharmacies', at: '/pharmacies', see: 'Ёж и пилюля'},
     {name: 'pharmacies, failed', at: '/pharmacies', fails: 'GET /stores', see: 'Обновить'},
@@ -249,8 +276,35 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...checkout, name: 'placed', steps: [CHECKOUT, 'Карта •• 4410', 'Оплатить'], see: 'Заказ оформлен'},
     {
       ...sheet,
+      name: 'thanks',
+      steps: [tenthOrder, CHECKOUT, 'Карта •• 4410', 'Оплатить'],
+      see: 'Это ваш 10 заказ',
+    },
+    {
+      ...sheet,
+      name: 'new card',
+      steps: [
+        async ({page, service}) => {
+          await service.setFlags({reserve_payment_gateway: '1'});
+          await page.reload();
+        },
+        CHECKOUT,
+        'Новой картой онлайн',
+      ],
+      see: 'Номер карты',
+    },
+    {
+      ...sheet,
       name: 'paying in parts',
-      steps: [CHECKOUT, 'Как работает оплата частями'],
+      steps: [
+        CHECKOUT,
+        // The cart has such a button too.
+        ({page}) =>
+          page
+            .getByTestId('CheckoutScreen')
+            .getByRole('button', {name: 'Как работает оплата частями'})
+            .click(),
+      ],
       see: 'Подходит карта любого банка',
     },
   ],
@@ -262,6 +316,18 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {...orderIn('Приняли'), name: 'accepted', see: 'Приняли заказ'},
     {...orderIn('Собираем'), name: 'being collected', see: 'Собираем заказ'},
     {...orderIn('Приедет'), name: 'on the way', see: 'Позвонить курьеру', hasMap: true},
+    {
+      ...orderIn('Приняли'),
+      name: 'goods',
+      steps: [/Статус — Приняли/, ({page}) => page.getByRole('button', {name: /^Состав заказа/}).click()],
+      see: 'Лук шалот',
+    },
+    {
+      ...orderIn('Приняли'),
+      name: 'another hour',
+      steps: [/Статус — Приняли/, /^Изменить время/],
+      see: 'Когда доставить',
+    },
     {...orderIn('Можно'), name: 'to be fetched', see: 'Можно забирать'},
     {...orderIn('Доставлен'), name: 'delivered', see: 'Заказ доставлен'},
     {...orderIn('Отменён'), name: 'cancelled', see: 'Заказ отменён'},
@@ -294,6 +360,13 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
     {name: 'signing out', who: 'regular', at: '/profile', steps: ['Выйти'], see: /^Вы уверены/},
     {name: 'debt', who: 'debtor', see: /^Долг/},
     {name: 'favourites', who: 'regular', at: '/favorite', see: 'Понравилось'},
+    {
+      name: 'favourites, shops',
+      who: 'regular',
+      at: '/favorite',
+      steps: ['Выбрать магазины'],
+      see: 'Показать товары',
+    },
     {name: 'favourites, guest', at: '/favorite', see: 'Войдите, чтобы увидеть любимое'},
     {name: 'favourites, empty', who: 'remote', at: '/favorite', see: 'В каталог'},
   ],

@@ -10,6 +10,7 @@ import {notFound, read, refuse} from '../errors';
 import {storeIdOf} from '../world/assortment';
 import {type Cart, type CartAddress, createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
+import {termsOf} from '../world/delivery-terms';
 import {createOrderAnswers, lineIdOf, lineItemOf, readShipmentNumber} from '../world/orders';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
@@ -107,14 +108,24 @@ export const routes: Routes = (app, context) => {
       lon: asked['address_params[lon]'],
     };
     const ordered = checkouts.current.of(cart).storeIds;
+    const collected = ordered.filter(id => storeId === undefined && cart.stores.get(id) === 'PICKUP');
     // An order to collect stays one where the shop sends nobody: its goods would be lost.
-    const stranded = ordered
-      .filter(id => storeId === undefined && cart.stores.get(id) === 'PICKUP')
+    const stranded = collected
       .map(id => findRetailer(findStore(id)!.retailerId)!)
       .find(({id}) => !storesFor(place).some(({retailerId}) => retailerId === id));
     if (stranded) {
       const humanMessage = `«${stranded.name}» не\u00a0доставляет по\u00a0этому адресу`;
       throw refuse({status: 422, type: 'not_delivered', humanMessage});
+    }
+    // Nor does a courier take more than can be carried. There would be no hour for it, and nobody would know why.
+    for (const id of collected) {
+      const near = storesFor(place).find(({retailerId}) => retailerId === findStore(id)?.retailerId)!;
+      const goods = carts.current.goodsOf(cart, id);
+      const terms = termsOf(near, {to: place, now: context.now(), method: 'by_courier', cart: goods});
+      if (terms.refusal !== 'heavy') continue;
+      const limit = (terms.weight.van ?? terms.weight.courier) / 1000;
+      const humanMessage = `Заказ тяжелее ${limit}\u00a0кг. Уберите лишнее или заберите его сами`;
+      throw refuse({status: 422, type: 'overweight', humanMessage});
     }
     const isSameHouse = Object.entries(place).every(([key, value]) => cart.address?.[key as 'lat'] === value);
     const address: CartAddress = {

@@ -137,9 +137,21 @@ export const createCarts = (context: ServiceContext) => {
     if (!cart.stores.has(storeId)) cart.stores.set(storeId, 'BY_COURIER');
   };
 
+  /** From whatever store the goods come next, shops keep their places: the customer knows them by these. */
+  const notePlaces = (cart: Cart) => {
+    const retailerOf = (storeId: number) => findStore(storeId)?.retailerId;
+    const before = new Set([...cart.stores.keys()].map(retailerOf));
+    return () => {
+      const places = [...new Set([...before, ...[...cart.stores.keys()].map(retailerOf)])];
+      const placeOf = ([storeId]: readonly [number, ShippingKind]) => places.indexOf(retailerOf(storeId));
+      cart.stores = new Map([...cart.stores].sort((a, b) => placeOf(a) - placeOf(b)));
+    };
+  };
+
   const move = (cart: Cart, address: CartAddress) => {
     const near = storesFor(address);
     const lines = cart.lines;
+    const keepPlaces = notePlaces(cart);
     cart.address = address;
     cart.lines = lines.filter(line => isCollected(cart, line));
     cart.stores = new Map([...cart.stores].filter(([, kind]) => kind === 'PICKUP'));
@@ -147,6 +159,7 @@ export const createCarts = (context: ServiceContext) => {
       const there = cart.lines.includes(line) ? undefined : findAt(line, near);
       if (there) add(cart, {...line, offerId: there.id, packs: Math.min(line.packs, there.left)});
     }
+    keepPlaces();
     touch(cart, context.now());
   };
 
@@ -233,6 +246,7 @@ export const createCarts = (context: ServiceContext) => {
      * checkout is for goes without the rest of the cart.
      */
     transfer(cart: Cart, address: CartAddress, pickupStoreId?: number, checkedOut: readonly number[] = []) {
+      const keepPlaces = notePlaces(cart);
       const kind = pickupStoreId === undefined ? 'BY_COURIER' : 'PICKUP';
       const waiting = pickupStoreId === undefined ? undefined : findStore(pickupStoreId);
       const ordered = checkedOut.length > 0 ? checkedOut : [...cart.stores.keys()];
@@ -246,10 +260,12 @@ export const createCarts = (context: ServiceContext) => {
         }
         cart.stores.set(waiting.id, kind);
       }
+      keepPlaces();
       move(cart, address);
     },
     /** What would have been collected at another store of the retailer comes along, as far as this one has it. */
     chooseStore(cart: Cart, storeId: number, kind: ShippingKind) {
+      const keepPlaces = notePlaces(cart);
       cart.stores.set(storeId, kind);
       const store = kind === 'PICKUP' ? findStore(storeId) : undefined;
       for (const line of store ? cart.lines.filter(collected => isCollected(cart, collected)) : []) {
@@ -260,6 +276,7 @@ export const createCarts = (context: ServiceContext) => {
         add(cart, {...line, offerId: there.id});
         if (!cart.lines.some(({offerId}) => storeIdOf(offerId) === from)) cart.stores.delete(from);
       }
+      keepPlaces();
       touch(cart, context.now());
     },
     deleteStore(cart: Cart, storeId: number) {

@@ -6,6 +6,7 @@ import type {
 import type {OrderWidgetDTO} from '../../packages/smodule-order-widgets/src/server';
 import type {ServiceContext} from '../context';
 import {townStamp, townTime} from '../time';
+import {canTakeGoods} from './additions';
 import {createArrivals} from './arrivals';
 import {assemblyOf} from './assembly';
 import {dayOf, tellStage} from './order-page';
@@ -113,9 +114,6 @@ export const createOrderHistory = (context: ServiceContext) => {
   const costsOf = ({order, shipment}: Sent, now: number) =>
     assemblyOf(order, shipment, shelves.current, now).costs;
 
-  const canMerge = (shipment: PlacedShipment, now: number) =>
-    shipment.kind !== 'PICKUP' && ['ready', 'collecting'].includes(stageOf(shipment, now));
-
   return {
     shipments(accountId: string, page: number, isMember: boolean, {now, service}: Asked) {
       const {items, meta} = cut(sentTo(accountId, now), page);
@@ -143,7 +141,7 @@ export const createOrderHistory = (context: ServiceContext) => {
               available: isDelivered && shipment === lastDelivered?.shipment && shipment.kind !== 'PICKUP',
             },
             review: {possible: shipment === lastDelivered?.shipment && rates.current.isAwaited(shipment)},
-            merge: {possible: canMerge(shipment, now), buttonTitle: 'Добавить товары в\u00a0заказ'},
+            merge: {possible: canTakeGoods(shipment, now), buttonTitle: 'Добавить товары в\u00a0заказ'},
           },
         };
       });
@@ -170,7 +168,7 @@ export const createOrderHistory = (context: ServiceContext) => {
               store: {id: shipment.storeId, vertical: retailer.vertical},
               deliveryInfo: {timeText: timeOf(shipment, now)},
               requirements: [],
-              merge: {possible: canMerge(shipment, now)},
+              merge: {possible: canTakeGoods(shipment, now)},
               userActions: {review: {possible: rates.current.isAwaited(shipment)}},
             };
           }),
@@ -216,7 +214,7 @@ export const createOrderHistory = (context: ServiceContext) => {
             isDriveIn: false,
             storeAddress: isWaiting ? findStore(storeId)!.address : null,
             retailer,
-            merge: {possible: canMerge(shipment, now)},
+            merge: {possible: canTakeGoods(shipment, now)},
             review: {possible: rates.current.isAwaited(shipment)},
             // Restaurants bring their dishes themselves.
             partner:

@@ -2,6 +2,7 @@ import type {OrderRecord, Performer} from '../../packages/fmodule-order-screen/s
 import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {townTime} from '../time';
+import {canTakeGoods} from './additions';
 import {assemblyOf} from './assembly';
 import {chance} from './chance';
 import {executorsOf} from './executors';
@@ -180,7 +181,7 @@ export const createOrderPages = (context: ServiceContext) => {
             };
           }),
           canChange: stage === 'ready' || stage === 'collecting',
-          merge: {possible: stage === 'ready'},
+          merge: {possible: canTakeGoods(shipment, now)},
           review: {possible: rates.current.isAwaited(shipment)},
           afCodeEnabled: isSafe,
           pinCode: isSafe && stage === 'shipping' ? pinCodeOf(shipment) : null,

@@ -32,3 +32,12 @@ journey('a finger moves a slider, swipes a row away and pulls a card down', asyn
   await phone.gone('Карточка');
   if (phone.sees('Лишняя шторка')) throw new Error('A sheet has opened that was called off');
 });
+
+journey('a hint gives way to the next press, which isn’t lost', async ({start}) => {
+  const phone = await start({link: 'lumeco://retailer/3'});
+  await phone.tap(/^Добавить в корзину: Томаты сливовидные/);
+  await phone.see(/^Можно менять/);
+  await phone.tap(/^Добавить в корзину: Томаты на ветке/);
+  await phone.gone(/^Можно менять/);
+  await phone.see(/^Убрать: Томаты на ветке/);
+});

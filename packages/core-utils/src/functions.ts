@@ -1,3 +1,5 @@
+import {watchReconnection} from './network-news';
+
 export const noop = (): void => {};
 
 export const identity = <T>(value: T): T => value;
@@ -66,16 +68,18 @@ export const debounce = <Args extends unknown[]>(
 
 export const delay = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));
 
-/** Ends sooner when a browser is back online. */
+/** Ends sooner when the connection is back, of which the browser may know first. */
 const pause = (ms: number): Promise<void> =>
   new Promise(resolve => {
     const end = () => {
       clearTimeout(timer);
       globalThis.removeEventListener?.('online', end);
+      stopWatching();
       resolve();
     };
     const timer = setTimeout(end, ms);
     globalThis.addEventListener?.('online', end);
+    const stopWatching = watchReconnection(end);
   });
 
 /**

@@ -9,10 +9,18 @@ export type Flags = {
   readonly orderNumber: string;
   /** Roubles: what the customer has agreed to. */
   readonly total?: number | null | undefined;
+  /** The card that the bank asks about. */
+  readonly toolId?: string | undefined;
   /** Hears once that the payment is confirmed, or that the order is placed already. */
   readonly invoker: Invoker<{readonly ok: true}>;
-  /** Hears once that it isn't; without a text the customer knows why. The bank may have said yes, and hold the money. */
-  readonly errorInvoker: Invoker<{readonly text?: string | undefined; readonly isHeld?: boolean}>;
+  /** Hears once that it isn't; without a text the customer knows why. */
+  readonly errorInvoker: Invoker<{
+    readonly text?: string | undefined;
+    /** The bank has said yes all the same, and holds money. */
+    readonly isHeld?: boolean;
+    /** Nobody could be asked. */
+    readonly isOffline?: boolean;
+  }>;
 };
 
 declare module '@lmco/smodule-navigation' {

@@ -19,6 +19,8 @@ export type State = {
     /** How often the service has been asked. */
     readonly checks: number;
     readonly told?: BankWord | undefined;
+    /** When the service was asked first. */
+    readonly checkedFrom?: number;
   };
 };
 

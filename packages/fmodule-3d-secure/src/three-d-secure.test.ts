@@ -12,10 +12,11 @@ import {initHandler, onDispose, updateHandler} from './update';
 const flags: Flags = {
   orderNumber: 'C1',
   total: 900,
+  toolId: '12',
   invoker: {moduleId: 'checkout', resultMsg: answerType('paid')},
   errorInvoker: {moduleId: 'checkout', resultMsg: answerType('refused')},
 };
-const env = {id: 'secure', flags} as Env<Flags>;
+const env = {id: 'secure', flags, currentTime: 0} as {-readonly [Key in keyof Env<Flags>]: Env<Flags>[Key]};
 const PAGE = 'https://bank.test/code?id=1';
 
 const walk = (...messages: readonly Msg[]) => {
@@ -30,8 +31,10 @@ const walk = (...messages: readonly Msg[]) => {
   const atEnd = JSON.stringify(onDispose(state, env));
   return {state, done: done.replaceAll('\u00a0', ' '), atEnd};
 };
-const order = (isFinalizationNeeded: boolean, total = 900) =>
-  msgs.orderReceived(makeAnswer({order: {total, payment: {isFinalizationNeeded}}} as never));
+const order = (isFinalizationNeeded: boolean, total = 900, toolId = '12', state = 'cart') =>
+  msgs.orderReceived(
+    makeAnswer({order: {state, total, payment: {isFinalizationNeeded}, paymentTool: {id: toolId}}} as never),
+  );
 const at = (end: string) => msgs.addressChanged(`https://bank.test/code/${end}`);
 
 it('only the service’s word counts, whatever the page says', () => {
@@ -39,13 +42,20 @@ it('only the service’s word counts, whatever the page says', () => {
   expect(walk(at('success'), order(false)).done).toContain('"paid"');
   // The bank is slow to tell: the service is asked a few times.
   expect(walk(at('success'), order(true), order(false)).done).toContain('"paid"');
-  expect(walk(at('success'), ...Array(4).fill(order(true))).done).toMatch(/"refused".*не подтверждена/);
+  expect(walk(at('success'), ...Array(4).fill(order(true))).done).toMatch(/"refused".*дважды деньги/);
   expect(walk(at('failure'), order(false)).done).toContain('"paid"');
   expect(walk(at('failure'), order(true)).done).toMatch(/"refused".*Банк не подтвердил/);
 });
 
 it('an order that has grown dearer isn’t waited for: the bank’s yes can’t cover it', () => {
   expect(walk(at('success'), order(true, 901)).done).toMatch(/"refused".*"isHeld":true/);
+});
+
+it('an order that another phone has made one for cash isn’t paid by that, unless it is placed', () => {
+  const lookedBack = msgs.appStateChanged({prev: 'background', next: 'active'});
+  expect(walk(lookedBack, order(false, 900, 'cash_desk')).state.type).toBe('LOADED');
+  expect(walk(lookedBack, order(false, 900, 'cash_desk', 'complete')).done).toContain('"paid"');
+  expect(walk(at('success'), order(false, 900, 'cash_desk')).done).toMatch(/"refused".*"isHeld":true/);
 });
 
 it('a page that may be of no use any more gives way to another one, unless nothing is left to pay', () => {
@@ -59,6 +69,8 @@ it('a page that may be of no use any more gives way to another one, unless nothi
   expect(again.state.data.webViewSource).toEqual({uri: `${PAGE}2`});
   expect(again.done.match(/orders\/C1\/confirmation/g)).toHaveLength(1);
   expect(walk(msgs.reload(), msgs.orderReceived(makeRefusal(0))).state.type).toBe('FAILED');
+  // The checkout shows the new sum before any bank asks for it.
+  expect(walk(msgs.reload(), order(true, 901)).done).toContain('"refused"');
 });
 
 it('whoever turns back may have paid in the bank’s app', () => {
@@ -66,6 +78,17 @@ it('whoever turns back may have paid in the bank’s app', () => {
   expect(walk(msgs.back(), ...Array(4).fill(msgs.orderReceived(makeRefusal(0)))).done).toMatch(
     /дважды деньги/,
   );
+});
+
+it('who has paid in a tunnel waits for its end, and can leave', () => {
+  const lost = msgs.orderReceived(makeRefusal(0));
+  expect(walk(at('success'), ...Array(20).fill(lost), order(false)).done).toContain('"paid"');
+  const waiting = walk(at('success'), lost, msgs.back());
+  expect(waiting.done).not.toContain('"refused"');
+  env.currentTime = 6000;
+  const [, left] = updateHandler(msgs.back(), waiting.state, env);
+  expect(JSON.stringify(left)).toContain('"refused"');
+  env.currentTime = 0;
 });
 
 it('the checkout is answered once, also when the page just closes', () => {

@@ -1,10 +1,10 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
-import {endsOn} from '@lmco/smodule-bank-page';
+import {CHECK_AGAIN_MS, CHECK_TIMEOUT_MS, endsOn, MOST_CHECKS} from '@lmco/smodule-bank-page';
 import type {CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {OrderHttpSchema} from '@lmco/smodule-current-order';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import type {Flags} from './ids';
 import type {Msg} from './messages';
@@ -19,9 +19,10 @@ export type SecureEnv = Env<Flags>;
 const SUCCESS_PATH = '/success';
 const FAILURE_PATH = '/failure';
 
-/** The bank's word may reach the service a moment after the customer has seen it. */
-const MOST_CHECKS = 4;
-const CHECK_AGAIN_MS = 1500;
+/** So long who has paid waits for a connection that comes and goes, rather than read of doubts. */
+const CONNECTION_PATIENCE_MS = 30_000;
+/** A check mostly ends sooner. From then on the way back leads out of it. */
+const CHECK_PATIENCE_MS = 5000;
 
 const askForPage = ({id, flags: {orderNumber}}: SecureEnv): Effects =>
   publicHttpApi.post({
@@ -36,30 +37,58 @@ const askService = ({id, flags: {orderNumber}}: SecureEnv): Effects =>
     path: Paths.Order(orderNumber),
     schema: OrderHttpSchema,
     isBackgroundTask: true,
+    timeout: CHECK_TIMEOUT_MS,
     invoker: {moduleId: id, resultMsg: msgs.orderReceived.type},
   });
 
 const check = (state: State, env: SecureEnv, told?: BankWord): Update<State> =>
-  pair({type: 'CHECKING', data: {...state.data, checks: 1, told}}, askService(env));
+  pair(
+    {type: 'CHECKING', data: {...state.data, checks: 1, told, checkedFrom: env.currentTime}},
+    askService(env),
+  );
 
 const end = (state: State, answer: Effects): Update<State> =>
   pair({...state, type: 'ENDED'}, [answer, makeGoBackEffect()]);
 
-const fail = (state: State, {flags}: SecureEnv, text: string): Update<State> =>
-  end(state, makeAnswerEffect({text, isHeld: state.data.told === 'paid'}, flags.errorInvoker));
+const fail = (state: State, {flags}: SecureEnv, text: string, isOffline = false): Update<State> =>
+  end(state, makeAnswerEffect({text, isHeld: state.data.told === 'paid', isOffline}, flags.errorInvoker));
+
+type Order = CurrentOrderAnswer['order'];
+
+/** Another phone may have chosen another way to pay. */
+const isOfOtherTool = ({paymentTool}: Order, {flags: {toolId}}: SecureEnv): boolean =>
+  toolId !== undefined && paymentTool?.id !== toolId;
+
+/** An order that is placed needs no word from this bank any more. */
+const isSettled = (order: Order, env: SecureEnv): boolean =>
+  !order.payment?.isFinalizationNeeded && (order.state !== 'cart' || !isOfOtherTool(order, env));
+
+/** What the bank was asked for can't cover an order that costs more by now, or is paid in another way. */
+const isAnother = (order: Order, env: SecureEnv): boolean =>
+  isOfOtherTool(order, env) || (order.total ?? 0) > (env.flags.total ?? Number.POSITIVE_INFINITY);
+
+const hasCheckedFor = ({data: {checkedFrom = 0}}: State, {currentTime}: SecureEnv, ms: number): boolean =>
+  currentTime - checkedFrom >= ms;
 
 /** The order isn't paid, as far as the service knows. */
-const waitForBank = (state: State, env: SecureEnv, order: CurrentOrderAnswer['order'] | undefined) => {
+const waitForBank = (
+  state: State,
+  env: SecureEnv,
+  order: Order | undefined,
+  isOffline: boolean,
+): Update<State> => {
   const {checks, told} = state.data;
-  // What the bank has said yes to can't cover an order that costs more by now.
-  const isDearer = (order?.total ?? 0) > (env.flags.total ?? Number.POSITIVE_INFINITY);
-  if ((told === 'paid' || !order) && !isDearer && checks < MOST_CHECKS) {
+  const isTunnel = isOffline && told === 'paid';
+  const isWorthWaiting = order === undefined || (told === 'paid' && !isAnother(order, env));
+  if (
+    isTunnel ? !hasCheckedFor(state, env, CONNECTION_PATIENCE_MS) : isWorthWaiting && checks < MOST_CHECKS
+  ) {
     return pair(
-      {...state, data: {...state.data, checks: checks + 1}},
+      {...state, data: {...state.data, checks: isTunnel ? checks : checks + 1}},
       makeDelayedDispatchEffect(msgs.checkAgain(), env.id, {timeMs: CHECK_AGAIN_MS}),
     );
   }
-  if (!order) return fail(state, env, t('unsure'));
+  if (!order || told === 'paid') return fail(state, env, t('unsure'), isOffline);
   return fail(state, env, t(told === 'refused' ? 'refused' : 'notConfirmed'));
 };
 
@@ -97,18 +126,28 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
     pair(state, now === 'active' && state.type === 'LOADED' ? askService(env) : none()),
 
   // Whoever turns back may have confirmed the payment all the same, in the bank's app.
-  back: (state, _, env) =>
-    state.type === 'CHECKING' || state.type === 'ENDED' ? next(state) : check(state, env),
+  back: (state, _, env) => {
+    if (state.type === 'ENDED') return next(state);
+    if (state.type !== 'CHECKING') return check(state, env);
+    return hasCheckedFor(state, env, CHECK_PATIENCE_MS) ? fail(state, env, t('unsure'), true) : next(state);
+  },
 
   orderReceived: (state, answer, env) => {
     if (state.type === 'ENDED') return next(state);
     const read = readAnswer(answer);
     const order = read.ok ? read.success.order : undefined;
-    if (order && !order.payment?.isFinalizationNeeded)
+    if (order && isSettled(order, env))
       return end(state, makeAnswerEffect({ok: true} as const, env.flags.invoker));
-    if (state.type === 'REOPENING')
-      return order ? pair(initialState, askForPage(env)) : next({...state, type: 'FAILED'});
-    return state.type === 'CHECKING' ? waitForBank(state, env, order) : next(state);
+    if (state.type === 'REOPENING') {
+      if (!order) return next({...state, type: 'FAILED'});
+      // No bank asks for a sum that the checkout hasn't shown.
+      return isAnother(order, env)
+        ? fail(state, env, t('notConfirmed'))
+        : pair(initialState, askForPage(env));
+    }
+    return state.type === 'CHECKING'
+      ? waitForBank(state, env, order, !answer.ok && isNetworkError(answer.error))
+      : next(state);
   },
   checkAgain: (state, _, env) => (state.type === 'CHECKING' ? pair(state, askService(env)) : next(state)),
 });

@@ -13,6 +13,8 @@ const declare = <Name extends ScreenName>(name: Name, load: ScreenOf<Name>['load
   ({
     name,
     load,
+    // Every new customer meets them on the way to the first order.
+    preload: true,
     options: {...modalScreenOptions, ...whiteScreenOptions},
     initialParams: {screenTestID: name},
   }) as ScreenOf<Name>;

@@ -52,11 +52,12 @@ const flags: Flags = {
   orderNumber: 'C1',
   kind: 'olva_bnpl',
   link: 'https://bank.test/apply?id=1',
+  amount: 900,
   invoker: {moduleId: 'checkout', resultMsg: answerType('told')},
 };
 const env = {id: 'bnpl', flags, state: {get: () => undefined}} as unknown as Env<Flags>;
-const status = (state: InstallmentStatus['state'], link = '') =>
-  msgs.bnplStatusReceived(makeAnswer({state, amount: 1, link}));
+const status = (state: InstallmentStatus['state'], link = '', amount = 900) =>
+  msgs.bnplStatusReceived(makeAnswer({state, amount, link}));
 const order = (state: string) => msgs.shipmentStateReceived(makeAnswer({order: {state}} as never));
 
 const walk = (...messages: readonly Msg[]) => {
@@ -92,6 +93,7 @@ it('a page that may be of no use any more gives way to another one, unless the o
     type: 'OPEN',
     link: 'https://bank.test/2',
   });
+  expect(walk(msgs.openAgain(), status('new', 'https://bank.test/2', 901)).done).toContain('"ok":false');
   const lookedBack = msgs.appStateChanged({prev: 'background', next: 'active'});
   const seen = (state: string) => msgs.orderSeen(makeAnswer({order: {state}} as never));
   expect(walk(lookedBack, seen('cart')).state.type).toBe('OPEN');

@@ -13,8 +13,15 @@ export type Flags = {
   readonly kind: InstallmentKind;
   /** The bank's page for this application. */
   readonly link: string;
+  /** Roubles: what the page asks for. */
+  readonly amount: number;
   /** Hears once how it ended. */
-  readonly invoker: Invoker<{readonly ok: boolean; readonly text?: string | undefined}>;
+  readonly invoker: Invoker<{
+    readonly ok: boolean;
+    readonly text?: string | undefined;
+    /** Nobody could be asked. */
+    readonly isOffline?: boolean;
+  }>;
 };
 
 declare module '@lmco/smodule-navigation' {

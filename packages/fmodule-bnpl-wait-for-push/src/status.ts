@@ -39,6 +39,7 @@ export const makeInstallmentStatusEffect = (
   orderNumber: string,
   kind: InstallmentKind,
   invoker: NonNullable<HttpRequest<InstallmentStatus>['invoker']>,
+  timeout?: number,
 ) =>
   publicHttpApi.post({
     path: Paths.InstallmentStatus(orderNumber, kind),
@@ -47,6 +48,7 @@ export const makeInstallmentStatusEffect = (
       shape: anyStatusSchema,
     },
     isBackgroundTask: true,
+    timeout,
     invoker,
   });
 

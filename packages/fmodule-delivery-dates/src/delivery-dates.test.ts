@@ -88,7 +88,7 @@ const begin = (windowId?: number) => {
     env,
     receive: (shippingRates: ShippingRate[], availableDays = [today, tomorrow]) =>
       send(msgs.InitialShippingRatesReceived(makeAnswer({shippingRates, meta: {availableDays}}))),
-    fail: () => send(msgs.InitialShippingRatesReceived(makeRefusal(0))),
+    fail: (status = 0) => send(msgs.InitialShippingRatesReceived(makeRefusal(status))),
   };
 };
 
@@ -165,7 +165,15 @@ it('offers to try again three times, and begins anew when hours come after all',
     expect(dates.fail().state.type).toBe(attempts < 3 ? 'Error' : 'ErrorUnrecoverable');
   }
   expect(dates.receive([soon]).state).toMatchObject({type: 'Loaded', data: {hasOneDeliverySlot: false}});
-  expect(dates.fail().state).toMatchObject({type: 'Error', data: {attempts: 0}});
+  expect(dates.fail(500).state).toMatchObject({type: 'Error', data: {attempts: 0}});
+});
+
+it('keeps the known hours in a tunnel, and asks for them at its end', () => {
+  const dates = begin(-1);
+  const {state} = dates.receive([soon, evening]);
+  expect(dates.fail().state).toEqual(state);
+  expect(dates.send(msgs.InternetChanged({isInternetReachable: false})).did).toBe('[]');
+  expect(dates.send(msgs.InternetChanged({isInternetReachable: true})).did).toContain('shipping_rates/full');
 });
 
 it('asks for a day each time it is opened, and puts each answer to its own day', () => {

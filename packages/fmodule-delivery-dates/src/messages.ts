@@ -2,6 +2,7 @@ import type {AppStateChange} from '@lmco/core-device';
 import type {Invoker, MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {FullShippingRatesAnswer, ShippingRate, ShippingRatesAnswer} from './server';
 import type {DeliverySlot} from './state';
 
@@ -30,6 +31,7 @@ export const msgs = m.messages({
   OrderChanged: m.payload<{readonly msgType: string}>(),
   B2BCompanyChanged: m.payload<unknown>(),
   AppStateChanged: m.payload<AppStateChange>(),
+  InternetChanged: m.payload<InternetStatus>(),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -3,7 +3,7 @@ import {t} from './texts';
 
 export type Row =
   | {readonly type: 'title'; readonly title: string; readonly isPoints: boolean}
-  | {readonly type: 'store'; readonly store: StoreDTO; readonly isFirst: boolean; readonly isLast: boolean};
+  | {readonly type: 'store'; readonly store: StoreDTO; readonly isLast: boolean};
 
 const makeRows = (stores: readonly StoreDTO[], title: string, isPoints: boolean): readonly Row[] =>
   stores.length === 0
@@ -13,7 +13,6 @@ const makeRows = (stores: readonly StoreDTO[], title: string, isPoints: boolean)
         ...stores.map((store, i) => ({
           type: 'store' as const,
           store,
-          isFirst: i === 0,
           isLast: i === stores.length - 1,
         })),
       ];

@@ -10,6 +10,7 @@ export const msgs = m.messages({
   reload: m.payload('void'),
   /** The bank's page has gone there. */
   addressChanged: m.payload<string>(),
+  cardsDue: m.payload<string>(),
   cardsReceived: m.payload<HttpAnswer<Infer<typeof BoundCardsHttpSchema.shape>, string>>(),
   /** The way back, and the answers to the question before it. */
   back: m.payload('void'),

@@ -16,7 +16,7 @@ const flags: Flags = {
   source: 'checkout',
   invoker: {moduleId: 'tools', resultMsg: answerType<BoundCard>('bound')},
 };
-const env = {id: 'card', flags} as Env<Flags>;
+const env = {id: 'card', flags, currentTime: 0} as {-readonly [Key in keyof Env<Flags>]: Env<Flags>[Key]};
 
 const open = () => {
   let [state]: readonly [State, unknown] = init(env);
@@ -50,6 +50,17 @@ it('hands over a card that the service knows', () => {
   expect(send(msgs.cardsReceived(cards))).toContain(
     '{"type":"bound","data":{"paymentToolUri":"12","name":"MIR 4410","data":{"bankName":null,"corporateCard":false}}}',
   );
+});
+
+it('a card that is bound in a tunnel is asked for until the connection is back, but not for ever', () => {
+  const {send} = open();
+  send(session, msgs.addressChanged(`${PAGE}/success?payment_tool_id=12`));
+  const lost = msgs.cardsReceived(makeRefusal(0, undefined, '12'));
+  expect(send(lost)).toContain('"type":"cardsDue","data":"12"');
+  expect(send(msgs.cardsDue('12'))).toContain('credit_cards');
+  expect(send(msgs.back())).not.toContain('Введённые данные');
+  env.currentTime += 60_000;
+  expect(send(lost)).not.toContain('cardsDue');
 });
 
 it('a made-up id binds nothing', () => {

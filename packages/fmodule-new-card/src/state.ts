@@ -5,6 +5,8 @@ export type LoadedData = {
   readonly uri: string;
   /** It has ended, and the service is asked for the card. */
   readonly isBinding?: boolean;
+  /** Since when. */
+  readonly boundAt?: number;
 };
 
 export type State =

@@ -1,10 +1,10 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {encodeQueryValue} from '@lmco/core-utils';
 import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
 import {getAppConfigFromEnv} from '@lmco/smodule-app-config';
 import {endsOn, readPageQuery} from '@lmco/smodule-bank-page';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {extractStatus, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {paymentsPublicApi} from '@lmco/smodule-payments';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
@@ -45,6 +45,18 @@ const load = (env: NewCardEnv): Update<State> =>
         }),
       );
 
+/** A card that the bank has just bound is worth waiting for while the connection comes and goes. */
+const PATIENCE_MS = 60_000;
+const PAUSE_MS = 2_000;
+
+const askForCards = (toolId: string, env: NewCardEnv): Effects =>
+  publicHttpApi.get({
+    path: Paths.card.cards(),
+    schema: BoundCardsHttpSchema,
+    extra: toolId,
+    invoker: {moduleId: env.id, resultMsg: msgs.cardsReceived.type},
+  });
+
 export const init = (env: NewCardEnv): Update<State> => load(env);
 
 export const update = makeUpdate<State, Msg, NewCardEnv>({
@@ -75,18 +87,21 @@ export const update = makeUpdate<State, Msg, NewCardEnv>({
     if (!endsOn(url, uri, PAYMENT_SUCCESS_PATH) || !paymentToolId) return next(state);
     // An address can be made up: the card counts once the service has it.
     return pair(
-      {...state, data: {uri, isBinding: true}},
-      publicHttpApi.get({
-        path: Paths.card.cards(),
-        schema: BoundCardsHttpSchema,
-        extra: paymentToolId,
-        invoker: {moduleId: env.id, resultMsg: msgs.cardsReceived.type},
-      }),
+      {...state, data: {uri, isBinding: true, boundAt: env.currentTime}},
+      askForCards(paymentToolId, env),
     );
   },
 
+  cardsDue: (state, toolId, env) => pair(state, askForCards(toolId, env)),
+
   cardsReceived: (state, answer, env) => {
     const {extra: toolId} = answer.ok ? answer.success : answer.error;
+    const {boundAt = 0} = state.type === 'LOADED' ? state.data : {};
+    if (extractStatus(answer) === 0 && env.currentTime - boundAt < PATIENCE_MS)
+      return pair(
+        state,
+        makeDelayedDispatchEffect(msgs.cardsDue(toolId), env.id, {timeMs: PAUSE_MS, id: `${env.id}/cards`}),
+      );
     const read = readAnswer(answer);
     const card = read.ok
       ? read.success.creditCards.find(({paymentTool}) => String(paymentTool.id) === toolId)
@@ -112,7 +127,7 @@ export const update = makeUpdate<State, Msg, NewCardEnv>({
     pair(
       state,
       // Where no page shows nothing is typed.
-      state.type === 'LOADED'
+      state.type === 'LOADED' && !state.data.isBinding
         ? makeAsyncAlertEffect({
             title: t('alertTitle'),
             message: t('alertDesc'),

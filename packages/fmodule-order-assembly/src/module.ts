@@ -9,9 +9,10 @@ import {orderAssembly} from './ids';
 type AssemblyEnv = Env<OrderAssemblyParams>;
 
 const addGoods = (env: AssemblyEnv) => {
-  const {shipmentNumber, repeatOrderAnalyticsSource: source = OrderRepeatSource.OrderInfoPurchases} =
-    env.flags;
-  return openOrderAction('additionalOrder', {shipmentNumber, orderNumber: '', source}, env);
+  const {storeId, shipmentNumber, repeatOrderAnalyticsSource} = env.flags;
+  const source = repeatOrderAnalyticsSource ?? OrderRepeatSource.OrderInfoPurchases;
+  const item = {storeId};
+  return openOrderAction('additionalOrder', {shipmentNumber, orderNumber: '', source, item}, env);
 };
 
 export const moduleDefinition = orderAssembly.define({

@@ -43,6 +43,8 @@ export type SelectableRepeatFlags = {
     readonly shipmentState?: string | null | undefined;
     readonly source: string;
   };
+  /** Is told when the goods are there to choose from. */
+  readonly onOpen?: Invoker<undefined>;
   /** Is told when the customer is done with it. */
   readonly onDispose?: Invoker<undefined>;
 };

@@ -13,7 +13,6 @@ export const {t} = generateTranslation(
           addToCart: 'Добавить в\u00a0корзину',
           allOut: 'Всё из\u00a0этого заказа закончилось. Поищем похожее?',
           openShop: 'Открыть магазин',
-          price: '{{price, priceFormat}}\u00a0₽',
           dot: ' · ',
           restaurant: {
             title: 'Как в\u00a0прошлый раз?',

@@ -19,7 +19,7 @@ export const {t} = generateTranslation(
           people: {
             courier: 'Курьер',
             brings: 'Везёт заказ',
-            shopper: 'Сборка заказа',
+            shopper: 'Сборщик',
             collects: 'Собирает заказ',
             thank: 'Оставить чаевые',
           },

@@ -37,5 +37,5 @@ export const getAdditionalOrder = (shipment: HistoryShipment): ActedShipment => 
   shipmentNumber: shipment.number,
   orderNumber: isOldHistoryShipment(shipment) ? shipment.order.number : shipment.orderNumber,
   source: OrderRepeatSource.OrdersHistory,
-  item: shipment,
+  item: {...shipment, storeId: Number(shipment.store?.id) || undefined},
 });

@@ -8,7 +8,6 @@ export const {t} = generateTranslation(
           title: 'Готовая корзина',
           selectAll: 'Выбрать всё',
           addToCart: 'Добавить в\u00a0корзину',
-          price: '{{price, priceFormat}}\u00a0₽',
           emptyCartTitle: 'Готовой корзины пока нет',
           emptyCartDescription: 'Загляните позже: соберём новую',
           emptyCartButton: 'Вернуться в\u00a0магазин',

@@ -42,6 +42,20 @@ export const handleOnPlusPress = <State extends WithCommonState>(
   ]);
 };
 
+/** The customer is asked first: the order costs more with it. */
+export const handleOnPlusPressAdditionalOrder = <State extends WithCommonState>(
+  state: State,
+  _: undefined,
+  {flags: {product}}: ScreenEnv,
+): Update<State> =>
+  pair(
+    state,
+    publicAdditionalOrderApi.addProduct({
+      product,
+      analyticsParams: {...state.commonState.productAddedAnalyticParams, sourceType: 'product_card'},
+    }),
+  );
+
 export const handleOnMinusPress = <State extends WithCommonState>(
   state: State,
   _: undefined,

@@ -20,8 +20,14 @@ const isCollectedByCart = (storeId: number | undefined): boolean =>
     ?.activeShippingMethods?.some(({kind}) => kind === 'PICKUP') ??
     false);
 
-const hasSwitched = (from: StateSource, order: CurrentOrder | undefined): boolean =>
-  order !== undefined && shippingSwitcher.read(from)?.switchedOrder === order.number;
+const hasSwitched = (
+  from: StateSource,
+  order: CurrentOrder | undefined,
+  storeId: number | undefined,
+): boolean => {
+  const {orderNumber, storeIds = []} = shippingSwitcher.read(from)?.switched ?? {};
+  return order?.number === orderNumber && storeId !== undefined && storeIds.includes(storeId);
+};
 
 /** Whether the store both sends what is ordered there and lets it be collected. */
 export const selectIsShippingTypeSwitcherEnabled = (
@@ -31,7 +37,7 @@ export const selectIsShippingTypeSwitcherEnabled = (
   const order = getCurrentOrderFromStateProvider(provider);
   return (
     isCarried(order, storeId) &&
-    (hasSwitched(provider, order) ||
+    (hasSwitched(provider, order, storeId) ||
       getIsCSShippingMethodSwitchAvailableByStateProvider(provider, storeId) ||
       isCollectedByCart(storeId))
   );
@@ -44,7 +50,7 @@ export const selectIsShippingTypeSwitcherEnabledFromEnv = (
   const order = getCurrentOrderFromEnv(env);
   return (
     isCarried(order, storeId) &&
-    (hasSwitched(env, order) ||
+    (hasSwitched(env, order, storeId) ||
       getIsCSShippingMethodSwitchAvailableByEnv(env, storeId) ||
       isCollectedByCart(storeId))
   );

@@ -24,6 +24,9 @@ export type State = {
   readonly transfer?: Transfer | undefined;
   /** The customer wants delivery, and is asked whether to go on without what no courier brings. */
   readonly asked?: Press | undefined;
-  /** The order that went the other way. It may have another store now, of which little is known: there is a way back. */
-  readonly switchedOrder?: string | undefined;
+  /**
+   * The stores of the order that went the other way. Little may be known of them, and there must be a way back; but other
+   * shops, whose goods have the same order number until they are ordered, may let nobody collect anything.
+   */
+  readonly switched?: {readonly orderNumber: string; readonly storeIds: readonly number[]} | undefined;
 };

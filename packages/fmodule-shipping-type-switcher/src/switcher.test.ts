@@ -6,9 +6,11 @@ import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {instId as currentOrderId} from '@lmco/smodule-current-order';
 import {expect, it, vi} from 'vitest';
 import {getAnalyticEffect} from './analytics';
+import {shippingSwitcher} from './ids';
 import {msgs} from './messages';
 import {getOrderEffect} from './order-effect';
 import {selectIsShippingTypeSwitcherEnabledFromEnv} from './selectors';
+import type {State} from './state';
 import {update} from './update';
 
 const address = {city: 'Верхнереченск', street: 'улица Баумана', building: '36', lat: 55.1, lon: 37.2};
@@ -22,11 +24,14 @@ const makeOrder = (changes: object = {}) =>
   }) as never;
 
 const chosen = {chosenStoreId: 201, chosenStore: {id: '201', retailerId: '2'}, lastChosenStores: {}};
-const envWith = (order: unknown) =>
-  ({
-    id: asModuleId('switcher'),
-    state: {get: (id: string) => ({[currentOrderId]: {data: {order}}, [chosenStoreId]: chosen})[id]},
-  }) as unknown as Env;
+const envWith = (order: unknown, switcher?: State) => {
+  const states: Record<string, unknown> = {
+    [currentOrderId]: {data: {order}},
+    [chosenStoreId]: chosen,
+    [shippingSwitcher.id]: switcher,
+  };
+  return {id: asModuleId('switcher'), state: {get: (id: string) => states[id]}} as unknown as Env;
+};
 
 const press = {source: 'checkout', currentShipmentStoreId: 201};
 
@@ -77,7 +82,11 @@ it('moves once, and puts the chosen shop back when the order stays', () => {
     moving,
     envWith(makeOrder({shippingMethodKind: 'pickup'})),
   );
-  expect(moved).toEqual({switchedOrder: 'H1'});
+  // The other shop of the same cart may let nobody collect anything.
+  const both = makeOrder({shipments: [{storeId: 201}, {storeId: 301}]});
+  const offers = (storeId: number) =>
+    selectIsShippingTypeSwitcherEnabledFromEnv(envWith(both, moved), storeId);
+  expect([offers(201), offers(301)]).toEqual([true, false]);
   expect(JSON.stringify(after)).toContain('changeStore');
   expect(JSON.stringify(after)).toContain('"toDeliveryMethod":"pickup"');
 });

@@ -78,6 +78,18 @@ const putBack = (press: Press, env: Env): Effects =>
 /** It stays until the order has changed: the page below would ask for hours that are gone in a moment. */
 const closeQuestion = (env: Env): Effects => makeCloseScreenEffect(env, ALCO_OR_DRUG_MODAL_NAME);
 
+const withStore = (
+  switched: State['switched'],
+  orderNumber: string,
+  storeId: number | undefined,
+): State['switched'] => {
+  const known = switched?.orderNumber === orderNumber ? switched.storeIds : [];
+  return {
+    orderNumber,
+    storeIds: storeId === undefined || known.includes(storeId) ? known : [...known, storeId],
+  };
+};
+
 export const update = makeUpdate<State, Msg, Env>({
   PICKUP_PRESSED: (state, press, env) => {
     const shipment = getCurrentOrderFromEnv(env)?.shipments.find(
@@ -136,7 +148,7 @@ export const update = makeUpdate<State, Msg, Env>({
     if (!transfer) return next(state);
     const {formerStoreId, shipmentId, currentShipmentStoreId: fromStoreId} = transfer;
     if (answer?.error)
-      return pair({switchedOrder: state.switchedOrder}, [
+      return pair({switched: state.switched}, [
         closeQuestion(env),
         formerStoreId
           ? publicChosenStoreApi.commitStoreSelection({storeId: formerStoreId, needNavigateToDetails: false})
@@ -148,7 +160,7 @@ export const update = makeUpdate<State, Msg, Env>({
     const shipment =
       order?.shipments.find(({id}) => id === shipmentId) ?? order?.shipments.find(({checkout}) => checkout);
     const storeId = shipment?.storeId;
-    return pair({switchedOrder: transfer.orderNumber}, [
+    return pair({switched: withStore(state.switched, transfer.orderNumber, storeId)}, [
       closeQuestion(env),
       storeId ? cartEffectMsgs.changeStore({storeId, shippingMethodKind: transfer.target}) : none(),
       // Its hours and prices are others now.

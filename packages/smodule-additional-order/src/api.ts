@@ -1,24 +1,61 @@
-import type {Effects} from '@lmco/core-runtime';
-import {none, singleModule, untrack} from '@lmco/core-runtime';
+import type {Effects, Env} from '@lmco/core-runtime';
+import {none, untrack} from '@lmco/core-runtime';
+import {additionalOrder} from './ids';
+import type {MergeRequest, OpenedStack, PressedProduct} from './messages';
+import {msgs} from './messages';
+import {hasOpenOrder} from './open-orders';
+import type {SelectedInformation, State} from './state';
+import {emptyInformation} from './state';
 
-export type PublicState = {
-  /** The customer adds products to an order that is already placed. */
-  readonly isMergeFlow: boolean;
+const read = (): State | undefined => {
+  const handle = additionalOrder.find();
+  return handle && untrack(handle.state);
 };
 
-const additionalOrder = singleModule<never, PublicState>('additional-order', 'smodule');
-export const smoduleAdditionalOrderModuleId = additionalOrder.id;
+/** Starts the service, or gives the one that runs. */
+export const spawnOrGetSModuleAdditionalOrder = additionalOrder.spawn;
 
-// Awaits its feature: smodule-additional-order itself. Until it runs nobody is adding to one.
+const dispatch = (msg: Parameters<typeof additionalOrder.dispatch>[0]): void => {
+  void additionalOrder.spawn();
+  additionalOrder.dispatch(msg);
+};
+
+/** For code outside of updates. */
 export const deprecatedAdditionalOrderPublicApi = {
-  getFlagAdditionalOrderFlow: (): boolean => {
-    const handle = additionalOrder.find();
-    return handle !== undefined && untrack(handle.state).isMergeFlow;
-  },
+  /** Nobody adds to an order before the service runs, and whoever only asks doesn't start it. */
+  getFlagAdditionalOrderFlow: (): boolean => read()?.isMergeFlow ?? false,
+  setFlagAdditionalOrderFlow: (value: boolean): void => dispatch(msgs.setFlagAdditionalOrderFlow({value})),
+  setFlagReselectRetailer: (value: boolean): void => dispatch(msgs.setFlagReselectRetailer({value})),
+  mergeToAdditionalOrder: (request: MergeRequest): void => dispatch(msgs.mergeToAdditionalOrder(request)),
+  navigateToAdditionalStack: (opened: OpenedStack): void => dispatch(msgs.navigateToAdditionalStack(opened)),
+  showMergeAvailableNotification: (): void => dispatch(msgs.showMergeAvailableNotification()),
+  showAdditionalNotificationSuccess: (): void => dispatch(msgs.showAdditionalNotificationSuccess()),
+  onDispose: (): void => dispatch(msgs.dispose()),
 };
+
+const send = (msg: Parameters<typeof additionalOrder.send>[0]): Effects => [
+  additionalOrder.start(),
+  additionalOrder.send(msg),
+];
 
 export const publicAdditionalOrderApi = {
-  ...deprecatedAdditionalOrderPublicApi,
+  getFlagAdditionalOrderFlow: deprecatedAdditionalOrderPublicApi.getFlagAdditionalOrderFlow,
+  /** The order whose shop was opened last. */
+  getSelectedInformation: (): SelectedInformation => read()?.selectedInformation ?? emptyInformation,
   /** Says that what was added can still go into the order that is placed. */
-  makeShowMergeAvailableNotification: (): Effects => none(),
+  makeShowMergeAvailableNotification: (): Effects =>
+    hasOpenOrder() ? send(msgs.showMergeAvailableNotification()) : none(),
+  /** Opens the shop of a placed order, to add to it. */
+  navigateToAdditionalStack: (opened: OpenedStack): Effects => send(msgs.navigateToAdditionalStack(opened)),
+  /** Asks whether the product is to go into a placed order; alcohol never does. */
+  addProduct: (pressed: PressedProduct): Effects => send(msgs.addProduct(pressed)),
+  /** Whether a plus adds to a placed order, and not to the cart: in its shop, while that is what shows. */
+  isAddingToOrder: (
+    {storeId}: {readonly storeId: number},
+    {state, navigationRootState}: Pick<Env, 'state' | 'navigationRootState'>,
+  ): boolean => {
+    const order = additionalOrder.read({state});
+    if (!order?.isMergeFlow || order.selectedInformation.storeId !== storeId) return false;
+    return !navigationRootState?.routes.some(({name}) => name === 'CartStack' || name === 'CheckoutStack');
+  },
 };

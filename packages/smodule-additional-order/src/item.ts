@@ -1,10 +1,50 @@
+import type {Product} from '@lmco/smodule-products';
+
+/** When a placed shipment comes, by the clocks of its shop. */
+export type PlacedWindow = {
+  readonly startsAtRetailerTimezone?: string | null | undefined;
+  readonly endsAtRetailerTimezone?: string | null | undefined;
+};
+
+export type PlacedRetailer = {readonly id?: number; readonly name?: string | null | undefined};
+
 /** A placed shipment into which more goods can go. Cards of orders under way have the same form. */
-export type AdditionalOrderItem<Window = unknown> = {
-  readonly id?: number | undefined;
+export type AdditionalOrderItem<Window = PlacedWindow> = {
+  readonly id?: number | string | undefined;
   readonly number: string;
   readonly orderNumber: string;
-  readonly storeId: number | undefined;
-  readonly deliveryWindowInfo: Window | Record<string, never>;
+  readonly storeId?: number | null | undefined;
+  readonly deliveryWindowInfo?: Window | Record<string, never> | undefined;
+  readonly retailer?: PlacedRetailer | undefined;
+};
+
+/** The order that products are added to, as product pages and cards get it. */
+export type AdditionalOrderParams = {
+  readonly retailer?: unknown;
+  readonly currentOrderNumber?: string | undefined;
+  readonly deliveryWindowInfo?: PlacedWindow | undefined;
+  readonly shipmentId?: string | number | undefined;
+  readonly shipmentNumber?: string | undefined;
+};
+
+/** Where and how a product was pressed, for events. */
+export type PressAnalytics = Readonly<Record<string, unknown>>;
+
+export type AdditionalStackParams = {
+  readonly storeId: number;
+  readonly retailer?: PlacedRetailer | undefined;
+  readonly shipmentId?: number | undefined;
+  readonly shipmentNumber: string;
+  readonly orderId: string;
+  readonly needToFetchOrder?: boolean | undefined;
+  readonly vertical?: string | undefined;
+};
+
+export type AddToOrderParams = AdditionalOrderParams & {
+  readonly product: Product;
+  readonly analyticsParams?: PressAnalytics | undefined;
+  readonly startsAt?: string | null | undefined;
+  readonly endsAt?: string | null | undefined;
 };
 
 type Shipment<Window> = {
@@ -12,6 +52,7 @@ type Shipment<Window> = {
   readonly number: string;
   readonly storeId?: number | undefined;
   readonly store?: {readonly id: number} | null | undefined;
+  readonly retailer?: PlacedRetailer | undefined;
   readonly deliveryWindow?: Window | null | undefined;
 };
 
@@ -19,13 +60,14 @@ type Shipment<Window> = {
 export const createAdditionalOrderItemFromShipmentItem = <
   Window extends {readonly startsAt: string; readonly endsAt: string},
 >(
-  {id, number, storeId, store, deliveryWindow}: Shipment<Window>,
+  {id, number, storeId, store, retailer, deliveryWindow}: Shipment<Window>,
   orderNumber: string,
 ) => ({
   id,
   number,
   orderNumber,
   storeId: store?.id ?? storeId,
+  retailer,
   deliveryWindowInfo: deliveryWindow
     ? {
         ...deliveryWindow,

@@ -2,6 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {constants} from '@lmco/dsgn-sstm';
+import {additionalOrder} from '@lmco/smodule-additional-order';
 import {getChosenStoreIdFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {publicApi as currentOrderApi} from '@lmco/smodule-current-order';
 import {NEW_NAVIGATION_CART_BUTTON_BLACK, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
@@ -26,7 +27,7 @@ const derive = (data: Data, env: Env): Data => {
   const isForAllCarts = data.isProductCentricRoute || data.isMultiCartView;
   return {
     ...counted,
-    isCartButtonVisible: getIsCartVisible(counted),
+    isCartButtonVisible: getIsCartVisible(counted) && !additionalOrder.read(env)?.isMergeFlow,
     buttonLabel: getButtonLabel(activeCartTotal, shipmentsCount, isForAllCarts),
   };
 };

@@ -64,17 +64,6 @@ const saveEntry = (
   return {...state, stores: {...state.stores, [genMapKey(storeId, shippingMethod)]: entry}};
 };
 
-/** Keeps what lists of stores bring along. Nobody is told: whoever shows a store has its terms already. */
-export const handleSaveStoreConditions = (
-  state: State,
-  items: readonly SavedConditions[],
-  env: Env,
-): Update<State> =>
-  pair(
-    items.reduce((saved, item) => saveEntry(saved, item, env), state),
-    [],
-  );
-
 /** Terms hold for the cart for which they were asked, and for a while. */
 const isFresh = (
   entry: TermsEntry | undefined,
@@ -88,6 +77,31 @@ const isFresh = (
   !(
     getIsAppConfigAvailable(env.state.get(configId)) &&
     envPicker.isStoreConditionsExpired(env, entry.refreshTimestamp)
+  );
+
+/** A list knows nothing of the cart: what it says would let an order that is too heavy look like a good one. */
+const isBetterKnown = (state: State, {shippingMethod, store}: SavedConditions, env: Env): boolean => {
+  const params = getRequestParams(env, store.storeId);
+  const entry = state.stores[genMapKey(store.storeId, shippingMethod)];
+  return (
+    shippingMethod === params.shippingMethod &&
+    state.storeSubscribers.some(({storeId}) => storeId === store.storeId) &&
+    isFresh(entry, params, env)
+  );
+};
+
+/** Keeps what lists of stores bring along. Nobody is told: whoever shows a store has its terms already. */
+export const handleSaveStoreConditions = (
+  state: State,
+  items: readonly SavedConditions[],
+  env: Env,
+): Update<State> =>
+  pair(
+    items.reduce(
+      (saved, item) => (isBetterKnown(state, item, env) ? saved : saveEntry(saved, item, env)),
+      state,
+    ),
+    [],
   );
 
 /** Whether what is known, or on its way, isn't what the cart needs now. */

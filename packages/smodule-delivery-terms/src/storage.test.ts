@@ -301,6 +301,8 @@ it('takes terms from lists, and gives lists the better ones', () => {
     nextDelivery: null,
     deliveryConditions: {minDeliveryPrice: 99, maxDeliveryPrice: 99},
   });
+  // Another list comes late. It doesn't know the cart, whose terms are shown.
+  storage.act(msgs.setStoreConditions(toSavedConditions(stores)));
   const {entry, cartAmount} = publicDCSStorageSelectors.fromEnv(storage.env()).getDCSEntryReq({storeId: 5});
   expect([entry?.conditions.dataSource, cartAmount]).toEqual(['dcs', 900]);
 });

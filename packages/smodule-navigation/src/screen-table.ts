@@ -30,7 +30,6 @@ export interface ScreenTable {
 
   // Names that are used before their screen exists, most by routes and links. A feature that declares one takes its line
   // from here.
-  readonly ADDITIONAL_ORDER_MODAL_SCREEN_NAME: RouteParams; // Awaits its feature: smodule-additional-order
   readonly RESTAURANTS_LIST: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANTS_STADIUM_LIST_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANT_HOME_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants

@@ -1,4 +1,5 @@
 // biome-ignore-all lint/style/noRestrictedImports: the test needs the environment of the running app
+import {tellRequest} from '@lmco/core-utils';
 import '@lmco/core-config/register';
 import '@lmco/core-device/register';
 import type {Env} from '@lmco/core-runtime';
@@ -78,6 +79,24 @@ describe('the watch over the network', () => {
     window.dispatchEvent(new Event('online'));
     await vi.advanceTimersByTimeAsync(2 * SHORT_POOL);
     expect(sent).toHaveBeenCalledTimes(2);
+    stop();
+  });
+
+  it('asks at once when a request ends otherwise than it should by the last finding', async () => {
+    network = {status: 204};
+    const {seen, stop} = watch();
+    await vi.advanceTimersByTimeAsync(0);
+    tellRequest(true);
+    expect(sent).toHaveBeenCalledTimes(1);
+    network = 'lost';
+    tellRequest(false);
+    await vi.advanceTimersByTimeAsync(SHORT_POOL);
+    expect(seen).toEqual([true, false]);
+    await vi.advanceTimersByTimeAsync(2 * LONG_POOL);
+    network = {status: 204};
+    tellRequest(true);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(seen.at(-1)).toBe(true);
     stop();
   });
 

@@ -1,4 +1,5 @@
 import {getAppState, watchAppState} from '@lmco/core-device';
+import {watchRequests} from '@lmco/core-utils';
 import {connection} from './connection';
 import {GOOGLE_URL, isReached, LONG_POOL, REQUEST_TIMEOUT, SHORT_POOL} from './constants';
 
@@ -29,12 +30,15 @@ export const watchReachability = (onFinding: (isInternetReachable: boolean) => v
   /** Questions in a row that nobody answered. */
   let missed = 0;
   let round = 0;
+  let isAsking = false;
 
   const ask = async () => {
     clearTimeout(timer);
     const own = ++round;
+    isAsking = true;
     const isReachable = connection.isConnected() && (await probe(missed > 0 ? PATIENCE_MS : REQUEST_TIMEOUT));
     if (own !== round) return;
+    isAsking = false;
     // One lost question says little: the next one gets more time, and then it counts.
     if (isReachable || missed > 0 || !connection.isConnected()) onFinding(isReachable);
     missed = isReachable ? 0 : missed + 1;
@@ -49,6 +53,10 @@ export const watchReachability = (onFinding: (isInternetReachable: boolean) => v
   const endings = [
     connection.watch(askAnew),
     watchAppState(() => (isSeen() ? askAnew() : clearTimeout(timer))),
+    // A request that tells otherwise than the last finding knows it sooner than the next question would.
+    watchRequests(isAnswered => {
+      if (!isAsking && isAnswered !== (missed === 0)) askAnew();
+    }),
     () => clearTimeout(timer),
   ];
   ask();

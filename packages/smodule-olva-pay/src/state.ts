@@ -1,7 +1,12 @@
 import type {Invoker} from '@lmco/core-runtime';
 
 /** How a payment has ended. The text is for the customer. */
-export type BankPayResult = {readonly ok: boolean; readonly text?: string | undefined};
+export type BankPayResult = {
+  readonly ok: boolean;
+  readonly text?: string | undefined;
+  /** Nobody could be asked. */
+  readonly isOffline?: boolean;
+};
 
 export type StateData = {
   /** Nothing while the bank's kit hasn't answered. */

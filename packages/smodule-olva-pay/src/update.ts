@@ -3,9 +3,17 @@ import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {publicAuthApi} from '@lmco/smodule-auth';
+import {CHECK_AGAIN_MS, CHECK_TIMEOUT_MS, MOST_CHECKS} from '@lmco/smodule-bank-page';
 import {OPAY_SDK_AUTH_APP, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeGlobalLoaderHideEffect, makeGlobalLoaderShowEffect} from '@lmco/smodule-global-loader';
-import {getErrorHumanMessage, HttpErrorImpl, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {
+  getErrorHumanMessage,
+  HttpErrorImpl,
+  isNetworkError,
+  Paths,
+  publicHttpApi,
+  readAnswer,
+} from '@lmco/smodule-http';
 import {effects, makeSetupOPayEffect} from './effects';
 import type {Msg} from './messages';
 import {makeStartDelayedEffectMsg, msgs} from './messages';
@@ -27,10 +35,6 @@ const REQUEST_DELAY_MS = 125;
 /** A link comes a moment after the app is in front again. */
 const LINK_DELAY_MS = 700;
 const AUTHORIZATION_REQUEST_ID = 'smodule-olva-pay/authorization';
-
-/** The bank's word may reach the service later than the customer comes back. */
-const MOST_CHECKS = 4;
-const CHECK_AGAIN_MS = 1500;
 
 export const init = (env: Env): Update<State> => {
   const {first: flag, second: track} = publicFeatureFlagsApi.getFeatureState(OPAY_SDK_AUTH_APP);
@@ -69,6 +73,7 @@ const askService = (env: Env): Effects =>
     path: Paths.OlvaPay.auth(),
     schema: {key: 'OlvaPayCreatePaymentCheck', shape: PoolingResponseSchema},
     isBackgroundTask: true,
+    timeout: CHECK_TIMEOUT_MS,
     invoker: {moduleId: env.id, resultMsg: msgs.CreatePaymentCheckResponse.type},
   });
 
@@ -117,7 +122,8 @@ export const update = makeUpdate<State, Msg, Env>({
     const read = readAnswer(answer);
     if (!read.ok) {
       const body = read.error instanceof HttpErrorImpl ? read.error.body : '';
-      return end(state, env, {ok: false, text: getErrorHumanMessage(body) || t('notBegun')}, read.error);
+      const text = getErrorHumanMessage(body) || t('notBegun');
+      return end(state, env, {ok: false, text, isOffline: isNetworkError(read.error)}, read.error);
     }
     const {callSdk, merchantLogin, orderId, bankInvoiceId, ...links} = read.success;
     const {isNewOlvaPayEnabled, isReadySdk} = state.data;
@@ -148,8 +154,10 @@ export const update = makeUpdate<State, Msg, Env>({
   CreatePaymentCheckResponse: (state, answer, env) => {
     if (state.type !== 'Loading') return next(state);
     const read = readAnswer(answer);
-    if (!read.ok)
-      return checkAgain(state, env) ?? end(state, env, {ok: false, text: t('unsure')}, read.error);
+    if (!read.ok) {
+      const isOffline = isNetworkError(read.error);
+      return checkAgain(state, env) ?? end(state, env, {ok: false, text: t('unsure'), isOffline}, read.error);
+    }
     const {orderId, state: outcome} = read.success.olvaPayAuthorization;
     const isOfOther = state.data.orderId !== undefined && state.data.orderId !== orderId;
     if (outcome === 'approved' && !isOfOther) return end(state, env, {ok: true});

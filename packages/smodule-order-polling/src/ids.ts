@@ -2,6 +2,7 @@ import type {AppStateChange} from '@lmco/core-device';
 import type {Effects, MessageOf, RemoveSubscriber} from '@lmco/core-runtime';
 import {lateModule, m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {OrderStateAnswer} from './server';
 import type {OrderSubscriber, State} from './state';
 
@@ -24,6 +25,7 @@ export const msgs = m.messages({
   unsubscribe: m.payload<RemoveSubscriber>(),
   authChanged: m.payload<boolean>(),
   appStateChanged: m.payload<AppStateChange>(),
+  internetChanged: m.payload<InternetStatus>(),
 });
 export type Msg = MessageOf<typeof msgs>;
 

@@ -54,6 +54,9 @@ it('asks more rarely while nothing answers, and no more for an order that isn’
   expect(pauseOf(failed.text)).toBe(20);
   expect(pauseOf(walk(failed.state, lost, lost, lost, lost, lost).text)).toBe(120);
   expect(pauseOf(walk(failed.state, answer('ready', 10)).text)).toBe(10);
+  const back = msgs.internetChanged({isInternetReachable: true});
+  expect(walk(failed.state, back).text).toContain(`orders/${ORDER}/state`);
+  expect(walk(failed.state, answer('ready', 10), back).text).toBe('[]');
   const unknown = msgs.resultOrderState(makeRefusal(404, undefined, ORDER));
   expect(walk(followed.state, unknown).state.activePollings).toEqual([]);
 });

@@ -12,6 +12,7 @@ import {
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {publicLoyaltiesApi} from '@lmco/smodule-loyalties';
+import {publicApiNetInfo} from '@lmco/smodule-net-info';
 import {publicApiUserInfo} from '@lmco/smodule-user-info';
 import type {Msg} from './ids';
 import {smoduleOrderPollingModuleId as moduleId, msgs} from './ids';
@@ -86,6 +87,7 @@ export const init = (): Update<State> =>
   pair(createInitialState(), [
     publicAuthApi.subscribe(moduleId, msgs.authChanged.type),
     makeAddAppStateListenerEffect({type: 'change', resultMsg: msgs.appStateChanged.type}),
+    publicApiNetInfo.subscribe(moduleId, msgs.internetChanged.type),
   ]);
 
 const withEffects = (state: State, orderNumber: string, effects: Effects): State => {
@@ -172,6 +174,15 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
       state.activePollings.map(({orderNumber}) =>
         change.next === 'active' ? [hush(orderNumber), ask(orderNumber)] : hush(orderNumber),
       ),
+    ),
+
+  // The pause that has grown in a tunnel ends with it.
+  internetChanged: (state, {isInternetReachable}) =>
+    pair(
+      state,
+      state.activePollings
+        .filter(({failures}) => isInternetReachable && failures > 0)
+        .map(({orderNumber}) => [hush(orderNumber), ask(orderNumber)]),
     ),
 });
 

@@ -29,3 +29,8 @@ export const getOrders = (): OrdersContainer => {
 export const askPreviousOrder = async (): Promise<void> => {
   await getOrders().previousOrderUseCase.previousOrderQuery().initialFetch();
 };
+
+/** Another one is the last now. */
+export const askPreviousOrderAnew = async (): Promise<void> => {
+  await getOrders().previousOrderUseCase.previousOrderQuery().reload();
+};

@@ -24,8 +24,7 @@ type OrderAction = {
 
 const actions = new Map<OrderActionKind, OrderAction>();
 
-// Awaits its feature: smodule-additional-order.
-// Each registers its action in its register.ts; until then nobody sees the button.
+// Each feature registers its action in its register.ts; until then nobody sees the button.
 export const regOrderAction = (kind: OrderActionKind, action: OrderAction): void => {
   actions.set(kind, action);
 };

@@ -2,6 +2,7 @@ import type {AnsweredChange} from '@lmco/cart-service';
 import {CartService, getLineKey, toSelector} from '@lmco/cart-service';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import type {ProductActionSource} from '@lmco/smodule-analytics';
 import type {NotedLine} from '@lmco/smodule-current-order';
@@ -157,7 +158,14 @@ const toChange = ({
 });
 
 export const update = makeUpdate<State, Msg, Env>({
-  changePacks: (state, request, env) => change(state, request, env, false),
+  // In the shop of a placed order a plus is for that order.
+  changePacks: (state, request, env) =>
+    request.packs === 'one-more' && publicAdditionalOrderApi.isAddingToOrder(request.product, env)
+      ? pair(
+          state,
+          publicAdditionalOrderApi.addProduct({product: request.product, analyticsParams: request.added}),
+        )
+      : change(state, request, env, false),
   ageConfirmed: (state, {extra}, env) => change(state, extra, env, true),
   cartAnswered: settleAnswered,
   cartSettled: state => next(state.asked.length > 0 ? {asked: []} : state),

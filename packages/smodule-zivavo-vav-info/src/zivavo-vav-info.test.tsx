@@ -1,6 +1,7 @@
 import {Config} from '@lmco/core-config';
 import type {Env} from '@lmco/core-runtime';
 import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
+import {tellReconnection} from '@lmco/core-utils';
 import {getZivavoVavUri} from '@lmco/utils-images';
 import {ZivavoVavFastImage} from '@lmco/utils-images/views';
 import {act} from 'react';
@@ -101,7 +102,7 @@ describe('pictures', () => {
     draw('a.png');
     failFirst();
     expect(page.querySelector('img')?.src).toMatch(/^data:/);
-    window.dispatchEvent(new Event('online'));
+    tellReconnection();
     expect(sources().map(({host}) => host)).toEqual(['img.test']);
     expect(onError).toHaveBeenCalledTimes(1);
   });

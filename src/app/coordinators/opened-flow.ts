@@ -11,6 +11,7 @@ import {makeOlvaIdStart, makeSharedSavingsOru} from '@lmco/fmodule-olva-id';
 import {makeSpawnCombinedOrderRate} from '@lmco/fmodule-order-rate';
 import {makePreviousOrder} from '@lmco/fmodule-orders-history';
 import {makeSharedAccountAddress} from '@lmco/smodule-account-addresses';
+import {setAdditionalOrderModuleDeps} from '@lmco/smodule-additional-order';
 import {makeSpawnAdultModule} from '@lmco/smodule-adult';
 import {commonParamsUpdater, getAnalyticsServices, makeInitAnalyticsModule} from '@lmco/smodule-analytics';
 import {createMarketLinksContainer} from '@lmco/smodule-app-update';
@@ -77,6 +78,9 @@ const flow = createFlow(function* () {
 
 export const runOpenedFlow = async (): Promise<void> => {
   setCartAuthCoordinatorDeps({syncCurrentOrder, askAhead: newDeliveryDatesPublicApi.askAhead});
+  setAdditionalOrderModuleDeps({
+    analyticsContextSetIsMerge: isMerge => getAnalyticsServices().analyticsContext.setIsMerge(isMerge),
+  });
   setErrorContentModuleDeps({marketLinks: createMarketLinksContainer()});
   await flow.run();
   if (CartService.isEnabled) CartService.keepReady();

@@ -23,9 +23,3 @@ export const generateOlvaLoyaltyLadderNode = (_state: NodesState, _cluster: Clus
 
 // Awaits its feature: fmodule-ads, with advertised goods.
 export const generateAdsShelfNode = (_state: NodesState, _cluster: Cluster): readonly CartNode[] => [];
-
-// Awaits its feature: smodule-additional-order. It offers to put these goods into an order that is on its way.
-export const generateAdditionalOrderNodes = (
-  _state: NodesState,
-  _cluster: Cluster,
-): readonly CartNode[] => [];

@@ -1,7 +1,8 @@
 import type {Env} from '@lmco/core-runtime';
 import {EPaddings} from '@lmco/dsgn-sstm';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
-import {generateAdditionalOrderNodes, generateAdsShelfNode} from './awaited';
+import {generateAdditionalOrderNodes} from './additional-order-nodes';
+import {generateAdsShelfNode} from './awaited';
 import type {ClusterDetails} from './cart-records';
 import {getCartItems, getClusterDetails, readExtendedCart} from './cart-records';
 import type {ItemNode} from './item-nodes';
@@ -132,7 +133,7 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
     ...(shipmentType === EShipmentType.PHARM_PICKUP
       ? [generatePaymentNotificationNode(state, t('paymentNotification'), false)]
       : []),
-    ...apart('additional_order_spacer', generateAdditionalOrderNodes(state, cluster)),
+    ...apart('additional_order_spacer', generateAdditionalOrderNodes(state, env, cluster)),
     ...apart('loyalty_spacer', generateLoyaltyNodes(state, env, cluster)),
     ...apart('recs_spacer', createRecsNodeGenerator({retailer}, RECS_OPTIONS)(state)),
     ...apart('ads_shelf_padding', generateAdsShelfNode(state, cluster)),

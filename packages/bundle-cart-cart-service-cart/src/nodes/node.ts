@@ -1,4 +1,5 @@
 import type {IconName, MeasureRequest} from '@lmco/dsgn-sstm';
+import type {MergeTarget} from '@lmco/smodule-cart-additional-orders';
 import type {Product} from '@lmco/smodule-products';
 
 /** The kinds of rows in a store's cart. */
@@ -142,6 +143,8 @@ export interface NodeData {
     /** Its feature hasn't started yet. */
     readonly isComing?: boolean | undefined;
   };
+  /** Orders that are placed, into which these goods can go. */
+  readonly [ENodeTypes.ADDITIONAL_ORDER_BUTTON]: {readonly targets: readonly MergeTarget[]};
   readonly [ENodeTypes.TOTALS]: {readonly rows: readonly TotalsRow[]};
   readonly [ENodeTypes.DOLYAME]: {
     readonly title: string;

@@ -23,6 +23,10 @@ export type CartControls = {
   readonly cutleryAction: (name: string) => void;
   readonly handlePickupPointBannerPress: (retailerId: number | string, isDelivery: boolean) => void;
   readonly trackPickupPointBannerViewed: (source: BannerSource) => void;
+  /** The customer doesn't want these goods in that order. */
+  readonly hideAdditionalOrderItem: (shipmentNumber: string) => void;
+  /** Puts all goods of this store into an order that is placed. */
+  readonly mergeToAdditionalOrder: (shipmentNumber: string, orderNumber: string) => void;
   /** For the shelf of advertised goods. */
   readonly adsShelfDispatch: (message: {readonly type: string}) => void;
   /** Without it a row offers no heart. */

@@ -1,5 +1,6 @@
 import {Spacer} from '@lmco/dsgn-sstm/views';
 import {RecsRow, RecsSkeletonRow} from '@lmco/fmodule-recommendations/views';
+import {AdditionalOrderButton} from '@lmco/smodule-cart-additional-orders/views';
 import {DolyameInstallment} from '@lmco/smodule-dolyame-installment/views';
 import {PickupPointBanner} from '@lmco/smodule-pickup-points/views';
 import type {ComponentType} from 'react';
@@ -32,6 +33,7 @@ export const rowViews: RowViews = {
   [ENodeTypes.PICKUP_POINT_BANNER]: PickupPointBanner,
   [ENodeTypes.PAYMENT_NOTIFICATION]: PaymentNotification,
   [ENodeTypes.CUTLERY_NOTIFICATION]: CutlerySwitcherNode,
+  [ENodeTypes.ADDITIONAL_ORDER_BUTTON]: AdditionalOrderButton,
   [ENodeTypes.TOTALS]: Totals,
   [ENodeTypes.DOLYAME]: DolyameInstallment,
   [ENodeTypes.SPACER]: Spacer,

@@ -11,6 +11,10 @@ regEffect(effectMsgs.subscribeToCart, ({data: {changed, busyChanged}}, dispatch,
     CartService.createSubscriptionToExtendedCartWasUpdatedEvent(tell),
     CartService.createSubscriptionToClusterWasDeletedEvent(tell),
     CartService.createSubscriptionToCartWasUpdatedEvent(tell),
+    // The lines go after the rest: until then it seems that goods of a store are still on their way.
+    CartService.createSubscriptionToAllItemsWasUpdated(() => {
+      if (CartService.getCartLines().length === 0) tell();
+    }),
   ];
   let wasBusy = CartService.isCartBusy();
   // The button waits for the end of whatever is done to the cart, and no event tells of every end.

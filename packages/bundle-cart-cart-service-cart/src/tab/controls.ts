@@ -20,6 +20,9 @@ export const makeControls = (dispatch: (msg: TabMsg) => void): CartControls => (
   cutleryAction: name => dispatch(tabMsgs.cutleryAction(name)),
   handlePickupPointBannerPress: () => PickupPointStoresModule.shared.handleCartBannerPressed(),
   trackPickupPointBannerViewed: () => PickupPointStoresModule.shared.trackBannerViewed('cart_page'),
+  hideAdditionalOrderItem: shipmentNumber => dispatch(tabMsgs.hideAdditionalOrderItem(shipmentNumber)),
+  mergeToAdditionalOrder: (shipmentNumber, orderNumber) =>
+    dispatch(tabMsgs.mergeToAdditionalOrder({shipmentNumber, orderNumber})),
   // Awaits its feature: fmodule-ads, with advertised goods.
   adsShelfDispatch: noop,
 });

@@ -44,6 +44,10 @@ export const tabMsgs = m.messages({
   /** With the roubles that are missing for it. */
   installmentShown: m.payload<number>(),
 
+  /** By the shipment's number. */
+  hideAdditionalOrderItem: m.payload<string>(),
+  mergeToAdditionalOrder: m.payload<{readonly shipmentNumber: string; readonly orderNumber: string}>(),
+
   pageHasCome: m.payload<{readonly extra: unknown}>(),
   recsStarted: m.payload<SpawnAnswer>(),
   recsLoaded: m.payload<RecommendationsAllState>(),

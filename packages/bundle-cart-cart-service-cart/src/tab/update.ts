@@ -26,6 +26,7 @@ import {
   convertAddressToShipAddress,
 } from '@lmco/smodule-account-addresses';
 import {EAddressSource, EProductSourceType, ProductActionSource} from '@lmco/smodule-analytics';
+import {publicCartAdditionalOrdersApi} from '@lmco/smodule-cart-additional-orders';
 import {getChosenStoreIdFromEnv, publicChosenStoreApi} from '@lmco/smodule-chosen-store';
 import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
 import {getInstallmentModel, publicInstallmentsApi} from '@lmco/smodule-dolyame-installment';
@@ -97,6 +98,8 @@ const begin = (state: TabState, env: TabEnv): Update<TabState> => {
   return pair(after, [rows, startCutlery(state, env)]);
 };
 
+const updateOf = ({id}: TabEnv) => ({moduleId: id, resultMsg: answerType<unknown>(tabMsgs.updateNodes.type)});
+
 export const init = (env: TabEnv): Update<TabState> => {
   const [state, effects] = begin(preparing(), env);
   return pair(state, [
@@ -108,6 +111,7 @@ export const init = (env: TabEnv): Update<TabState> => {
       moduleId: env.id,
       resultMsg: answerType(tabMsgs.termsChanged.type),
     }),
+    publicCartAdditionalOrdersApi.followOrders(env, updateOf(env)),
     getInstallmentModel(env)
       ? none()
       : publicInstallmentsApi.start(answerType(tabMsgs.installmentsStarted.type)),
@@ -317,6 +321,11 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
     ]);
   },
   cutleryAction: cartCutleryActionHandler,
+
+  hideAdditionalOrderItem: (state, shipmentNumber, env) =>
+    pair(state, publicCartAdditionalOrdersApi.hide(shipmentNumber, updateOf(env))),
+  mergeToAdditionalOrder: (state, target, env) =>
+    pair(state, publicCartAdditionalOrdersApi.merge({...target, storeId: env.flags.storeId}, updateOf(env))),
 });
 
 export const onDispose = ({data}: TabState, env: TabEnv): Effects => {

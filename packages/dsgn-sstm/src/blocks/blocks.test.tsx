@@ -1,7 +1,10 @@
+import {tellReconnection} from '@lmco/core-utils';
 import {act, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {Text} from 'react-native';
 import {expect, it, vi} from 'vitest';
+import {ZeroScreen} from '../empty-states/zero-screen';
+import {BlockNotice} from './block-notice';
 import {GoodsPrice} from './goods-price';
 import {ShelfRow} from './shelf-row';
 
@@ -40,4 +43,19 @@ it('draws the rest of a shelf once somebody reaches for it', async () => {
   expect(row.textContent).toBe('012345');
   await touch('touchmove');
   expect(row.textContent).toBe(`${data.join('')}все`);
+});
+
+it('asks again by itself once the internet is back, and never presses another button', async () => {
+  const press = vi.fn();
+  const page = await draw(
+    <>
+      <BlockNotice onPress={() => press('block')} />
+      <BlockNotice onPress={() => press('loading block')} isLoading />
+      <BlockNotice buttonText="Открыть" onPress={() => press('link')} />
+      <ZeroScreen title="" primaryButton={{title: {text: 'Обновить'}, onPress: () => press('screen')}} />
+    </>,
+  );
+  tellReconnection();
+  expect(press.mock.calls.flat()).toEqual(['block', 'screen']);
+  page.remove();
 });

@@ -4,6 +4,7 @@ import {type DimensionValue, View} from 'react-native';
 import {ImageWithFallback} from '../images/image-with-fallback';
 import type {PictureSource} from '../images/picture.types';
 import {PressArea} from '../pressing/press-area';
+import {getFontScale} from '../text/scale';
 import {Typography} from '../text/typography';
 
 export interface PictureCardProps {
@@ -24,14 +25,13 @@ export interface PictureCardProps {
 export const PictureCard = memo<PictureCardProps>(
   ({title, picture, pictureSize = 76, color, width = 126, height = 100, onPress, testID, children}) => {
     const {styles} = useStyles(stylesheet);
+    // Larger letters take their room from the thing, which would else lie under them.
+    const side = pictureSize / getFontScale();
     const box = [styles.card, {width, minHeight: height}, color !== undefined && {backgroundColor: color}];
     const content = (
       <>
         {picture !== undefined && (
-          <ImageWithFallback
-            source={picture}
-            style={[styles.picture, {width: pictureSize, height: pictureSize}]}
-          />
+          <ImageWithFallback source={picture} style={[styles.picture, {width: side, height: side}]} />
         )}
         <Typography.BodySBold numberOfLines={3}>{title}</Typography.BodySBold>
         {children}

@@ -8,6 +8,8 @@ import {t} from '../texts';
 import {ButtonRound} from './button-round';
 
 export interface CounterProps {
+  /** What is counted: in a list, readers tell one row's buttons from the next by it. */
+  name?: string;
   quantityLabel: string;
   onPlusPress?: () => void;
   onMinusPress?: () => void;
@@ -18,8 +20,9 @@ export interface CounterProps {
 
 /** The row of the horizontal product cards that changes how many are in the cart. */
 export const Counter = memo<CounterProps>(
-  ({quantityLabel, onPlusPress, onMinusPress, isAtMinimum, isAtMaximum, testID}) => {
+  ({name, quantityLabel, onPlusPress, onMinusPress, isAtMinimum, isAtMaximum, testID}) => {
     const {styles} = useStyles(stylesheet);
+    const describe = (deed: string) => (name ? `${deed}: ${name}` : deed);
     return (
       <View style={styles.row}>
         <ButtonRound
@@ -28,7 +31,7 @@ export const Counter = memo<CounterProps>(
           icon={IconNames.lineMinus16}
           isDisabled={isAtMinimum}
           onPress={onMinusPress}
-          accessibilityLabel={t('accessibility.removeOne')}
+          accessibilityLabel={describe(t('accessibility.removeOne'))}
           prefixTestID={combineTestID(testID, 'MinusButton')}
         />
         <PlainText style={styles.label} numberOfLines={1} aria-live="polite">
@@ -40,7 +43,7 @@ export const Counter = memo<CounterProps>(
           icon={IconNames.linePlus16}
           isDisabled={isAtMaximum}
           onPress={onPlusPress}
-          accessibilityLabel={t('accessibility.addOne')}
+          accessibilityLabel={describe(t('accessibility.addOne'))}
           prefixTestID={combineTestID(testID, 'PlusButton')}
         />
       </View>

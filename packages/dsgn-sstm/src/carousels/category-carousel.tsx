@@ -39,7 +39,7 @@ interface TileProps {
 }
 
 /** So far a long word follows a larger system font and stays whole. */
-const MAX_SCALE = 1.1;
+const MAX_SCALE = 1.05;
 
 const Tile = memo<TileProps>(({chip, onChange, testID}) => {
   const {imageUrl, text, textWidth, code, isActive, accessibilityLabel} = chip;

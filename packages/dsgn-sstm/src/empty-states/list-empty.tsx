@@ -6,6 +6,7 @@ import {ButtonDefault, type ButtonStyle} from '../buttons/button-default';
 import {ButtonText} from '../buttons/button-text';
 import type {PictureSource} from '../images/picture.types';
 import {Message} from './message';
+import {usePressOnReturn} from './use-press-on-return';
 
 /** The picture of today's empty screens. */
 export const REDESIGN_IMAGE_SIZE = 200;
@@ -50,6 +51,7 @@ export const ListEmptyComponent = memo<ListEmptyComponentProps>(
     hasTabs,
   }) => {
     const {styles, theme} = useStyles(stylesheet, {hasTabs});
+    usePressOnReturn(buttonText, isLoading ? undefined : onPress);
     const hasButtons = Boolean(buttonText || textButtonTitle);
     return (
       <View

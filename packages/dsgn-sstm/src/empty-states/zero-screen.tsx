@@ -4,6 +4,7 @@ import {ButtonDefault, type ButtonDefaultProps} from '../buttons/button-default'
 import type {PictureSource} from '../images/picture.types';
 import {TextScroller} from '../layout/text-scroller';
 import {Message} from './message';
+import {usePressOnReturn} from './use-press-on-return';
 
 export const zeroScreenImageSize = 210;
 
@@ -17,6 +18,11 @@ export interface ZeroScreenProps {
 /** A whole screen that has nothing to show. */
 export const ZeroScreen = memo<ZeroScreenProps>(({illustration, title, subtitle, primaryButton}) => {
   const {styles} = useStyles(stylesheet);
+  const {title: label, onPress, isLoading, isDisabled} = primaryButton ?? {};
+  usePressOnReturn(
+    typeof label === 'object' ? label.text : label,
+    isLoading || isDisabled ? undefined : onPress,
+  );
   return (
     <TextScroller style={styles.screen} contentContainerStyle={styles.content}>
       <Message image={illustration} imageSize={zeroScreenImageSize} title={title} description={subtitle}>

@@ -10,6 +10,7 @@ export const CustomCrossComponentView = memo(() => (
     height="100%"
     viewBox="0 0 49 5"
     preserveAspectRatio="none"
+    aria-hidden
   >
     <Path
       d="M.86 4.23C18.63 1.68 28.84.68 48.32 1.06"

@@ -1,3 +1,4 @@
+import {tellReconnection} from '@lmco/core-utils';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
@@ -25,6 +26,16 @@ it('shows the stand-in for a failed photo until another source comes', async () 
   expect(shown()).toBe(stand.uri);
   await draw({source: other, errorSource: stand});
   expect(shown()).toBe(other.uri);
+});
+
+it('asks again for a failed photo once the internet is back', async () => {
+  const {draw, fail, shown} = setUp();
+  await draw({source: photo, errorSource: stand});
+  await fail();
+  act(tellReconnection);
+  expect(shown()).toBe(photo.uri);
+  await fail();
+  expect(shown()).toBe(stand.uri);
 });
 
 it('never asks the network for an address that is not safe', async () => {

@@ -1,3 +1,4 @@
+import {watchReconnection} from '@lmco/core-utils';
 import {type FastImageProps, ZivavoVavFastImage} from '@lmco/utils-images/views';
 import {type ComponentType, useState} from 'react';
 import type {PictureSource} from './picture.types';
@@ -17,8 +18,8 @@ export interface ImageWithFallbackProps
 }
 
 /**
- * A picture that may lack an address or fail to load. A failure stands until another `source` comes: keep the
- * record the same between draws, or a picture that can't be had is asked for again each time.
+ * A picture that may lack an address or fail to load. A failure stands until another `source` comes, or the internet
+ * returns: keep the record the same between draws, or a picture that can't be had is asked for again each time.
  */
 export const ImageWithFallback = ({
   source,
@@ -56,6 +57,10 @@ export const ImageWithFallback = ({
       onError={event => {
         onError?.(event);
         setFailure({source, isFailed: true});
+        const stop = watchReconnection(() => {
+          stop();
+          setFailure(known => (known.source === source ? {source, isFailed: false} : known));
+        });
       }}
     >
       {children}

@@ -1,17 +1,17 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {useIsScreenFocused} from '@lmco/utils-views/views';
 import {memo, type PropsWithChildren, type RefObject, useEffect, useRef, useState} from 'react';
-import {Pressable, View} from 'react-native';
+import {View} from 'react-native';
 import {Icon} from '../icons/icon';
 import {IconNames} from '../icons/names';
 import {motion} from '../motion/motion';
 import {Portal} from '../portal/portal';
-import {useDismissal} from '../portal/use-dismissal';
 import {PressArea} from '../pressing/press-area';
 import {Typography} from '../text/typography';
 import {t} from '../texts';
 import {getBoxWithin} from './box';
 import {TooltipArrowSize, TooltipWidth} from './measures';
+import {useNextTouch} from './next-touch';
 import {type Place, placeBubble} from './place';
 import {useTooltip} from './turns';
 
@@ -30,7 +30,7 @@ const Bubble = ({anchor, text, textAlign, withClose = false, onClose}: BubblePro
   const [height, setHeight] = useState(0);
   const [place, setPlace] = useState<Place>();
   const topInset = theme.constants.statusBarHeight;
-  useDismissal(onClose);
+  useNextTouch(layer, place && onClose);
 
   useEffect(() => {
     if (height === 0) return undefined;
@@ -48,11 +48,6 @@ const Bubble = ({anchor, text, textAlign, withClose = false, onClose}: BubblePro
   const content = <Typography.BodyM style={styles.text}>{text}</Typography.BodyM>;
   return (
     <View ref={layer} style={styles.layer}>
-      {onClose && place && (
-        // A touch anywhere closes it, at its end: what lies below would else get the rest of the touch. For readers
-        // and keyboards there is the bubble.
-        <Pressable style={styles.backdrop} accessible={false} tabIndex={-1} aria-hidden onPress={onClose} />
-      )}
       <Fading
         style={[styles.wrapper, place ? {left: place.left, top: place.top} : styles.hidden]}
         onLayout={({nativeEvent: {layout}}) => setHeight(layout.height)}
@@ -113,7 +108,6 @@ const SIDE = TooltipArrowSize * 2;
 
 export const tooltipSheet = createStyleSheet(({paddings, roundings, typography, colors: {surface}}) => ({
   layer: {position: 'absolute', inset: 0, pointerEvents: 'box-none'},
-  backdrop: {position: 'absolute', inset: 0},
   wrapper: {position: 'absolute', width: TooltipWidth},
   hidden: {opacity: 0},
   container: {

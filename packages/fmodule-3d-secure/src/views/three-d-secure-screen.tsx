@@ -17,8 +17,8 @@ export const NotConnectedThreeDSecureScreen = ({state, dispatch}: Props) => {
   const {type, token, webViewSource} = state;
   // A renewed token must not begin the page anew while a code is being typed.
   const begun = useRef<ReturnType<typeof withToken>>(undefined);
-  if (webViewSource && begun.current?.uri !== webViewSource.uri)
-    begun.current = withToken(webViewSource, token);
+  if (begun.current?.uri !== webViewSource?.uri)
+    begun.current = webViewSource && withToken(webViewSource, token);
   return (
     <BankPageScreen
       title={t('headerTitle')}

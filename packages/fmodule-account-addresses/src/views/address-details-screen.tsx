@@ -8,6 +8,7 @@ import {
   Fact,
   Header,
   InputRow,
+  LineControl,
   PageBlock,
   Switch,
 } from '@lmco/dsgn-sstm/views';
@@ -46,18 +47,18 @@ const SharedAddress = ({isShared, dispatch}: {readonly isShared: boolean; readon
   const set = (global: boolean) => dispatch(msgs.SET_GLOBAL(global));
   return (
     <PageBlock>
-      <Fact
-        label={t('shared.subtitle')}
-        value={t('shared.title')}
+      <LineControl
+        size="s"
+        title={t('shared.title')}
+        description={t('shared.subtitle')}
         onPress={() => setSheet('how')}
-        side={
-          <Switch
-            isChecked={isShared}
-            accessibilityLabel={t('shared.title')}
-            onValueChange={isOn => (isOn ? set(true) : setSheet('unlink'))}
-          />
-        }
-      />
+      >
+        <Switch
+          isChecked={isShared}
+          accessibilityLabel={t('shared.title')}
+          onValueChange={isOn => (isOn ? set(true) : setSheet('unlink'))}
+        />
+      </LineControl>
       <HowDadaWorksBottomSheet isVisible={sheet === 'how'} onClose={close} />
       <UnlinkConfirmationBottomSheet
         isVisible={sheet === 'unlink'}

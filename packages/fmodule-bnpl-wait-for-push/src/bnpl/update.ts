@@ -1,9 +1,9 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
-import {endsOn} from '@lmco/smodule-bank-page';
+import {CHECK_AGAIN_MS, CHECK_TIMEOUT_MS, endsOn, MOST_CHECKS} from '@lmco/smodule-bank-page';
 import {getCurrentOrderFromEnv, OrderHttpSchema, publicApi} from '@lmco/smodule-current-order';
-import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
 import type {Flags} from '../ids';
 import {MODAL_BNPL_WAIT_FOR_PUSH} from '../ids';
@@ -20,13 +20,14 @@ export type BnplEnv = Env<Flags>;
 const SUCCESS_PATH = '/success';
 const FAILURE_PATH = '/failure';
 
-/** The bank's word may reach the service a moment after the customer has seen it. */
-const MOST_CHECKS = 4;
-const CHECK_AGAIN_MS = 1500;
-
 /** Addresses and links are hints: only the service says "paid". */
 const askForStatus = ({id, flags: {orderNumber, kind}}: BnplEnv): Effects =>
-  makeInstallmentStatusEffect(orderNumber, kind, {moduleId: id, resultMsg: msgs.bnplStatusReceived.type});
+  makeInstallmentStatusEffect(
+    orderNumber,
+    kind,
+    {moduleId: id, resultMsg: msgs.bnplStatusReceived.type},
+    CHECK_TIMEOUT_MS,
+  );
 
 const askForOrder = (
   {id, flags: {orderNumber}}: BnplEnv,
@@ -35,6 +36,7 @@ const askForOrder = (
   publicHttpApi.get({
     path: Paths.Order(orderNumber),
     schema: OrderHttpSchema,
+    timeout: CHECK_TIMEOUT_MS,
     invoker: {moduleId: id, resultMsg},
   });
 
@@ -43,16 +45,25 @@ const check = (state: State, env: BnplEnv, why: Pick<State, 'isPageOver' | 'isRe
     ? next(state)
     : pair({type: 'CHECKING', checks: 1, ...why}, askForStatus(env));
 
-const end = (state: State, {flags}: BnplEnv, ok: boolean, text?: string): Update<State> =>
-  pair({...state, type: 'ENDED'}, [makeAnswerEffect({ok, text}, flags.invoker), makeGoBackEffect()]);
+const end = (
+  state: State,
+  {flags}: BnplEnv,
+  ok: boolean,
+  text?: string,
+  isOffline?: boolean,
+): Update<State> =>
+  pair({...state, type: 'ENDED'}, [
+    makeAnswerEffect({ok, text, isOffline}, flags.invoker),
+    makeGoBackEffect(),
+  ]);
 
-const checkAgainOr = (state: State, env: BnplEnv, text: string): Update<State> =>
+const checkAgainOr = (state: State, env: BnplEnv, text: string, isOffline?: boolean): Update<State> =>
   state.isPageOver && state.checks < MOST_CHECKS
     ? pair(
         {...state, checks: state.checks + 1},
         makeDelayedDispatchEffect(msgs.checkAgain(), env.id, {timeMs: CHECK_AGAIN_MS}),
       )
-    : end(state, env, false, text);
+    : end(state, env, false, text, isOffline);
 
 /** The checkout ends here: its order is on its way without the customer. */
 const waitForPush = (env: BnplEnv): Effects => {
@@ -98,7 +109,7 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
   bnplStatusReceived: (state, answer, env) => {
     if (state.type !== 'CHECKING') return next(state);
     const read = readAnswer(answer);
-    if (!read.ok) return checkAgainOr(state, env, t('unsure'));
+    if (!read.ok) return checkAgainOr(state, env, t('unsure'), isNetworkError(read.error));
     switch (read.success.state) {
       case 'approved':
       case 'committed':
@@ -110,7 +121,9 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
       case 'waiting_for_commit':
         return pair(state, askForOrder(env, msgs.shipmentStateReceived.type));
       default:
-        if (state.isReopening) return next({...initialState, link: read.success.link});
+        // No bank asks for a sum that the checkout hasn't shown.
+        if (state.isReopening && read.success.amount <= env.flags.amount)
+          return next({...initialState, link: read.success.link});
         return checkAgainOr(state, env, t('notFinished'));
     }
   },

@@ -2,12 +2,11 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ListEmptyComponent, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
-import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import type {ListedTaxon} from '@lmco/smodule-taxons';
-import {ETaxonsState} from '@lmco/smodule-taxons';
+import {ETaxonsState, findStoreName} from '@lmco/smodule-taxons';
 import {useScrollOnTabPress} from '@lmco/utils-views/views';
 import {lazy, Suspense, useCallback, useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -30,10 +29,10 @@ const WaterfallCategories = lazy(() =>
   })),
 );
 
-export const catalogSelector = (state: State, provider: StateProvider) => {
-  const store = getChosenStoreFromEnv(provider);
-  return {...state, storeName: store?.serverId === state.storeId ? store?.retailer.name : undefined};
-};
+export const catalogSelector = (state: State, provider: StateProvider) => ({
+  ...state,
+  storeName: findStoreName(provider, state.storeId),
+});
 
 type ViewProps = BoundScreenProps<ReturnType<typeof catalogSelector>, Msg>;
 

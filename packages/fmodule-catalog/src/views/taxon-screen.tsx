@@ -2,12 +2,12 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
 import {AdsPlacementView} from '@lmco/fmodule-ads/views';
-import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import {PromocodeTimeredBanner} from '@lmco/smodule-promocode-timered-banner/views';
 import type {ListedTaxon, TaxonParams} from '@lmco/smodule-taxons';
+import {findStoreName} from '@lmco/smodule-taxons';
 import {useCallback, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {TAXON_SCREEN} from '../ids';
@@ -25,7 +25,6 @@ const SKELETON_COUNT = 8;
 
 export const taxonSelector = (state: State, provider: StateProvider) => {
   const {storeId, taxonId, selectedTaxon, parentTaxon, taxons, isLoading, isRefreshing, hasFailed} = state;
-  const store = getChosenStoreFromEnv(provider);
   return {
     name: selectedTaxon?.name ?? '',
     subName: parentTaxon?.name ?? '',
@@ -38,7 +37,7 @@ export const taxonSelector = (state: State, provider: StateProvider) => {
     isPromocodeTimeredBannerAvailable: state.isPromocodeTimeredBannerVisible,
     isCatalogueCategoriesRedesign: state.isCatalogueCategoriesRedesign,
     storeId,
-    storeName: store?.serverId === storeId ? store.retailer.name : undefined,
+    storeName: findStoreName(provider, storeId),
     hasFailed,
   };
 };

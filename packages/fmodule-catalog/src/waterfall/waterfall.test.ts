@@ -87,12 +87,10 @@ describe('recommendations in the catalogue', () => {
     expect(refreshed.after.recs).toMatchObject({listId: undefined, products: [product]});
   });
 
-  it('go into a placed order by a sheet, but for alcohol', () => {
-    const adding = {...start, isAdditionalOrderFlow: true};
-    const add = (isAlcohol: boolean) =>
-      step(adding, recsMsgs.ADD_PRODUCT_RECS({product: {...product, isAlcohol}, index: 2})).text;
-    expect(add(false)).toContain('"name":"ADDITIONAL_ORDER_MODAL_SCREEN_NAME","key":"catalog"');
-    expect(add(true)).toContain('К заказу нельзя добавить алкоголь');
-    expect(add(true)).not.toContain('MODAL');
+  it('go into a placed order where the catalogue is that of its shop', () => {
+    const add = (isAdditionalOrderFlow: boolean) =>
+      step({...start, isAdditionalOrderFlow}, recsMsgs.ADD_PRODUCT_RECS({product, index: 2})).text;
+    expect(add(true)).toContain('additional-order/addProduct');
+    expect(add(false)).not.toContain('additional-order');
   });
 });

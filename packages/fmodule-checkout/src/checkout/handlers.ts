@@ -3,6 +3,9 @@ import {getSupervisor, regEffect} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {createSecuredStorage} from '@lmco/core-storage';
 import {noop} from '@lmco/core-utils';
+import {THREE_D_SECURE_SCREEN} from '@lmco/fmodule-3d-secure';
+import {NEW_CARD_ADDING_SCREEN} from '@lmco/fmodule-new-card';
+import {ThankYouPageScreens} from '@lmco/fmodule-thankyou';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens} from '@lmco/smodule-navigation';
 import {effectMsgs} from './effects';
@@ -16,8 +19,16 @@ regEffect(effectMsgs.refetchExtendedCart, () => {
 /** By then the checkout has been drawn itself. */
 const DRAWING_MS = 1000;
 
+/** Whoever has paid in a tunnel must not read that a page can't be opened. */
+const AFTER_PAY_BUTTON = [
+  NEW_CARD_ADDING_SCREEN,
+  THREE_D_SECURE_SCREEN,
+  'OrderScreen',
+  ThankYouPageScreens.THANK_YOU_SCREEN,
+] as const;
+
 regEffect(effectMsgs.prepareOrderPage, () => {
-  setTimeout(() => preloadScreens(['OrderScreen']), DRAWING_MS);
+  setTimeout(() => preloadScreens(AFTER_PAY_BUTTON), DRAWING_MS);
 });
 
 const CLOSING_MS = 1000;

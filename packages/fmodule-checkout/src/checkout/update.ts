@@ -200,11 +200,9 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     return pair(state, [openCart(env), notice]);
   },
 
-  /** The order may have been on its way to the service: the next press asks first. */
   unfinishedRead: (state, {item}, env) => {
-    const order = getCurrentOrderFromEnv(env);
-    const isDoubtful = order !== undefined && readPayment(item)?.orderNumber === order.number;
-    return next(isDoubtful ? {...state, placing: {...state.placing, doubtful: order}} : state);
+    const payment = readPayment(item);
+    return payment ? handlePlacing(placingMsgs.unfinishedFound(payment), state, env) : next(state);
   },
 
   rememberedFormRead: (state, {item}, env) => {

@@ -15,6 +15,8 @@ import {OrderCompleteHttpResponseSchema} from './server';
 
 export const MAX_RETRIES_COUNT = 5;
 export const ORDER_COMPLETE_REPEAT_TIMEOUT = 10_000;
+/** So long a completion may be without any answer. */
+export const COMPLETION_TIMEOUT = 20_000;
 /** The page of the order opens then at the latest, whatever becomes of the animation. */
 export const SUCCESS_MS = 1500;
 export const CHECKOUT_BACKGROUND_TASK_ID = 'checkout_v2_bg_task';
@@ -49,6 +51,7 @@ export const makeCompleteRequest = ({
     requestId: REQUEST_ID,
     extra: {...data, order},
     isBackgroundTask: true,
+    timeout: COMPLETION_TIMEOUT,
     invoker: {moduleId, resultMsg: CompleteMsgType.COMPLETE_ORDER_END},
   };
   return isAsync || isNew

@@ -6,6 +6,7 @@ import type {BoundCard} from '@lmco/fmodule-new-card';
 import type {CurrentOrder, CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import type {FormResult} from '@lmco/smodule-form';
 import type {HttpAnswer} from '@lmco/smodule-http';
+import type {UnfinishedPayment} from '../unfinished/stored';
 import type {OrderCompleteAnswer} from './server';
 
 /** How a payment ended that the app had to finish. The text is for the customer. */
@@ -14,6 +15,8 @@ export type PaymentResult = {
   readonly text?: string | undefined;
   /** The bank has said yes all the same, and holds money. */
   readonly isHeld?: boolean | undefined;
+  /** Nobody could be asked. */
+  readonly isOffline?: boolean | undefined;
 };
 
 /** The answer to a completion, with the order that it was asked for. */
@@ -43,6 +46,9 @@ export const placingMsgs = m.messages({
   /** The app was gone while the customer paid. */
   cameFromBank: m.payload('void'),
   paymentChecked: m.payload<HttpAnswer<CurrentOrderAnswer>>(),
+  /** Before a reload an order was being paid or placed. */
+  unfinishedFound: m.payload<UnfinishedPayment>(),
+  unfinishedChecked: m.payload<HttpAnswer<CurrentOrderAnswer>>(),
   /** The attempt has ended without the bank's word, and the customer has been away since. */
   appStateChanged: m.payload<AppStateChange>(),
   latePaymentChecked: m.payload<HttpAnswer<CurrentOrderAnswer>>(),

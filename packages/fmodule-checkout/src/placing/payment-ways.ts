@@ -62,6 +62,7 @@ const WAYS: Readonly<Record<string, (payment: Payment) => Effects>> = {
         flags: {
           orderNumber: order.number,
           total: order.total,
+          toolId: order.paymentTool?.id,
           invoker: {moduleId: env.id, resultMsg: placingMsgs.paymentFinished.type},
           errorInvoker: {moduleId: env.id, resultMsg: placingMsgs.ThreeDSecureError.type},
         },
@@ -80,7 +81,7 @@ export const startPayment = (payment: Payment): Effects | undefined =>
   WAYS[payment.tool?.kind ?? '']?.(payment);
 
 /** The bank's page for payment in parts. */
-export const openInstalments = ({env, order, tool}: Payment, {link}: InstallmentStatus): Effects =>
+export const openInstalments = ({env, order, tool}: Payment, {link, amount}: InstallmentStatus): Effects =>
   open(env, {
     name: BNPL_WEB_VIEW,
     params: {
@@ -88,6 +89,7 @@ export const openInstalments = ({env, order, tool}: Payment, {link}: Installment
         orderNumber: order.number,
         kind: INSTALMENTS[tool?.kind ?? ''] ?? 'olva_bnpl',
         link,
+        amount,
         invoker: {moduleId: env.id, resultMsg: placingMsgs.paymentFinished.type},
       },
     },

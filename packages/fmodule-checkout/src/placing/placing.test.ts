@@ -100,6 +100,15 @@ const setField = (formId: string, fieldName: string, value: unknown) =>
 const setTool = (formId: string, id: string, kind: string) =>
   setField(formId, 'paymentTool', {id, kind, type: 'SPI', name: 'Банк', badges: [], data: {}});
 
+const showPage = (formInstanceId?: string) => {
+  const [, handle] = getSupervisor().spawn(page as never, {formInstanceId} as never);
+  return handle as unknown as {
+    state: {get: () => CheckoutState};
+    dispatch: (msg: PlacingMsg) => void;
+    dispose: () => void;
+  };
+};
+
 const openCheckout = async () => {
   const clustersIds = CartService.getCart()!.clusters.map(({id}) => id);
   await CartService.checkout({clustersIds});
@@ -125,12 +134,7 @@ const openCheckout = async () => {
       },
     } as never,
   );
-  const [, handle] = getSupervisor().spawn(page as never, {formInstanceId} as never);
-  return handle as unknown as {
-    state: {get: () => CheckoutState};
-    dispatch: (msg: PlacingMsg) => void;
-    dispose: () => void;
-  };
+  return showPage(formInstanceId as string);
 };
 
 beforeEach(async () => {
@@ -263,6 +267,15 @@ const addElsewhere = () =>
     },
   });
 
+/** They have it brought to the next house. */
+const moveElsewhere = () =>
+  customer.service.inject({
+    method: 'PUT',
+    url: `/carts/${CartService.getCart()!.uuid}/address`,
+    headers: {authorization: customer.authorization},
+    payload: {data: {...point, city, city_id: '1', street, building: '38', delivery_to_door: true}},
+  });
+
 it('takes no more than the customer has seen: a higher sum shows itself first', async () => {
   const checkout = await openCheckout();
   const {total} = order();
@@ -338,6 +351,71 @@ describe('while the customer is at the bank', () => {
     expect(await customer.asked('POST /orders/*/completion')).toEqual([]);
   });
 
+  it('another phone moves the order, to be paid in cash: who has paid sees where it goes, and has paid', async () => {
+    const {checkout, sayYes, number} = await begin();
+    await sayYes();
+    await choose({paymentToolId: 'cash_desk'});
+    await moveElsewhere();
+    checkout.dispatch(told(true));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices).toEqual([expect.stringContaining('Адрес изменили')]);
+    expect(opened).toEqual([]);
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+    expect(await ordersAtService()).toMatchObject({number, paymentTool: {id: 'olva_pay'}});
+  });
+
+  const findOtherHour = async () => {
+    const {number, deliveryWindow} = order().shipments[0]!;
+    const answer = await customer.service.inject({
+      url: `/shipments/${number}/shipping_rates/full`,
+      headers: {authorization: customer.authorization},
+    });
+    const rates: {totalValue: number; deliveryWindow: {id: number}}[] = answer.json().shippingRates;
+    const others = rates.filter(rate => rate.deliveryWindow.id !== deliveryWindow?.id);
+    return others.toSorted((one, other) => one.totalValue - other.totalValue)[0]!.deliveryWindow.id;
+  };
+
+  it('the hour gives way to another one: who has paid sees it before there is an order', async () => {
+    const {checkout, sayYes, number} = await begin();
+    await sayYes();
+    const next = await findOtherHour();
+    setField(checkout.state.get().formInstanceId!, 'deliveryWindows', next);
+    checkout.dispatch(told(true));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices).toEqual([expect.stringMatching(/время доставки изменилось.*дважды деньги не/)]);
+    expect(opened).toEqual([]);
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+    expect(placed).toEqual([number]);
+  });
+
+  it('the connection goes after the bank’s yes: the next press pays nothing more', async () => {
+    const {checkout, sayYes, number} = await begin();
+    await sayYes();
+    await customer.control.unreachable('PUT /orders/*/store', {times: 1});
+    checkout.dispatch(told(true));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices).toEqual([expect.stringMatching(/^Оплата прошла.*дважды деньги не/)]);
+    checkout.dispatch(placingMsgs.PlaceOrder());
+    await whenOpened();
+    expect(placed).toEqual([number]);
+  });
+
+  it('the page is loaded anew: what is paid by then becomes an order, and nothing else does', async () => {
+    const {checkout, sayYes, number} = await begin();
+    const {remembered} = checkout.state.get().placing;
+    checkout.dispose();
+    const reload = () => showPage().dispatch(placingMsgs.unfinishedFound(remembered!));
+    reload();
+    await vi.waitFor(async () => expect(await customer.asked('GET /orders/*')).toHaveLength(1));
+    await sayYes();
+    expect(await customer.asked('POST /orders/*/completion')).toEqual([]);
+    reload();
+    await whenOpened();
+    expect(placed).toEqual([number]);
+  });
+
   it('the bank’s word comes late: the order goes on by itself', async () => {
     const {checkout, sayYes, number} = await begin();
     await sayYes();
@@ -353,13 +431,6 @@ describe('a refusal leads to where it can be mended, and the form stays as it wa
     const body = {errors: {shipments: humanMessage}, errorMessages: [{code, humanMessage}]};
     return customer.control.fail('POST /orders/*', 422, body, {times: 1});
   };
-  const moveElsewhere = () =>
-    customer.service.inject({
-      method: 'PUT',
-      url: `/carts/${CartService.getCart()!.uuid}/address`,
-      headers: {authorization: customer.authorization},
-      payload: {data: {...point, city, city_id: '1', street, building: '38', delivery_to_door: true}},
-    });
   it.each<[string, (formId: string) => unknown, string, readonly string[]]>([
     [
       'the hour is gone',

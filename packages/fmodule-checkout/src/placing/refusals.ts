@@ -72,7 +72,12 @@ export const showReason = (
     slot: () =>
       state.deliveryDatesInstanceId === undefined
         ? none()
-        : newDeliveryDatesPublicApi.reload(state.deliveryDatesInstanceId, undefined, text),
+        : // What has become of the hour takes the place of the reason, but not of a word about money.
+          newDeliveryDatesPublicApi.reload(
+            state.deliveryDatesInstanceId,
+            undefined,
+            isHeld ? undefined : text,
+          ),
     payment: () => paymentsPublicApi.refresh(),
     cart: () => [effectMsgs.refetchExtendedCart(), openCart(env)],
   };

@@ -1,9 +1,13 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import type {CurrentOrder, DeliveryWindowDTO} from '@lmco/smodule-current-order';
+import {makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
+import {initialState} from '../checkout/state';
 import {formatDeliverySlotTimeRange, getConfirmButtonTestId, getConfirmButtonTitle} from './button';
 import {makeCompleteRequest} from './complete';
 import {getErrorCode, isDeliveryWindowsBackendValidationError} from './complete-errors';
+import {beginCompletion, completeOrderEndHandler} from './completion-end';
+import {placingMsgs} from './messages';
 import {makeNavigateToOrderScreenEffect} from './order-screen';
 import {createOrderValidator} from './order-validator';
 
@@ -104,6 +108,28 @@ it.each([
     isNewOrderCompleteEndpoint: isNew,
   });
   expect(JSON.stringify(request)).toContain(`"${path}"`);
+});
+
+it.each([
+  ['no answer at once', 0, undefined, 100, /TRY_TO_REPEAT/],
+  ['no answer for long', 0, undefined, 20_000, /"orders\/C1"/],
+  [
+    'the word that it takes its time',
+    422,
+    {errorMessages: [{code: 'completion_in_progress'}]},
+    40_000,
+    /TRY_TO_REPEAT/,
+  ],
+])('after %s the order is completed again, or looked for', (_, status, body, afterMs, done) => {
+  const env = {id: 'checkout-1', currentTime: 1_000_000} as Env;
+  const answer = makeRefusal(status, body, {order});
+  const [, effects] = completeOrderEndHandler(
+    placingMsgs.CompleteOrderEnd(answer),
+    beginCompletion(initialState, env, order),
+    {...env, currentTime: env.currentTime + afterMs},
+    {isPostorderingAsyncCheckout2Enabled: true, isNewOrderCompleteEndpoint: true},
+  );
+  expect(JSON.stringify(effects)).toMatch(done);
 });
 
 it('opens the order over the main page, or alone', () => {

@@ -18,6 +18,9 @@ export type PlacingStep =
   | 'placed'
   | 'left';
 
+/** What a payment has come to, and what the customer hears unless there is an order. It is looked at once more before. */
+export type PaymentOutcome = {readonly isPaid: boolean; readonly reason: Reason};
+
 export type PlacingState = {
   readonly step: PlacingStep;
   /** How often the completion was asked for again. */
@@ -28,6 +31,8 @@ export type PlacingState = {
   readonly shownTotal?: number | undefined;
   /** Where it was to go by the same press. */
   readonly shownAddress?: string | undefined;
+  /** The window in which it was to come. */
+  readonly shownHour?: unknown;
   /** A card that was just added: the order waits until it is chosen. */
   readonly awaitedToolId?: string | undefined;
   /** What the device knows to have been paid, or not yet: the bank's page may outlive the attempt. */
@@ -36,14 +41,15 @@ export type PlacingState = {
   readonly notice?: string | undefined;
   /** Roubles: the new total that the customer has been told of, with everything that it is made of. */
   readonly toldTotal?: number | undefined;
-  /** Why a payment has come to nothing. The order is looked at once more before the customer hears of it. */
-  readonly setback?: Reason | undefined;
+  readonly outcome?: PaymentOutcome | undefined;
   /** An order that may have been placed: the next press asks first. */
   readonly doubtful?: CurrentOrder | undefined;
   /** About which order the service is asked, and whether a press waits for the answer. */
   readonly checked?: {readonly order: CurrentOrder; readonly isPressed: boolean} | undefined;
   /** The order whose completion was asked for: the current one may be another by the time of an answer. */
   readonly completed?: CurrentOrder | undefined;
+  /** Milliseconds: when it was asked for first. */
+  readonly completedSince?: number | undefined;
   readonly placed?: {readonly order: CurrentOrder; readonly answer?: OrderCompleteAnswer | undefined};
 };
 

@@ -136,15 +136,17 @@ export const FlexibleOrderCancellationScreen = ({route: {params}}: Props) => {
           />
         )}
       </ScrollView>
-      <ActionBlock
-        isDisabled={
-          !data?.isCancellationAvailable || data.selectedReasonId === undefined || !data.isCommentValid
-        }
-        isActionRunning={isCancelling}
-        testID={combineTestID(screenTestID, 'Actions')}
-        onActionButtonPress={() => dispatch(msgs.cancelOrder())}
-        onGoBackButtonPress={goBack}
-      />
+      <View style={styles.actions}>
+        <ActionBlock
+          isDisabled={
+            !data?.isCancellationAvailable || data.selectedReasonId === undefined || !data.isCommentValid
+          }
+          isActionRunning={isCancelling}
+          testID={combineTestID(screenTestID, 'Actions')}
+          onActionButtonPress={() => dispatch(msgs.cancelOrder())}
+          onGoBackButtonPress={goBack}
+        />
+      </View>
     </View>
   );
 };
@@ -166,5 +168,12 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => {
       backgroundColor: colors.surface.surfacePrimary,
     },
     comment: {paddingTop: paddings.x8, paddingHorizontal: paddings.x8},
+    // Room above the buttons: their own panel leaves them hardly any.
+    actions: {
+      paddingTop: paddings.x4,
+      borderTopLeftRadius: roundings.x10,
+      borderTopRightRadius: roundings.x10,
+      backgroundColor: colors.surface.surfacePrimary,
+    },
   };
 });

@@ -137,7 +137,6 @@ export const ModalPickUpStoreSelectComponent = ({
       <GroupTitle row={item} />
     ) : (
       <View style={[styles.island, item.isLast && styles.islandBottom]}>
-        {!item.isFirst && <View style={styles.line} />}
         <SelectStoreLineWrapper
           store={item.store}
           currentStoreId={storeId}
@@ -230,6 +229,5 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
     borderBottomRightRadius: roundings.x10,
   },
   group: {paddingBottom: paddings.x2},
-  line: {height: 1, backgroundColor: colors.surface.surfaceSolidTertiary},
   skeletonRow: {...components.rowAISB, height: 56},
 }));

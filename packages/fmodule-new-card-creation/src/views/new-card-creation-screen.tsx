@@ -56,8 +56,10 @@ export const NotConnectedNewCardCreationScreen = ({state, dispatch}: Props) => {
         >
           <CardTypeField cardType={cardType} />
           <CardCreationForm formId={formId} onSubmit={pay} />
-          <CardFormFootnote />
-          <FootnoteImages withPadding />
+          <View style={styles.safety}>
+            <CardFormFootnote />
+            <FootnoteImages />
+          </View>
         </ScrollView>
       )}
       <BottomBar>
@@ -87,6 +89,8 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
   screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   waiting: {flex: 1, justifyContent: 'center'},
   page: {flex: 1},
-  content: {gap: paddings.x8, padding: paddings.x8},
+  content: {flexGrow: 1, gap: paddings.x8, padding: paddings.x8},
+  // By the button, where somebody may still hesitate.
+  safety: {flexGrow: 1, justifyContent: 'flex-end', gap: paddings.x6},
   button: {flex: 1},
 }));

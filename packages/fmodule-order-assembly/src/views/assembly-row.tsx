@@ -71,7 +71,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
     paddingTop: paddings.x4,
     paddingBottom: paddings.x2,
   },
-  row: {...components.rowAI, gap: paddings.x6, paddingHorizontal: paddings.x8, paddingVertical: paddings.x6},
+  row: {...components.rowAI, gap: paddings.x6, paddingHorizontal: paddings.x8, paddingVertical: paddings.x4},
   texts: {flex: 1, gap: paddings.x1},
   name: {variants: {isGone: {true: {color: colors.text.textTertiary}}}},
   quiet: {color: colors.text.textTertiary},

@@ -70,11 +70,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
       },
     },
   },
-  separator: {
-    height: 1,
-    marginHorizontal: paddings.x8,
-    backgroundColor: colors.surface.surfaceSolidTertiary,
-  },
-  row: {...components.rowAI, gap: paddings.x6, paddingHorizontal: paddings.x8, paddingVertical: paddings.x6},
+  separator: {height: paddings.x4},
+  row: {...components.rowAI, gap: paddings.x6, paddingHorizontal: paddings.x8, paddingVertical: paddings.x4},
   texts: {flex: 1, gap: paddings.x4},
 }));

@@ -42,6 +42,7 @@ const Actions = ({params, onAdd}: {readonly params: OrderAssemblyParams; readonl
           <ButtonDefault size="xl" title={t('addGoods')} onPress={onAdd} prefixTestID="AssemblyAddGoods" />
         ) : (
           <OrderRepeatButton
+            key={shipmentNumber}
             shipmentForRepeat={{number: shipmentNumber, state: shipmentState}}
             analyticsSource={repeatOrderAnalyticsSource}
             size="xl"

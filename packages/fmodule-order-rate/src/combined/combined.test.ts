@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import {answerType} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
-import {expect, it} from 'vitest';
+import {describe, expect, it} from 'vitest';
 import type {OrderRateResponse, ReviewableShipment} from '../server';
 import type {CombinedMsg} from './messages';
 import {orderRateFlowMsgs as flow, orderRateScreenMsgs as screen} from './messages';
@@ -127,6 +127,9 @@ it('stays as it was when the rating is lost, and goes on to the tips when it is 
   const failed = walk(ready, ...rate, lost);
   expect(contentOf(failed.state)).toMatchObject({isSaving: false, assembly: {score: 3}});
   expect(failed.told).toContain('не\u00a0отправилась');
+  const reason = {errorMessages: [{type: 'not_found', humanMessage: 'Этот заказ нельзя оценить'}]};
+  const refused = screen.reviewUpdated(makeRefusal(404, reason, {shipmentNumber: 'C1-3'}));
+  expect(walk(ready, ...rate, refused).told).toContain('нельзя оценить');
 
   const done = walk(failed.state, screen.ratePressed(), saved);
   expect(done.state).toMatchObject({
@@ -139,15 +142,50 @@ it('stays as it was when the rating is lost, and goes on to the tips when it is 
   expect(again.told).toContain('r1');
 });
 
-it('gives back what was said on a page that was closed, for the same shipment only', () => {
-  const closed = walk(ready, ...rate, screen.closePressed()).state;
-  expect(closed.rateScreen).toBeNull();
-  const back = walk(closed, open({reviewExists: false}), reviewable()).state;
-  expect(contentOf(back).assembly.score).toBe(3);
-  const other = walk(closed, open({shipmentNumber: 'C2-3', reviewExists: false}), reviewable()).state;
-  expect(contentOf(other).assembly.score).toBeNull();
-  // The answer of the former one doesn't end the rating of the next.
-  expect(typeOf(walk(other, saved))).toBe('Ready');
+describe('after the customer has left without an answer', () => {
+  const left = walk(ready, ...rate, screen.screenLeft()).state;
+  const again = [open({reviewExists: false}), reviewable()];
+  const another = [open({shipmentNumber: 'C2-3', reviewExists: false}), reviewable({number: 'C2-3'})];
+
+  it.each([
+    ['the order is shown as it was left', again, 3],
+    ['nothing of it shows with another order', another, null],
+    [
+      // By a like, or on another phone.
+      'a review that was saved since then counts',
+      [
+        again[0]!,
+        reviewable({review: {id: 'r2', assembly: {rate: 5, comment: null, issueIds: []}, shipping: null}}),
+      ],
+      5,
+    ],
+  ])('%s', (_, messages, score) => {
+    expect(contentOf(walk(left, ...messages).state).assembly.score).toBe(score);
+  });
+
+  it.each([
+    ['elsewhere', []],
+    ['at another order', another],
+    ['at the same order once more', again],
+  ])('they stay where they are when it comes: %s', (_, messages) => {
+    const {state} = walk(left, ...messages);
+    const late = walk(state, saved);
+    expect(late.state.rateScreen).toEqual(state.rateScreen);
+    expect(late.state.shipmentsInfo['C1-3']?.needToUpdateReviewSessionId).toBe('r1');
+    expect(late.told).not.toContain('fmodule-order-tips');
+  });
+});
+
+it('takes an issue back under another score than that for which it was chosen', () => {
+  const chosen = walk(
+    ready,
+    screen.scoreChanged({key: 'assembly', score: 2}),
+    screen.issuePressed({id: 1}),
+    screen.scoreChanged({key: 'assembly', score: 3}),
+  ).state;
+  expect(getShownIssues(contentOf(chosen)).selectedIds).toEqual([1]);
+  const taken = walk(chosen, screen.issuePressed({id: 1})).state;
+  expect(getShownIssues(contentOf(taken)).selectedIds).toEqual([]);
 });
 
 it('saves a like once, and answers all who have asked for it', () => {
@@ -177,6 +215,9 @@ it('saves a like once, and answers all who have asked for it', () => {
     invokers: [],
   });
   expect(liked.told).not.toContain('"two"');
+  // What is said later takes the like's place.
+  const rated = walk(liked.state, open(), order, reviewable(), ...rate, saved).state;
+  expect(rated.shipmentsInfo['C1-3']).toMatchObject({isLiked: false, needToUpdateReviewSessionId: 'r1'});
 });
 
 it('remembers each caller of a shipment', () => {

@@ -1,11 +1,12 @@
 import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
+import {isEqual} from '@lmco/core-utils';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {readAnswer} from '@lmco/smodule-http';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import type {OrderRateResponse, ReviewableShipment} from '../server';
 import {RatedOrderSchema} from '../server';
-import type {CombinedState, Content, Rate, RatedGoods, RateFlow, RateKey, RateScreenState} from './state';
+import type {Content, Draft, Rate, RatedGoods, RateFlow, RateKey, RateScreenState} from './state';
 
 const REASONS: Readonly<Record<number, 'guest' | 'unavailable'>> = {401: 'guest', 404: 'unavailable'};
 const MISSING = 'missing';
@@ -24,10 +25,11 @@ const getSaid = ({review}: ReviewableShipment, key: RateKey): Rate => {
 const getFirstRate = (
   shipment: ReviewableShipment,
   {rate, shipmentNumber}: RateFlow,
-  draft: CombinedState['draft'],
+  draft: Draft | undefined,
   key: RateKey,
 ): Rate => {
-  const known = draft?.shipmentNumber === shipmentNumber ? draft[key] : getSaid(shipment, key);
+  const isCurrent = draft?.shipmentNumber === shipmentNumber && isEqual(draft.review, shipment.review);
+  const known = isCurrent ? draft[key] : getSaid(shipment, key);
   return rate === undefined ? known : {...known, score: rate + 1};
 };
 
@@ -55,7 +57,7 @@ type Answers = {
 export const handleDataLoaded = (
   screen: RateScreenState,
   {reviewable, order}: Answers,
-  draft: CombinedState['draft'],
+  draft: Draft | undefined,
 ): RateScreenState => {
   const {data} = screen;
   const {shipmentNumber} = data.flags;

@@ -87,5 +87,6 @@ export const makeLoadPerformersEffect = ({id}: Asking, shipmentNumber: string): 
     path: Paths.PostOrdering.ShippingPerformers(shipmentNumber),
     schema: ShippingPartnersHttpSchema,
     queryOptions: {ttl: SHIPPING_PARTNERS_TTL},
+    extra: {shipmentNumber},
     invoker: {moduleId: id, resultMsg: orderRateScreenMsgs.performersReceived.type},
   });

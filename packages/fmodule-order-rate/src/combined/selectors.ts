@@ -22,6 +22,13 @@ export const getChosenIds = (content: Content, key: RateKey): readonly number[] 
   return getOffered(content, key).flatMap(({id}) => (chosen.has(id) ? id : []));
 };
 
+/** Chooses an issue, or takes it back, under whatever score it was chosen. */
+export const toggleShownIssue = (content: Content, key: RateKey, id: number): Partial<Rate> => {
+  const {issues, score} = content[key];
+  const others = issues.filter(issue => issue.id !== id);
+  return {issues: getChosenIds(content, key).includes(id) ? others : [...others, {id, rate: score ?? 0}]};
+};
+
 export const getShownIssues = (content: Content) => ({
   issues: getRateKeys(content).flatMap(key => getOffered(content, key)),
   selectedIds: getRateKeys(content).flatMap(key => getChosenIds(content, key)),

@@ -80,8 +80,14 @@ export type RateScreenState =
 export type CombinedState = {
   readonly shipmentsInfo: Readonly<Record<string, LikeEntry>>;
   readonly rateScreen: RateScreenState | null;
-  /** What was said on a page that was closed without sending: whoever comes back goes on. */
-  readonly draft?: (Rates & {readonly shipmentNumber: string}) | undefined;
+  readonly draft?: Draft | undefined;
+};
+
+/** What was said on a page that was closed without sending: whoever comes back goes on. */
+export type Draft = Rates & {
+  readonly shipmentNumber: string;
+  /** The review that it was to change. Once there is another one, the draft is out of date. */
+  readonly review: ReviewableShipment['review'];
 };
 
 export const initialState: CombinedState = {shipmentsInfo: {}, rateScreen: null};

@@ -15,7 +15,7 @@ import {makeNavigateTipsEffects} from '@lmco/fmodule-order-tips';
 import {ELoginSource} from '@lmco/smodule-analytics';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {readAnswer} from '@lmco/smodule-http';
+import {getErrorHumanMessage, readAnswer} from '@lmco/smodule-http';
 import {liveactivityInstanceId, makeCancelOrderLiveActivityMsg} from '@lmco/smodule-live-activities';
 import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
@@ -23,7 +23,6 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {makeDismissBottomSheetEffect, makePresentBottomSheetEffect} from '../effects';
 import {trackClosed, trackMade, trackShown} from '../events';
 import {COMBINED_ORDER_RATE_SCREEN} from '../ids';
-import {toggleIssue} from '../issues';
 import {RateSentResponseSchema} from '../server';
 import {t} from '../texts';
 import {getCommentSheetId} from './comment-sheet-id';
@@ -36,7 +35,7 @@ import {
   makeLoadReviewableEffect,
   makeSendReviewEffect,
 } from './requests';
-import {getRateKeys, isRated} from './selectors';
+import {getRateKeys, isRated, toggleShownIssue} from './selectors';
 import type {CombinedState, RateFlow, RateScreenState} from './state';
 import {initialState, updateRate, updateRateScreenStateData, updateShipmentInfo} from './state';
 
@@ -56,8 +55,8 @@ const getReady = ({rateScreen}: CombinedState): Ready | undefined =>
 const keepDraft = (state: CombinedState): CombinedState['draft'] => {
   const data = getReady(state)?.data;
   if (!data) return state.draft;
-  const {assembly, shipping, flags} = data;
-  return {assembly, shipping, shipmentNumber: flags.shipmentNumber};
+  const {assembly, shipping, flags, reviewable} = data;
+  return {assembly, shipping, shipmentNumber: flags.shipmentNumber, review: reviewable.review};
 };
 
 const load = (flags: RateFlow, env: Env): readonly Effects[] => [
@@ -94,6 +93,14 @@ const tellOfReview = (shipmentNumber: string): readonly Effects[] => [
   makeDispatchEffect(makeCancelOrderLiveActivityMsg(shipmentNumber), liveactivityInstanceId),
 ];
 
+const tellOfFailure = (answer: HttpAnswer): Effects =>
+  publicSnackbarApi.showSnackbar({
+    text: (!answer.ok && getErrorHumanMessage(answer.error.body)) || t('notSent'),
+  });
+
+/** Whoever tries again has read it. */
+const hideFailure = (): Effects => publicSnackbarApi.hideSnackbars([{text: t('notSent')}]);
+
 /** The like's answer has no schema: a like counts, whatever else the service says of it. */
 const readReviewId = (answer: HttpAnswer): string => {
   const json = answer.ok ? parseJSON(answer.success.body) : undefined;
@@ -108,7 +115,7 @@ export const update = makeUpdate<CombinedState, CombinedMsg, Env>({
     const asked = {isLikeLoading: true, ...(invoker && {invoker})};
     return pair(
       updateShipmentInfo(state, shipmentNumber, asked),
-      known?.isLikeLoading ? none() : makeCreateReviewEffect(env, shipmentNumber),
+      known?.isLikeLoading ? none() : [hideFailure(), makeCreateReviewEffect(env, shipmentNumber)],
     );
   },
 
@@ -119,13 +126,13 @@ export const update = makeUpdate<CombinedState, CombinedMsg, Env>({
     const {[shipmentNumber]: entry, ...others} = updateShipmentInfo(state, shipmentNumber, {
       isLikeLoading: false,
       isLiked,
-      needToUpdateReviewSessionId: readReviewId(answer),
+      ...(isLiked && {needToUpdateReviewSessionId: readReviewId(answer)}),
     }).shipmentsInfo;
     return pair(
       {...state, shipmentsInfo: {...others, ...(entry && {[shipmentNumber]: {...entry, invokers: []}})}},
       [
         invokers.map(invoker => makeAnswerEffect({shipmentNumber, isLiked}, invoker)),
-        isLiked ? tellOfReview(shipmentNumber) : publicSnackbarApi.showSnackbar({text: t('notSent')}),
+        isLiked ? tellOfReview(shipmentNumber) : tellOfFailure(answer),
       ],
     );
   },
@@ -166,7 +173,8 @@ export const update = makeUpdate<CombinedState, CombinedMsg, Env>({
   'fmodule-order-rate/combined/orderRateScreen/performersReceived': (state, answer) => {
     const ready = getReady(state);
     const read = readAnswer(answer);
-    if (!ready || !read.ok) return next(state);
+    const isOfShown = answer.ok && answer.success.extra.shipmentNumber === ready?.data.reviewable.number;
+    if (!ready || !read.ok || !isOfShown) return next(state);
     const isWithoutTips = !read.success.data.some(({tipsEnabled}) => tipsEnabled);
     return next(withScreen(state, updateRateScreenStateData(ready, {isWithoutTips})));
   },
@@ -212,10 +220,7 @@ export const update = makeUpdate<CombinedState, CombinedMsg, Env>({
     const ready = getReady(state);
     const key = ready?.data.reviewable.issues.find(issue => issue.id === id)?.kind;
     if (!ready || !key || ready.data.isSaving) return next(state);
-    const {issues, score} = ready.data[key];
-    return next(
-      withScreen(state, updateRate(ready, key, {issues: toggleIssue(issues, {id, rate: score ?? 0})})),
-    );
+    return next(withScreen(state, updateRate(ready, key, toggleShownIssue(ready.data, key, id))));
   },
 
   'fmodule-order-rate/combined/orderRateScreen/commentInputPressed': (state, {key: commented}, env) => {
@@ -242,30 +247,31 @@ export const update = makeUpdate<CombinedState, CombinedMsg, Env>({
       return next(state);
     const {number, review} = ready.data.reviewable;
     const reviewId = state.shipmentsInfo[number]?.needToUpdateReviewSessionId || review?.id;
-    return pair(
-      withScreen(state, updateRateScreenStateData(ready, {isSaving: true})),
+    return pair(withScreen(state, updateRateScreenStateData(ready, {isSaving: true})), [
+      hideFailure(),
       makeSendReviewEffect(env, ready.data, reviewId),
-    );
+    ]);
   },
 
   'fmodule-order-rate/combined/orderRateScreen/reviewUpdated': (state, answer, env) => {
     const {shipmentNumber} = answer.ok ? answer.success.extra : answer.error.extra;
     const ready = getReady(state);
-    // The customer may have left, or rate another order by now.
-    const shown = ready?.data.flags.shipmentNumber === shipmentNumber ? ready : undefined;
+    // The customer may have left, or rate another order by now, or this one once more.
+    const isAwaited = ready?.data.isSaving && ready.data.flags.shipmentNumber === shipmentNumber;
+    const shown = isAwaited ? ready : undefined;
     const read = readAnswer(answer);
     if (!read.ok)
       return pair(
         shown ? withScreen(state, updateRateScreenStateData(shown, {isSaving: false})) : state,
-        publicSnackbarApi.showSnackbar({text: t('notSent')}),
+        tellOfFailure(answer),
       );
     const saved = updateShipmentInfo(state, shipmentNumber, {
       needToUpdateReviewSessionId: read.success.data.id,
+      isLiked: false,
     });
-    const draft = state.draft?.shipmentNumber === shipmentNumber ? undefined : state.draft;
-    if (!shown) return pair({...saved, draft}, [...tellOfReview(shipmentNumber)]);
+    if (!shown) return pair(saved, [...tellOfReview(shipmentNumber)]);
     const {reviewable, isWithoutTips} = shown.data;
-    return pair({...saved, draft, rateScreen: null}, [
+    return pair({...saved, rateScreen: null}, [
       ...tellOfReview(shipmentNumber),
       isWithoutTips
         ? [
@@ -276,11 +282,14 @@ export const update = makeUpdate<CombinedState, CombinedMsg, Env>({
     ]);
   },
 
-  'fmodule-order-rate/combined/orderRateScreen/closePressed': (state, _, env) => {
+  'fmodule-order-rate/combined/orderRateScreen/closePressed': (state, _, env) =>
+    pair(state, makeCloseScreenEffect(env, COMBINED_ORDER_RATE_SCREEN)),
+
+  'fmodule-order-rate/combined/orderRateScreen/screenLeft': state => {
     const {rateScreen} = state;
-    return pair({...state, draft: keepDraft(state), rateScreen: null}, [
-      makeCloseScreenEffect(env, COMBINED_ORDER_RATE_SCREEN),
+    return pair(
+      {...state, draft: keepDraft(state), rateScreen: null},
       rateScreen?.type === 'Ready' ? trackClosed(rateScreen.data.flags) : none(),
-    ]);
+    );
   },
 });

@@ -17,6 +17,8 @@ export const msgs = m.messages({
   REVIEW_SAVED: m.payload<HttpAnswer<ShipmentReviewResponse>>(),
   BACK_PRESSED: m.payload('void'),
   CLOSE_PRESSED: m.payload('void'),
+  /** The first step has gone, by whatever way: the phone has one of its own. */
+  LEFT: m.payload('void'),
   TIPS_PRESSED: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

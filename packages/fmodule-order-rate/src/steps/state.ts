@@ -14,6 +14,8 @@ export type StateData = {
   readonly shopperExecutor: Executor | null;
   readonly driverExecutor: Executor | null;
   readonly isSaving?: boolean;
+  /** The customer has left. An answer that is still to come leads them nowhere. */
+  readonly isOver?: boolean;
   readonly reviewId?: string;
 };
 

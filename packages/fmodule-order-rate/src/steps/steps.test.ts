@@ -94,6 +94,27 @@ it('leaves from any step with all steps at once', () => {
   expect(told).toContain('Review Screen Closed');
 });
 
+it.each([
+  ['by its cross', msgs.CLOSE_PRESSED()],
+  ['by the way of the phone', msgs.LEFT()],
+])('an answer leads nobody to the tips who has left %s, and the rating ends with it', (_, leave) => {
+  const env = makeEnv();
+  const ENDED = '"instanceModuleId":"rating"';
+  const rated = [came, msgs.RATE_PRESSED({kind: 'assembly', rate: 1})];
+  expect(walk(env, ...rated, leave).told).toContain(ENDED);
+
+  const left = walk(env, ...rated, msgs.SEND_PRESSED(), leave);
+  expect(left.told).toContain('Review Screen Closed');
+  expect(left.told).not.toContain(ENDED);
+  // The cross takes the steps away, which tells of it once more.
+  expect(walk(env, ...rated, leave, msgs.LEFT()).told).toBe('[]');
+  const told = JSON.stringify(
+    update(msgs.REVIEW_SAVED(makeAnswer({shipmentReview: {id: 'r1'}})), left.state, env).second,
+  );
+  expect(told).toContain(ENDED);
+  expect(told).not.toContain('fmodule-order-tips');
+});
+
 const link = (pathFragments: readonly string[], query = {}) => {
   const data = {deeplink: {deeplink: '', pathFragments, query}, isInitial: false};
   return JSON.stringify(handleDeeplinks.wakeUp(makeEnv() as Env, {type: 'deeplink', data}));

@@ -13,7 +13,7 @@ import * as z from '@lmco/core-schema';
 import {makeNavigateTipsEffects, publicOrderTipsApi, ShippingTeamMemberRoles} from '@lmco/fmodule-order-tips';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeGlobalLoaderHideEffect} from '@lmco/smodule-global-loader';
-import {readAnswer} from '@lmco/smodule-http';
+import {getErrorHumanMessage, readAnswer} from '@lmco/smodule-http';
 import {liveactivityInstanceId, makeCancelOrderLiveActivityMsg} from '@lmco/smodule-live-activities';
 import {makeGoBackEffect, makeNavigateEffect, makeResetEffect} from '@lmco/smodule-navigation';
 import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
@@ -33,7 +33,7 @@ import type {Flags} from './flags';
 import type {Msg} from './messages';
 import {makeExecutorsEffect, makeReviewableEffect, makeSaveReviewEffect} from './requests';
 import type {State, StateData} from './state';
-import {FIELDS, isLoadedState, scoreOf, selectReviewableShipment} from './state';
+import {FIELDS, scoreOf, selectReviewableShipment} from './state';
 
 type RateEnv = Env<Flags>;
 
@@ -77,6 +77,7 @@ export const closeOrderRateFlow = (state: State, env: RateEnv, extraEffect?: Eff
 };
 
 const end = ({id}: RateEnv): Effects => makeDisposeEffect({instanceModuleId: id});
+const endUnlessSaving = (state: State, env: RateEnv): Effects => (state.data.isSaving ? none() : end(env));
 const say = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
 const tellCreator = ({flags}: RateEnv): Effects => {
@@ -141,24 +142,41 @@ export const update = makeUpdate<State, Msg, RateEnv>({
   SEND_PRESSED: (state, _, env) =>
     state.data.isSaving
       ? next(state)
-      : pair(withData(state, {isSaving: true}), makeSaveReviewEffect(env, state.data)),
+      : pair(withData(state, {isSaving: true}), [
+          publicSnackbarApi.hideSnackbars([{text: t('notSent')}]),
+          makeSaveReviewEffect(env, state.data),
+        ]),
 
   REVIEW_SAVED: (state, answer, env) => {
     const read = readAnswer(answer);
-    if (!read.ok) return pair(withData(state, {isSaving: false}), say(t('notSent')));
+    const {isOver} = state.data;
+    if (!read.ok) {
+      const reason = (!answer.ok && getErrorHumanMessage(answer.error.body)) || t('notSent');
+      return pair(withData(state, {isSaving: false}), [say(reason), isOver ? end(env) : none()]);
+    }
     const saved = withData(state, {isSaving: false, reviewId: read.success.shipmentReview.id});
     const reviewableShipment = selectReviewableShipment(saved);
     return pair(saved, [
-      makeNavigateTipsEffects(env, {reviewableShipment}),
+      isOver ? none() : makeNavigateTipsEffects(env, {reviewableShipment}),
       tellCreator(env),
       makeDispatchEffect(makeCancelOrderLiveActivityMsg(env.flags.shipmentNumber), liveactivityInstanceId),
       publicOrderWidgetsApi.fetchOrderWidgets(),
+      // The last step needs it where no tips can follow.
+      isOver || reviewableShipment ? end(env) : none(),
     ]);
   },
 
   BACK_PRESSED: state => pair(state, makeGoBackEffect()),
 
-  CLOSE_PRESSED: (state, _, env) => closeOrderRateFlow(state, env, isLoadedState(state) ? end(env) : none()),
+  CLOSE_PRESSED: (state, _, env) =>
+    closeOrderRateFlow(withData(state, {isOver: true}), env, endUnlessSaving(state, env)),
+  LEFT: (state, _, env) =>
+    state.data.isOver || state.data.reviewId
+      ? next(state)
+      : pair(withData(state, {isOver: true}), [
+          trackClosed(describe(state, env)),
+          endUnlessSaving(state, env),
+        ]),
 
   TIPS_PRESSED: (state, _, env) => {
     const {shipmentNumber, orderNumber, source} = describe(state, env);

@@ -7,6 +7,7 @@ export const msgs = m.messages({
   clickButton: m.payload('void'),
   selectionSpawned: m.payload<SpawnAnswer>(),
   finishRepeatFetch: m.payload<HttpAnswer<RepeatOrderAnswer>>(),
+  selectableRepeatOpened: m.payload<unknown>(),
   /** The customer is done with choosing, or there was nothing to choose from. */
   selectableRepeatCompleted: m.payload<unknown>(),
 });

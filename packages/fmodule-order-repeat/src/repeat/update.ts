@@ -55,6 +55,7 @@ const handleSelectableOrderRepeat = ({id, flags}: RepeatEnv): Update<State> => {
         shipmentNumber: number,
         repeatSource: 'order',
         analyticsParams: {orderNumber, orderState, shipmentState, source: flags.analyticsSource},
+        onOpen: {moduleId: id, resultMsg: msgs.selectableRepeatOpened.type},
         onDispose: {moduleId: id, resultMsg: msgs.selectableRepeatCompleted.type},
       },
     }),
@@ -90,5 +91,6 @@ export const update = makeUpdate<State, Msg, RepeatEnv>({
       makeNavigateEffect({name: EScreens.CART_STACK, params: {screen: EScreens.CART_SCREEN, params: {}}}),
     ]);
   },
+  selectableRepeatOpened: state => next({...state, isOpen: true}),
   selectableRepeatCompleted: () => next({type: 'READY'}),
 });

@@ -127,7 +127,8 @@ it('adds to what the cart has, and asks for the same again when nobody knows wha
   const failed = run(adding.after, msgs.itemsWritten({isWritten: false, hasRefusals: true}));
   expect([failed.after.type, failed.count('попробуйте ещё раз')]).toEqual(['READY', 1]);
   const again = run(failed.after, msgs.handleAddToCartPress());
-  expect(again.count('"packs":5,"added"')).toBe(1);
+  // The cart mustn't come with the notice that it has failed.
+  expect([again.count('"packs":5,"added"'), again.count('HIDE_SNACKBARS')]).toEqual([1, 1]);
   const done = run(again.after, msgs.itemsWritten({isWritten: true, hasRefusals: true}));
   // The notice, and the event that tells of it.
   expect([done.after.type, done.count('не\u00a0добавились'), done.count('CartStack')]).toEqual([

@@ -62,6 +62,9 @@ const SOURCE = {source: EProductSource.RepeatOrderScreen};
 
 const tell = (text: string): Effects => publicSnackbarApi.showSnackbar({text, runAfterInteractions: true});
 
+/** Whoever tries again shouldn't find the failure of the last try over what has come of this one. */
+const hideFailure = (): Effects => publicSnackbarApi.hideSnackbars([{text: t('notifications.errorUnknown')}]);
+
 export const init = (env: RepeatEnv): Update<State> => {
   const {flags, id: moduleId, currentRoute} = env;
   const {shipmentNumber, analyticsParams} = flags;
@@ -74,6 +77,7 @@ export const init = (env: RepeatEnv): Update<State> => {
     );
   const selectedStoreId = getChosenStoreIdFromEnv(env);
   return pair({...state, type: 'LOADING'}, [
+    hideFailure(),
     trackPressed(flags),
     publicHttpApi.get({
       path:
@@ -86,8 +90,10 @@ export const init = (env: RepeatEnv): Update<State> => {
   ]);
 };
 
-export const onDispose = (_: State, {flags: {onDispose: invoker}}: RepeatEnv): Effects =>
+const tellButton = (invoker: SelectableRepeatFlags['onOpen']): Effects =>
   invoker ? makeAnswerEffect(undefined, invoker) : none();
+
+export const onDispose = (_: State, {flags}: RepeatEnv): Effects => tellButton(flags.onDispose);
 
 /** Whoever has gone on meanwhile isn't called back. */
 const isStillAwaited = ({pressedOn}: State, {currentRoute}: RepeatEnv): boolean =>
@@ -256,7 +262,7 @@ const add = (state: ListState, env: RepeatEnv): Update<State> => {
         }),
       )
     : write(adding, env);
-  return pair(begun, [trackRequestSent(adding), effects]);
+  return pair(begun, [hideFailure(), trackRequestSent(adding), effects]);
 };
 
 /** One question for all of them. */
@@ -301,7 +307,10 @@ export const update = makeUpdate<State, Msg, RepeatEnv>({
       return pair(
         ready,
         isStillAwaited(state, env)
-          ? makeNavigateEffect({name: ORDER_SELECTABLE_REPEAT, params: {instanceID: env.id}})
+          ? [
+              makeNavigateEffect({name: ORDER_SELECTABLE_REPEAT, params: {instanceID: env.id}}),
+              tellButton(env.flags.onOpen),
+            ]
           : makeDisposeModuleEffect(env.id),
       );
     const {orderNumber, orderState, shipmentState} = data;

@@ -9,7 +9,7 @@ import {moduleDefinition} from '../repeat/module';
 import type {State} from '../repeat/state';
 import {t} from '../texts';
 
-const isLoading = ({type}: State): boolean => type === 'LOADING';
+const isLoading = ({type, isOpen}: State): boolean => type === 'LOADING' && !isOpen;
 
 /** For places that draw the press themselves. */
 export const useOrderRepeat = (flags: OrderRepeatFlags) => {
@@ -71,6 +71,12 @@ export const RepeatButton = <Message,>({
   prefixTestID,
 }: RepeatButtonProps<Message>) => (
   <View style={containerStyles}>
-    <OrderRepeatButton {...props} size="m" onPress={() => onPress(actionMsg())} prefixTestID={prefixTestID} />
+    <OrderRepeatButton
+      key={props.shipmentForRepeat.number}
+      {...props}
+      size="m"
+      onPress={() => onPress(actionMsg())}
+      prefixTestID={prefixTestID}
+    />
   </View>
 );

@@ -1,6 +1,14 @@
 import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {CheckboxMark, Counter, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {useCartPacks} from '@lmco/smodule-product-operations/views';
+import {
+  CheckboxMark,
+  Counter,
+  GoodsPrice,
+  OldPrice,
+  Photo,
+  PressArea,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
+import {useLinePacks} from '@lmco/smodule-product-operations/views';
 import {getLineItemInfo} from '@lmco/smodule-products';
 import {memo, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
@@ -30,7 +38,7 @@ const Description = ({title, subtitle}: Pick<ProductRow, 'title' | 'subtitle'>) 
   const {styles} = useStyles(stylesheet);
   return (
     <>
-      <Typography.BodyM numberOfLines={2}>{title}</Typography.BodyM>
+      <Typography.BodyM numberOfLines={4}>{title}</Typography.BodyM>
       {subtitle ? (
         <Typography.BodyS style={styles.quiet} numberOfLines={2}>
           {subtitle}
@@ -50,9 +58,9 @@ export const ActiveProductItem = memo(({row, packsBefore, isLast, dispatch}: Act
   const {styles} = useStyles(stylesheet, {isLast});
   const {product, title, subtitle, selectedPacks} = row;
   const isChecked = selectedPacks > 0;
-  const packsNow = useCartPacks(product);
+  const packsNow = useLinePacks(product);
   const inCart = packsBefore ?? packsNow;
-  const {quantityLabel, total} = getLineItemInfo({packs: Math.max(selectedPacks, 1)}, product);
+  const {quantityLabel, total, savingsPrice} = getLineItemInfo({packs: Math.max(selectedPacks, 1)}, product);
   useTellShown(row, dispatch);
   return (
     <View style={styles.row}>
@@ -76,8 +84,12 @@ export const ActiveProductItem = memo(({row, packsBefore, isLast, dispatch}: Act
           </Typography.BodyS>
         ) : null}
         <View style={styles.sum}>
-          <Typography.BodyMBold style={styles.price}>{t('price', {price: total})}</Typography.BodyMBold>
+          <View style={styles.prices}>
+            {savingsPrice > 0 ? <OldPrice value={total + savingsPrice} size="s" /> : null}
+            <GoodsPrice value={total} />
+          </View>
           <Counter
+            name={title}
             quantityLabel={isChecked ? quantityLabel : '0'}
             isAtMinimum={!isChecked}
             onPlusPress={() => dispatch(msgs.handlePlusOnePress(row))}
@@ -126,5 +138,5 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   faded: {opacity: 0.6},
   sum: components.rowAISB,
   // The counter brings a gap of its own.
-  price: {marginTop: paddings.x6},
+  prices: {marginTop: paddings.x6},
 }));

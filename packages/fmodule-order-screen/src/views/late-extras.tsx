@@ -1,7 +1,5 @@
-import {createMemo, stateProvider} from '@lmco/core-runtime';
-import {useSignal} from '@lmco/core-runtime/views';
 import {keepTrying} from '@lmco/core-utils';
-import {selectRatedShipmentNumsFromStateProvider} from '@lmco/fmodule-order-rate';
+import {useIsRated} from '@lmco/fmodule-order-rate/views';
 import {hasOrderAction} from '@lmco/smodule-order-widgets';
 import {lazy, Suspense} from 'react';
 import type {RecommendedProduct} from '../messages';
@@ -12,25 +10,29 @@ const load = () => keepTrying(() => import('./order-extras'));
 const Rate = lazy(async () => ({default: (await load()).Rate}));
 const GoodsToAdd = lazy(async () => ({default: (await load()).GoodsToAdd}));
 
-const rated = createMemo(() => selectRatedShipmentNumsFromStateProvider(stateProvider));
-
 type Props = {
   readonly order: KnownOrder;
   readonly shipment: KnownShipment;
-  readonly isDelivered: boolean;
-  readonly onRate: (rate: number) => void;
-  readonly onAdd: (recommended: RecommendedProduct) => void;
 };
 
-/** Stars for an order that has come; goods for one that hasn't been collected yet. */
-export const LateExtras = ({order, shipment, isDelivered, onRate, onAdd}: Props) => {
-  const isRated = useSignal(rated).state.includes(shipment.number ?? '');
+type RateProps = Props & {
+  readonly isDelivered: boolean;
+  readonly onRate: (rate: number) => void;
+};
+
+/** Stars for an order that has come. */
+export const LateRate = ({order, shipment, isDelivered, onRate}: RateProps) => {
+  const isRated = useIsRated(shipment.number ?? '');
   const canRate = isDelivered && !isRated && shipment.review?.possible === true && hasOrderAction('rate');
+  return <Suspense>{canRate ? <Rate order={order} shipment={shipment} onRate={onRate} /> : null}</Suspense>;
+};
+
+type GoodsProps = Props & {readonly onAdd: (recommended: RecommendedProduct) => void};
+
+/** Goods for an order that is still being collected. They close the page: what comes late moves nothing there. */
+export const LateGoods = ({order, shipment, onAdd}: GoodsProps) => {
   const canAdd = Boolean(shipment.merge?.possible) && hasOrderAction('additionalOrder');
   return (
-    <Suspense>
-      {canRate ? <Rate order={order} shipment={shipment} onRate={onRate} /> : null}
-      {canAdd ? <GoodsToAdd order={order} shipment={shipment} onAdd={onAdd} /> : null}
-    </Suspense>
+    <Suspense>{canAdd ? <GoodsToAdd order={order} shipment={shipment} onAdd={onAdd} /> : null}</Suspense>
   );
 };

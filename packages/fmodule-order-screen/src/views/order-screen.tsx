@@ -37,7 +37,7 @@ import {t} from '../texts';
 import {BlocksSkeleton} from './blocks-skeleton';
 import {OrderScreenPinCodeBanner} from './codes';
 import {ProductListRedesign} from './goods-block';
-import {LateExtras} from './late-extras';
+import {LateGoods, LateRate} from './late-extras';
 import {MapBackdrop, OrderScreenMapBackdropSkeleton, OVERLAP, useMapHeight} from './map-backdrop';
 import {HEADER_HEIGHT, OrderHeader} from './order-header';
 import {OrderScreenTopComponentSkeleton, StatusBlock} from './status-block';
@@ -211,14 +211,14 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
               />
             </PageBlock>
           ) : null}
-          <LateExtras
+          <LateRate
             order={order}
             shipment={shipment}
             isDelivered={shipment.state === EShipmentState.SHIPPED}
             onRate={handlers.rateOrder}
-            onAdd={handlers.pressRecsAdditionalOrderProduct}
           />
           <Actions state={state} handlers={handlers} source={source} />
+          <LateGoods order={order} shipment={shipment} onAdd={handlers.pressRecsAdditionalOrderProduct} />
         </>
       ) : hasFailed ? null : (
         <BlocksSkeleton />

@@ -83,7 +83,7 @@ export const OrderInfoTotalBlock = memo(({shipment, isPickup, tool, onReceiptsPr
       ))}
       {shipment.state === EShipmentState.CANCELED ? null : (
         <ButtonDefault
-          size="m"
+          size="l"
           buttonStyle="secondary"
           title={t('receipts')}
           onPress={onReceiptsPress}

@@ -171,7 +171,8 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     backgroundColor: colors.surface.surfacePrimary,
   },
   header: {...components.rowAI, gap: paddings.x6},
-  texts: {flex: 1},
+  // A third line may be higher than the emblem: the page below stays where it is.
+  texts: {flex: 1, marginVertical: -paddings.x2},
   buttons: {flexDirection: 'row', gap: paddings.x4},
   button: {flexGrow: 1},
 }));

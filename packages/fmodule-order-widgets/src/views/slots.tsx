@@ -43,6 +43,7 @@ export const AdditionalOrderButton = ({onPress, widgetSource, item}: AdditionalO
   <View testID="AdditionalOrderButton">
     <ButtonDefault
       size="m"
+      buttonStyle="secondary"
       prefixTestID="AdditionalOrderButton"
       title={{text: t('activeOrderWidget.buttonTitle'), style: 'semibold'}}
       onPress={() => onPress({mergeModeSource: widgetSource, item})}

@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault} from '@lmco/dsgn-sstm/views';
-import {OrderRateButton} from '@lmco/fmodule-order-rate/views';
+import {OrderRateButton, useIsRated} from '@lmco/fmodule-order-rate/views';
 import {RepeatButton} from '@lmco/fmodule-order-repeat/views';
 import type {OrderActionKind} from '@lmco/smodule-order-widgets';
 import {hasOrderAction, prepareOrderAction} from '@lmco/smodule-order-widgets';
@@ -54,7 +54,8 @@ export const FooterButtonsBlock = memo(
     useEffect(() => {
       if (hasTips) prepareOrderAction('tips');
     }, [hasTips]);
-    const rateButton = hasOrderAction('rate') ? buttons.orderRateButton : null;
+    const isRated = useIsRated(shipmentNumber);
+    const rateButton = hasOrderAction('rate') && !isRated ? buttons.orderRateButton : null;
     const count = shown.length + [repeatButton, rateButton].filter(Boolean).length;
     const {styles} = useStyles(stylesheet, {isWide: isWide || count >= MANY});
     if (count === 0) return null;

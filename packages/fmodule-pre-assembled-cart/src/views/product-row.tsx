@@ -1,5 +1,5 @@
 import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {Checkbox, Counter, Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonCounter, Checkbox, GoodsPrice, Photo, Typography} from '@lmco/dsgn-sstm/views';
 import {getLineItemInfo} from '@lmco/smodule-products';
 import {memo, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
@@ -7,13 +7,12 @@ import {PRODUCT_ICON_SIZE} from '../constants';
 import type {ListItem} from '../items';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
-import {t} from '../texts';
 
 type Props = {readonly item: ListItem; readonly dispatch: (message: Msg) => void};
 
 export const ProductRow = memo(({item, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {images, name, selectedPacks, maxPerOrder} = item;
+  const {images, name, selectedPacks} = item;
   const url = images[0]?.smallUrl;
   const photo = useMemo(() => (url ? {uri: getSizedImageUrl(url, PRODUCT_ICON_SIZE)} : undefined), [url]);
   const {quantityLabel, total} = getLineItemInfo({packs: Math.max(selectedPacks, 1)}, item);
@@ -30,14 +29,16 @@ export const ProductRow = memo(({item, dispatch}: Props) => {
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={2}>{name}</Typography.BodyM>
         <View style={styles.sum}>
-          <Typography.BodyMBold style={styles.price}>{t('price', {price: total})}</Typography.BodyMBold>
-          <Counter
-            quantityLabel={quantityLabel}
-            isAtMinimum={selectedPacks === 0}
-            isAtMaximum={Boolean(maxPerOrder) && selectedPacks >= Number(maxPerOrder)}
-            onPlusPress={() => dispatch(msgs.handlePlusOnePress(item))}
-            onMinusPress={() => dispatch(msgs.handleMinusOnePress(item))}
-          />
+          <GoodsPrice value={total} size="line" />
+          <View style={styles.counter}>
+            <ButtonCounter
+              size="s"
+              buttonCounterStyle="secondary"
+              buttonLabel={quantityLabel}
+              onAddOne={() => dispatch(msgs.handlePlusOnePress(item))}
+              onRemoveOne={() => dispatch(msgs.handleMinusOnePress(item))}
+            />
+          </View>
         </View>
       </View>
     </View>
@@ -47,7 +48,7 @@ export const ProductRow = memo(({item, dispatch}: Props) => {
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   row: {...components.rowAI, gap: paddings.x6, paddingVertical: paddings.x4, paddingHorizontal: paddings.x8},
   texts: components.flex,
-  sum: components.rowAISB,
-  // The counter brings a gap of its own.
-  price: {marginTop: paddings.x6},
+  // As in the cart: the sums stand in one column, the counters in another.
+  sum: {...components.rowAISB, flexWrap: 'wrap', marginTop: paddings.x2},
+  counter: {width: 112, marginLeft: 'auto'},
 }));

@@ -284,8 +284,9 @@ const stylesheet = createStyleSheet(({components, paddings, colors, roundings}, 
     borderTopRightRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  summary: {...components.rowAI, gap: paddings.x6, marginBottom: paddings.x10},
-  grow: {flex: 1, gap: 2},
+  // Large letters: the order of the reviews goes under their number.
+  summary: {...components.rowAI, flexWrap: 'wrap', gap: paddings.x6, marginBottom: paddings.x10},
+  grow: {flexGrow: 1, gap: 2},
   quiet: {color: colors.text.textTertiary},
   sorting: {
     ...components.rowAI,

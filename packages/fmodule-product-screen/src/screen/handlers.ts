@@ -44,6 +44,20 @@ const handleOnPlusPress = loaded<PlusPress>((state, press = {}) => {
   ]);
 });
 
+/** Into an order that is placed: the one that the page was opened for, or whose shop is open. */
+const handleOnPlusPressAdditionalOrder = loaded<PlusPress>((state, press = {}, env) => {
+  const {additionalOrderParams: order, index, analyticsParams} = env.flags.params;
+  return pair(
+    state,
+    publicAdditionalOrderApi.addProduct({
+      product: press.otherProduct ?? state.data.product,
+      order,
+      analyticsParams: {index, ...analyticsParams, sourceType: 'product_card'},
+      adultNotification: t('labels.additionalOrderAdultNotification'),
+    }),
+  );
+});
+
 const tellOfImage = (state: LoadedState, viewed: ImageViewed, env: ScreenEnv): Effects => {
   const {imageIndex, productImages, viewOption} = viewed;
   const {product, productImagesState} = state.data;
@@ -136,8 +150,10 @@ export const pressHandlers = {
     ),
   ),
 
-  // Awaits its feature: smodule-additional-order, by whose own way products get into an order that is placed.
-  onAddPress: (state: State, _: undefined, env: ScreenEnv) => handleOnPlusPress(state, {}, env),
+  onAddPress: (state: State, _: undefined, env: ScreenEnv) =>
+    state.data.isFlowAdditionalOrder
+      ? handleOnPlusPressAdditionalOrder(state, {}, env)
+      : handleOnPlusPress(state, {}, env),
   onPlusPress: handleOnPlusPress,
   onMinusPress: loaded<undefined>(state =>
     pair(

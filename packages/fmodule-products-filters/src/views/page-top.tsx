@@ -19,7 +19,7 @@ export const PageTop = ({title, isInner = false, onLeave, onReset, testID}: Prop
   return (
     <View style={styles.top}>
       <ButtonRound
-        icon={isInner ? IconNames.arrowsArrowLeft24 : IconNames.lineCross16}
+        icon={isInner ? IconNames.arrowsArrowLeft24 : IconNames.lineCross24}
         size="m"
         style="secondary"
         onPress={onLeave}

@@ -4,13 +4,13 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {TaxonHeader} from '@lmco/fmodule-catalog/views';
 import {TopFilters} from '@lmco/fmodule-products-filters/views';
-import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import {getProductsData} from '@lmco/smodule-product-list-paginator';
 import {getIsBannerVisible} from '@lmco/smodule-promocode-timered-banner';
 import {PromocodeTimeredBanner} from '@lmco/smodule-promocode-timered-banner/views';
+import {findStoreName} from '@lmco/smodule-taxons';
 import {isEmpty, isEmptyError} from '@lmco/utils-paginator';
 import {useEffect, useRef} from 'react';
 import {View} from 'react-native';
@@ -61,10 +61,7 @@ export const ProductsScreen = ({route: {params}}: Props) => {
     instanceID,
     (_, provider) => findCategory(provider, {storeId, label, taxonId})?.name,
   );
-  const storeName = useListValue(instanceID, (_, provider) => {
-    const chosen = getChosenStoreFromEnv(provider);
-    return chosen?.serverId === storeId ? chosen.retailer.name : undefined;
-  });
+  const storeName = useListValue(instanceID, (_, provider) => findStoreName(provider, storeId));
   const hasFilters = useListValue(instanceID, canBeNarrowed);
   const hasBanner = useListValue(instanceID, (_, provider) => getIsBannerVisible(provider));
   const title = name ?? q ?? t('title');

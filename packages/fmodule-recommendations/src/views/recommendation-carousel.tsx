@@ -72,13 +72,15 @@ export const RecBlockCarousel = memo((props: RecommendationCarouselProps) => {
     dispatch(msgs.blockViewed(blockId));
     if (isBottomSheetList) see(products.length);
   }, [blockId, products.length, isBottomSheetList, see, dispatch]);
+  // Beside a placed order the cart doesn't matter.
+  const inCart = props.onAddToOrder ? {} : lineItemsInfo;
   const renderItem = (product: RecommendedProduct) => (
     <RecommendationCard
       {...cards}
       key={product.id}
       product={product}
-      count={lineItemsInfo[product.id]?.packs ?? 0}
-      total={lineItemsInfo[product.id]?.total}
+      count={inCart[product.id]?.packs ?? 0}
+      total={inCart[product.id]?.total}
       isAgeConfirmed={isAgeConfirmed}
       width={width}
     />

@@ -1,7 +1,8 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {FullScreenLoader, Header, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {FullScreenLoader, Header, Typography, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {usePreventRemove} from '@lmco/smodule-navigation/views';
 import {useHardwareBackPress} from '@lmco/utils-views/views';
+import {useEffect, useState} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {BankPage} from './bank-page';
@@ -26,6 +27,26 @@ type Props = Pick<BankPageProps, 'onAddress' | 'onFailure' | 'onAgain'> & {
   readonly testID: string;
 };
 
+const SLOW_MS = 5000;
+
+/** Whoever has just paid wonders most whether anything still happens. */
+const Waiting = () => {
+  const {styles} = useStyles(stylesheet);
+  const [isSlow, setIsSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSlow(true), SLOW_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <>
+      <FullScreenLoader />
+      <View style={styles.word} role="status">
+        {isSlow ? <Typography.BodyM style={styles.text}>{t('slow')}</Typography.BodyM> : null}
+      </View>
+    </>
+  );
+};
+
 /** The whole screen around a page of a bank. Only a button leads back, its own or the phone's: much is lost by a careless swipe. */
 export const BankPageScreen = ({title, source, failure, isBusy, onBack, testID, ...page}: Props) => {
   const {styles} = useStyles(stylesheet);
@@ -46,7 +67,7 @@ export const BankPageScreen = ({title, source, failure, isBusy, onBack, testID, 
         />
       );
     }
-    return source && !isBusy ? <BankPage key={source.uri} source={source} {...page} /> : <FullScreenLoader />;
+    return source && !isBusy ? <BankPage key={source.uri} source={source} {...page} /> : <Waiting />;
   };
   return (
     <View style={styles.screen} testID={testID}>
@@ -66,7 +87,9 @@ export const BankPageScreen = ({title, source, failure, isBusy, onBack, testID, 
   );
 };
 
-const stylesheet = createStyleSheet(({colors}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary, paddingBottom: insets.bottom},
   page: {flex: 1, justifyContent: 'center'},
+  word: {position: 'absolute', top: '50%', left: paddings.x8, right: paddings.x8, marginTop: paddings.x16},
+  text: {color: colors.text.textPrimary, textAlign: 'center'},
 }));

@@ -23,9 +23,16 @@ export const useCartSheetHeight = (): SharedValue<number> => {
   return height;
 };
 
+const isRunning = (): boolean => cartBottomSheet.read(stateProvider) !== undefined;
+
 /** Lifts the cart's button above a bar that the page shows at its own bottom. */
-export const useBarUnderCartButton = (routeName: string, height: number): void =>
-  useEffect(() => cartBottomSheet.dispatch(msgs.PAGE_BAR_CHANGED({routeName, height})), [routeName, height]);
+export const useBarUnderCartButton = (routeName: string, height: number): void => {
+  // The button comes after the page: somebody quick has scrolled to the bar before anybody hears of it.
+  const isHeard = useSignal(useMemo(() => createMemo(isRunning), [])).state;
+  useEffect(() => {
+    if (isHeard) cartBottomSheet.dispatch(msgs.PAGE_BAR_CHANGED({routeName, height}));
+  }, [isHeard, routeName, height]);
+};
 
 /** Keeps the button that leads back to the top above the cart's. */
 export const useToTopButtonStyle = () => {

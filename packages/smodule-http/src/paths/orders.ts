@@ -39,6 +39,11 @@ export const promos = {
     template: 'orders/{orderNumber|string}/promotions?{params|map}',
   }),
 };
+/** More goods for a shipment that is placed: one product, or what the cart holds of its store. */
+export const additionalOrder = {
+  addProduct: (shipmentNumber: string) => at`shipments/${{shipmentNumber}}/additional_items`,
+  mergeCart: (shipmentNumber: string) => at`shipments/${{shipmentNumber}}/merge`,
+};
 export const shipmentCutleryAmount = (shipmentNumber: string) => at`shipments/${{shipmentNumber}}/cutlery`;
 
 // Checkout and payment.

@@ -1,3 +1,4 @@
+import {watchReconnection} from '@lmco/core-utils';
 import type {ComponentType, PropsWithChildren} from 'react';
 import {Component, memo, useCallback, useEffect, useState} from 'react';
 import {loadedScreen, loadScreen, titleOf} from '../registry';
@@ -54,12 +55,7 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
 
   const hasFailed = failedAttempt === attempt;
   const retry = useCallback(() => setAttempt(last => last + 1), []);
-  useEffect(() => {
-    if (!hasFailed) return undefined;
-    // Only browsers fetch code, and they tell when the connection is back.
-    window.addEventListener?.('online', retry);
-    return () => window.removeEventListener?.('online', retry);
-  }, [hasFailed, retry]);
+  useEffect(() => (hasFailed ? watchReconnection(retry) : undefined), [hasFailed, retry]);
   if (!View) return hasFailed ? <ScreenFailure onRetry={retry} /> : <ScreenLoader />;
   return (
     <ScreenBoundary key={attempt} onRetry={retry}>

@@ -1,5 +1,6 @@
 // First of all: the browser's build may leave out an import without names that follows one with names.
 import './keep-place.web';
+import './uncover-focus.web';
 import {startInteraction} from '@lmco/effects-animation';
 import type {KeyboardEvent, ReactNode} from 'react';
 import {memo, useContext, useEffect, useRef, useState} from 'react';

@@ -1,9 +1,17 @@
 import type {ReactNode} from 'react';
 import {getContributions, type StackKey, titleOf} from '../registry';
-import type {ScreenDeclaration, StackNavigator} from '../types';
+import type {RouteParams, ScreenDeclaration, StackNavigator} from '../types';
+
 import {screenOf} from './lazy-screen';
 
-const renderDeclaration = (declaration: ScreenDeclaration, {Screen}: StackNavigator): ReactNode => {
+type Params = Readonly<Record<string, RouteParams>>;
+const NO_PARAMS: Params = {};
+
+const renderDeclaration = (
+  declaration: ScreenDeclaration,
+  {Screen}: StackNavigator,
+  params: Params,
+): ReactNode => {
   const {name, options, initialParams} = declaration;
   return (
     <Screen
@@ -11,15 +19,16 @@ const renderDeclaration = (declaration: ScreenDeclaration, {Screen}: StackNaviga
       name={name}
       component={screenOf(declaration)}
       options={() => ({...options, title: titleOf(declaration)})}
-      initialParams={initialParams}
+      initialParams={params[name] ? {...initialParams, ...params[name]} : initialParams}
     />
   );
 };
 
-/** The screens that features contributed to a stack, in the order of their registration. */
+/** The screens that features contributed to a stack, in the order of their registration; `params` are for some by name. */
 export const useRenderScreens = (
   stackKey: StackKey,
   navigator: StackNavigator,
+  params: Params = NO_PARAMS,
 ): readonly ReactNode[] | undefined => {
   const contributions = getContributions(stackKey);
   if (contributions.length === 0) return undefined;
@@ -28,6 +37,6 @@ export const useRenderScreens = (
     const declarations = contribution as unknown as ScreenDeclaration | readonly ScreenDeclaration[];
     return [declarations]
       .flat()
-      .map(declaration => renderDeclaration(declaration as ScreenDeclaration, navigator));
+      .map(declaration => renderDeclaration(declaration as ScreenDeclaration, navigator, params));
   });
 };

@@ -2,6 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {getNameLines} from '../snippets/size';
 
 export type DescriptionProps = {
   readonly title: string;
@@ -43,7 +44,7 @@ export const ProductMainContentInfo = (props: ProductMainContentInfoProps) => (
   <Description
     title={props.productName}
     subtitle={props.productComposition}
-    titleLines={2}
+    titleLines={getNameLines()}
     isHeading={false}
     isQuiet={props.isQuiet}
     style={props.style}

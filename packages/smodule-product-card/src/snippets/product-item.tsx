@@ -55,6 +55,7 @@ export const ProductItem = memo((props: ProductItemProps) => {
             totalPriceParts={totalPriceParts}
           />
           <Counter
+            name={name}
             quantityLabel={quantityLabel}
             isAtMaximum={isAtMaximum}
             onPlusPress={props.onPlusPress}

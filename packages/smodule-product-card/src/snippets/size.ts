@@ -1,4 +1,4 @@
-import {constants, type MeasureRequest, typography} from '@lmco/dsgn-sstm';
+import {constants, getFontScale, type MeasureRequest, typography} from '@lmco/dsgn-sstm';
 
 /** Of the picture in a row. */
 export const SNIPPET_IMAGE_SIZE = 56;
@@ -8,7 +8,9 @@ const HORIZONTAL_OFFSET = 16;
 const HORIZONTAL_OFFSETS_AMOUNT = 2;
 const OFFSETS = HORIZONTAL_OFFSET * HORIZONTAL_OFFSETS_AMOUNT;
 const IMAGE_GAP = 12;
-const NAME_LINES = 2;
+
+/** Two lines, and one more for those whose letters would leave them half the name. */
+export const getNameLines = (): number => (getFontScale() > 1.15 ? 3 : 2);
 
 type Rows = {
   readonly isPrescriptionDrug: boolean;
@@ -38,7 +40,7 @@ export const getSnippetMeasureSpecs = (texts: Texts): readonly MeasureRequest[] 
   const width =
     constants.windowWidth - OFFSETS - IMAGE_GAP - SNIPPET_IMAGE_SIZE - (isPickupItem ? OFFSETS : 0);
   return [
-    {text: productName, width, ...font, numberOfLines: NAME_LINES},
+    {text: productName, width, ...font, numberOfLines: getNameLines()},
     ...(productComposition ? [{text: productComposition, width, ...font}] : []),
   ];
 };

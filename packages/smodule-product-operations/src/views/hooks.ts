@@ -1,7 +1,8 @@
 // Comes with the cards, so that the first plus answers at once.
 import '../module';
-import {createMemo} from '@lmco/core-runtime';
+import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
+import {additionalOrder} from '@lmco/smodule-additional-order';
 import type {Product} from '@lmco/smodule-products';
 import {useMemo, useRef} from 'react';
 import type {AddedParams} from '../analytics-params';
@@ -10,13 +11,29 @@ import {productOperations} from '../ids';
 import type {PacksChange} from '../messages';
 import {msgs} from '../messages';
 
+/** In the shop of a placed order the cards are about that order: the cart doesn't matter there. */
+const openedStoreId = createMemo(() => {
+  const order = additionalOrder.read(stateProvider);
+  return order?.isMergeFlow ? order.selectedInformation.storeId : undefined;
+});
+
 /** How many packs of the product lie in its store's cart, from the press on: whatever options they have. */
 export const useCartPacks = ({storeId, retailerSku}: Pick<Product, 'storeId' | 'retailerSku'>): number =>
-  useSignal(useMemo(() => createMemo(() => getPacks({storeId, retailerSku})), [storeId, retailerSku])).state;
+  useSignal(
+    useMemo(
+      () => createMemo(() => (openedStoreId.get() === storeId ? 0 : getPacks({storeId, retailerSku}))),
+      [storeId, retailerSku],
+    ),
+  ).state;
 
 /** The same with exactly the options that are chosen in it. */
 export const useLinePacks = (product: Product): number =>
-  useSignal(useMemo(() => createMemo(() => getLinePacks(product)), [product])).state;
+  useSignal(
+    useMemo(
+      () => createMemo(() => (openedStoreId.get() === product.storeId ? 0 : getLinePacks(product))),
+      [product],
+    ),
+  ).state;
 
 export type CartActions = {
   readonly addOne: () => void;

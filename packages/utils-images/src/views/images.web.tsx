@@ -1,3 +1,4 @@
+import {watchReconnection} from '@lmco/core-utils';
 import type {CSSProperties, SyntheticEvent} from 'react';
 import type {ImageSourcePropType} from 'react-native';
 import {StyleSheet, View} from 'react-native';
@@ -61,8 +62,10 @@ export const FastImage: FastImageView = ({
     const picture = event.currentTarget;
     picture.src = NOTHING;
     // In a tunnel many fail: they come with the network.
-    const retry = () => picture.isConnected && picture.setAttribute('src', uri!);
-    window.addEventListener('online', retry, {once: true});
+    const stop = watchReconnection(() => {
+      stop();
+      if (picture.isConnected) picture.setAttribute('src', uri!);
+    });
     onError?.(event);
     onLoadEnd?.();
   };

@@ -119,8 +119,8 @@ const markHouse = (map: Library, point: MapPoint): (() => void) => {
     if (!map.getSource(source)) {
       map.addSource(source, {type: 'geojson', data: nothing()});
       const paint = {'fill-color': fill, 'fill-outline-color': edge};
-      const names = map.getStyle().layers.find(({type}) => type === 'symbol');
-      map.addLayer({id: source, type: 'fill', source, paint}, names?.id);
+      // Over its number too: the pin stands on it.
+      map.addLayer({id: source, type: 'fill', source, paint});
     }
     map
       .getSource<GeoJSONSource>(source)

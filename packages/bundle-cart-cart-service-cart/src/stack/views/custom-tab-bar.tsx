@@ -90,8 +90,12 @@ export const CustomTabBarRedesign = ({navigationState, jumpTo, testID}: CustomTa
       style={styles.scroller}
       contentContainerStyle={styles.tabs}
     >
-      {routes.map(route => (
-        <View key={route.key} onLayout={({nativeEvent: {layout}}) => place(route.key, layout.x)}>
+      {routes.map((route, position) => (
+        // Browsers tell of a new size, and not of a new place: a tab that moves is laid out anew.
+        <View
+          key={`${position} ${route.key}`}
+          onLayout={({nativeEvent: {layout}}) => place(route.key, layout.x)}
+        >
           <Tab
             route={route}
             isActive={route.key === activeKey}

@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, ButtonRound, PageBlock, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, ButtonRound, PageBlock, Typography, useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
 import {useAccessibilityFocus} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -91,6 +91,8 @@ type Props = BoundScreenProps<ReturnType<typeof selectCombinedRateState>, Combin
 const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   useTipsAhead();
+  // Whoever reads that it wasn't sent needs the button at once.
+  useTakeBottomRoom(styles.button.bottom + BUTTON_HEIGHT);
   // While the page slides away it stays as it was.
   const last = useRef(state.screen);
   if (state.screen) last.current = state.screen;
@@ -100,6 +102,10 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
   useEffect(() => {
     if (isLost && navigation.canGoBack()) navigation.goBack();
   }, [isLost, navigation]);
+  useEffect(
+    () => navigation.addListener('beforeRemove', () => dispatch(msgs.screenLeft())),
+    [navigation, dispatch],
+  );
   const pressGoods = useCallback(() => dispatch(msgs.productPressed()), [dispatch]);
   const saveComment = useCallback(
     (comment: string) => dispatch(msgs.saveCommentPressed({comment})),
@@ -131,9 +137,11 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
         <PageBlock isTop>
           {close}
           <View style={styles.about}>
-            {content?.goods?.products.length === 0 ? null : (
-              <ProductImageList products={content?.goods?.products} onPress={pressGoods} />
-            )}
+            <ProductImageList
+              products={content?.goods?.products}
+              isLoading={!content || content.isOrderLoading}
+              onPress={pressGoods}
+            />
             <Typography.H2Bold accessibilityRole="header" style={styles.title}>
               {t('title')}
             </Typography.H2Bold>
@@ -154,7 +162,9 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
           prefixTestID="CombinedRateSend"
         />
       </View>
+      {/* A link may bring another order while it is open. */}
       <CommentBottomSheet
+        key={screen.data.flags.shipmentNumber}
         instanceId={instanceID}
         title={t(COMMENT_LABELS[commented])}
         comment={content?.[commented].comment ?? ''}

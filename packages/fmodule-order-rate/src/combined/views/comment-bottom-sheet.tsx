@@ -1,50 +1,68 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomSheet, ButtonDefault, Typography} from '@lmco/dsgn-sstm/views';
 import {useBottomSheet} from '@lmco/effects-bottom-sheet/views';
-import {memo, useState} from 'react';
+import {memo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {FeedbackComment} from '../../views/feedback-comment';
 import {getCommentSheetId} from '../comment-sheet-id';
 import {t} from '../texts';
 
-type FieldProps = {
-  readonly title: string;
-  readonly comment: string;
-  readonly onSave: (comment: string) => void;
-};
+type CommentProps = {readonly title: string; readonly comment: string};
+type FieldProps = CommentProps & {readonly onType: (text: string) => void; readonly onSave: () => void};
 
-/** Lives as long as the sheet is open: what isn't saved goes with it. */
-const CommentField = ({title, comment, onSave}: FieldProps) => {
+/** Lives as long as the sheet is open. */
+const CommentField = ({title, comment, onType, onSave}: FieldProps) => {
   const {styles} = useStyles(stylesheet);
   const [text, setText] = useState(comment);
+  const change = (typed: string) => {
+    setText(typed);
+    onType(typed);
+  };
   return (
     <View style={styles.content}>
       <Typography.H4Bold accessibilityRole="header">{title}</Typography.H4Bold>
       <FeedbackComment
         autoFocus
         value={text}
-        onChange={setText}
+        onChange={change}
         placeholder={t('commentPlaceholder')}
         testID="RateCommentInput"
       />
       <ButtonDefault
         size="xl"
         title={{text: t('saveComment'), style: 'semibold'}}
-        onPress={() => onSave(text)}
+        onPress={onSave}
         prefixTestID="RateCommentSave"
       />
     </View>
   );
 };
 
-type Props = FieldProps & {readonly instanceId: string};
+type Props = CommentProps & {readonly instanceId: string; readonly onSave: (comment: string) => void};
 
 /** Where a comment is written. The service opens and closes it. */
-export const CommentBottomSheet = memo(({instanceId, ...field}: Props) => {
+export const CommentBottomSheet = memo(({instanceId, title, comment, onSave}: Props) => {
   const sheet = useBottomSheet(getCommentSheetId(instanceId));
+  const typed = useRef<string>(undefined);
+  const save = () => {
+    const text = typed.current ?? comment;
+    typed.current = undefined;
+    onSave(text);
+  };
+  // Who presses beside the sheet wants the keyboard away, not what they have written.
+  const keep = () => {
+    if (typed.current !== undefined) save();
+  };
   return (
-    <BottomSheet ref={sheet} testID="RateComment">
-      <CommentField {...field} />
+    <BottomSheet ref={sheet} onCloseCallback={keep} testID="RateComment">
+      <CommentField
+        title={title}
+        comment={comment}
+        onType={text => {
+          typed.current = text;
+        }}
+        onSave={save}
+      />
     </BottomSheet>
   );
 });

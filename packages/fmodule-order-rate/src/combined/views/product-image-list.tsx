@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Photo, PressArea} from '@lmco/dsgn-sstm/views';
+import {Photo, PressArea, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import type {Product} from '@lmco/smodule-products';
 import {getShownImages} from '@lmco/smodule-products';
@@ -9,24 +9,40 @@ import {t} from '../texts';
 
 const MOST = 5;
 const SIZE = 56;
+const RADIUS = 12;
 
 const Picture = memo(({product}: {readonly product: Product}) => {
   const isMasked = useCheckAdult();
   const uri = getShownImages(product, !isMasked)[0]?.smallUrl;
   const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
-  return <Photo source={source} width={SIZE} radius={12} />;
+  return <Photo source={source} width={SIZE} radius={RADIUS} />;
 });
 
+/** The goods keep their place while they come. */
+const Outlines = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.row}>
+      <Skeleton padding={0}>
+        {Array.from({length: MOST}, (_, index) => (
+          <Rectangle key={index} width={SIZE} height={SIZE} radius={RADIUS} />
+        ))}
+      </Skeleton>
+    </View>
+  );
+};
+
 type Props = {
-  /** Nothing while the order is on its way. */
+  /** Without them the order is still on its way, or hasn't come. */
   readonly products: readonly Product[] | undefined;
+  readonly isLoading: boolean;
   readonly onPress: () => void;
 };
 
 /** A few of the goods, to remember the order by. */
-export const ProductImageList = memo(({products, onPress}: Props) => {
+export const ProductImageList = memo(({products, isLoading, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
-  if (!products?.length) return <View style={styles.row} />;
+  if (!products?.length) return isLoading ? <Outlines /> : null;
   return (
     <PressArea onPress={onPress} accessibilityLabel={t('goods')} style={styles.row} testID="RatedGoods">
       {products.slice(0, MOST).map((product, index) => (
@@ -37,6 +53,5 @@ export const ProductImageList = memo(({products, onPress}: Props) => {
 });
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
-  // Its place is kept while the goods come.
-  row: {...components.row, justifyContent: 'center', gap: paddings.x4, minHeight: SIZE},
+  row: {...components.row, justifyContent: 'center', gap: paddings.x4},
 }));

@@ -1,6 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useEffect} from 'react';
 import {View} from 'react-native';
 import orderRatingAssembly from '../../../assets/order-rating-assembly.webp';
 import orderRatingDelivery from '../../../assets/order-rating-delivery.webp';
@@ -73,9 +74,13 @@ const RatingStep = ({kind, state, dispatch}: StepProps) => {
   );
 };
 
-const AssemblyView = ({state, dispatch}: Props) => (
-  <RatingStep kind="assembly" state={state} dispatch={dispatch} />
-);
+const AssemblyView = ({state, dispatch, navigation}: Props) => {
+  useEffect(
+    () => navigation.addListener('beforeRemove', () => dispatch(msgs.LEFT())),
+    [navigation, dispatch],
+  );
+  return <RatingStep kind="assembly" state={state} dispatch={dispatch} />;
+};
 const ShippingView = ({state, dispatch}: Props) => (
   <RatingStep kind="shipping" state={state} dispatch={dispatch} />
 );

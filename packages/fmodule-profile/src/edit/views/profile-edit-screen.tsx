@@ -101,20 +101,18 @@ const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch}: Props
   useLeaveWhenSignedOut(isAuthorized, navigation, t('signedOut'));
   const [isScrolled, setScrolled] = useState(false);
   const closeButton = useMemo(
-    () => [
-      {
-        icon: IconNames.lineCross24,
-        style: 'secondary' as const,
-        accessibilityLabel: t('accessibility.close'),
-        onPress: () => dispatch(msgs.goBack()),
-        prefixTestID: 'Close',
-      },
-    ],
+    () => ({
+      icon: IconNames.lineCross24,
+      style: 'secondary' as const,
+      accessibilityLabel: t('accessibility.close'),
+      onPress: () => dispatch(msgs.goBack()),
+      prefixTestID: 'Close',
+    }),
     [dispatch],
   );
   return (
     <View style={styles.screen}>
-      <Header title={t('title')} rightButtons={closeButton} useTopInset useScrollShadow={isScrolled} />
+      <Header title={t('title')} leftButton={closeButton} useTopInset useScrollShadow={isScrolled} />
       {state.type === 'READY' ? (
         <Form
           form={state.data.form}

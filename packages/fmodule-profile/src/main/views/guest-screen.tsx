@@ -19,7 +19,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-const benefits = `${t('auth.firstLineContent')}\n${t('auth.secondLineContent')}`;
+const benefits = t('auth.firstLineContent') + t('auth.secondLineContent');
 
 /** The profile of a guest: what there is to gain by signing in. */
 export const ProfileAuthScreen = ({state, dispatch}: Props) => {

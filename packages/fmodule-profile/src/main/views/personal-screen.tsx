@@ -108,6 +108,7 @@ export const ProfileScreenRedesign = ({state, dispatch}: Props) => {
             accessibilityLabel={t('accessibility.logout')}
             onPress={() => dispatch(msgs.tapLogout())}
             hasBottomDivider={false}
+            isQuiet
             testID="logout"
           />
         </Menu>

@@ -12,10 +12,21 @@ export type ProfileLineControlProps = {
   /** Stands at the end of the row. */
   readonly Badge?: ReactNode;
   readonly accessibilityLabel?: string;
+  /** As grey as its icon: there, but nothing to be tempted by. */
+  readonly isQuiet?: boolean;
 };
 
 export const ProfileLineControl = memo<ProfileLineControlProps>(
-  ({title, iconName, onPress, testID, hasBottomDivider = true, Badge, accessibilityLabel}) => {
+  ({
+    title,
+    iconName,
+    onPress,
+    testID,
+    hasBottomDivider = true,
+    Badge,
+    accessibilityLabel,
+    isQuiet = false,
+  }) => {
     const color = useStyles().theme.colors.text.textTertiary;
     const icon = useMemo(() => ({name: iconName, size: 'l', color}) as const, [iconName, color]);
     return (
@@ -23,7 +34,7 @@ export const ProfileLineControl = memo<ProfileLineControlProps>(
         <LineControl
           size="m"
           icon={icon}
-          title={title}
+          title={isQuiet ? {text: title, color} : title}
           onPress={onPress}
           accessibilityLabel={accessibilityLabel}
           prefixTestID={testID}

@@ -2,10 +2,11 @@ import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
+import type {ConnectionNotificationView} from './connection-notification.types';
 import {useIsInternetReachable} from './use-is-internet-reachable';
 
-/** Stands at the top of the screen for as long as there is no connection. It takes no touches. */
-export const ConnectionNotification = () => {
+/** Stands where the system has its clock, above the screen's own heading. */
+export const ConnectionNotification: ConnectionNotificationView = () => {
   const {styles} = useStyles(stylesheet);
   const isInternetReachable = useIsInternetReachable();
   return (
@@ -22,7 +23,6 @@ export const ConnectionNotification = () => {
 const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
   place: {
     position: 'absolute',
-    // Above the screen's own heading, which begins lower.
     top: Math.max(insets.top - paddings.x2, paddings.x1),
     left: paddings.x8,
     right: paddings.x8,

@@ -1,0 +1,73 @@
+import type {Locator} from 'playwright-core';
+import {customers} from '../../service/world/customers';
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+const SHOP = 'Капуста и Ко';
+
+journey(
+  'goods follow an order that is placed: once, and only while the customer wants it',
+  async traveller => {
+    const {page, open, see, service, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
+    const text = (name: string | RegExp) => page.getByText(name).filter({visible: true}).last();
+    const plusIn = (place: string) =>
+      page
+        .getByTestId(place)
+        .getByRole('button', {name: /^Добавить .*корзину: /})
+        .first();
+    const plus = plusIn('ProductsScreen');
+    /** The first sum that stands there. */
+    const sumIn = async (place: Locator) => {
+      const [sum = ''] = (await place.innerText()).replace(/[^\d,₽]/g, '').split('₽');
+      return Number(sum.replace(',', '.'));
+    };
+    const newSum = () => sumIn(text(/^Новая стоимость заказа/));
+    const expectSum = (sum: number, expected: number) => {
+      if (Math.abs(sum - expected) > 0.001) throw new Error(`The order costs ${sum} in place of ${expected}`);
+    };
+
+    await service.setClock('12:00');
+    await signIn(traveller, customers.regular.phone);
+    await open('/orders');
+    await text(`${SHOP}, сегодня`).click();
+    const before = await sumIn(page.getByTestId('OrderTotal'));
+
+    // In the order's shop a plus asks first. The answer is lost, and whoever asks again gets it once.
+    await button('Добавить товары в\u00a0заказ').click();
+    await text('Молочное').click();
+    await text(/^Молоко$/).click();
+    await plus.click();
+    await see('Добавить товар к заказу?');
+    const price = await sumIn(page.getByTestId('AdditionalOrderPrice'));
+    await service.lost('POST /shipments/*/additional_items', {times: 1});
+    await page.getByTestId('AdditionalOrderModalAdd.button').click();
+    await see(/^Магазин не\sответил/);
+    await button('Отменить').click();
+    await plus.click();
+    await page.getByTestId('AdditionalOrderModalAdd.button').dblclick();
+    expectSum(await newSum(), before + price);
+    await button('Супер!').click();
+
+    // Back out of the order's shop, from wherever in it: then a plus is for the cart again.
+    for (let pages = 0; pages < 3; pages++) await page.goBack();
+    await see(/^Добавили к\sзаказу/);
+    for (let pages = 0; pages < 2; pages++) await page.goBack();
+    await button('Вернуться на главную страницу').click();
+    await text(SHOP).click();
+    await button(/^Добавить .*корзину: /).click();
+    await button(/^Убрать/).waitFor();
+    if (await text('Добавить товар к заказу?').isVisible()) throw new Error('This plus is for the cart');
+
+    // The whole cart goes into the order, once, though the customer presses twice and the answer is lost.
+    await open('/cart');
+    const inCart = await sumIn(button(/^К оформлению/));
+    await service.lost('POST /shipments/*/merge', {times: 1});
+    await button('Добавить к\u00a0заказу').dblclick();
+    await see('Добавили товары к заказу');
+    expectSum(await newSum(), before + price + inCart);
+    await button('Супер!').click();
+    await see('В\u00a0корзине пусто');
+  },
+);

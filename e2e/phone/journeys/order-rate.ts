@@ -1,0 +1,37 @@
+import {setTimeout as sleep} from 'node:timers/promises';
+import {signInByPhone} from '../../customer';
+import {journey} from '../journey';
+
+const ANSWER_MS = 1000;
+
+journey(
+  'who leaves a rating while it is sent is left alone, and a link leads back to it',
+  async traveller => {
+    const {os, start, tap, see, gone, service, getPhone} = traveller;
+    const leave = async () => (os === 'android' ? getPhone().pressBack() : tap('Закрыть'));
+    await start({link: 'lumeco://profile'});
+    await signInByPhone(traveller);
+    await service.setClock('13:00');
+    await tap('История заказов');
+    await tap('Оценить');
+    await tap('3 из 5');
+    await tap('Забыли товар');
+    await service.slow('POST /separate_reviews', ANSWER_MS, {times: 1});
+    await tap('Отправить');
+    await leave();
+    await see('История заказов');
+    await sleep(2 * ANSWER_MS);
+    await see('История заказов');
+    await gone('Оценить');
+
+    const [asked] = await service.requests('GET /separate_reviews/*');
+    const number = asked!.path.split('/').at(-1)!;
+    const link = `lumeco://feedback/${number.split('-')[0]}?shipmentNumber=${number}`;
+    await start({link, kept: getPhone().device.kept});
+    await see('Что не понравилось?');
+    await tap('Отправить');
+    await see('Работали над заказом');
+    await leave();
+    await gone('Работали над заказом');
+  },
+);

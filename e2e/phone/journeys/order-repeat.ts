@@ -1,0 +1,23 @@
+import {customers} from '../../../service/world/customers';
+import {signInByPhone} from '../../customer';
+import {journey} from '../journey';
+
+journey(
+  'a link to the last order, followed twice over the open cart, leads to its goods there',
+  async traveller => {
+    const {start, tap, see} = traveller;
+    const phone = await start({link: 'lumeco://profile'});
+    await signInByPhone(traveller, customers.payer.phone);
+    await tap('Вернуться на главную страницу');
+    await tap('Капуста и Ко');
+    await tap('Добавить в корзину: Томаты сливовидные');
+    phone.device.emit('open-screen', {name: 'CartScreen'});
+    await see('Убрать: Томаты сливовидные');
+
+    phone.follow('lumeco://repeat_shipment');
+    await see('Выбрать все товары');
+    phone.follow('lumeco://repeat_shipment');
+    await tap('Добавить в корзину');
+    await see('Убрать: Харчо');
+  },
+);

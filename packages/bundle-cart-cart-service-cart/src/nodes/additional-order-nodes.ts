@@ -1,0 +1,43 @@
+import type {Env} from '@lmco/core-runtime';
+import {EPaddings, typography} from '@lmco/dsgn-sstm';
+import {findMergeTargets} from '@lmco/smodule-cart-additional-orders';
+import type {Cluster} from './cart-records';
+import {getOrCreateNode} from './make-node';
+import type {CartNode, NodesState} from './node';
+import {ENodeTypes} from './node';
+import {measured} from './plain-nodes';
+import {isPickupCluster} from './sections';
+
+/** The row's own room, the banner's, and the button in it. */
+const SIZE = 2 * EPaddings.x8 + 2 * EPaddings.x6 + 36;
+/** The cross, and the gap before it. */
+const CROSS = 26;
+const OFFSETS = 2 * EPaddings.x8 + 2 * EPaddings.x6 + CROSS;
+/** Of several offers, a part of the next one shows. */
+const OFFSETS_OF_SEVERAL = 48 + 2 * EPaddings.x6 + CROSS;
+
+/** Offers to put these goods into an order that is on its way. */
+export const generateAdditionalOrderNodes = (
+  state: NodesState,
+  env: Pick<Env, 'state'>,
+  cluster: Cluster,
+): readonly CartNode[] => {
+  if (isPickupCluster(cluster) || !state.data.isCartServiceEnabled) return [];
+  const targets = findMergeTargets(env, Number(cluster.specification.storeId));
+  const [first] = targets;
+  if (!first) return [];
+  const offsets = targets.length > 1 ? OFFSETS_OF_SEVERAL : OFFSETS;
+  return [
+    getOrCreateNode(state, {
+      uniqId: 'additional_order',
+      type: ENodeTypes.ADDITIONAL_ORDER_BUTTON,
+      size: SIZE,
+      data: {targets},
+      // All say the same, but for the time.
+      texts: [
+        measured(first.title, typography.BodyMBold, offsets),
+        measured(first.text, typography.BodyM, offsets),
+      ],
+    }),
+  ];
+};

@@ -1,0 +1,9 @@
+import {useAutoUpdatedRef} from '@lmco/utils-views/views';
+import {useEffect} from 'react';
+import type {UseNextTouch} from './next-touch.types';
+import {screenTouches} from './screen-touches';
+
+export const useNextTouch: UseNextTouch = (_, onTouch) => {
+  const latest = useAutoUpdatedRef(onTouch);
+  useEffect(() => screenTouches.listen(() => latest.current?.()), [latest]);
+};

@@ -1,0 +1,59 @@
+import type {Env} from '@lmco/core-runtime';
+import type {AddToOrderParams} from '@lmco/smodule-additional-order';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
+import {expect, it} from 'vitest';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {init, onDispose, update} from './update';
+
+const product = convertDtoToProduct(makeProductDTO({id: 7}));
+const makeEnv = (unanswered: readonly object[] = []) =>
+  ({
+    id: 'modal',
+    randomUuid: 'new',
+    flags: {product, shipmentNumber: 'C1-301', currentOrderNumber: 'C1'},
+    state: {get: () => ({unanswered}), has: () => true},
+  }) as unknown as Env<AddToOrderParams>;
+const env = makeEnv();
+
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [start, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+const [idle] = init(env);
+const twoAsked = walk(idle, msgs.CHANGE_PRODUCT_COUNT({productCount: 2}), msgs.ADD_PRODUCT());
+const order = {number: 'C1', total: 1500, shipments: []};
+
+it('adds as many as were chosen, once', () => {
+  expect(twoAsked.state.type).toBe('LOADING');
+  expect(twoAsked.effects).toContain('packs\\":2');
+  // A double press, and a change of mind, come too late.
+  expect(walk(twoAsked.state, msgs.ADD_PRODUCT()).effects).toBe('[]');
+  expect(walk(twoAsked.state, msgs.CHANGE_PRODUCT_COUNT({productCount: 9})).state).toBe(twoAsked.state);
+  const {state, effects} = walk(twoAsked.state, msgs.ADD_PRODUCT_RESULT(makeAnswer({order})));
+  expect(state).toMatchObject({type: 'READY', data: {productCount: 2, order: {total: 1500}}});
+  expect(effects).toContain('additional-order/productAdded');
+});
+
+it.each([
+  ['a reason', 422, {errors: {out_of_stock: 'Закончился', b: ''}}, 'Закончился', 'out_of_stock'],
+  ['no reason', 422, {}, /дважды/i, 'Unknown error 422'],
+  ['a broken service', 500, undefined, /дважды/i, 'Unknown error 500'],
+])('tells why it failed, and what to do: %s', (_, status, body, text, code) => {
+  const {state, effects} = walk(twoAsked.state, msgs.ADD_PRODUCT_RESULT(makeRefusal(status, body)));
+  expect(state).toMatchObject({type: 'ERROR', data: {error: {text: expect.stringMatching(text)}}});
+  expect(effects).toContain(`"mergeImpossibilityReasonCode":"${code}"`);
+  // Whether it was added is known only with a reason.
+  expect(effects.includes('productUnanswered')).toBe(code.startsWith('Unknown'));
+});
+
+it('asks again by the former name for a product whose answer was lost', () => {
+  expect(idle.data.requestId).toBe('new');
+  expect(JSON.stringify(onDispose(twoAsked.state, env))).toContain('productUnanswered');
+  const lost = {shipmentNumber: 'C1-301', sku: product.retailerSku, requestId: 'former'};
+  expect(init(makeEnv([lost]))[0].data.requestId).toBe('former');
+  expect(init(makeEnv([{...lost, shipmentNumber: 'C2-301'}]))[0].data.requestId).toBe('new');
+});

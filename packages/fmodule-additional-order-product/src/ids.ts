@@ -1,0 +1,19 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {AddToOrderParams} from '@lmco/smodule-additional-order';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+/** The catalogue in the shop of an order, with the way out under it. */
+export const ADDITIONAL_STACK_WITH_EXT_BUTTON = 'AdditionalStackWithExtButton';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [ADDITIONAL_STACK_WITH_EXT_BUTTON]: ScreenTable['AdditionalStack'];
+  }
+}
+
+/** One for each product that is about to go into an order. */
+export const additionalOrderProduct = multiModule<Msg, State, AddToOrderParams>(
+  'fmodule-additional-order-product',
+);
+export const {moduleId: definitionId} = additionalOrderProduct;

@@ -1,0 +1,48 @@
+import type {AddedToOrder} from '@lmco/smodule-additional-order';
+import type {Product} from '@lmco/smodule-products';
+
+export const EStateType = {IDLE: 'IDLE', LOADING: 'LOADING', ERROR: 'ERROR', READY: 'READY'} as const;
+
+type Chosen = {
+  readonly product: Product;
+  readonly productCount: number;
+  /** The service adds once what goes by one name, however often it is asked. */
+  readonly requestId: string;
+};
+
+export type AddError = {
+  readonly type?: string;
+  readonly text: string;
+  /** Nobody knows whether the product has reached the order. */
+  readonly isUnanswered?: boolean;
+};
+
+type Idle = {readonly type: 'IDLE'; readonly data: Chosen};
+type Loading = {readonly type: 'LOADING'; readonly data: Chosen};
+type Failed = {readonly type: 'ERROR'; readonly data: Chosen & {readonly error: AddError}};
+type Ready = {readonly type: 'READY'; readonly data: Chosen & AddedToOrder};
+
+export type State = Idle | Loading | Failed | Ready;
+
+const chosenOf = ({data: {product, productCount, requestId}}: State): Chosen => ({
+  product,
+  productCount,
+  requestId,
+});
+
+export const makeIdleState = (product: Product, requestId: string, before?: State): Idle => ({
+  type: 'IDLE',
+  data: {product, requestId, productCount: before?.data.productCount ?? 1},
+});
+
+export const makeLoadingState = (before: State): Loading => ({type: 'LOADING', data: chosenOf(before)});
+
+export const makeErrorState = (before: State, error: AddError): Failed => ({
+  type: 'ERROR',
+  data: {...chosenOf(before), error},
+});
+
+export const makeReadyState = (before: State, answer: AddedToOrder): Ready => ({
+  type: 'READY',
+  data: {...answer, ...chosenOf(before)},
+});

@@ -1,0 +1,114 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import type {AddToOrderParams} from '@lmco/smodule-additional-order';
+import {
+  ADDITIONAL_STACK,
+  AddedToOrderHttpSchema,
+  additionalOrder,
+  additionalOrderMsgs,
+} from '@lmco/smodule-additional-order';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
+import {openPlacedShipment} from '@lmco/smodule-order-widgets';
+import {getPacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {updateMergeProductFailed} from './failed';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {makeErrorState, makeIdleState, makeLoadingState, makeReadyState} from './state';
+import {t} from './texts';
+
+type ProductEnv = Env<AddToOrderParams>;
+
+const describeRequest = ({data: {product, requestId}}: State, {flags}: ProductEnv) => ({
+  shipmentNumber: flags.shipmentNumber ?? '',
+  sku: product.retailerSku,
+  requestId,
+});
+
+const describe = ({data: {product, productCount}}: State, {flags}: ProductEnv) => ({
+  ...flags.analyticsParams,
+  productSku: product.sku,
+  quantity: productCount,
+  targetOrderId: flags.currentOrderNumber,
+});
+
+/** A product whose answer was lost is asked for by its former name. */
+export const init = (env: ProductEnv): Update<State> => {
+  const {product, shipmentNumber} = env.flags;
+  const before = additionalOrder
+    .read(env)
+    ?.unanswered.find(asked => asked.shipmentNumber === shipmentNumber && asked.sku === product.retailerSku);
+  return next(makeIdleState(product, before?.requestId ?? env.randomUuid));
+};
+
+const remember = (state: State, env: ProductEnv): Effects =>
+  additionalOrder.send(additionalOrderMsgs.productUnanswered(describeRequest(state, env)));
+
+export const onDispose = (state: State, env: ProductEnv): Effects =>
+  state.type === 'LOADING' ? remember(state, env) : none();
+
+/** The shop of the order closes too: nothing is left to do there. */
+const leaveShop = ({navigationRootState}: ProductEnv): Effects => {
+  const routes = navigationRootState?.routes ?? [];
+  const place = routes.findIndex(({name}) => name === ADDITIONAL_STACK);
+  return place > 0 ? makeResetEffect({routes: routes.slice(0, place)}) : makeGoBackEffect();
+};
+
+export const update = makeUpdate<State, Msg, ProductEnv>({
+  CHANGE_PRODUCT_COUNT: (state, {productCount}) =>
+    state.type === 'IDLE' && productCount > 0
+      ? next({...state, data: {...state.data, productCount}})
+      : next(state),
+
+  ADD_PRODUCT: (state, _, env) => {
+    const {product, productCount, requestId} = state.data;
+    return state.type === 'LOADING' || state.type === 'READY'
+      ? next(state)
+      : pair(
+          makeLoadingState(state),
+          publicHttpApi.post({
+            path: Paths.additionalOrder.addProduct(env.flags.shipmentNumber ?? ''),
+            data: {requestId, retailerSku: product.retailerSku, packs: productCount},
+            schema: AddedToOrderHttpSchema,
+            invoker: {moduleId: env.id, resultMsg: msgs.ADD_PRODUCT_RESULT.type},
+          }),
+        );
+  },
+  ADD_PRODUCT_RESULT: (state, answer, env) => {
+    if (!answer.ok) {
+      const {status, body} = answer.error;
+      const [failed, effects] = updateMergeProductFailed(state, {status, body}, none(), describe(state, env));
+      const isUnanswered = failed.type === 'ERROR' && failed.data.error.isUnanswered;
+      return pair(failed, [effects, isUnanswered ? remember(failed, env) : none()]);
+    }
+    const read = readAnswer(answer);
+    const added = [
+      additionalOrder.send(additionalOrderMsgs.productAdded(describeRequest(state, env))),
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Additional Order Product Added',
+        eventData: describe(state, env),
+      }),
+    ];
+    return read.ok
+      ? pair(makeReadyState(state, read.success), added)
+      : pair(makeErrorState(state, {text: t('unanswered.text'), isUnanswered: true}), remember(state, env));
+  },
+
+  BACK_PRESSED: state => pair(state, makeGoBackEffect()),
+  NAVIGATE_TO_ORDER: (state, _, env) => {
+    const {currentOrderNumber, shipmentNumber} = env.flags;
+    const orderId = state.type === 'READY' ? state.data.order.number : (currentOrderNumber ?? '');
+    return pair(state, [leaveShop(env), openPlacedShipment({orderId, shipmentNumber, closeable: true})]);
+  },
+  ADD_PRODUCT_TO_CART: (state, _, {flags}) => {
+    const {product, productCount} = state.data;
+    return pair(state, [
+      publicProductOperationApi.setPacks(product, getPacks(product) + productCount, flags.analyticsParams),
+      makeGoBackEffect(),
+      publicSnackbarApi.showSnackbar({text: t('inCart')}),
+    ]);
+  },
+});

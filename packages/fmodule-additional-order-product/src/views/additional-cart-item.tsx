@@ -1,0 +1,58 @@
+import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {Counter, GoodsPrice, Photo, Typography} from '@lmco/dsgn-sstm/views';
+import type {Product} from '@lmco/smodule-products';
+import {getLineItemInfo} from '@lmco/smodule-products';
+import {useMemo} from 'react';
+import {View} from 'react-native';
+import {AdditionalCardInfo} from './additional-card-info';
+
+const PHOTO = 72;
+
+type Props = {
+  readonly product: Product;
+  readonly productCount: number;
+  readonly isDisabled: boolean;
+  readonly onChange: (productCount: number) => void;
+};
+
+/** The product, and how much of it. */
+export const AdditionalCartItem = ({product, productCount, isDisabled, onChange}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const url = product.images[0]?.smallUrl;
+  const photo = useMemo(() => (url ? {uri: getSizedImageUrl(url, PHOTO)} : undefined), [url]);
+  const {quantityLabel, total} = getLineItemInfo({packs: productCount}, product);
+  return (
+    <View style={styles.row}>
+      <Photo source={photo} width={PHOTO} />
+      <View style={styles.texts}>
+        <Typography.BodyM numberOfLines={2}>{product.name}</Typography.BodyM>
+        <AdditionalCardInfo
+          price={product.price}
+          countTwoOrMore={productCount > 1}
+          humanVolume={product.humanVolume ?? ''}
+        />
+        <View style={styles.sum}>
+          <View style={styles.price} testID="AdditionalOrderPrice">
+            <GoodsPrice value={total} size="l" />
+          </View>
+          <Counter
+            quantityLabel={quantityLabel}
+            isAtMinimum={isDisabled || productCount < 2}
+            isAtMaximum={isDisabled || productCount >= (product.maxPerOrder || Number.POSITIVE_INFINITY)}
+            onPlusPress={() => onChange(productCount + 1)}
+            onMinusPress={() => onChange(productCount - 1)}
+            testID="AdditionalOrder"
+          />
+        </View>
+      </View>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  row: {flexDirection: 'row', gap: paddings.x6, paddingHorizontal: paddings.x8, paddingVertical: paddings.x8},
+  texts: {flex: 1, gap: paddings.x1},
+  sum: components.rowAISB,
+  // The counter brings a gap of its own.
+  price: {marginTop: paddings.x6},
+}));

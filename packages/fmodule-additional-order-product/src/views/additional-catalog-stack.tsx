@@ -1,0 +1,35 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {createStackNavigator, useRenderScreens} from '@lmco/smodule-navigation/views';
+import {View} from 'react-native';
+import type {ADDITIONAL_STACK_WITH_EXT_BUTTON} from '../ids';
+import {t} from '../texts';
+import {AdditionalOrderExitCard} from './additional-order-exit-card';
+
+const catalogue = createStackNavigator();
+
+type Props = ScreenProps<ScreenParams<typeof ADDITIONAL_STACK_WITH_EXT_BUTTON>>;
+
+/** All that the catalogue's tab has, for the store of the order. */
+export const AdditionalCatalogStack = ({route: {params}, navigation}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {storeId} = params;
+  const screens = useRenderScreens('CatalogStack', catalogue, {
+    CatalogScreen: {storeId, recommendationsInDozakazEnabled: true},
+  });
+  return (
+    <View style={styles.page}>
+      <View style={styles.page}>
+        <catalogue.Navigator initialRouteName="CatalogScreen">{screens}</catalogue.Navigator>
+      </View>
+      <AdditionalOrderExitCard
+        title={t('exit.title')}
+        titleButton={t('exit.button')}
+        onPress={() => (navigation.getParent() ?? navigation).goBack()}
+      />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(() => ({page: {flex: 1}}));

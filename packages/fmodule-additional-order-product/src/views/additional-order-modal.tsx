@@ -1,0 +1,117 @@
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, ModalContainer, Typography} from '@lmco/dsgn-sstm/views';
+import type {ADDITIONAL_ORDER_MODAL_SCREEN_NAME, AddToOrderParams} from '@lmco/smodule-additional-order';
+import type {ScreenParams} from '@lmco/smodule-navigation';
+import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useMemo} from 'react';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {t} from '../texts';
+import {AdditionalCartItem} from './additional-cart-item';
+import {AdditionalOrderModalError} from './error-card';
+import {AdditionalOrderModalSuccess} from './success-card';
+
+export {t} from '../texts';
+
+type Props = BoundScreenProps<State, Msg, {readonly flags: AddToOrderParams}>;
+
+const TEST_ID = 'AdditionalOrderModal';
+
+/** Asks before the order grows. */
+const Question = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
+  const {styles} = useStyles(stylesheet);
+  const {product, productCount} = state.data;
+  const isLoading = state.type === 'LOADING';
+  const close = () => dispatch(msgs.BACK_PRESSED());
+  return (
+    <ModalContainer
+      isRoundedTopAndroid
+      prefixTestID={TEST_ID}
+      modalHeader={{
+        type: 'BottomSheetHeader',
+        title: t('modalAdditionalOrder.modalProductTitleHead'),
+        hasCloseButton: true,
+        swipeHandle: false,
+        onClosePress: close,
+      }}
+      onOverlayPress={close}
+    >
+      <Typography.BodyM style={styles.text}>{t('modalAdditionalOrder.modalProductTitle')}</Typography.BodyM>
+      <AdditionalCartItem
+        product={product}
+        productCount={productCount}
+        isDisabled={isLoading}
+        onChange={count => dispatch(msgs.CHANGE_PRODUCT_COUNT({productCount: count}))}
+      />
+      <View style={styles.button}>
+        <ButtonDefault
+          size="xl"
+          title={{text: t('modalAdditionalOrder.productButtonText'), style: 'semibold'}}
+          isLoading={isLoading}
+          onPress={() => dispatch(msgs.ADD_PRODUCT())}
+          prefixTestID={`${TEST_ID}Add`}
+        />
+      </View>
+    </ModalContainer>
+  );
+};
+
+/** From the question whether the product is to go into the order to the order's new sum. */
+export const AdditionalOrderModal = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
+  const close = () => dispatch(msgs.BACK_PRESSED());
+  if (state.type === 'READY')
+    return (
+      <AdditionalOrderModalSuccess
+        price={state.data.order.total}
+        onClose={close}
+        onPressLink={() => dispatch(msgs.NAVIGATE_TO_ORDER())}
+      />
+    );
+  if (state.type !== 'ERROR') return <Question state={state} dispatch={dispatch} />;
+  const {error} = state.data;
+  return error.isUnanswered ? (
+    <AdditionalOrderModalError
+      image={EIllustrations.IllustrationRedesignZeroScreen404}
+      title={t('unanswered.title')}
+      description={error.text}
+      onPressCancelLink={close}
+      buttons={[
+        {
+          key: 'retry',
+          type: 'default',
+          size: 'xl',
+          title: {text: t('unanswered.retry'), style: 'semibold'},
+          onPress: () => dispatch(msgs.ADD_PRODUCT()),
+        },
+        {key: 'cancel', type: 'text', size: 'm', title: t('cancel'), onPress: close},
+      ]}
+    />
+  ) : (
+    <AdditionalOrderModalError
+      image={EIllustrations.IllustrationMCartGoods}
+      title={t('statusModal.errorTitle')}
+      description={error.text}
+      onPressButton={() => dispatch(msgs.ADD_PRODUCT_TO_CART())}
+      onPressCancelLink={close}
+    />
+  );
+};
+
+const BoundScreen = connectToRoute(moduleDefinition, AdditionalOrderModal);
+
+export const AdditionalOrderModalScreen = ({
+  route,
+  navigation,
+}: ScreenProps<ScreenParams<typeof ADDITIONAL_ORDER_MODAL_SCREEN_NAME>>) => {
+  const params = useMemo(() => ({flags: route.params}), [route.params]);
+  return <BoundScreen navigation={navigation} route={{...route, params}} />;
+};
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  text: {paddingHorizontal: paddings.x8, color: colors.text.textSecondary},
+  button: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
+}));

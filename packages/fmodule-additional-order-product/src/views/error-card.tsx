@@ -1,0 +1,54 @@
+import type {ModalCardButton, ModalCardContentProps} from '@lmco/dsgn-sstm/views';
+import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
+import {t} from '../texts';
+
+type Props = {
+  readonly image: ModalCardContentProps['imageSource'];
+  readonly title: string;
+  readonly description: string;
+  readonly onPressButton?: () => void;
+  readonly onPressCancelLink?: () => void;
+  readonly buttons?: readonly ModalCardButton[];
+};
+
+const TEST_ID = 'AdditionalOrderModalError';
+
+/** Why something can't go into the order, and what to do with it instead. */
+export const AdditionalOrderModalError = ({
+  image,
+  title,
+  description,
+  onPressButton,
+  onPressCancelLink,
+  buttons = [
+    {
+      key: 'primaryButton',
+      type: 'default',
+      size: 'xl',
+      title: {text: t('errorTextButton'), style: 'semibold'},
+      prefixTestID: `${TEST_ID}PrimaryButton`,
+      onPress: onPressButton,
+    },
+    {
+      key: 'secondaryButton',
+      type: 'text',
+      size: 'm',
+      title: t('cancel'),
+      onPress: onPressCancelLink,
+    },
+  ],
+}: Props) => (
+  <ModalContainer
+    isRoundedTopAndroid
+    prefixTestID={TEST_ID}
+    modalHeader={{
+      type: 'BottomSheetHeader',
+      hasCloseButton: true,
+      swipeHandle: false,
+      onClosePress: onPressCancelLink,
+    }}
+    onOverlayPress={onPressCancelLink}
+  >
+    <ModalCardContent imageSource={image} title={title} description={description} buttons={buttons} />
+  </ModalContainer>
+);

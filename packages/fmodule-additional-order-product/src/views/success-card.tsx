@@ -1,0 +1,53 @@
+import {EIllustrations} from '@lmco/dsgn-sstm';
+import type {ModalCardContentProps} from '@lmco/dsgn-sstm/views';
+import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
+import {t} from '../texts';
+
+type Props = {
+  /** Roubles, for the whole order. */
+  readonly price: number;
+  readonly title?: string;
+  readonly image?: ModalCardContentProps['imageSource'];
+  readonly onClose: () => void;
+  readonly onPressLink: () => void;
+};
+
+const TEST_ID = 'AdditionalOrderModalSuccess';
+
+/** It is in the order, which costs so much now. */
+export const AdditionalOrderModalSuccess = ({
+  price,
+  title = t('successTitle'),
+  image = EIllustrations.IllustrationMSuccess,
+  onClose,
+  onPressLink,
+}: Props) => (
+  <ModalContainer
+    isRoundedTopAndroid
+    prefixTestID={TEST_ID}
+    modalHeader={{
+      type: 'BottomSheetHeader',
+      hasCloseButton: true,
+      swipeHandle: false,
+      onClosePress: onClose,
+    }}
+    onOverlayPress={onClose}
+  >
+    <ModalCardContent
+      imageSource={image}
+      title={title}
+      description={`${t('successText')}\u00a0${t('price', {price})}`}
+      buttons={[
+        {
+          key: 'primaryButton',
+          type: 'default',
+          size: 'xl',
+          title: {text: t('successButtonText'), style: 'semibold'},
+          onPress: onClose,
+          prefixTestID: `${TEST_ID}Button`,
+        },
+        {key: 'link', type: 'text', size: 'm', title: t('successLinkText'), onPress: onPressLink},
+      ]}
+    />
+  </ModalContainer>
+);

@@ -1,0 +1,106 @@
+import type {Effects, Update} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, none, pair} from '@lmco/core-runtime';
+import {selectIsSlotSaving} from '@lmco/fmodule-delivery-dates';
+import type {CurrentOrder} from '@lmco/smodule-current-order';
+import {getIsCurrentOrderBusy} from '@lmco/smodule-current-order';
+import {getFormFieldsFromEnv, publicFormApi} from '@lmco/smodule-form';
+import {makeGlobalLoaderHoldEffect} from '@lmco/smodule-global-loader';
+import type {PaymentTool} from '@lmco/smodule-payments';
+import {selectIsPaymentToolSavingFromEnv} from '@lmco/smodule-payments';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {analyticsEffects} from '../analytics/effects';
+import {getPriceToPay} from '../checkout/costs';
+import type {CheckoutEnv} from '../checkout/env';
+import type {CheckoutState} from '../checkout/state';
+import {setIsLoadingAndGetState} from '../checkout/state';
+import {checkOrder, fail, withPlacing} from './completion-end';
+import {placingMsgs} from './messages';
+import type {OrderValidation} from './order-validator';
+import {EOrderValidationErrorTypes} from './order-validator';
+import type {Reason} from './refusals';
+import {readPlace} from './refusals';
+import {t} from './texts';
+
+export const getTool = ({formInstanceId}: CheckoutState, env: CheckoutEnv): PaymentTool | null =>
+  (getFormFieldsFromEnv(env, formInstanceId)?.paymentTool as PaymentTool | null | undefined) ?? null;
+
+export const getHour = ({formInstanceId}: CheckoutState, env: CheckoutEnv): unknown =>
+  getFormFieldsFromEnv(env, formInstanceId)?.deliveryWindows;
+
+const SAVE_CHECK_MS = 100;
+/** Then nobody saves any more: the connection is gone. */
+const MOST_CHECKS = 150;
+
+const isSaving = (state: CheckoutState, env: CheckoutEnv): boolean =>
+  (state.placing.awaitedToolId !== undefined && getTool(state, env)?.id !== state.placing.awaitedToolId) ||
+  getIsCurrentOrderBusy(env) ||
+  selectIsPaymentToolSavingFromEnv(env) ||
+  selectIsSlotSaving(env, state.deliveryDatesInstanceId);
+
+/** Without a tool that is still to be saved, an order would be paid by the former card; so too with the hour. */
+export const awaitChoices = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> => {
+  const {checks} = state.placing;
+  const {formInstanceId} = state;
+  if (isSaving(state, env)) {
+    return checks < MOST_CHECKS
+      ? pair(
+          withPlacing(state, {checks: checks + 1}),
+          makeDelayedDispatchEffect(placingMsgs.choicesAwaited(), env.id, {timeMs: SAVE_CHECK_MS}),
+        )
+      : fail(state, env, {place: 'none', text: t('errors.choicesNotSaved')});
+  }
+  if (formInstanceId === undefined) return fail(state, env, {place: 'none', text: t('errors.notPlaced')});
+  return pair(
+    withPlacing(state, {step: 'validating', awaitedToolId: undefined}),
+    publicFormApi.validateForm(formInstanceId, {
+      moduleId: env.id,
+      resultMsg: placingMsgs.FormValidationResultReceived.type,
+    }),
+  );
+};
+
+export const describeInvalidOrder = (validation: OrderValidation & {readonly isValid: false}): Reason => {
+  const alert = validation.payload?.orderAlerts[0]?.alerts[0];
+  switch (validation.type) {
+    case EOrderValidationErrorTypes.RteHighDemandSurge:
+      return {place: 'none', text: t('errors.surge')};
+    case EOrderValidationErrorTypes.RteDelivery:
+      return {place: 'none', text: alert?.message ?? t('errors.closed')};
+    case EOrderValidationErrorTypes.Alerts:
+      return {place: readPlace(alert?.type ?? ''), text: alert?.message ?? t('errors.notPlaced')};
+    default:
+      return {place: 'cart', text: t('errors.empty')};
+  }
+};
+
+export const hideNotice = (text: string | undefined): Effects =>
+  text === undefined ? none() : publicSnackbarApi.hideSnackbars([{text}]);
+
+/** The press on the button, or on that of the form in which a card was typed. */
+export const beginPlacing = (
+  state: CheckoutState,
+  env: CheckoutEnv,
+  order: CurrentOrder,
+  awaitedToolId?: string,
+): Update<CheckoutState> => {
+  const {doubtful, notice} = state.placing;
+  const begun = withPlacing(setIsLoadingAndGetState({...state, invalidFields: []}, true), {
+    step: 'saving',
+    checks: 0,
+    notice: undefined,
+    outcome: undefined,
+    shownTotal: getPriceToPay(order),
+    shownAddress: order.address?.fullAddress ?? '',
+    shownHour: getHour(state, env),
+    awaitedToolId,
+  });
+  const [first, effects] =
+    doubtful === undefined ? awaitChoices(begun, env) : checkOrder(begun, env, doubtful, true);
+  return pair(first, [
+    hideNotice(notice),
+    // From here on nothing on the page can be changed. Its button turns.
+    makeGlobalLoaderHoldEffect(env.id),
+    analyticsEffects.clickOrderComplete({env, order, paymentTool: getTool(state, env)}),
+    effects,
+  ]);
+};

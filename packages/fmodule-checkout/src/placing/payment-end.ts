@@ -1,0 +1,73 @@
+import type {Update} from '@lmco/core-runtime';
+import {next, pair} from '@lmco/core-runtime';
+import type {InstallmentStatus} from '@lmco/fmodule-bnpl-wait-for-push';
+import {getErrorMessageForAnalytics, tBnpl} from '@lmco/fmodule-bnpl-wait-for-push';
+import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {isNetworkError, readAnswer} from '@lmco/smodule-http';
+import {analyticsEffects} from '../analytics/effects';
+import type {CheckoutEnv} from '../checkout/env';
+import type {CheckoutState} from '../checkout/state';
+import {getTool} from './begin';
+import {fail, lookAgain, withPlacing} from './completion-end';
+import type {PaymentResult} from './messages';
+import {openInstalments} from './payment-ways';
+import type {Reason} from './refusals';
+import {readReason} from './refusals';
+import {stopPlacing} from './router';
+import {t} from './texts';
+
+/** What the bank has come to, well or badly. The order may be another one than that which the customer went to pay. */
+export const finishPayment = (
+  state: CheckoutState,
+  env: CheckoutEnv,
+  {ok, text, isHeld, isOffline}: PaymentResult,
+): Update<CheckoutState> => {
+  if (state.placing.step !== 'paying') return next(state);
+  const reason: Reason = ok
+    ? {place: 'none', text: t('errors.paidNotPlaced'), isHeld: true}
+    : // Without a connection nothing is known to be wrong with the way to pay.
+      {place: isOffline ? 'none' : 'payment', text: text || t('errors.notPaid'), isHeld};
+  // Where nobody can be asked about the order, the next press does.
+  return isOffline || !getCurrentOrderFromEnv(env)
+    ? fail(state, env, reason)
+    : lookAgain(state, env, {isPaid: ok, reason});
+};
+
+/** The customer has turned back, and knows why. */
+export const stopQuietly = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> =>
+  stopPlacing(withPlacing(state, {step: 'idle'}), env);
+
+/** What the bank says before it shows its page for payment in parts. */
+export const goOnInParts = (
+  state: CheckoutState,
+  env: CheckoutEnv,
+  answer: HttpAnswer<InstallmentStatus>,
+): Update<CheckoutState> => {
+  const order = getCurrentOrderFromEnv(env);
+  if (state.placing.step !== 'paying' || !order) return next(state);
+  const read = readAnswer(answer);
+  if (!read.ok) {
+    const isOffline = isNetworkError(read.error);
+    const {text} = readReason(read.error, t(isOffline ? 'errors.noConnection' : 'errors.notPaid'));
+    const [failed, effects] = finishPayment(state, env, {ok: false, text, isOffline});
+    return pair(failed, [
+      analyticsEffects.checkoutFailed({
+        order,
+        isClientError: false,
+        error: {errors: {base: getErrorMessageForAnalytics(read.error)}},
+      }),
+      effects,
+    ]);
+  }
+  switch (read.success.state) {
+    case 'new':
+      return pair(state, openInstalments({env, order, tool: getTool(state, env)}, read.success));
+    case 'rejected':
+    case 'canceled':
+      return finishPayment(state, env, {ok: false, text: tBnpl('rejected')});
+    default:
+      // What the bank has taken the service completes, or tells that it is on its way.
+      return finishPayment(state, env, {ok: true});
+  }
+};

@@ -1,0 +1,117 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
+import {expect, it} from 'vitest';
+import {publicAdditionalOrderApi} from './api';
+import {instanceModuleId} from './ids';
+import {selectMergeErrorModalState} from './merge';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {createInitialAdditionalState} from './state';
+import {update} from './update';
+
+const env = {id: instanceModuleId, state: {get: () => undefined, has: () => false}} as unknown as Env;
+const initial = createInitialAdditionalState({});
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let [state, effects] = [start, [] as unknown];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+
+const orderOf = (number: string, storeId: number | null = 301) =>
+  msgs.navigateToAdditionalStack({
+    additionalOrder: {number, orderNumber: 'C1', storeId, retailer: {name: 'Капуста и Ко'}},
+    mergeModeSource: 'main_page_widget',
+  });
+const left = (shipmentNumber: string) => msgs.stackLeft({storeId: 301, shipmentNumber});
+const product = convertDtoToProduct(makeProductDTO({id: 7}));
+
+it('adds to an order only while its shop is open', () => {
+  const opened = walk(initial, orderOf('C1-301'));
+  expect(opened.state.isMergeFlow).toBe(true);
+  expect(opened.effects).toContain('"name":"AdditionalStack"');
+
+  const closed = walk(opened.state, left('C1-301'));
+  expect(closed.state.isMergeFlow).toBe(false);
+  expect(closed.effects).toContain('DISPOSE_CATALOG');
+  // A second sign of the same, as from a screen and from its stack, means nothing.
+  expect(walk(closed.state, left('C1-301')).effects).toBe('[]');
+
+  // Another order's shop took the place of the first one, which is told afterwards.
+  expect(walk(opened.state, orderOf('C2-301'), left('C1-301')).state.isMergeFlow).toBe(true);
+  // Nobody knows the shop: the customer reads so, and goes on buying for the cart.
+  const unknown = walk(initial, orderOf('C3', null));
+  expect([unknown.state, unknown.effects.includes('со\u00a0страницы заказа')]).toEqual([initial, true]);
+});
+
+it('takes a plus only for the shop of the order, and not in the cart', () => {
+  const {state} = walk(initial, orderOf('C1-301'));
+  const isFor = (storeId: number, flow: State, top = 'AdditionalStack') =>
+    publicAdditionalOrderApi.isAddingToOrder({storeId}, {
+      state: {get: () => flow, has: () => true},
+      navigationRootState: {routes: [{name: 'StoreScreen'}, {name: top}]},
+    } as unknown as Env);
+  expect([
+    isFor(301, state),
+    isFor(302, state),
+    isFor(301, state, 'CartStack'),
+    isFor(301, walk(state, left('C1-301')).state),
+  ]).toEqual([true, false, false, false]);
+});
+
+it('asks before a product goes into an order, and never for alcohol', () => {
+  const {state} = walk(initial, orderOf('C1-301'));
+  const asked = walk(state, msgs.addProduct({product}));
+  expect(asked.effects).toContain('ADDITIONAL_ORDER_MODAL_SCREEN_NAME');
+  expect(asked.effects).toContain('"shipmentNumber":"C1-301"');
+  expect(asked.effects).toContain('"isOutside":false');
+  const refused = walk(state, msgs.addProduct({product: {...product, isAlcohol: true}}));
+  expect(refused.effects).toContain('К заказу нельзя добавить алкоголь');
+  expect(refused.effects).not.toContain('MODAL');
+  const adult = walk(state, msgs.addProduct({product: {...product, isAdult: true}}));
+  expect(adult.effects).not.toContain('MODAL');
+  expect(adult.effects).toContain('checkOrOpenConfirmationDialog');
+});
+
+const request = {shipmentNumber: 'C1-301', orderNumber: 'C1', storeId: 301};
+const cart = {number: 'C9', itemCount: 2, total: 300, totalWeight: 500};
+const merge = {request, cart, attempt: 0};
+const loading = walk(initial, msgs.mergeToAdditionalOrder(request)).state;
+
+it('puts the cart into an order once, however often it is pressed and whatever gets lost', () => {
+  expect(walk(loading, msgs.mergeToAdditionalOrder(request)).effects).toBe('[]');
+  const unanswered = walk(loading, msgs.merged(makeRefusal(0, undefined, merge)));
+  expect(unanswered.state.mergerData.loading).toBe(true);
+  // The same cart under the same number: the service knows what it has done.
+  expect(unanswered.effects).toContain('"number":"C9"');
+  expect(unanswered.effects).toContain('"attempt":1');
+
+  const order = {number: 'C1', total: 1500, itemCount: 5, totalWeight: 900, shipments: []};
+  const merged = walk(unanswered.state, msgs.merged(makeAnswer({order}, merge)));
+  expect(merged.state.mergerData).toEqual({
+    loading: false,
+    error: null,
+    success: {total: 1500, number: 'C1', shipmentNumber: 'C1-301'},
+  });
+  expect(merged.effects).toContain('ModalOrderAddSuccessMergeCard');
+});
+
+it.each([
+  ['a reason', 422, {errors: {payment: 'Карта не прошла', other: ''}}, 0, 'payment', 'Карта не прошла'],
+  ['no answer at all', 0, undefined, 3, 'unknown', ''],
+  ['an empty list of reasons', 422, {errors: {}}, 3, undefined, ''],
+])('says why it failed: %s', (_, status, body, attempt, type, text) => {
+  const failed = walk(loading, msgs.merged(makeRefusal(status, body, {...merge, attempt})));
+  expect(failed.state.mergerData).toEqual({loading: false, success: null, error: {type, text}});
+  expect(selectMergeErrorModalState(failed.state).description).toBe(text);
+  expect(failed.effects).toContain('ModalOrderAddErrorMergeCard');
+});
+
+it('tells its subscribers, and forgets those that are gone', () => {
+  const hears = {moduleId: 'cart', resultMsg: 'news'} as never;
+  const {state} = walk(initial, msgs.ADD_SUBSCRIBER_MERGER_DATA(hears));
+  expect(walk(state, msgs.mergeToAdditionalOrder(request)).effects).toContain('"type":"news"');
+  const gone = {error: new Error('gone'), moduleID: 'cart'} as never;
+  expect(walk(state, msgs.REMOVE_SUBSCRIBER_MERGER_DATA(gone)).state).toEqual(initial);
+});

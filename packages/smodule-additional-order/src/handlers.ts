@@ -1,0 +1,48 @@
+import {CartService} from '@lmco/cart-service';
+import {regEffect} from '@lmco/core-runtime';
+import {delay} from '@lmco/core-utils';
+import {ErrorMonitor} from '@lmco/smodule-monitoring';
+import {whenRouteLeaves} from '@lmco/smodule-navigation';
+import {getModuleDeps} from './deps';
+import {effects} from './effects';
+import {stackKeyOf} from './ids';
+import type {SourceCart} from './messages';
+import {msgs} from './messages';
+
+const LONGEST_WAIT_MS = 10_000;
+
+const describeCart = (storeId: number): SourceCart | undefined => {
+  const cart = CartService.getCart();
+  if (!cart) return undefined;
+  const listed = CartService.getExtendedCartLegacy()?.cart.items ?? [];
+  const items = cart.items.filter(item => Number(item.storeId) === storeId);
+  const weigh = (uuid: string) => listed.find(item => item.uuid === uuid)?.product?.weight ?? 0;
+  return {
+    number: cart.number,
+    itemCount: items.reduce((sum, {packs}) => sum + packs, 0),
+    total:
+      cart.clusters.find(({specification}) => Number(specification.storeId) === storeId)?.aggregations
+        ?.itemTotal ?? 0,
+    totalWeight: items.reduce((sum, {uuid, packs}) => sum + weigh(uuid) * packs, 0),
+  };
+};
+
+regEffect(effects.settleCart, async ({data: request}, dispatch) => {
+  const isSettled = await Promise.race([
+    CartService.waitForItemsCompletion().then(({ok}) => ok),
+    delay(LONGEST_WAIT_MS).then(() => false),
+  ]);
+  const cart = isSettled ? describeCart(request.storeId) : undefined;
+  dispatch(msgs.cartSettled({request, cart, attempt: 0}));
+});
+
+// Whoever shows the cart hears of the new one.
+regEffect(effects.refetchCart, () => {
+  CartService.fetchExtendedCart().catch(ErrorMonitor.captureException);
+});
+
+regEffect(effects.followStack, ({data}, dispatch) => {
+  whenRouteLeaves(stackKeyOf(data.shipmentNumber), () => dispatch(msgs.stackLeft(data)));
+});
+
+regEffect(effects.setIsMerge, ({data: isMerge}) => getModuleDeps()?.analyticsContextSetIsMerge(isMerge));

@@ -1,0 +1,55 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import type {ActedShipment} from '@lmco/smodule-order-widgets';
+import {orderWidgets} from '@lmco/smodule-order-widgets';
+import type {Product} from '@lmco/smodule-products';
+import {publicAdditionalOrderApi} from './api';
+import type {AdditionalOrderItem} from './item';
+
+type Given = Partial<AdditionalOrderItem> & {
+  /** A recommended product was pressed on the order's page. */
+  readonly product?: Product;
+  readonly index?: number;
+  readonly blockId?: string;
+  readonly blockName?: string;
+  readonly additionalOrder?: Partial<AdditionalOrderItem> | undefined;
+};
+
+/** Whoever has the button knows some of the order; the cards of orders under way know the rest. */
+const completeItem = (
+  {shipmentNumber: number, orderNumber}: ActedShipment,
+  given: Partial<AdditionalOrderItem>,
+  env: Pick<Env, 'state'>,
+): AdditionalOrderItem => {
+  const known = orderWidgets.read(env)?.data.orderWidgets?.find(widget => widget.number === number);
+  return {
+    id: given.id ?? known?.id,
+    number,
+    orderNumber: orderNumber || (known?.orderNumber ?? ''),
+    storeId: given.storeId ?? known?.storeId,
+    retailer: given.retailer ?? known?.retailer,
+    deliveryWindowInfo: given.deliveryWindowInfo ?? known?.deliveryWindowInfo,
+  };
+};
+
+/** Behind every button that adds to an order. */
+export const openAdditionalOrder = (shipment: ActedShipment, env: Pick<Env, 'state'>): Effects => {
+  const given = (shipment.item ?? {}) as Given;
+  const {product, index, blockId, blockName} = given;
+  const item = completeItem(shipment, given.additionalOrder ?? given, env);
+  if (!product)
+    return publicAdditionalOrderApi.navigateToAdditionalStack({
+      additionalOrder: item,
+      mergeModeSource: shipment.source,
+    });
+  return publicAdditionalOrderApi.addProduct({
+    product,
+    order: {
+      retailer: item.retailer,
+      currentOrderNumber: item.orderNumber,
+      deliveryWindowInfo: item.deliveryWindowInfo,
+      shipmentId: item.id,
+      shipmentNumber: item.number,
+    },
+    analyticsParams: {source: shipment.source, sourceType: 'listing', index, blockId, blockName},
+  });
+};

@@ -1,0 +1,18 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        additionalOrder: {
+          adult: 'К заказу нельзя добавить алкоголь. Его можно купить и забрать только в магазине',
+          shopUnknown: 'Не\u00a0получилось открыть магазин. Попробуйте со\u00a0страницы заказа',
+          addedOnLeaving: 'Добавили к\u00a0заказу. Привезём всё вместе',
+          mergeAvailable: 'Этот магазин уже собирает ваш заказ. Можно добавить товары к\u00a0нему',
+          openCart: 'В\u00a0корзину',
+        },
+      },
+    },
+  },
+  'additionalOrder',
+);

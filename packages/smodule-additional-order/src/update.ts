@@ -1,0 +1,333 @@
+import {CartService} from '@lmco/cart-service';
+import type {Effects, Env, Handlers, Update} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeDelayedDispatchEffect,
+  makeDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
+import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {EScreens, makeGoBackEffect, makeNavigateEffect, makeResetEffect} from '@lmco/smodule-navigation';
+import {openPlacedShipment, orderWidgets, publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
+import {describeAgeCheck} from '@lmco/smodule-product-operations';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {makeDisposeCatalog, instId as taxonsId} from '@lmco/smodule-taxons';
+import {effects} from './effects';
+import {
+  ADDITIONAL_ORDER_MODAL_SCREEN_NAME,
+  ADDITIONAL_STACK,
+  instanceModuleId,
+  MODAL_ORDER_ADD_ERROR_MERGE_CARD,
+  MODAL_ORDER_ADD_SUCCESS_MERGE_CARD,
+  stackKeyOf,
+} from './ids';
+import type {AdditionalOrderItem} from './item';
+import {
+  getErrorMergeAdditionalOrder,
+  prepareMergeFailedAnalyticPayload,
+  prepareMergeSuccessAnalyticPayload,
+  prepareSuccessMergeParams,
+} from './merge';
+import type {Msg, PressedProduct} from './messages';
+import {EMsgType, msgs} from './messages';
+import {AddedToOrderHttpSchema} from './server';
+import type {MergeError, MergerData, SelectedInformation, State, UnansweredProduct} from './state';
+import {
+  clearMergerData,
+  createInitialAdditionalState,
+  dispose,
+  emptyInformation,
+  setFlagAdditionalOrderFlow,
+  setFlagReselectRetailer,
+  setSelectedInformation,
+  updateMergerData,
+} from './state';
+import {subscribeUpdaters} from './subscribers';
+import {t} from './texts';
+
+type SubscriberMsg = Extract<Msg, {readonly type: `additional-order/${string}_SUBSCRIBER_${string}`}>;
+
+const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
+  publicAnalyticsApi.trackEvent({eventName, eventData});
+
+const say = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+
+/** Tells neighbours, and all events from now on, whether goods go into a placed order. */
+const withFlow = (before: State, after: State, more: Effects = none()): Update<State> =>
+  pair(after, [
+    more,
+    before.isMergeFlow === after.isMergeFlow
+      ? none()
+      : [
+          effects.setIsMerge(after.isMergeFlow),
+          after.subscribers.mergeFlow.map(subscriber =>
+            makeAnswerEffect(after.isMergeFlow, subscriber, EMsgType.REMOVE_SUBSCRIBER_MERGE_FLOW),
+          ),
+        ],
+  ]);
+
+const withMergerData = (after: State, more: Effects): Update<State> =>
+  pair(after, [
+    more,
+    after.subscribers.mergerData.map(subscriber =>
+      makeAnswerEffect(after.mergerData, subscriber, EMsgType.REMOVE_SUBSCRIBER_MERGER_DATA),
+    ),
+  ]);
+
+const describeOrder = (
+  {id, number, orderNumber, retailer, deliveryWindowInfo}: AdditionalOrderItem,
+  storeId: number,
+  env: Env,
+): SelectedInformation => {
+  const store = getChosenStoreFromEnv(env);
+  return {
+    id: typeof id === 'number' ? id : emptyInformation.id,
+    number,
+    currentOrderNumber: orderNumber,
+    retailer: retailer ?? {},
+    storeId,
+    deliveryWindowInfo: deliveryWindowInfo ?? {},
+    store: store?.serverId === storeId ? store : null,
+  };
+};
+
+/** A link may lead from one order's shop to that of another: one is open at a time. */
+const closeOtherStack = (shipmentNumber: string, {navigationRootState}: Env): Effects => {
+  const routes = navigationRootState?.routes ?? [];
+  const place = routes.findIndex(
+    ({name, key}) => name === ADDITIONAL_STACK && key !== stackKeyOf(shipmentNumber),
+  );
+  return place > 0 ? makeResetEffect({routes: routes.slice(0, place)}) : none();
+};
+
+/** The chosen store's own pages are open below, and still show its catalogue. */
+const disposeCatalogue = (storeId: number | undefined, env: Env): Effects =>
+  storeId && getChosenStoreFromEnv(env)?.serverId !== storeId
+    ? makeDispatchEffect(makeDisposeCatalog({storeId}), taxonsId)
+    : none();
+
+const withoutUnanswered = ({unanswered}: State, {shipmentNumber, sku}: UnansweredProduct) =>
+  unanswered.filter(other => other.shipmentNumber !== shipmentNumber || other.sku !== sku);
+
+const showFailure = (state: State, error: MergeError, more: Effects): Update<State> =>
+  withMergerData(updateMergerData(state, {loading: false, error, success: null}), [
+    // It may have gone through all the same: the cart says so.
+    effects.refetchCart(),
+    more,
+    makeNavigateEffect({
+      name: MODAL_ORDER_ADD_ERROR_MERGE_CARD,
+      params: {instanceID: instanceModuleId},
+    }),
+  ]);
+
+/** A shipment that takes more of what the customer is buying, and of which they haven't heard yet. */
+const findToAnnounce = ({announced}: State, env: Env) => {
+  const storeIds = new Set(CartService.getCartLines().map(({storeId}) => Number(storeId)));
+  return orderWidgets
+    .read(env)
+    ?.data.orderWidgets?.find(
+      ({merge, storeId, number}) =>
+        merge?.possible && storeId && storeIds.has(storeId) && !announced.includes(number),
+    );
+};
+
+/** Opens the question whether the product is to go into the order. */
+const askForProduct = (state: State, {product, order, analyticsParams}: PressedProduct): Update<State> => {
+  const {retailer, currentOrderNumber, deliveryWindowInfo, id, number} = state.selectedInformation;
+  const to = order ?? {
+    retailer,
+    currentOrderNumber,
+    deliveryWindowInfo,
+    shipmentId: id,
+    shipmentNumber: number,
+  };
+  return pair(
+    state,
+    makeNavigateEffect({
+      name: ADDITIONAL_ORDER_MODAL_SCREEN_NAME,
+      params: {
+        ...to,
+        product,
+        startsAt: to.deliveryWindowInfo?.startsAtRetailerTimezone,
+        endsAt: to.deliveryWindowInfo?.endsAtRetailerTimezone,
+        analyticsParams: {...analyticsParams, isOutside: !state.isMergeFlow},
+      },
+    }),
+  );
+};
+
+const ATTEMPTS = 3;
+const PAUSE_MS = 2000;
+
+const handlers: Handlers<State, Exclude<Msg, SubscriberMsg>, Env> = {
+  'additional-order/setFlagAdditionalOrderFlow': (state, {value}) =>
+    withFlow(state, setFlagAdditionalOrderFlow(state, value)),
+  'additional-order/setFlagReselectRetailer': (state, {value}) => next(setFlagReselectRetailer(state, value)),
+  'additional-order/dispose': state => next(dispose(state)),
+
+  'additional-order/navigateToAdditionalStack': (state, {additionalOrder, mergeModeSource}, env) => {
+    const {storeId, number, orderNumber, retailer} = additionalOrder;
+    if (!storeId) return pair(state, say(t('shopUnknown')));
+    const information = describeOrder(additionalOrder, storeId, env);
+    return withFlow(state, setSelectedInformation(state, information), [
+      closeOtherStack(number, env),
+      makeNavigateEffect({
+        name: ADDITIONAL_STACK,
+        key: stackKeyOf(number),
+        params: {
+          storeId,
+          retailer,
+          shipmentId: information.id,
+          shipmentNumber: number,
+          orderId: orderNumber,
+          needToFetchOrder: false,
+        },
+      }),
+      effects.followStack({storeId, shipmentNumber: number}),
+      track('Additional Order Opened', {
+        source: mergeModeSource,
+        orderNumber,
+        shipmentNumber: number,
+        storeId,
+      }),
+    ]);
+  },
+  // Another order's shop may have taken its place.
+  'additional-order/stackLeft': (state, {storeId, shipmentNumber}, env) =>
+    state.isMergeFlow && state.selectedInformation.number === shipmentNumber
+      ? withFlow(state, setFlagAdditionalOrderFlow(state, false), [
+          disposeCatalogue(storeId, env),
+          makeDispatchEffect(msgs.showAdditionalNotificationSuccess(), instanceModuleId),
+        ])
+      : next(state),
+  'additional-order/showAdditionalNotificationSuccess': state =>
+    state.addedProducts > 0 ? pair({...state, addedProducts: 0}, say(t('addedOnLeaving'))) : next(state),
+
+  'additional-order/addProduct': (state, pressed, env) => {
+    const {product, adultNotification} = pressed;
+    if (product.isAlcohol) return pair(state, say(adultNotification ?? t('adult')));
+    return product.isAdult && !getIsAgeConfirmed(env)
+      ? pair(
+          state,
+          publicAdultApi.checkIsAdult({
+            ...describeAgeCheck(product),
+            invoker: {
+              resultMsg: msgs.ageConfirmed.type,
+              targetModuleId: instanceModuleId,
+              extra: pressed,
+            },
+          }),
+        )
+      : askForProduct(state, pressed);
+  },
+  'additional-order/ageConfirmed': (state, {extra}) => askForProduct(state, extra),
+  'additional-order/productAdded': (state, product) =>
+    pair(
+      {
+        ...state,
+        addedProducts: state.addedProducts + 1,
+        unanswered: withoutUnanswered(state, product),
+      },
+      publicOrderWidgetsApi.fetchOrderWidgets(),
+    ),
+  'additional-order/productUnanswered': (state, product) =>
+    next({...state, unanswered: [...withoutUnanswered(state, product), product]}),
+
+  'additional-order/mergeToAdditionalOrder': (state, request) =>
+    state.mergerData.loading
+      ? next(state)
+      : withMergerData(
+          updateMergerData(state, {loading: true, error: null, success: null}),
+          effects.settleCart(request),
+        ),
+  'additional-order/cartSettled': (state, {request, cart, attempt}) =>
+    cart
+      ? pair(
+          state,
+          publicHttpApi.post({
+            path: Paths.additionalOrder.mergeCart(request.shipmentNumber),
+            data: {cartNumber: cart.number},
+            schema: AddedToOrderHttpSchema,
+            extra: {request, cart, attempt},
+            invoker: {moduleId: instanceModuleId, resultMsg: msgs.merged.type},
+          }),
+        )
+      : showFailure(state, getErrorMergeAdditionalOrder({}), none()),
+  'additional-order/merged': (state, answer) => {
+    const {request, cart, attempt} = answer.ok ? answer.success.extra : answer.error.extra;
+    const read = readAnswer(answer);
+    if (!read.ok) {
+      const error = getErrorMergeAdditionalOrder(answer.ok ? {} : answer.error);
+      // It may have gone through: asked again, the service says so, and does nothing twice.
+      if (!error.text && attempt < ATTEMPTS)
+        return pair(
+          state,
+          makeDelayedDispatchEffect(
+            msgs.cartSettled({request, cart, attempt: attempt + 1}),
+            instanceModuleId,
+            {timeMs: PAUSE_MS, id: 'additional-order/merge'},
+          ),
+        );
+      return showFailure(
+        state,
+        error,
+        track(
+          'Additional Order Merge Failed',
+          prepareMergeFailedAnalyticPayload(cart, request.orderNumber, error.type),
+        ),
+      );
+    }
+    const {order} = read.success;
+    const mergerData: MergerData = {
+      loading: false,
+      error: null,
+      success: {...prepareSuccessMergeParams(order), shipmentNumber: request.shipmentNumber},
+    };
+    return withMergerData(updateMergerData(state, mergerData), [
+      effects.refetchCart(),
+      publicOrderWidgetsApi.fetchOrderWidgets(),
+      track('Additional Order Merged', prepareMergeSuccessAnalyticPayload(cart, order)),
+      makeNavigateEffect({
+        name: MODAL_ORDER_ADD_SUCCESS_MERGE_CARD,
+        params: {instanceID: instanceModuleId},
+      }),
+    ]);
+  },
+
+  'additional-order/closeModal': state => pair(clearMergerData(state), makeGoBackEffect()),
+  'additional-order/navigateToOrderDetails': state => {
+    const {success} = state.mergerData;
+    if (!success) return pair(state, makeGoBackEffect());
+    return pair(clearMergerData(state), [
+      makeGoBackEffect(),
+      openPlacedShipment({orderId: success.number, shipmentNumber: success.shipmentNumber, closeable: true}),
+    ]);
+  },
+
+  'additional-order/showMergeAvailableNotification': (state, _, env) => {
+    const found = state.isMergeFlow ? undefined : findToAnnounce(state, env);
+    if (!found) return next(state);
+    return pair(
+      {...state, announced: [...state.announced, found.number]},
+      publicSnackbarApi.showSnackbar({
+        text: t('mergeAvailable'),
+        buttons: [{text: t('openCart'), msg: msgs.openCart(), moduleId: instanceModuleId}],
+      }),
+    );
+  },
+  'additional-order/openCart': state =>
+    pair(state, makeNavigateEffect({name: EScreens.CART_STACK, params: {screen: EScreens.CART_SCREEN}})),
+};
+
+const mainUpdate = makeUpdate<State, Exclude<Msg, SubscriberMsg>, Env>(handlers);
+
+export const init = (): Update<State> => next(createInitialAdditionalState({}));
+
+export const update = (msg: Msg, state: State, env: Env): Update<State> =>
+  subscribeUpdaters(state, msg) ?? mainUpdate(msg as Exclude<Msg, SubscriberMsg>, state, env);

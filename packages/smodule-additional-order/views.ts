@@ -1,0 +1,6 @@
+export {
+  useAdditionalOrderState,
+  useCheckIsAdditionalFlow,
+  useMergeErrorModalState,
+  useMergerData,
+} from './src/views/hooks';

@@ -1,0 +1,5 @@
+export {findMergeTargets, publicCartAdditionalOrdersApi} from './src/api';
+export {cartAdditionalOrders} from './src/ids';
+export {cartAdditionalOrdersMsgs} from './src/messages';
+export type {MergeTarget} from './src/state';
+export {getMergeTargets} from './src/state';

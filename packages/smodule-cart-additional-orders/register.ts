@@ -1,0 +1,4 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {cartAdditionalOrders} from './src/ids';
+
+regModuleLoader(cartAdditionalOrders.moduleId, () => import('./src/module'));

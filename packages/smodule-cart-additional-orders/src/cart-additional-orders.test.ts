@@ -1,0 +1,43 @@
+import type {Env} from '@lmco/core-runtime';
+import {expect, it} from 'vitest';
+import {findMergeTargets} from './api';
+import {cartAdditionalOrdersMsgs as msgs} from './messages';
+import {initialState} from './state';
+import {update} from './update';
+
+const env = {} as Env;
+const widget = (number: string, storeId: number, possible = true) => ({
+  number,
+  orderNumber: number.split('-')[0],
+  storeId,
+  merge: {possible},
+  deliveryWindowInfo: {endsAt: new Date('2026-05-01T10:00:00Z')},
+});
+const orderWidgets = [widget('C1-301', 301), widget('C2-301', 301), widget('C3-301', 301, false), widget('C4-5', 5)];
+
+const offersIn = (own: unknown) =>
+  findMergeTargets(
+    {
+      state: {
+        get: (id: string) => (id.startsWith('order-widgets') ? {data: {orderWidgets}} : own),
+      },
+    } as unknown as Env,
+    301,
+  ).map(({number, isLoading}) => `${number}${isLoading ? ' loading' : ''}`);
+
+it('offers the orders of the same shop that still take goods', () => {
+  expect(offersIn(undefined)).toEqual(['C1-301', 'C2-301']);
+  const [hidden] = update(msgs.hideAdditionalOrderItem('C1-301'), initialState, env);
+  expect(offersIn(hidden)).toEqual(['C2-301']);
+});
+
+it('puts the cart into one order only, until that has ended', () => {
+  const into = (shipmentNumber: string) =>
+    msgs.mergeToAdditionalOrder({shipmentNumber, orderNumber: '', storeId: 301});
+  const [busy, asked] = update(into('C1-301'), initialState, env);
+  expect(JSON.stringify(asked)).toContain('additional-order/mergeToAdditionalOrder');
+  expect(offersIn(busy)).toEqual(['C1-301 loading', 'C2-301']);
+  expect(update(into('C2-301'), busy, env)[0]).toBe(busy);
+  const [ended] = update(msgs.mergerDataChanged({loading: false, error: null, success: null}), busy, env);
+  expect(offersIn(ended)).toEqual(['C1-301', 'C2-301']);
+});

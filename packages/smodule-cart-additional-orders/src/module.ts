@@ -1,0 +1,4 @@
+import {cartAdditionalOrders} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = cartAdditionalOrders.define({init, update});

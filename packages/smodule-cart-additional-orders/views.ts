@@ -1,0 +1,2 @@
+export {AdditionalOrderButton} from './src/views/additional-order-button';
+export {LoaderLayer} from './src/views/loader-layer';

@@ -1,0 +1,31 @@
+import {defineModule, next, regModuleDefinition} from '@lmco/core-runtime';
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {expect, it, vi} from 'vitest';
+import {cartBottomSheet} from './ids';
+import {msgs} from './messages';
+import {useBarUnderCartButton} from './views/height';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+it('hears of a bar that the page has shown before the button was there', async () => {
+  const heard = vi.fn();
+  regModuleDefinition(
+    defineModule({
+      id: cartBottomSheet.moduleId,
+      uniqId: cartBottomSheet.uniqId,
+      init: () => next({data: {}}),
+      update: (msg, state) => {
+        heard(msg);
+        return next(state);
+      },
+    }),
+  );
+  const Page = () => {
+    useBarUnderCartButton('HomeScreen', 56);
+    return null;
+  };
+  await act(async () => createRoot(document.createElement('div')).render(<Page />));
+  await act(async () => void (await cartBottomSheet.spawn()));
+  expect(heard.mock.calls).toEqual([[msgs.PAGE_BAR_CHANGED({routeName: 'HomeScreen', height: 56})]]);
+});

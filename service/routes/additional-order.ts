@@ -1,0 +1,72 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {AddedToOrderHttpSchema} from '../../packages/smodule-additional-order/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, Refusal, read} from '../errors';
+import {type Addition, createAdditions} from '../world/additions';
+import {assemblyOf} from '../world/assembly';
+import {createCarts} from '../world/carts';
+import {goodsOf} from '../world/checkouts';
+import {createPlacedOrders} from '../world/placed-orders';
+import {createShelves} from '../world/shelves';
+
+const addedAnswer = answerFor<typeof AddedToOrderHttpSchema>();
+
+const id = z.string().check(z.minLength(1), z.maxLength(100));
+const productSchema = z.object({
+  request_id: id,
+  retailer_sku: id,
+  packs: z.int().check(packs => (packs < 1 || packs > 1000 ? 'is no number of packs' : undefined)),
+});
+const cartSchema = z.object({cart_number: id});
+
+/** More goods for an order that is placed. */
+export const routes: Routes = (app, context) => {
+  const placed = context.store(createPlacedOrders);
+  const additions = context.store(createAdditions);
+  const carts = context.store(createCarts);
+  const shelves = context.store(createShelves);
+
+  const find = (request: FastifyRequest) => {
+    const {number} = request.params as {number: string};
+    const found = placed.current.findShipment(number, context.customer(request).id);
+    if (!found) throw notFound('Этого заказа больше нет');
+    return found;
+  };
+
+  const show = (addition: Addition) => {
+    if ('refusal' in addition) {
+      const {type, text} = addition.refusal;
+      throw new Refusal(422, {errors: {[type]: text}});
+    }
+    const {order} = addition;
+    const costs = order.shipments.map(
+      shipment => assemblyOf(order, shipment, shelves.current, context.now()).costs,
+    );
+    const lines = order.shipments.flatMap(shipment => shipment.lines);
+    return addedAnswer({
+      order: {
+        number: order.number,
+        total: costs.reduce((sum, {total}) => sum + total, 0) / 100,
+        itemCount: lines.reduce((sum, {packs}) => sum + packs, 0),
+        totalWeight: goodsOf(lines, shelves.current).weight,
+        shipments: order.shipments.map(({number}) => ({number})),
+      },
+    });
+  };
+
+  app.post('/shipments/:number/additional_items', async request => {
+    const sent = find(request);
+    const {request_id: requestId, retailer_sku: sku, packs} = read(productSchema, request.body);
+    return show(additions.current.addProduct(sent, {requestId, sku, packs}));
+  });
+
+  app.post('/shipments/:number/merge', async request => {
+    const sent = find(request);
+    const {cart_number} = read(cartSchema, request.body);
+    return show(
+      additions.current.mergeCart(sent, cart_number, carts.current.ofAccount(sent.order.accountId)),
+    );
+  });
+};
