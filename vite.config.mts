@@ -5,6 +5,7 @@ import {codeSplitting} from './scripts/late-parts.mts';
 import {
   contentPolicy,
   entry,
+  framedWindow,
   repeatableImports,
   wholeFirstLoad,
   withoutAnimations,
@@ -44,6 +45,7 @@ export default defineConfig(({command, mode}) => {
       repeatableImports(),
       wholeFirstLoad(),
       withoutAnimations(),
+      framedWindow(),
     ],
     // While developing, too, the page loads one bundle. Fifteen hundred single files take it five times as long.
     experimental: {bundledDev: true},

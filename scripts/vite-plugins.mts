@@ -129,3 +129,22 @@ export const withoutAnimations = (): Plugin => ({
   },
   load: {filter: {id: /^\0nothing$/}, handler: () => 'export {}'},
 });
+
+/**
+ * `useWindowDimensions` tells the width of the whole window. In a wide one the app is a frame in its middle, which the body
+ * keeps: see `device.web.ts` of the theme.
+ */
+export const framedWindow = (): Plugin => {
+  const before = 'dimensions.window = {';
+  const measured = `width = Math.min(width, win.document.body.clientWidth);\n  ${before}`;
+  return {
+    name: 'framed-window',
+    transform: {
+      filter: {id: /react-native-web\/dist\/exports\/Dimensions\//},
+      handler(code) {
+        if (!code.includes(before)) this.error('react-native-web measures the window in a new way');
+        return {code: code.replace(before, measured), map: null};
+      },
+    },
+  };
+};

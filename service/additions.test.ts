@@ -39,8 +39,10 @@ const begin = () => {
 it('adds a product once by its request, and takes only what is paid', () => {
   const {context, additions, sent, offer, shelves, costs} = begin();
   const before = costs();
-  const add = (requestId: string) =>
-    additions.addProduct(sent, {requestId, sku: offer.retailerSku, packs: 2});
+  const add = (requestId: string, packs = 2) =>
+    additions.addProduct(sent, {requestId, sku: offer.retailerSku, packs});
+  // Who hasn't heard of the first one asks again, and for another one with it.
+  add('one', 1);
   add('one');
   add('one');
   expect(costs().total - before.total).toBe(costs().goods - before.goods);
@@ -74,7 +76,7 @@ it('empties the cart into the order, and not a second time', () => {
 it('adds nothing once the bag is closed', () => {
   const {additions, sent, offer, wait} = begin();
   wait(24 * 60);
-  expect(
-    additions.addProduct(sent, {requestId: 'late', sku: offer.retailerSku, packs: 1}),
-  ).toMatchObject({refusal: {type: 'shipment_state'}});
+  expect(additions.addProduct(sent, {requestId: 'late', sku: offer.retailerSku, packs: 1})).toMatchObject({
+    refusal: {type: 'shipment_state'},
+  });
 });

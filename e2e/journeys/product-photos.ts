@@ -36,3 +36,11 @@ journey('photos of a product fill the screen, come close and go away again', asy
   await viewer.waitFor({state: 'detached'});
   await page.getByTestId('AddToCartSection').waitFor();
 });
+
+journey('in a wide window a photo keeps to the page around it', async ({page, open}) => {
+  await page.setViewportSize({width: 1200, height: 800});
+  await open('/product/30110027');
+  const photo = await page.getByRole('button', {name: /^Фото 1 из/}).boundingBox();
+  const around = await page.locator('body').boundingBox();
+  if (!photo || !around || photo.width > around.width) throw new Error(`${photo?.width} of ${around?.width}`);
+});

@@ -1,5 +1,5 @@
 import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
-import {registerScreens} from '@lmco/smodule-navigation';
+import {preloadScreens, registerScreens} from '@lmco/smodule-navigation';
 import {regOrderAction} from '@lmco/smodule-order-widgets';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {EFFECTS} from './src/effects';
@@ -17,7 +17,10 @@ import {likeOrder, openOrderRate} from './src/open';
 regModuleLoader(combinedOrderRate.moduleId, () => import('./src/combined/module'));
 regModuleLoader(definitionId, () => import('./src/steps/module'));
 regLinkLoader(['feedback'], async () => (await import('./src/deeplink')).handleDeeplinks);
-regOrderAction('rate', {open: openOrderRate});
+regOrderAction('rate', {
+  open: openOrderRate,
+  prepare: () => preloadScreens([COMBINED_ORDER_RATE_SCREEN]),
+});
 regOrderAction('like', {open: likeOrder});
 regEffectLoader(EFFECTS, () => import('./src/handlers'));
 

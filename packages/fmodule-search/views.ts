@@ -5,5 +5,6 @@ export {SearchCard, SkeletonSearchItem, SkeletonSearchList} from './src/chips/vi
 export {LockedSearchHeader} from './src/views/locked-header';
 export {Search} from './src/views/search';
 export {SearchHeader} from './src/views/search-header';
+export {SearchScreen} from './src/views/search-screen';
 export {SpellcheckHint} from './src/views/spellcheck-hint';
 export {useNavigateToSearch} from './src/views/use-navigate-to-search';

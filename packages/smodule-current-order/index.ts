@@ -75,6 +75,7 @@ export {
   OrderHttpSchema,
 } from './src/order/server';
 export {regOrderPlaced} from './src/placed';
+export {getPriceToPay, getPromotionDiscount, isBankPrice} from './src/price';
 export {EShipmentAlertTypes, EShipmentState, getProducts, initialLineItemState} from './src/records';
 export {convertOptionsToSelectedOptions} from './src/selected-options';
 export type {Shipment as CurrentShipment} from './src/shipments';

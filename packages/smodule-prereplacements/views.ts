@@ -1,3 +1,12 @@
-export type {HorizontalProductCardProps} from './src/views/horizontal-product-card';
+export type {HorizontalProductCardProps} from './src/card';
+export type {OrderCompositionItem} from './src/views/assembly-item-card';
+export {AssemblyItemCard, AssemblyItemCardComponent} from './src/views/assembly-item-card';
+export {BadgeByState} from './src/views/badge-by-state';
+export {ChoiceBar} from './src/views/choice-bar';
 export {HorizontalProductCardWithPreReplacements} from './src/views/horizontal-product-card';
+export {InfoButtonWithTooltip} from './src/views/info-button';
+export {SnippetOriginalProductForPreReplacements} from './src/views/original-product';
 export {ProductCountShield} from './src/views/product-count-shield';
+export {PrereplacementsProductImage} from './src/views/product-image';
+export {useOrderProductsViewed} from './src/views/use-order-products-viewed';
+export {useOutOfStockNotification} from './src/views/use-out-of-stock-notification';

@@ -286,7 +286,8 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: [
         async ({page, service}) => {
           await service.setFlags({reserve_payment_gateway: '1'});
-          await page.reload();
+          // The flags come with the first requests.
+          await page.reload({waitUntil: 'networkidle'});
         },
         CHECKOUT,
         'Новой картой онлайн',

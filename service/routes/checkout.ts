@@ -195,7 +195,7 @@ export const routes: Routes = (app, context) => {
     const isMember = membershipOf(account).status === 'registered';
     return statisticsAnswer({
       orderSerialNumber: orders.length,
-      promocodesCount: 0,
+      promocodesCount: orders.filter(({promotion}) => promotion).length,
       bonuses: {earned: isMember ? cashback : 0, possible: cashback, general: 850},
       money: {personal: Math.round(sum('discount')), general: 2400},
       time: {personal: orders.length, general: 10},

@@ -150,14 +150,7 @@ export const routes: Routes = (app, context) => {
     return show(request, cart);
   });
 
-  // Nobody gives out codes in this town yet.
-  app.post('/orders/:number/promotions', async request => {
-    cartOf(request);
-    throw refuse({status: 422, type: 'promotion_not_found', humanMessage: 'Такого промокода нет'});
-  });
-  app.delete('/orders/:number/promotions/:code', async request => show(request, cartOf(request)));
-
-  // Nor has anybody a company here.
+  // Nobody has a company here.
   app.patch('/orders/:number/company', async request => {
     const cart = cartOf(request);
     if (read(z.object({company_id: z.optional(z.string())}), request.query).company_id)

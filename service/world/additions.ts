@@ -30,6 +30,10 @@ const refusals = {
   empty: 'В\u00a0корзине нет товаров из\u00a0этого магазина',
 } as const satisfies Readonly<Record<AdditionRefusal['type'], string>>;
 
+/** A bank that asks for a code does so only for a whole order. */
+const NEEDS_CODE =
+  'Банк просит подтвердить доплату, а\u00a0здесь это не\u00a0сделать. Оформите отдельный заказ';
+
 const refuse = (type: AdditionRefusal['type'], text: string = refusals[type]): Addition => ({
   refusal: {type, text},
 });
@@ -45,8 +49,8 @@ export const createAdditions = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const carts = context.store(createCarts);
   const payments = context.store(createPayments);
-  /** By what the request calls itself: an answer may be lost, and then the same is asked again. */
-  const done = new Set<string>();
+  /** Packs by what their request calls itself: an answer may be lost, and then the same is asked again, or for more. */
+  const done = new Map<string, number>();
 
   const isSame = (line: CartLine, other: CartLine) =>
     line.offerId === other.offerId && JSON.stringify(line.options) === JSON.stringify(other.options);
@@ -106,14 +110,15 @@ export const createAdditions = (context: ServiceContext) => {
       toolId: order.paymentToolId,
       sum: order.shipments.reduce((sum, {costs}) => sum + costs.total, more.total),
     });
-    if (payment === 'refused' || payment === 'needs_finalization') return refuse('payment');
+    if (payment === 'refused') return refuse('payment');
+    if (payment === 'needs_finalization') return refuse('payment', NEEDS_CODE);
     const {costs} = shipment;
     shipment.lines = join(shipment.lines, lines);
     shipment.costs = {
+      ...costs,
       goods: costs.goods + more.goods,
       discount: costs.discount + more.discount,
       delivery: costs.delivery + more.delivery,
-      service: costs.service,
       total: costs.total + more.total,
     };
     for (const {offerId, packs} of added) shelves.current.take(offerId, packs);
@@ -121,24 +126,25 @@ export const createAdditions = (context: ServiceContext) => {
   };
 
   /** Nothing is added or paid twice. */
-  const once = (key: string, sent: Sent, add: () => Addition): Addition => {
-    if (done.has(key)) return {order: sent.order};
-    const addition = add();
-    if ('order' in addition) done.add(key);
+  const once = (key: string, sent: Sent, packs: number, add: (missing: number) => Addition): Addition => {
+    const missing = packs - (done.get(key) ?? 0);
+    if (missing <= 0) return {order: sent.order};
+    const addition = add(missing);
+    if ('order' in addition) done.set(key, packs);
     return addition;
   };
 
   return {
     addProduct: (sent: Sent, wish: {requestId: string; sku: string; packs: number}): Addition =>
-      once(`${sent.shipment.number} ${wish.requestId}`, sent, () => {
+      once(`${sent.shipment.number} ${wish.requestId}`, sent, wish.packs, packs => {
         const offer = shelves.current.findArticle(sent.shipment.storeId, wish.sku);
         return offer
-          ? put(sent, [{uuid: randomUUID(), offerId: offer.id, packs: wish.packs, options: []}])
+          ? put(sent, [{uuid: randomUUID(), offerId: offer.id, packs, options: []}])
           : refuse('out_of_stock');
       }),
     /** All that the cart holds of the shipment's store. The cart goes on under another number, so its old one says it. */
     mergeCart: (sent: Sent, cartNumber: string, cart: Cart | undefined): Addition =>
-      once(`${sent.shipment.number} ${cartNumber}`, sent, () => {
+      once(`${sent.shipment.number} ${cartNumber}`, sent, 1, () => {
         if (cart?.number !== cartNumber) return refuse('empty');
         const lines = buyableOf(cart, sent.shipment.storeId, shelves.current);
         const addition = put(sent, lines);

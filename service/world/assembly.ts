@@ -46,8 +46,10 @@ const collect = (
 ): AssemblyItem => {
   const fate = fateOf(line);
   if (fate === 'found') return {line, status: 'found'};
+  // What the customer has chosen counts for more than what they said of all goods.
+  const chosen = line.instead?.flatMap(id => shelves.find(id) ?? [])[0];
   const isReplaced = fate === 'replaced' && REPLACES.has(order.replacementPolicyId);
-  const offer = isReplaced ? findReplacement(shipment, line, shelves) : undefined;
+  const offer = chosen ?? (isReplaced ? findReplacement(shipment, line, shelves) : undefined);
   if (!offer) return {line, status: 'missing'};
   const taken = {
     uuid: uuidOf(`in place of ${line.uuid}`),
@@ -89,5 +91,11 @@ export const assemblyOf = (
       status === 'missing' || replacement ? sum + line.sum - (replacement?.sum ?? 0) : sum,
     0,
   );
-  return {items, costs: {...costs, goods: costs.goods - spared, total: costs.total - spared}};
+  const goods = costs.goods - spared;
+  // What was promised for the code holds, as far as there are goods to take it off.
+  const promo = Math.min(costs.promo ?? 0, goods);
+  return {
+    items,
+    costs: {...costs, goods, promo, total: costs.total - spared + (costs.promo ?? 0) - promo},
+  };
 };

@@ -21,6 +21,7 @@ export interface Checkout {
   /** For whoever picks the goods, by store. */
   comments: Map<number, string>;
   paymentToolId: string | null;
+  promoCode: string | null;
 }
 
 /** What to do when something is sold out. */
@@ -46,6 +47,7 @@ export const createCheckouts = () => {
         windows: new Map(),
         comments: new Map(),
         paymentToolId: null,
+        promoCode: null,
       };
       checkouts.set(uuid, checkout);
     }
@@ -69,6 +71,8 @@ export interface Costs {
   discount: number;
   delivery: number;
   service: number;
+  /** What a promo code takes off the goods. */
+  promo?: number;
   total: number;
 }
 
@@ -107,12 +111,14 @@ export const termsAt = (cart: Cart, store: Store, shelves: Shelves, now: number)
 export const costsOf = (
   {sum, discount}: {sum: number; discount: number},
   {delivery, overweight, service}: DeliveryPrice,
+  promo = 0,
 ): Costs => ({
   goods: sum,
   discount,
   delivery: delivery + overweight,
   service,
-  total: sum + delivery + overweight + service,
+  promo,
+  total: sum + delivery + overweight + service - promo,
 });
 
 const DAY_MS = 24 * 60 * 60_000;

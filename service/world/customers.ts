@@ -40,8 +40,8 @@ export interface Customer {
   /** The first one is where the last order went. */
   homes: readonly Home[];
   deliveredOrders: number;
-  /** `every-state`: one order in each state that an order can be in, beside the delivered ones. */
-  orders: 'none' | 'delivered' | 'every-state';
+  /** `scarce`: one is under way of which the shop may run out of something. `every-state`: one order in each state that an order can be in, beside the delivered ones. */
+  orders: 'none' | 'delivered' | 'scarce' | 'every-state';
   cards: readonly (keyof typeof bankCards)[];
   subscription?: 'active' | 'trial' | 'ended';
   /** What members of the bonus programme have gathered: each pays a rouble. Others have none. */
@@ -118,6 +118,19 @@ export const customers = {
     cards: ['good', 'empty', 'careful', 'slow'],
     subscription: 'trial',
     bonuses: 60,
+  },
+  planner: {
+    phone: '9260000044',
+    purpose: 'has ordered things that may run out',
+    firstName: 'Марина',
+    lastName: 'Запасова',
+    email: 'marina@example.ru',
+    gender: 'female',
+    registeredOn: '2024-04-18',
+    homes: [{address: 'улица Баумана, 36', apartment: '31', entrance: '3', floor: '5'}],
+    deliveredOrders: 4,
+    orders: 'scarce',
+    cards: ['good'],
   },
   remote: {
     phone: '9260000033',

@@ -24,6 +24,7 @@ import {createPayments} from './payments';
 import {type PlacedOrder, shipmentIdOf, shipmentNumberOf, stageOf, visibleNumberOf} from './placed-order';
 import {refusalAt} from './placed-orders';
 import {type Asked, productAnswerOf} from './products';
+import {createPromoCodes, promoPartsOf} from './promo-codes';
 import {findRetailer} from './retailers';
 import {createShelves, type Shelves} from './shelves';
 import type {Store} from './shop-model';
@@ -79,6 +80,7 @@ export const findStoreOfShipment = (cart: Cart, shipmentId: number): number | un
   );
 
 type Slots = ReturnType<typeof createSlots>;
+type PromoCodes = ReturnType<typeof createPromoCodes>;
 type ShipmentDTO = CurrentOrderDTO['shipments'][number];
 
 const addressOf = (
@@ -95,9 +97,10 @@ const policyOf = (policyId: number): CurrentOrderDTO['replacementPolicy'] =>
   replacementPolicies.find(({id}) => id === policyId);
 
 /** Roubles. */
-const sumsOf = ({goods, discount, delivery, service, total}: Costs) => ({
+const sumsOf = ({goods, discount, delivery, service, promo = 0, total}: Costs) => ({
   itemTotal: goods / 100,
   itemDiscount: discount / 100,
+  promotionDiscount: promo / 100,
   deliveryCost: delivery / 100,
   assemblyCost: 0,
   serviceCharge: service / 100,
@@ -145,6 +148,7 @@ const checkedOut = (
   now: number,
   checkout: Checkout,
   slots: Slots,
+  promo: number | undefined,
 ): Partial<ShipmentDTO> & Pick<ShipmentDTO, 'deliveryWindow'> => {
   const {comments} = checkout;
   const {chosen, price} = priceAt(cart, store, shelves, now, checkout, slots);
@@ -152,7 +156,7 @@ const checkedOut = (
   const deliveryWindow = chosen?.window ?? null;
   const next = slots.soonest(cart, store);
   return {
-    ...sumsOf(costsOf(goodsOf(linesOf(cart, store.id), shelves), price)),
+    ...sumsOf(costsOf(goodsOf(linesOf(cart, store.id), shelves), price, promo)),
     alerts: refusal ? [{type: refusal.code, message: refusal.humanMessage}] : [],
     nextDeliveries: next ? [next.window] : [],
     deliveryWindow,
@@ -177,8 +181,10 @@ export const orderOf = (
   asked: Asked,
   checkout: Checkout,
   slots: Slots,
+  promoCodes: PromoCodes,
 ): CurrentOrderDTO => {
   const storeIds = [...new Set(cart.lines.map(({offerId}) => storeIdOf(offerId)))];
+  const promoShares = promoCodes.sharesOf(checkout.promoCode, promoPartsOf(cart, checkout, shelves));
   const shipments = storeIds.flatMap((storeId): ShipmentDTO[] => {
     const store = findStore(storeId);
     if (!store) return [];
@@ -198,7 +204,7 @@ export const orderOf = (
         itemDiscount: goods.discount / 100,
         total: goods.sum / 100,
         deliveryWindow: null,
-        ...(isChecked && checkedOut(cart, store, shelves, asked.now, checkout, slots)),
+        ...(isChecked && checkedOut(cart, store, shelves, asked.now, checkout, slots, promoShares.get(storeId))),
       },
     ];
   });
@@ -217,7 +223,7 @@ export const orderOf = (
     replacementPolicy: policyOf(checkout.replacementPolicyId),
     itemTotal: sumUp(shipments.map(({itemTotal}) => itemTotal ?? 0)),
     total: sumUp((chosen.length > 0 ? chosen : shipments).map(({total}) => total ?? 0)),
-    promotionCodes: [],
+    promotionCodes: promoShares.size > 0 ? [promoCodes.tell(checkout.promoCode!)] : [],
     company: null,
     varaZizirTotal: null,
     shipments,
@@ -231,6 +237,7 @@ export const createOrderAnswers = (context: ServiceContext) => {
   const slots = context.store(createSlots);
   const payments = context.store(createPayments);
   const debts = context.store(createDebts);
+  const promoCodes = context.store(createPromoCodes);
 
   /** Alcohol isn't sold on credit, and what is collected is paid there. */
   const canBePaidInParts = ({total, shippingMethodKind}: CurrentOrderDTO, accountId: string): boolean => {
@@ -241,7 +248,7 @@ export const createOrderAnswers = (context: ServiceContext) => {
 
   return (cart: Cart, asked: Asked): CurrentOrderDTO => {
     const checkout = checkouts.current.of(cart);
-    const ordered = orderOf(cart, shelves.current, asked, checkout, slots.current);
+    const ordered = orderOf(cart, shelves.current, asked, checkout, slots.current, promoCodes.current);
     const {paymentToolId: toolId} = checkout;
     const accountId = cart.accountId ?? '';
     // It is paid together with the next order.
@@ -308,7 +315,7 @@ export const placedOrderOf = (order: PlacedOrder, shelves: Shelves, asked: Asked
     payment: {isFinalizationNeeded: false},
     itemTotal: sumUp(shipments.map(({itemTotal}) => itemTotal ?? 0)),
     total: sumUp(shipments.map(({total}) => total ?? 0)),
-    promotionCodes: [],
+    promotionCodes: order.promotion ? [order.promotion] : [],
     company: null,
     varaZizirTotal: null,
     shipments,

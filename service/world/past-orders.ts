@@ -13,6 +13,7 @@ import {
   visibleNumberOf,
   wayOf,
 } from './placed-order';
+import {findRetailer} from './retailers';
 import type {Shelves} from './shelves';
 import {windowOf} from './slots';
 import {storesFor} from './stores';
@@ -34,6 +35,7 @@ const IN_EVERY_STATE = [
 const FATES: Readonly<Record<string, readonly Fate[]>> = {
   collecting: ['found', 'replaced'],
   'on the way': ['found', 'missing', 'replaced'],
+  scarce: ['found', 'replaced', 'missing'],
 };
 
 /** What a customer of the table has ordered before, always the same. It is made when somebody looks. */
@@ -70,7 +72,9 @@ export const rememberOrders = (
     minutes = 60,
   ): PlacedOrder => {
     const seed = `order ${customer.phone} ${name}`;
-    const store = pick(`${seed} store`, likes);
+    // Food is what most customers would miss.
+    const shops = name === 'scarce' ? likes.filter(({retailerId}) => findRetailer(retailerId)?.vertical === 'grocery') : [];
+    const store = pick(`${seed} store`, shops.length > 0 ? shops : likes);
     const offers = shelves
       .offers(store.id)
       .filter(({goods, left}) => !goods.restriction && goods.options.length === 0 && left > 0);
@@ -84,7 +88,8 @@ export const rememberOrders = (
         options: [],
       };
       const fate = FATES[name]?.[index];
-      return {...line, sum: lineSum(offer, line), ...(fate && {fate})};
+      const isScarce = name === 'scarce' && fate !== undefined && fate !== 'found';
+      return {...line, sum: lineSum(offer, line), ...(fate && {fate}), ...(isScarce && {isScarce})};
     });
     const number = `C${Math.floor(between(seed, 10 ** 11, 10 ** 12))}`;
     const shipment = shipmentNumberOf({number}, store.id);
@@ -137,6 +142,9 @@ export const rememberOrders = (
     const placedAt = startedAt - 2 * DAY_MS - share * Math.max(0, startedAt - registeredAt - 3 * DAY_MS);
     return remember(`delivered ${index}`, placedAt, 'BY_COURIER');
   });
+  // It comes in three hours: there is time to choose.
+  if (customer.orders === 'scarce')
+    return [remember('scarce', startedAt, 'BY_COURIER', false, 180), ...delivered];
   if (customer.orders !== 'every-state') return delivered;
   return [
     ...IN_EVERY_STATE.map(({name, minutesAgo, kind}) =>

@@ -17,6 +17,10 @@ export interface PlacedLine extends CartLine {
   sum: number;
   /** Settled beforehand where the world has to show it; chance decides for all others. */
   fate?: Fate;
+  /** There were few left when it was ordered. */
+  isScarce?: boolean;
+  /** What the customer takes for it, by offer id. */
+  instead?: readonly number[];
 }
 
 export interface PlacedShipment {
@@ -48,6 +52,8 @@ export interface PlacedOrder {
   email: string | null;
   replacementPolicyId: number;
   paymentToolId: string | null;
+  /** The code that has lowered its price, and what it gave. */
+  promotion?: {value: string; description: string};
   shipments: readonly PlacedShipment[];
 }
 
@@ -73,13 +79,15 @@ export const orderStateOf = ({completedAt, shipments}: PlacedOrder, now: number)
 
 const MISSING = 0.03;
 const REPLACED = 0.06;
+/** Of what is scarce, somebody else often takes the last one. */
+const SCARCE_REPLACED = 0.5;
 
 /** Known once the order is collected. */
-export const fateOf = ({uuid, fate}: PlacedLine): Fate => {
+export const fateOf = ({uuid, fate, isScarce}: PlacedLine): Fate => {
   if (fate) return fate;
   const luck = chance(`fate ${uuid}`);
   if (luck < MISSING) return 'missing';
-  return luck < REPLACED ? 'replaced' : 'found';
+  return luck < (isScarce ? SCARCE_REPLACED : REPLACED) ? 'replaced' : 'found';
 };
 
 /** Somebody collects until shortly before the courier has to go; an order to be collected waits for its customer. */

@@ -26,11 +26,13 @@ import {
   visibleNumberOf,
   wayOf,
 } from './placed-order';
+import {createPromoCodes, promoPartsOf} from './promo-codes';
 import {isPickupOnly} from './restrictions';
 import {createShelves, type Shelves} from './shelves';
 import type {Store} from './shop-model';
 import {createSlots, type OfferedSlot} from './slots';
 import {findStore} from './stores';
+import {createSubstitutes, isScarceAfter} from './substitutes';
 
 export * from './placed-order';
 
@@ -143,6 +145,8 @@ export const createPlacedOrders = (context: ServiceContext) => {
   const slots = context.store(createSlots);
   const payments = context.store(createPayments);
   const debts = context.store(createDebts);
+  const promoCodes = context.store(createPromoCodes);
+  const substitutes = context.store(createSubstitutes);
   const startedAt = context.now();
   const placed: PlacedOrder[] = [];
   const past = new Map<string, readonly PlacedOrder[]>();
@@ -181,6 +185,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
     {comments}: Checkout,
     store: Store,
     {window, price}: OfferedSlot,
+    promo: number | undefined,
   ): PlacedShipment => {
     const lines = buyableOf(cart, store.id, shelves.current);
     const kind = cart.stores.get(store.id) ?? 'BY_COURIER';
@@ -191,10 +196,18 @@ export const createPlacedOrders = (context: ServiceContext) => {
       visibleNumber: visibleNumberOf(number),
       storeId: store.id,
       kind,
-      lines: lines.map(line => ({...line, sum: lineSum(shelves.current.find(line.offerId)!, line)})),
+      lines: lines.map(line => {
+        const offer = shelves.current.find(line.offerId)!;
+        return {
+          ...line,
+          sum: lineSum(offer, line),
+          isScarce: isScarceAfter(offer, line.packs),
+          instead: substitutes.current.of(number, line),
+        };
+      }),
       window,
       comment: comments.get(store.id) ?? null,
-      costs: costsOf(goodsOf(lines, shelves.current), price),
+      costs: costsOf(goodsOf(lines, shelves.current), price, promo),
       way: wayOf(window, kind, context.now()),
       canceledAt: null,
     };
@@ -233,7 +246,13 @@ export const createPlacedOrders = (context: ServiceContext) => {
       const isOffered = (one: (typeof chosen)[number]): one is {store: Store; slot: OfferedSlot} =>
         one.slot !== undefined;
       if (!chosen.every(isOffered)) return {refusal: WINDOW_GONE};
-      const shipments = chosen.map(({store, slot}) => shipmentOf(cart, checkout, store, slot));
+      const promoShares = promoCodes.current.sharesOf(
+        checkout.promoCode,
+        promoPartsOf(cart, checkout, shelves.current),
+      );
+      const shipments = chosen.map(({store, slot}) =>
+        shipmentOf(cart, checkout, store, slot, promoShares.get(store.id)),
+      );
       const payment = payments.current.pay({
         orderNumber: cart.number,
         accountId,
@@ -255,6 +274,7 @@ export const createPlacedOrders = (context: ServiceContext) => {
         email: checkout.email,
         replacementPolicyId: checkout.replacementPolicyId,
         paymentToolId: checkout.paymentToolId,
+        ...(promoShares.size > 0 && {promotion: promoCodes.current.tell(checkout.promoCode!)}),
         shipments,
       };
       for (const {offerId, packs} of order.shipments.flatMap(({lines}) => lines))

@@ -33,6 +33,7 @@ export const drawReceipt = ({storeId, visibleNumber, lines, costs}: PlacedShipme
       [`Товары, ${packs} шт`, costs.goods] as const,
       ['Доставка', costs.delivery] as const,
       ['Сервисный сбор', costs.service] as const,
+      ...(costs.promo ? [['Промокод', -costs.promo] as const] : []),
       ['Итого', costs.total] as const,
     ]
       .map(row)

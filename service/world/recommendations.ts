@@ -185,7 +185,7 @@ const places: Readonly<Record<string, (blocks: Blocks) => readonly Block[]>> = {
   main: SHOP_PAGE,
   catalog: blocks => [blocks.liked()],
   product_card: blocks => [blocks.together()],
-  order_completed: blocks => [blocks.together(), blocks.liked()],
+  order_completed: blocks => [blocks.together(), blocks.cheaper()],
   cart_before_checkout: blocks => [blocks.lastChance()],
   card_substitute: blocks => [blocks.similar()],
   card_complementary: blocks => [blocks.together()],

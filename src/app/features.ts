@@ -108,6 +108,8 @@ import '@lmco/fmodule-order-repeat/register';
 import '@lmco/smodule-additional-order/register';
 import '@lmco/smodule-cart-additional-orders/register';
 import '@lmco/fmodule-additional-order-product/register';
+import '@lmco/smodule-prereplacements/register';
+import '@lmco/fmodule-prereplacements/register';
 import '@lmco/fmodule-order-rate/register';
 import '@lmco/fmodule-order-tips/register';
 import '@lmco/fmodule-order-tips-transfer/register';

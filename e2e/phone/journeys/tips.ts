@@ -9,15 +9,15 @@ journey('a customer thanks the courier with a sum of their own, then the picker'
   await tap('История заказов');
   await tap('Чаевые');
   await tap('Своя сумма');
-  await fill('Чаевые', '300');
+  await fill('Чаевые', '300,50');
   await tap('Готово');
-  await see('Оплатить комиссию 15 ₽');
+  await see('Оплатить комиссию 15,03 ₽');
   await tap('Отправить');
   await see('Лев, спасибо за чаевые!');
   await tap('Оставить на чай другому сотруднику');
   await see('Оплатить комиссию 5 ₽');
   await tap('Отправить');
-  await see('Получит Света');
+  await see('Кому: Света');
   await tap('Закрыть');
   await see('История заказов');
 });

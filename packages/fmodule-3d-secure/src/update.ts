@@ -1,7 +1,13 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
-import {CHECK_AGAIN_MS, CHECK_TIMEOUT_MS, endsOn, MOST_CHECKS} from '@lmco/smodule-bank-page';
+import {
+  CHECK_AGAIN_MS,
+  CHECK_PATIENCE_MS,
+  CHECK_TIMEOUT_MS,
+  endsOn,
+  MOST_CHECKS,
+} from '@lmco/smodule-bank-page';
 import type {CurrentOrderAnswer} from '@lmco/smodule-current-order';
 import {OrderHttpSchema} from '@lmco/smodule-current-order';
 import {isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
@@ -21,8 +27,6 @@ const FAILURE_PATH = '/failure';
 
 /** So long who has paid waits for a connection that comes and goes, rather than read of doubts. */
 const CONNECTION_PATIENCE_MS = 30_000;
-/** A check mostly ends sooner. From then on the way back leads out of it. */
-const CHECK_PATIENCE_MS = 5000;
 
 const askForPage = ({id, flags: {orderNumber}}: SecureEnv): Effects =>
   publicHttpApi.post({

@@ -55,7 +55,7 @@ const flags: Flags = {
   amount: 900,
   invoker: {moduleId: 'checkout', resultMsg: answerType('told')},
 };
-const env = {id: 'bnpl', flags, state: {get: () => undefined}} as unknown as Env<Flags>;
+const env = {id: 'bnpl', flags, currentTime: 0, state: {get: () => undefined}} as unknown as Env<Flags>;
 const status = (state: InstallmentStatus['state'], link = '', amount = 900) =>
   msgs.bnplStatusReceived(makeAnswer({state, amount, link}));
 const order = (state: string) => msgs.shipmentStateReceived(makeAnswer({order: {state}} as never));
@@ -86,6 +86,14 @@ it.each([
   const {state, done} = walk(msgs.modalClosed(), ...answers);
   expect(done).toMatch(told);
   expect(state.type).toBe('ENDED');
+});
+
+it('whoever waits long for the bank’s word can leave, and has paid nothing twice', () => {
+  const {state} = walk(msgs.modalClosed());
+  const leaveAfter = (ms: number) =>
+    JSON.stringify(bnplUpdateHandler(msgs.back(), state, {...env, currentTime: ms})[1]);
+  expect(leaveAfter(1000)).toBe('[]');
+  expect(leaveAfter(5000)).toMatch(/"ok":false.*дважды деньги/);
 });
 
 it('a page that may be of no use any more gives way to another one, unless the order is placed', () => {

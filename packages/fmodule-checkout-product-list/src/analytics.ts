@@ -14,14 +14,14 @@ const track = (eventName: string, eventData: Readonly<Record<string, unknown>> |
 export const analyticEffects = {
   productRendered: ({analyticParams}: Pick<ListItem, 'analyticParams'>): Effects =>
     track('Product Rendered', {...analyticParams, source: 'checkout_product_list'}),
-  snippetRendered: ({snippets}: State, index: number): Effects => {
+  snippetRendered: ({snippets}: Pick<State, 'snippets'>, index: number): Effects => {
     const snippet = snippets[index];
     return track(
       'Checkout Product List Block Rendered',
       snippet && {...getKinds(snippet), ...snippet.analyticParams},
     );
   },
-  snippetPress: ({snippets}: State, index: number): Effects => {
+  snippetPress: ({snippets}: Pick<State, 'snippets'>, index: number): Effects => {
     const snippet = snippets[index];
     if (!snippet) return none();
     const {prereplacementHasOosRiskyItems, prereplacementRiskyItemsCnt} = snippet.analyticParams;

@@ -9,6 +9,7 @@ const makeLine = (id: string, packs: number, changes: object = {}) => ({
   selectedOptions: [],
   product: {
     id,
+    retailerSku: `sku-${id}`,
     name: `Товар ${id}`,
     priceType: 'per_item',
     gramsPerUnit: 450,
@@ -31,7 +32,9 @@ it('says how much there is, what it weighs and costs', () => {
 });
 
 it('numbers several shipments, and marks what is sold at the till and may run out', () => {
-  const rest = new Map([['3', {selected: [], lowQuantity: true}]]);
+  const retailerSku = 'sku-3';
+  const known = {retailerId: '1', storeId: '101', productSku: '3', selected: [], lowQuantity: true};
+  const rest = new Map([[retailerSku, {...known, retailerSku}]]);
   const order = makeOrder([makeLine('1', 1)], [makeLine('3', 1, {isAdult: true, blurredImages: []})]);
   const snippets = makeSnippets(order, rest, false);
   expect(snippets.map(({title}) => title)).toEqual(['Заказ 1', 'Заказ 2. Оплата на\u00a0кассе']);

@@ -32,7 +32,7 @@ const makeItem = (
   volume: product.priceType === 'per_kilo' ? undefined : product.humanVolume || undefined,
   price: writeSum(total),
   imageUri: getShownImages(product, isAgeConfirmed)[0]?.smallUrl,
-  preReplacement: prereplacements?.get(product.id),
+  preReplacement: prereplacements?.get(product.retailerSku),
   analyticParams: makeProductAnalyticParams(product),
 });
 
@@ -61,7 +61,9 @@ export const makeSnippets = (
     const index = at + 1;
     const weight = getWeight(lineItems);
     const notification = getNotification(lineItems);
-    const riskyCount = lineItems.filter(({product}) => prereplacements?.get(product.id)?.lowQuantity).length;
+    const riskyCount = lineItems.filter(
+      ({product}) => prereplacements?.get(product.retailerSku)?.lowQuantity,
+    ).length;
     const details = [
       weight &&
         t('subtitleSecond', {

@@ -25,4 +25,8 @@ export type Snippet = {
   };
 };
 
-export type State = {readonly snippets: readonly Snippet[]};
+export type State = {
+  readonly snippets: readonly Snippet[];
+  /** The customer hasn't read yet that substitutes can be chosen. */
+  readonly isBannerShown: boolean;
+};

@@ -19,6 +19,7 @@ export const {t} = generateTranslation(
           productListSubtitle: 'Оформление заказа',
           productListTitleWithIndex: 'Состав заказа {{index}}',
           productListButtonTitle: 'Вернуться к\u00a0оформлению',
+          banner: 'Некоторых товаров мало. Выберите, что\u00a0привезти, если они закончатся',
           optionsJoinSymbol: ' • ',
         },
       },

@@ -1,9 +1,9 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, pair} from '@lmco/core-runtime';
+import {makeCancelDispatch, makeDelayedDispatchEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import {getCurrentOrderFromEnv, publicApi as publicOrderApi} from '@lmco/smodule-current-order';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
-import {getPrereplacementsInfoFromEnv} from '@lmco/smodule-prereplacements';
+import {getPrereplacementsInfoFromEnv, publicPrereplacementsApi} from '@lmco/smodule-prereplacements';
 import {analyticEffects} from './analytics';
 import {CHECKOUT_PRODUCT_LIST} from './ids';
 import type {Msg} from './messages';
@@ -11,31 +11,49 @@ import {msgs} from './messages';
 import {makeSnippets} from './snippets';
 import type {State} from './state';
 
-const read = (env: Env): State => ({
-  snippets: makeSnippets(
-    getCurrentOrderFromEnv(env),
-    getPrereplacementsInfoFromEnv(env)?.prereplacementsData,
-    getIsAgeConfirmed(env),
-  ),
-});
+const read = (env: Env): State => {
+  const prereplacements = getPrereplacementsInfoFromEnv(env);
+  return {
+    snippets: makeSnippets(
+      getCurrentOrderFromEnv(env),
+      prereplacements?.prereplacementsData,
+      getIsAgeConfirmed(env),
+    ),
+    isBannerShown: prereplacements?.isBannerProductListShown === false,
+  };
+};
 
-// Awaits its feature: smodule-prereplacements. It then tells of a new choice by `preReplacementsUpdated`.
+/** The page comes first: what may run out is nothing that anybody waits for. */
+const REPLACEMENTS_DELAY_MS = 500;
+
 export const initHandler = (env: Env): Update<State> =>
   pair(read(env), [
     publicOrderApi.subscribeOrder(env.id, msgs.orderUpdated.type),
     // Pictures of goods for adults are blurred until then.
     publicAdultApi.addSubscriber(msgs.orderUpdated.type, env.id),
+    publicPrereplacementsApi.makeSubscribePrereplacements({
+      moduleId: env.id,
+      resultMsg: msgs.preReplacementsUpdated.type,
+    }),
+    makeDelayedDispatchEffect(msgs.askPreReplacements(), env.id, {
+      timeMs: REPLACEMENTS_DELAY_MS,
+      id: env.id,
+    }),
   ]);
 
 export const onDispose = (_: State, env: Env): Effects => [
   publicOrderApi.removeSubscribeOrder(env.id),
   publicAdultApi.removeSubscriber(env.id),
+  publicPrereplacementsApi.makeRemoveSubscribePrereplacements({moduleId: env.id}),
+  makeCancelDispatch(env.id),
 ];
 
 export const updateHandler = makeUpdate<State, Msg, Env>({
   /** A placed order is no longer the current one while its page still slides away. */
   orderUpdated: (state, _, env) => next(getCurrentOrderFromEnv(env) ? read(env) : state),
   preReplacementsUpdated: (state, _, env) => next(getCurrentOrderFromEnv(env) ? read(env) : state),
+  askPreReplacements: state => pair(state, publicPrereplacementsApi.makeFetchPrereplacements()),
+  closeBanner: state => pair(state, publicPrereplacementsApi.makeBannerViewed()),
   snippetPress: (state, index) =>
     state.snippets[index]
       ? pair(state, [

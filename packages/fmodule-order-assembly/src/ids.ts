@@ -16,6 +16,9 @@ export type OrderAssemblyParams = {
   readonly analyticsParams?: unknown;
   readonly analyticsSource?: EOrderProductsViewedSource | undefined;
   readonly storeId: number;
+  /** How it comes, and its number for the service: events tell both. */
+  readonly typeDelivery?: string | undefined;
+  readonly shipmentId?: number | undefined;
   readonly repeatOrderAnalyticsSource?: OrderRepeatSource | undefined;
   readonly hasAdditionalOrderButton?: boolean | undefined;
 };
@@ -27,14 +30,15 @@ declare module '@lmco/smodule-navigation' {
 }
 
 export const msgs = m.messages({
-  /** The list has come, and with it how far the shipment is. */
-  viewed: m.payload<ShipmentState>(),
+  /** The customer sees the list while the shop can still be told what to bring for something else. */
+  askPreReplacements: m.payload('void'),
   pressProduct: m.payload<{readonly product: Product; readonly index: number}>(),
   pressAdditionalOrder: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 
-export type State = {readonly isViewed: boolean};
+/** Nothing of its own. */
+export type State = Readonly<Record<string, never>>;
 
 /** What the customer does with the list. The list itself comes from its query. */
 export const orderAssembly = multiModule<Msg, State, OrderAssemblyParams>('fmodule-order-assembly');

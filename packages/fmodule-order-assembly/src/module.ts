@@ -1,7 +1,8 @@
 import type {Env} from '@lmco/core-runtime';
 import {makeUpdate, next, pair} from '@lmco/core-runtime';
-import {OrderRepeatSource, ProductActionSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {OrderRepeatSource, ProductActionSource} from '@lmco/smodule-analytics';
 import {openOrderAction} from '@lmco/smodule-order-widgets';
+import {publicPrereplacementsApi} from '@lmco/smodule-prereplacements';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import type {Msg, OrderAssemblyParams, State} from './ids';
 import {orderAssembly} from './ids';
@@ -16,18 +17,10 @@ const addGoods = (env: AssemblyEnv) => {
 };
 
 export const moduleDefinition = orderAssembly.define({
-  init: () => next<State>({isViewed: false}),
+  init: () => next<State>({}),
   update: makeUpdate<State, Msg, AssemblyEnv>({
-    viewed: (state, status, {flags: {analyticsSource, retailerId, shipmentNumber}}) =>
-      state.isViewed || !analyticsSource
-        ? next(state)
-        : pair(
-            {isViewed: true},
-            publicAnalyticsApi.trackEvent({
-              eventName: 'Order Products Viewed',
-              eventData: {source: analyticsSource, status, retailerId, shipmentNumber},
-            }),
-          ),
+    askPreReplacements: (state, _, {flags: {shipmentNumber}}) =>
+      pair(state, publicPrereplacementsApi.makeFetchPrereplacements({shipmentNumber})),
     pressProduct: (state, {product, index}) =>
       pair(
         state,

@@ -14,6 +14,7 @@ export const {t} = generateTranslation(
           },
           notCharged: 'Платить за\u00a0это не\u00a0нужно',
           insteadOf: 'Вместо: {{name}}',
+          price: '{{total}}\u00a0₽',
           empty: 'В\u00a0этом заказе ничего нет',
           failed: 'Не получилось загрузить состав заказа',
           addGoods: 'Добавить товары в\u00a0заказ',

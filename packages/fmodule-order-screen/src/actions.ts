@@ -16,6 +16,7 @@ import {
   storeScreenName,
 } from '@lmco/smodule-navigation';
 import {openOrderAction} from '@lmco/smodule-order-widgets';
+import {publicPrereplacementsApi} from '@lmco/smodule-prereplacements';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {dateFormatter} from '@lmco/utils-formatters';
@@ -46,6 +47,26 @@ const loadReceipts = (state: OrderInfoState, env: OrderEnv, more: Effects = none
     requestReceipts(env.id, state.data.shipmentNumber),
   ]);
 
+/** All that the order consists of. */
+const openGoods = (state: OrderInfoState, env: OrderEnv): Effects => {
+  const {shipment} = state.data;
+  const {retailer, store} = shipment ?? {};
+  if (!shipment?.number || !retailer || !store || !isKnownState(shipment.state)) return none();
+  return openOrderAssembly({
+    shipmentNumber: shipment.number,
+    retailerId: retailer.id,
+    shipmentState: shipment.state,
+    storeId: store.id,
+    shipmentId: shipment.id,
+    typeDelivery: state.data.order?.shippingMethodKind,
+    // Then the same goods can be ordered again.
+    readonly: !isFinished(shipment),
+    analyticsParams: env.flags.analyticsParams,
+    analyticsSource: EOrderProductsViewedSource.HistoryOrders,
+    repeatOrderAnalyticsSource: OrderRepeatSource.OrderInfoPurchases,
+  });
+};
+
 /** What the customer does on the page. */
 export const actions = {
   closeOrder: (state, _, env) =>
@@ -55,25 +76,10 @@ export const actions = {
         ? makeGoBackEffect()
         : makeResetEffect({index: 0, routes: [{name: storeScreenName}]}),
     ),
-  navigateToOrderAssemblyScreen: (state, _, env) => {
-    const {shipment} = state.data;
-    const {retailer, store} = shipment ?? {};
-    if (!shipment?.number || !retailer || !store || !isKnownState(shipment.state)) return next(state);
-    return pair(
-      state,
-      openOrderAssembly({
-        shipmentNumber: shipment.number,
-        retailerId: retailer.id,
-        shipmentState: shipment.state,
-        storeId: store.id,
-        // Then the same goods can be ordered again.
-        readonly: !isFinished(shipment),
-        analyticsParams: env.flags.analyticsParams,
-        analyticsSource: EOrderProductsViewedSource.HistoryOrders,
-        repeatOrderAnalyticsSource: OrderRepeatSource.OrderInfoPurchases,
-      }),
-    );
-  },
+  navigateToOrderAssemblyScreen: (state, _, env) => pair(state, openGoods(state, env)),
+  choosePreReplacements: (state, _, env) =>
+    pair(state, [openGoods(state, env), publicPrereplacementsApi.makeModalViewed()]),
+  closeRiskNotice: state => pair(state, publicPrereplacementsApi.makeModalViewed()),
   pressProductCard: (state, {product}, env) =>
     pair(
       state,

@@ -28,6 +28,7 @@ export const makeInitialState = (env: OrderEnv, extra: FeatureSwitches): OrderIn
     preReplacementData: {
       isFlowAvailable: false,
       canShowModal: false,
+      isViewed: false,
       isLoadingPrereplacementsData: false,
       lowQuantityCount: 0,
       carouselProducts: [],

@@ -53,6 +53,8 @@ export const msgs = m.messages({
   orderStateChanged: m.payload<OrderNews>(),
   /** The customer has changed something about the order on a neighbour's page. */
   orderChanged: m.payload<unknown>(),
+  choosePreReplacements: m.payload('void'),
+  closeRiskNotice: m.payload('void'),
   preReplacementsUpdated: m.payload('void'),
   adsBottomSheetSpawned: m.payload<SpawnAnswer>(),
   adsBottomSheetLoaded: m.payload('void'),

@@ -2,7 +2,7 @@ import type {Env} from '@lmco/core-runtime';
 import {none, pair} from '@lmco/core-runtime';
 import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
-import {prereplacementsModuleId} from '@lmco/smodule-prereplacements';
+import {makePrereplacementsState, prereplacementsModuleId} from '@lmco/smodule-prereplacements';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {getNewShipmentDeliveryDate} from './delivery-date';
 import type {Msg} from './messages';
@@ -154,7 +154,8 @@ it('counts what the shop may run out of, also when that was known before the ord
     ['bread', {lowQuantity: true, selected: [{productId: '1'}]}],
     ['eggs', {lowQuantity: true, selected: []}],
   ]);
-  const read = (id: string) => (id === prereplacementsModuleId ? {prereplacementsData} : undefined);
+  const read = (id: string) =>
+    id === prereplacementsModuleId ? {...makePrereplacementsState(), prereplacementsData} : undefined;
   const env = {...envOf(), state: {has: () => false, get: read}} as unknown as Env<OrderScreenFlags>;
   const lineItems = [line('milk', 2), line('bread', 1), line('eggs', 3), line('tea', 1)];
   const half = walk(open(env), env, received({lineItems})).state;

@@ -1,10 +1,11 @@
 import type {Env} from '@lmco/core-runtime';
-import {toDate} from '@lmco/core-utils';
+import {convertDateByServerOffset} from '@lmco/core-utils';
 import type {PrereplacementsState} from '@lmco/smodule-prereplacements';
 import {
   getIsPreReplacementsAvailable,
   getPrereplacementsInfoFromEnv,
   isPrereplacementOffered,
+  preReplacementsModalSelector,
 } from '@lmco/smodule-prereplacements';
 import type {OrderInfoState} from './state';
 
@@ -20,7 +21,7 @@ export const getIsPreReplacementDataFlowAvailable = ({
 }): boolean => isPrereplacementOffered(shipmentState) && getIsPreReplacementsAvailable(preReplacementState);
 
 export const isShipmentSlotStartingSoon = (startsAt: string, now: number): boolean =>
-  toDate(startsAt).getTime() - now <= PREREPLACEMENTS_MODAL_VISIBILITY_LIMIT;
+  convertDateByServerOffset(startsAt).getTime() - now <= PREREPLACEMENTS_MODAL_VISIBILITY_LIMIT;
 
 /** Counts what may run out and has no substitute yet. */
 export const updatePreReplacementData = (
@@ -49,6 +50,7 @@ export const updatePreReplacementData = (
           preReplacementState: known,
         }),
         canShowModal: canShowModal || isForced,
+        isViewed: known ? !preReplacementsModalSelector(known, env.currentTime).canBeViewed : false,
         ...(risky && {
           lowQuantityCount: risky.length,
           carouselProducts: risky.map(({product, packs}) => ({
@@ -61,3 +63,9 @@ export const updatePreReplacementData = (
     },
   };
 };
+
+/** What the customer is to hear of: goods of which the shop may run out, for which nothing is chosen. */
+export const getRiskNotice = ({data: {preReplacementData: risky}}: OrderInfoState) =>
+  risky.isFlowAvailable && risky.canShowModal && !risky.isViewed && risky.lowQuantityCount > 0
+    ? risky
+    : undefined;

@@ -2,6 +2,7 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {wayTo} from '@lmco/smodule-navigation';
 import {isFinished} from './data';
+import {getRiskNotice} from './pre-replacements';
 import {getPickupQrValue, getShippingPartnersWithEnabledTips, hasPromoCode} from './rules';
 import type {DeliveryMapPoint, Performer, ShipmentRecord} from './server';
 import {ShippingTeamMemberRoles} from './server';
@@ -120,6 +121,7 @@ export const selector = (state: OrderInfoState) => {
     isOrderUnknown,
     loadedAt,
     restShipment,
+    riskNotice: getRiskNotice(state),
     isPickup,
     isFinished: isOver,
     pickupQrValue,

@@ -47,6 +47,8 @@ export type PreReplacementData = {
   /** Something else can still be chosen for them. */
   readonly isFlowAvailable: boolean;
   readonly canShowModal: boolean;
+  /** The customer has been told already. */
+  readonly isViewed: boolean;
   readonly isLoadingPrereplacementsData: boolean;
   readonly lowQuantityCount: number;
   readonly carouselProducts: readonly {

@@ -15,7 +15,7 @@ import {makeShowOrderLiveActivityEffect} from '@lmco/smodule-live-activities';
 import {publicOrderPollingApi} from '@lmco/smodule-order-polling';
 import {publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
 import {instanceModuleId as hereIComeId, makeRefreshDatesMsg} from '@lmco/smodule-pickup-arrival';
-import {publicPrereplacementsApi} from '@lmco/smodule-prereplacements';
+import {isPrereplacementOffered, publicPrereplacementsApi} from '@lmco/smodule-prereplacements';
 import {actions} from './actions';
 import {handleAdsMsgs} from './ads-sheet';
 import {makeTrackOrderInfoViewedEffect} from './analytics';
@@ -164,7 +164,8 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
     return arrived(state, after, env, [
       makeShowOrderLiveActivityEffect(read.success.order),
       isFirstHeard ? requestDetails(askedOf(after, env)) : none(),
-      state.data.isFirstDataFetch && after.data.preReplacementData.isFlowAvailable
+      // What is collected in the meantime can't run out any more.
+      isPrereplacementOffered(after.data.shipment?.state)
         ? publicPrereplacementsApi.makeFetchPrereplacements({shipmentNumber})
         : none(),
     ]);

@@ -6,7 +6,7 @@ import {
   formatRoubleAndPenny,
   getInputCursorMaxSelection,
 } from './format';
-import {readTyped} from './typed-amount';
+import {readTyped, toAmount} from './typed-amount';
 
 const SIGN = '\u00a0₽';
 
@@ -36,9 +36,23 @@ it('keeps the cursor before the rouble sign, and deletes digits there', () => {
     {start: 0, end: 0},
   ]);
   // Whoever has put the cursor behind the sign.
-  expect([readTyped('500\u00a0', text), readTyped(`5001${SIGN}`, text), readTyped(`0${SIGN}`, text)]).toEqual(
-    ['50', '5001', ''],
-  );
+  expect([readTyped('500\u00a0', text), readTyped(`5001${SIGN}`, text)]).toEqual(['50', '5001']);
+});
+
+it.each([
+  ['20,50', '20,50', 20.5],
+  ['20.5', '20,5', 20.5],
+  ['1234,567', '1234,56', 1234.56],
+  [',5', '0,5', 0.5],
+  ['007', '7', 7],
+  ['', '', 0],
+])('takes "%s", typed key by key, as %s and never as a hundred times more', (keys, typed, amount) => {
+  const type = (before: string, key: string) => {
+    const text = formatCustomTipsAmountInput(before);
+    return readTyped(`${text.slice(0, getInputCursorMaxSelection(text).end)}${key}${SIGN}`, text);
+  };
+  const got = [...keys].reduce(type, '');
+  expect([got, toAmount(got)]).toEqual([typed, amount]);
 });
 
 it.each([

@@ -17,6 +17,12 @@ export const formatRoubleAndPenny = (amount: number, withCurrency = true) => {
 export const formatPrice = (amount: number): string =>
   t('priceWithCurrency', {price: String(amount).replace('.', ',')});
 
+/** Beside the button: kopecks have two digits there too, and whole sums none. */
+export const formatSum = (amount: number): string => {
+  const {rouble, penny} = formatRoubleAndPenny(amount);
+  return Number.isInteger(amount) ? formatPrice(amount) : rouble + penny;
+};
+
 /** "1 234 567 ₽", while it is being typed. */
 export const formatCustomTipsAmountInput = (value: string | number): string => {
   const text = String(value);

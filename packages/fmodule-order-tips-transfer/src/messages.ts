@@ -33,6 +33,8 @@ export const msgs = m.messages({
   /** How a transfer stands that an earlier visit has left. */
   unfinishedReceived: m.payload<HttpAnswer<TipsTransferAnswer, string>>(),
   askAgain: m.payload<string>(),
+  /** The customer has waited for this transfer for a while. */
+  waitedLong: m.payload<string>(),
   /** The bank's page has gone to another address. */
   bankPageMoved: m.payload<string>(),
   bankPageLeft: m.payload('void'),

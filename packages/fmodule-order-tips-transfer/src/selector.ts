@@ -38,10 +38,13 @@ export const selectHumaneTorvenTipsTransferState = (state: State) => {
     feeFlag: data.feeFlag ?? false,
     paymentTool: data.paymentTool,
     paymentTools,
+    /** Former tips are still on their way. */
+    isSettling: type === StateTypes.LOADING && data.isLong === true,
     isReady: type !== StateTypes.INITIATING && type !== StateTypes.LOADING,
     hasFailed: data.hasFailed ?? false,
     isSending: type === StateTypes.TRANSFERRING,
     isOffline: type === StateTypes.TRANSFERRING && (data.failures ?? 0) >= OFFLINE_AFTER,
+    isLong: type === StateTypes.TRANSFERRING && data.isLong === true,
     transfer: data.transfer,
     hasOthers: shippingPartners?.some(({uuid}) => !thanked.includes(uuid)) ?? false,
   };

@@ -42,6 +42,8 @@ export type TipsData = {
   readonly transfer?: Transfer | undefined;
   /** How often the service was asked about it in vain. */
   readonly failures?: number | undefined;
+  /** Nothing has come of it for a while. */
+  readonly isLong?: boolean | undefined;
   readonly confirmationUrl?: string | undefined;
   /** What its page has said, or that the customer has turned back. */
   readonly bankWord?: 'paid' | 'refused' | 'left' | undefined;

@@ -42,6 +42,7 @@ const card = {id: '7', name: 'MIR 4410', type: 'UPI', kind: 'credit_card', logo:
 
 const begin = ({stored = null as string | null, routes = ['HomeTabs', 'ORDER_TIPS_TRANSFER_STACK']} = {}) => {
   let named = 0;
+  const shown = {route: 'ORDER_TIPS_TRANSFER_SCREEN'};
   const env = {
     id: 'tips',
     flags: {
@@ -52,7 +53,9 @@ const begin = ({stored = null as string | null, routes = ['HomeTabs', 'ORDER_TIP
       named += 1;
       return `transfer-${named}`;
     },
-    currentRoute: {name: 'ORDER_TIPS_TRANSFER_SCREEN'},
+    get currentRoute() {
+      return {name: shown.route};
+    },
     navigationRootState: {index: 0, routes: routes.map(name => ({name}))},
     state: new Map(),
   } as unknown as TipsEnv;
@@ -73,7 +76,7 @@ const begin = ({stored = null as string | null, routes = ['HomeTabs', 'ORDER_TIP
       msgs.initiated(makeAnswer({paymentTools: [card], currentGateway: 'primary'} as unknown)),
       msgs.unfinishedRead({key: '', item: stored}),
     );
-  return {begun, send, load, get: () => state};
+  return {begun, send, load, shown, get: () => state};
 };
 
 /** "PUT transfer-1" for each request about a transfer. */
@@ -186,7 +189,10 @@ it('whoever leaves hears of the money, and never pays behind their own back', ()
   expect(requestsIn(left.send(lost, again))).toEqual(['GET transfer-1']);
   const unknown = msgs.transferResponseReceived(makeRefusal(404, undefined, 'transfer-1'));
   expect(requestsIn(left.send(unknown))).toEqual(['DELETE transfer-1']);
-  expect(left.send(told('refused', {failReason: 'withdrawn'}))).toMatch(/не\u00a0отправлены.*DISPOSE/);
+  expect(left.send(told('refused', {failReason: 'withdrawn'}))).toContain('не\u00a0отправлены');
+  // By now they may be sending other tips for the same order, and those are remembered in the same place.
+  const other = JSON.stringify({...left.get().data.transfer, uuid: 'other'});
+  expect(left.send(msgs.unfinishedRead({key: '', item: other}))).toMatch(/^(?!.*deleteItem).*DISPOSE/);
 });
 
 it('what an earlier visit was sending is settled before anything else is sent', () => {
@@ -201,6 +207,27 @@ it('what an earlier visit was sending is settled before anything else is sent', 
   const answer = makeAnswer({tipsTransfer: {state: 'done'}} as TipsTransferAnswer, 'old');
   expect(send(msgs.unfinishedReceived(answer))).toContain('Чаевые отправлены: 100\u00a0₽');
   expect(get().type).toBe('LOADED');
+});
+
+it('the next tips are for whom the customer sees, also after a swipe while the last ones were sent', () => {
+  const {load, send, get} = begin();
+  load();
+  send(msgs.setIndexToScroll(0), msgs.setSelectedShippingPartnerIndex(0));
+  // The same face again is a new wish.
+  expect(get().data.indexToScroll).toBeUndefined();
+  send(msgs.transferPressed(), msgs.setSelectedShippingPartnerIndex(1), told('refused'));
+  expect(selectChoice(get()).partner?.uuid).toBe('Света');
+});
+
+it('a sheet that is still open closes alone, and the thanks stay', () => {
+  const {load, send, shown} = begin();
+  load();
+  send(msgs.transferPressed());
+  shown.route = 'ORDER_TIPS_TORVEN_ACHIEVEMENT_MODAL';
+  send(told('done'));
+  expect(send(msgs.backPressed())).not.toContain('"routes"');
+  shown.route = 'ORDER_TIPS_TRANSFER_SCREEN';
+  expect(send(msgs.backPressed())).toContain('"routes"');
 });
 
 it('closing takes all pages of tips away, and leaves the others as they were', () => {

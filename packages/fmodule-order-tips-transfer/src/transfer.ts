@@ -7,7 +7,7 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {ANALYTICS_FAIL_REASON_ORDER_NOT_COMPLETED, events, getAnalyticsExecutorRole} from './analytics';
 import type {TipsEnv} from './effects';
 import {makeAskEffect, makeTransferEffect, makeWithdrawEffect} from './effects';
-import {formatPrice} from './format';
+import {formatSum} from './format';
 import {EOrderTipsTransferScreens, TIPS_CONFIRMATION_SCREEN} from './ids';
 import {msgs} from './messages';
 import type {FailReason, TipsTransferAnswer} from './server';
@@ -15,7 +15,7 @@ import type {State} from './state';
 import {StateTypes, withData} from './state';
 import {t} from './texts';
 import type {Transfer} from './unfinished';
-import {forgetTransfer} from './unfinished';
+import {forgetTransfer, lookForTransfer} from './unfinished';
 
 const {ORDER_TIPS_TRANSFER_SCREEN, ORDER_TIPS_TRANSFER_ERROR_SCREEN, ORDER_TIPS_TRANSFER_STATUS_SCREEN} =
   EOrderTipsTransferScreens;
@@ -51,6 +51,7 @@ const isUnderWay = ({type}: State): boolean =>
 export const endOfTransfer = {
   transfer: undefined,
   failures: undefined,
+  isLong: undefined,
   confirmationUrl: undefined,
   bankWord: undefined,
   checks: undefined,
@@ -58,31 +59,38 @@ export const endOfTransfer = {
 
 /** The money has come. */
 const succeed = (state: State, transfer: Transfer, env: TipsEnv): Update<State> => {
-  const done = [forgetTransfer(env.flags), events.thanksSucceeded(describe(state, env))];
-  if (state.type === StateTypes.DISMISS) return end(state, env, [done, show(describeArrival(transfer))]);
+  const told = events.thanksSucceeded(describe(state, env));
+  if (state.type === StateTypes.DISMISS) return endAlone(state, env, [told, show(describeArrival(transfer))]);
   const thanked = [...(state.data.thanked ?? []), transfer.partnerUuid];
   return pair(withData({...state, type: StateTypes.STATUS}, {thanked}), [
-    done,
+    forgetTransfer(env.flags),
+    told,
     replacePage(env, ORDER_TIPS_TRANSFER_SCREEN, ORDER_TIPS_TRANSFER_STATUS_SCREEN),
   ]);
 };
 
-export const describeArrival = ({amount}: Transfer): string => t('arrived', {sum: formatPrice(amount)});
+export const describeArrival = ({amount}: Transfer): string => t('arrived', {sum: formatSum(amount)});
 
 /** Nobody looks any more. */
 export const end = (state: State, env: TipsEnv, effects: Effects = none()): Update<State> =>
   pair(state, [effects, makeDisposeEffect({instanceModuleId: env.id})]);
 
+/** The customer may be sending other tips by now: what is remembered of those must stay. */
+const endAlone = (state: State, env: TipsEnv, told: Effects): Update<State> =>
+  pair(state, [told, lookForTransfer(env.flags)]);
+
 /** Nothing was paid, and the customer can do something about it: another card, another try. */
 const giveBack = (state: State, env: TipsEnv, failReason: string, text: string): Update<State> => {
   const told = [
-    forgetTransfer(env.flags),
     events.thanksFailed({...describe(state, env), nonValidatedField: 'payment', failReason}),
     show(text),
   ];
   return state.type === StateTypes.DISMISS
-    ? end(state, env, told)
-    : pair(withData({...state, type: StateTypes.LOADED}, {...endOfTransfer, notice: text}), told);
+    ? endAlone(state, env, told)
+    : pair(withData({...state, type: StateTypes.LOADED}, {...endOfTransfer, notice: text}), [
+        forgetTransfer(env.flags),
+        told,
+      ]);
 };
 
 /** The service won't have it, and trying again wouldn't help. */

@@ -1,5 +1,5 @@
 import type {Effects, Update} from '@lmco/core-runtime';
-import {makeUpdate, next, none, pair, parseJSON} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, makeUpdate, next, none, pair, parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {TIPS_NEW_CARD_ADDING} from '@lmco/fmodule-new-card';
 import type {FullShippingPartner} from '@lmco/fmodule-order-tips';
@@ -106,6 +106,13 @@ const openCardAdding = (env: TipsEnv): Effects => [
   }),
 ];
 
+/** So long a button may turn without a word. */
+const LONG_MS = 6000;
+
+/** What was said of the last attempt would lie over the next one. */
+const hideNotice = ({data: {notice}}: State): Effects =>
+  notice === undefined ? none() : publicSnackbarApi.hideSnackbars([{text: notice}]);
+
 const isChoosing = ({type}: State): boolean => type === StateTypes.LOADED;
 
 export const update = makeUpdate<State, Msg, TipsEnv>({
@@ -124,6 +131,12 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
   },
   unfinishedRead: (state, {item}, env) => {
     const unfinished = readTransfer(item);
+    if (state.type === StateTypes.DISMISS)
+      return end(
+        state,
+        env,
+        unfinished?.uuid === state.data.transfer?.uuid ? forgetTransfer(env.flags) : none(),
+      );
     return unfinished
       ? pair(withData(state, {unfinished}), makeWithdrawEffect(unfinished, env, msgs.unfinishedReceived.type))
       : proceed(withData(state, {unfinished}), env);
@@ -135,7 +148,8 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
     // Until it is known, nothing else can be sent: it might be the same tip again.
     if (!answer.ok && !isRefusal(response)) return next(withData(state, {hasFailed: true}));
     const told = answer.ok ? answer.success.tipsTransfer.state : undefined;
-    if (told === 'in_progress') return pair(state, askLater(unfinished, env, FOLLOW_MS));
+    if (told === 'in_progress')
+      return pair(withData(state, {isLong: true}), askLater(unfinished, env, FOLLOW_MS));
     const notice = told === 'done' ? describeArrival(unfinished) : t('notArrived');
     const [proceeded, effects] = proceed(withData(state, {unfinished: null, notice}), env);
     return pair(proceeded, [forgetTransfer(env.flags), show(notice), effects]);
@@ -149,8 +163,9 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
     ]);
   },
 
+  // Also while money is on its way: whoever stands in the middle is who the next tips are for.
   setSelectedShippingPartnerIndex: (state, selectedIndex) =>
-    next(isChoosing(state) ? withData(state, {selectedIndex}) : state),
+    next(withData(state, {selectedIndex, indexToScroll: undefined})),
   setIndexToScroll: (state, indexToScroll) =>
     next(isChoosing(state) ? withData(state, {indexToScroll}) : state),
   setTipsAmount: (state, amount) => {
@@ -166,23 +181,23 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
 
   otherAmountPressed: (state, _, env) =>
     isChoosing(state)
-      ? pair(
-          state,
+      ? pair(state, [
+          hideNotice(state),
           makeNavigateEffect({
             name: ORDER_TIPS_TORVEN_CUSTOM_AMOUNT_MODAL,
             params: {instanceID: env.id},
           }),
-        )
+        ])
       : next(state),
   paymentToolPressed: (state, _, env) => {
     if (!isChoosing(state)) return next(state);
-    return pair(
-      state,
+    return pair(state, [
+      hideNotice(state),
       // Without a card there is nothing to choose from.
       state.data.paymentTool
         ? makeNavigateEffect({name: ORDER_TIPS_TORVEN_PAYMENT_TOOLS_MODAL, params: {instanceID: env.id}})
         : openCardAdding(env),
-    );
+    ]);
   },
   addCardPressed: (state, _, env) => (isChoosing(state) ? pair(state, openCardAdding(env)) : next(state)),
   /** The card is there at once; how the service shows it comes after. */
@@ -208,7 +223,7 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
 
   transferPressed: (state, _, env) => {
     const {partner, amount, total, isPossible} = selectChoice(state);
-    const {paymentTool, notice, feeFlag = false} = state.data;
+    const {paymentTool, feeFlag = false} = state.data;
     // A second press must not pay twice.
     if (!isChoosing(state) || !partner || !isPossible) return next(state);
     if (!paymentTool) return pair(state, openCardAdding(env));
@@ -223,9 +238,10 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
     };
     const sending = withData({...state, type: StateTypes.TRANSFERRING}, {...endOfTransfer, transfer});
     return pair(sending, [
-      notice === undefined ? none() : publicSnackbarApi.hideSnackbars([{text: notice}]),
+      hideNotice(state),
       rememberTransfer(env.flags, transfer),
       makeTransferEffect(transfer, env),
+      makeDelayedDispatchEffect(msgs.waitedLong(transfer.uuid), env.id, {timeMs: LONG_MS}),
       events.thanksClicked({...describe(sending, env), isFeePaid: feeFlag}),
     ]);
   },
@@ -235,6 +251,13 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
     return unfinished?.uuid === uuid
       ? pair(state, makeWithdrawEffect(unfinished, env, msgs.unfinishedReceived.type))
       : pair(state, askAboutTransfer(state, uuid, env));
+  },
+
+  waitedLong: (state, uuid) => {
+    const {transfer, confirmationUrl} = state.data;
+    return next(
+      transfer?.uuid === uuid && confirmationUrl === undefined ? withData(state, {isLong: true}) : state,
+    );
   },
 
   bankPageMoved: (state, url, env) => {
@@ -262,8 +285,12 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
       replacePage(env, ORDER_TIPS_TRANSFER_STATUS_SCREEN, ORDER_TIPS_TRANSFER_SCREEN),
     );
   },
-  backPressed: (state, _, env) =>
-    pair(state, state.type === StateTypes.STATUS ? makeNavigateThanksForTipsEffect(env) : makeGoBackEffect()),
+  backPressed: (state, _, env) => {
+    // The thanks may have come under a sheet, which is to close alone.
+    const isSheet = env.currentRoute?.name === ORDER_TIPS_TORVEN_ACHIEVEMENT_MODAL;
+    const isEnd = state.type === StateTypes.STATUS && !isSheet;
+    return pair(state, isEnd ? makeNavigateThanksForTipsEffect(env) : makeGoBackEffect());
+  },
   navigateToOrders: (state, _, env) => pair(state, makeNavigateThanksForTipsEffect(env)),
 
   // Money that is on its way is followed to its end: the customer hears of it wherever they are.

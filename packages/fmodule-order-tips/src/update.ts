@@ -79,7 +79,13 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
     );
   },
   retryPressed: (state, _, env) => pair({...state, hasFailed: false}, fetchPartners(env)),
-  orderTipsForPartnerPressed: (state, data, env) =>
-    handleHumaneTorvenTipsForPartnerPressed({data}, state, env),
+  orderTipsForPartnerPressed: (state, data, env) => {
+    const [pressed, effects] = handleHumaneTorvenTipsForPartnerPressed({data}, state, env);
+    // What was said of one of them isn't true of the next.
+    return pair(pressed, [
+      publicSnackbarApi.hideSnackbars([{text: t('noTipForThisTorvenAvailable')}]),
+      effects,
+    ]);
+  },
   backPressed: state => pair(state, makeGoBackEffect()),
 });

@@ -39,6 +39,8 @@ export type ProductScreenParams = {
   readonly isFeedback?: boolean | undefined;
   /** With `isFeedback`: a review is written at once, and begins with these stars. */
   readonly score?: number | undefined;
+  /** It may come in place of something that was ordered, or is chosen for that: it isn't bought here. */
+  readonly preReplacement?: 'offered' | 'chosen' | undefined;
   /** The kind of shop that the customer came from; it counts for more than the shop's own kinds. */
   readonly label?: string | undefined;
   readonly additionalOrderParams?: AdditionalOrderParams | undefined;

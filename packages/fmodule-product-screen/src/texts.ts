@@ -25,6 +25,7 @@ export const {t} = generateTranslation(
             reviews_2: '{{count}}\u00a0отзывов',
           },
           similar: 'Похожие',
+          replacement: {choose: 'Выбрать на\u00a0замену', takeBack: 'Убрать предзамену'},
           offers: {
             title: 'В\u00a0других магазинах',
             none: 'Сейчас этот товар есть только здесь',

@@ -18,7 +18,7 @@ import {publicApi as publicOrderApi} from '@lmco/smodule-current-order';
 import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {extractResponse, makeCancelHttpEffect, readAnswer} from '@lmco/smodule-http';
-import {publicPrereplacementsApi} from '@lmco/smodule-prereplacements';
+import {publicPrereplacementsApi, toSelectedPrereplacement} from '@lmco/smodule-prereplacements';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import type {FeedProduct} from '@lmco/smodule-product-list-paginator';
 import {
@@ -147,16 +147,21 @@ const offerRecs = (
   });
 };
 
-const openProduct = withProduct((product, {source, sourceIdentifier}, index) =>
-  publicProductOperationApi.navigateProducts({
-    product,
-    analyticParams: {
-      index,
-      source: source as ProductActionSource,
-      sourceIdentifier: {taxonId: sourceIdentifier},
-    },
-  }),
-);
+const openProduct = (state: State, press: {readonly productId?: string | undefined}, env: ListEnv) => {
+  const isOffered = env.flags.type === 'pre_replacement' || env.flags.isPreReplacementsFlow;
+  const open = withProduct((product, {source, sourceIdentifier}, index) =>
+    publicProductOperationApi.navigateProducts({
+      product,
+      ...(isOffered && {preReplacement: 'offered'}),
+      analyticParams: {
+        index,
+        source: source as ProductActionSource,
+        sourceIdentifier: {taxonId: sourceIdentifier},
+      },
+    }),
+  );
+  return open(state, press, env);
+};
 
 export const update = makeUpdate<State, Msg, ListEnv>({
   ...categoryHandlers,
@@ -231,21 +236,9 @@ export const update = makeUpdate<State, Msg, ListEnv>({
       },
     }),
   ),
-  onReplacementPress: withProduct(product => {
-    const {miniUrl = '', smallUrl = ''} = product.images[0] ?? {};
-    return publicPrereplacementsApi.makeSelectPrereplacement([
-      {
-        productId: product.id,
-        productSku: product.sku,
-        retailerSku: product.retailerSku,
-        name: product.name,
-        miniImageUrl: miniUrl,
-        smallImageUrl: smallUrl,
-        priceType: product.priceType,
-        unitPrice: product.unitPrice,
-      },
-    ]);
-  }),
+  onReplacementPress: withProduct(product =>
+    publicPrereplacementsApi.makeSelectPrereplacement([toSelectedPrereplacement(product)]),
+  ),
   toggleFavorites: withProduct((product, place) => publicFavoritesApi.toggleFavorites(product, place)),
   goBack: (state, _, env) => pair(state, leaveTaxon(state.fetchParams.storeId, env)),
 

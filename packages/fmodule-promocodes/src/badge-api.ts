@@ -1,22 +1,21 @@
-import type {AnswerType, Effects, Invoker, MessageOf, SpawnAnswer} from '@lmco/core-runtime';
-import {m, multiModule, none} from '@lmco/core-runtime';
-import type {HttpAnswer} from '@lmco/smodule-http';
+import type {AnswerType, Effects, Env, SpawnAnswer} from '@lmco/core-runtime';
+import {makeAnswerEffect} from '@lmco/core-runtime';
+import type {CountInvoker} from './badge/messages';
+import {msgs} from './badge/messages';
+import {promocodesBadge} from './ids';
 
-/** What the counter of promo codes understands. */
-export const msgs = m.messages({
-  receivePromotions: m.payload<HttpAnswer>(),
-  refreshPromotions: m.payload('void'),
-  /** Somebody asked while the count was still loading, and is answered when that ends. */
-  addPromotionsCountInvoker: m.payload<{
-    readonly invoker: Invoker<{readonly promotionsCount: number | undefined}>;
-  }>(),
-});
-
-const badge = multiModule<MessageOf<typeof msgs>, unknown>('promocodes-badge');
-
+/** How many promo codes the customer can use. */
 export const publicPromoCodesBadgeApi = {
-  // Awaits its feature: fmodule-promocodes itself. Until then nothing counts them, and whoever asks for a counter
-  // gets none.
-  spawn: (_flags: undefined, _resultMsg: AnswerType<SpawnAnswer<undefined>>): Effects => none(),
-  refreshPromotions: (instanceId: string): Effects => badge.send(msgs.refreshPromotions(), instanceId),
+  spawn: (_flags: undefined, resultMsg: AnswerType<SpawnAnswer<undefined>>): Effects =>
+    promocodesBadge.start({resultMsg}),
+  refreshPromotions: (instanceId: string): Effects =>
+    promocodesBadge.send(msgs.refreshPromotions(), instanceId),
+  /** Answers at once, or as soon as the count is known. */
+  getPromotionsCount: (env: Pick<Env, 'state'>, instanceId: string, invoker: CountInvoker): Effects => {
+    const state = promocodesBadge.read(env, instanceId);
+    if (!state) throw new Error(`State for instance: ${instanceId} not found`);
+    return state.type === 'Loading'
+      ? promocodesBadge.send(msgs.addPromotionsCountInvoker({invoker}), instanceId)
+      : makeAnswerEffect({promotionsCount: 'count' in state ? state.count : undefined}, invoker);
+  },
 };

@@ -13,7 +13,12 @@ const widget = (number: string, storeId: number, possible = true) => ({
   merge: {possible},
   deliveryWindowInfo: {endsAt: new Date('2026-05-01T10:00:00Z')},
 });
-const orderWidgets = [widget('C1-301', 301), widget('C2-301', 301), widget('C3-301', 301, false), widget('C4-5', 5)];
+const orderWidgets = [
+  widget('C1-301', 301),
+  widget('C2-301', 301),
+  widget('C3-301', 301, false),
+  widget('C4-5', 5),
+];
 
 const offersIn = (own: unknown) =>
   findMergeTargets(

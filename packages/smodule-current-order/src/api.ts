@@ -57,6 +57,13 @@ export const publicApi = {
   }): Effects => currentOrder.send(msgs[MsgType.UPDATE_ORDER_ATTRIBUTES]({attributes, caller: [caller]})),
   transfer: (request: {readonly caller: Caller; readonly transferParams: TransferParams}): Effects =>
     currentOrder.send(msgs.TRANSFER_ORDER(request)),
+  /** Both end in a changed order, or in an error for the caller. Without an order nobody answers. */
+  applyPromotions: (request: {
+    readonly params: Readonly<Record<string, string | number>>;
+    readonly caller: Caller;
+  }): Effects => currentOrder.send(msgs.APPLY_PROMOTIONS(request)),
+  removePromotions: (request: {readonly promotionCode: string; readonly caller: Caller}): Effects =>
+    currentOrder.send(msgs.REMOVE_PROMOTIONS(request)),
   /** Takes the order that the cart service has made for a checkout. */
   setOrder: (order: CurrentOrder): Effects => [
     currentOrder.start(),

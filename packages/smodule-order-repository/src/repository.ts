@@ -7,12 +7,15 @@ type Shipment = CurrentOrder['shipments'][number];
 /** A shipment of a placed order; lists of stores number its retailer by `serverId`. */
 export type RepositoryShipment = Omit<Shipment, 'retailer'> & {
   readonly retailer: Shipment['retailer'] & {readonly serverId: number};
+  readonly shippingMethodKind: CurrentOrder['shippingMethodKind'];
 };
 
-const addServerId = (shipment: Shipment): RepositoryShipment => ({
-  ...shipment,
-  retailer: {...shipment.retailer, serverId: shipment.retailer.id},
-});
+const listShipments = ({shipments, shippingMethodKind}: CurrentOrder): readonly RepositoryShipment[] =>
+  shipments.map(shipment => ({
+    ...shipment,
+    retailer: {...shipment.retailer, serverId: shipment.retailer.id},
+    shippingMethodKind,
+  }));
 
 /** The orders that were looked at, and the shipments of the last one. */
 export const createOrderRepository = () => {
@@ -27,7 +30,7 @@ export const createOrderRepository = () => {
     },
     setShipmentAdditionalFields: ({number}: Pick<CurrentOrderDTO, 'number'>): void => {
       const order = ordersStore.deref().find(known => known.number === number);
-      shipments.next(order?.shipments.map(addServerId) ?? []);
+      shipments.next(order ? listShipments(order) : []);
     },
     getShipments: () => shipments.asObservable(),
     /** Somebody else has the phone now. */

@@ -29,6 +29,8 @@ export type ListFlags = {
   /** What is to be replaced, in a list of replacements. */
   readonly productSku?: string | readonly string[] | undefined;
   readonly disableSpellcheck?: boolean | undefined;
+  /** Its goods are chosen to replace something, and don't go into the cart. */
+  readonly isPreReplacementsFlow?: boolean | undefined;
 };
 
 export type ListEnv = Env<ListFlags>;

@@ -91,7 +91,11 @@ export const convertedProductsListFetchData = (
   storeId: number | undefined,
   before = 0,
 ): Converted => ({
-  ...convertEntities(entities, env, options, {promoBadges, storeId}),
+  ...convertEntities(entities, env, options, {
+    promoBadges,
+    storeId,
+    ...(env.flags.isPreReplacementsFlow && {type: 'preReplacement'}),
+  }),
   normalizeFacets: normalizeFilterableResult(facets),
   sort,
   meta,

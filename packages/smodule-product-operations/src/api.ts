@@ -6,7 +6,7 @@ import type {AddedParams, RemovedParams, RequestSentParams} from './analytics-pa
 import {productOperations} from './ids';
 import type {PacksChange} from './messages';
 import {msgs} from './messages';
-import {type OpenedFrom, toProductPage} from './open-product';
+import {type OpenedFor, type OpenedFrom, toProductPage} from './open-product';
 
 /** Whoever presses first also brings the module: cards are there before the services of the opened app. */
 const send = (change: PacksChange): Effects => [
@@ -51,9 +51,13 @@ export const publicProductOperationApi = {
   removeAll: (product: Product, removed: RemovedParams = {}, requestSent: RequestSentParams = {}): Effects =>
     send({product, packs: 0, removed, requestSent}),
   /** Opens the product's page. */
-  navigateProducts: (opened: {readonly product: Product; readonly analyticParams: OpenedFrom}): Effects => [
-    preloadPage(opened.product),
-    makeNavigateEffect(toProductPage(opened.product, opened.analyticParams)),
+  navigateProducts: ({
+    product,
+    analyticParams,
+    ...openedFor
+  }: OpenedFor & {readonly product: Product; readonly analyticParams: OpenedFrom}): Effects => [
+    preloadPage(product),
+    makeNavigateEffect(toProductPage(product, analyticParams, openedFor)),
   ],
 };
 

@@ -10,13 +10,21 @@ export type OpenedFrom = {
   readonly sourceIdentifier: Readonly<Record<string, unknown>>;
 };
 
+/** What the page is opened for, if not to buy the product. */
+export type OpenedFor = {readonly preReplacement?: 'offered' | undefined};
+
 /** The page shows at once what the card knows. On another product's page it lies over that. */
-export const toProductPage = (product: Product, from: OpenedFrom): NavigationRequest => ({
+export const toProductPage = (
+  product: Product,
+  from: OpenedFrom,
+  openedFor: OpenedFor = {},
+): NavigationRequest => ({
   name: EScreens.PRODUCT_SCREEN,
   key: `${EScreens.PRODUCT_SCREEN}-${product.id}`,
   params: {
     productId: product.serverId,
     product,
+    ...openedFor,
     index: from.index,
     analyticsParams: {...from, productSku: product.sku},
   },

@@ -7,6 +7,8 @@ export type State = {
     /** Whoever waits has heard it. */
     | 'ENDED';
   readonly checks: number;
+  /** When it was asked first. */
+  readonly checkedFrom?: number | undefined;
   /** The bank's page has ended, well or badly; nothing where the customer has turned back. */
   readonly isPageOver: boolean;
   /** The customer wants the bank's page once more. */

@@ -1,7 +1,13 @@
 import {makeAddAppStateListenerEffect} from '@lmco/core-device';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
-import {CHECK_AGAIN_MS, CHECK_TIMEOUT_MS, endsOn, MOST_CHECKS} from '@lmco/smodule-bank-page';
+import {
+  CHECK_AGAIN_MS,
+  CHECK_PATIENCE_MS,
+  CHECK_TIMEOUT_MS,
+  endsOn,
+  MOST_CHECKS,
+} from '@lmco/smodule-bank-page';
 import {getCurrentOrderFromEnv, OrderHttpSchema, publicApi} from '@lmco/smodule-current-order';
 import {isNetworkError, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
@@ -43,7 +49,7 @@ const askForOrder = (
 const check = (state: State, env: BnplEnv, why: Pick<State, 'isPageOver' | 'isReopening'>): Update<State> =>
   state.type === 'CHECKING' || state.type === 'ENDED'
     ? next(state)
-    : pair({type: 'CHECKING', checks: 1, ...why}, askForStatus(env));
+    : pair({type: 'CHECKING', checks: 1, checkedFrom: env.currentTime, ...why}, askForStatus(env));
 
 const end = (
   state: State,
@@ -90,7 +96,10 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
     const isOver = urlHasError(url) || endsOn(url, link, SUCCESS_PATH) || endsOn(url, link, FAILURE_PATH);
     return state.type === 'OPEN' && isOver ? check(state, env, {isPageOver: true}) : next(state);
   },
-  back: (state, _, env) => check(state, env, {isPageOver: false}),
+  back: (state, _, env) =>
+    state.type === 'CHECKING' && env.currentTime - (state.checkedFrom ?? 0) >= CHECK_PATIENCE_MS
+      ? end(state, env, false, t('unsure'), true)
+      : check(state, env, {isPageOver: false}),
   openAgain: (state, _, env) => check(state, env, {isPageOver: false, isReopening: true}),
 
   /** Meanwhile another phone may have placed the order: then the bank's page is of no use any more. */

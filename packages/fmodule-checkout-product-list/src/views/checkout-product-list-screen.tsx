@@ -1,6 +1,6 @@
 import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, Header} from '@lmco/dsgn-sstm/views';
+import {BannerNotification, BottomBar, ButtonDefault, Header} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useNavigation} from '@lmco/smodule-navigation/views';
 import {HorizontalProductCardWithPreReplacements} from '@lmco/smodule-prereplacements/views';
@@ -69,6 +69,17 @@ export const NotConnectedCheckoutProductListScreen = ({state, dispatch, index}: 
         data={snippet?.items ?? []}
         keyExtractor={getKey}
         renderItem={renderItem}
+        ListHeaderComponent={
+          state.isBannerShown && snippet?.analyticParams.prereplacementHasOosRiskyItems ? (
+            <View style={styles.banner}>
+              <BannerNotification
+                description={t('banner')}
+                onRequestClose={() => dispatch(msgs.closeBanner())}
+                prefixTestID="PrereplacementsBanner"
+              />
+            </View>
+          ) : null
+        }
         style={styles.list}
         contentContainerStyle={styles.content}
       />
@@ -98,4 +109,5 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
   screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
   list: {flex: 1},
   content: {paddingVertical: paddings.x4},
+  banner: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x4},
 }));

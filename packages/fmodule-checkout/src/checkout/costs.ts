@@ -1,9 +1,17 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {selectIsSlotSaving} from '@lmco/fmodule-delivery-dates';
+import {selectIsPromocodeChanging} from '@lmco/fmodule-promocodes';
 import type {CurrentOrder, CurrentShipment} from '@lmco/smodule-current-order';
-import {getCurrentShipments} from '@lmco/smodule-current-order';
+import {
+  getCurrentShipments,
+  getPriceToPay,
+  getPromotionDiscount,
+  isBankPrice,
+} from '@lmco/smodule-current-order';
 import {selectIsPaymentToolSavingFromStateProvider} from '@lmco/smodule-payments';
 import type {CheckoutState} from './state';
+
+export {getPriceToPay, isBankPrice};
 
 type Sum = 'itemTotal' | 'itemDiscount' | 'deliveryCost' | 'assemblyCost' | 'serviceCharge';
 
@@ -13,15 +21,6 @@ const add = (shipments: readonly CurrentShipment[], ...sums: readonly Sum[]): nu
     .flatMap(shipment => sums.map(sum => Math.round((shipment[sum] ?? 0) * 100)))
     .reduce((kopecks, sum) => kopecks + sum, 0) / 100;
 
-const BANK = 'bank';
-
-/** With the card of a partner bank the order may cost less. */
-export const isBankPrice = (order: CurrentOrder | null | undefined): boolean => order?.priceVariant === BANK;
-
-/** What the button takes and what the sums come to: one and the same. */
-export const getPriceToPay = (order: CurrentOrder | null | undefined): number =>
-  (isBankPrice(order) ? order?.pricesBank?.total : undefined) ?? order?.total ?? 0;
-
 /** What the order is made of, in roubles. */
 export const getCosts = (order: CurrentOrder) => {
   const shipments = getCurrentShipments(order);
@@ -29,6 +28,7 @@ export const getCosts = (order: CurrentOrder) => {
     /** Before the discount, which has a line of its own. */
     goods: add(shipments, 'itemTotal', 'itemDiscount'),
     discount: add(shipments, 'itemDiscount'),
+    promotion: getPromotionDiscount(order),
     bankDiscount: isBankPrice(order) ? (order.pricesBank?.itemDiscountTotal ?? 0) : 0,
     assembly: add(shipments, 'assemblyCost'),
     delivery: add(shipments, 'deliveryCost'),
@@ -37,10 +37,14 @@ export const getCosts = (order: CurrentOrder) => {
   };
 };
 
-/** The order is about to hear of another hour or way to pay: its sums may change. */
+/** The order is about to hear of another hour, way to pay or promo code: its sums may change. */
 export const selectIsCountedAnew = (
-  {deliveryDatesInstanceId}: Pick<CheckoutState, 'deliveryDatesInstanceId'>,
+  {
+    deliveryDatesInstanceId,
+    promocodesInstanceId,
+  }: Pick<CheckoutState, 'deliveryDatesInstanceId' | 'promocodesInstanceId'>,
   provider: StateProvider,
 ): boolean =>
   selectIsSlotSaving(provider, deliveryDatesInstanceId) ||
+  selectIsPromocodeChanging(provider, promocodesInstanceId) ||
   selectIsPaymentToolSavingFromStateProvider(provider);

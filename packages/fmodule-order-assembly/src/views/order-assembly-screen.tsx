@@ -1,4 +1,5 @@
-import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {createMemo, stateProvider} from '@lmco/core-runtime';
+import {useSignal, useSpawnWithToRoute} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
@@ -12,7 +13,14 @@ import {OrderRepeatButton} from '@lmco/fmodule-order-repeat/views';
 import {OrderRepeatSource} from '@lmco/smodule-analytics';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {hasOrderAction} from '@lmco/smodule-order-widgets';
+import {
+  getPrerepacementAnalyticsInfo,
+  getPrereplacementsInfoFromEnv,
+  isPrereplacementOffered,
+} from '@lmco/smodule-prereplacements';
+import {useOrderProductsViewed} from '@lmco/smodule-prereplacements/views';
 import type {Product} from '@lmco/smodule-products';
+import {useIsScreenFocused} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {FlatList, View} from 'react-native';
 import type {OrderAssemblyParams} from '../ids';
@@ -26,6 +34,16 @@ import {AssemblyListFooter, NewAssemblyListSkeleton} from './list-parts';
 import {useShipmentAssemblyItems} from './use-shipment-assembly-items';
 
 export {t} from '../texts';
+
+const replacements = createMemo(() => {
+  const state = getPrereplacementsInfoFromEnv(stateProvider);
+  const items = [...(state?.prereplacementsData.values() ?? [])];
+  return {
+    state,
+    isAsking: state?.isLoadingPrereplacementsData ?? false,
+    riskyCount: items.filter(({lowQuantity, selected}) => lowQuantity && selected.length === 0).length,
+  };
+});
 
 const getKey = ({item}: Row) => item.uuid;
 
@@ -65,9 +83,20 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
   const rows = useMemo(() => getRows(items, state), [items, state]);
   const [isPulled, setPulled] = useState(false);
 
+  const canChoose = isPrereplacementOffered(state);
+  const isFocused = useIsScreenFocused();
   useEffect(() => {
-    if (isLoaded) dispatch(msgs.viewed(state));
-  }, [dispatch, isLoaded, state]);
+    if (isFocused && canChoose) dispatch(msgs.askPreReplacements());
+  }, [dispatch, isFocused, canChoose]);
+  const {isAsking, riskyCount, ...known} = useSignal(replacements).state;
+  useOrderProductsViewed({
+    analyticsSource: params.analyticsSource,
+    shipment: {id: params.shipmentId, state},
+    retailer: {id: params.retailerId},
+    typeDelivery: params.typeDelivery,
+    isLoading: !isLoaded || isAsking,
+    ...getPrerepacementAnalyticsInfo(known.state, {shipmentState: state, lowQuantityCount: riskyCount}),
+  });
   useEffect(() => {
     if (!isLoading) setPulled(false);
   }, [isLoading]);
@@ -81,8 +110,8 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
     [dispatch],
   );
   const renderItem = useCallback(
-    ({item: row}: {readonly item: Row}) => <AssemblyRow row={row} onPress={press} />,
-    [press],
+    ({item: row}: {readonly item: Row}) => <AssemblyRow row={row} canChoose={canChoose} onPress={press} />,
+    [press, canChoose],
   );
   return (
     <View style={styles.screen} testID="OrderAssemblyScreen">

@@ -1,5 +1,6 @@
 import type {ButtonDefaultProps} from '@lmco/dsgn-sstm/views';
 import {ButtonDefault} from '@lmco/dsgn-sstm/views';
+import {prepareOrderAction} from '@lmco/smodule-order-widgets';
 import {combineTestID} from '@lmco/utils-views';
 import {memo, useEffect} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
@@ -26,6 +27,7 @@ const Button = <Msg,>({
   onPress,
   onButtonRendered,
 }: Props<Msg>) => {
+  useEffect(() => prepareOrderAction('rate'), []);
   useEffect(() => onButtonRendered?.(shipmentNumber), [onButtonRendered, shipmentNumber]);
   return (
     <View style={containerStyles}>

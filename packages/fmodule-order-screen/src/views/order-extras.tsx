@@ -1,9 +1,9 @@
-import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock} from '@lmco/dsgn-sstm/views';
+import {
+  AdditionalOrderComponent,
+  OrderRecommendationCarousel,
+} from '@lmco/fmodule-additional-order-product/views';
 import {OrderRateBlock} from '@lmco/fmodule-order-widgets/views';
-import type {RecsBlocksFlags} from '@lmco/fmodule-recommendations';
-import {RecommendationsBlockPlace} from '@lmco/fmodule-recommendations';
-import {BlockRecsProducer} from '@lmco/fmodule-recommendations/views';
 import {OrderRepeatSource} from '@lmco/smodule-analytics';
 import {useMemo} from 'react';
 import type {RecommendedProduct} from '../messages';
@@ -34,24 +34,20 @@ type RecsProps = {
 
 /** Goods that can still go into the bag. */
 export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
-  const {styles} = useStyles(stylesheet);
-  const storeId = shipment.store?.id;
+  const {number, store} = shipment;
+  const storeId = store?.id;
   const orderNumber = order.number;
-  const flags = useMemo(
-    (): RecsBlocksFlags => ({place: RecommendationsBlockPlace.Order, storeId, orderNumber}),
-    [storeId, orderNumber],
+  const additionalOrder = useMemo(
+    () => (number && orderNumber ? {number, orderNumber, storeId} : undefined),
+    [number, orderNumber, storeId],
   );
   return (
-    <PageBlock style={styles.recs}>
-      <BlockRecsProducer
-        flags={flags}
-        onAddToOrder={(product, index, blockId, blockName) =>
-          onAdd({product, index, blockId: String(blockId), blockName})
-        }
+    <AdditionalOrderComponent active testID="OrderGoodsToAdd">
+      <OrderRecommendationCarousel
+        additionalOrderData={additionalOrder}
+        onPressRecsAdditionalOrderProduct={onAdd}
         testID="OrderRecommendations"
       />
-    </PageBlock>
+    </AdditionalOrderComponent>
   );
 };
-
-const stylesheet = createStyleSheet(() => ({recs: {paddingHorizontal: 0}}));

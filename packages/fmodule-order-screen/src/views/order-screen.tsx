@@ -40,6 +40,7 @@ import {ProductListRedesign} from './goods-block';
 import {LateGoods, LateRate} from './late-extras';
 import {MapBackdrop, OrderScreenMapBackdropSkeleton, OVERLAP, useMapHeight} from './map-backdrop';
 import {HEADER_HEIGHT, OrderHeader} from './order-header';
+import {RiskNotice} from './risk-notice';
 import {OrderScreenTopComponentSkeleton, StatusBlock} from './status-block';
 import {OrderInfoTotalBlock} from './total-block';
 import {useOrderScreenParams} from './use-order-screen-params';
@@ -65,6 +66,8 @@ const makeHandlers = (dispatch: Props['dispatch']) => ({
   changePhone: () => dispatch(msgs.changePhone()),
   changeComment: () => dispatch(msgs.changeComment()),
   requestChangeShippingRate: () => dispatch(msgs.requestChangeShippingRate()),
+  choosePreReplacements: () => dispatch(msgs.choosePreReplacements()),
+  closeRiskNotice: () => dispatch(msgs.closeRiskNotice()),
   addToOrder: () => dispatch(msgs.addToOrder()),
   fastRefundPressed: () => dispatch(msgs.fastRefundPressed()),
   rateOrder: (rate: number) => dispatch(msgs.rateOrder(rate)),
@@ -297,6 +300,13 @@ export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
           />
         </View>
       </Animated.ScrollView>
+      {state.riskNotice ? (
+        <RiskNotice
+          risky={state.riskNotice}
+          onChoose={handlers.choosePreReplacements}
+          onClose={handlers.closeRiskNotice}
+        />
+      ) : null}
       {hasMap ? (
         <>
           <View style={[styles.back, {top: safeAreaPaddingTop + 12}]}>{back}</View>

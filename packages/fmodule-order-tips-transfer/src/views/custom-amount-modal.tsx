@@ -12,21 +12,21 @@ import {moduleDefinition} from '../module';
 import type {Shown} from '../selector';
 import {selectHumaneTorvenTipsTransferState} from '../selector';
 import {t} from '../texts';
-import {readTyped} from '../typed-amount';
+import {readTyped, toAmount, toTyped} from '../typed-amount';
 
 const AmountModal = ({state, dispatch}: Pick<BoundScreenProps<Shown, Msg>, 'state' | 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
   const {partner, amount, isCustomAmount} = state;
-  const [digits, setDigits] = useState(isCustomAmount ? String(Math.trunc(amount)) : '');
-  const text = formatCustomTipsAmountInput(digits);
+  const [typed, setTyped] = useState(isCustomAmount ? toTyped(amount) : '');
+  const text = formatCustomTipsAmountInput(typed);
   const tips = partner?.tips;
-  const typed = Number(digits);
-  const isPossible = tips !== undefined && digits !== '' && isAmountPossible(typed, tips);
-  const isTooMuch = tips !== undefined && typed > tips.maxAmount;
+  const sum = toAmount(typed);
+  const isPossible = tips !== undefined && isAmountPossible(sum, tips);
+  const isTooMuch = tips !== undefined && sum > tips.maxAmount;
   const close = () => dispatch(msgs.backPressed());
   const save = () => {
     if (!isPossible) return;
-    dispatch(msgs.setTipsAmount(typed));
+    dispatch(msgs.setTipsAmount(sum));
     close();
   };
   return (
@@ -46,9 +46,9 @@ const AmountModal = ({state, dispatch}: Pick<BoundScreenProps<Shown, Msg>, 'stat
           label={t('tips')}
           value={text}
           selection={getInputCursorMaxSelection(text)}
-          onChangeText={changed => setDigits(readTyped(changed, text))}
+          onChangeText={changed => setTyped(readTyped(changed, text))}
           onSubmitEditing={save}
-          keyboardType="number-pad"
+          keyboardType="decimal-pad"
           autoFocus
           error={isTooMuch}
           helper={tips?.hint ?? ''}

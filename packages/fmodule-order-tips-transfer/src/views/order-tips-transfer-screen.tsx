@@ -16,7 +16,7 @@ import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
-import {formatPrice} from '../format';
+import {formatSum} from '../format';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -96,7 +96,7 @@ const Content = ({state, handlers, dispatch}: ContentProps) => {
       <PageBlock
         title={t('tips')}
         {...(goal && {subtitle: t('tipsGoal', {goal})})}
-        side={isCustomAmount ? <Typography.H4Bold>{formatPrice(amount)}</Typography.H4Bold> : undefined}
+        side={isCustomAmount ? <Typography.H4Bold>{formatSum(amount)}</Typography.H4Bold> : undefined}
       >
         <TipsAmountChips
           amount={amount}
@@ -109,7 +109,7 @@ const Content = ({state, handlers, dispatch}: ContentProps) => {
         {fee > 0 ? (
           <TipsFee
             feeFlag={state.feeFlag}
-            feeValueFormatted={formatPrice(fee)}
+            feeValueFormatted={formatSum(fee)}
             onFeeFlagToggle={handlers.toggleFee}
           />
         ) : null}
@@ -132,9 +132,9 @@ const Footer = ({state, handlers}: Pick<ContentProps, 'state' | 'handlers'>) => 
   return (
     <BottomBar>
       <View style={styles.footer}>
-        {state.isOffline ? (
-          <Typography.BodyS style={styles.offline} aria-live="polite">
-            {t('offline')}
+        {state.isOffline || state.isLong ? (
+          <Typography.BodyS style={styles.wait} aria-live="polite">
+            {t(state.isOffline ? 'offline' : 'long')}
           </Typography.BodyS>
         ) : null}
         <PriceButton
@@ -210,7 +210,15 @@ export const HumaneTorvenTipsTransferScreen = ({state, dispatch}: Props) => {
       ) : (
         <>
           <TransferSkeleton />
-          <TipsTransferButtonSkeleton />
+          {state.isSettling ? (
+            <BottomBar>
+              <Typography.BodyS style={[styles.wait, styles.settling]} aria-live="polite">
+                {t('settling')}
+              </Typography.BodyS>
+            </BottomBar>
+          ) : (
+            <TipsTransferButtonSkeleton />
+          )}
         </>
       )}
     </View>
@@ -233,5 +241,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   quiet: {color: colors.text.textTertiary},
   pressed: {opacity: 0.6},
   footer: {flex: 1, gap: paddings.x4},
-  offline: {textAlign: 'center', color: colors.text.textTertiary},
+  settling: {flex: 1, minHeight: 56},
+  wait: {textAlign: 'center', color: colors.text.textTertiary},
 }));

@@ -85,6 +85,7 @@ export const PartnerCard = memo((props: Props) => {
             index={index}
             width={width}
             isSelected={index === selectedIndex}
+            isAlone={partners.length === 1}
             scroll={scroll}
             onPress={onFacePress}
             onBirthdayPress={onBirthdayPress}

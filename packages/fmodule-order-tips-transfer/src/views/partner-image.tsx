@@ -15,6 +15,7 @@ type Props = {
   readonly index: number;
   readonly width: number;
   readonly isSelected: boolean;
+  readonly isAlone: boolean;
   readonly scroll: SharedValue<number>;
   readonly onPress: (index: number) => void;
   readonly onBirthdayPress: () => void;
@@ -22,7 +23,7 @@ type Props = {
 
 /** A face: whole in the middle, smaller and paler at the side. */
 export const PartnerImage = (props: Props) => {
-  const {partner, index, width, isSelected, scroll, onPress, onBirthdayPress} = props;
+  const {partner, index, width, isSelected, isAlone, scroll, onPress, onBirthdayPress} = props;
   const {styles} = useStyles(stylesheet);
   const {avatarUrl, name, role} = partner;
   const source = useMemo(
@@ -41,7 +42,8 @@ export const PartnerImage = (props: Props) => {
       <Animated.View style={receding}>
         <PressArea
           onPress={() => onPress(index)}
-          isDisabled={isSelected}
+          // The chosen one keeps the focus of a keyboard.
+          isDisabled={isAlone}
           accessibilityLabel={name || t('yourTorvenDefaultName')}
           aria-selected={isSelected}
           style={styles.face}

@@ -16,7 +16,7 @@ export const PartnerInfo = ({partner}: Props) => {
   const {name, workPeriod, performedOrdersCount: count} = partner;
   return (
     <View style={styles.info}>
-      <Typography.H3Bold style={styles.centred} numberOfLines={2}>
+      <Typography.H3Bold style={styles.centred} numberOfLines={2} accessibilityRole="header" aria-level={1}>
         {name || t('yourTorvenDefaultName')}
       </Typography.H3Bold>
       <Typography.BodyM style={[styles.centred, styles.activity]}>

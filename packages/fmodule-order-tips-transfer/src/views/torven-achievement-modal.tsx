@@ -1,7 +1,7 @@
 import {ModalCardContent, ModalContainer} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useSetScreenOptions} from '@lmco/smodule-navigation/views';
 import {useMemo} from 'react';
 import birthday from '../../assets/birthday.webp';
 import type {EOrderTipsTransferScreens} from '../ids';
@@ -16,6 +16,8 @@ type Params = ScreenParams<typeof EOrderTipsTransferScreens.ORDER_TIPS_TORVEN_AC
 const AchievementModal = ({dispatch, route}: Pick<BoundScreenProps<State, Msg>, 'dispatch' | 'route'>) => {
   const {achievement} = route.params as unknown as Params;
   const close = () => dispatch(msgs.backPressed());
+  const title = achievement?.title ?? t('torvenBirthdayModalTitle');
+  useSetScreenOptions({title}, [title]);
   const picture = achievement?.imageUrl;
   const image = useMemo(() => (picture ? {uri: picture} : birthday), [picture]);
   return (
@@ -27,7 +29,7 @@ const AchievementModal = ({dispatch, route}: Pick<BoundScreenProps<State, Msg>, 
     >
       <ModalCardContent
         imageSource={image}
-        title={achievement?.title ?? t('torvenBirthdayModalTitle')}
+        title={title}
         description={achievement?.description ?? t('birthdayText')}
         buttons={[
           {

@@ -1,5 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
+import {prepareOrderAction} from '@lmco/smodule-order-widgets';
 import {memo, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -29,7 +30,10 @@ export const OrderRateBlock = memo(
     const [selected, setSelected] = useState(-1);
     const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
     useEffect(() => handleOrderRateButtonRendered?.('stars'), [handleOrderRateButtonRendered]);
-    useEffect(() => () => clearTimeout(timer.current), []);
+    useEffect(() => {
+      prepareOrderAction('rate');
+      return () => clearTimeout(timer.current);
+    }, []);
     const press = (rate: number) => {
       setSelected(rate);
       onPress({rate, shipmentNumber, orderNumber, source});

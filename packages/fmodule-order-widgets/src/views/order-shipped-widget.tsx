@@ -4,12 +4,10 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import type {ButtonDefaultProps} from '@lmco/dsgn-sstm/views';
 import {ButtonDefault, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import {
-  COMBINED_ORDER_RATE_SCREEN,
   selectLikedShipmentNumsFromStateProvider,
   selectLikeLoadingShipmentNumsFromStateProvider,
   selectRatedShipmentNumsFromStateProvider,
 } from '@lmco/fmodule-order-rate';
-import {preloadScreens} from '@lmco/smodule-navigation';
 import type {OrderActionKind, OrderRateType, OrderWidget} from '@lmco/smodule-order-widgets';
 import {
   hasOrderAction,
@@ -59,7 +57,7 @@ export const OrderShippedWidget = memo(
     const isRated = isLiked || rated.includes(number) || review?.possible === false;
     // Whoever presses a button doesn't wait for code.
     useEffect(() => {
-      preloadScreens([COMBINED_ORDER_RATE_SCREEN]);
+      prepareOrderAction('rate');
       prepareOrderAction('tips');
     }, []);
     const isMeal = retailer.vertical === RESTAURANT;

@@ -16,6 +16,8 @@ export const useNavigateToLastOrder = (): (() => void) | undefined => {
     retailerId: shipment?.retailer.serverId ?? -1,
     shipmentState: findState(shipment?.state),
     shipmentNumber: shipment?.number ?? '',
+    shipmentId: shipment?.id,
+    typeDelivery: shipment?.shippingMethodKind,
     readonly: false,
     orderAnalyticsSource: 'previous_order',
     hasAdditionalOrderButton: false,

@@ -1,5 +1,5 @@
 import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonCounter, Checkbox, GoodsPrice, Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {Checkbox, Counter, GoodsPrice, Photo, Typography} from '@lmco/dsgn-sstm/views';
 import {getLineItemInfo} from '@lmco/smodule-products';
 import {memo, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
@@ -29,16 +29,16 @@ export const ProductRow = memo(({item, dispatch}: Props) => {
       <View style={styles.texts}>
         <Typography.BodyM numberOfLines={2}>{name}</Typography.BodyM>
         <View style={styles.sum}>
-          <GoodsPrice value={total} size="line" />
-          <View style={styles.counter}>
-            <ButtonCounter
-              size="s"
-              buttonCounterStyle="secondary"
-              buttonLabel={quantityLabel}
-              onAddOne={() => dispatch(msgs.handlePlusOnePress(item))}
-              onRemoveOne={() => dispatch(msgs.handleMinusOnePress(item))}
-            />
+          <View style={styles.price}>
+            <GoodsPrice value={total} />
           </View>
+          <Counter
+            name={name}
+            quantityLabel={quantityLabel}
+            isAtMinimum={selectedPacks === 0}
+            onPlusPress={() => dispatch(msgs.handlePlusOnePress(item))}
+            onMinusPress={() => dispatch(msgs.handleMinusOnePress(item))}
+          />
         </View>
       </View>
     </View>
@@ -48,7 +48,8 @@ export const ProductRow = memo(({item, dispatch}: Props) => {
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   row: {...components.rowAI, gap: paddings.x6, paddingVertical: paddings.x4, paddingHorizontal: paddings.x8},
   texts: components.flex,
-  // As in the cart: the sums stand in one column, the counters in another.
-  sum: {...components.rowAISB, flexWrap: 'wrap', marginTop: paddings.x2},
-  counter: {width: 112, marginLeft: 'auto'},
+  // Large letters: the counter goes under the sum.
+  sum: {...components.rowAISB, flexWrap: 'wrap'},
+  // The counter brings a gap of its own.
+  price: {marginTop: paddings.x6},
 }));

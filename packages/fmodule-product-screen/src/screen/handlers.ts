@@ -4,6 +4,11 @@ import {makeCopyToClipboardEffect} from '@lmco/effects-device';
 import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
 import {EProductSourceType} from '@lmco/smodule-analytics';
 import {EScreens, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {
+  getPrereplacementsInfoFromEnv,
+  publicPrereplacementsApi,
+  toSelectedPrereplacement,
+} from '@lmco/smodule-prereplacements';
 import {publicCustomInputApi} from '@lmco/smodule-product-custom-input';
 import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {getProductViewedAnalyticParams} from '@lmco/smodule-products';
@@ -30,6 +35,13 @@ const loaded =
 
 const goBack = (state: State, _: unknown, env: ScreenEnv): Update<State> =>
   pair(state, [makeGoBackEffect(), trackLeaving('PDP Back Arrow Button Clicked', env)]);
+
+/** The page closes first; then the choice is taken back, if one is being made. */
+export const handleResetPreReplacement = (state: State, msg: unknown, env: ScreenEnv): Update<State> => {
+  const [after, effects] = goBack(state, msg, env);
+  const isOpen = getPrereplacementsInfoFromEnv(env)?.prereplacementsFlow.originalHorizontalProduct;
+  return pair(after, [effects, isOpen ? publicPrereplacementsApi.makeSelectPrereplacement([]) : none()]);
+};
 
 /** Adds the page's product, or another one that it shows. */
 const handleOnPlusPress = loaded<PlusPress>((state, press = {}) => {
@@ -88,8 +100,13 @@ export const pressHandlers = {
       state.type === StateType.LOADED ? trackLeaving('PDP Close Button Clicked', env) : none(),
     ]),
   goBack,
-  // Awaits its feature: fmodule-prereplacements. Until then there is no choice to take back.
-  resetPreReplacement: goBack,
+  resetPreReplacement: handleResetPreReplacement,
+  choosePreReplacement: loaded<undefined>((state, _, env) =>
+    pair(state, [
+      goBack(state, undefined, env)[1],
+      publicPrereplacementsApi.makeSelectPrereplacement([toSelectedPrereplacement(state.data.product)]),
+    ]),
+  ),
   onSheetHandlePress: (state: State, _: unknown, env: ScreenEnv) =>
     pair(state, trackLeaving('PDP Swipe Down Clicked', env)),
 

@@ -72,6 +72,7 @@ export const msgs = m.messages({
   onClosePress: m.payload('void'),
   onSheetHandlePress: m.payload('void'),
   resetPreReplacement: m.payload('void'),
+  choosePreReplacement: m.payload('void'),
 
   // Similar goods, which run by themselves.
   onAddRecommendationPress: m.payload<PressedRecommendation>(),

@@ -27,6 +27,7 @@ const Variants = ({productId, product, shownProductId = productId, ...params}: P
       instanceID={selectShownInstanceId(state)}
       known={product && isSameProduct(product.id, currentProductId) ? product : undefined}
       analyticsParams={params.analyticsParams}
+      preReplacement={params.preReplacement}
       nextProductId={nextProductId}
       initialGroupsScrollX={productScreenGroupsScrollX}
       onProductChanged={handlerOf(onProductChanged)}

@@ -20,7 +20,7 @@ import {RTEProductGroup} from '../dish/rte-product-group';
 import type {ProductChange} from '../multi/messages';
 import type {GroupsScrollX} from '../multi/state';
 import {isSameProduct} from '../multi/state';
-import type {ProductAnalyticsParams} from '../params';
+import type {ProductAnalyticsParams, ProductScreenParams} from '../params';
 import type {ImageViewed, Msg} from '../screen/messages';
 import {msgs} from '../screen/messages';
 import type {State} from '../screen/state';
@@ -32,6 +32,7 @@ import {LowerPart} from './lower-part';
 import {Notices} from './notices';
 import {ProductHeart} from './product-heart';
 import {ProductSkeleton} from './product-skeleton';
+import {ReplacementBar} from './replacement-bar';
 import {useChoice} from './use-choice';
 import {useIsLate} from './use-is-late';
 import {useKnown} from './use-known';
@@ -42,6 +43,7 @@ export type ProductScreenProps = {
   /** What whoever opened the page knew: it shows until the page itself has come. */
   readonly known?: Product | undefined;
   readonly analyticsParams?: ProductAnalyticsParams | undefined;
+  readonly preReplacement?: ProductScreenParams['preReplacement'];
   /** Another variant, which is on its way. */
   readonly nextProductId?: number | string | undefined;
   readonly initialGroupsScrollX?: GroupsScrollX | undefined;
@@ -236,14 +238,24 @@ export const ProductScreen = (props: ProductScreenProps) => {
               )}
             </View>
           </ScrollView>
-          <CartBar
-            product={choice.chosen ?? product}
-            onChoiceMissing={choice.missing.length > 0 ? () => choice.ask(photoHeight - OVERLAP) : undefined}
-            isLoaded={data !== undefined}
-            place={analyticsParams}
-            isWaiting={nextProductId !== undefined && !isSameProduct(nextProductId, product.id)}
-            dispatch={dispatch}
-          />
+          {props.preReplacement ? (
+            <ReplacementBar
+              isChosen={props.preReplacement === 'chosen'}
+              isDisabled={data === undefined || !product.active}
+              dispatch={dispatch}
+            />
+          ) : (
+            <CartBar
+              product={choice.chosen ?? product}
+              onChoiceMissing={
+                choice.missing.length > 0 ? () => choice.ask(photoHeight - OVERLAP) : undefined
+              }
+              isLoaded={data !== undefined}
+              place={analyticsParams}
+              isWaiting={nextProductId !== undefined && !isSameProduct(nextProductId, product.id)}
+              dispatch={dispatch}
+            />
+          )}
         </>
       ) : (
         <ProductSkeleton photoHeight={photoHeight} />

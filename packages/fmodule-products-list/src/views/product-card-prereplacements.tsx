@@ -2,7 +2,7 @@ import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, NO_PRODUCT_PHOTO_IMG, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, GoodsPrice, OldPrice, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {getPrereplacementsInfoFromEnv} from '@lmco/smodule-prereplacements';
+import {getPrereplacementsInfoFromEnv, getSelectProcessingKey} from '@lmco/smodule-prereplacements';
 import {GOODS_CARD_HEIGHT, GOODS_PHOTO_HEIGHT} from '@lmco/smodule-product-card';
 import type {ProductEntity} from '@lmco/smodule-product-list-paginator';
 import {memo} from 'react';
@@ -10,14 +10,18 @@ import {View} from 'react-native';
 import {t} from '../texts';
 import type {ProductsListControls} from './use-controls';
 
-const chosen = createMemo(
-  () =>
-    new Set(
-      [...(getPrereplacementsInfoFromEnv(stateProvider)?.prereplacementsData.values() ?? [])].flatMap(
-        ({selected}) => selected.map(({productId}) => productId),
-      ),
-    ),
-);
+/** Of what is being replaced now: what is chosen for it, and what is being saved as that. */
+const choice = createMemo(() => {
+  const state = getPrereplacementsInfoFromEnv(stateProvider);
+  const card = state?.prereplacementsFlow.originalHorizontalProduct;
+  const {selected = []} = state?.prereplacementsData.get(card?.preReplacement?.retailerSku ?? '') ?? {};
+  return {
+    chosen: new Set(selected.map(({productId}) => productId)),
+    isSaving: (sku: string) =>
+      card !== undefined &&
+      state?.isSelectProcessingBySku[getSelectProcessingKey({id: card.productId}, sku)] === true,
+  };
+});
 
 type Props = {
   readonly item: ProductEntity;
@@ -28,7 +32,8 @@ type Props = {
 export const ProductCardPrereplacements = memo(({item, controls}: Props) => {
   const {id, name, subtitle, price, originalPrice, image = NO_PRODUCT_PHOTO_IMG, isActive} = item;
   const {styles} = useStyles(stylesheet);
-  const isChosen = useSignal(chosen).state.has(id);
+  const {chosen, isSaving} = useSignal(choice).state;
+  const isChosen = chosen.has(id);
   return (
     <View style={styles.card} testID={`Replacement.${id}`}>
       <PressArea
@@ -55,6 +60,7 @@ export const ProductCardPrereplacements = memo(({item, controls}: Props) => {
         buttonStyle={isChosen ? 'primary' : 'secondary'}
         title={t(isChosen ? 'replacement.chosen' : 'replacement.choose')}
         isDisabled={!isActive}
+        isLoading={isSaving(item.sku)}
         accessibilityLabel={t(isChosen ? 'accessibility.chosen' : 'accessibility.choose', {name})}
         onPress={() => controls.onReplacementPress(item)}
       />

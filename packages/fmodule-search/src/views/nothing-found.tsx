@@ -9,7 +9,8 @@ type Props = {
   readonly suggestionsInstanceID: string | undefined;
   readonly isRestaurant: boolean;
   readonly onPressSuggest: PressHistory;
-  readonly onGoToRetailer: () => void;
+  /** Nothing for whoever is in the middle of an order. */
+  readonly onGoToRetailer: (() => void) | undefined;
   /** To what other shops have. */
   readonly onSearchEverywhere?: (() => void) | undefined;
 };
@@ -24,8 +25,10 @@ export const NothingFound = (props: Props) => {
         emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}
         title={t('nothingFound.title')}
         description={t('nothingFound.description')}
-        buttonText={t(isRestaurant ? 'goToCatalogRestoraunt' : 'goToCatalogStore')}
-        onPress={onGoToRetailer}
+        {...(onGoToRetailer && {
+          buttonText: t(isRestaurant ? 'goToCatalogRestoraunt' : 'goToCatalogStore'),
+          onPress: onGoToRetailer,
+        })}
         {...(props.onSearchEverywhere && {
           textButtonTitle: t('findInAllShops'),
           onPressTextButton: props.onSearchEverywhere,

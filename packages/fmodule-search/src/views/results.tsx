@@ -40,11 +40,18 @@ export const Results = (props: Props) => {
         suggestionsInstanceID={suggestionsInstanceID}
         isRestaurant={isRestaurant}
         onPressSuggest={onPressSuggest}
-        onGoToRetailer={onGoToRetailer}
+        onGoToRetailer={data.isPreReplacementsFlow ? undefined : onGoToRetailer}
         onSearchEverywhere={searchEverywhere}
       />
     ),
-    [suggestionsInstanceID, isRestaurant, onPressSuggest, onGoToRetailer, searchEverywhere],
+    [
+      data.isPreReplacementsFlow,
+      suggestionsInstanceID,
+      isRestaurant,
+      onPressSuggest,
+      onGoToRetailer,
+      searchEverywhere,
+    ],
   );
   return isProductListVisible ? (
     <SimpleProductsList

@@ -13,6 +13,7 @@ import {msgs} from '../messages';
 import type {ScreenData, StateType} from '../state';
 import {getShownQuery, getSuggestionsId} from '../state';
 import {t} from '../texts';
+import {ReplacedProduct, ReplacementBar} from './late-replacements';
 import {Results} from './results';
 import {ResultsBar} from './results-bar';
 import {SearchHeader} from './search-header';
@@ -74,7 +75,11 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
           onFocus={controls.focus}
           onClear={controls.clear}
         />
-        {/* Awaits its feature: smodule-prereplacements, with the product that is to be replaced. */}
+        {data.isPreReplacementsFlow ? (
+          <View style={styles.replaced}>
+            <ReplacedProduct />
+          </View>
+        ) : null}
         {resultsInstanceId ? (
           <ResultsBar
             key={resultsInstanceId}
@@ -108,12 +113,12 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
       ) : null}
       {data.isPromocodeTimeredBannerVisible ? <PromocodeTimeredBanner /> : null}
       {/* Inside the tabs every page has it already. */}
-      {hasTabs ? null : <CartPortal />}
+      {data.isPreReplacementsFlow ? <ReplacementBar /> : hasTabs ? null : <CartPortal />}
     </View>
   );
 };
 
-const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   screen: {
     flex: 1,
     variants: {
@@ -122,6 +127,11 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
         false: {backgroundColor: colors.surface.surfacePrimary},
       },
     },
+  },
+  replaced: {
+    ...components.hidden,
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
   },
   header: {
     zIndex: 1,

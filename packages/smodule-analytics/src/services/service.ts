@@ -10,8 +10,8 @@ export type OrderProductsViewed = {
   readonly retailerId: number;
   readonly shipmentId: string;
   readonly typeDelivery: string;
-  readonly isPrereplacementAvailable: boolean;
-  readonly prereplacementRiskyItemsCnt: number;
+  readonly isPrereplacementAvailable?: boolean | undefined;
+  readonly prereplacementRiskyItemsCnt?: number | undefined;
 };
 
 /** "analyticsService" of the dependency container: the events of those who don't spell their names. */

@@ -89,6 +89,8 @@ export const CurrentShipmentDTOSchema = z.object({
   itemTotal: number,
   /** How much less the goods cost than usual; it is out of `itemTotal` already. */
   itemDiscount: number,
+  /** What the applied promo code takes off; it isn't out of `itemTotal`. */
+  promotionDiscount: number,
   /** With what is added in a rush and for heavy goods. */
   deliveryCost: number,
   assemblyCost: number,

@@ -9,6 +9,8 @@ export const promoCodes = {
     byPromoCode: (code: string) => at`personal_promotions/promotion/segment/promocode/${{code}}`,
     byPromotionId: (id: Id) => at`personal_promotions/promotion/${{id}}`,
   },
+  /** For a code that somebody wants to keep for the next order, before they sign in. */
+  validate: (code: string) => at`personal_promotions/promocodes/${{code}}/validation`,
   listNew: (args: {readonly cityId?: Id | null; readonly lat?: number; readonly lon?: number} = {}) =>
     query(at`personal_promotions/promotions/segment`, args),
   list: (args: {

@@ -1,62 +1,48 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Photo, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
 import {View} from 'react-native';
-import type {SelectedPrereplacement} from '../..';
+import type {HorizontalProductCardProps} from '../card';
 import {t} from '../texts';
+import {PrereplacementChoice} from './choice';
 import {ProductCountShield} from './product-count-shield';
+import {PrereplacementsProductImage} from './product-image';
 
-export type HorizontalProductCardProps = {
-  /** Over the name, for example that a prescription is needed. */
-  readonly prefixTitle?: string | undefined;
-  readonly countText?: string | undefined;
-  readonly imageUri?: string | undefined;
-  readonly price: string;
-  readonly preReplacement?:
-    | {readonly selected: readonly SelectedPrereplacement[]; readonly lowQuantity?: boolean}
-    | undefined;
-  readonly productId: string;
-  readonly title: string;
-  readonly subtitle?: string | undefined;
-  readonly volume?: string | undefined;
+type Props = HorizontalProductCardProps & {
+  /** Stands over a list of substitutes: there the choice is made, not begun. */
+  readonly isPreview?: boolean;
 };
 
-const PHOTO = 72;
-const REPLACEMENT = 32;
+const speak = (props: Props): string =>
+  [
+    props.prefixTitle,
+    props.title,
+    props.subtitle,
+    props.volume,
+    props.countText && t('accessibility.quantityInCart', {quantity: props.countText}),
+    t('accessibility.totalPrice', {price: props.price}),
+    props.preReplacement?.lowQuantity && t('accessibility.lowQuantity'),
+  ]
+    .filter(Boolean)
+    .join(', ');
 
-const Replacement = ({product}: {readonly product: SelectedPrereplacement}) => {
-  const source = useMemo(() => ({uri: product.smallImageUrl}), [product.smallImageUrl]);
-  return (
-    <View role="img" accessible aria-label={product.name}>
-      <Photo source={source} width={REPLACEMENT} radius={REPLACEMENT / 2} />
-    </View>
-  );
-};
-
-// Awaits its feature: smodule-prereplacements itself. The choice of a substitute begins from this card.
 /** What was ordered, and what the customer takes if the store runs out of it. */
-export const HorizontalProductCardWithPreReplacements = memo((props: HorizontalProductCardProps) => {
-  const {prefixTitle, countText, imageUri, price, preReplacement, title, subtitle, volume} = props;
+export const HorizontalProductCardWithPreReplacements = memo((props: Props) => {
+  const {isPreview = false, ...card} = props;
+  const {prefixTitle, countText, imageUri, price, preReplacement, title, subtitle, volume} = card;
   const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => (imageUri ? {uri: imageUri} : undefined), [imageUri]);
-  const selected = preReplacement?.selected ?? [];
   return (
-    <View style={styles.card}>
+    <View style={styles.card} testID="HorizontalProductCard">
       <View aria-hidden>
-        <Photo source={source} width={PHOTO}>
+        <PrereplacementsProductImage imageUri={imageUri}>
           {countText ? <ProductCountShield count={0} countText={countText} /> : null}
-        </Photo>
+        </PrereplacementsProductImage>
       </View>
       <View style={styles.texts}>
-        <View
-          accessible
-          role="group"
-          aria-label={[prefixTitle, title, subtitle, volume, countText, price].filter(Boolean).join(', ')}
-          style={styles.line}
-        >
+        <View accessible role="group" aria-label={speak(props)} style={styles.line}>
           <View style={styles.name}>
-            {prefixTitle ? <Typography.BodyS style={styles.quiet}>{prefixTitle}</Typography.BodyS> : null}
-            <Typography.BodyM numberOfLines={4}>{title}</Typography.BodyM>
+            {prefixTitle ? <Typography.BodyS style={styles.prefix}>{prefixTitle}</Typography.BodyS> : null}
+            <Typography.BodyM numberOfLines={isPreview ? 2 : 4}>{title}</Typography.BodyM>
             {subtitle ? <Typography.BodyS style={styles.quiet}>{subtitle}</Typography.BodyS> : null}
             {volume ? <Typography.BodyS style={styles.quiet}>{volume}</Typography.BodyS> : null}
             {preReplacement?.lowQuantity ? (
@@ -65,16 +51,7 @@ export const HorizontalProductCardWithPreReplacements = memo((props: HorizontalP
           </View>
           <Typography.BodyMBold>{price}</Typography.BodyMBold>
         </View>
-        {selected.length > 0 ? (
-          <>
-            <Typography.BodyS style={styles.quiet}>{t('selected')}</Typography.BodyS>
-            <View style={styles.replacements}>
-              {selected.map(product => (
-                <Replacement key={product.productId} product={product} />
-              ))}
-            </View>
-          </>
-        ) : null}
+        {preReplacement && !isPreview ? <PrereplacementChoice card={card} /> : null}
       </View>
     </View>
   );
@@ -83,7 +60,7 @@ export const HorizontalProductCardWithPreReplacements = memo((props: HorizontalP
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   card: {
     ...components.row,
-    gap: paddings.x6,
+    gap: paddings.x2,
     paddingHorizontal: paddings.x8,
     paddingVertical: paddings.x4,
     backgroundColor: colors.surface.surfacePrimary,
@@ -91,7 +68,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   texts: {flex: 1, justifyContent: 'space-between'},
   line: {...components.row, gap: paddings.x6},
   name: {flex: 1, gap: paddings.x1},
+  prefix: {color: colors.text.textTertiary, marginBottom: paddings.x1},
   quiet: {color: colors.text.textTertiary},
   low: {color: colors.text.textNegative},
-  replacements: {...components.row, gap: paddings.x4, minHeight: 36, paddingTop: paddings.x2},
 }));

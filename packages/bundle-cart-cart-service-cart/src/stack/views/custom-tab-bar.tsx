@@ -3,6 +3,7 @@ import {createMemo, provideEnv} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {formatAccessibilityPrice} from '@lmco/fmodule-accessibility-utils';
 import {getExtendedCart} from '@lmco/smodule-extended-cart';
 import {combineTestID} from '@lmco/utils-views';
 import {memo, useEffect, useMemo, useRef} from 'react';
@@ -34,7 +35,8 @@ const Tab = memo(({route, isActive, onPress, testID}: TabProps) => {
     <PressArea
       role="tab"
       aria-selected={isActive}
-      aria-label={accessibilityLabel}
+      // Carts compare at a glance: for readers too.
+      aria-label={`${accessibilityLabel}, ${formatAccessibilityPrice(total)}`}
       drawnHeight={HEIGHT}
       onPress={() => onPress(key)}
       style={styles.tab}

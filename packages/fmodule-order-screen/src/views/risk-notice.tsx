@@ -1,0 +1,67 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {BottomBar, ButtonDefault, ButtonRound, Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {ProductCountShield} from '@lmco/smodule-prereplacements/views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {PreReplacementData} from '../state';
+import {t} from '../texts';
+
+type Goods = PreReplacementData['carouselProducts'][number];
+
+const PHOTO = 48;
+/** More of them leave no room for words. */
+const MOST = 2;
+
+const Picture = ({goods: {imageUri, count}}: {readonly goods: Goods}) => {
+  const source = useMemo(() => (imageUri ? {uri: imageUri} : undefined), [imageUri]);
+  return (
+    <Photo source={source} width={PHOTO} radius={8}>
+      {count > 1 ? <ProductCountShield count={count} /> : null}
+    </Photo>
+  );
+};
+
+type Props = {
+  readonly risky: PreReplacementData;
+  readonly onChoose: () => void;
+  readonly onClose: () => void;
+};
+
+/** Stands under the page, which stays as it is when the news comes late. */
+export const RiskNotice = memo(({risky, onChoose, onClose}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <BottomBar testID="OrderRiskNotice">
+      <View style={styles.column}>
+        <View style={styles.row}>
+          <View style={styles.photos} aria-hidden>
+            {risky.carouselProducts.slice(0, MOST).map((goods, index) => (
+              <Picture key={index} goods={goods} />
+            ))}
+          </View>
+          <View style={styles.texts}>
+            <Typography.BodyMBold>{t('risk.title', {count: risky.lowQuantityCount})}</Typography.BodyMBold>
+            <Typography.BodyS style={styles.quiet}>{t('risk.text')}</Typography.BodyS>
+          </View>
+          <ButtonRound
+            icon={IconNames.lineCross16}
+            size="s"
+            style="secondary"
+            accessibilityLabel={t('risk.close')}
+            onPress={onClose}
+            prefixTestID="OrderRiskClose"
+          />
+        </View>
+        <ButtonDefault size="l" title={t('risk.choose')} onPress={onChoose} prefixTestID="OrderRiskChoose" />
+      </View>
+    </BottomBar>
+  );
+});
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  column: {flex: 1, gap: paddings.x6},
+  row: {...components.row, gap: paddings.x6},
+  photos: {...components.row, gap: paddings.x2},
+  texts: {flex: 1, gap: paddings.x1},
+  quiet: {color: colors.text.textSecondary},
+}));

@@ -1,0 +1,2 @@
+export {SearchScreen} from '@lmco/fmodule-search/views';
+export {t} from '../texts';

@@ -1,0 +1,23 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {PromoCodeResult, PromotionDataDTO} from '@lmco/smodule-promo-code';
+
+type Changed = {readonly promoCode: string | null};
+
+export const msgs = m.messages({
+  closeModal: m.payload('void'),
+  receivePromotionInfo: m.payload<HttpAnswer<PromotionDataDTO>>(),
+  legalPress: m.payload('void'),
+  changedCopiedPromoCode: m.payload<Changed>(),
+  copyPromoCode: m.payload('void'),
+  /** It is copied already: the customer goes shopping with it. */
+  copiedPromoCodePress: m.payload('void'),
+  applyPromoCode: m.payload('void'),
+  receiveApplyPromoCode: m.payload<PromoCodeResult>(),
+  cancelPromoCode: m.payload('void'),
+  receiveCancelPromoCode: m.payload<PromoCodeResult>(),
+  copyPromoCodeInClipboard: m.payload('void'),
+  changeAppliedPromoCode: m.payload<Changed>(),
+});
+export type Msg = MessageOf<typeof msgs>;

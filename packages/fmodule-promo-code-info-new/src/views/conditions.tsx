@@ -1,0 +1,32 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Typography} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
+import {View} from 'react-native';
+
+export const Conditions = memo(({conditions}: {readonly conditions: readonly string[]}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.list}>
+      {conditions.map(condition => (
+        <View key={condition} style={styles.row} accessible accessibilityRole="text" aria-label={condition}>
+          <View style={styles.dot} />
+          <Typography.BodyL style={styles.text}>{condition}</Typography.BodyL>
+        </View>
+      ))}
+    </View>
+  );
+});
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  list: {gap: paddings.x4},
+  row: {flexDirection: 'row', gap: paddings.x5},
+  dot: {
+    width: 4,
+    height: 4,
+    // In the middle of the first line.
+    marginTop: 10,
+    borderRadius: 2,
+    backgroundColor: colors.text.textPrimary,
+  },
+  text: {flex: 1},
+}));

@@ -1,0 +1,93 @@
+import {useDisposeWithRoute} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonRound, Icon, ModalContainer, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {ScrollView, View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {selectPromotionEndsAt} from '../presentation';
+import type {State} from '../state';
+import {t} from '../texts';
+import {Actions} from './actions';
+import {Conditions} from './conditions';
+import {LegalLine} from './legal-line';
+
+type Props = BoundScreenProps<State, Msg>;
+
+/** What a code gives, on which terms, and the way to use it. */
+export const PromoCodeInfoView = ({state, dispatch, instanceID}: Props) => {
+  const {styles, theme} = useStyles(stylesheet);
+  useDisposeWithRoute(instanceID);
+  useScreenNameAnnounce(t('accessibility.screenName'));
+  if (state === null) return null;
+  const {promotion, appliedPromoCode, errorMessage} = state;
+  const {title, conditions, endsAt, promocode, legalUrl} = promotion;
+  const isApplied = appliedPromoCode === promocode;
+  const close = () => dispatch(msgs.closeModal());
+  return (
+    <ModalContainer onOverlayPress={close} isRoundedTopAndroid prefixTestID="PromoCodeInfo">
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
+        <View style={styles.header}>
+          <Typography.Display1
+            style={styles.title}
+            role="heading"
+            numberOfLines={3}
+            adjustsFontSizeToFit
+            minimumFontScale={0.6}
+          >
+            {title}
+          </Typography.Display1>
+          <ButtonRound
+            icon="lineCross16"
+            style="secondary"
+            size="m"
+            onPress={close}
+            accessibilityLabel={t('accessibility.close')}
+          />
+        </View>
+        <Conditions conditions={[...conditions, selectPromotionEndsAt(endsAt).title]} />
+        <PressArea
+          onPress={() => dispatch(msgs.copyPromoCodeInClipboard())}
+          style={({pressed}) => [styles.code, pressed && styles.pressed]}
+          testID="PromoCodeInfo.Code"
+        >
+          <View style={styles.codeTexts}>
+            <Typography.BodyS style={styles.quiet}>
+              {isApplied ? `${t('accessibility.promoCode')} · ${t('actions.applied')}` : t('accessibility.promoCode')}
+            </Typography.BodyS>
+            <Typography.BodyMBold>{promocode}</Typography.BodyMBold>
+          </View>
+          <Icon name={IconNames.generalCopy24} color={theme.colors.text.textTertiary} />
+        </PressArea>
+        {errorMessage ? (
+          <Typography.BodyM style={styles.error} role="alert">
+            {errorMessage}
+          </Typography.BodyM>
+        ) : null}
+        <Actions state={state} dispatch={dispatch} />
+        {legalUrl ? <LegalLine onPress={() => dispatch(msgs.legalPress())} /> : null}
+      </ScrollView>
+    </ModalContainer>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings, components}) => ({
+  scroll: {flexGrow: 0},
+  body: {gap: paddings.x6, padding: paddings.x8, paddingTop: paddings.x10},
+  header: {flexDirection: 'row', alignItems: 'flex-start', gap: paddings.x6, marginBottom: paddings.x2},
+  title: {flex: 1},
+  code: {
+    ...components.rowAI,
+    gap: paddings.x4,
+    marginTop: paddings.x4,
+    paddingVertical: paddings.x5,
+    paddingHorizontal: paddings.x8,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  codeTexts: {flex: 1},
+  pressed: {opacity: 0.6},
+  quiet: {color: colors.text.textSecondary},
+  error: {color: colors.text.textNegative},
+}));

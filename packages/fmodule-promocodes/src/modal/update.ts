@@ -1,0 +1,236 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDisposeEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicPromoCodeInfoApiNew} from '@lmco/fmodule-promo-code-info-new';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {
+  getCurrentOrderFromEnv,
+  getCurrentShipments,
+  publicApi as publicOrderApi,
+} from '@lmco/smodule-current-order';
+import {getFormFieldsFromEnv, publicFormApi} from '@lmco/smodule-form';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
+import type {PromotionDTO} from '@lmco/smodule-promo-code';
+import {
+  getAppliedPromoCodeFromEnv,
+  getCopiedPromoCodeFromEnv,
+  PromotionDataDTOSchema,
+  PromotionsDTOSchema,
+  promoCode as promoCodeService,
+  publicPromoCodeApi,
+} from '@lmco/smodule-promo-code';
+import {MODAL_PROMOCODES_NEW_SCREEN_NAME} from '../ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {PromotionItem} from './promotions';
+import {formSchema, getPromotionsFromDTO, preparePromotions} from './promotions';
+import type {State} from './state';
+
+const askForInfo = (code: string | null, env: Env): Effects =>
+  code === null
+    ? none()
+    : publicHttpApi.get({
+        path: Paths.promoCodes.infoNew.byPromoCode(code),
+        schema: {key: 'PromoCodeInfoNew', shape: PromotionDataDTOSchema},
+        invoker: {moduleId: env.id, resultMsg: msgs.promotionInfoReceived.type},
+      });
+
+const askForPromotions = (env: Env): Effects => {
+  const order = getCurrentOrderFromEnv(env);
+  const [shipment] = getCurrentShipments(order);
+  return shipment
+    ? publicHttpApi.get({
+        path: Paths.promoCodes.checkout({
+          retailerId: shipment.retailer.id,
+          storeUuid: shipment.store?.uuid ?? '',
+          cityId: order?.address?.cityId,
+        }),
+        schema: {key: 'PromoModalNew', shape: PromotionsDTOSchema},
+        requestId: 'fmodule-promocodes',
+        invoker: {moduleId: env.id, resultMsg: msgs.promotionsReceived.type},
+      })
+    : none();
+};
+
+const apply = (state: State, code: string, env: Env): Update<State> =>
+  pair(
+    {...state, errorMessage: undefined, triedCode: code},
+    publicPromoCodeApi.applyPromoCode({
+      promoCode: code,
+      invoker: {moduleId: env.id, resultMsg: msgs.promocodeApplied.type},
+    }),
+  );
+
+const isBusy = ({isApplying, isApplyingFromCard, isCancelling}: State): boolean =>
+  isApplying || isApplyingFromCard || isCancelling;
+
+/** A copied code was promised to work at the checkout. It takes the place of an older one. */
+const applyCopied = (state: State, code: string | null | undefined, env: Env): Update<State> =>
+  !code || isBusy(state) || code.toLowerCase() === state.appliedPromoCode?.toLowerCase()
+    ? next(state)
+    : apply({...state, isApplying: true}, code, env);
+
+const write = (formId: string | null, code: string): Effects =>
+  formId === null
+    ? none()
+    : publicFormApi.updateFieldValue({fieldName: 'code', value: code, instanceId: formId});
+
+const followOrder = (state: State, env: Env): Update<State> => {
+  const applied = getAppliedPromoCodeFromEnv(env)?.value ?? null;
+  if (applied === state.appliedPromoCode) return next(state);
+  return pair(
+    {
+      ...state,
+      appliedPromoCode: applied,
+      isAppliedPromotionHasLegal: false,
+      promotions: preparePromotions(state.promotions, applied).sortedPromotions,
+    },
+    askForInfo(applied, env),
+  );
+};
+
+const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
+  publicAnalyticsApi.trackEvent({eventName, eventData});
+
+/** As the service sent it: what was added for the list is made anew. */
+const toRecord = ({logo, endsAt, isApplied: _, isApplying: __, ...record}: PromotionItem): PromotionDTO => ({
+  ...record,
+  endsAt: endsAt.expireDate,
+  ...(logo.isRetailer && {logo: {url: logo.url, backgroundColor: logo.backgroundColor ?? ''}}),
+});
+
+export const init = (env: Env): Update<State> => {
+  const appliedPromoCode = getAppliedPromoCodeFromEnv(env)?.value ?? null;
+  const state: State = {
+    appliedPromoCode,
+    isAppliedPromotionHasLegal: false,
+    formId: null,
+    promotions: [],
+    isPromotionsLoaded: false,
+    isCancelling: false,
+    isApplying: false,
+    isApplyingFromCard: false,
+    viewableItems: [],
+  };
+  const [begun, applying] = applyCopied(state, getCopiedPromoCodeFromEnv(env), env);
+  const subscribe = (promoCodeType: 'applied' | 'copied', resultMsg: string) =>
+    publicPromoCodeApi.subscribe({moduleId: env.id, resultMsg, promoCodeType});
+  return pair(begun, [
+    askForInfo(appliedPromoCode, env),
+    askForPromotions(env),
+    promoCodeService.start(),
+    subscribe('applied', msgs.changeAppliedPromoCode.type),
+    publicFormApi.spawnForm(
+      {formSchema, initialValues: {code: appliedPromoCode ?? ''}},
+      msgs.formSpawned.type,
+    ),
+    publicOrderApi.subscribeOrder(env.id, msgs.currentOrderChanged.type),
+    subscribe('copied', msgs.changeCopiedPromoCode.type),
+    applying,
+  ]);
+};
+
+export const update = makeUpdate<State, Msg, Env>({
+  backPressed: (state, _, env) =>
+    pair(state, makeCloseScreenEffect(env, MODAL_PROMOCODES_NEW_SCREEN_NAME)),
+
+  promotionsReceived: (state, answer, env) => {
+    const read = readAnswer(answer);
+    if (!read.ok) return next({...state, isPromotionsLoaded: true});
+    const items = getPromotionsFromDTO(read.success.data.promotions, env.currentTime);
+    return next({
+      ...state,
+      isPromotionsLoaded: true,
+      promotions: preparePromotions(items, state.appliedPromoCode).sortedPromotions,
+    });
+  },
+  promotionInfoReceived: (state, answer) => {
+    const read = readAnswer(answer);
+    const isOfApplied = read.ok && read.success.data.promocode === state.appliedPromoCode;
+    return next(
+      isOfApplied
+        ? {...state, isAppliedPromotionHasLegal: Boolean(read.success.data.legalUrl)}
+        : state,
+    );
+  },
+
+  changeAppliedPromoCode: (state, _, env) => followOrder(state, env),
+  currentOrderChanged: (state, _, env) => followOrder(state, env),
+  changeCopiedPromoCode: (state, {promoCode}, env) => applyCopied(state, promoCode, env),
+
+  formSpawned: (state, answer) => {
+    if (!answer.ok) return next(state);
+    const {errorMessage, triedCode} = state;
+    return pair(
+      {...state, formId: answer.instanceId},
+      errorMessage && triedCode ? write(answer.instanceId, triedCode) : none(),
+    );
+  },
+
+  cancelPromocode: (state, _, env) =>
+    isBusy(state)
+      ? next(state)
+      : pair(
+          {...state, isCancelling: true},
+          publicPromoCodeApi.removeAppliedPromoCode({
+            invoker: {moduleId: env.id, resultMsg: msgs.promocodeCanceled.type},
+          }),
+        ),
+  promocodeCanceled: (state, result, env) =>
+    followOrder({...state, isCancelling: false, ...(result.ok && {errorMessage: undefined})}, env),
+
+  applyPromocode: (state, _, env) => {
+    const code = String(getFormFieldsFromEnv(env, state.formId)?.code ?? '').trim();
+    return code === '' || isBusy(state) ? next(state) : apply({...state, isApplying: true}, code, env);
+  },
+  applyPromocodeFromCard: (state, code, env) => {
+    if (isBusy(state)) return next(state);
+    const promotions = state.promotions.map(item =>
+      item.promocode === code ? {...item, isApplying: true} : item,
+    );
+    return apply({...state, promotions, isApplyingFromCard: true}, code, env);
+  },
+  promocodeApplied: (state, result, env) => {
+    const {triedCode = '', formId} = state;
+    const ended: State = {
+      ...state,
+      isApplying: false,
+      isApplyingFromCard: false,
+      promotions: state.promotions.map(item => (item.isApplying ? {...item, isApplying: false} : item)),
+    };
+    if (result.ok) return followOrder(ended, env);
+    // Without a word on the code itself it may be tried again as it stands.
+    const errorMessage = result.error.message || undefined;
+    return pair({...ended, errorMessage}, write(formId, triedCode));
+  },
+
+  formCodeChanged: state => next(state.errorMessage ? {...state, errorMessage: undefined} : state),
+  clearInput: state => pair({...state, errorMessage: undefined}, write(state.formId, '')),
+
+  cardPressed: (state, item) =>
+    pair(
+      state,
+      publicPromoCodeInfoApiNew.spawnModule({
+        type: 'promotion',
+        promotion: toRecord(item),
+        source: 'checkout',
+        action: {type: 'apply'},
+      }),
+    ),
+
+  viewableItemsChanged: (state, viewableItems) => next({...state, viewableItems}),
+  trackCouponSelectionStarted: (state, _, env) =>
+    pair(state, [
+      track('Coupon Selection Started', {orderId: getCurrentOrderFromEnv(env)?.number}),
+      // The list may have failed when the checkout opened.
+      state.promotions.length === 0 ? askForPromotions(env) : none(),
+    ]),
+  trackPromocodesShown: state =>
+    pair(state, track('Coupons Viewed', {coupons: state.promotions.map(({promocode}) => promocode)})),
+});
+
+export const onDispose = ({formId}: State, env: Env): Effects => [
+  publicPromoCodeApi.unsubscribe({moduleId: env.id}),
+  publicOrderApi.removeSubscribeOrder(env.id),
+  formId === null ? none() : makeDisposeEffect({instanceModuleId: formId}),
+];

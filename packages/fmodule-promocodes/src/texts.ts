@@ -1,0 +1,35 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        promocodes: {
+          title: 'Промокод',
+          entry: {
+            title: 'Промокод',
+            applied: 'Промокод {{code}}',
+            refused: 'Промокод {{code}} не\u00a0подошёл',
+            count_0: '{{count}} промокод для\u00a0этого заказа',
+            count_1: '{{count}} промокода для\u00a0этого заказа',
+            count_2: '{{count}} промокодов для\u00a0этого заказа',
+          },
+          field: 'Введите промокод',
+          clear: 'Стереть промокод',
+          apply: 'Применить',
+          cancel: 'Отменить',
+          done: 'Готово',
+          total: 'К\u00a0оплате',
+          offered: 'Подойдут к\u00a0этому заказу',
+          goShopping: 'За\u00a0покупками',
+          applyPromoCode: 'Применить',
+          accessibility: {
+            promocode: 'Промокод. {{description}}. {{deliveryType}}. {{endsAt}}',
+            cancel: 'Отменить промокод {{code}}',
+          },
+        },
+      },
+    },
+  },
+  'promocodes',
+);

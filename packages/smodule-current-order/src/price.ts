@@ -1,0 +1,18 @@
+import {getCurrentShipments} from './shipments';
+import type {CurrentOrder} from './state';
+
+const BANK = 'bank';
+
+/** With the card of a partner bank the order may cost less. */
+export const isBankPrice = (order: CurrentOrder | null | undefined): boolean => order?.priceVariant === BANK;
+
+/** What every button takes and what all sums come to: one and the same. */
+export const getPriceToPay = (order: CurrentOrder | null | undefined): number =>
+  (isBankPrice(order) ? order?.pricesBank?.total : undefined) ?? order?.total ?? 0;
+
+/** Roubles that the applied promo code takes off. */
+export const getPromotionDiscount = (order: CurrentOrder | null | undefined): number =>
+  getCurrentShipments(order).reduce(
+    (kopecks, {promotionDiscount}) => kopecks + Math.round((promotionDiscount ?? 0) * 100),
+    0,
+  ) / 100;

@@ -1,0 +1,15 @@
+import type {PrereplacementsItem} from './server';
+
+/** A line of an order, as the place that shows it knows it. */
+export type HorizontalProductCardProps = {
+  /** Over the name, for example that a prescription is needed. */
+  readonly prefixTitle?: string | undefined;
+  readonly countText?: string | undefined;
+  readonly imageUri?: string | undefined;
+  readonly price: string;
+  readonly preReplacement?: PrereplacementsItem | undefined;
+  readonly productId: string;
+  readonly title: string;
+  readonly subtitle?: string | undefined;
+  readonly volume?: string | undefined;
+};

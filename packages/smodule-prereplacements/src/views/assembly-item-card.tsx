@@ -1,0 +1,106 @@
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {GoodsPrice, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import type {HorizontalProductCardProps} from '../card';
+import type {Msg} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {t} from '../texts';
+import {PrereplacementChoice} from './choice';
+import {useOutOfStockNotification} from './use-out-of-stock-notification';
+
+/** What lies in the bag, or is still to be looked for. */
+export type OrderCompositionItem = HorizontalProductCardProps & {
+  readonly retailerSku: string;
+  /** What was ordered, where that isn't what lies in the bag. */
+  readonly insteadOf?: string | undefined;
+  readonly countText: string;
+  /** Roubles for all packs. */
+  readonly total: number;
+  /** The shop had none, and nothing for it. */
+  readonly isGone: boolean;
+  /** How a reader says so. */
+  readonly goneText: string;
+  /** Nobody has looked for it yet: what may run out can still be replaced. */
+  readonly isAwaited: boolean;
+};
+
+const PHOTO = 56;
+
+type Props = {
+  readonly state: Pick<State, 'prereplacementsData'>;
+  readonly dispatch: (message: Msg) => void;
+  readonly item: OrderCompositionItem;
+  /** Nothing where the shop has none left either. */
+  readonly onPress?: (() => void) | undefined;
+};
+
+export const AssemblyItemCardComponent = ({state, item, onPress}: Props) => {
+  const {title, insteadOf, countText, total, imageUri, isGone, goneText, isAwaited, retailerSku} = item;
+  const {styles} = useStyles(stylesheet, {isGone});
+  const source = useMemo(() => (imageUri ? {uri: imageUri} : undefined), [imageUri]);
+  const sayOutOfStock = useOutOfStockNotification();
+  const preReplacement = isAwaited ? state.prereplacementsData.get(retailerSku) : undefined;
+  const isRisky = preReplacement?.lowQuantity === true;
+  return (
+    <View>
+      <PressArea
+        onPress={onPress ?? sayOutOfStock}
+        style={styles.row}
+        accessibilityLabel={[
+          title,
+          insteadOf,
+          countText,
+          isGone && goneText,
+          isRisky && t('accessibility.lowQuantity'),
+        ]
+          .filter(Boolean)
+          .join(', ')}
+        testID="AssemblyItem"
+      >
+        <Photo source={source} width={PHOTO} isFaded={isGone} />
+        <View style={styles.texts}>
+          <Typography.BodyM numberOfLines={4} style={styles.name}>
+            {title}
+          </Typography.BodyM>
+          {insteadOf ? (
+            <Typography.BodyS numberOfLines={2} style={styles.quiet}>
+              {insteadOf}
+            </Typography.BodyS>
+          ) : null}
+          <Typography.BodyS style={styles.quiet}>{countText}</Typography.BodyS>
+          {isRisky ? <Typography.BodyS style={styles.low}>{t('lowQuantity')}</Typography.BodyS> : null}
+        </View>
+        {isGone ? null : <GoodsPrice value={total} size="m" />}
+      </PressArea>
+      {preReplacement ? (
+        <View style={styles.choice}>
+          <PrereplacementChoice card={{...item, preReplacement}} />
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
+/** One line of a placed order, with what comes if the shop runs out of it. */
+export const AssemblyItemCard = memo(
+  connect(moduleDefinition, AssemblyItemCardComponent, ({prereplacementsData}: State) => ({
+    prereplacementsData,
+  })),
+);
+
+const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
+  row: {...components.rowAI, gap: paddings.x6, paddingHorizontal: paddings.x8, paddingVertical: paddings.x4},
+  texts: {flex: 1, gap: paddings.x1},
+  name: {variants: {isGone: {true: {color: colors.text.textTertiary}}}},
+  quiet: {color: colors.text.textTertiary},
+  low: {color: colors.text.textNegative},
+  // Under the texts of the row.
+  choice: {
+    paddingLeft: paddings.x8 + PHOTO + paddings.x6,
+    paddingRight: paddings.x8,
+    paddingBottom: paddings.x4,
+  },
+}));

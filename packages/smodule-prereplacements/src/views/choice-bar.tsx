@@ -1,0 +1,79 @@
+import {connect} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {BottomBar, ButtonDefault, Typography} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import {
+  PREREPLACEMENTS_BOTTOM_GO_BACK_ELEMENT_WITH_1_BUTTON_HEIGHT,
+  PREREPLACEMENTS_BOTTOM_GO_BACK_ELEMENT_WITH_2_BUTTON_HEIGHT,
+} from '../constants';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {t} from '../texts';
+
+type Shown = {
+  readonly chosenName: string | undefined;
+  /** The service is being told that nothing is to be brought. */
+  readonly isTakingBack: boolean;
+};
+
+const select = ({prereplacementsFlow, prereplacementsData, selections}: State): Shown => {
+  const retailerSku = prereplacementsFlow.originalHorizontalProduct?.preReplacement?.retailerSku ?? '';
+  return {
+    chosenName: prereplacementsData.get(retailerSku)?.selected[0]?.name,
+    isTakingBack: selections[retailerSku]?.selected.length === 0,
+  };
+};
+
+type Props = {readonly state: Shown; readonly dispatch: (message: Msg) => void};
+
+const Bar = ({state: {chosenName, isTakingBack}, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet, {isChosen: chosenName !== undefined});
+  return (
+    <BottomBar testID="PrereplacementsBar">
+      <View style={styles.column}>
+        <Typography.BodyS numberOfLines={1} style={styles.caption} aria-live="polite">
+          {chosenName ? t('bar.chosen', {name: chosenName}) : t('bar.explanation')}
+        </Typography.BodyS>
+        <ButtonDefault
+          size="l"
+          buttonStyle={chosenName ? 'primary' : 'secondary'}
+          title={t('bar.back')}
+          onPress={() => dispatch(msgs.leaveFlow())}
+          prefixTestID="PrereplacementsBack"
+        />
+        {chosenName ? (
+          <ButtonDefault
+            size="m"
+            buttonStyle="secondary"
+            title={t('bar.takeBack')}
+            isLoading={isTakingBack}
+            onPress={() => dispatch(msgs.startSelect([]))}
+            prefixTestID="PrereplacementsTakeBack"
+          />
+        ) : null}
+      </View>
+    </BottomBar>
+  );
+};
+
+/** What has been chosen so far, and the way back to the order. */
+export const ChoiceBar = connect(moduleDefinition, Bar, select);
+
+/** Above and below the column. */
+const PADDINGS = 25;
+
+const stylesheet = createStyleSheet(({colors, paddings}) => ({
+  column: {
+    flex: 1,
+    gap: paddings.x4,
+    variants: {
+      isChosen: {
+        true: {minHeight: PREREPLACEMENTS_BOTTOM_GO_BACK_ELEMENT_WITH_2_BUTTON_HEIGHT - PADDINGS},
+        false: {minHeight: PREREPLACEMENTS_BOTTOM_GO_BACK_ELEMENT_WITH_1_BUTTON_HEIGHT - PADDINGS},
+      },
+    },
+  },
+  caption: {color: colors.text.textSecondary},
+}));

@@ -1,0 +1,30 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Photo} from '@lmco/dsgn-sstm/views';
+import {memo, type ReactNode, useMemo} from 'react';
+import {View} from 'react-native';
+
+export const PRODUCT_IMAGE_SIZE = 72;
+
+type Props = {
+  readonly imageUri?: string | undefined;
+  readonly isFaded?: boolean;
+  /** Lies over it. */
+  readonly children?: ReactNode;
+};
+
+/** Goods without a picture have the one that says so. */
+export const PrereplacementsProductImage = memo(({imageUri, isFaded, children}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const source = useMemo(() => (imageUri ? {uri: imageUri} : undefined), [imageUri]);
+  return (
+    <Photo source={source} width={PRODUCT_IMAGE_SIZE} radius={12} isFaded={isFaded} style={styles.photo}>
+      <View style={styles.veil} />
+      {children}
+    </Photo>
+  );
+});
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  photo: {marginRight: paddings.x4},
+  veil: {position: 'absolute', inset: 0, backgroundColor: '#0000000a'},
+}));

@@ -1,0 +1,23 @@
+export {
+  getAppliedPromoCodeFromEnv,
+  getAppliedPromoCodeFromProvider,
+  getCopiedPromoCodeFromEnv,
+  getIsPromocodeApplied,
+  makeSharedPromoCode,
+  publicPromoCodeApi,
+  spawnPromoCodeModule,
+} from './src/api';
+export {PROMO_CODE_LINK, promoCode, promoCodeModuleInstanceId} from './src/ids';
+export {readLinkedPromoCode} from './src/linked-code';
+export type {CopyOptions} from './src/messages';
+export type {PromotionDataDTO, PromotionDTO, PromotionsDTO} from './src/promotions';
+export {
+  CategoryDTOSchema,
+  PromotionDataDTOSchema,
+  PromotionDTOSchema,
+  PromotionsDTOSchema,
+  ValidateDTOSchema,
+  VerticalDTOSchema,
+} from './src/promotions';
+export {DiscountType, getCouponCopiedSource} from './src/sources';
+export type {PromoCodeResult} from './src/state';

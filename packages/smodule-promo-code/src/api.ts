@@ -1,0 +1,49 @@
+import type {Env, StateProvider} from '@lmco/core-runtime';
+import {getCurrentOrderFromEnv, getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
+import {promoCode} from './ids';
+import type {CopyOptions} from './messages';
+import {msgs} from './messages';
+import type {Attempt, PromoCodeInvoker, PromoCodeType, Subscriber} from './state';
+
+/** The one road to a promo code: kept for the next order, applied to this one, or taken off it. */
+export const publicPromoCodeApi = {
+  /** It works as soon as the customer checks out. */
+  copyPromoCode: (options: CopyOptions) => promoCode.send(msgs.copyPromoCode(options)),
+  copyPromoCodeWithValidate: (options: CopyOptions) =>
+    promoCode.send(msgs.copyPromoCodeWithValidate(options)),
+  removeCopiedPromoCode: () => promoCode.send(msgs.removeCopiedPromoCode()),
+  applyPromoCode: (request: Attempt) => promoCode.send(msgs.applyPromoCode(request)),
+  removeAppliedPromoCode: (request: {readonly invoker: PromoCodeInvoker}) =>
+    promoCode.send(msgs.removeAppliedPromoCode(request)),
+  subscribe: (subscriber: Subscriber) => promoCode.send(msgs.addSubscriber(subscriber)),
+  unsubscribe: (subscriber: {
+    readonly moduleId: string;
+    readonly promoCodeType?: PromoCodeType | undefined;
+  }) => promoCode.send(msgs.removeSubscriber(subscriber)),
+};
+
+type FromEnv = Pick<Env, 'state'>;
+
+export const getCopiedPromoCodeFromEnv = (env: FromEnv): string | null | undefined =>
+  promoCode.read(env)?.copiedPromoCode;
+
+/** The code that lowers the price of the order at the checkout. */
+export const getAppliedPromoCodeFromEnv = (env: FromEnv) =>
+  getCurrentOrderFromEnv(env)?.promotionCodes[0] ?? null;
+
+export const getAppliedPromoCodeFromProvider = (provider: StateProvider) =>
+  getCurrentOrderFromStateProvider(provider)?.promotionCodes[0] ?? null;
+
+export const getIsPromocodeApplied = (env: FromEnv, code: string | null | undefined): boolean =>
+  Boolean(code) && getCopiedPromoCodeFromEnv(env)?.toLowerCase() === code?.toLowerCase();
+
+export const spawnPromoCodeModule = promoCode.spawn;
+
+/** The task of the start that begins the service. */
+export const makeSharedPromoCode = () => ({
+  id: promoCode.moduleId,
+  run: (resolve: () => void): void => {
+    void spawnPromoCodeModule();
+    resolve();
+  },
+});

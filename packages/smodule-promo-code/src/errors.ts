@@ -1,0 +1,39 @@
+import {parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {HttpErrorImpl} from '@lmco/smodule-http';
+
+const RefusalSchema = z.object({
+  errors: z.catch(z.nullish(z.object({base: z.nullish(z.string())})), null),
+  errorMessages: z.catch(
+    z.nullish(
+      z.array(
+        z.object({
+          code: z.catch(z.nullish(z.string()), null),
+          type: z.nullish(z.string()),
+          humanMessage: z.nullish(z.string()),
+        }),
+      ),
+    ),
+    null,
+  ),
+});
+
+const TOO_OFTEN: readonly string[] = ['Forbidden', 'Retry later'];
+
+/** The customer has tried too many codes. */
+export const isRackAttackError = (message: string): boolean => TOO_OFTEN.includes(message);
+export const isFraudErrorCode = (code: string | null | undefined): boolean => code === 'fraud-detected';
+
+/** What the service says of a code. A lost connection, or an answer that nobody can read, says nothing. */
+export const readRefusal = (error: Error): {readonly message: string; readonly isFraud: boolean} => {
+  const body = error instanceof HttpErrorImpl ? error.body : '';
+  const json = parseJSON(body);
+  // Who is held back for a while may get a plain text.
+  if (!json.ok) return {message: isRackAttackError(body.trim()) ? body.trim() : '', isFraud: false};
+  const {errors, errorMessages} = z.safeParse(RefusalSchema, json.success).data ?? {};
+  const [first] = errorMessages ?? [];
+  return {
+    message: first?.humanMessage ?? errors?.base ?? '',
+    isFraud: isFraudErrorCode(first?.code) || isFraudErrorCode(first?.type),
+  };
+};

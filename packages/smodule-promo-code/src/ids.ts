@@ -1,0 +1,9 @@
+import {lateModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {PublicState, State} from './state';
+
+export const promoCode = lateModule<Msg, PublicState, undefined, State>('smodule-promo-code', 'smodule');
+export const {id: promoCodeModuleInstanceId, moduleId} = promoCode;
+
+/** The first fragment of a link that brings a code. */
+export const PROMO_CODE_LINK = 'promotion_code';

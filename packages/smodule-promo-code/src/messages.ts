@@ -1,0 +1,35 @@
+import type {MessageOf} from '@lmco/core-runtime';
+import {m} from '@lmco/core-runtime';
+import type {StoredText} from '@lmco/core-storage';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import type {ValidateDTO} from './promotions';
+import type {Attempt, PromoCodeInvoker, PromoCodeType, Subscriber} from './state';
+
+export type CopyOptions = {
+  readonly promoCode: string;
+  readonly showSnackbar: boolean;
+  /** Go with the event; `source` says where the code was found. */
+  readonly analyticsParams?: Readonly<Record<string, unknown>> | undefined;
+};
+
+/** How the current order answers: without data when all is well. */
+type OrderAnswer = {readonly error: Error} | undefined;
+
+export const msgs = m.messages({
+  getCopiedPromoCode: m.payload<StoredText>(),
+  copyPromoCode: m.payload<CopyOptions>(),
+  removeCopiedPromoCode: m.payload('void'),
+  copyPromoCodeWithValidate: m.payload<CopyOptions>(),
+  receiveValidateCopyPromoCode: m.payload<HttpAnswer<ValidateDTO>>(),
+  applyPromoCode: m.payload<Attempt>(),
+  receiveApplyPromoCode: m.payload<OrderAnswer>(),
+  removeAppliedPromoCode: m.payload<{readonly invoker: PromoCodeInvoker}>(),
+  receiveRemoveAppliedPromoCode: m.payload<OrderAnswer>(),
+  addSubscriber: m.payload<Subscriber>(),
+  /** With `error` it comes from the runtime: nobody is there any more to be told. */
+  removeSubscriber: m.payload<
+    | {readonly moduleId: string; readonly promoCodeType?: PromoCodeType | undefined}
+    | {readonly error: unknown; readonly moduleID: string}
+  >(),
+});
+export type Msg = MessageOf<typeof msgs>;

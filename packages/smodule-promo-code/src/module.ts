@@ -1,0 +1,8 @@
+import {promoCode} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = promoCode.define({
+  init,
+  update,
+  selector: ({promoCodes}) => ({copiedPromoCode: promoCodes.copied}),
+});

@@ -1,0 +1,51 @@
+import * as z from '@lmco/core-schema';
+
+// What a promo code gives, as every answer with codes tells it.
+
+const url = z.string().check(z.regex(/^https?:\/\/[^\s/]+\S*$/i, 'Incorrect url'));
+
+const endsAt = z
+  .string()
+  .check(z.regex(/^\d{4}-\d\d-\d\dT\d\d:\d\d(:\d\d(\.\d+)?)?Z$/, 'Incorrect endsAt format'));
+
+const named = {id: z.string(), name: z.string()};
+
+export const VerticalDTOSchema = z.object({...named, promotionsCount: z.number()});
+export const CategoryDTOSchema = z.object({...named, promotionsCount: z.number(), iconUrl: url});
+
+export const PromotionDTOSchema = z.object({
+  id: z.string(),
+  title: z.string(),
+  description: z.string(),
+  category: z.object({...named, iconUrl: url}),
+  verticals: z.array(z.object(named)),
+  /** How the order must be received, in words. */
+  deliveryType: z.string(),
+  legalUrl: z.optional(url),
+  deeplinkUrl: z.optional(url),
+  promocode: z.string(),
+  conditions: z.array(z.string()),
+  logo: z.optional(z.object({url: z.string(), backgroundColor: z.string()})),
+  endsAt,
+});
+
+export const PromotionsDTOSchema = z.object({
+  data: z.object({
+    categories: z.array(CategoryDTOSchema),
+    verticals: z.array(VerticalDTOSchema),
+    promotions: z.array(PromotionDTOSchema),
+  }),
+});
+
+export const PromotionDataDTOSchema = z.object({data: PromotionDTOSchema});
+
+export const ValidateDTOSchema = z.object({
+  promotionCode: z.object({value: z.string(), description: z.string()}),
+});
+
+export const ValidateHttpSchema = {key: 'PromoCodeValidation', shape: ValidateDTOSchema};
+
+export type PromotionDTO = z.infer<typeof PromotionDTOSchema>;
+export type PromotionsDTO = z.infer<typeof PromotionsDTOSchema>;
+export type PromotionDataDTO = z.infer<typeof PromotionDataDTOSchema>;
+export type ValidateDTO = z.infer<typeof ValidateDTOSchema>;

@@ -1,0 +1,29 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        promoCode: {
+          apply: {
+            success: 'Промокод {{value}} применён\n{{description}}',
+            rackAttack: 'Применить промокод пока не получится',
+          },
+          copy: {
+            success: {
+              new: {title: 'Промокод применён', text: 'Сработает при оформлении заказа'},
+              updated: {
+                title: 'Новый промокод применён',
+                text: 'Сработает при оформлении заказа. Предыдущий\u00a0—\u00a0неактивен',
+              },
+            },
+            notFound: {title: 'Не получается применить промокод', text: 'Возможно, он больше не работает'},
+          },
+          remove: {success: 'Промокод отменён'},
+          somethingWentWrong: 'Что-то пошло не так. Попробуйте ещё раз',
+        },
+      },
+    },
+  },
+  'promoCode',
+);

@@ -1,0 +1,192 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeDispatchEffect,
+  makeErrRes,
+  makeSucRes,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  asModuleId,
+} from '@lmco/core-runtime';
+import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
+import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {getCurrentOrderFromEnv, publicApi as publicOrderApi} from '@lmco/smodule-current-order';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
+import {getAppliedPromoCodeFromEnv} from './api';
+import {isRackAttackError, readRefusal} from './errors';
+import {promoCodeModuleInstanceId} from './ids';
+import type {CopyOptions, Msg} from './messages';
+import {msgs} from './messages';
+import {ValidateHttpSchema} from './promotions';
+import type {Attempt, PromoCodeResult, State, Subscriber} from './state';
+import {
+  initialState,
+  updateAddSubscriber,
+  updatePromoCode,
+  updateRemoveSubscriber,
+  updateResetPromoCodes,
+} from './state';
+import {t} from './texts';
+
+const STORED = 'smodule-promo-code/PROMO_CODE';
+
+type Notification = {readonly moduleId: string; readonly resultMsg: string; readonly payload: unknown};
+
+/** Whoever is gone is taken from the lists. */
+export const notifyInvoker = ({moduleId, resultMsg, payload}: Notification): Effects =>
+  makeDispatchEffect({type: resultMsg, data: payload}, asModuleId(moduleId), msgs.removeSubscriber.type);
+
+export const notifyChangePromoCode = (
+  subscribers: readonly Subscriber[],
+  promoCode: string | null,
+): Effects => subscribers.map(subscriber => notifyInvoker({...subscriber, payload: {promoCode}}));
+
+export const makeCopyPromoCodeEffects = (
+  {subscribers, promoCodes: {copied}}: State,
+  {promoCode, showSnackbar, analyticsParams}: CopyOptions,
+): Effects => {
+  const kind = copied !== null && copied !== promoCode ? 'updated' : 'new';
+  return [
+    makeSetItemEffect({key: STORED, item: promoCode}),
+    publicAnalyticsApi.trackEvent({
+      eventName: 'Coupon Copied',
+      eventData: {...analyticsParams, coupon: promoCode},
+    }),
+    notifyChangePromoCode(subscribers.copied, promoCode),
+    showSnackbar
+      ? publicSnackbarApi.showSnackbar({
+          title: t(`copy.success.${kind}.title`),
+          text: t(`copy.success.${kind}.text`),
+        })
+      : none(),
+  ];
+};
+
+const copy = (state: State, options: CopyOptions): Update<State> =>
+  pair(
+    updatePromoCode(state, {type: 'copied', payload: options.promoCode}),
+    makeCopyPromoCodeEffects(state, options),
+  );
+
+const tell = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
+
+const answer = ({invoker}: Pick<Attempt, 'invoker'>, result: PromoCodeResult): Effects =>
+  makeAnswerEffect(result, invoker);
+
+const fail = (attempt: Pick<Attempt, 'invoker'>): Effects => [
+  tell(t('somethingWentWrong')),
+  answer(attempt, makeErrRes(new Error(''))),
+];
+
+const caller = (respondMsg: string) => ({id: promoCodeModuleInstanceId, respondMsg});
+
+const removeCopied = (state: State): Update<State> =>
+  pair(updateResetPromoCodes(state), [
+    makeDeleteItemEffect({key: STORED}),
+    notifyChangePromoCode(state.subscribers.copied, null),
+  ]);
+
+export const init = (): Update<State> =>
+  pair(initialState, makeGetItemEffect({key: STORED, resultMsgType: msgs.getCopiedPromoCode.type}));
+
+export const update = makeUpdate<State, Msg, Env>({
+  // Whatever was copied meanwhile is newer.
+  getCopiedPromoCode: (state, {item}) =>
+    next(item && state.promoCodes.copied === null ? updatePromoCode(state, {type: 'copied', payload: item}) : state),
+
+  copyPromoCode: copy,
+  removeCopiedPromoCode: removeCopied,
+
+  copyPromoCodeWithValidate: (state, options) =>
+    pair(
+      {...updatePromoCode(state, {type: 'pending', payload: options.promoCode}), pendingOptions: options},
+      publicHttpApi.get({
+        path: Paths.promoCodes.validate(options.promoCode),
+        schema: ValidateHttpSchema,
+        requestId: promoCodeModuleInstanceId,
+        invoker: {moduleId: promoCodeModuleInstanceId, resultMsg: msgs.receiveValidateCopyPromoCode.type},
+      }),
+    ),
+
+  receiveValidateCopyPromoCode: (state, received) => {
+    const {pendingOptions: options} = state;
+    const known = {...updatePromoCode(state, {type: 'pending', payload: null}), pendingOptions: undefined};
+    if (options && readAnswer(received).ok) return copy(known, options);
+    const {title, text} = {title: t('copy.notFound.title'), text: t('copy.notFound.text')};
+    return pair(known, publicSnackbarApi.showSnackbar({title, text}));
+  },
+
+  applyPromoCode: (state, attempt, env) =>
+    // An order that isn't there would never answer.
+    getCurrentOrderFromEnv(env)?.number
+      ? pair(
+          {...state, applying: [...state.applying, attempt]},
+          publicOrderApi.applyPromotions({
+            params: {promotionCode: attempt.promoCode},
+            caller: caller(msgs.receiveApplyPromoCode.type),
+          }),
+        )
+      : pair(state, fail(attempt)),
+
+  receiveApplyPromoCode: (state, data, env) => {
+    const [attempt, ...applying] = state.applying;
+    if (!attempt) return next(state);
+    const left = {...state, applying};
+    if (data) {
+      const {message, isFraud} = readRefusal(data.error);
+      if (isRackAttackError(message)) {
+        const text = t('apply.rackAttack');
+        return pair(left, [tell(text), answer(attempt, makeErrRes(new Error(text)))]);
+      }
+      if (!message && !isFraud) return pair(left, fail(attempt));
+      return pair(left, answer(attempt, makeErrRes(new Error(message || t('apply.rackAttack')))));
+    }
+    const applied = getAppliedPromoCodeFromEnv(env);
+    const value = applied?.value ?? attempt.promoCode;
+    // It has done what it was copied for: the next order must not begin with a used code.
+    const isCopied = state.promoCodes.copied?.toLowerCase() === attempt.promoCode.toLowerCase();
+    const [kept, forgetting] = isCopied ? removeCopied(left) : next(left);
+    return pair(kept, [
+      tell(t('apply.success', {value, description: applied?.description ?? ''}).trim()),
+      notifyChangePromoCode(state.subscribers.applied, value),
+      answer(attempt, makeSucRes({promoCode: value})),
+      forgetting,
+    ]);
+  },
+
+  removeAppliedPromoCode: (state, {invoker}, env) => {
+    const applied = getAppliedPromoCodeFromEnv(env);
+    if (!applied) return pair(state, answer({invoker}, makeSucRes({promoCode: null})));
+    return pair(
+      {...state, removing: [...state.removing, {promoCode: applied.value, invoker}]},
+      publicOrderApi.removePromotions({
+        promotionCode: applied.value,
+        caller: caller(msgs.receiveRemoveAppliedPromoCode.type),
+      }),
+    );
+  },
+
+  receiveRemoveAppliedPromoCode: (state, data) => {
+    const [attempt, ...removing] = state.removing;
+    if (!attempt) return next(state);
+    const left = {...state, removing};
+    if (data) return pair(left, fail(attempt));
+    return pair(left, [
+      tell(t('remove.success')),
+      notifyChangePromoCode(state.subscribers.applied, null),
+      answer(attempt, makeSucRes({promoCode: null})),
+    ]);
+  },
+
+  addSubscriber: (state, subscriber) => next(updateAddSubscriber(state, subscriber, subscriber.promoCodeType)),
+
+  removeSubscriber: (state, payload) =>
+    next(
+      'error' in payload
+        ? updateRemoveSubscriber(state, payload.moduleID)
+        : updateRemoveSubscriber(state, payload.moduleId, payload.promoCodeType),
+    ),
+});

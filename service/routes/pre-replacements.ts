@@ -1,0 +1,185 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {
+  PreReplacementSelectHttpSchema,
+  PrereplacementsHttpSchema,
+  StartOpenPrereplacementsHttpSchema,
+} from '../../packages/smodule-prereplacements/src/server';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read, refuseWithProblem} from '../errors';
+import {assemblyOf} from '../world/assembly';
+import type {Offer} from '../world/assortment';
+import {createCarts} from '../world/carts';
+import {createPlacedOrders, type PlacedLine, shipmentNumberOf, stageOf} from '../world/placed-orders';
+import {type Asked, productAnswerOf, productPageAnswerOf} from '../world/products';
+import {findRetailer} from '../world/retailers';
+import {createShelves} from '../world/shelves';
+import {createSubstitutes, isScarceAfter} from '../world/substitutes';
+
+const itemsAnswer = answerFor<typeof PrereplacementsHttpSchema>();
+const productAnswer = answerFor<typeof StartOpenPrereplacementsHttpSchema>();
+const selectAnswer = answerFor<typeof PreReplacementSelectHttpSchema>();
+
+const text = z.string().check(z.minLength(1), z.maxLength(100));
+
+const itemsBody = z.object({
+  shipment_number: z.optional(text),
+  order_number: z.optional(text),
+  items: z.array(
+    z.object({
+      quantity: z.number(),
+      retailer_id: z.optional(z.number()),
+      retailer_sku: text,
+      store_id: z.number(),
+    }),
+  ),
+});
+
+const selectionBody = z.object({
+  shipment_number: z.optional(text),
+  order_number: z.optional(text),
+  store_id: text,
+  retailer_sku: text,
+  selected: z.array(
+    z.object({
+      mini_image_url: z.string(),
+      small_image_url: z.string(),
+      name: z.string(),
+      price_type: z.string(),
+      unit_price: z.number(),
+      retailer_sku: text,
+      product_id: text,
+      product_sku: text,
+    }),
+  ),
+});
+
+/** A line of an order on its way, and what comes if there is none left. */
+interface Item {
+  offer: Offer;
+  isScarce: boolean;
+  instead: readonly number[];
+}
+
+const disabled = () =>
+  refuseWithProblem(422, 'store_pre_replacements_disabled', 'Магазин не принимает замены заранее');
+
+/** What the shop may run out of before it collects an order, and what the customer takes then. */
+export const routes: Routes = (app, context) => {
+  const placed = context.store(createPlacedOrders);
+  const carts = context.store(createCarts);
+  const shelves = context.store(createShelves);
+  const substitutes = context.store(createSubstitutes);
+
+  const hereIs = (request: FastifyRequest): Asked => ({
+    service: `${request.protocol}://${request.host}`,
+    now: context.now(),
+  });
+
+  /** A kitchen cooks what was ordered, or doesn't. */
+  const takesChoices = ({retailerId}: Offer) => !findRetailer(retailerId)?.menu;
+
+  const findShipment = (request: FastifyRequest, number: string) => {
+    const found = placed.current.findShipment(number, context.customer(request).id);
+    if (!found) throw notFound('Заказ не нашёлся');
+    return found;
+  };
+
+  const findCart = (request: FastifyRequest, number: string | undefined) => {
+    const cart = number && carts.current.find({number}, context.guestOrCustomer(request)?.id);
+    if (!cart) throw notFound('Заказ не нашёлся');
+    return cart;
+  };
+
+  const show = ({offer, isScarce, instead}: Item, asked: Asked) => ({
+    retailerId: String(offer.retailerId),
+    storeId: String(offer.storeId),
+    retailerSku: offer.retailerSku,
+    productSku: offer.goods.sku,
+    lowQuantity: isScarce,
+    selected: instead.flatMap(id => {
+      const other = shelves.current.find(id);
+      if (!other) return [];
+      const product = productAnswerOf(other, asked);
+      const {miniUrl = '', smallUrl = ''} = product.images[0] ?? {};
+      return {
+        miniImageUrl: miniUrl ?? '',
+        smallImageUrl: smallUrl ?? '',
+        name: product.name,
+        priceType: product.priceType,
+        unitPrice: product.originalUnitPrice,
+        retailerSku: other.retailerSku,
+        productId: String(other.id),
+        productSku: other.goods.sku,
+      };
+    }),
+  });
+
+  /** Nobody has looked for these yet. */
+  const awaitedOf = (request: FastifyRequest, number: string): readonly PlacedLine[] => {
+    const {order, shipment} = findShipment(request, number);
+    const now = context.now();
+    if (!['ready', 'collecting'].includes(stageOf(shipment, now))) return [];
+    return assemblyOf(order, shipment, shelves.current, now).items.flatMap(({line, status}) =>
+      status === 'awaited' ? line : [],
+    );
+  };
+
+  app.post('/pre_replacements', async request => {
+    const {shipment_number, order_number, items} = read(itemsBody, request.body);
+    const found: Item[] = [];
+    if (shipment_number) {
+      for (const {offerId, isScarce = false, instead = []} of awaitedOf(request, shipment_number)) {
+        const offer = shelves.current.find(offerId);
+        if (offer) found.push({offer, isScarce, instead});
+      }
+    } else {
+      const cart = findCart(request, order_number);
+      for (const {store_id, retailer_sku} of items) {
+        const offer = shelves.current.findArticle(store_id, retailer_sku);
+        const lines = cart.lines.filter(({offerId}) => offerId === offer?.id);
+        const packs = lines.reduce((sum, line) => sum + line.packs, 0);
+        if (!offer || packs === 0) continue;
+        const instead = substitutes.current.of(shipmentNumberOf(cart, store_id), {offerId: offer.id});
+        found.push({offer, isScarce: isScarceAfter(offer, packs), instead});
+      }
+    }
+    const chosen = found.filter(({offer}) => takesChoices(offer));
+    if (found.length > 0 && chosen.length === 0) throw disabled();
+    return itemsAnswer({data: {items: chosen.map(item => show(item, hereIs(request)))}});
+  });
+
+  app.get<{Params: {productId: string}}>('/pre_replacements/products/:productId', async request => {
+    const offer = shelves.current.find(Number(request.params.productId));
+    if (!offer) throw notFound('Этого товара больше нет в магазине');
+    if (!takesChoices(offer)) throw disabled();
+    const category = shelves.current.categories(offer.storeId).find(({id}) => id === offer.goods.categoryId);
+    return productAnswer({
+      ...productPageAnswerOf(offer, hereIs(request)),
+      mainTaxon: category && {id: category.id, name: category.name},
+    });
+  });
+
+  app.put('/pre_replacements/selection', async request => {
+    const body = read(selectionBody, request.body);
+    const storeId = Number(body.store_id);
+    const offer = shelves.current.findArticle(storeId, body.retailer_sku);
+    if (!offer) throw notFound('Этого товара больше нет в магазине');
+    if (!takesChoices(offer)) throw disabled();
+    const instead = body.selected.map(({retailer_sku}) => {
+      const other = shelves.current.findArticle(storeId, retailer_sku);
+      if (!other || other.id === offer.id) throw notFound('Этого товара больше нет в магазине');
+      return other.id;
+    });
+    if (body.shipment_number) {
+      const line = awaitedOf(request, body.shipment_number).find(({offerId}) => offerId === offer.id);
+      if (!line) throw notFound('Этот товар уже собрали');
+      line.instead = instead;
+    } else {
+      const cart = findCart(request, body.order_number);
+      substitutes.current.choose(shipmentNumberOf(cart, storeId), {offerId: offer.id}, instead);
+    }
+    return selectAnswer({});
+  });
+};

@@ -1,0 +1,174 @@
+import * as z from '@lmco/core-schema';
+import type {FastifyRequest} from 'fastify';
+import type {OrderHttpSchema} from '../../packages/smodule-current-order/src/order/server';
+import type {
+  PromotionDataDTOSchema,
+  PromotionsDTOSchema,
+  ValidateDTOSchema,
+} from '../../packages/smodule-promo-code/src/promotions';
+import {answerFor} from '../answer';
+import type {Routes} from '../context';
+import {notFound, read, refuse} from '../errors';
+import {createCarts} from '../world/carts';
+import {createCheckouts} from '../world/checkouts';
+import {createOrderAnswers} from '../world/orders';
+import {createPlacedOrders} from '../world/placed-orders';
+import {createPromoCodes, type PromoCode, type PromoHistory, promoPartsOf} from '../world/promo-codes';
+import {findRetailer} from '../world/retailers';
+import {createShelves} from '../world/shelves';
+import {makePage} from '../web-page';
+
+const orderAnswer = answerFor<typeof OrderHttpSchema>();
+const listAnswer = answerFor<typeof PromotionsDTOSchema>();
+const promotionAnswer = answerFor<typeof PromotionDataDTOSchema>();
+const validationAnswer = answerFor<typeof ValidateDTOSchema>();
+
+const MOST_MISSES = 10;
+const PAUSE_MS = 10 * 60_000;
+
+const id = z.optional(z.string());
+const checkoutQuery = z.object({retailer_id: z.string(), store_uuid: z.string(), city_id: id});
+const codeQuery = z.object({promotion_code: z.string().check(z.minLength(1), z.maxLength(50))});
+
+/** Who tries one code after the other is held back for a while. */
+const createMisses = ({now}: {now: () => number}) => {
+  const misses = new Map<string, number[]>();
+  const recent = (account: string) =>
+    (misses.get(account) ?? []).filter(missedAt => now() - missedAt < PAUSE_MS);
+  return {
+    isHeldBack: (account: string) => recent(account).length >= MOST_MISSES,
+    note: (account: string) => void misses.set(account, [...recent(account), now()]),
+  };
+};
+
+/** What promo codes give, and what they do to an order. */
+export const routes: Routes = (app, context) => {
+  const carts = context.store(createCarts);
+  const checkouts = context.store(createCheckouts);
+  const misses = context.store(createMisses);
+  const orders = context.store(createOrderAnswers);
+  const placed = context.store(createPlacedOrders);
+  const promoCodes = context.store(createPromoCodes);
+  const shelves = context.store(createShelves);
+
+  const serviceOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
+
+  const historyOf = (accountId: string): PromoHistory => {
+    const kept = placed.current
+      .ofAccount(accountId)
+      .filter(({shipments}) => shipments.some(({canceledAt}) => canceledAt === null));
+    return {
+      hasOrdered: kept.length > 0,
+      used: new Set(kept.flatMap(({promotion}) => promotion?.value ?? [])),
+    };
+  };
+
+  const unknown = () =>
+    refuse({
+      status: 422,
+      type: 'promotion_not_found',
+      humanMessage: 'Такого промокода нет. Проверьте, верно\u00a0ли написали',
+    });
+
+  const cartOf = (request: FastifyRequest) => {
+    const {number} = request.params as {number: string};
+    const cart = carts.current.find({number}, context.customer(request).id);
+    if (!cart) throw notFound('Заказ не нашёлся');
+    return cart;
+  };
+
+  app.post('/orders/:number/promotions', async request => {
+    const cart = cartOf(request);
+    const account = context.customer(request).id;
+    if (misses.current.isHeldBack(account))
+      throw refuse({status: 403, type: 'too_often', humanMessage: 'Retry later'});
+    const promo = promoCodes.current.find(read(codeQuery, request.query).promotion_code);
+    if (!promo) {
+      misses.current.note(account);
+      throw unknown();
+    }
+    const checkout = checkouts.current.of(cart);
+    const parts = promoPartsOf(cart, checkout, shelves.current);
+    const refusal = promoCodes.current.refusalFor(promo, parts, historyOf(account));
+    if (refusal) throw refuse({status: 422, ...refusal});
+    checkout.promoCode = promo.code;
+    return orderAnswer({order: orders.current(cart, {service: serviceOf(request), now: context.now()})});
+  });
+
+  app.delete('/orders/:number/promotions/:code', async request => {
+    const cart = cartOf(request);
+    checkouts.current.of(cart).promoCode = null;
+    return orderAnswer({order: orders.current(cart, {service: serviceOf(request), now: context.now()})});
+  });
+
+  const list = (request: FastifyRequest, offered: readonly PromoCode[]) => {
+    const promotions = offered.map(promo => promoCodes.current.show(promo, serviceOf(request)));
+    const categories = new Map(promotions.map(({category}) => [category.id, category]));
+    return listAnswer({
+      data: {
+        categories: [...categories.values()].map(category => ({
+          ...category,
+          promotionsCount: promotions.filter(promotion => promotion.category.id === category.id).length,
+        })),
+        verticals: promoCodes.current.verticals
+          .map(vertical => ({
+            ...vertical,
+            promotionsCount: promotions.filter(({verticals}) => verticals.some(known => known.id === vertical.id))
+              .length,
+          }))
+          .filter(({promotionsCount}) => promotionsCount > 0),
+        promotions,
+      },
+    });
+  };
+
+  app.get('/personal_promotions/promotions/checkout', async request => {
+    const history = historyOf(context.customer(request).id);
+    const retailer = findRetailer(Number(read(checkoutQuery, request.query).retailer_id));
+    if (!retailer) throw notFound('Такого магазина нет');
+    return list(request, promoCodes.current.offeredTo(history, retailer));
+  });
+
+  app.get('/personal_promotions/promotions/segment', async request =>
+    list(request, promoCodes.current.offeredTo(historyOf(context.customer(request).id))),
+  );
+
+  const show = (request: FastifyRequest, promo: PromoCode | undefined) => {
+    const account = context.customer(request);
+    if (!promo) throw unknown();
+    const refusal = promoCodes.current.whoCan(promo, historyOf(account.id));
+    if (refusal) throw refuse({status: 422, ...refusal});
+    return promotionAnswer({data: promoCodes.current.show(promo, serviceOf(request))});
+  };
+
+  app.get<{Params: {code: string}}>(
+    '/personal_promotions/promotion/segment/promocode/:code',
+    async request => show(request, promoCodes.current.find(request.params.code)),
+  );
+  app.get<{Params: {id: string}}>('/personal_promotions/promotion/:id', async request =>
+    show(request, promoCodes.current.findById(request.params.id)),
+  );
+
+  // Guests ask too: whether it suits them shows at the checkout.
+  app.get<{Params: {code: string}}>('/personal_promotions/promocodes/:code/validation', async request => {
+    const promo = promoCodes.current.find(request.params.code);
+    if (!promo) throw unknown();
+    const refusal = promoCodes.current.whoCan(promo, {hasOrdered: false, used: new Set()});
+    if (refusal) throw refuse({status: 422, ...refusal});
+    return validationAnswer({promotionCode: promoCodes.current.tell(promo.code)});
+  });
+
+  app.get<{Params: {id: string}}>('/promo-codes/:id/terms', async (request, reply) => {
+    const promo = promoCodes.current.findById(request.params.id);
+    if (!promo) throw notFound('Такого промокода нет');
+    const {title, conditions} = promoCodes.current.show(promo, serviceOf(request));
+    return reply.type('text/html').send(
+      makePage({
+        name: 'Торвен',
+        title: 'Условия промокода',
+        body: `<h1>${title}</h1>${conditions.map(condition => `<p>${condition}</p>`).join('')}`,
+        footer: 'Скидка действует на товары, доставка оплачивается отдельно',
+      }),
+    );
+  });
+};

@@ -1,0 +1,266 @@
+import {timeOn, townTime} from '../time';
+import type {Cart} from './carts';
+import {type Checkout, goodsOf, linesOf, methodOf} from './checkouts';
+import {bare, onColour, picturePath} from './pictures';
+import {findRetailer, retailers} from './retailers';
+import type {Shelves} from './shelves';
+import type {Retailer, Store, Vertical} from './shop-model';
+import {findStore} from './stores';
+
+export interface PromoCode {
+  id: string;
+  /** As it is printed; people may write it as they like. */
+  code: string;
+  title: string;
+  /** For which goods, in words. */
+  where: string;
+  verticals: readonly Vertical[];
+  /** The slug of the only shop that takes it. */
+  shop?: string;
+  method?: 'by_courier' | 'pickup';
+  /** Kopecks, or a share of the goods. */
+  gives: {sum: number} | {percent: number};
+  /** Kopecks. */
+  minOrder: number;
+  /** Days after the start of this world; 0 is its first one. */
+  endsIn: number;
+  isForFirstOrder?: boolean;
+  /** As many as there were to give have been used. */
+  isSpent?: boolean;
+}
+
+const EVERYWHERE: readonly Vertical[] = ['grocery', 'pharm', 'zoo', 'restaurant'];
+
+const promoCodes: readonly PromoCode[] = [
+  {
+    id: '101',
+    code: 'ПЕРВЫЙ300',
+    title: '−300 ₽ на первый заказ',
+    where: '«Капуста и Ко»',
+    verticals: ['grocery'],
+    shop: 'kapusta-i-ko',
+    method: 'by_courier',
+    gives: {sum: 300_00},
+    minOrder: 1500_00,
+    endsIn: 0,
+    isForFirstOrder: true,
+  },
+  {
+    id: '102',
+    code: 'ЗИМА15',
+    title: '−15% на продукты',
+    where: 'Все магазины',
+    verticals: ['grocery'],
+    gives: {percent: 15},
+    minOrder: 2000_00,
+    endsIn: 3,
+  },
+  {
+    id: '103',
+    code: 'ЗИМА200',
+    title: '−200 ₽ на любой заказ',
+    where: 'Все магазины и рестораны',
+    verticals: EVERYWHERE,
+    gives: {sum: 200_00},
+    minOrder: 1000_00,
+    endsIn: 20,
+  },
+  {
+    id: '104',
+    code: 'АПТЕКА150',
+    title: '−150 ₽ в аптеке',
+    where: '«Мята и ромашка»',
+    verticals: ['pharm'],
+    shop: 'myata-i-romashka',
+    method: 'pickup',
+    gives: {sum: 150_00},
+    minOrder: 700_00,
+    endsIn: 12,
+  },
+  {
+    id: '105',
+    code: 'ЛЕТО500',
+    title: '−500 ₽ на продукты',
+    where: 'Все магазины',
+    verticals: ['grocery'],
+    gives: {sum: 500_00},
+    minOrder: 1000_00,
+    endsIn: 60,
+    isSpent: true,
+  },
+];
+
+/** A part of an order, from one store: kopecks of its goods, and how they reach the customer. */
+export interface PromoPart {
+  store: Store;
+  sum: number;
+  method: 'by_courier' | 'pickup';
+}
+
+/** What a checkout is for. */
+export const promoPartsOf = (
+  cart: Cart,
+  {storeIds}: Pick<Checkout, 'storeIds'>,
+  shelves: Shelves,
+): readonly PromoPart[] =>
+  storeIds.flatMap(id => {
+    const store = findStore(id);
+    const {sum} = goodsOf(linesOf(cart, id), shelves);
+    return store && sum > 0 ? {store, sum, method: methodOf(cart, id)} : [];
+  });
+
+/** What somebody has ordered before. */
+export interface PromoHistory {
+  hasOrdered: boolean;
+  /** Codes of orders that weren't cancelled. */
+  used: ReadonlySet<string>;
+}
+
+export interface PromoRefusal {
+  type: string;
+  humanMessage: string;
+}
+
+const roubles = (kopecks: number) => `${Math.ceil(kopecks / 100).toLocaleString('ru')}\u00a0₽`;
+
+const suitsShop = ({shop, verticals}: PromoCode, {slug, vertical}: Retailer) =>
+  shop === undefined ? verticals.includes(vertical) : shop === slug;
+
+const sumOf = (parts: readonly PromoPart[]) => parts.reduce((all, {sum}) => all + sum, 0);
+
+const verticalNames: Readonly<Record<Vertical, {id: string; name: string; picture: string}>> = {
+  grocery: {id: 'grocery', name: 'Продукты', picture: '🧺'},
+  restaurant: {id: 'restaurant', name: 'Рестораны', picture: '🍕'},
+  pharm: {id: 'pharm', name: 'Аптеки', picture: '💊'},
+  zoo: {id: 'zoo', name: 'Зоотовары', picture: '🐶'},
+};
+
+const METHODS = {by_courier: 'Доставка', pickup: 'Самовывоз'} as const;
+
+const ALL_SHOPS = {id: 'all', name: 'Все покупки', picture: '🎁'};
+
+const categoryOf = ({verticals}: PromoCode) =>
+  verticals.length === 1 ? verticalNames[verticals[0]!] : ALL_SHOPS;
+
+/** Codes that lower the price of an order, from the first day of this world on. */
+export const createPromoCodes = ({now}: {now: () => number}) => {
+  const firstDay = townTime(now()).date;
+  const endOf = ({endsIn}: PromoCode) => timeOn(firstDay, '23:59', endsIn);
+  const isOver = (promo: PromoCode) => now() > endOf(promo);
+  const find = (written: string): PromoCode | undefined =>
+    promoCodes.find(({code}) => code === written.trim().toUpperCase());
+
+  const whoCan = (promo: PromoCode, {hasOrdered, used}: PromoHistory): PromoRefusal | undefined => {
+    if (promo.isSpent || isOver(promo))
+      return {type: 'promotion_ended', humanMessage: 'Этот промокод уже не\u00a0работает'};
+    if (used.has(promo.code))
+      return {type: 'promotion_used', humanMessage: 'Вы уже использовали этот промокод'};
+    return promo.isForFirstOrder && hasOrdered
+      ? {type: 'promotion_first_order', humanMessage: 'Промокод работает только на\u00a0первый заказ'}
+      : undefined;
+  };
+
+  return {
+    find,
+    findById: (wanted: string) => promoCodes.find(({id}) => id === wanted),
+    whoCan,
+    /** Why an order can't have it, or nothing. */
+    refusalFor(
+      promo: PromoCode,
+      parts: readonly PromoPart[],
+      history: PromoHistory,
+    ): PromoRefusal | undefined {
+      const refusal = whoCan(promo, history);
+      if (refusal) return refusal;
+      const ofShop = parts.filter(({store}) => suitsShop(promo, findRetailer(store.retailerId)!));
+      if (ofShop.length === 0) {
+        const shop = retailers.find(({slug}) => slug === promo.shop)?.name;
+        const kinds = promo.verticals.map(vertical => verticalNames[vertical].name.toLowerCase()).join(', ');
+        const humanMessage = `Код действует только на\u00a0заказы ${shop ? `из\u00a0«${shop}»` : `из\u00a0раздела «${kinds}»`}`;
+        return {type: 'promotion_other_shop', humanMessage};
+      }
+      const fitting = ofShop.filter(({method}) => promo.method === undefined || promo.method === method);
+      if (fitting.length === 0)
+        return {
+          type: 'promotion_other_method',
+          humanMessage: `Код действует только на\u00a0${promo.method === 'pickup' ? 'самовывоз' : 'доставку'}`,
+        };
+      const missing = promo.minOrder - sumOf(fitting);
+      return missing > 0
+        ? {
+            type: 'promotion_min_order',
+            humanMessage: `Нужен заказ от\u00a0${roubles(promo.minOrder)}. Не\u00a0хватает ${roubles(missing)}`,
+          }
+        : undefined;
+    },
+    /** Kopecks that an applied code takes off each part, by store. Nothing when the order has outgrown its terms. */
+    sharesOf(code: string | null, parts: readonly PromoPart[]): ReadonlyMap<number, number> {
+      const promo = code === null ? undefined : find(code);
+      if (!promo || isOver(promo)) return new Map();
+      const fitting = parts.filter(
+        ({store, method}) =>
+          suitsShop(promo, findRetailer(store.retailerId)!) &&
+          (promo.method === undefined || promo.method === method),
+      );
+      const sum = sumOf(fitting);
+      if (sum === 0 || sum < promo.minOrder) return new Map();
+      const {gives} = promo;
+      // Whole roubles: nobody likes kopecks in a discount.
+      let left = 'sum' in gives ? gives.sum : Math.floor((sum * gives.percent) / 10_000) * 100;
+      const shares = fitting.map(({store, sum: ofPart}) => {
+        const share = Math.min(left, ofPart);
+        left -= share;
+        return [store.id, share] as const;
+      });
+      return new Map(shares.filter(([, share]) => share > 0));
+    },
+    /** What somebody may use, the soonest to end first. */
+    offeredTo: (history: PromoHistory, retailer?: Retailer): readonly PromoCode[] =>
+      promoCodes
+        .filter(promo => !whoCan(promo, history) && (!retailer || suitsShop(promo, retailer)))
+        .toSorted((one, other) => one.endsIn - other.endsIn),
+    verticals: Object.values(verticalNames).map(({id, name}) => ({id, name})),
+    /** As an order carries it. */
+    tell: (written: string): {value: string; description: string} => {
+      const {code, title, where} = find(written)!;
+      return {value: code, description: `${title}. ${where}`};
+    },
+    /** As the app reads it. */
+    show(promo: PromoCode, service: string) {
+      const {id, code, title, where, verticals, shop, method, minOrder} = promo;
+      const retailer = retailers.find(({slug}) => slug === shop);
+      const category = categoryOf(promo);
+      const deliveryType = method ? METHODS[method] : 'Доставка и самовывоз';
+      return {
+        id,
+        title,
+        description: `${where}, от\u00a0${roubles(minOrder)}`,
+        category: {
+          id: category.id,
+          name: category.name,
+          iconUrl: service + picturePath(bare(category.picture), 'bare', 120),
+        },
+        verticals: verticals.map(vertical => {
+          const {id: verticalId, name} = verticalNames[vertical];
+          return {id: verticalId, name};
+        }),
+        deliveryType,
+        legalUrl: `${service}/promo-codes/${id}/terms`,
+        promocode: code,
+        conditions: [
+          `Заказ от\u00a0${roubles(minOrder)}`,
+          retailer ? `Только в\u00a0магазине «${retailer.name}»` : where,
+          deliveryType,
+          ...(promo.isForFirstOrder ? ['Только первый заказ'] : ['Один раз для\u00a0каждого']),
+        ],
+        ...(retailer && {
+          logo: {
+            url: service + picturePath(onColour(retailer.emblem, retailer.backgroundColor), 'emblem', 120),
+            backgroundColor: retailer.backgroundColor,
+          },
+        }),
+        endsAt: new Date(endOf(promo)).toISOString(),
+      };
+    },
+  };
+};
