@@ -7,7 +7,7 @@ const parts: Readonly<Record<string, RegExp>> = {
   // Before the first shelf can show.
   start:
     /\/coordinators\/chosen-store\.ts$|\/smodule-(chosen-store|stores|search-index)\/src\/(module|handlers)\.ts$|\/smodule-cart-bottom-sheet\//,
-  features: /\/src\/app\/features\.ts$|\/register\.ts$/,
+  features: /\/src\/app\/(features|mouse\.web)\.ts$|\/register\.ts$/,
   lists: /\/node_modules\/(react-native-web|@shopify)\//,
   gestures: /\/node_modules\/(react-native-gesture-handler|@egjs)\//,
   shelves: /\/fmodule-shelves\//,

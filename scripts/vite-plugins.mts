@@ -84,7 +84,8 @@ const policy = {
   // Which hosts the app speaks to is a matter of settings, and those may come with the page.
   'connect-src': '* data: blob:',
   'img-src': '* data: blob:',
-  'frame-src': 'https:',
+  // The local service has no certificate.
+  'frame-src': 'https: http://127.0.0.1:*',
   'worker-src': "'self' blob:",
   'object-src': "'none'",
   'base-uri': "'none'",

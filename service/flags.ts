@@ -77,6 +77,8 @@ const startingStates = {
   platform: {
     analytics_custom_source_config_url: '0',
     biometric_auth: '1',
+    // Phones show the site in place of the app while it is on.
+    emergency_webview: '0',
     in_app_analytics_event_tracking: '1',
     is_app_config_disabled: '0',
     is_codepush_enabled: '0',

@@ -13,6 +13,8 @@ journey('a customer on a train reloads the checkout: nothing is lost or ordered 
   for (let i = 0; i < 8; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
   await open('/cart');
   await button(/К оформлению/).click();
+  await page.waitForURL(/checkout/);
+  await page.reload();
 
   // What was typed is still there, and no other script of the page can read it.
   await see('Способ оплаты');

@@ -5,6 +5,12 @@ import {
   ProductCardPrereplacements,
   ProductListSkeleton,
 } from '@lmco/fmodule-products-list/views';
+import {
+  BadgeByState,
+  InfoButtonWithTooltip,
+  PrereplacementsProductImage,
+  ProductCountShield,
+} from '@lmco/smodule-prereplacements/views';
 import {makeProductEntity} from '@lmco/smodule-product-list-paginator';
 import type {Product} from '@lmco/smodule-products';
 import {View} from 'react-native';
@@ -30,6 +36,20 @@ const ProductList = () => {
               <ProductCardPrereplacements item={item} controls={controls} />
             </View>
           ))}
+        </View>
+      </Section>
+      <Section title="Товары заказа: что с ними стало, сколько их, цена с пояснением">
+        <View style={styles.states}>
+          {['assembled', 'replaced', 'canceled'].map(state => (
+            <BadgeByState key={state} state={state} />
+          ))}
+          <InfoButtonWithTooltip />
+        </View>
+        <View style={styles.states}>
+          <PrereplacementsProductImage imageUri={goods.plain.images[0]?.smallUrl}>
+            <ProductCountShield count={3} />
+          </PrereplacementsProductImage>
+          <PrereplacementsProductImage />
         </View>
       </Section>
       <Section title="Конец списка, пока товары загружаются">
@@ -64,6 +84,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
     backgroundColor: colors.background.backgroundPrimary,
   },
   cell: {width: 160},
+  states: {...components.rowAI, gap: paddings.x4, padding: paddings.x8},
   end: {height: 88, paddingTop: paddings.x4, backgroundColor: colors.background.backgroundPrimary},
   lists: {
     gap: paddings.x4,

@@ -197,6 +197,7 @@ export type {DividerProps} from './src/layout/divider';
 export {Divider} from './src/layout/divider';
 export {FadeOutAnimation, PTRFadeContainer} from './src/layout/fading-views';
 export {Island} from './src/layout/island';
+export {KeyboardRoom} from './src/layout/keyboard-room';
 export {ListItem} from './src/layout/list-item';
 export {PortalWrapper} from './src/layout/portal-wrapper';
 export {useContainerStyle, WithAnimatedPressableAction} from './src/layout/pressable-container';

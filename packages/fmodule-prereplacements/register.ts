@@ -1,5 +1,12 @@
+import type {SearchParams} from '@lmco/fmodule-search';
 import {registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {PREREPLACEMENTS_PRODUCTS_LIST, PREREPLACEMENTS_SEARCH_SCREEN} from '@lmco/smodule-prereplacements';
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [PREREPLACEMENTS_SEARCH_SCREEN]: SearchParams;
+  }
+}
 
 registerScreens('RootStack', [
   {

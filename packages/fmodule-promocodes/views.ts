@@ -1,7 +1,3 @@
-import type {ReactNode} from 'react';
-
-// Awaits its feature: fmodule-promocodes itself. Until then there is no count to show.
-export const PromoCodesCountBadge = (_props: {readonly instanceID: string}): ReactNode => null;
-
-// Awaits its feature: fmodule-promocodes itself. Until then the main page offers none.
-export const PromoCodeSegmentBanner = (): ReactNode => null;
+export {PromoCodesCountBadge} from './src/views/count-badge';
+export {GiftPromocodesListItem} from './src/views/gift-promocodes-list-item';
+export {PromocodesEntry} from './src/views/promocodes-entry';

@@ -7,7 +7,6 @@ regModuleLoader(thankYouModuleId, () => import('./src/module'));
 
 regOrderPlaced(({number}) => thankYou.start({flags: {orderNumber: number}}));
 
-// Awaits its feature: fmodule-your-promo-codes-new. Its screen opens from this page as "PROMOCODES_SCREEN_NEW".
 registerScreens('RootStack', {
   name: ThankYouPageScreens.THANK_YOU_SCREEN,
   options: {...modalScreenOptions, ...whiteScreenOptions},

@@ -19,5 +19,5 @@ export {
   ValidateDTOSchema,
   VerticalDTOSchema,
 } from './src/promotions';
-export {DiscountType, getCouponCopiedSource} from './src/sources';
+export {DiscountType, getCouponCopiedSource, getIsAdsMarkerSensitive} from './src/sources';
 export type {PromoCodeResult} from './src/state';

@@ -5,7 +5,7 @@ import {instalments} from '../world/payment-tools';
 import {pickupBannersAt} from '../world/pickup-banners';
 import {retailers} from '../world/retailers';
 
-/** Whose pages links may open inside the app, beside those of this service. */
+/** Whose pages links may open inside the app, beside those of this service. They may get the customer's token. */
 const webviewWhiteList = ['torven.example', 'help.torven.example', 'games.torven.example'];
 
 const restaurantTree = () => [

@@ -11,6 +11,7 @@ import {assemblyOf} from '../world/assembly';
 import {courierOf, performersOf} from '../world/order-page';
 import {createPlacedOrders, orderStateOf, stageOf} from '../world/placed-orders';
 import {createReceipts, drawReceipt} from '../world/receipts';
+import {createRefunds} from '../world/refunds';
 import {createShelves} from '../world/shelves';
 
 const detailsAnswer = answerFor<typeof ShipmentDetailsHttpSchema>();
@@ -22,6 +23,7 @@ const receiptsAnswer = answerFor<typeof OrderReceiptsHttpSchema>();
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const receipts = context.store(createReceipts);
+  const refunds = context.store(createRefunds);
   const shelves = context.store(createShelves);
 
   const find = (request: FastifyRequest) => {
@@ -34,10 +36,12 @@ export const routes: Routes = (app, context) => {
   app.get('/post-ordering/shipments/:number', async request => {
     const {order, shipment} = find(request);
     const now = context.now();
+    const total = refunds.current.find(order.accountId, shipment.number).length;
     return detailsAnswer({
       performers: performersOf(shipment, {service: `${request.protocol}://${request.host}`, now}),
       deliveryBounds: {startsAt: shipment.window.startsAt, endsAt: shipment.window.endsAt},
       order: {state: orderStateOf(order, now)},
+      ...(total > 0 && {refundsInfo: {total}}),
     });
   });
 

@@ -10,7 +10,7 @@ import type {Routes} from '../context';
 import {notFound, read, refuseWithProblem} from '../errors';
 import {assemblyOf} from '../world/assembly';
 import type {Offer} from '../world/assortment';
-import {createCarts} from '../world/carts';
+import {type Cart, createCarts} from '../world/carts';
 import {createPlacedOrders, type PlacedLine, shipmentNumberOf, stageOf} from '../world/placed-orders';
 import {type Asked, productAnswerOf, productPageAnswerOf} from '../world/products';
 import {findRetailer} from '../world/retailers';
@@ -126,27 +126,32 @@ export const routes: Routes = (app, context) => {
     );
   };
 
+  const placedItems = (request: FastifyRequest, shipmentNumber: string): readonly Item[] =>
+    awaitedOf(request, shipmentNumber).flatMap(({offerId, isScarce = false, instead = []}) => {
+      const offer = shelves.current.find(offerId);
+      return offer ? {offer, isScarce, instead} : [];
+    });
+
+  const cartItems = (cart: Cart, asked: z.infer<typeof itemsBody>['items']): readonly Item[] =>
+    asked.flatMap(({store_id, retailer_sku}) => {
+      const offer = shelves.current.findArticle(store_id, retailer_sku);
+      const lines = cart.lines.filter(({offerId}) => offerId === offer?.id);
+      const packs = lines.reduce((sum, line) => sum + line.packs, 0);
+      if (!offer || packs === 0) return [];
+      const instead = substitutes.current.of(shipmentNumberOf(cart, store_id), {offerId: offer.id});
+      return {offer, isScarce: isScarceAfter(offer, packs), instead};
+    });
+
   app.post('/pre_replacements', async request => {
     const {shipment_number, order_number, items} = read(itemsBody, request.body);
-    const found: Item[] = [];
-    if (shipment_number) {
-      for (const {offerId, isScarce = false, instead = []} of awaitedOf(request, shipment_number)) {
-        const offer = shelves.current.find(offerId);
-        if (offer) found.push({offer, isScarce, instead});
-      }
-    } else {
-      const cart = findCart(request, order_number);
-      for (const {store_id, retailer_sku} of items) {
-        const offer = shelves.current.findArticle(store_id, retailer_sku);
-        const lines = cart.lines.filter(({offerId}) => offerId === offer?.id);
-        const packs = lines.reduce((sum, line) => sum + line.packs, 0);
-        if (!offer || packs === 0) continue;
-        const instead = substitutes.current.of(shipmentNumberOf(cart, store_id), {offerId: offer.id});
-        found.push({offer, isScarce: isScarceAfter(offer, packs), instead});
-      }
-    }
+    const cart = carts.current.find({number: order_number ?? ''}, context.guestOrCustomer(request)?.id);
+    // Whoever is quicker than this question has placed the order by now, and has no cart of that number.
+    const found = shipment_number
+      ? placedItems(request, shipment_number)
+      : cart
+        ? cartItems(cart, items)
+        : [];
     const chosen = found.filter(({offer}) => takesChoices(offer));
-    if (found.length > 0 && chosen.length === 0) throw disabled();
     return itemsAnswer({data: {items: chosen.map(item => show(item, hereIs(request)))}});
   });
 

@@ -9,6 +9,7 @@ import type {
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound, read, refuse} from '../errors';
+import {makePage} from '../web-page';
 import {createCarts} from '../world/carts';
 import {createCheckouts} from '../world/checkouts';
 import {createOrderAnswers} from '../world/orders';
@@ -16,7 +17,6 @@ import {createPlacedOrders} from '../world/placed-orders';
 import {createPromoCodes, type PromoCode, type PromoHistory, promoPartsOf} from '../world/promo-codes';
 import {findRetailer} from '../world/retailers';
 import {createShelves} from '../world/shelves';
-import {makePage} from '../web-page';
 
 const orderAnswer = answerFor<typeof OrderHttpSchema>();
 const listAnswer = answerFor<typeof PromotionsDTOSchema>();
@@ -103,18 +103,16 @@ export const routes: Routes = (app, context) => {
 
   const list = (request: FastifyRequest, offered: readonly PromoCode[]) => {
     const promotions = offered.map(promo => promoCodes.current.show(promo, serviceOf(request)));
-    const categories = new Map(promotions.map(({category}) => [category.id, category]));
     return listAnswer({
       data: {
-        categories: [...categories.values()].map(category => ({
-          ...category,
-          promotionsCount: promotions.filter(promotion => promotion.category.id === category.id).length,
-        })),
+        // The town tells its codes apart by where they work, and by nothing else.
+        categories: [],
         verticals: promoCodes.current.verticals
           .map(vertical => ({
             ...vertical,
-            promotionsCount: promotions.filter(({verticals}) => verticals.some(known => known.id === vertical.id))
-              .length,
+            promotionsCount: promotions.filter(({verticals}) =>
+              verticals.some(known => known.id === vertical.id),
+            ).length,
           }))
           .filter(({promotionsCount}) => promotionsCount > 0),
         promotions,
@@ -123,10 +121,16 @@ export const routes: Routes = (app, context) => {
   };
 
   app.get('/personal_promotions/promotions/checkout', async request => {
-    const history = historyOf(context.customer(request).id);
+    const account = context.customer(request).id;
+    const history = historyOf(account);
     const retailer = findRetailer(Number(read(checkoutQuery, request.query).retailer_id));
     if (!retailer) throw notFound('Такого магазина нет');
-    return list(request, promoCodes.current.offeredTo(history, retailer));
+    const cart = carts.current.ofAccount(account);
+    const parts = cart ? promoPartsOf(cart, checkouts.current.of(cart), shelves.current) : [];
+    const isReady = (promo: PromoCode) => !promoCodes.current.refusalFor(promo, parts, history);
+    const offered = promoCodes.current.offeredTo(history, retailer);
+    // What works at once comes first; for the rest the order has to grow.
+    return list(request, [...offered.filter(isReady), ...offered.filter(promo => !isReady(promo))]);
   });
 
   app.get('/personal_promotions/promotions/segment', async request =>
@@ -141,9 +145,8 @@ export const routes: Routes = (app, context) => {
     return promotionAnswer({data: promoCodes.current.show(promo, serviceOf(request))});
   };
 
-  app.get<{Params: {code: string}}>(
-    '/personal_promotions/promotion/segment/promocode/:code',
-    async request => show(request, promoCodes.current.find(request.params.code)),
+  app.get<{Params: {code: string}}>('/personal_promotions/promotion/segment/promocode/:code', async request =>
+    show(request, promoCodes.current.find(request.params.code)),
   );
   app.get<{Params: {id: string}}>('/personal_promotions/promotion/:id', async request =>
     show(request, promoCodes.current.findById(request.params.id)),

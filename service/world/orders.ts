@@ -204,7 +204,8 @@ export const orderOf = (
         itemDiscount: goods.discount / 100,
         total: goods.sum / 100,
         deliveryWindow: null,
-        ...(isChecked && checkedOut(cart, store, shelves, asked.now, checkout, slots, promoShares.get(storeId))),
+        ...(isChecked &&
+          checkedOut(cart, store, shelves, asked.now, checkout, slots, promoShares.get(storeId))),
       },
     ];
   });

@@ -72,8 +72,11 @@ export const rememberOrders = (
     minutes = 60,
   ): PlacedOrder => {
     const seed = `order ${customer.phone} ${name}`;
-    // Food is what most customers would miss.
-    const shops = name === 'scarce' ? likes.filter(({retailerId}) => findRetailer(retailerId)?.vertical === 'grocery') : [];
+    // Kitchens cook what is ordered: only shops run out.
+    const shops =
+      name === 'scarce'
+        ? likes.filter(({retailerId}) => findRetailer(retailerId)?.vertical === 'grocery')
+        : [];
     const store = pick(`${seed} store`, shops.length > 0 ? shops : likes);
     const offers = shelves
       .offers(store.id)

@@ -1,7 +1,7 @@
 import {timeOn, townTime} from '../time';
 import type {Cart} from './carts';
 import {type Checkout, goodsOf, linesOf, methodOf} from './checkouts';
-import {bare, onColour, picturePath} from './pictures';
+import {onColour, pictureOf, picturePath} from './pictures';
 import {findRetailer, retailers} from './retailers';
 import type {Shelves} from './shelves';
 import type {Retailer, Store, Vertical} from './shop-model';
@@ -222,8 +222,8 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
     verticals: Object.values(verticalNames).map(({id, name}) => ({id, name})),
     /** As an order carries it. */
     tell: (written: string): {value: string; description: string} => {
-      const {code, title, where} = find(written)!;
-      return {value: code, description: `${title}. ${where}`};
+      const {code, title} = find(written)!;
+      return {value: code, description: title};
     },
     /** As the app reads it. */
     show(promo: PromoCode, service: string) {
@@ -238,7 +238,7 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
         category: {
           id: category.id,
           name: category.name,
-          iconUrl: service + picturePath(bare(category.picture), 'bare', 120),
+          iconUrl: service + picturePath(pictureOf(category.picture), 'emblem', 120),
         },
         verticals: verticals.map(vertical => {
           const {id: verticalId, name} = verticalNames[vertical];

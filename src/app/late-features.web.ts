@@ -10,7 +10,7 @@ const ICONS_PATIENCE_MS = 1000;
 // Their screens have icons that the first one lacks.
 regFeaturesLoader(async () => {
   const icons = lateGlyphs.bring();
-  await import('./features');
+  await Promise.all([import('./features'), import('./mouse')]);
   await Promise.race([icons, delay(ICONS_PATIENCE_MS)]);
 });
 

@@ -587,6 +587,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
     const localCartItem = {...line, selectedOptions, packs, offerId: serverId};
     this.sendEvent({type: 'local_cart_item_was_updated', payload: {product, prevPacks, localCartItem}});
     this.writer.tickItems();
+    void this.writer.storeSoon();
   }
 
   async beginCart(): Promise<void> {

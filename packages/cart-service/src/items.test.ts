@@ -148,6 +148,13 @@ it('keeps what is added without a network, also through a restart, and sends it 
   expect((await atService()).packs).toEqual({[milk.retailerSku]: 3, [bread.retailerSku]: 1});
 });
 
+it('keeps what was just pressed when the app ends without a word', async () => {
+  press(milk, 2);
+  await Promise.resolve();
+  await customer.begin();
+  expect(CartService.getPacks(milk)).toBe(2);
+});
+
 it('doesn’t double what has arrived when only the answer was lost', async () => {
   await control.lost(BATCH, {times: 1});
   press(milk, 2);

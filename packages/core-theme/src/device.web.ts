@@ -5,11 +5,13 @@ export const FRAME_WIDTH = 430;
 
 const page = document.documentElement;
 
-// `contain` keeps fixed layers, such as modal views, inside the frame too.
+// `contain` keeps fixed layers, such as modal views, inside the frame too. The shade behind a dialog lies over everything:
+// it needs a width of its own.
 const frame = document.createElement('style');
 frame.textContent = `@media (min-width: ${FRAME_WIDTH + 1}px) {
   html {background: #DCE1E5}
   body {width: ${FRAME_WIDTH}px; margin: 0 auto; position: relative; contain: layout paint}
+  ::backdrop {max-width: ${FRAME_WIDTH}px; margin: 0 auto}
 }`;
 document.head.append(frame);
 

@@ -19,6 +19,7 @@ export const {t} = generateTranslation(
             delivery: 'Доставка',
             serviceCharge: 'Сервисный сбор',
             itemsDiscount: 'Скидка',
+            promotion: 'Промокод',
             itemsDiscountBank: 'Скидка с картой партнера',
             itemsDiscountBankIos: 'Скидка с картой',
             total: 'Итого',

@@ -20,7 +20,6 @@ export const {t} = generateTranslation(
           extraVektoBadgeText: '+{{amount}}\u00a0олвк',
           notSaved: 'Не\u00a0получилось сохранить способ оплаты. Выберите его ещё раз',
           notAvailable: 'Сейчас так заплатить не\u00a0получится',
-          noChat: 'Чат с\u00a0поддержкой сейчас недоступен. Попробуйте оформить заказ позже',
         },
       },
     },

@@ -4,6 +4,7 @@ import * as z from '@lmco/core-schema';
 import {makeSetItemEffect} from '@lmco/core-storage';
 import {NEW_CARD_ADDING_SCREEN} from '@lmco/fmodule-new-card';
 import {NEW_CARD_CREATION_SCREEN} from '@lmco/fmodule-new-card-creation';
+import {openSupportChat} from '@lmco/fmodule-support-contacts';
 import {publicPayToolsGateWayApi} from '@lmco/payment-tools-gateway-warning';
 import {getCurrentOrderFromEnv, publicApi as publicOrderApi} from '@lmco/smodule-current-order';
 import type {ScreenTable} from '@lmco/smodule-navigation';
@@ -30,8 +31,8 @@ import type {State} from './state';
 import {PAYMENT_TOOL_TUTORIALS_KEY, TUTORIAL_REQUIRED_PAYMENT_TOOLS} from './state';
 import {t} from './texts';
 
-// Awaits its feature: fmodule-support-contacts, fmodule-b2b-registration.
-type AwaitedScreen = 'SUPPORT_CHAT_SCREEN_NAME' | 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
+// Awaits its feature: fmodule-b2b-registration.
+type AwaitedScreen = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
 
 const KindsSchema = z.array(z.string());
 
@@ -144,7 +145,7 @@ export const update = makeUpdate<State, Msg, PaymentToolsEnv>({
     return pair(after, [effects, state.pressedToolId === tool.id ? notify(t('notSaved')) : none()]);
   },
 
-  supportButtonPressed: state => pair(state, openIfThere('SUPPORT_CHAT_SCREEN_NAME', t('noChat'))),
+  supportButtonPressed: state => pair(state, openSupportChat({source: 'checkout'})),
   addCompanyPressed: state =>
     pair(state, openIfThere('B2B_REGISTER_COMPANY_REGISTER_SCREEN', t('notAvailable'))),
 

@@ -7,6 +7,8 @@ import {openChangePhone} from '@lmco/fmodule-change-phone';
 import {openChangeShippingRate} from '@lmco/fmodule-change-shipping-rate';
 import {openOrderAssembly} from '@lmco/fmodule-order-assembly';
 import {handleCancelOrder} from '@lmco/fmodule-order-cancellation';
+import {REFUNDS_LIST_SCREEN} from '@lmco/fmodule-refunds';
+import {openSupportChat, preparePhoneNumberToCall} from '@lmco/fmodule-support-contacts';
 import {EOrderProductsViewedSource, OrderRepeatSource, ProductActionSource} from '@lmco/smodule-analytics';
 import {
   createShipmentNavigationRoute,
@@ -108,7 +110,10 @@ export const actions = {
     if (!phone) return next(state);
     const {order, shipment} = state.data;
     const names = {orderNumber: order?.number, shipmentNumber: shipment?.number};
-    return pair(state, [makeOpenUrlEffect(`tel:${phone}`), events.courierCallButtonClicked(names)]);
+    return pair(state, [
+      makeOpenUrlEffect(`tel:${preparePhoneNumberToCall(phone)}`),
+      events.courierCallButtonClicked(names),
+    ]);
   },
 
   cancelOrder: (state, _, env) => handleCancelOrder(env, state, none()),
@@ -156,16 +161,25 @@ export const actions = {
     const item = {additionalOrder: acted.item, ...recommended};
     return pair(state, openOrderAction('additionalOrder', {...acted, item}, env));
   },
-  // Awaits its feature: fmodule-refunds. Its list then opens here, with the refunds of this shipment.
-  navigateToRefundsList: state => next(state),
+  navigateToRefundsList: state =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: REFUNDS_LIST_SCREEN,
+        params: {flags: {source: 'order', shipmentNumber: state.data.shipmentNumber}},
+      }),
+    ),
   fastRefundPressed: state =>
     pair(state, [
-      makeNavigateEffect({
-        name: 'SUPPORT_CHAT_SCREEN_NAME',
-        params: {flags: {scenario: 'refund', shipmentNumber: state.data.shipmentNumber}},
+      openSupportChat({
+        source: 'fast_refund',
+        scenario: 'refund',
+        shipmentNumber: state.data.shipmentNumber,
       }),
       events.creditRequestClick(),
     ]),
+  askForHelp: state =>
+    pair(state, openSupportChat({source: 'order', shipmentNumber: state.data.shipmentNumber})),
 
   tapShowOrderReceipts: (state, _, env) =>
     loadReceipts(state, env, makeNavigateEffect({name: ORDER_RECEIPTS_MODAL, params: {instanceID: env.id}})),

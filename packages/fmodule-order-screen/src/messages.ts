@@ -27,6 +27,7 @@ export const msgs = m.messages({
   updateNeedToSkipRefresh: m.payload<boolean>(),
   navigateToRefundsList: m.payload('void'),
   fastRefundPressed: m.payload('void'),
+  askForHelp: m.payload('void'),
   recsAdditionalOrderProduct: m.payload<RecommendedProduct>(),
   tapShowOrderReceipts: m.payload('void'),
   reloadReceipts: m.payload('void'),

@@ -1,5 +1,5 @@
 import type {Env} from '@lmco/core-runtime';
-import {convertDateByServerOffset} from '@lmco/core-utils';
+import {toDate} from '@lmco/core-utils';
 import type {PrereplacementsState} from '@lmco/smodule-prereplacements';
 import {
   getIsPreReplacementsAvailable,
@@ -21,7 +21,7 @@ export const getIsPreReplacementDataFlowAvailable = ({
 }): boolean => isPrereplacementOffered(shipmentState) && getIsPreReplacementsAvailable(preReplacementState);
 
 export const isShipmentSlotStartingSoon = (startsAt: string, now: number): boolean =>
-  convertDateByServerOffset(startsAt).getTime() - now <= PREREPLACEMENTS_MODAL_VISIBILITY_LIMIT;
+  toDate(startsAt).getTime() - now <= PREREPLACEMENTS_MODAL_VISIBILITY_LIMIT;
 
 /** Counts what may run out and has no substitute yet. */
 export const updatePreReplacementData = (

@@ -1,9 +1,8 @@
 import {EShippingMethodKind} from '@lmco/core-utils';
 import {EShipmentState} from '@lmco/smodule-current-order';
-import {wayTo} from '@lmco/smodule-navigation';
 import {isFinished} from './data';
 import {getRiskNotice} from './pre-replacements';
-import {getPickupQrValue, getShippingPartnersWithEnabledTips, hasPromoCode} from './rules';
+import {getPickupQrValue, getShippingPartnersWithEnabledTips, hasPromoCode, hasRefunds} from './rules';
 import type {DeliveryMapPoint, Performer, ShipmentRecord} from './server';
 import {ShippingTeamMemberRoles} from './server';
 import type {KnownShipment, OrderInfoState} from './state';
@@ -125,8 +124,8 @@ export const selector = (state: OrderInfoState) => {
     isPickup,
     isFinished: isOver,
     pickupQrValue,
-    canAskForRefund:
-      shipment?.state === EShipmentState.SHIPPED && wayTo('SUPPORT_CHAT_SCREEN_NAME', {}) !== undefined,
+    canAskForRefund: shipment?.state === EShipmentState.SHIPPED,
+    hasRefunds: hasRefunds(shipmentDetails),
   };
 };
 export type Shown = ReturnType<typeof selector>;

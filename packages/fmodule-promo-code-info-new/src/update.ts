@@ -46,6 +46,8 @@ const open = (promotion: PromotionDTO, env: InfoEnv): Update<State> => {
         eventName: 'Coupon Opened',
         eventData: {coupon: promotion.promocode, promotionId: promotion.id, source},
       }),
+      // A link may come before the service has begun.
+      promoCode.start(),
       publicPromoCodeApi.subscribe({
         moduleId: env.id,
         resultMsg: msgs.changedCopiedPromoCode.type,
@@ -113,14 +115,14 @@ export const update = makeUpdate<State, Msg, InfoEnv>({
   ),
 
   copyPromoCode: whenShown(shown =>
-    pair(shown, [
-      promoCode.start(),
+    pair(
+      shown,
       publicPromoCodeApi.copyPromoCode({
         promoCode: shown.promotion.promocode,
         showSnackbar: true,
         analyticsParams: {source: getCouponCopiedSource(shown.source) ?? shown.source},
       }),
-    ]),
+    ),
   ),
   copiedPromoCodePress: whenShown(shown => pair(shown, makeNavigateEffect({name: storeScreenName}))),
 

@@ -16,11 +16,11 @@ export const {t} = generateTranslation(
           },
           field: 'Введите промокод',
           clear: 'Стереть промокод',
+          refused: '{{code}}: {{reason}}',
           apply: 'Применить',
           cancel: 'Отменить',
           done: 'Готово',
-          total: 'К\u00a0оплате',
-          offered: 'Подойдут к\u00a0этому заказу',
+          offered: 'Для\u00a0этого магазина',
           goShopping: 'За\u00a0покупками',
           applyPromoCode: 'Применить',
           accessibility: {

@@ -37,7 +37,7 @@ const define = <const Id extends string>(widgets: readonly Widget<Id>[]) => widg
 /** In the order of the row. */
 export const WIDGETS = define([
   {id: 'orderHistory', icon: 'deliverySoftBag24', open: openScreen('OrderHistoryScreen', {})},
-  {id: 'promo', icon: 'offerGift24', open: openScreen('YourPromoCodesScreenNew', {})},
+  {id: 'promo', icon: 'offerGift24', open: openScreen('YourPromoCodesScreenNew', {flags: {source: SOURCE}})},
   {
     id: 'favourite',
     icon: 'productCardHeartEmpty24',

@@ -29,7 +29,7 @@ export const getFullConfig = (): RemoteConfig | undefined => {
   return handle && getAppConfig(untrack(handle.state))?.config;
 };
 
-/** The hosts whose pages a link may open inside the app. */
+/** The hosts whose pages a link may open inside the app. Landings there get the customer's token: they are all our own. */
 export const getWebviewWhiteList = (): readonly string[] | undefined => getFullConfig()?.webviewWhiteList;
 
 /** `min` is the lowest version that the service still takes, `recommended` the one it would like to see. */

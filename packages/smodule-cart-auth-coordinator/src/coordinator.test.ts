@@ -111,7 +111,7 @@ describe('the way from the cart to the checkout', () => {
     send(msgs.backgroundTaskCreated({taskId: 'task'}));
     expect(send(synced)).toContain('paymentToolsStateTypeChanged');
     const opened = send(msgs.paymentToolsLoaded());
-    expect(opened).toContain('"screen":"FastCheckoutScreen"');
+    expect(opened).toContain(`"screen":"FastCheckoutScreen","params":{"storeId":${STORE},`);
     expect(opened).toContain('"isCheckoutOpened":true');
     expect(opened).toMatch(/END_BACKGROUND_TASK.*"taskId":"task"/);
     expect(get()).toEqual(idle());

@@ -16,7 +16,7 @@ import {getIsAgeConfirmed, publicAdultApi, RestrictionEntity} from '@lmco/smodul
 import {EAgeConfirmationCanceledSource, EAgeConfirmationCanceledType} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
-import {getCurrentOrderFromEnv, getProducts} from '@lmco/smodule-current-order';
+import {getCurrentOrderFromEnv, getFirstCurrentShipment, getProducts} from '@lmco/smodule-current-order';
 import {publicDCSStorageApi} from '@lmco/smodule-delivery-terms';
 import {getExtendedCart, publicExternalCartApi} from '@lmco/smodule-extended-cart';
 import {paymentsPublicApi} from '@lmco/smodule-payments';
@@ -32,7 +32,15 @@ import {askAhead} from './deps';
 import {instanceModuleId} from './ids';
 import type {Msg} from './messages';
 import {effectMsgs, msgs} from './messages';
-import type {FlowData, ProceedInvoker, ProceedResult, Processing, Stage, State} from './state';
+import type {
+  FlowData,
+  ProceedInvoker,
+  ProceedResult,
+  Processing,
+  Stage,
+  State,
+  WaitForRedirect,
+} from './state';
 import {makeIdle} from './state';
 import {t} from './texts';
 import {findStoreWithoutTerms, hasTooFewGoods, validateShipments} from './validate-order';
@@ -73,12 +81,15 @@ const end = (state: State, effects: Effects, result = NOT_OPENED): Update<State>
     release(state, result),
   ]);
 
-const handleGoToCheckout = (state: State): Update<State> =>
-  end(
+const handleGoToCheckout = (state: Processing | WaitForRedirect, env: Env): Update<State> => {
+  const order = getCurrentOrderFromEnv(env);
+  const storeId = getFirstCurrentShipment(order && chooseShipments(order, state.data))?.storeId;
+  return end(
     state,
-    [openCheckout(), publicPrereplacementsApi.spawn({resultMsg: msgs.prereplacementsSpawned.type})],
+    [openCheckout(storeId), publicPrereplacementsApi.spawn({resultMsg: msgs.prereplacementsSpawned.type})],
     {isCheckoutOpened: true},
   );
+};
 const handleNavigateBackToCart = (state: State): Update<State> => end(state, openCart());
 
 /** Waits for the customer, who is asked for something on another screen. */
@@ -290,7 +301,7 @@ const handlePaymentToolsLoaded = (state: State, env: Env): Update<State> => {
     order?.shippingMethodKind === EShippingMethodKind.PICKUP &&
     !getIsAgeConfirmed(env) &&
     products.some(({isAdult}) => isAdult);
-  if (!isAsked) return handleGoToCheckout(state);
+  if (!isAsked) return handleGoToCheckout(state, env);
   return redirect(
     state,
     {},
@@ -368,5 +379,6 @@ export const update = makeUpdate<State, Msg, Env>({
     nextType === 'LOADING' ? next(state) : handlePaymentToolsLoaded(state, env),
   paymentToolsLoaded: (state, _, env) => handlePaymentToolsLoaded(state, env),
 
-  ageConfirmed: state => (state.type === 'WaitForRedirect' ? handleGoToCheckout(state) : next(state)),
+  ageConfirmed: (state, _, env) =>
+    state.type === 'WaitForRedirect' ? handleGoToCheckout(state, env) : next(state),
 });

@@ -26,8 +26,12 @@ export const openPhoneConfirmation = (): Effects =>
 
 export const openCart = (): Effects => makeNavigateEffect({name: 'CartScreen', params: {}, merge: true});
 
-export const openCheckout = (): Effects =>
-  makeNavigateEffect({name: 'CheckoutStack', params: {screen: 'FastCheckoutScreen', params: {}}});
+/** The browser's address names the store from the beginning: a reload finds its part of the cart. */
+export const openCheckout = (storeId: number | undefined): Effects =>
+  makeNavigateEffect({
+    name: 'CheckoutStack',
+    params: {screen: 'FastCheckoutScreen', params: {storeId, isOrderNew: true}},
+  });
 
 /** The checkout opens with the ways to pay for this very order. */
 export const loadPaymentTools = (): Effects =>

@@ -8,6 +8,11 @@ import {useBarUnderCartButton} from './views/height';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
+const Page = () => {
+  useBarUnderCartButton('HomeScreen', 56);
+  return null;
+};
+
 it('hears of a bar that the page has shown before the button was there', async () => {
   const heard = vi.fn();
   regModuleDefinition(
@@ -21,10 +26,6 @@ it('hears of a bar that the page has shown before the button was there', async (
       },
     }),
   );
-  const Page = () => {
-    useBarUnderCartButton('HomeScreen', 56);
-    return null;
-  };
   await act(async () => createRoot(document.createElement('div')).render(<Page />));
   await act(async () => void (await cartBottomSheet.spawn()));
   expect(heard.mock.calls).toEqual([[msgs.PAGE_BAR_CHANGED({routeName: 'HomeScreen', height: 56})]]);

@@ -44,7 +44,7 @@ const navigators = createDeepLinkNavigatorMap({
     isAgeConfirmed: () => getIsAgeConfirmed(provideEnv('deeplinks', undefined)),
     checkOrOpenAdultDialogZerp2,
   },
-  // Awaits its feature: fmodule-promocodes, smodule-notifications and smodule-b2b-core, which bring `ofFeatures` their
+  // Awaits its feature: smodule-notifications and smodule-b2b-core, which bring `ofFeatures` their
   // navigators. Until then their links lead to the main page.
 });
 

@@ -11,7 +11,7 @@ export const IGNORED_HTTP_ERRORS_URLS: IgnoredErrors = {
       /external_partners\/services\/olva_prime\/components\/cart_accruals_ladder/,
       /loyalties\/v2\/precalculate-bonuses/,
     ],
-    // A wrong code from a message.
-    post: [/^sessions$/],
+    // A wrong code from a message, and a promo code that the order can't have.
+    post: [/^sessions$/, /^orders\/[^/]+\/promotions/],
   },
 };

@@ -34,13 +34,11 @@ export interface ScreenTable {
   readonly RESTAURANTS_STADIUM_LIST_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANT_HOME_SCREEN: RouteParams; // Awaits its feature: fmodule-restaurants
   readonly RESTAURANT_PRODUCTS_DETAILS: RouteParams; // Awaits its feature: fmodule-restaurants
-  readonly YourPromoCodesScreenNew: RouteParams; // Awaits its feature: fmodule-your-promo-codes-new
   readonly RetailerCards: RouteParams; // Awaits its feature: fmodule-retailer-cards
   readonly ADD_RETAILER_CARD_MODAL: RouteParams; // Awaits its feature: fmodule-retailer-card-operations
   readonly REFERRAL_BONUS_CARD_SCREEN: RouteParams; // Awaits its feature: smodule-referral-program
   readonly OLVA_PRIME_MODAL: RouteParams; // Awaits its feature: fmodule-olva-prime
   readonly OLVA_LOYALTY_REGISTRATION_MODAL: RouteParams; // Awaits its feature: fmodule-olva-loyalty-registration
-  readonly SUPPORT_CHAT_SCREEN_NAME: RouteParams; // Awaits its feature: fmodule-support-contacts
   readonly B2B_REGISTER_COMPANY_REGISTER_SCREEN: RouteParams; // Awaits its feature: fmodule-b2b-registration
   readonly B2B_EXIT_FROM_COMPANY_MAIN_SCREEN: RouteParams; // Awaits its feature: fmodule-b2b-exit-from-company
 }

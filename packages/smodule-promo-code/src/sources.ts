@@ -18,6 +18,12 @@ const SOURCES: Readonly<Record<string, string>> = {
   referral_screen: 'ReferralScreen_Modal_YourPromocodes',
 };
 
+const SENSITIVE = 'sensitive';
+
+/** An advertisement that must be marked as such wherever its code is shown. */
+export const getIsAdsMarkerSensitive = (attribute: string | null | undefined): boolean =>
+  attribute?.toLowerCase() === SENSITIVE;
+
 /** What analytics calls the place where a code was copied. */
 export const getCouponCopiedSource = (place: string): string | undefined =>
   Object.hasOwn(SOURCES, place) ? SOURCES[place] : undefined;

@@ -1,5 +1,6 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {
+  asModuleId,
   makeAnswerEffect,
   makeDispatchEffect,
   makeErrRes,
@@ -8,7 +9,6 @@ import {
   next,
   none,
   pair,
-  asModuleId,
 } from '@lmco/core-runtime';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -95,7 +95,11 @@ export const init = (): Update<State> =>
 export const update = makeUpdate<State, Msg, Env>({
   // Whatever was copied meanwhile is newer.
   getCopiedPromoCode: (state, {item}) =>
-    next(item && state.promoCodes.copied === null ? updatePromoCode(state, {type: 'copied', payload: item}) : state),
+    next(
+      item && state.promoCodes.copied === null
+        ? updatePromoCode(state, {type: 'copied', payload: item})
+        : state,
+    ),
 
   copyPromoCode: copy,
   removeCopiedPromoCode: removeCopied,
@@ -122,13 +126,14 @@ export const update = makeUpdate<State, Msg, Env>({
   applyPromoCode: (state, attempt, env) =>
     // An order that isn't there would never answer.
     getCurrentOrderFromEnv(env)?.number
-      ? pair(
-          {...state, applying: [...state.applying, attempt]},
+      ? pair({...state, applying: [...state.applying, attempt]}, [
+          // What went wrong the last time is no news any more.
+          publicSnackbarApi.hideSnackbars([{text: t('somethingWentWrong')}]),
           publicOrderApi.applyPromotions({
             params: {promotionCode: attempt.promoCode},
             caller: caller(msgs.receiveApplyPromoCode.type),
           }),
-        )
+        ])
       : pair(state, fail(attempt)),
 
   receiveApplyPromoCode: (state, data, env) => {
@@ -181,7 +186,8 @@ export const update = makeUpdate<State, Msg, Env>({
     ]);
   },
 
-  addSubscriber: (state, subscriber) => next(updateAddSubscriber(state, subscriber, subscriber.promoCodeType)),
+  addSubscriber: (state, subscriber) =>
+    next(updateAddSubscriber(state, subscriber, subscriber.promoCodeType)),
 
   removeSubscriber: (state, payload) =>
     next(

@@ -6,6 +6,8 @@ export type StartupFlags = {
   readonly areServicesComing: () => boolean;
   /** Whether the shared services came up, without which no screen but the error screen works. */
   readonly areServicesUp: () => boolean;
+  /** Whether customers get the site for now, because the app itself can't serve them. */
+  readonly isSiteInstead: () => boolean;
 };
 
 export type StartupEnv = Env<StartupFlags>;

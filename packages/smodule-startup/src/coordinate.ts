@@ -11,6 +11,8 @@ import type {IdleState} from './state';
  * target is opened over them, so that going back leads somewhere.
  */
 export const chooseStage = ({data}: IdleState, env: StartupEnv): EAppStage => {
+  // First of all: whatever is down may be the very reason.
+  if (env.flags.isSiteInstead()) return EAppStage.EMERGENCY_WEBVIEW;
   if (!env.flags.areServicesUp()) return EAppStage.ERROR;
   if (getAppUpdateStateFromEnv(env)?.isShouldUpdateByHard) return EAppStage.NEED_UPDATE;
   if (data.isSyncFailed) return EAppStage.ERROR;
@@ -32,6 +34,7 @@ const MAIN_PAGE: NavigationState = {index: 0, routes: [{name: 'StoreScreen'}]};
 const NAVIGATION_OF_STAGE: Partial<Record<EAppStage, NavigationState>> = {
   [EAppStage.ERROR]: {index: 0, routes: [{name: ERROR_SCREEN_NAME, params: {coordinatorType: 'STARTUP'}}]},
   [EAppStage.NEED_UPDATE]: {index: 0, routes: [{name: UPDATE_APP_SCREEN}]},
+  [EAppStage.EMERGENCY_WEBVIEW]: {index: 0, routes: [{name: 'EMERGENCY_WEBVIEW_SCREEN'}]},
   [EAppStage.ADDRESS]: {index: 0, routes: [{name: 'MapScreen'}]},
   [EAppStage.NEXT]: MAIN_PAGE,
 };

@@ -12,7 +12,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {init, update} from './update';
 
-const calm = {areServicesUp: true, areServicesComing: false, isUpdateRequired: false};
+const calm = {areServicesUp: true, areServicesComing: false, isSiteInstead: false, isUpdateRequired: false};
 const situation = {...calm};
 const route = {name: ''};
 const env = {
@@ -21,6 +21,7 @@ const env = {
   flags: {
     areServicesUp: () => situation.areServicesUp,
     areServicesComing: () => situation.areServicesComing,
+    isSiteInstead: () => situation.isSiteInstead,
   },
   state: {
     get: (id: string) =>
@@ -121,6 +122,17 @@ it('opens the required update in place of the app', () => {
     resetTo({name: 'UPDATE_APP_SCREEN'}),
   ]);
 });
+
+it.each([true, false])(
+  'shows the site in an emergency, and no link leads past it (services up: %s)',
+  areServicesUp => {
+    const tell = start({isSiteInstead: true, areServicesUp});
+    const shown = tell(navigationReady, begin, measured, synced, navigationReady);
+    expect(resets(shown)[0]).toEqual(resetTo({name: 'EMERGENCY_WEBVIEW_SCREEN'}));
+    expect(shown).toContainEqual(publicSplashApi.hide());
+    expect(shown).not.toContainEqual(opening[0]);
+  },
+);
 
 it('shows the error while the services are down, and keeps the link that opened the app for later', () => {
   const tell = start({areServicesUp: false});

@@ -38,7 +38,7 @@ export const handleNavigation = (state: State, navigationState: NavigationState)
 export const coordinate = (state: State, env: StartupEnv): Update<State> => {
   if (state.type !== EStateType.Idle) return pair(state, none());
   const stage = chooseStage(state, env);
-  const needToHandleDeeplink = stage !== EAppStage.ERROR;
+  const needToHandleDeeplink = stage !== EAppStage.ERROR && stage !== EAppStage.EMERGENCY_WEBVIEW;
   const [next, effects] = handleNavigation(
     {...state, data: {...state.data, needToHandleDeeplink}},
     navigationOfStage(stage, state),

@@ -32,6 +32,7 @@ import {makePickupCitySelectModule} from '@lmco/smodule-pickup-city-select';
 import {makeSpawnPickupPointStoresModule} from '@lmco/smodule-pickup-points';
 import {makePickupStoreSelectModule} from '@lmco/smodule-pickup-store-select';
 import {makeProductOperation} from '@lmco/smodule-product-operations';
+import {makeSharedPromoCode} from '@lmco/smodule-promo-code';
 import {makeSpotlight} from '@lmco/smodule-search-index';
 import {makeShareCartModule} from '@lmco/smodule-share-cart';
 import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
@@ -72,6 +73,7 @@ const flow = createFlow(function* () {
   yield makeSpawnPickupPointStoresModule();
   yield makeShareCartModule();
   yield makeSharedOPay();
+  yield makeSharedPromoCode();
   yield makeUnfinishedPayment();
   yield makePreviousOrder();
 });

@@ -1,7 +1,7 @@
 import {makeSharedCartService} from '@lmco/cart-service';
 import {makeWaitActiveState} from '@lmco/core-device';
 import {createFlowHook, RememberFlow} from '@lmco/core-flow';
-import {provideEnv} from '@lmco/core-runtime';
+import {getSupervisor, provideEnv} from '@lmco/core-runtime';
 import {keepTrying} from '@lmco/core-utils';
 import {makeSharedEventTracking} from '@lmco/fmodule-debug-panel';
 import {spawnAnalyticsModule} from '@lmco/smodule-analytics';
@@ -11,7 +11,12 @@ import {makeSetupAuthPreconditions, makeSharedAuth, makeSharedUserId} from '@lmc
 import {makeSpawnCachePreloader} from '@lmco/smodule-cache-preloader';
 import {makeSharedChosenStore} from '@lmco/smodule-chosen-store';
 import {makeSharedCurrentOrder} from '@lmco/smodule-current-order';
-import {FeatureFlags, makeSharedFeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {
+  FeatureFlags,
+  instanceModuleId as featureFlagsId,
+  makeSharedFeatureFlags,
+  publicFeatureFlagsApi,
+} from '@lmco/smodule-feature-flags';
 import {IGNORED_HTTP_ERRORS_URLS, makeSharedHttp, overrideHttpHeader} from '@lmco/smodule-http';
 import {makeSharedNetInfo} from '@lmco/smodule-net-info';
 import {makeSpawnOptionsRepository} from '@lmco/smodule-options-repository';
@@ -39,6 +44,12 @@ const flagsFor = {
 
 const areAdsShown = () =>
   publicFeatureFlagsApi.getFeatureState(FeatureFlags.SHOW_ADS_IN_REQUESTS).first.enabled;
+
+/** Whoever uses the browser is at the site already. */
+const isSiteInstead = () =>
+  process.env.EXPO_OS !== 'web' &&
+  getSupervisor().getModule(featureFlagsId) !== undefined &&
+  publicFeatureFlagsApi.getIsFeatureFlagEnabled(FeatureFlags.EMERGENCY_WEBVIEW).first;
 
 /**
  * What must run before the first real screen. The first request already belongs to the signed-in customer. The
@@ -87,7 +98,11 @@ let running: Promise<void> | undefined;
 export const runStartupFlow = (): Promise<void> => {
   spawnAnalyticsModule();
   spawnSplashModule();
-  spawnStartupModule({areServicesUp: isStartupFinished, areServicesComing: () => running !== undefined});
+  spawnStartupModule({
+    areServicesUp: isStartupFinished,
+    areServicesComing: () => running !== undefined,
+    isSiteInstead,
+  });
   spawnAppCoordinator();
   running ??= startupFlow
     .run()

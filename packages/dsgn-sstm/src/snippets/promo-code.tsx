@@ -26,7 +26,8 @@ export interface SnippetPromoCodeProps {
   style: PromoCodeStyle;
   /** A picture, such as a shop's emblem, fills the place of the icon. */
   logo: {icon: IconName} | {image: PictureSource};
-  action?: {text: string; onPress: () => void};
+  /** Its button follows the card, unless it has a style of its own. */
+  action?: {text: string; onPress: () => void; style?: ButtonStyle};
   onPress?: () => void;
   /** How long the code lasts, in words. */
   endsAt?: {text: string};
@@ -66,7 +67,7 @@ export const SnippetPromoCode = memo<SnippetPromoCodeProps>(
           accessibilityHint={accessibilityHint}
           style={styles.main}
         >
-          <View style={'image' in logo ? undefined : styles.logo}>
+          <View style={'image' in logo ? styles.pictureBox : styles.logo}>
             {'image' in logo ? (
               <FImage source={logo.image} style={styles.picture} />
             ) : (
@@ -102,7 +103,7 @@ export const SnippetPromoCode = memo<SnippetPromoCodeProps>(
           {action && (
             <ButtonDefault
               size="s"
-              buttonStyle={buttonStyles[style]}
+              buttonStyle={action.style ?? buttonStyles[style]}
               title={action.text}
               onPress={action.onPress}
               prefixTestID={combineTestID(testID, 'Action')}
@@ -146,6 +147,8 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
       },
     },
   },
+  // No higher than the picture: the badge sits on its corner.
+  pictureBox: {alignSelf: 'flex-start'},
   picture: {width: 56, height: 56, borderRadius: roundings.x8},
   badge: {
     position: 'absolute',

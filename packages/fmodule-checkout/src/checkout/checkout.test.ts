@@ -182,8 +182,10 @@ it('has the cart make the order again after a reload, and leaves for the cart wh
   for (const failure of failures) expect(play([failure], env).effects).toContain('CartStack');
   const guest = envOf({isAuthorized: false});
   expect(play([msgs.opened({storeId: 101})], guest).effects).toContain('CartStack');
-  // From the cart itself it comes with its order.
-  expect(play([msgs.opened({})], envOf({order})).state.isLeft).toBe(false);
+  // From the cart itself it comes with its order, which may be out of date for whoever comes back later.
+  const open = (isOrderNew?: true) =>
+    play([msgs.opened({storeId: 101, isOrderNew})], envOf({order})).effects.includes('findCart');
+  expect([open(true), open()]).toEqual([false, true]);
 });
 
 it('closes with the session, and forgets what was typed', () => {

@@ -11,8 +11,6 @@ import {
 import {selectIsPaymentToolSavingFromStateProvider} from '@lmco/smodule-payments';
 import type {CheckoutState} from './state';
 
-export {getPriceToPay, isBankPrice};
-
 type Sum = 'itemTotal' | 'itemDiscount' | 'deliveryCost' | 'assemblyCost' | 'serviceCharge';
 
 /** Roubles, counted in kopecks: fractions would add up to others. */

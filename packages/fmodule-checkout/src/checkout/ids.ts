@@ -8,8 +8,10 @@ export const FAST_CHECKOUT_SCREEN = 'FastCheckoutScreen';
 export const CHECKOUT_SCREEN = 'CheckoutScreen';
 
 export type CheckoutParams = {
-  /** Of the shop whose part of the cart is ordered. The page puts it there itself. */
+  /** Of the shop whose part of the cart is ordered. */
   readonly storeId?: number | undefined;
+  /** The cart has just made the order. No address says so: whoever comes by one gets it made anew. */
+  readonly isOrderNew?: boolean | undefined;
   /**
    * The customer comes back from the bank's page, and the checkout that waited for them is gone: this one asks what came
    * of the payment, and goes on. Links that lead here leave it in the parameters of the stack.

@@ -7,14 +7,17 @@ import type {FieldChange} from '@lmco/smodule-form';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import type {PlacingMsg} from '../placing/messages';
+import type {CheckoutParams} from './ids';
 import type {Typed} from './typed';
 
 /** Whom a comment is for: the courier, or who picks the goods. */
 export type CommentType = 'delivery' | 'assembly';
 
 export const msgs = m.messages({
-  /** The page shows. With a store it stood there before, and its order may be out of date. */
-  opened: m.payload<{readonly storeId?: number | undefined; readonly isFromBank?: boolean | undefined}>(),
+  /** The page shows. With a store, and no new order, it stood there before: its order may be out of date. */
+  opened: m.payload<
+    Pick<CheckoutParams, 'storeId' | 'isOrderNew'> & {readonly isFromBank?: boolean | undefined}
+  >(),
   cartFound: m.payload<{readonly clusterId?: string | undefined}>(),
   orderMade: m.payload<ProceedResult>(),
   /** What was being paid or placed before a reload. */
@@ -40,6 +43,10 @@ export const msgs = m.messages({
   commentEditingStarted: m.payload<CommentType>(),
   commentEditingFinished: m.payload<{readonly text: string; readonly commentType: CommentType}>(),
   rulesLinkPressed: m.payload('void'),
+  /** The row of promo codes is on the page: now they may be asked for. */
+  promocodesShown: m.payload('void'),
+  promocodesSpawned: m.payload<SpawnAnswer>(),
+  promocodesPressed: m.payload('void'),
   debtInfoPressed: m.payload('void'),
   /** In the explanation of what that means. */
   payInPartsPressed: m.payload('void'),

@@ -16,6 +16,8 @@ export type CheckoutState = {
   readonly paymentToolsModuleId?: string | undefined;
   readonly deliveryDatesInstanceId?: string | undefined;
   readonly promocodesInstanceId?: string | undefined;
+  /** Their row was pressed before they were there. */
+  readonly isPromocodesWanted?: boolean | undefined;
   readonly loyaltyExtraBonusesOlvaCardInstanceId?: string | undefined;
   readonly isExtraVektoOnOlvaPaymentToolsEnabled: boolean;
   /** The hours have a module of their own; without it the checkout loads them itself. */

@@ -8,12 +8,14 @@ import {
   paymentsPublicApi,
   sortedPaymentToolsPublicApi,
 } from '@lmco/fmodule-new-sorted-payment-tools';
+import {makeOpenPromocodesModal, promocodesPublicApi} from '@lmco/fmodule-promocodes';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {cartAuthCoordinatorPublicApi} from '@lmco/smodule-cart-auth-coordinator';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {
   getCurrentOrderFromEnv,
   getFirstCurrentShipment,
+  getPriceToPay,
   publicApi as publicOrderApi,
 } from '@lmco/smodule-current-order';
 import {publicInstallmentsApi} from '@lmco/smodule-dolyame-installment';
@@ -31,7 +33,6 @@ import {placingMsgs} from '../placing/messages';
 import {readPayment, UNFINISHED_PAYMENT_KEY} from '../unfinished/stored';
 import type {RememberedForm} from './address';
 import {readRememberedForm, rememberForm, updateAddressFields} from './address';
-import {getPriceToPay} from './costs';
 import {effectMsgs} from './effects';
 import type {CheckoutEnv} from './env';
 import {getContactPhone, getFormInitialValues, handleUpdateEmail, makeFormSchema} from './form';
@@ -161,12 +162,12 @@ const isStackFromBank = ({navigationRootState}: CheckoutEnv): boolean => {
 
 const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
   /** Opened by a reload, or by its address, the page has no order, or one that may be out of date: the cart makes it anew. */
-  opened: (before, {storeId, ...data}, env) => {
+  opened: (before, {storeId, isOrderNew, ...data}, env) => {
     // The form may have begun already: with an order that is known, it doesn't wait for the page.
     if (before.isOpened) return next(before);
     const state = {...before, isOpened: true};
     const isFromBank = data.isFromBank ?? isStackFromBank(env);
-    if (storeId === undefined && getCurrentOrderFromEnv(env))
+    if ((storeId === undefined || isOrderNew) && getCurrentOrderFromEnv(env))
       return pair(state, isFromBank ? makeDispatchEffect(placingMsgs.cameFromBank(), env.id) : none());
     if (!env.isAuthorized) return pair(state, openCart(env));
     return storeId === undefined
@@ -315,6 +316,20 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
     pair(state, analyticsEffects.commentEntered(getCurrentOrderFromEnv(env), commentType, text)),
   // Awaits its feature: fmodule-spend-loyalty-bonuses. It draws the link, and knows where the rules stand.
   rulesLinkPressed: state => next(state),
+  promocodesShown: state =>
+    state.promocodesInstanceId === undefined
+      ? pair(state, promocodesPublicApi.spawn(msgs.promocodesSpawned.type))
+      : next(state),
+  promocodesSpawned: (state, answer) => {
+    if (!answer.ok) return next(state);
+    const {instanceId} = answer;
+    const known = {...state, promocodesInstanceId: instanceId, isPromocodesWanted: false};
+    return pair(known, state.isPromocodesWanted ? makeOpenPromocodesModal(instanceId) : none());
+  },
+  promocodesPressed: state =>
+    state.promocodesInstanceId === undefined
+      ? next({...state, isPromocodesWanted: true})
+      : pair(state, makeOpenPromocodesModal(state.promocodesInstanceId)),
   debtInfoPressed: state => pair(state, publicUserDebtApi.openDebtInfoCheckoutModal()),
   payInPartsPressed: (state, _, env) => {
     const tool = getPaymentToolsStateFromEnv(env)?.data.tools?.find(isInstallment);

@@ -14,6 +14,7 @@ export type BlocksProps = {
   readonly formInstanceId: string | undefined;
   readonly deliveryDatesInstanceId: string | undefined;
   readonly paymentToolsModuleId: string | undefined;
+  readonly promocodesInstanceId: string | undefined;
   readonly isSlotsLoading: boolean;
   /** The order's sums are on their way. */
   readonly isCountedAnew: boolean;
@@ -55,7 +56,11 @@ export const Blocks = memo((props: BlocksProps) => {
       {props.isSeen ? (
         <>
           <GoodsBlock formInstanceId={formInstanceId} />
-          <TotalsBlock isUpdating={props.isCountedAnew} dispatch={props.dispatch} />
+          <TotalsBlock
+            isUpdating={props.isCountedAnew}
+            promocodesInstanceId={props.promocodesInstanceId}
+            dispatch={props.dispatch}
+          />
         </>
       ) : null}
     </>

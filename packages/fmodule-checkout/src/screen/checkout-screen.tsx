@@ -122,6 +122,7 @@ const Page = ({instanceID, state, isSeen, dispatch, addOnDisposeCallback}: PageP
         formInstanceId={state.formInstanceId}
         deliveryDatesInstanceId={state.deliveryDatesInstanceId}
         paymentToolsModuleId={state.paymentToolsModuleId}
+        promocodesInstanceId={state.promocodesInstanceId}
         isSlotsLoading={state.isSlotsLoading}
         isCountedAnew={state.isCountedAnew}
         isSeen={isSeen}
@@ -144,19 +145,19 @@ const CheckoutContent = ({
   const {styles} = useStyles(stylesheet);
   const {storeId, isLeft} = state;
   useScreenNameAnnounce(t('title'));
-  const shownFor = route.params?.storeId;
-  const openedFor = useRef(shownFor);
-  const isFromBank = useRef(route.params?.isNavigateFromBnplWebView);
-  useEffect(
-    () => dispatch(msgs.opened({storeId: openedFor.current, isFromBank: isFromBank.current})),
-    [dispatch],
-  );
+  const {storeId: shownFor, isOrderNew} = route.params ?? {};
+  const first = useRef(route.params);
+  useEffect(() => {
+    const {isNavigateFromBnplWebView: isFromBank, ...openedFor} = first.current ?? {};
+    dispatch(msgs.opened({...openedFor, isFromBank}));
+  }, [dispatch]);
   const isSeen = useIsSeen(state.formInstanceId !== undefined, COMING_MS);
   useEffect(() => {
-    if (!isSeen || storeId === undefined || storeId === shownFor) return undefined;
-    // The browser's address names the store, so that a reload finds its part of the cart.
-    return runAfterInteractionsWithTimeout(() => navigation.setParams({storeId})).cancel;
-  }, [navigation, isSeen, storeId, shownFor]);
+    if (!isSeen || storeId === undefined || (storeId === shownFor && !isOrderNew)) return undefined;
+    // Whoever comes back by the browser's "forward" may have changed the cart since.
+    return runAfterInteractionsWithTimeout(() => navigation.setParams({storeId, isOrderNew: undefined}))
+      .cancel;
+  }, [navigation, isSeen, storeId, shownFor, isOrderNew]);
   useEffect(() => {
     if (isLeft && navigation.canGoBack()) navigation.goBack();
   }, [navigation, isLeft]);

@@ -9,9 +9,11 @@ import {
   TotalRow,
   componentTexts as t,
 } from '@lmco/fmodule-checkout-components/views';
+import {PromocodesEntry} from '@lmco/fmodule-promocodes/views';
 import {getCurrentShipments, hasRTEShipment} from '@lmco/smodule-current-order';
 import {useNavigation} from '@lmco/smodule-navigation/views';
 import {EPaymentToolKind} from '@lmco/smodule-payments';
+import {DiscountType} from '@lmco/smodule-promo-code';
 import {memo} from 'react';
 import {getCosts} from '../checkout/costs';
 import type {Msg} from '../checkout/messages';
@@ -40,17 +42,20 @@ const ExplainedRow = ({title, onPress, hint, testID, ...sum}: ExplainedProps) =>
   );
 };
 
-// Awaits its feature: fmodule-promocodes. Its row stands above the sums that it changes.
-type TotalsProps = {readonly isUpdating: boolean; readonly dispatch: (msg: Msg) => void};
+type TotalsProps = {
+  readonly isUpdating: boolean;
+  readonly promocodesInstanceId: string | undefined;
+  readonly dispatch: (msg: Msg) => void;
+};
 
 /** What the order costs, and why. */
-export const TotalsBlock = memo(({isUpdating, dispatch}: TotalsProps) => {
+export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: TotalsProps) => {
   const order = useOrder();
   const {styles} = useStyles(stylesheet);
   const {navigate} = useNavigation();
   const shipments = getCurrentShipments(order);
   if (!order || shipments.length === 0) return null;
-  const {goods, discount, bankDiscount, assembly, delivery, service, total} = getCosts(order);
+  const {goods, discount, promotion, bankDiscount, assembly, delivery, service, total} = getCosts(order);
   const isPacked = hasRTEShipment(order);
   const isPickup = order.shippingMethodKind === EShippingMethodKind.PICKUP;
   const isWeighed = shipments.some(({lineItems}) =>
@@ -62,6 +67,11 @@ export const TotalsBlock = memo(({isUpdating, dispatch}: TotalsProps) => {
     });
   return (
     <PageBlock style={styles.rows} testID="CheckoutCosts">
+      <PromocodesEntry
+        instanceId={promocodesInstanceId}
+        onShown={() => dispatch(msgs.promocodesShown())}
+        onPress={() => dispatch(msgs.promocodesPressed())}
+      />
       <CostRow
         title={t('cost.products')}
         value={goods}
@@ -69,7 +79,10 @@ export const TotalsBlock = memo(({isUpdating, dispatch}: TotalsProps) => {
         valueTestId="CheckoutGoodsSum"
       />
       <DiscountsList
-        discounts={[{type: 'items', title: t('cost.itemsDiscount'), amount: discount}]}
+        discounts={[
+          {type: 'items', title: t('cost.itemsDiscount'), amount: discount},
+          {type: DiscountType.PROMOTION_CODE, title: t('cost.promotion'), amount: promotion},
+        ]}
         isUpdating={isUpdating}
         testID="CheckoutDiscount"
       />

@@ -4,7 +4,7 @@ import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {AssemblyItemCard} from '@lmco/smodule-prereplacements/views';
 import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct, getShownImages} from '@lmco/smodule-products';
-import {getQuantityLabel, priceFormatter} from '@lmco/utils-formatters';
+import {formatPrice, getQuantityLabel} from '@lmco/utils-formatters';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import type {Row} from '../sections';
@@ -17,6 +17,11 @@ type Props = {
   /** The shop hasn't finished yet: what may run out can still be replaced. */
   readonly canChoose: boolean;
   readonly onPress: (product: Product, index: number) => void;
+};
+
+const writeSum = (total: number): string => {
+  const {rouble, penny} = formatPrice(total, false);
+  return t('price', {total: Number.isInteger(total) ? rouble : rouble + penny});
 };
 
 /** What lies in the bag; where that isn't what was ordered, it says so. */
@@ -38,7 +43,7 @@ export const AssemblyRow = memo(({row, canChoose, onPress}: Props) => {
     countText: getQuantityLabel(product, item.replacement?.packs ?? packs),
     imageUri: uri,
     total: inBag.total,
-    price: t('price', {total: priceFormatter(inBag.total)}),
+    price: writeSum(inBag.total),
     isGone,
     goneText: t('accessibility.gone'),
     isAwaited: state === EAssemblyState.PENDING && canChoose,

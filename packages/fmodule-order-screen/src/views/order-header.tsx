@@ -34,16 +34,30 @@ export const CopyShipmentNumberButton = memo(
   },
 );
 
+type HelpProps = {readonly onPress: () => void; readonly isOverMap?: boolean};
+
+/** Whoever has trouble with the order looks for help at once, wherever the page stands. */
+export const HelpButton = ({onPress, isOverMap = false}: HelpProps) => (
+  <ButtonRound
+    icon={IconNames.profileChat24}
+    {...(isOverMap ? {shadow: {style: 'soft', size: 'm'}} : {style: 'secondary'})}
+    accessibilityLabel={t('help')}
+    onPress={onPress}
+    prefixTestID="OrderHelp"
+  />
+);
+
 type Props = {
   readonly shipment: KnownShipment | undefined;
   /** In place of the shop's name, once the words on the page have scrolled away. */
   readonly status?: string | undefined;
   readonly onBackPress: () => void;
   readonly onNumberPress: () => void;
+  readonly onHelpPress: () => void;
 };
 
 /** Whose order it is, and the way back. */
-export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress}: Props) => {
+export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress, onHelpPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   // Until the order has come, its opener may know only the long number, which nobody would recognise.
   const number = shipment?.visibleNumber || (shipment?.id === undefined ? undefined : shipment.number);
@@ -78,6 +92,7 @@ export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress}:
           accessibilityLabel={t('accessibility.shop', {name})}
         />
       ) : null}
+      {shipment?.number ? <HelpButton onPress={onHelpPress} /> : null}
     </View>
   );
 });

@@ -14,6 +14,7 @@ import {
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
 import {OrderRepeatButton} from '@lmco/fmodule-order-repeat/views';
+import {FastRefundEntryPoint, OrderRefunds} from '@lmco/fmodule-refunds/views';
 import {EGoalsSources, OrderRepeatSource} from '@lmco/smodule-analytics';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
@@ -39,7 +40,7 @@ import {OrderScreenPinCodeBanner} from './codes';
 import {ProductListRedesign} from './goods-block';
 import {LateGoods, LateRate} from './late-extras';
 import {MapBackdrop, OrderScreenMapBackdropSkeleton, OVERLAP, useMapHeight} from './map-backdrop';
-import {HEADER_HEIGHT, OrderHeader} from './order-header';
+import {HEADER_HEIGHT, HelpButton, OrderHeader} from './order-header';
 import {RiskNotice} from './risk-notice';
 import {OrderScreenTopComponentSkeleton, StatusBlock} from './status-block';
 import {OrderInfoTotalBlock} from './total-block';
@@ -70,6 +71,8 @@ const makeHandlers = (dispatch: Props['dispatch']) => ({
   closeRiskNotice: () => dispatch(msgs.closeRiskNotice()),
   addToOrder: () => dispatch(msgs.addToOrder()),
   fastRefundPressed: () => dispatch(msgs.fastRefundPressed()),
+  navigateToRefundsList: () => dispatch(msgs.navigateToRefundsList()),
+  askForHelp: () => dispatch(msgs.askForHelp()),
   rateOrder: (rate: number) => dispatch(msgs.rateOrder(rate)),
   pressRecsAdditionalOrderProduct: (recommended: RecommendedProduct) =>
     dispatch(msgs.recsAdditionalOrderProduct(recommended)),
@@ -101,7 +104,7 @@ const FailureNotice = ({state, onRetry}: {readonly state: Shown; readonly onRetr
 /** What can still be done with the whole order. The quietest comes last. */
 const Actions = ({state, handlers, source}: Omit<BlocksProps, 'scrollY'>) => {
   const {styles} = useStyles(stylesheet);
-  const {order, shipment, isFinished, canAskForRefund} = state;
+  const {order, shipment, isFinished, canAskForRefund, hasRefunds} = state;
   const buttons = [
     {
       id: 'OrderAdd',
@@ -109,7 +112,6 @@ const Actions = ({state, handlers, source}: Omit<BlocksProps, 'scrollY'>) => {
       onPress: handlers.addToOrder,
       isShown: Boolean(shipment?.merge?.possible) && !isFinished && hasOrderAction('additionalOrder'),
     },
-    {id: 'OrderHelp', title: t('help'), onPress: handlers.fastRefundPressed, isShown: canAskForRefund},
     {
       id: 'OrderCancel',
       title: t('cancel'),
@@ -118,7 +120,7 @@ const Actions = ({state, handlers, source}: Omit<BlocksProps, 'scrollY'>) => {
     },
   ].filter(({isShown}) => isShown);
   const repeated = isFinished ? shipment?.number : undefined;
-  if (buttons.length === 0 && !repeated) return null;
+  if (buttons.length === 0 && !repeated && !canAskForRefund && !hasRefunds) return null;
   return (
     <PageBlock style={styles.actions}>
       {repeated ? (
@@ -145,6 +147,8 @@ const Actions = ({state, handlers, source}: Omit<BlocksProps, 'scrollY'>) => {
           prefixTestID={id}
         />
       ))}
+      {hasRefunds ? <OrderRefunds onPress={handlers.navigateToRefundsList} /> : null}
+      {canAskForRefund ? <FastRefundEntryPoint onPress={handlers.fastRefundPressed} /> : null}
     </PageBlock>
   );
 };
@@ -267,6 +271,7 @@ export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
       status={isStatusGone && shipment ? getStatus(shipment).title : undefined}
       onBackPress={handlers.close}
       onNumberPress={handlers.copyShipmentNumber}
+      onHelpPress={handlers.askForHelp}
     />
   );
   const back = (
@@ -310,6 +315,9 @@ export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
       {hasMap ? (
         <>
           <View style={[styles.back, {top: safeAreaPaddingTop + 12}]}>{back}</View>
+          <View style={[styles.help, {top: safeAreaPaddingTop + 12}]}>
+            <HelpButton onPress={handlers.askForHelp} isOverMap />
+          </View>
           <AnimatedHeaderContainer
             scrollY={scrollY}
             toggleAt={mapHeight - OVERLAP - HEADER_HEIGHT - safeAreaPaddingTop}
@@ -330,5 +338,6 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   blocks: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
   overMap: {marginTop: -OVERLAP, paddingTop: 0},
   back: {position: 'absolute', left: paddings.x8},
+  help: {position: 'absolute', right: paddings.x8},
   actions: {gap: paddings.x4},
 }));

@@ -3,6 +3,7 @@ import {ButtonDefault, Icon, PageBlock, Typography} from '@lmco/dsgn-sstm/views'
 import {CostRow, componentTexts, DiscountsList, TotalRow} from '@lmco/fmodule-checkout-components/views';
 import {PaymentCardIcon} from '@lmco/fmodule-payment-cards/views';
 import {EShipmentState} from '@lmco/smodule-current-order';
+import {DiscountType} from '@lmco/smodule-promo-code';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {isFinished} from '../data';
@@ -59,7 +60,16 @@ type Props = {
 /** What this part of the order costs, and how it is paid. */
 export const OrderInfoTotalBlock = memo(({shipment, isPickup, tool, onReceiptsPress}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {itemTotal, itemDiscount, assemblyCost, deliveryCost, serviceCharge, total, charges} = shipment;
+  const {
+    itemTotal,
+    itemDiscount,
+    promotionDiscount,
+    assemblyCost,
+    deliveryCost,
+    serviceCharge,
+    total,
+    charges,
+  } = shipment;
   if (total === undefined || total === null) return null;
   // Before the discount, which has a line of its own. Counted in kopecks: fractions would add up to others.
   const goods = Math.round(((itemTotal ?? 0) + (itemDiscount ?? 0)) * 100) / 100;
@@ -67,7 +77,14 @@ export const OrderInfoTotalBlock = memo(({shipment, isPickup, tool, onReceiptsPr
     <PageBlock style={styles.rows} testID="OrderCosts">
       <CostRow title={componentTexts('cost.products')} value={goods} />
       <DiscountsList
-        discounts={[{type: 'items', title: componentTexts('cost.itemsDiscount'), amount: itemDiscount ?? 0}]}
+        discounts={[
+          {type: 'items', title: componentTexts('cost.itemsDiscount'), amount: itemDiscount ?? 0},
+          {
+            type: DiscountType.PROMOTION_CODE,
+            title: componentTexts('cost.promotion'),
+            amount: promotionDiscount ?? 0,
+          },
+        ]}
         testID="OrderDiscount"
       />
       {assemblyCost ? <CostRow title={componentTexts('cost.assembly')} value={assemblyCost} /> : null}

@@ -1,8 +1,11 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m, multiModule} from '@lmco/core-runtime';
+import type {AssignedCallAnswer, CallContextAnswer} from '@lmco/fmodule-support-contacts';
+import type {HttpAnswer} from '@lmco/smodule-http';
 
 /** Whom one button calls, and about what. */
 export type CallToPartnerFlags = {
+  /** "phone" when the number can be dialled as it is. */
   readonly callType?: string | null | undefined;
   readonly callContext?: string | null | undefined;
   /** The button's title. */
@@ -17,7 +20,14 @@ export type CallToPartnerFlags = {
 
 export type CallToPartnerState = {readonly type: 'READY' | 'LOADING'; readonly data: {readonly name: string}};
 
-export const msgs = m.messages({CALL_BUTTON_PRESS: m.payload('void')}, 'call-to-partner');
+export const msgs = m.messages(
+  {
+    CALL_BUTTON_PRESS: m.payload('void'),
+    callAssigned: m.payload<HttpAnswer<AssignedCallAnswer>>(),
+    contextReceived: m.payload<HttpAnswer<CallContextAnswer>>(),
+  },
+  'call-to-partner',
+);
 export type CallToPartnerMsg = MessageOf<typeof msgs>;
 
 export const EMsgType = {CALL_BUTTON_PRESS: msgs.CALL_BUTTON_PRESS.type} as const;

@@ -1,6 +1,8 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {answerType, isSingleEffect} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import type {PrereplacementsState} from '@lmco/smodule-prereplacements';
+import {makePrereplacementsState, prereplacementsModuleId} from '@lmco/smodule-prereplacements';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
 import {describe, expect, it} from 'vitest';
 import type {Flags} from './ids';
@@ -169,6 +171,22 @@ describe('the ways out', () => {
   ])('%s', (_, state, message, expected) => {
     const {names} = walk(state, [message]);
     expect(names.map(type => type.split('/').at(-1))).toEqual(expected);
+  });
+
+  it('take a chosen substitute back once the page has closed, if something is being replaced', () => {
+    const reset = (flow: PrereplacementsState['prereplacementsFlow']) => {
+      const known = {...makePrereplacementsState(), prereplacementsFlow: flow};
+      const state = {
+        get: (id: string) => (id === prereplacementsModuleId ? known : undefined),
+        has: () => false,
+      };
+      const {names} = walk(page, [msgs.resetPreReplacement()], {...makeEnv(), state} as never);
+      return names.map(type => type.split('/').at(-1));
+    };
+    const left = ['back', 'PDP Back Arrow Button Clicked'];
+    expect(reset({})).toEqual(left);
+    const card = {productId: '1', title: 'Молоко', price: '99 ₽'};
+    expect(reset({originalHorizontalProduct: card})).toEqual([...left, expect.any(String), 'startSelect']);
   });
 
   it('say where the customer was', () => {

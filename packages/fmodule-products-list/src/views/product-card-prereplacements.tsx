@@ -16,6 +16,7 @@ const choice = createMemo(() => {
   const card = state?.prereplacementsFlow.originalHorizontalProduct;
   const {selected = []} = state?.prereplacementsData.get(card?.preReplacement?.retailerSku ?? '') ?? {};
   return {
+    replacedId: card?.productId,
     chosen: new Set(selected.map(({productId}) => productId)),
     isSaving: (sku: string) =>
       card !== undefined &&
@@ -32,7 +33,7 @@ type Props = {
 export const ProductCardPrereplacements = memo(({item, controls}: Props) => {
   const {id, name, subtitle, price, originalPrice, image = NO_PRODUCT_PHOTO_IMG, isActive} = item;
   const {styles} = useStyles(stylesheet);
-  const {chosen, isSaving} = useSignal(choice).state;
+  const {replacedId, chosen, isSaving} = useSignal(choice).state;
   const isChosen = chosen.has(id);
   return (
     <View style={styles.card} testID={`Replacement.${id}`}>
@@ -57,9 +58,10 @@ export const ProductCardPrereplacements = memo(({item, controls}: Props) => {
       </PressArea>
       <ButtonDefault
         size="m"
-        buttonStyle={isChosen ? 'primary' : 'secondary'}
+        buttonStyle={isChosen ? 'black' : 'secondary'}
         title={t(isChosen ? 'replacement.chosen' : 'replacement.choose')}
-        isDisabled={!isActive}
+        // Nothing replaces itself.
+        isDisabled={!isActive || id === replacedId}
         isLoading={isSaving(item.sku)}
         accessibilityLabel={t(isChosen ? 'accessibility.chosen' : 'accessibility.choose', {name})}
         onPress={() => controls.onReplacementPress(item)}

@@ -19,7 +19,7 @@ export type ProfileSection = {
 
 const sections = new Map<ProfileSectionId, ProfileSection>();
 
-// Awaits its feature: whichever a row leads to (fmodule-promocodes, fmodule-refunds…). It registers the row in
+// Awaits its feature: whichever a row leads to. It registers the row in
 // its register.ts; until then nobody sees it.
 export const regProfileSection = (id: ProfileSectionId, section: ProfileSection): void => {
   sections.set(id, section);

@@ -22,7 +22,7 @@ export const Actions = ({state, dispatch}: Props) => {
       <ButtonDefault
         {...common}
         title={t('actions.apply')}
-        aria-label={t(isBusy ? 'accessibility.applying' : 'accessibility.apply')}
+        accessibilityLabel={t(isBusy ? 'accessibility.applying' : 'accessibility.apply')}
         onPress={() => dispatch(msgs.applyPromoCode())}
       />
     );
@@ -37,7 +37,7 @@ export const Actions = ({state, dispatch}: Props) => {
     <ButtonDefault
       {...common}
       title={t('actions.apply')}
-      aria-label={t('accessibility.apply')}
+      accessibilityLabel={t('accessibility.apply')}
       onPress={() => dispatch(msgs.copyPromoCode())}
     />
   );

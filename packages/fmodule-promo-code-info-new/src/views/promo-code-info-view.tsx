@@ -54,7 +54,9 @@ export const PromoCodeInfoView = ({state, dispatch, instanceID}: Props) => {
         >
           <View style={styles.codeTexts}>
             <Typography.BodyS style={styles.quiet}>
-              {isApplied ? `${t('accessibility.promoCode')} · ${t('actions.applied')}` : t('accessibility.promoCode')}
+              {isApplied
+                ? `${t('accessibility.promoCode')} · ${t('actions.applied')}`
+                : t('accessibility.promoCode')}
             </Typography.BodyS>
             <Typography.BodyMBold>{promocode}</Typography.BodyMBold>
           </View>

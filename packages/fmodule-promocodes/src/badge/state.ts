@@ -5,5 +5,4 @@ export type BadgeState =
   | {readonly type: 'Ready' | 'Refreshing'; readonly count: number}
   | {readonly type: 'Error'};
 
-export const selectorBadge = (state: BadgeState): number | null =>
-  'count' in state ? state.count : null;
+export const selectorBadge = (state: BadgeState): number | null => ('count' in state ? state.count : null);

@@ -1,21 +1,19 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
 import {makeAnswerEffect, makeUpdate, next, pair} from '@lmco/core-runtime';
-import {getOrderAddressInfo} from '@lmco/smodule-current-order';
+import {getQueryParams} from '@lmco/fmodule-your-promo-codes-new';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {PromotionsDTOSchema} from '@lmco/smodule-promo-code';
 import type {BadgeMsg} from './messages';
 import {msgs} from './messages';
 import type {BadgeState} from './state';
 
-const ask = (env: Env): Effects => {
-  const {cityId, lat, lon} = getOrderAddressInfo(env) ?? {};
-  return publicHttpApi.get({
-    path: Paths.promoCodes.listNew({cityId, lat, lon}),
+const ask = (env: Env): Effects =>
+  publicHttpApi.get({
+    path: Paths.promoCodes.listNew(getQueryParams(env)),
     schema: {key: 'PromoCodesCount', shape: PromotionsDTOSchema},
     requestId: env.id,
     invoker: {moduleId: env.id, resultMsg: msgs.receivePromotions.type},
   });
-};
 
 export const init = (env: Env): Update<BadgeState> => pair({type: 'Loading', invokers: []}, ask(env));
 
@@ -43,8 +41,5 @@ export const update = makeUpdate<BadgeState, BadgeMsg, Env>({
     state.type === 'Loading'
       ? next({...state, invokers: [...state.invokers, invoker]})
       : // The answer has come in the meantime.
-        pair(
-          state,
-          makeAnswerEffect({promotionsCount: 'count' in state ? state.count : undefined}, invoker),
-        ),
+        pair(state, makeAnswerEffect({promotionsCount: 'count' in state ? state.count : undefined}, invoker)),
 });

@@ -131,8 +131,7 @@ export const init = (env: Env): Update<State> => {
 };
 
 export const update = makeUpdate<State, Msg, Env>({
-  backPressed: (state, _, env) =>
-    pair(state, makeCloseScreenEffect(env, MODAL_PROMOCODES_NEW_SCREEN_NAME)),
+  backPressed: (state, _, env) => pair(state, makeCloseScreenEffect(env, MODAL_PROMOCODES_NEW_SCREEN_NAME)),
 
   promotionsReceived: (state, answer, env) => {
     const read = readAnswer(answer);
@@ -148,9 +147,7 @@ export const update = makeUpdate<State, Msg, Env>({
     const read = readAnswer(answer);
     const isOfApplied = read.ok && read.success.data.promocode === state.appliedPromoCode;
     return next(
-      isOfApplied
-        ? {...state, isAppliedPromotionHasLegal: Boolean(read.success.data.legalUrl)}
-        : state,
+      isOfApplied ? {...state, isAppliedPromotionHasLegal: Boolean(read.success.data.legalUrl)} : state,
     );
   },
 

@@ -3,7 +3,7 @@ import {keepTrying} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {AdsBannerWrapper} from '@lmco/fmodule-ads/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
-import {PromoCodeSegmentBanner} from '@lmco/fmodule-promocodes/views';
+import {PromoCodeSegmentBanner} from '@lmco/fmodule-promo-code-segment/views';
 import {EGoalsSources} from '@lmco/smodule-analytics';
 import type {Shelf, UIType} from '@lmco/smodule-shelves';
 import {SHELF_CONTAINER_BORDER_RADIUS, useShelfViewedAnalytics} from '@lmco/smodule-shelves/views';

@@ -1,6 +1,11 @@
 import type {ShipAddress} from '@lmco/core-utils';
 import {ELoginSource, EOlvaPrimeInfoModalOpenedSource} from '@lmco/smodule-analytics';
-import {createProfilePageWithRootTabs, EScreens, homeTabsName} from '@lmco/smodule-navigation';
+import {
+  createProfilePageWithRootTabs,
+  createYoursPromocodesPageRootTabsRoute,
+  EScreens,
+  homeTabsName,
+} from '@lmco/smodule-navigation';
 import {EDeepLinkNavigatorType as To} from '../types';
 import type {LinkNavigation} from './container';
 import {createLinkNavigation} from './container';
@@ -28,6 +33,19 @@ export const olvaPrimeDeepLinkNavigator =
     navigation.reset({routes: [...pages, {name: 'OLVA_PRIME_MODAL', params}], index: pages.length});
   };
 
+/** The customer's promo codes, over the profile where they weren't asked for from another page. */
+export const yoursPromocodesDeepLinkNavigator =
+  (navigation: LinkNavigation): Navigator<typeof To.YOURS_PROMOCODES> =>
+  ({isAuth, fromBenefitsShelf, isFromGame}) => {
+    if (!isAuth) {
+      const analyticsParams = {source: ELoginSource.AppOpened};
+      return navigation.navigate('AuthorizationStack', {fromBenefitsShelf, analyticsParams});
+    }
+    if (isFromGame || fromBenefitsShelf) return navigation.navigate('YourPromoCodesScreenNew', {});
+    const routes = createYoursPromocodesPageRootTabsRoute();
+    return navigation.reset({routes, index: routes.length - 1});
+  };
+
 /** The cart with all its stores. */
 export const cartDeepLinkNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.CART> =>
@@ -50,6 +68,7 @@ export const createDeepLinkNavigatorMap = ({
     [To.ORDER]: orderDeepLinkNavigator(navigation),
     [To.CHECKOUT]: checkoutDeepLinkNavigator(navigation),
     [To.DOLYAME_PUSH_MODAL]: dolyamePushModalNavigator(navigation),
+    [To.YOURS_PROMOCODES]: yoursPromocodesDeepLinkNavigator(navigation),
     [To.CART]: cartDeepLinkNavigator(navigation),
     [To.OLVA_PRIME]: olvaPrimeDeepLinkNavigator(navigation),
     [To.MULTI_SEARCH]: multiSearchDeepLinkNavigator(navigation),
@@ -73,7 +92,7 @@ export const createDeepLinkNavigatorMap = ({
     [To.SHIPMENTS]: () => navigation.navigate('OrderHistoryScreen'),
     [To.REFERRAL]: () => navigation.navigate('REFERRAL_BONUS_CARD_SCREEN'),
     [To.LOYALTY_REGISTRATION]: () => navigation.navigate('OLVA_LOYALTY_REGISTRATION_MODAL'),
-    [To.SUPPORT_CHAT]: params => navigation.navigate('SUPPORT_CHAT_SCREEN_NAME', params),
+    [To.SUPPORT_CHAT]: params => navigation.navigate('SUPPORT_CHAT_SCREEN_NAME', {flags: params}),
     [To.RESTAURANTS_LIST]: params => navigation.navigate('RESTAURANTS_LIST', params),
 
     ...ofFeatures?.(navigation),

@@ -2,7 +2,7 @@ import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {EPriceType} from '@lmco/smodule-products';
-import {priceFormatter} from '@lmco/utils-formatters';
+import {formatPrice} from '@lmco/utils-formatters';
 import {useMemo} from 'react';
 import {View} from 'react-native';
 import type {HorizontalProductCardProps} from '../card';
@@ -22,7 +22,8 @@ const getUnit = (priceType: string): string => {
 };
 
 const writePrice = ({unitPrice, priceType}: SelectedPrereplacement) => {
-  const price = t('price', {price: priceFormatter(unitPrice)});
+  const {rouble, penny} = formatPrice(unitPrice, false);
+  const price = t('price', {price: Number.isInteger(unitPrice) ? rouble : rouble + penny});
   const unit = getUnit(priceType);
   return {
     shown: t('pricePerUnit', {unitPrice: price, unit}),
@@ -92,15 +93,9 @@ const Choice = ({state, dispatch, card}: Props) => {
             />
           ))}
         </View>
-        <View style={styles.texts}>
-          <Typography.BodyS numberOfLines={1}>{first.name}</Typography.BodyS>
-          <View style={styles.price}>
-            <Typography.BodyS style={styles.quiet} numberOfLines={1} accessibilityLabel={price.spoken}>
-              {price.shown}
-            </Typography.BodyS>
-            <InfoButtonWithTooltip />
-          </View>
-        </View>
+        <Typography.BodyS numberOfLines={2} style={styles.name}>
+          {first.name}
+        </Typography.BodyS>
         <ButtonDefault
           size="s"
           buttonStyle="secondary"
@@ -110,6 +105,12 @@ const Choice = ({state, dispatch, card}: Props) => {
           onPress={open}
           prefixTestID="PrereplacementChange"
         />
+      </View>
+      <View style={styles.price}>
+        <Typography.BodyS style={styles.quiet} accessibilityLabel={price.spoken}>
+          {price.shown}
+        </Typography.BodyS>
+        <InfoButtonWithTooltip />
       </View>
     </View>
   );
@@ -127,7 +128,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   controls: {...components.rowAI, gap: paddings.x4, minHeight: 36, paddingTop: paddings.x2},
   pictures: {...components.row, gap: paddings.x4},
   veil: {position: 'absolute', inset: 0, backgroundColor: '#0000000a'},
-  texts: {flex: 1},
-  price: {...components.rowAI},
+  name: {flex: 1},
+  price: {...components.rowAI, paddingTop: paddings.x2},
   quiet: {color: colors.text.textTertiary, flexShrink: 1},
 }));

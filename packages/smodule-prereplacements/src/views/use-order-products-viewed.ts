@@ -16,7 +16,6 @@ type Viewed = {
 /** Tells once that the customer sees what an order consists of, as soon as all that the event says is known. */
 export const useOrderProductsViewed = (viewed: Viewed): void => {
   const {analyticsSource: source, shipment, retailer, typeDelivery, isLoading} = viewed;
-  const {analyticsService} = getAnalyticsServices();
   const isSent = useRef(false);
   const latest = useRef(viewed);
   latest.current = viewed;
@@ -25,7 +24,7 @@ export const useOrderProductsViewed = (viewed: Viewed): void => {
     if (isSent.current || isLoading || !source || !status || !shipmentId || !retailerId || !typeDelivery)
       return;
     const {isPrereplacementAvailable, prereplacementRiskyItemsCnt} = latest.current;
-    analyticsService.orderProductsViewed({
+    getAnalyticsServices().analyticsService.orderProductsViewed({
       source,
       status,
       retailerId: Number(retailerId) || 0,
@@ -35,5 +34,5 @@ export const useOrderProductsViewed = (viewed: Viewed): void => {
       prereplacementRiskyItemsCnt,
     });
     isSent.current = true;
-  }, [analyticsService, retailerId, status, shipmentId, source, typeDelivery, isLoading]);
+  }, [retailerId, status, shipmentId, source, typeDelivery, isLoading]);
 };

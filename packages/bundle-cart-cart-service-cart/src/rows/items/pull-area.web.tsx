@@ -1,7 +1,7 @@
 import {withTiming} from '@lmco/core-animation/views';
 import {swallowClick} from '@lmco/dsgn-sstm/views';
 import {useEffect, useRef} from 'react';
-import {StyleSheet, View, type ViewStyle} from 'react-native';
+import {Dimensions, StyleSheet, View, type ViewStyle} from 'react-native';
 import type {PullAreaProps, PullArea as Type} from './pull-area.types';
 import {PULL_START, REST_MS} from './pull-area.types';
 import {getRest} from './swipe-rest';
@@ -25,7 +25,7 @@ const followPointer = (down: PointerEvent, {distance, openDistance, onBegin, onR
     stop();
     if (!isPulled) return;
     swallowClick();
-    const screenWidth = window.innerWidth;
+    const screenWidth = Dimensions.get('window').width;
     const rest = getRest({distance: distance.get(), startDistance, openDistance, screenWidth});
     if (rest !== 'removed') distance.set(withTiming(rest, REST_MS));
     else distance.set(withTiming(screenWidth, REST_MS, isOut => isOut && onRemoved()));

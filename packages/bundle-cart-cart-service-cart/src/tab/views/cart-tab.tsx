@@ -1,11 +1,13 @@
 import {getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
 import {duringDrawing, useDisposeWithRoute} from '@lmco/core-runtime/views';
 import {useWarnBeforeDelivery} from '@lmco/fmodule-recipe-drug-modal/views';
-import {memo, useMemo, useState} from 'react';
+import {memo, useEffect, useMemo, useRef, useState} from 'react';
+import {useWindowDimensions} from 'react-native';
 import {cartTab} from '../../ids';
 import {TabContent} from '../../rows';
 import type {TabRoute} from '../../screen/state';
 import {makeControls} from '../controls';
+import {tabMsgs} from '../messages';
 import {moduleDefinition} from '../module';
 import {getKindByIdx} from '../shipping-method';
 
@@ -28,6 +30,13 @@ export const CartTab = memo(({cartInstanceId, route, isTabFocused, testID}: Cart
     ),
   );
   useDisposeWithRoute(tabInstanceId);
+  const {width} = useWindowDimensions();
+  const laidOutFor = useRef(width);
+  useEffect(() => {
+    // The device was turned: texts take other lines, and rows other heights.
+    if (laidOutFor.current !== width) cartTab.dispatch(tabMsgs.updateNodes(), tabInstanceId);
+    laidOutFor.current = width;
+  }, [width, tabInstanceId]);
   const warnBeforeDelivery = useWarnBeforeDelivery(storeId);
   const controls = useMemo(() => {
     const made = makeControls(message => cartTab.dispatch(message, tabInstanceId));

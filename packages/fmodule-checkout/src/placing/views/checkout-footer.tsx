@@ -3,20 +3,22 @@ import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {CheckoutScreenFooter} from '@lmco/fmodule-checkout-components/views';
 import {selectIsNewSlotsLoadingFromStateProvider} from '@lmco/fmodule-delivery-dates';
 import {CheckoutProcessingModal} from '@lmco/fmodule-processing-modal/views';
-import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
+import {selectIsPromocodeChanging} from '@lmco/fmodule-promocodes';
+import {getCurrentOrderFromStateProvider, getPriceToPay, isBankPrice} from '@lmco/smodule-current-order';
 import {getFormFieldValueFromStateProvider} from '@lmco/smodule-form';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {EPaymentsState, getPaymentToolsStateFromStateProvider, isInstallment} from '@lmco/smodule-payments';
 import {useCallback} from 'react';
-import {getPriceToPay, isBankPrice, selectIsCountedAnew} from '../../checkout/costs';
+import {selectIsCountedAnew} from '../../checkout/costs';
 import type {Msg} from '../../checkout/messages';
 import type {CheckoutState} from '../../checkout/state';
 import {getConfirmButtonTestId, getConfirmButtonTitle} from '../button';
 import {placingMsgs} from '../messages';
 
-/** Nobody orders for an hour, or by a card, that the page hasn't shown yet. */
+/** Nobody orders for an hour, by a card or for a sum that the page hasn't shown yet. */
 const selectIsAwaited = (state: CheckoutState, provider: StateProvider, hasTool: boolean): boolean =>
   state.paymentToolsModuleId === undefined ||
+  selectIsPromocodeChanging(provider, state.promocodesInstanceId) ||
   (state.isNewSlotsEnabled && state.deliveryDatesInstanceId === undefined) ||
   selectIsNewSlotsLoadingFromStateProvider(provider, state.deliveryDatesInstanceId) ||
   (!hasTool && getPaymentToolsStateFromStateProvider(provider)?.type === EPaymentsState.LOADING);

@@ -31,10 +31,7 @@ export const Applied = ({code, state, dispatch}: Props) => {
   return (
     <View style={styles.applied}>
       <View style={styles.row} testID="AppliedPromocode">
-        <Icon
-          name={IconNames.notificationCheckRound24}
-          color={theme.colors.surface.surfaceBadgeGreen}
-        />
+        <Icon name={IconNames.offerDiscountStar24} color={theme.colors.surface.surfaceBadgeGreen} />
         <View style={styles.texts}>
           <Typography.BodyMBold>{code}</Typography.BodyMBold>
           <Typography.BodyS style={styles.quiet}>{order?.promotionCodes[0]?.description}</Typography.BodyS>
@@ -43,7 +40,7 @@ export const Applied = ({code, state, dispatch}: Props) => {
           size="m"
           buttonStyle="white"
           title={t('cancel')}
-          aria-label={t('accessibility.cancel', {code})}
+          accessibilityLabel={t('accessibility.cancel', {code})}
           isLoading={isCancelling}
           isDisabled={isUpdating}
           onPress={() => dispatch(msgs.cancelPromocode())}
@@ -52,7 +49,7 @@ export const Applied = ({code, state, dispatch}: Props) => {
       </View>
       {errorMessage ? (
         <Typography.BodyM style={styles.error} role="alert">
-          {`${state.triedCode}: ${errorMessage}`}
+          {t('refused', {code: state.triedCode ?? '', reason: errorMessage})}
         </Typography.BodyM>
       ) : null}
       <CostRow

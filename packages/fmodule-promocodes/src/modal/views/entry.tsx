@@ -38,7 +38,7 @@ export const Entry = ({formId, state, dispatch}: Props) => {
         readonly={state.isInputReadOnly}
         error={state.isInputError}
         helper={state.errorMessage}
-        icon={state.isPromocodeEntered ? {name: IconNames.lineCross16} : undefined}
+        icon={state.isPromocodeEntered ? {name: IconNames.lineCross16, size: 16} : undefined}
         onIconPress={() => dispatch(msgs.clearInput())}
         iconAccessibilityLabel={t('clear')}
         prefixTestID="Promocode"

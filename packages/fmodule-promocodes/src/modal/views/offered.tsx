@@ -66,8 +66,9 @@ export const Offered = ({state, dispatch}: {readonly state: SelectedState; reado
   useEffect(() => {
     if (hasItems) dispatch(msgs.trackPromocodesShown());
   }, [hasItems, dispatch]);
-  const onViewable = useRef(({viewableItems}: {readonly viewableItems: readonly ViewToken<PromotionItem>[]}) =>
-    dispatch(msgs.viewableItemsChanged(viewableItems.map(({item}) => item.promocode))),
+  const onViewable = useRef(
+    ({viewableItems}: {readonly viewableItems: readonly ViewToken<PromotionItem>[]}) =>
+      dispatch(msgs.viewableItemsChanged(viewableItems.map(({item}) => item.promocode))),
   );
   const cardWidth = width - (items.length > 1 ? BESIDE_CARD : BESIDE_ALONE_CARD);
   const renderItem = useCallback(

@@ -1,0 +1,119 @@
+import {customers} from '../../service/world/customers';
+import {journey} from '../journey';
+import {signIn} from '../sign-in';
+
+const readSum = (text: string | null) => Number((text ?? '').replace(/[^\d,]/g, '').replace(',', '.'));
+
+journey('a promo code lowers the order, and every page names the same sum', async traveller => {
+  const {context, page, open, see, service, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+  const sumOf = async (testId: string) => readSum(await page.getByTestId(testId).first().textContent());
+  const expectSum = async (testId: string, sum: number) => {
+    const found = await sumOf(testId);
+    if (found !== sum) throw new Error(`${testId} is ${found}, not ${sum}`);
+  };
+  const field = page.getByLabel('Введите промокод');
+
+  await signIn(traveller, customers.payer.phone);
+  await open('/retailer/3');
+  for (const goods of [/^Добавить .+: Томаты на ветке$/, /^Добавить .+: Томаты сливовидные$/])
+    for (let i = 0; i < 7; i++) await button(goods).click();
+  await open('/cart');
+  await button(/К оформлению/).click();
+  const row = page.getByTestId('CheckoutPromocode');
+  await row.waitFor();
+  await row.scrollIntoViewIfNeeded();
+  const full = await sumOf('CheckoutTotal');
+
+  await row.click();
+  await field.waitFor();
+  await see('Для этого магазина');
+  for (const [code, refusal] of [
+    ['абракадабра', /Такого промокода нет/],
+    ['лето500', /уже не\sработает/],
+    ['АПТЕКА150', /только на\sзаказы из\s«Мята и ромашка»/],
+    ['первый300', /только на\sпервый заказ/],
+    ['зима15', /Нужен заказ от\s2\s000\s₽. Не\sхватает/],
+  ] as const) {
+    await field.fill(code);
+    await button('Применить').click();
+    await see(refusal);
+  }
+  // Without a connection the code stays, and can be tried again.
+  await service.unreachable('POST /orders/*/promotions');
+  await field.fill(' зима200 ');
+  await button('Применить').click();
+  await see('Что-то пошло не так. Попробуйте ещё раз');
+  await service.clearFaults();
+  await button('Применить').click();
+  await page.getByTestId('AppliedPromocode').waitFor();
+  await expectSum('PromocodeDiscount', 200);
+  await expectSum('PromocodeTotal', full - 200);
+  await button('Готово').click();
+  await page.getByTestId('AppliedPromocode').waitFor({state: 'hidden'});
+  await see('Промокод ЗИМА200');
+  await expectSum('CheckoutTotal', full - 200);
+  await expectSum('Checkout.Price', full - 200);
+
+  // What the bank asks for, and what was paid.
+  await page.getByText('Карта •• 5536').click();
+  await page.getByRole('radio', {name: /5536/, checked: true}).waitFor();
+  const [bank] = await Promise.all([context.waitForEvent('page'), button('Оплатить').click()]);
+  const asked = await bank.getByText(/^Торвен, /).textContent();
+  if (readSum(asked!.replace(/^Торвен, |₽.*/g, '')) !== full - 200)
+    throw new Error(`The bank asks: ${asked}`);
+  await bank.getByLabel('Код').fill('1234');
+  await bank.getByRole('button', {name: 'Подтвердить'}).click();
+  await see('Заказ оформлен');
+  await expectSum('OrderTotal', full - 200);
+});
+
+journey('a link brings a promo code, and the next order has it', async traveller => {
+  const {page, open, see, allowErrors} = traveller;
+  allowErrors(/Failed to load resource/);
+  const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
+
+  await signIn(traveller);
+  // What it gives is told before anybody decides.
+  await open(`/promotion_code/${encodeURIComponent('ЗИМА15')}?promoModal=true`);
+  await see('−15% на продукты');
+  await see('Заказ от 2 000 ₽');
+  await button('Применить промокод').click();
+  await see('Сработает при оформлении заказа');
+  await button('За покупками').click();
+  await page.getByTestId('PromoCodeInfo').waitFor({state: 'hidden'});
+
+  // All that the customer can use stand on a page of their own, which the profile counts.
+  await open('/profile');
+  await page
+    .getByTestId(/PromoCodesCount/)
+    .getByText('3')
+    .first()
+    .waitFor();
+  await page.getByText('Промокоды', {exact: true}).filter({visible: true}).first().click();
+  await see('Ваши промокоды');
+  await page.getByTestId('YourPromoCode.ЗИМА15').getByText('За покупками').waitFor();
+  await button(/Быстрый фильтр.+Аптеки/).click();
+  await page.getByTestId('YourPromoCode.ЗИМА15').waitFor({state: 'hidden'});
+
+  await open('/retailer/3');
+  const add = async (goods: RegExp, packs: number) => {
+    for (let i = 0; i < packs; i++) await button(goods).click();
+  };
+  await add(/^Добавить .+: Томаты сливовидные$/, 7);
+  await open('/cart');
+  await button(/К оформлению/).click();
+  await see(/Промокод ЗИМА15 не\sподошёл/);
+  await page.getByTestId('CheckoutPromocode').click();
+  await see(/Нужен заказ от\s2\s000\s₽/);
+  await button('Закрыть').click();
+
+  await open('/retailer/3');
+  await add(/^Добавить .+: Томаты на ветке$/, 6);
+  await add(/^Добавить .+: Томаты сливовидные$/, 4);
+  await open('/cart');
+  await button(/К оформлению/).click();
+  await see(/Промокод ЗИМА15 применён/);
+  await page.getByTestId('CheckoutPromocode').getByText('Промокод ЗИМА15', {exact: true}).waitFor();
+});

@@ -1,0 +1,23 @@
+import {ANNA, signInByPhone} from '../../customer';
+import {journey} from '../journey';
+
+journey('an order leads to the chat, and a link does too', async traveller => {
+  const {start, tap, see, gone, service} = traveller;
+  const phone = await start({link: 'lumeco://profile'});
+  await signInByPhone(traveller, ANNA);
+  await tap('История заказов');
+  await tap('Собираем заказ');
+  await tap('Помощь с заказом');
+  await see('Чат с поддержкой');
+  await tap('Другие способы связи');
+  await tap('Telegram');
+  if (!(await phone.outside()).endsWith('/support/telegram')) throw new Error('Another page has opened');
+  await tap('Закрыть');
+  await tap('Закрыть чат');
+  await gone('Чат с поддержкой');
+
+  phone.follow('lumeco://chat');
+  await see('Чат с поддержкой');
+  if ((await service.requests('POST /support/chat_sessions')).length !== 2)
+    throw new Error('Each visit has a session of its own');
+});

@@ -1,0 +1,1 @@
+export {MODAL_ABOUT_SERVICE_SCREEN_NAME} from './src/ids';

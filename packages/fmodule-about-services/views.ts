@@ -1,0 +1,1 @@
+export {ModalAboutServicesView} from './src/views/modal-about-service';

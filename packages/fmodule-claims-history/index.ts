@@ -1,0 +1,1 @@
+export {ClaimsHistoryModel} from './src/ids';

@@ -1,0 +1,3 @@
+import type {ClaimsList} from './claims-list';
+
+export type ClaimsHistoryState = ClaimsList & {readonly load: 'loading' | 'loaded' | 'failed'};

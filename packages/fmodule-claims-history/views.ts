@@ -1,0 +1,1 @@
+export {ClaimsHistoryScreen, ClaimsHistoryWidget} from './src/views/claims-history';

@@ -1,0 +1,3 @@
+export {makeSpawnLandingModuleEffect} from './src/api';
+export {definitionId, LANDING_DISPLAY_SCREEN} from './src/ids';
+export {moduleDefinition} from './src/module';

@@ -1,0 +1,30 @@
+import type {StatusBarColor} from './state';
+import {statusBarColorPossibleColors} from './state';
+
+export const readUrl = (url: string): URL | undefined => {
+  try {
+    return new URL(url);
+  } catch {
+    return undefined;
+  }
+};
+
+export const sanitizeStatusBarColor = (color: string | undefined): StatusBarColor | undefined =>
+  statusBarColorPossibleColors.find(possible => possible === color);
+
+/** Only pages of these hosts are landings: they get the customer's token. */
+export const isAllowedLandingUrl = (url: string, allowedHosts: readonly string[]): boolean => {
+  const host = readUrl(url)?.host;
+  return Boolean(host) && [host, host?.replace('www.', '')].some(each => allowedHosts.includes(each!));
+};
+
+const pathOf = ({pathname}: URL): string => pathname.replace(/\/$/, '');
+
+/** Whether a link leads out of the landing, which is the page at this address and all that lies below it. */
+export const isExternalUrl = (landingUrl: string, link: string): boolean => {
+  const [page, target] = [readUrl(landingUrl), readUrl(link)];
+  if (!page || !target) return true;
+  if (page.hostname !== target.hostname || page.protocol !== target.protocol) return true;
+  const [start, path] = [pathOf(page), pathOf(target)];
+  return path !== start && !path.startsWith(`${start}/`);
+};

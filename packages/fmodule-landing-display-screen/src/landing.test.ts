@@ -1,0 +1,144 @@
+import type {Env} from '@lmco/core-runtime';
+import {makeDisposeModuleEffect} from '@lmco/core-runtime';
+import {makeOpenUrlEffect} from '@lmco/effects-device';
+import {instanceModuleId as authId, makeReadyState} from '@lmco/smodule-auth';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
+import {parseDeepLink, publicRootApi} from '@lmco/smodule-root';
+import {expect, it, vi} from 'vitest';
+import {makeSpawnLandingModuleEffect} from './api';
+import {isAllowedLandingUrl, isExternalUrl} from './checks';
+import {handleDeeplinks} from './deeplink';
+import type {Msg} from './messages';
+import {
+  makeHandleWebViewLinkOpen,
+  makeHandleWebViewMessage,
+  makeLandingLoadError,
+  makeLandingLoaded,
+  makeLandingLoading,
+  msgs,
+} from './messages';
+import {makeSource} from './page';
+import type {LandingFlags, State} from './state';
+import {selectStatusBarStyle} from './state';
+import {init, update} from './update';
+
+vi.mock('@lmco/smodule-app-config', async original => ({
+  ...(await original<object>()),
+  getWebviewWhiteList: () => ['torven.example'],
+}));
+
+const PAGE = 'https://torven.example/promo';
+
+const wake = (link: string) =>
+  handleDeeplinks.wakeUp({} as Env, {
+    type: 'deeplink',
+    data: {isInitial: false, deeplink: parseDeepLink(link)!},
+  });
+
+it.each<[string, Partial<LandingFlags> | undefined]>([
+  ['landing?url=https%3A%2F%2Ftorven.example%2Fpromo', {}],
+  [
+    'landing?url=https://torven.example/promo&noAuth=0&statusBarColor=light',
+    {isNoAuthRequired: true, statusBarColor: 'light'},
+  ],
+  ['landing?url=https://torven.example/promo&noAuth=&statusBarColor=LIGHT', {}],
+  ['landing?noAuth=1', undefined],
+  ['web_view?url=https://torven.example/promo', undefined],
+])('reads the link %s', (link, flags) => {
+  expect(wake(`lumeco://${link}`)).toEqual(
+    flags ? makeSpawnLandingModuleEffect({landingUrl: PAGE, isNoAuthRequired: false, ...flags}) : [],
+  );
+});
+
+it.each([
+  [PAGE, true],
+  ['https://www.torven.example/', true],
+  ['https://torven.example:8443/', false],
+  ['https://torven.example.evil.test/', false],
+  ['https://torven.example@evil.test/', false],
+  ['https://evil.test\\@torven.example/', false],
+  ['torven.example', false],
+])('takes %s for a landing: %s', (url, isAllowed) => {
+  expect(isAllowedLandingUrl(url, ['torven.example'])).toBe(isAllowed);
+  expect(isAllowedLandingUrl(url, [])).toBe(false);
+});
+
+it.each([
+  ['https://torven.example/promo?a=1#b', false],
+  ['https://torven.example/promo/terms', false],
+  ['https://torven.example/promotion', true],
+  ['https://torven.example/', true],
+  ['https://www.torven.example/promo', true],
+  ['http://torven.example/promo', true],
+  ['lumeco://promo', true],
+  ['?', true],
+])('%s leads out of the landing: %s', (link, isExternal) => {
+  expect(isExternalUrl(`${PAGE}/`, link)).toBe(isExternal);
+});
+
+const envFor = (flags: Partial<LandingFlags>, token: string | null) =>
+  ({
+    id: 'landing',
+    isAuthorized: token !== null,
+    currentRoute: {name: 'LANDING_DISPLAY_SCREEN'},
+    state: {get: (id: string) => (id === authId ? makeReadyState(token) : undefined)},
+    flags: {landingUrl: PAGE, isNoAuthRequired: false, ...flags},
+  }) as unknown as Env<LandingFlags>;
+
+const begin = (flags: Partial<LandingFlags> = {}, token: string | null = 'secret') => {
+  const [state, effects] = init(envFor(flags, token));
+  return {state, effects: [effects].flat(), told: JSON.stringify(effects)};
+};
+
+it.each(['https://evil.test/', 'http://torven.example/promo', 'javascript:alert(1)', ''])(
+  'shows nothing of %j',
+  landingUrl => {
+    expect(begin({landingUrl}).effects).toEqual([makeDisposeModuleEffect('landing')]);
+  },
+);
+
+it('asks a guest to sign in first, unless everybody may see the page', () => {
+  expect(begin({isNoAuthRequired: true}, null).told).toContain(PAGE);
+  const guest = begin({}, null);
+  expect(guest.told).toMatch(/AuthorizationStack.*SIGNED_IN/);
+  expect(guest.told).not.toContain(PAGE);
+  const [state, effects] = update(msgs.SIGNED_IN({}), guest.state, envFor({}, 'new'));
+  expect(JSON.stringify(effects)).toContain(PAGE);
+  expect(makeSource(state)).toEqual({
+    uri: PAGE,
+    headers: {Cookie: 'access-token=new', 'access-token': 'new'},
+  });
+});
+
+const walk = (state: State, ...messages: readonly Msg[]) =>
+  messages.reduce((last, message) => update(message, last, envFor({}, 'newer'))[0], state);
+
+it('shows a page that failed after it seemed to be there, and asks again with the present token', () => {
+  const {state} = begin({statusBarColor: 'light'});
+  expect(selectStatusBarStyle(state)).toBe('dark-content');
+  const shown = walk(state, makeLandingLoaded());
+  expect(selectStatusBarStyle(shown)).toBe('light-content');
+  expect(walk(shown, makeLandingLoading()).data.accessToken).toBe('secret');
+  const failed = walk(shown, makeLandingLoadError(), makeLandingLoaded());
+  expect(failed.type).toBe('ERROR');
+  expect(walk(failed, makeLandingLoading())).toMatchObject({type: 'LOADING', data: {accessToken: 'newer'}});
+});
+
+it.each<[Msg, readonly unknown[]]>([
+  [
+    makeHandleWebViewMessage('lumeco://retailer/3'),
+    [makeGoBackEffect(), publicRootApi.openDeepLink({url: 'lumeco://retailer/3'})],
+  ],
+  [makeHandleWebViewMessage('{"event": "seen"}'), []],
+  [makeHandleWebViewLinkOpen('https://bank.example/'), [makeOpenUrlEffect('https://bank.example/')]],
+  [makeHandleWebViewLinkOpen('http://bank.example/'), []],
+])('follows what the page asks for: %j', (message, expected) => {
+  const {state} = begin();
+  const [, effects] = update(message, walk(state, makeLandingLoaded()), envFor({}, 'secret'));
+  expect([effects].flat(3)).toEqual(expected);
+});
+
+it('doesn’t wait for a page that leads elsewhere by itself', () => {
+  const [, effects] = update(makeHandleWebViewLinkOpen(`${PAGE}s`), begin().state, envFor({}, 'secret'));
+  expect([effects].flat(3)).toEqual([makeGoBackEffect(), makeOpenUrlEffect(`${PAGE}s`)]);
+});

@@ -1,0 +1,18 @@
+import type {State} from './state';
+import {selectAccessToken, selectLandingUrl} from './state';
+
+/** The names under which the page is told who looks at it. */
+export const webViewHeaders = {cookie: 'Cookie', accessToken: 'access-token'} as const;
+
+export const makeSource = (state: State) => {
+  const token = selectAccessToken(state);
+  return {
+    uri: selectLandingUrl(state),
+    ...(token && {
+      headers: {
+        [webViewHeaders.cookie]: `${webViewHeaders.accessToken}=${token}`,
+        [webViewHeaders.accessToken]: token,
+      },
+    }),
+  };
+};

@@ -1,0 +1,77 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeDisposeModuleEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {makeOpenUrlEffect} from '@lmco/effects-device';
+import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
+import {getWebviewWhiteList} from '@lmco/smodule-app-config';
+import {instanceModuleId as authId, selectAccessToken} from '@lmco/smodule-auth';
+import {makeOpenUrlInAppBrowserEffect, mayOpenPage} from '@lmco/smodule-browser';
+import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {parseDeepLink, publicRootApi} from '@lmco/smodule-root';
+import {isAllowedLandingUrl, readUrl} from './checks';
+import {LANDING_DISPLAY_SCREEN} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {LandingFlags, State} from './state';
+
+type LandingEnv = Env<LandingFlags>;
+
+const readToken = (env: LandingEnv): string | undefined =>
+  selectAccessToken(env.state.get(authId)) ?? undefined;
+
+/** Browsers have tabs for pages, and send no headers with them. */
+const show = ({data}: State, env: LandingEnv): Effects =>
+  process.env.EXPO_OS === 'web'
+    ? [makeOpenUrlInAppBrowserEffect({url: data.landingUrl}), makeDisposeModuleEffect(env.id)]
+    : makeNavigateEffect({name: LANDING_DISPLAY_SCREEN, params: {instanceID: env.id}});
+
+const signIn = (env: LandingEnv): Effects =>
+  makeNavigateEffect({
+    name: AUTHORIZATION_SCREEN,
+    params: {postAuthorizationInvoker: {moduleId: env.id, resultMsg: msgs.SIGNED_IN.type}},
+  });
+
+export const init = (env: LandingEnv): Update<State> => {
+  const {landingUrl, isNoAuthRequired, statusBarColor} = env.flags;
+  // The web view gets the address just as it was read here, so both mean the same host.
+  const url = readUrl(landingUrl)?.href ?? '';
+  const state: State = {
+    type: 'LOADING',
+    data: {landingUrl: url, accessToken: readToken(env), statusBarColor},
+  };
+  if (!mayOpenPage(url) || !isAllowedLandingUrl(url, getWebviewWhiteList() ?? []))
+    return pair(state, makeDisposeModuleEffect(env.id));
+  return pair(state, isNoAuthRequired || env.isAuthorized ? show(state, env) : signIn(env));
+};
+
+const leave = (env: LandingEnv): Effects => makeCloseScreenEffect(env, LANDING_DISPLAY_SCREEN);
+
+export const update = makeUpdate<State, Msg, LandingEnv>({
+  SIGNED_IN: (state, _, env) => {
+    const known: State = {...state, data: {...state.data, accessToken: readToken(env)}};
+    return pair(known, show(known, env));
+  },
+
+  // A page that is asked for again after a failure may need a newer token; another one would load a page that shows anew.
+  LANDING_LOADING: (state, _, env) =>
+    next({
+      type: 'LOADING',
+      data: state.type === 'ERROR' ? {...state.data, accessToken: readToken(env)} : state.data,
+    }),
+
+  // The failing page "ends" to load as well, before or after.
+  LANDING_LOADED: state => next(state.type === 'LOADING' ? {...state, type: 'READY'} : state),
+
+  LANDING_LOAD_ERROR: state => next({...state, type: 'ERROR'}),
+
+  HANDLE_WEB_VIEW_MESSAGE: (state, message, env) =>
+    pair(state, parseDeepLink(message) ? [leave(env), publicRootApi.openDeepLink({url: message})] : none()),
+
+  HANDLE_WEB_VIEW_LINK_OPEN: (state, url, env) =>
+    pair(state, [
+      // Nobody could press a link yet: the page itself leads elsewhere, and nothing would come here any more.
+      state.type === 'LOADING' ? leave(env) : none(),
+      /^http:/i.test(url) && !mayOpenPage(url) ? none() : makeOpenUrlEffect(url),
+    ]),
+
+  GO_BACK: (state, _, env) => pair(state, leave(env)),
+});

@@ -1,0 +1,27 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {regProfileSection} from '@lmco/fmodule-profile';
+import {makeNavigateEffect, registerScreens} from '@lmco/smodule-navigation';
+import {definitionId, REFUND_DETAILS_SCREEN, REFUNDS_LIST_SCREEN} from './src/ids';
+
+regModuleLoader(definitionId, () => import('./src/module'));
+
+registerScreens('RootStack', [
+  {
+    name: REFUNDS_LIST_SCREEN,
+    load: async () => {
+      const {RefundsListScreenConnect, t} = await import('./src/views/refunds-list');
+      return {default: RefundsListScreenConnect, title: t('title')};
+    },
+  },
+  {
+    name: REFUND_DETAILS_SCREEN,
+    load: async () => {
+      const {RefundDetailsScreenConnect, t} = await import('./src/views/refund-details');
+      return {default: RefundDetailsScreenConnect, title: t('details')};
+    },
+  },
+]);
+
+regProfileSection('refunds', {
+  open: () => makeNavigateEffect({name: REFUNDS_LIST_SCREEN, params: {flags: {source: 'profile'}}}),
+});

@@ -1,0 +1,83 @@
+import type {Result} from '@lmco/core-runtime';
+import {makeErrRes} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import type {HttpAnswer} from '@lmco/smodule-http';
+import {readAnswer} from '@lmco/smodule-http';
+
+export const RefundCode = {
+  WAIT: 'WAIT',
+  /** The goods must be brought back first. */
+  NEED_RETURN: 'NEED_RETURN',
+  REVIEW: 'REVIEW',
+  ACCEPTED: 'ACCEPTED',
+  DECLINED: 'DECLINED',
+} as const;
+
+const text = z.nullable(z.string());
+
+const StateSchema = z.object({code: z.enum(RefundCode), name: z.string(), description: z.string()});
+export type RefundStatus = z.infer<typeof StateSchema>;
+
+const TotalsSchema = z.object({
+  itemsCount: z.number(),
+  weightG: z.number(),
+  /** Roubles. */
+  cashToRefund: z.number(),
+  promoToRefund: z.optional(z.number()),
+  bonusesToRefund: z.optional(z.number()),
+});
+export type RefundTotals = z.infer<typeof TotalsSchema>;
+
+const LineItemSchema = z.object({
+  uuid: z.string(),
+  name: z.string(),
+  packs: z.number(),
+  productImageUrl: text,
+  retailerImageUrl: text,
+});
+export type RefundLineItem = z.infer<typeof LineItemSchema>;
+
+const PhotoSchema = z.object({miniUrl: text});
+export type RefundPhoto = z.infer<typeof PhotoSchema>;
+
+const RefundSchema = z.object({
+  id: z.string(),
+  shipmentNumber: z.string(),
+  orderNumber: z.string(),
+  createdAt: z.string(),
+  state: StateSchema,
+  lineItemToRefund: LineItemSchema,
+  requestedTotals: TotalsSchema,
+  /** Once the shop has decided. */
+  approvedTotals: z.optional(TotalsSchema),
+  details: z.object({
+    storeComment: text,
+    storeAddress: text,
+    userComment: text,
+    reason: text,
+    userAttachedImages: z.array(PhotoSchema),
+  }),
+});
+export type Refund = z.infer<typeof RefundSchema>;
+
+const MetaSchema = z.object({
+  currentPage: z.number(),
+  nextPage: z.nullable(z.number()),
+  totalPages: z.number(),
+  perPage: z.number(),
+  totalCount: z.number(),
+});
+
+export const RefundsListResponseSchema = z.object({
+  meta: z.nullable(MetaSchema),
+  reviews: z.array(RefundSchema),
+});
+export type RefundsAnswer = z.infer<typeof RefundsListResponseSchema>;
+
+export const RefundsHttpSchema = {key: 'Refunds', shape: RefundsListResponseSchema};
+
+export const extractRefundsResult = (answer: HttpAnswer<RefundsAnswer, string>): Result<RefundsAnswer> => {
+  if (!answer.ok) return answer;
+  const read = readAnswer(answer);
+  return read.ok ? read : makeErrRes(new Error('Something went wrong'));
+};

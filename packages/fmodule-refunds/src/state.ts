@@ -1,0 +1,102 @@
+import type {PaginationState} from '@lmco/utils-paginator';
+import {hasPages, isEmptyError, isLoading, isRefreshing} from '@lmco/utils-paginator';
+import type {DetailsFlags, ListFlags} from './ids';
+import type {Refund} from './server';
+import {t} from './texts';
+
+export type RefundsPage = {readonly refunds: readonly Refund[]; readonly nextPage: number | null};
+export type Pages = PaginationState<readonly RefundsPage[]>;
+
+type ListData = {
+  readonly shipmentNumber: string | null;
+  readonly pages: Pages;
+  readonly source: string;
+  readonly isTabbarVisible: boolean;
+  readonly viewedRefunds: readonly Refund[];
+};
+export type ListState = {readonly type: 'INIT_LIST' | 'READY_LIST'; readonly data: ListData};
+
+export type RefundsState =
+  | ListState
+  | {
+      readonly type: 'READY_DETAILS';
+      readonly data: {
+        readonly source: string;
+        readonly selectedRefund: Refund;
+        readonly isTabbarVisible: boolean;
+      };
+    }
+  | {
+      readonly type: 'ERROR_DETAILS';
+      readonly data: {readonly source: string; readonly isTabbarVisible: boolean};
+    };
+
+export const isListState = (state: RefundsState): state is ListState =>
+  state.type === 'INIT_LIST' || state.type === 'READY_LIST';
+
+export const makeInitialListState = ({
+  flags: {source, shipmentNumber},
+  paginationState: pages,
+  isTabbarVisible,
+}: {
+  readonly flags: ListFlags;
+  readonly paginationState: Pages;
+  readonly isTabbarVisible: boolean;
+}): ListState => ({
+  type: 'INIT_LIST',
+  data: {shipmentNumber: shipmentNumber ?? null, pages, source, isTabbarVisible, viewedRefunds: []},
+});
+
+export const makeDetailsState = ({
+  flags: {source, refund},
+  isTabbarVisible,
+}: {
+  readonly flags: DetailsFlags;
+  readonly isTabbarVisible: boolean;
+}): RefundsState =>
+  refund
+    ? {type: 'READY_DETAILS', data: {source, selectedRefund: refund, isTabbarVisible}}
+    : {type: 'ERROR_DETAILS', data: {source, isTabbarVisible}};
+
+export const updateRefunds = (state: RefundsState, pages: Pages): RefundsState =>
+  isListState(state) ? {type: 'READY_LIST', data: {...state.data, pages}} : state;
+
+export const updateViewedRefunds = (state: RefundsState, viewedRefunds: readonly Refund[]): RefundsState =>
+  isListState(state) ? {...state, data: {...state.data, viewedRefunds}} : state;
+
+/** Cards that stand in for those which are still loading. */
+export const LOADING_LIST = ['refundSkeleton', 'refundSkeleton', 'refundSkeleton'] as const;
+
+const NONE: readonly never[] = [];
+
+export const selectRefunds = (state: RefundsState): readonly Refund[] =>
+  isListState(state) && hasPages(state.data.pages)
+    ? state.data.pages.data.data.flatMap(page => page.refunds)
+    : NONE;
+
+export type RefundRow = Refund | (typeof LOADING_LIST)[number];
+
+export const selectRefundsListScreenState = (state: RefundsState) => {
+  if (!isListState(state))
+    return {backTo: '', refunds: NONE, isRefreshing: false, isEmpty: false, isLoading: false, isError: false};
+  const {pages, source, shipmentNumber} = state.data;
+  const isWaiting = isLoading(pages);
+  const isError = isEmptyError(pages);
+  const refunds: readonly RefundRow[] = isWaiting ? LOADING_LIST : selectRefunds(state);
+  return {
+    backTo:
+      source === 'order' && shipmentNumber ? t('backTo.order', {order: shipmentNumber}) : t('backTo.profile'),
+    refunds,
+    isRefreshing: isRefreshing(pages),
+    isEmpty: !isWaiting && !isError && refunds.length === 0,
+    isLoading: isWaiting,
+    isError,
+  };
+};
+export type RefundsListShown = ReturnType<typeof selectRefundsListScreenState>;
+
+export const selectRefundDetailsScreenState = (state: RefundsState) =>
+  state.type === 'READY_DETAILS'
+    ? {refund: state.data.selectedRefund, isTabbarVisible: state.data.isTabbarVisible}
+    : {refund: undefined, isTabbarVisible: false};
+export type RefundDetailsShown = ReturnType<typeof selectRefundDetailsScreenState>;

@@ -1,0 +1,65 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        refunds: {
+          title: 'Возвраты',
+          details: 'Возврат',
+          backTo: {profile: 'Назад в\u00a0профиль', order: 'Назад к\u00a0заказу {{order}}'},
+          item: {
+            order: 'Заказ',
+            date: 'Дата заявки',
+            requested: 'Сумма к\u00a0возврату',
+            approved: 'Одобрили',
+            bonuses: 'Бонусами',
+            packs: '{{count}}\u00a0шт.',
+            toOrder: 'Открыть заказ',
+            copy: 'Скопировать номер заказа',
+            copied: 'Номер заказа скопирован',
+          },
+          about: {
+            reason: 'Причина',
+            userComment: 'Ваш комментарий',
+            photos: 'Ваши фото',
+            storeComment: 'Ответ магазина',
+            storeAddress: 'Куда вернуть товар',
+          },
+          unknown: 'Не\u00a0получилось открыть возврат. Найдите его в\u00a0списке возвратов',
+          toList: 'К\u00a0списку',
+          list: {
+            empty: {
+              title: 'Возвратов нет',
+              description: 'Если с\u00a0товаром что-то не\u00a0так, напишите нам со\u00a0страницы заказа',
+            },
+            error: {
+              title: 'Не\u00a0загрузилось',
+              description: 'Проверьте интернет и\u00a0попробуйте ещё раз',
+              buttonTitle: 'Обновить',
+            },
+          },
+          ofOrder: {title: 'Возвраты по\u00a0заказу', label: 'Посмотреть, что с\u00a0ними'},
+        },
+      },
+    },
+  },
+  'refunds',
+);
+
+/** These stand with the texts of the order's page, where they show. */
+export const {t: tOrder} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        orderScreen: {
+          fastRefund: {
+            description: 'Чего-то не\u00a0хватает или товар испорчен? Напишите, и\u00a0мы вернём деньги',
+            button: 'Сообщить о\u00a0проблеме',
+          },
+        },
+      },
+    },
+  },
+  'orderScreen',
+);

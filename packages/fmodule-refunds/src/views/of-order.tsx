@@ -1,0 +1,44 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Divider, Fact, Icon, Typography} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import {t, tOrder} from '../texts';
+
+type Props = {readonly onPress: () => void};
+
+/** Stands on the page of an order that has refunds. */
+export const OrderRefunds = ({onPress}: Props) => (
+  <Fact
+    icon={IconNames.profileRefunds24}
+    label={t('ofOrder.title')}
+    value={t('ofOrder.label')}
+    onPress={onPress}
+    testID="OrderRefunds"
+  />
+);
+
+/** The short way to a refund, for an order that has come. */
+export const FastRefundEntryPoint = ({onPress}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.block} testID="FastRefund">
+      <Divider />
+      <View style={styles.row}>
+        <Icon name={IconNames.notificationInfo16} size={16} />
+        <Typography.BodyM style={styles.text}>{tOrder('fastRefund.description')}</Typography.BodyM>
+      </View>
+      <ButtonDefault
+        size="l"
+        buttonStyle="secondary"
+        title={{text: tOrder('fastRefund.button'), style: 'semibold'}}
+        onPress={onPress}
+        prefixTestID="FastRefund"
+      />
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
+  block: {gap: paddings.x6},
+  row: {...components.row, gap: paddings.x4},
+  text: {flex: 1, color: colors.text.textSecondary},
+}));

@@ -1,0 +1,157 @@
+import {createStyleSheet, IconNames, NO_PRODUCT_PHOTO_IMG, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, PageBlock, Photo, PressArea, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {memo, useMemo} from 'react';
+import {View} from 'react-native';
+import {convertDate} from '../convert-date';
+import type {Refund, RefundLineItem, RefundStatus, RefundTotals} from '../server';
+import {RefundCode} from '../server';
+import {t} from '../texts';
+import {ContentRow} from './content-row';
+
+const PHOTO = 56;
+
+type HeaderProps = {
+  readonly item: RefundLineItem;
+  /** What becomes of the refund, as the service puts it. */
+  readonly title: string;
+  readonly code: RefundStatus['code'];
+};
+
+/** The product that goes back. */
+export const RefundHeader = ({item: {name, packs, productImageUrl}, title, code}: HeaderProps) => {
+  const {styles} = useStyles(stylesheet, {code});
+  const source = useMemo(
+    () => (productImageUrl ? {uri: productImageUrl} : NO_PRODUCT_PHOTO_IMG),
+    [productImageUrl],
+  );
+  return (
+    <>
+      <Photo source={source} width={PHOTO} />
+      <View style={styles.texts}>
+        <Typography.BodyLBold>{title}</Typography.BodyLBold>
+        <Typography.BodyM style={styles.quiet} numberOfLines={2}>
+          {packs > 1 ? `${name}, ${t('item.packs', {count: packs})}` : name}
+        </Typography.BodyM>
+      </View>
+    </>
+  );
+};
+
+type TotalProps = {readonly total: RefundTotals; readonly isApproved: boolean};
+
+export const RefundTotal = ({total: {cashToRefund, bonusesToRefund}, isApproved}: TotalProps) => (
+  <>
+    <ContentRow
+      isBold
+      title={t(isApproved ? 'item.approved' : 'item.requested')}
+      value={cashToRefund}
+      {...(isApproved && {titleIcon: IconNames.lineCheck16})}
+    />
+    {bonusesToRefund ? (
+      <ContentRow title={t('item.bonuses')} value={bonusesToRefund} isMoney={false} />
+    ) : null}
+  </>
+);
+
+type ContentProps = TotalProps & {readonly order: string; readonly date: string};
+
+export const RefundContent = ({order, date, total, isApproved}: ContentProps) => {
+  const {styles} = useStyles(stylesheet);
+  const facts = [
+    {title: t('item.order'), value: order},
+    {title: t('item.date'), value: date},
+  ];
+  return (
+    <View style={styles.content}>
+      {facts.map(({title, value}) => (
+        <ContentRow
+          key={title}
+          title={title}
+          value={value}
+          isMoney={false}
+          accessibilityLabel={`${title} ${value}`}
+        />
+      ))}
+      <RefundTotal total={total} isApproved={isApproved} />
+    </View>
+  );
+};
+
+export const RefundDescription = ({state}: {readonly state: RefundStatus}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View
+      style={[styles.description, state.code === RefundCode.NEED_RETURN && styles.gold]}
+      testID={state.code === RefundCode.NEED_RETURN ? 'RefundGoldBox' : 'RefundBox'}
+    >
+      <Typography.BodyM>{state.description}</Typography.BodyM>
+    </View>
+  );
+};
+
+const contentOf = ({shipmentNumber, createdAt, approvedTotals, requestedTotals}: Refund): ContentProps => ({
+  order: shipmentNumber,
+  date: convertDate(createdAt),
+  total: approvedTotals ?? requestedTotals,
+  isApproved: approvedTotals !== undefined,
+});
+
+type ItemProps = {readonly data: Refund; readonly onPress?: (refund: Refund) => void};
+
+export const RefundItem = memo(({data, onPress}: ItemProps) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {lineItemToRefund, state} = data;
+  const header = <RefundHeader item={lineItemToRefund} title={state.name} code={state.code} />;
+  return (
+    <PageBlock style={styles.card} testID="Refund">
+      {onPress ? (
+        <PressArea
+          accessibilityRole="button"
+          onPress={() => onPress(data)}
+          style={({pressed}) => [styles.header, pressed && styles.pressed]}
+        >
+          {header}
+          <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
+        </PressArea>
+      ) : (
+        <View style={styles.header}>{header}</View>
+      )}
+      <RefundContent {...contentOf(data)} />
+      <RefundDescription state={state} />
+    </PageBlock>
+  );
+});
+
+export const RefundSkeleton = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PageBlock style={styles.card} testID="RefundSkeleton">
+      <Skeleton padding={0}>
+        <View style={styles.header}>
+          <Rectangle width={PHOTO} height={PHOTO} radius={12} />
+          <View style={styles.texts}>
+            <Rectangle width="60%" height={20} radius={8} />
+            <Rectangle width="80%" height={16} radius={8} />
+          </View>
+        </View>
+        <Rectangle width="100%" height={76} radius={8} />
+        <Rectangle width="100%" height={64} radius={16} />
+      </Skeleton>
+    </PageBlock>
+  );
+};
+
+const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
+  card: {gap: paddings.x8},
+  header: {...components.rowAI, gap: paddings.x6},
+  texts: {flex: 1, gap: paddings.x1},
+  quiet: {color: colors.text.textSecondary},
+  content: {gap: paddings.x4},
+  description: {
+    padding: paddings.x6,
+    borderRadius: roundings.x8,
+    backgroundColor: colors.surface.surfaceSolidSecondary,
+  },
+  gold: {backgroundColor: colors.banner.bannersDefaultBannerGold},
+  pressed: {opacity: 0.6},
+}));

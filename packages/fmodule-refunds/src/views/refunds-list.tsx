@@ -1,0 +1,157 @@
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Header, Illustration, NativeRefreshControl, Typography} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useCallback, useMemo, useRef} from 'react';
+import type {ViewToken} from 'react-native';
+import {FlatList, View} from 'react-native';
+import type {Msg} from '../messages';
+import {
+  goBackMsg,
+  loadMoreMsg,
+  makeRefundsListViewableItemsChangedMsg,
+  refreshMsg,
+  restartMsg,
+  selectRefund,
+} from '../messages';
+import {moduleDefinition} from '../module';
+import type {Refund} from '../server';
+import type {RefundRow, RefundsListShown} from '../state';
+import {selectRefundsListScreenState} from '../state';
+import {t} from '../texts';
+import {RefundItem, RefundSkeleton} from './refund-item';
+
+export {t} from '../texts';
+
+type HeaderProps = {readonly title: string; readonly backTo: string; readonly onBackPress: () => void};
+
+export const RefundsHeader = ({title, backTo, onBackPress}: HeaderProps) => (
+  <Header
+    useTopInset
+    title={title}
+    leftButton={{
+      icon: IconNames.arrowsArrowLeft24,
+      style: 'secondary',
+      accessibilityLabel: backTo,
+      onPress: onBackPress,
+    }}
+    prefixTestID="Refunds"
+  />
+);
+
+export const EmptyListComponent = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.message} testID="RefundsEmpty">
+      <Illustration
+        source={EIllustrations.IllustrationRedesignZeroScreenNotFound}
+        width={317}
+        height={317}
+        preserveAspectRatio
+      />
+      <Typography.H4Bold style={styles.centred}>{t('list.empty.title')}</Typography.H4Bold>
+      <Typography.BodyM style={[styles.centred, styles.quiet]}>
+        {t('list.empty.description')}
+      </Typography.BodyM>
+    </View>
+  );
+};
+
+export const ErrorListComponent = ({onPress}: {readonly onPress: () => void}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={[styles.message, styles.error]} testID="RefundsError">
+      <Illustration
+        source={EIllustrations.IllustrationRedesignZeroScreen404}
+        width={240}
+        height={240}
+        preserveAspectRatio
+      />
+      <Typography.H4Bold style={styles.centred}>{t('list.error.title')}</Typography.H4Bold>
+      <Typography.BodyM style={[styles.centred, styles.quiet]}>
+        {t('list.error.description')}
+      </Typography.BodyM>
+      <ButtonDefault
+        size="xl"
+        title={{text: t('list.error.buttonTitle'), style: 'semibold'}}
+        onPress={onPress}
+        prefixTestID="RefundsRetry"
+      />
+    </View>
+  );
+};
+
+const keyOf = (row: RefundRow, index: number) => (typeof row === 'string' ? `${row}${index}` : row.id);
+
+type Props = Pick<BoundScreenProps<RefundsListShown, Msg>, 'state' | 'dispatch'>;
+
+export const RefundsList = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  const {refunds, isRefreshing, isLoading} = state;
+  const open = useCallback((refund: Refund) => dispatch(selectRefund(refund)), [dispatch]);
+  // A list takes no other function later.
+  const tellViewed = useRef(({viewableItems}: {readonly viewableItems: readonly ViewToken<RefundRow>[]}) =>
+    dispatch(
+      makeRefundsListViewableItemsChangedMsg(
+        viewableItems.flatMap(({item}) => (typeof item === 'string' ? [] : item)),
+      ),
+    ),
+  ).current;
+  return (
+    <FlatList
+      data={refunds}
+      keyExtractor={keyOf}
+      renderItem={({item}) =>
+        typeof item === 'string' ? <RefundSkeleton /> : <RefundItem data={item} onPress={open} />
+      }
+      contentContainerStyle={styles.list}
+      refreshControl={
+        isLoading ? undefined : (
+          <NativeRefreshControl refreshing={isRefreshing} onRefresh={() => dispatch(refreshMsg())} />
+        )
+      }
+      onEndReached={() => dispatch(loadMoreMsg())}
+      onEndReachedThreshold={1}
+      onViewableItemsChanged={tellViewed}
+      testID="RefundsList"
+    />
+  );
+};
+
+export const RefundsListScreen = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(t('title'));
+  const restart = useCallback(() => dispatch(restartMsg()), [dispatch]);
+  const content = useMemo(() => {
+    if (state.isError) return <ErrorListComponent onPress={restart} />;
+    return state.isEmpty ? <EmptyListComponent /> : <RefundsList state={state} dispatch={dispatch} />;
+  }, [state, dispatch, restart]);
+  return (
+    <View style={styles.screen} testID="RefundsListScreen">
+      <RefundsHeader title={t('title')} backTo={state.backTo} onBackPress={() => dispatch(goBackMsg())} />
+      {content}
+    </View>
+  );
+};
+
+export const RefundsListScreenConnect = connectToRoute(
+  moduleDefinition,
+  RefundsListScreen,
+  selectRefundsListScreenState,
+);
+
+const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  list: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
+  message: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: paddings.x6,
+    padding: paddings.x8,
+  },
+  error: {alignSelf: 'center', maxWidth: 245 + paddings.x8 * 2},
+  centred: {textAlign: 'center'},
+  quiet: {color: colors.text.textSecondary},
+}));

@@ -1,0 +1,31 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {regProfileSection} from '@lmco/fmodule-profile';
+import {modalScreenOptions, registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
+import {block, chat, contacts, SUPPORT_CHAT_SCREEN_NAME, SUPPORT_CONTACTS_SCREEN_NAME} from './src/ids';
+import {openSupportChat} from './src/open';
+
+regModuleLoader(contacts.moduleId, () => import('./src/contacts/module'));
+regModuleLoader(chat.moduleId, () => import('./src/chat/module'));
+regModuleLoader(block.moduleId, () => import('./src/block/module'));
+
+registerScreens('RootStack', [
+  {
+    name: SUPPORT_CONTACTS_SCREEN_NAME,
+    options: {...modalScreenOptions, ...whiteScreenOptions},
+    load: async () => {
+      const {ConnectedSupportContacts, t} = await import('./src/views/contacts-modal');
+      return {default: ConnectedSupportContacts, title: t('support.contacts.title')};
+    },
+  },
+  {
+    name: SUPPORT_CHAT_SCREEN_NAME,
+    options: whiteScreenOptions,
+    initialParams: {screenTestID: SUPPORT_CHAT_SCREEN_NAME},
+    load: async () => {
+      const {ConnectedSupportChat, t} = await import('./src/views/chat-screen');
+      return {default: ConnectedSupportChat, title: t('title')};
+    },
+  },
+]);
+
+regProfileSection('care', {open: () => openSupportChat({source: 'profile'})});

@@ -1,0 +1,17 @@
+export type WebSource = {readonly uri: string; readonly headers?: Readonly<Record<string, string>>};
+
+/** What has failed: the service gave no chat, or its page didn't come. */
+export type ChatErrorType = 'session' | 'page';
+
+export type ChatState =
+  | {readonly type: 'LoadSession'; readonly data?: undefined}
+  | {readonly type: 'LoadContent' | 'Ready'; readonly data: {readonly webSource: WebSource}}
+  | {readonly type: 'Error'; readonly data: {readonly errorType: ChatErrorType}};
+
+export const makeLoadSessionState = (): ChatState => ({type: 'LoadSession'});
+export const makeLoadContentState = (webSource: WebSource): ChatState => ({
+  type: 'LoadContent',
+  data: {webSource},
+});
+export const makeReadyState = (webSource: WebSource): ChatState => ({type: 'Ready', data: {webSource}});
+export const makeErrorState = (errorType: ChatErrorType): ChatState => ({type: 'Error', data: {errorType}});

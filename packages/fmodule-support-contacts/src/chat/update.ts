@@ -1,0 +1,73 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair, parseJSON} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {REFUNDS_LIST_SCREEN} from '@lmco/fmodule-refunds';
+import {mayOpenPage} from '@lmco/smodule-browser';
+import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import type {ChatFlags} from '../ids';
+import {SUPPORT_CONTACTS_SCREEN_NAME} from '../ids';
+import type {ChatMsg} from './messages';
+import {msgs} from './messages';
+import {ChatEventSchema, ChatSessionHttpSchema, chatSessionPath} from './server';
+import {prepareWebSource} from './source';
+import type {ChatState} from './state';
+import {makeErrorState, makeLoadContentState, makeLoadSessionState, makeReadyState} from './state';
+
+export type ChatEnv = Env<ChatFlags | undefined>;
+
+const askForSession = ({id}: Pick<ChatEnv, 'id'>): Update<ChatState> =>
+  pair(
+    makeLoadSessionState(),
+    publicHttpApi.post({
+      path: chatSessionPath(),
+      schema: ChatSessionHttpSchema,
+      invoker: {moduleId: id, resultMsg: msgs.sessionReceived.type},
+    }),
+  );
+
+export const init = askForSession;
+
+const readEvent = (data: unknown) => {
+  const json = typeof data === 'string' ? parseJSON(data) : undefined;
+  return z.safeParse(ChatEventSchema, json?.ok ? json.success : data).data?.type;
+};
+
+const openRefunds = ({flags}: ChatEnv): Effects => {
+  const shipmentNumber = flags?.shipmentNumber;
+  return makeNavigateEffect({
+    name: REFUNDS_LIST_SCREEN,
+    params: {flags: shipmentNumber ? {source: 'order', shipmentNumber} : {source: 'chat'}},
+  });
+};
+
+export const update = makeUpdate<ChatState, ChatMsg, ChatEnv>({
+  sessionReceived: (state, answer, env) => {
+    if (state.type !== 'LoadSession') return next(state);
+    const read = readAnswer(answer);
+    // The customer's token goes to no page that others could read along.
+    return next(
+      read.ok && mayOpenPage(read.success.url)
+        ? makeLoadContentState(prepareWebSource(env, read.success))
+        : makeErrorState('session'),
+    );
+  },
+  pageLoaded: state => next(state.type === 'LoadContent' ? makeReadyState(state.data.webSource) : state),
+  pageFailed: state =>
+    next(state.type === 'LoadContent' || state.type === 'Ready' ? makeErrorState('page') : state),
+  tapRetry: (state, _, env) => (state.type === 'Error' ? askForSession(env) : next(state)),
+  tapOtherWays: state => pair(state, makeNavigateEffect({name: SUPPORT_CONTACTS_SCREEN_NAME})),
+  BackPressed: state => pair(state, makeGoBackEffect()),
+  WebViewEventReceived: (state, data, env) => {
+    switch (readEvent(data)) {
+      case 'close':
+        return pair(state, makeGoBackEffect());
+      case 'sessionExpired':
+        return state.type === 'LoadSession' ? next(state) : askForSession(env);
+      case 'openRefunds':
+        return pair(state, openRefunds(env));
+      default:
+        return pair(state, none());
+    }
+  },
+});

@@ -1,0 +1,11 @@
+import type {FunctionComponent} from 'react';
+import type {WebSource} from '../chat/state';
+
+export type ChatPageProps = {
+  readonly source: WebSource;
+  readonly onLoad: () => void;
+  readonly onFailure: () => void;
+  /** Hears what the page posts to the app. */
+  readonly onEvent: (data: unknown) => void;
+};
+export type ChatPageView = FunctionComponent<ChatPageProps>;

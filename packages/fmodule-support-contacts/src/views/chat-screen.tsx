@@ -1,0 +1,84 @@
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {FullScreenLoader, Header, KeyboardRoom, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {useCallback} from 'react';
+import {View} from 'react-native';
+import type {ChatMsg} from '../chat/messages';
+import {makeBackPressedMsg, makeWebViewEventReceivedMsg, msgs} from '../chat/messages';
+import {moduleDefinition} from '../chat/module';
+import type {ChatState} from '../chat/state';
+import {t} from '../texts';
+import {ChatPage} from './chat-page';
+
+export {t} from '../texts';
+
+type Props = Pick<BoundScreenProps<ChatState, ChatMsg>, 'state' | 'dispatch'>;
+
+export const SupportChat = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(t('accessibility.screenName'));
+  const onLoad = useCallback(() => dispatch(msgs.pageLoaded()), [dispatch]);
+  const onFailure = useCallback(() => dispatch(msgs.pageFailed()), [dispatch]);
+  const onEvent = useCallback((data: unknown) => dispatch(makeWebViewEventReceivedMsg(data)), [dispatch]);
+  return (
+    <View style={styles.screen} testID="SupportChat">
+      <Header
+        useTopInset
+        title={t('title')}
+        leftButton={{
+          icon: IconNames.lineCross24,
+          style: 'secondary',
+          accessibilityLabel: t('accessibility.closeBtn'),
+          onPress: () => dispatch(makeBackPressedMsg()),
+        }}
+        rightButtons={[
+          {
+            icon: IconNames.generalMore24,
+            style: 'secondary',
+            accessibilityLabel: t('accessibility.otherWays'),
+            onPress: () => dispatch(msgs.tapOtherWays()),
+          },
+        ]}
+        prefixTestID="SupportChat"
+      />
+      <KeyboardRoom style={styles.page}>
+        {state.type === 'Error' ? (
+          <ZeroScreen
+            illustration={EIllustrations.IllustrationRedesignZeroScreen404}
+            title={t('errors.title')}
+            subtitle={t('errors.tryToRefreshPage')}
+            primaryButton={{
+              size: 'l',
+              title: t('errors.refresh'),
+              onPress: () => dispatch(msgs.tapRetry()),
+              prefixTestID: 'SupportChatRetry',
+            }}
+          />
+        ) : null}
+        {state.type === 'LoadContent' || state.type === 'Ready' ? (
+          <ChatPage source={state.data.webSource} onLoad={onLoad} onFailure={onFailure} onEvent={onEvent} />
+        ) : null}
+        {state.type === 'LoadSession' || state.type === 'LoadContent' ? (
+          <View style={styles.over}>
+            <FullScreenLoader />
+          </View>
+        ) : null}
+      </KeyboardRoom>
+    </View>
+  );
+};
+
+export const ConnectedSupportChat = connectToRoute(moduleDefinition, SupportChat);
+
+const stylesheet = createStyleSheet(({colors}, {insets}) => ({
+  screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary, paddingBottom: insets.bottom},
+  page: {flex: 1},
+  over: {
+    position: 'absolute',
+    inset: 0,
+    justifyContent: 'center',
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+}));

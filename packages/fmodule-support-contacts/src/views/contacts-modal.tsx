@@ -1,0 +1,63 @@
+import type {BoundProps} from '@lmco/core-runtime/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {BlockNotice, Header, Icon, Illustration, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {ScrollView, View} from 'react-native';
+import type {ContactsMsg} from '../contacts/messages';
+import {closeContactsModalMsg, makeOpenContactMsg} from '../contacts/messages';
+import {moduleDefinition} from '../contacts/module';
+import type {ContactsState} from '../contacts/state';
+import {tContacts as t} from '../texts';
+
+export {tContacts as t} from '../texts';
+
+const PICTURE = 32;
+
+type Props = Pick<BoundProps<ContactsState, ContactsMsg>, 'state' | 'dispatch'>;
+
+/** The ways to reach the care service outside of the app. */
+export const SupportContacts = ({state, dispatch}: Props) => {
+  const {styles, theme} = useStyles(stylesheet);
+  const {contacts} = state.data;
+  useScreenNameAnnounce(t('support.contacts.title'));
+  return (
+    <View style={styles.page} testID="SupportContacts">
+      <Header
+        useTopInset
+        title={t('support.contacts.title')}
+        leftButton={{
+          icon: IconNames.lineCross24,
+          style: 'secondary',
+          onPress: () => dispatch(closeContactsModalMsg()),
+        }}
+        prefixTestID="SupportContacts"
+      />
+      <ScrollView contentContainerStyle={styles.content}>
+        {contacts.length === 0 ? <BlockNotice text={t('support.contacts.none')} /> : null}
+        {contacts.map(({url, text, image}) => (
+          <PressArea
+            key={url}
+            style={({pressed}) => [styles.row, pressed && styles.pressed]}
+            onPress={() => dispatch(makeOpenContactMsg(url))}
+            testID="SupportContact"
+          >
+            <Illustration source={image} width={PICTURE} height={PICTURE} />
+            <Typography.BodyLBold style={styles.text}>{text}</Typography.BodyLBold>
+            <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
+          </PressArea>
+        ))}
+      </ScrollView>
+    </View>
+  );
+};
+
+export const ConnectedSupportContacts = connectToRoute(moduleDefinition, SupportContacts);
+
+const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
+  page: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
+  content: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8 + insets.bottom},
+  row: {...components.rowAI, gap: paddings.x6, minHeight: 56},
+  text: {flex: 1},
+  pressed: {opacity: 0.6},
+}));

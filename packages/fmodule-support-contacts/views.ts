@@ -1,0 +1,1 @@
+export {ConnectedSupportBlock} from './src/views/support-block';

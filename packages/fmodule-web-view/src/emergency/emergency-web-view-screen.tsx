@@ -1,0 +1,39 @@
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {FullScreenLoader} from '@lmco/dsgn-sstm/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {View} from 'react-native';
+import {WebView} from '../views/web-view';
+import type {EmergencyState} from './module';
+import {moduleDefinition} from './module';
+
+/** The site in place of the app. */
+const EmergencyWebView = ({state: {source}}: Pick<BoundScreenProps<EmergencyState, never>, 'state'>) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.screen} testID="EmergencyWebView">
+      <WebView
+        source={source}
+        allowsBackForwardNavigationGestures
+        startInLoadingState
+        renderLoading={() => (
+          <View style={styles.loader}>
+            <FullScreenLoader />
+          </View>
+        )}
+      />
+    </View>
+  );
+};
+
+export const EmergencyWebViewScreen = connectToRoute(moduleDefinition, EmergencyWebView);
+
+const stylesheet = createStyleSheet(({colors}, {insets}) => ({
+  screen: {
+    flex: 1,
+    paddingTop: insets.top,
+    paddingBottom: insets.bottom,
+    backgroundColor: colors.surface.surfacePrimary,
+  },
+  loader: {position: 'absolute', inset: 0, backgroundColor: colors.surface.surfacePrimary},
+}));

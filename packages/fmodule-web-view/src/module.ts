@@ -1,0 +1,4 @@
+import {webView} from './ids';
+import {init, update} from './update';
+
+export const moduleDefinition = webView.define({init, update});

@@ -1,0 +1,19 @@
+import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
+import {StyleSheet, View} from 'react-native';
+
+const ERROR = {name: 'internalserver', message: ''};
+
+type Props = {readonly onRefresh: () => void; readonly isLoading: boolean};
+
+/** Lies over a page that didn't come. */
+export const WebViewError = ({onRefresh, isLoading}: Props) => (
+  <View style={StyleSheet.absoluteFill}>
+    <DefaultErrorContent
+      error={ERROR}
+      source="webView"
+      onRefresh={onRefresh}
+      isLoading={isLoading}
+      testID="webViewErrorContent"
+    />
+  </View>
+);

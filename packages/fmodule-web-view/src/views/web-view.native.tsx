@@ -1,0 +1,50 @@
+import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {useHardwareBackPress} from '@lmco/utils-views/views';
+import {useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import PlatformWebView from 'react-native-webview';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import {FAILED_SSL_HANDSHAKE} from '../ssl-errors';
+import type {WebViewView} from './web-view.types';
+import {WebViewError} from './web-view-error';
+
+/** A page inside the app. The phone's back button goes back in it first. */
+export const WebView: WebViewView = ({onLoad, onError, onNavigationStateChange, ...props}) => {
+  const [{key, userAgent, isError, isLoading}, dispatch] = useSpawnWithToRoute(moduleDefinition);
+  const page = useRef<PlatformWebView>(null);
+  const hasEarlierPage = useRef(false);
+  useHardwareBackPress(() => {
+    if (isError || !hasEarlierPage.current) return false;
+    page.current?.goBack();
+    return true;
+  });
+  return (
+    <View style={styles.whole}>
+      <PlatformWebView
+        {...props}
+        key={key}
+        ref={page}
+        userAgent={userAgent}
+        onNavigationStateChange={event => {
+          hasEarlierPage.current = event.canGoBack;
+          onNavigationStateChange?.(event);
+        }}
+        onLoad={event => {
+          dispatch(msgs.loadEnded({url: event.nativeEvent.url}));
+          onLoad?.(event);
+        }}
+        onError={event => {
+          const {code, url} = event.nativeEvent;
+          // Of a certificate that isn't valid yet Android says 0.
+          dispatch(msgs.loadEnded({code: code || FAILED_SSL_HANDSHAKE, url}));
+          onError?.(event);
+        }}
+        renderError={() => <View style={StyleSheet.absoluteFill} />}
+      />
+      {isError ? <WebViewError isLoading={isLoading} onRefresh={() => dispatch(msgs.reload())} /> : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({whole: {flex: 1}});

@@ -1,0 +1,30 @@
+import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
+import {expect, it} from 'vitest';
+import {msgs} from './messages';
+import {init, update} from './update';
+
+const env = {appSystemInfo: {userAgent: 'Torven/1'}, randomUuid: 'other'} as never;
+const [begun] = init(env);
+
+const report = (text: string) => makeCaptureExceptionEffect({error: new Error(text)});
+
+it.each<[string, {code?: number; url?: string}, boolean, unknown]>([
+  ['a page that is there', {url: 'https://torven.example/'}, false, []],
+  ['a lost connection', {code: -2, url: 'https://torven.example/'}, true, []],
+  [
+    'a certificate of an unknown authority on iOS',
+    {code: -1203, url: 'https://torven.example/'},
+    true,
+    report('SSL Error code - -1203, url - https://torven.example/'),
+  ],
+  ['an expired one on Android', {code: 1}, true, report('SSL Error code - 1, url - ')],
+])('knows %s', (_, end, isError, effects) => {
+  const [state, told] = update(msgs.loadEnded(end), begun, env);
+  expect(state).toEqual({isLoading: false, isError, userAgent: 'Torven/1', key: ''});
+  expect(told).toEqual(effects);
+});
+
+it('makes the page anew, under the failure until it is there', () => {
+  const [failed] = update(msgs.loadEnded({code: -2}), begun, env);
+  expect(update(msgs.reload(), failed, env)[0]).toMatchObject({isLoading: true, isError: true, key: 'other'});
+});

@@ -1,0 +1,2 @@
+export {WebView as CertificatesWebView, WebView} from './src/views/web-view';
+export {WebViewError} from './src/views/web-view-error';

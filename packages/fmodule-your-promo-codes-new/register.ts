@@ -1,0 +1,19 @@
+import {regModuleLoader} from '@lmco/core-runtime';
+import {regProfileSection} from '@lmco/fmodule-profile';
+import {makeNavigateEffect, modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
+import {YOUR_PROMO_CODES_SCREEN_NAME_NEW as name, PROMOCODES_OVER_THANKS, yourPromoCodes} from './src/ids';
+
+regModuleLoader(yourPromoCodes.moduleId, () => import('./src/module'));
+
+const load = async () => {
+  const {YourPromoCodesScreen, t} = await import('./src/views/your-promo-codes-screen');
+  return {default: YourPromoCodesScreen, title: t('title')};
+};
+
+registerScreens('ProfileStack', {name, load});
+registerScreens('HomeStack', {name, load});
+registerScreens('RootStack', {name: PROMOCODES_OVER_THANKS, options: modalScreenOptions, load});
+
+regProfileSection('promocodes', {
+  open: () => makeNavigateEffect({name, params: {flags: {source: 'profile'}}}),
+});

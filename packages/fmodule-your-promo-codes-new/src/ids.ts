@@ -1,0 +1,25 @@
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
+import type {State} from './state';
+
+export const YOUR_PROMO_CODES_SCREEN_NAME_NEW = 'YourPromoCodesScreenNew';
+/** The same page over the one that thanks for an order. */
+export const PROMOCODES_OVER_THANKS = 'PROMOCODES_SCREEN_NEW';
+
+export type Flags = {
+  /** Where it was opened from. */
+  readonly source: string;
+  readonly isReferralProgramBannerEnabled?: boolean | undefined;
+};
+
+/** With an `instanceID` it shows what somebody else has started, and ends. */
+type Params = {readonly flags?: Flags | undefined; readonly instanceID?: string | undefined};
+
+declare module '@lmco/smodule-navigation' {
+  interface ScreenTable {
+    readonly [YOUR_PROMO_CODES_SCREEN_NAME_NEW]: Params;
+    readonly [PROMOCODES_OVER_THANKS]: Params;
+  }
+}
+
+export const yourPromoCodes = multiModule<Msg, State, Flags | undefined>('fmodule-your-promo-codes-new');

@@ -1,0 +1,54 @@
+import type {PromotionDTO, PromotionsDTO} from '@lmco/smodule-promo-code';
+
+/** A kind of goods by which the list can be narrowed; ids of both types may be the same. */
+export type Chip = {readonly id: string; readonly type: 'category' | 'vertical'; readonly name: string};
+
+export type Promotion = PromotionDTO & {readonly isEnabled: boolean; readonly isCopied: boolean};
+
+export type Data = {
+  readonly adsBannersInstanceID: string | null;
+  readonly isReferralProgramBannerEnabled: boolean;
+  readonly isGuest: boolean;
+  readonly promotions?: readonly Promotion[] | undefined;
+  readonly categories?: PromotionsDTO['data']['categories'] | undefined;
+  readonly verticals?: PromotionsDTO['data']['verticals'] | undefined;
+  readonly activeChip?: Chip | null | undefined;
+  readonly error?: Error | undefined;
+};
+
+export type State = {readonly type: 'Loading' | 'Ready' | 'Refreshing' | 'Error'; readonly data: Data};
+
+export const makeLoadingState = (data: Data): State => ({type: 'Loading', data});
+export const makeReadyState = ({data}: State, extra: Partial<Data>): State => ({
+  type: 'Ready',
+  data: {...data, ...extra},
+});
+export const makeRefreshingState = ({data}: State): State => ({type: 'Refreshing', data});
+export const makeErrorState = ({data}: State, error: Error): State => ({
+  type: 'Error',
+  data: {...data, error},
+});
+
+export const hasReadyData = ({type}: State): boolean => type === 'Ready' || type === 'Refreshing';
+
+export const isEnabledPromotion = (
+  {category, verticals}: Pick<PromotionDTO, 'category' | 'verticals'>,
+  chip: Chip | null | undefined,
+): boolean => {
+  if (!chip) return true;
+  return chip.type === 'category' ? category.id === chip.id : verticals.some(({id}) => id === chip.id);
+};
+
+/** A second press on the same one takes it back. */
+export const updateActiveChip = (active: Chip | null | undefined, selected: Chip): Chip | null =>
+  active?.id === selected.id && active.type === selected.type ? null : selected;
+
+export const updateEnabledPromotions = <P extends PromotionDTO>(
+  promotions: readonly P[],
+  chip: Chip | null | undefined,
+) => promotions.map(promotion => ({...promotion, isEnabled: isEnabledPromotion(promotion, chip)}));
+
+export const updateCopiedPromotions = <P extends PromotionDTO>(
+  promotions: readonly P[],
+  copied: string | null | undefined,
+) => promotions.map(promotion => ({...promotion, isCopied: promotion.promocode === copied}));

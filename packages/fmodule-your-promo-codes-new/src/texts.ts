@@ -1,0 +1,40 @@
+import {generateTranslation} from '@lmco/core-translation';
+
+export const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        yourPromoCodesNew: {
+          title: 'Ваши промокоды',
+          referralSnippet: {
+            title: 'Промокод за друга',
+            description: 'Рекомендуйте сервис и\u00a0получайте скидки на\u00a0покупки',
+          },
+          actions: {apply: 'Применить', goShopping: 'За покупками', wantPromoCode: 'Хочу промокод'},
+          zeroScreen: {
+            title: 'Пока тут пусто',
+            description: 'Это легко исправить. Пригласите в сервис друзей — пришлём промокод на скидку',
+            buttonTitle: 'Хочу промокод',
+          },
+          guest: {
+            title: 'Войдите, и\u00a0покажем ваши промокоды',
+            button: 'Войти',
+          },
+          noneYet: 'Новые промокоды появятся здесь',
+          failed: 'Промокоды не\u00a0загрузились',
+          retry: 'Попробовать ещё раз',
+          accessibility: {
+            screenName: 'Экран Ваши промокоды',
+            chip: 'Быстрый фильтр. Промокоды на категорию — {{chip}}',
+            referralSnippet: 'Промокод за друга',
+            backBtn: 'Вернуться на предыдущий экран',
+            promoCodeDesc:
+              'Промокод — {{description}}. Тип получения заказа: {{deliveryType}}. Срок действия - {{endsAt}}',
+            promoCodeHint: 'Нажмите для перехода на экран подробного описания промокода',
+          },
+        },
+      },
+    },
+  },
+  'yourPromoCodesNew',
+);

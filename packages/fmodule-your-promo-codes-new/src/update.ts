@@ -1,0 +1,165 @@
+import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {publicAdsModuleApi} from '@lmco/fmodule-ads';
+import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
+import {publicPromoCodeInfoApiNew} from '@lmco/fmodule-promo-code-info-new';
+import {ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicAuthApi} from '@lmco/smodule-auth';
+import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {handleGoBack, makeNavigateEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {
+  getCopiedPromoCodeFromEnv,
+  getCouponCopiedSource,
+  PromotionsDTOSchema,
+  promoCode as promoCodeService,
+  publicPromoCodeApi,
+} from '@lmco/smodule-promo-code';
+import {REFERRAL_BONUS_CARD_SCREEN} from '@lmco/smodule-referral-program';
+import {getQueryParams} from './api';
+import type {Flags} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import type {State} from './state';
+import {
+  makeErrorState,
+  makeLoadingState,
+  makeReadyState,
+  makeRefreshingState,
+  updateActiveChip,
+  updateCopiedPromotions,
+  updateEnabledPromotions,
+} from './state';
+
+type PromoCodesEnv = Env<Flags | undefined>;
+
+const sourceOf = ({flags}: PromoCodesEnv): string => flags?.source ?? 'button_on_main';
+
+const ask = (env: PromoCodesEnv): Effects =>
+  publicHttpApi.get({
+    path: Paths.promoCodes.listNew(getQueryParams(env)),
+    schema: {key: 'YourPromoCodesNew', shape: PromotionsDTOSchema},
+    requestId: 'fmodule-your-promo-codes-new',
+    invoker: {moduleId: env.id, resultMsg: msgs.receivePromotions.type},
+  });
+
+export const init = (env: PromoCodesEnv): Update<State> =>
+  pair(
+    makeLoadingState({
+      adsBannersInstanceID: null,
+      isReferralProgramBannerEnabled: env.flags?.isReferralProgramBannerEnabled ?? true,
+      isGuest: !env.isAuthorized,
+    }),
+    [
+      env.isAuthorized ? ask(env) : none(),
+      publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+      publicAdsModuleApi.spawnModule(
+        {isOnScreen: true, placement: 'BANNERS_YOUR_PROMOCODES'},
+        msgs.adsBannersSpawned.type,
+        undefined,
+      ),
+      promoCodeService.start(),
+      publicPromoCodeApi.subscribe({
+        moduleId: env.id,
+        resultMsg: msgs.changedCopiedPromoCode.type,
+        promoCodeType: 'copied',
+      }),
+    ],
+  );
+
+const withPromotions = (state: State, promotions: State['data']['promotions']): State => ({
+  ...state,
+  data: {...state.data, promotions},
+});
+
+export const update = makeUpdate<State, Msg, PromoCodesEnv>({
+  backPress: handleGoBack,
+
+  receivePromotions: (state, answer, env) => {
+    const read = readAnswer(answer);
+    if (!read.ok) return next(makeErrorState(state, read.error));
+    const {promotions, categories, verticals} = read.success.data;
+    const marked = updateCopiedPromotions(promotions, getCopiedPromoCodeFromEnv(env));
+    return next(
+      makeReadyState(state, {
+        promotions: updateEnabledPromotions(marked, state.data.activeChip),
+        categories,
+        verticals,
+        error: undefined,
+      }),
+    );
+  },
+  refetchPromotions: (state, _, env) => pair(makeLoadingState(state.data), ask(env)),
+  refreshPromotions: (state, _, env) =>
+    pair(state.type === 'Ready' ? makeRefreshingState(state) : state, ask(env)),
+
+  signInPress: state =>
+    pair(
+      state,
+      makeNavigateEffect({
+        name: AUTHORIZATION_SCREEN,
+        params: {analyticsParams: {source: ELoginSource.Profile}},
+      }),
+    ),
+  authChanged: ({data}, isAuthorized, env) =>
+    pair(
+      makeLoadingState({...data, isGuest: !isAuthorized, promotions: undefined}),
+      isAuthorized ? ask(env) : none(),
+    ),
+
+  selectChip: (state, chip) => {
+    const {activeChip: active, promotions = []} = state.data;
+    const activeChip = updateActiveChip(active, chip);
+    return next({
+      ...state,
+      data: {...state.data, activeChip, promotions: updateEnabledPromotions(promotions, activeChip)},
+    });
+  },
+
+  changedCopiedPromoCode: (state, {promoCode}) =>
+    next(
+      state.data.promotions
+        ? withPromotions(state, updateCopiedPromotions(state.data.promotions, promoCode))
+        : state,
+    ),
+  copyPromoCode: (state, {promocode: promoCode}, env) =>
+    pair(
+      state,
+      publicPromoCodeApi.copyPromoCode({
+        promoCode,
+        showSnackbar: true,
+        analyticsParams: {source: getCouponCopiedSource(sourceOf(env)) ?? sourceOf(env)},
+      }),
+    ),
+  copiedPromoCodePress: state => pair(state, makeNavigateEffect({name: storeScreenName})),
+  promotionCardPress: (state, {isEnabled: _, isCopied: __, ...promotion}, env) =>
+    pair(
+      state,
+      publicPromoCodeInfoApiNew.spawnModule({
+        type: 'promotion',
+        promotion,
+        source: sourceOf(env),
+        action: {type: 'copy'},
+        isRedesign: true,
+      }),
+    ),
+  navigateToReferral: state =>
+    pair(state, makeNavigateEffect({name: REFERRAL_BONUS_CARD_SCREEN, params: {source: 'your_promocodes'}})),
+
+  promotionsViewed: (state, viewed) =>
+    pair(
+      state,
+      publicAnalyticsApi.trackEvent({
+        eventName: 'Coupons Viewed',
+        eventData: {coupons: viewed.map(({promocode}) => promocode)},
+      }),
+    ),
+  adsBannersSpawned: (state, answer) =>
+    next(answer.ok ? {...state, data: {...state.data, adsBannersInstanceID: answer.instanceId}} : state),
+  changedAdsBannersIsOnScreen: (state, isOnScreen) => {
+    const {adsBannersInstanceID: id} = state.data;
+    return pair(state, id === null ? none() : publicAdsModuleApi.setIsAdsComponentOnScreen(id, isOnScreen));
+  },
+});
+
+export const onDispose = (_: State, env: PromoCodesEnv): Effects =>
+  publicPromoCodeApi.unsubscribe({moduleId: env.id});

@@ -1,0 +1,129 @@
+import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {ListEmptyComponent, NativeRefreshControl, SnippetPromoCodeNew} from '@lmco/dsgn-sstm/views';
+import {selectPromotionEndsAt, selectPromotionLogo} from '@lmco/fmodule-promo-code-info-new';
+import {wayTo} from '@lmco/smodule-navigation';
+import {REFERRAL_BONUS_CARD_SCREEN} from '@lmco/smodule-referral-program';
+import {useScrollOnTabPress, useViewableChanged} from '@lmco/utils-views/views';
+import {memo, useMemo, useState} from 'react';
+import {FlatList} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import type {Promotion, State} from '../state';
+import {t} from '../texts';
+
+type Dispatch = (msg: Msg) => void;
+
+/** As the log of what was seen reads it. */
+type Item = {
+  readonly type: 'promotion';
+  readonly record: Promotion;
+  readonly promotion: {
+    readonly id: string;
+    readonly promocode: string;
+    readonly endsAt: {readonly expireDate: string};
+  };
+};
+
+const toItem = (record: Promotion): Item => {
+  const {id, promocode, endsAt} = record;
+  return {type: 'promotion', record, promotion: {id, promocode, endsAt: {expireDate: endsAt}}};
+};
+
+const keyOf = ({record}: Item): string => record.id;
+
+const Row = memo(({promotion, dispatch}: {readonly promotion: Promotion; readonly dispatch: Dispatch}) => {
+  const {title, description, deliveryType, isCopied, promocode} = promotion;
+  const endsAt = selectPromotionEndsAt(promotion.endsAt).title;
+  return (
+    <SnippetPromoCodeNew
+      style="primaryDefault"
+      title={title}
+      description={description}
+      logo={{image: {uri: selectPromotionLogo(promotion).url}}}
+      endsAt={{text: endsAt}}
+      deliveryType={deliveryType}
+      hasCheckBadge={isCopied}
+      withChevronRightHidden
+      action={
+        isCopied
+          ? {
+              text: t('actions.goShopping'),
+              style: 'primary',
+              onPress: () => dispatch(msgs.copiedPromoCodePress(promotion)),
+            }
+          : {text: t('actions.apply'), onPress: () => dispatch(msgs.copyPromoCode(promotion))}
+      }
+      onPress={() => dispatch(msgs.promotionCardPress(promotion))}
+      accessibilityLabel={t('accessibility.promoCodeDesc', {
+        description: `${title} ${description}`,
+        deliveryType,
+        endsAt,
+      })}
+      accessibilityHint={t('accessibility.promoCodeHint')}
+      testID={`YourPromoCode.${promocode}`}
+    />
+  );
+});
+
+const ReferralSnippet = ({onPress}: {readonly onPress: () => void}) => (
+  <SnippetPromoCodeNew
+    style="primaryDefault"
+    title={t('referralSnippet.title')}
+    description={t('referralSnippet.description')}
+    logo={{icon: IconNames.profileReferral24}}
+    withChevronRightHidden
+    action={{text: t('actions.wantPromoCode'), onPress}}
+    onPress={onPress}
+    accessibilityLabel={t('accessibility.referralSnippet')}
+  />
+);
+
+export const PromotionsList = ({state, dispatch}: {readonly state: State; readonly dispatch: Dispatch}) => {
+  const {styles} = useStyles(stylesheet);
+  const list = useScrollOnTabPress<FlatList<Item>>();
+  const [hasReferral] = useState(() => wayTo(REFERRAL_BONUS_CARD_SCREEN, {}) !== undefined);
+  const {promotions, activeChip, adsBannersInstanceID} = state.data;
+  const shown = useMemo(
+    () => (promotions ?? []).filter(({isEnabled}) => isEnabled).map(toItem),
+    [promotions],
+  );
+  const onViewable = useViewableChanged({
+    activeChip,
+    adsBannersInstanceID: adsBannersInstanceID ?? undefined,
+    onAdsBannersOnScreen: isOnScreen => dispatch(msgs.changedAdsBannersIsOnScreen(isOnScreen)),
+    onPromotionsViewed: viewed => dispatch(msgs.promotionsViewed(viewed)),
+  });
+  const invite = () => dispatch(msgs.navigateToReferral());
+  return (
+    <FlatList
+      ref={list}
+      data={shown}
+      keyExtractor={keyOf}
+      renderItem={({item}) => <Row promotion={item.record} dispatch={dispatch} />}
+      onViewableItemsChanged={onViewable}
+      contentContainerStyle={styles.list}
+      refreshControl={
+        <NativeRefreshControl
+          refreshing={state.type === 'Refreshing'}
+          onRefresh={() => dispatch(msgs.refreshPromotions())}
+        />
+      }
+      ListEmptyComponent={
+        <ListEmptyComponent
+          testID="PromoCodesEmpty"
+          emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
+          title={t('zeroScreen.title')}
+          description={hasReferral ? t('zeroScreen.description') : t('noneYet')}
+          buttonText={hasReferral ? t('zeroScreen.buttonTitle') : undefined}
+          onPress={hasReferral ? invite : undefined}
+        />
+      }
+      ListFooterComponent={hasReferral && shown.length > 0 ? <ReferralSnippet onPress={invite} /> : null}
+      testID="YourPromoCodesList"
+    />
+  );
+};
+
+const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
+  list: {flexGrow: 1, gap: paddings.x4, padding: paddings.x4, paddingBottom: insets.bottom + paddings.x8},
+}));

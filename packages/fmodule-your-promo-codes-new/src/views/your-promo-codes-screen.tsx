@@ -1,0 +1,95 @@
+import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
+import {Header, ListEmptyComponent, SkeletonSnippetPromoCodeNew} from '@lmco/dsgn-sstm/views';
+import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {View} from 'react-native';
+import type {Msg} from '../messages';
+import {msgs} from '../messages';
+import {moduleDefinition} from '../module';
+import type {State} from '../state';
+import {hasReadyData} from '../state';
+import {t} from '../texts';
+import {ChipsList} from './chips-list';
+import {PromotionsList} from './promotions-list';
+
+export {t} from '../texts';
+
+const ROWS = [1, 2, 3, 4];
+
+const SkeletonList = () => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={styles.skeletons}>
+      {ROWS.map(row => (
+        <SkeletonSnippetPromoCodeNew key={row} style="primary" />
+      ))}
+    </View>
+  );
+};
+
+type Props = Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>;
+
+const Body = ({state, dispatch}: Props) => {
+  if (state.data.isGuest)
+    return (
+      <ListEmptyComponent
+        testID="PromoCodesGuest"
+        emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}
+        title={t('guest.title')}
+        buttonText={t('guest.button')}
+        onPress={() => dispatch(msgs.signInPress())}
+      />
+    );
+  if (state.type === 'Error')
+    return (
+      <ListEmptyComponent
+        testID="PromoCodesFailed"
+        emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
+        title={t('failed')}
+        buttonText={t('retry')}
+        onPress={() => dispatch(msgs.refetchPromotions())}
+      />
+    );
+  return hasReadyData(state) ? <PromotionsList state={state} dispatch={dispatch} /> : <SkeletonList />;
+};
+
+/** What the customer can save with, and where. */
+const YourPromoCodes = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(t('accessibility.screenName'));
+  return (
+    <View style={styles.screen} testID="YourPromoCodesScreen">
+      <View style={styles.head}>
+        <Header
+          useTopInset
+          backgroundColor="transparent"
+          title={t('title')}
+          leftButton={{
+            icon: 'arrowsArrowLeft24',
+            style: 'secondary',
+            size: 'm',
+            onPress: () => dispatch(msgs.backPress()),
+            accessibilityLabel: t('accessibility.backBtn'),
+          }}
+        />
+        {hasReadyData(state) && !state.data.isGuest ? (
+          <ChipsList data={state.data} onSelectChip={chip => dispatch(msgs.selectChip(chip))} />
+        ) : null}
+      </View>
+      <Body state={state} dispatch={dispatch} />
+    </View>
+  );
+};
+
+export const YourPromoCodesScreen = connectToRoute(moduleDefinition, YourPromoCodes);
+
+const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
+  screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
+  head: {
+    backgroundColor: colors.surface.surfacePrimary,
+    borderBottomLeftRadius: roundings.x10,
+    borderBottomRightRadius: roundings.x10,
+  },
+  skeletons: {gap: paddings.x4, padding: paddings.x4},
+}));

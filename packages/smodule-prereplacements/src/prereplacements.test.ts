@@ -1,0 +1,218 @@
+import type {Env} from '@lmco/core-runtime';
+import {none, pair} from '@lmco/core-runtime';
+import {instId as orderId} from '@lmco/smodule-current-order';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeProductDTO} from '@lmco/smodule-products';
+import {beforeEach, expect, it, vi} from 'vitest';
+import type {Msg} from './messages';
+import {makeRemoveIdFromModalViewedIdsMsg, msgs} from './messages';
+import {
+  convertLineItemsToPreReplacementFetchItems,
+  getIsPreReplacementsAvailable,
+  getPrerepacementAnalyticsInfo,
+  preReplacementsModalSelector,
+} from './selectors';
+import type {PrereplacementsItem, SelectedPrereplacement} from './server';
+import type {State, Target} from './state';
+import {getSelectProcessingKey, makeInitialState} from './state';
+import {init, update} from './update';
+
+beforeEach(() => {
+  const on = {enabled: true} as never;
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair(on, none()));
+});
+
+const line = (retailerSku: string, more: object = {}) => ({
+  quantity: 2,
+  product: {retailerSku, storeId: 301, active: true, ...more},
+});
+const order = {
+  number: 'C1',
+  shipments: [
+    {checkout: true, retailer: {id: 3}, lineItems: [line('milk'), line('gone', {active: false})]},
+    {checkout: false, retailer: {id: 4}, lineItems: [line('later')]},
+  ],
+};
+
+const env = {
+  currentTime: 1_000_000,
+  currentRoute: {name: 'CheckoutProductList', key: 'list-1'},
+  navigationRootState: {routes: [{name: 'CheckoutStack'}, {name: 'PrereplacementsProductsList'}]},
+  state: {
+    has: () => true,
+    get: (id: string) => (id === orderId ? {type: 'ready', data: {order}} : undefined),
+  },
+} as unknown as Env;
+
+const walk = (start: State, ...messages: readonly Msg[]) => {
+  let state = start;
+  let effects = '';
+  for (const message of messages) {
+    const [after, begun] = update(message, state, env);
+    state = after;
+    effects = JSON.stringify(begun);
+  }
+  return {state, effects};
+};
+
+const itemOf = (retailerSku: string, more: Partial<PrereplacementsItem> = {}): PrereplacementsItem => ({
+  retailerId: '3',
+  storeId: '301',
+  retailerSku,
+  lowQuantity: true,
+  productSku: `${retailerSku}-sku`,
+  selected: [],
+  ...more,
+});
+const substitute = (name: string): SelectedPrereplacement => ({
+  miniImageUrl: '',
+  smallImageUrl: '',
+  name,
+  priceType: 'per_item',
+  unitPrice: 99,
+  retailerSku: name,
+  productId: name,
+  productSku: name,
+});
+const received = (items: PrereplacementsItem[], target: Target = {orderNumber: 'C1'}) =>
+  msgs.itemsReceived(
+    makeAnswer({data: {items: items.map(item => ({...item, selected: [...item.selected]}))}}, target),
+  );
+const disabled = {type: 'store_pre_replacements_disabled', title: '', status: 422, invalidParams: []};
+
+const milk = {title: 'Молоко', price: '99 ₽', productId: '42', preReplacement: itemOf('milk')};
+const opened = (dto: Parameters<typeof makeProductDTO>[0] = {}, card = {...milk, prefixTitle: ''}) =>
+  msgs.productReceived(
+    makeAnswer(makeProductDTO({id: 42, sku: 'm', storeId: 301, ...dto}), {card, routeKey: 'list-1'}),
+  );
+
+/** The customer looks at what could come in place of the milk. */
+const choosing = () =>
+  walk(init().first, msgs.fetchPrereplacements({}), received([itemOf('milk')]), opened()).state;
+
+it('asks about what is ordered now, and holds the newest answer alone', () => {
+  expect(convertLineItemsToPreReplacementFetchItems(order as never)).toEqual([
+    {quantity: 2, retailerId: 3, retailerSku: 'milk', storeId: 301},
+  ]);
+  const listener = msgs.ADD_SUBSCRIBER_PREREPLACEMENTS({moduleId: 'list', resultMsg: 'news' as never});
+  const asked = walk(init().first, listener, listener, msgs.fetchPrereplacements({}));
+  expect(asked.effects).toContain('"orderNumber":"C1"');
+  expect(getIsPreReplacementsAvailable(asked.state)).toBe(false);
+  const known = walk(asked.state, received([itemOf('milk')]));
+  expect(known.effects.match(/"news"/g)).toHaveLength(2);
+  expect([...known.state.prereplacementsData.keys()]).toEqual(['milk']);
+
+  // Another order is looked at: what is heard of the first one is too late.
+  const other = walk(
+    known.state,
+    msgs.fetchPrereplacements({shipmentNumber: 'C0-1'}),
+    received([itemOf('milk')]),
+  );
+  expect(other.state).toMatchObject({source: 'postcheckout', isLoadingPrereplacementsData: true});
+  expect(other.state.prereplacementsData.size).toBe(0);
+  const failed = walk(other.state, msgs.itemsReceived(makeRefusal(0, undefined, {shipmentNumber: 'C0-1'})));
+  expect(failed.state.isLoadingPrereplacementsData).toBe(false);
+
+  const gone = {error: new Error('gone'), moduleID: 'list'};
+  expect(walk(known.state, msgs.REMOVE_SUBSCRIBER_PREREPLACEMENTS(gone)).state.subscribers).toEqual([]);
+});
+
+it('offers nothing where the store takes no choices', () => {
+  const refused = msgs.itemsReceived(makeRefusal(422, disabled, {orderNumber: 'C1'}));
+  const {state} = walk(choosing(), msgs.fetchPrereplacements({}), refused);
+  expect(getIsPreReplacementsAvailable(state)).toBe(false);
+  expect(getPrerepacementAnalyticsInfo(state, {lowQuantityCount: 3})).toEqual({
+    isPrereplacementAvailable: false,
+  });
+  // The next store may.
+  expect(walk(state, msgs.fetchPrereplacements({}), received([])).state.isEnabled).toBe(true);
+});
+
+it.each([
+  [undefined, 'pending', {}],
+  [{}, 'collecting', {isPrereplacementAvailable: true, prereplacementRiskyItemsCnt: 2}],
+  [{}, undefined, {isPrereplacementAvailable: true, prereplacementRiskyItemsCnt: 2}],
+  [{}, 'shipping', {isPrereplacementAvailable: true, prereplacementRiskyItemsCnt: 0}],
+  [{isLoadingPrereplacementsData: true}, 'pending', {isPrereplacementAvailable: false}],
+])('events tell of %o for a shipment that is %s', (state, shipmentState, told) => {
+  const known = state && {...makeInitialState(), ...state};
+  expect(getPrerepacementAnalyticsInfo(known, {shipmentState, lowQuantityCount: 2})).toEqual(told);
+});
+
+it('opens the substitutes of a product, and says what it is', () => {
+  const start = walk(init().first, msgs.fetchPrereplacements({}), msgs.startOpenFlow(milk));
+  expect(start.state.openingProductId).toBe('42');
+  const mainTaxon = {id: 7, name: 'Молочное'};
+  const requirements = [{type: 'prescription_drugs', title: ''}] as never;
+  const {state, effects} = walk(start.state, opened({mainTaxon, requirements}));
+  expect(state.openingProductId).toBeUndefined();
+  expect(state.prereplacementsFlow.originalHorizontalProduct?.prefixTitle).toBe('По рецепту');
+  expect(effects).toContain('"requiredPrevRoute":"list-1"');
+  expect(effects).toMatch(/"storeId":301,"taxonId":7.*"categoryName":"Молочное"/);
+  expect(effects).toContain('prereplacement_checkout_product_list');
+
+  const own = walk(
+    {...start.state, source: 'postcheckout'},
+    opened({requirements}, {...milk, prefixTitle: 'Своё'}),
+  );
+  expect(own.state.prereplacementsFlow.originalHorizontalProduct?.prefixTitle).toBe('Своё');
+  expect(own.effects).toContain('prereplacement_history_orders');
+  expect(own.effects).not.toContain('taxonId');
+
+  const failed = walk(start.state, msgs.productReceived(makeRefusal(0, undefined, {card: milk})));
+  expect(failed.effects).toMatch(/Не\sполучилось открыть список замен/);
+  expect(failed.state.openingProductId).toBeUndefined();
+});
+
+it('saves the last of several quick choices, and says when it couldn’t', () => {
+  const [cream, kefir] = [substitute('cream'), substitute('kefir')];
+  const sent = walk(choosing(), msgs.startSelect([cream]), msgs.sendSelection('milk'));
+  expect(sent.state.isSelectProcessingBySku).toEqual({[getSelectProcessingKey({id: 42}, 'cream')]: true});
+  const first = sent.state.selections.milk!;
+  // The customer thinks better of it while the first one is on its way: the second one follows it.
+  const waiting = walk(sent.state, msgs.startSelect([kefir]));
+  expect(waiting.effects).toBe('[]');
+  const again = walk(waiting.state, msgs.selectionAnswered(makeAnswer({}, first)));
+  expect(again.effects).toContain('kefir');
+  const second = again.state.selections.milk!;
+  const saved = walk(again.state, msgs.selectionAnswered(makeAnswer({}, second))).state;
+  expect(saved.prereplacementsData.get('milk')?.selected).toEqual([kefir]);
+  expect(saved.isSelectProcessingBySku).toEqual({});
+
+  const failed = walk(again.state, msgs.selectionAnswered(makeRefusal(0, undefined, second)));
+  expect(failed.effects).toMatch(/Не\sполучилось сохранить предзамену/);
+  expect(failed.state.prereplacementsData.get('milk')?.selected).toEqual([]);
+
+  // What was being read meanwhile doesn't know it yet.
+  const reading = walk(
+    again.state,
+    msgs.fetchPrereplacements({}),
+    msgs.selectionAnswered(makeAnswer({}, second)),
+  );
+  expect(reading.effects).toContain('"pre_replacements"');
+
+  const left = walk(
+    again.state,
+    msgs.UPDATE_AUTHORIZATION_STATUS(false),
+    msgs.selectionAnswered(makeAnswer({}, second)),
+  );
+  expect(left.state).toMatchObject({selections: {}, prereplacementsFlow: {}});
+  expect(left.state.prereplacementsData.size).toBe(0);
+});
+
+it('reminds of each shipment once, and forgets the oldest of many', () => {
+  const ids = Array.from({length: 10}, (_, index) => `C${index}`);
+  const stored = msgs.PREREPLACEMENTS_MODAL_VIEWED_STATUSES_LOADED({item: JSON.stringify(ids), key: ''});
+  const broken = msgs.PREREPLACEMENTS_MODAL_VIEWED_STATUSES_LOADED({item: '{"a', key: ''});
+  const canBeViewed = (state: State) => preReplacementsModalSelector(state, 0).canBeViewed;
+  expect(walk(init().first, broken).state.modalData.viewedModalIds).toEqual([]);
+
+  const {state} = walk(init().first, msgs.fetchPrereplacements({shipmentNumber: 'new'}), stored);
+  expect(canBeViewed(state)).toBe(true);
+  const viewed = walk(state, msgs.modalViewed()).state;
+  expect(canBeViewed(viewed)).toBe(false);
+  expect(viewed.modalData.viewedModalIds).toEqual([...ids.slice(1), 'new']);
+  expect(canBeViewed(walk(viewed, makeRemoveIdFromModalViewedIdsMsg('new')).state)).toBe(false);
+  expect(canBeViewed(walk(viewed, makeRemoveIdFromModalViewedIdsMsg('new', true)).state)).toBe(true);
+});

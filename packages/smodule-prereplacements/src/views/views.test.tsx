@@ -1,0 +1,66 @@
+import {act} from 'react';
+import {createRoot} from 'react-dom/client';
+import {afterAll, expect, it, vi} from 'vitest';
+import {BadgeByState} from './badge-by-state';
+import {ProductCountShield} from './product-count-shield';
+import {useOrderProductsViewed} from './use-order-products-viewed';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+afterAll(() => vi.unstubAllGlobals());
+
+const box = document.createElement('div');
+const root = createRoot(box);
+const draw = async (view: React.ReactNode) => {
+  await act(() => root.render(view));
+  return box.textContent;
+};
+
+const told = vi.hoisted(() => vi.fn());
+vi.mock('@lmco/smodule-analytics', async importActual => ({
+  ...(await importActual<object>()),
+  getAnalyticsServices: () => ({analyticsService: {orderProductsViewed: told}}),
+}));
+
+const Screen = (viewed: Parameters<typeof useOrderProductsViewed>[0]) => {
+  useOrderProductsViewed(viewed);
+  return null;
+};
+
+it('tells once what an order consists of, when all of it is known', async () => {
+  const known = {
+    analyticsSource: 'history_orders',
+    shipment: {id: 'C1-3', state: 'ready'},
+    retailer: {id: 'x'},
+    typeDelivery: 'by_courier',
+    isLoading: false,
+    isPrereplacementAvailable: true,
+    prereplacementRiskyItemsCnt: 2,
+  };
+  await draw(<Screen {...known} isLoading />);
+  await draw(<Screen {...known} typeDelivery={undefined} />);
+  expect(told).not.toHaveBeenCalled();
+  await draw(<Screen {...known} />);
+  await draw(<Screen {...known} shipment={{id: 'C1-3', state: 'collecting'}} />);
+  expect(told.mock.calls).toEqual([
+    [
+      {
+        source: 'history_orders',
+        status: 'ready',
+        retailerId: 0,
+        shipmentId: '0',
+        typeDelivery: 'by_courier',
+        isPrereplacementAvailable: true,
+        prereplacementRiskyItemsCnt: 2,
+      },
+    ],
+  ]);
+});
+
+it('says how much there is of it, and what has become of it', async () => {
+  expect(await draw(<ProductCountShield count={3} />)).toBe('3\u00a0шт');
+  expect(await draw(<ProductCountShield count={3} countText="" />)).toBe('');
+  expect(await draw(<ProductCountShield count={0} />)).toBe('');
+  expect(await draw(<BadgeByState state="replaced" />)).toBe('Заменили');
+  expect(await draw(<BadgeByState state="canceled" />)).toBe('Отменили');
+  expect(await draw(<BadgeByState state="collecting" />)).toBe('Собрали');
+});

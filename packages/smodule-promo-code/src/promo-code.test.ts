@@ -1,0 +1,179 @@
+import type {Effects, Env} from '@lmco/core-runtime';
+import {answerType} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {instId} from '@lmco/smodule-current-order';
+import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {expect, it} from 'vitest';
+import {deeplinkHandler} from './deeplink';
+import {promoCodeModuleInstanceId} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {PromotionDTOSchema} from './promotions';
+import type {PromoCodeResult, State} from './state';
+import {initialState} from './state';
+import {update} from './update';
+
+const envOf = (applied?: string, hasOrder = true) => {
+  const promotionCodes = applied ? [{value: applied, description: '−200 ₽'}] : [];
+  const order = hasOrder ? {number: 'C1', promotionCodes} : undefined;
+  const states: Readonly<Record<string, unknown>> = {[instId]: {type: 'ready', data: {order}}};
+  return {id: promoCodeModuleInstanceId, state: {get: (id: string) => states[id]}} as unknown as Env;
+};
+
+const walk = (messages: readonly Msg[], env = envOf(), from: State = initialState) => {
+  let [state, effects] = [from, [] as Effects];
+  for (const message of messages) [state, effects] = update(message, state, env);
+  return {state, effects: JSON.stringify(effects)};
+};
+
+const subscriber = (
+  moduleId: string,
+  promoCodeType: 'copied' | 'applied' = 'copied',
+  resultMsg = 'code',
+) => ({
+  moduleId,
+  resultMsg,
+  promoCodeType,
+});
+const invoker = {moduleId: 'sheet', resultMsg: answerType<PromoCodeResult>('ended')};
+const copy = (promoCode: string, showSnackbar = true) => msgs.copyPromoCode({promoCode, showSnackbar});
+
+it('keeps a copied code, says so, and tells who follows it', () => {
+  const first = walk([msgs.addSubscriber(subscriber('list')), copy('ЗИМА')]);
+  expect(first.state.promoCodes.copied).toBe('ЗИМА');
+  for (const text of ['smodule-promo-code/PROMO_CODE', 'Coupon Copied', '"list"', '"Промокод применён"'])
+    expect(first.effects).toContain(text);
+  expect(walk([copy('зима')], undefined, first.state).effects).toContain('Новый промокод применён');
+  const silent = walk([copy('ЛЕТО', false)], undefined, first.state).effects;
+  expect([silent.includes('Coupon Copied'), silent.includes('применён')]).toEqual([true, false]);
+  // What was stored is older than what was copied before it could be read.
+  const read = msgs.getCopiedPromoCode({item: 'СТАРЫЙ', key: ''});
+  expect(walk([read], undefined, first.state).state.promoCodes.copied).toBe('ЗИМА');
+  expect(walk([read]).state.promoCodes.copied).toBe('СТАРЫЙ');
+});
+
+it('tells each follower once, and nobody who is gone', () => {
+  const {state} = walk([
+    msgs.addSubscriber(subscriber('a')),
+    msgs.addSubscriber(subscriber('b')),
+    msgs.addSubscriber(subscriber('a', 'copied', 'newer')),
+    msgs.addSubscriber(subscriber('a', 'applied')),
+  ]);
+  expect(state.subscribers.copied.map(({moduleId, resultMsg}) => moduleId + resultMsg)).toEqual([
+    'bcode',
+    'anewer',
+  ]);
+  const one = walk(
+    [msgs.removeSubscriber({moduleId: 'a', promoCodeType: 'applied'})],
+    undefined,
+    state,
+  ).state;
+  expect([one.subscribers.copied.length, one.subscribers.applied.length]).toEqual([2, 0]);
+  const gone = msgs.removeSubscriber({error: new Error('gone'), moduleID: 'a'});
+  expect(walk([gone], undefined, state).state.subscribers).toMatchObject({
+    copied: [{moduleId: 'b'}],
+    applied: [],
+  });
+});
+
+it('applies a code by way of the order, which then needs the copied one no more', () => {
+  const asked = walk([copy('зима200'), msgs.applyPromoCode({promoCode: 'ЗИМА200', invoker})]);
+  expect(asked.effects).toContain('APPLY_PROMOTIONS');
+  const applied = walk([msgs.receiveApplyPromoCode(undefined)], envOf('ЗИМА200'), asked.state);
+  expect(applied.effects).toContain('Промокод ЗИМА200 применён\\n−200 ₽');
+  expect(applied.effects).toContain('{"ok":true,"success":{"promoCode":"ЗИМА200"}}');
+  expect(applied.state).toMatchObject({promoCodes: {copied: null}, applying: []});
+  const removed = walk(
+    [msgs.removeAppliedPromoCode({invoker}), msgs.receiveRemoveAppliedPromoCode(undefined)],
+    envOf('ЗИМА200'),
+  );
+  expect(removed.effects).toContain('Промокод отменён');
+});
+
+type Sent = {
+  readonly data: {
+    readonly id?: string;
+    readonly msg?: {readonly data: {readonly ok: boolean; readonly error: Error}};
+  };
+};
+const flatten = (effects: unknown): readonly Sent[] =>
+  Array.isArray(effects) ? effects.flatMap(flatten) : [effects as Sent];
+
+const refusal = (humanMessage: string, code: unknown = 422) =>
+  makeRefusal(422, {errors: {base: humanMessage}, errorMessages: [{type: 'x', code, humanMessage}]}).error;
+
+it.each([
+  [
+    'Код работает только на заказы',
+    refusal('Код работает только на заказы'),
+    '',
+    'Код работает только на заказы',
+  ],
+  ['too many tries', refusal('Retry later'), 'Применить промокод пока не получится', undefined],
+  ['a plain refusal', makeRefusal(403).error, 'Что-то пошло не так', ''],
+  ['a lost connection', makeRefusal(0).error, 'Что-то пошло не так', ''],
+  ['fraud', refusal('', 'fraud-detected'), '', undefined],
+])('always answers who wanted a code: %s', (_, error, notice, message) => {
+  const attempt = msgs.applyPromoCode({promoCode: 'A', invoker});
+  const {state} = walk([attempt]);
+  const [left, effects] = update(msgs.receiveApplyPromoCode({error}), state, envOf());
+  const answer = flatten(effects).find(({data}) => data.id === 'sheet')?.data.msg?.data;
+  expect(answer?.ok).toBe(false);
+  if (message !== undefined) expect(answer?.error.message).toBe(message);
+  expect(JSON.stringify(effects)).toContain(notice);
+  expect(left.applying).toEqual([]);
+});
+
+it('doesn’t let anybody wait for an order that isn’t there', () => {
+  const {effects} = walk([msgs.applyPromoCode({promoCode: 'A', invoker})], envOf(undefined, false));
+  expect(effects).toContain('"ok":false');
+  expect(effects).not.toContain('APPLY_PROMOTIONS');
+});
+
+it('copies a code that was asked about first only when it works', () => {
+  const asked = walk([msgs.copyPromoCodeWithValidate({promoCode: 'A', showSnackbar: true})]).state;
+  const known = makeAnswer({promotionCode: {value: 'A', description: ''}});
+  expect(walk([msgs.receiveValidateCopyPromoCode(known)], undefined, asked).state.promoCodes).toEqual({
+    copied: 'A',
+    pending: null,
+  });
+  const {state, effects} = walk([msgs.receiveValidateCopyPromoCode(makeRefusal(422))], undefined, asked);
+  expect(state.promoCodes).toEqual({copied: null, pending: null});
+  expect(effects).toContain('Возможно, он больше не работает');
+});
+
+it.each<[readonly string[], Readonly<Record<string, string>>, string | undefined]>([
+  [['promotion_code', 'A%20B'], {}, 'A B'],
+  [['promotion_code', '%E0%A4%A'], {}, '%E0%A4%A'],
+  [['promotion_code'], {promotionCode: 'C'}, undefined],
+  [['main_page'], {promotionCode: 'C'}, 'C'],
+  [['main_page'], {promotionCode: 'C', promoModal: 'true'}, undefined],
+])('reads the code of a link: %j %j', (pathFragments, query, code) => {
+  const data = {isInitial: false, deeplink: {deeplink: '', pathFragments, query}};
+  const told = (screen: string) =>
+    JSON.stringify(
+      deeplinkHandler.wakeUp({currentRoute: {name: screen}} as unknown as Env, {type: 'deeplink', data}),
+    );
+  expect(told('HomeScreen').includes(`"promoCode":${JSON.stringify(code)}`)).toBe(code !== undefined);
+  if (code) expect(told('FastCheckoutScreen')).toContain('"showSnackbar":false');
+});
+
+it('takes no promotion with an end or a link that can’t be read', () => {
+  const promotion = {
+    id: '1',
+    title: '−15%',
+    description: '',
+    category: {id: '1', name: 'Еда', iconUrl: 'https://a.test/1.png'},
+    verticals: [],
+    deliveryType: '',
+    promocode: 'A',
+    conditions: [],
+    endsAt: '2026-12-24T20:59:00.000Z',
+  };
+  const fits = (extra: object) => z.safeParse(PromotionDTOSchema, {...promotion, ...extra}).success;
+  expect([{}, {legalUrl: 'terms'}, {endsAt: '2026-12-24T20:59:00+03:00'}].map(fits)).toEqual([
+    true,
+    false,
+    false,
+  ]);
+});

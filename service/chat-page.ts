@@ -1,0 +1,114 @@
+const style = `
+  * {box-sizing: border-box; margin: 0}
+  html, body {height: 100%}
+  body {font: 16px/1.4 Onest, system-ui, sans-serif; color: #24282b; background: #fff; display: flex; flex-direction: column}
+  #talk {flex: 1; overflow-y: auto; padding: 16px; display: flex; flex-direction: column; gap: 8px; overscroll-behavior: contain}
+  #talk::before {content: ''; flex: 1}
+  .message {max-width: 84%; padding: 10px 14px; border-radius: 20px; white-space: pre-line; overflow-wrap: anywhere}
+  .care {align-self: flex-start; background: #f2f5f7; border-bottom-left-radius: 6px}
+  .customer {align-self: flex-end; background: #d3fad6; border-bottom-right-radius: 6px}
+  .unsent {opacity: .6}
+  .options {display: flex; flex-wrap: wrap; gap: 8px}
+  button {font: inherit; border: 0; cursor: pointer; color: inherit}
+  .options button {min-height: 44px; padding: 8px 16px; border-radius: 22px; background: #fff; box-shadow: inset 0 0 0 1px #b4c0c9; text-align: left}
+  .options button.link {background: #4be340; box-shadow: none; font-weight: 600}
+  #notice {padding: 8px 16px; color: #4d565c; font-size: 14px; text-align: center}
+  form {display: flex; gap: 8px; padding: 8px 16px 12px; border-top: 1px solid #edf0f3}
+  input {flex: 1; min-width: 0; min-height: 48px; padding: 0 16px; border: 0; border-radius: 24px; background: #f2f5f7; font: inherit; color: inherit}
+  form button {width: 48px; height: 48px; border-radius: 24px; background: #4be340; font-size: 20px}
+  :focus-visible {outline: 2px solid #24282b; outline-offset: 2px}`;
+
+/** Runs in the page. Its texts come from customers, so they are only ever set as text. */
+const script = `
+  const talk = document.getElementById('talk'), notice = document.getElementById('notice');
+  const form = document.querySelector('form'), field = document.querySelector('input');
+  const query = location.search;
+  let token = document.body.dataset.token, shown = '', messages = [], unsent = [], isBusy = false;
+  const tell = event => window.ReactNativeWebView
+    ? window.ReactNativeWebView.postMessage(JSON.stringify(event)) : parent.postMessage(event, '*');
+  const make = (name, className, text) => {
+    const element = document.createElement(name);
+    element.className = className;
+    element.textContent = text;
+    return element;
+  };
+  const button = (text, className, press) => {
+    const element = make('button', className, text);
+    element.type = 'button';
+    element.onclick = press;
+    return element;
+  };
+  const draw = () => {
+    const state = JSON.stringify([messages, unsent]);
+    if (state === shown) return;
+    shown = state;
+    talk.replaceChildren(...messages.map(({from, text}) => make('div', 'message ' + from, text)),
+      ...unsent.map(({text}) => make('div', 'message customer unsent', text)));
+    const last = messages.at(-1);
+    if (last && unsent.length === 0 && (last.options || last.link)) {
+      const row = make('div', 'options', '');
+      for (const text of last.options || []) row.append(button(text, '', () => send(text)));
+      if (last.link) row.append(button(last.link.text, 'link', () => tell({type: last.link.event})));
+      talk.append(row);
+    }
+    talk.scrollTop = talk.scrollHeight;
+  };
+  const ask = async (path, body) => {
+    const answer = await fetch(path, {
+      method: body ? 'POST' : 'GET',
+      headers: {'X-AUTH-CHAT-TOKEN': token, ...(body && {'Content-Type': 'application/json'})},
+      body: body && JSON.stringify(body),
+    });
+    if (answer.status === 401) tell({type: 'sessionExpired'});
+    if (!answer.ok) throw new Error(answer.status);
+    messages = (await answer.json()).messages;
+  };
+  const renew = async () => {
+    if (isBusy || !token) return;
+    isBusy = true;
+    try {
+      while (unsent.length > 0) {
+        await ask('chat/messages', unsent[0]);
+        unsent.shift();
+        draw();
+      }
+      await ask('chat/messages' + query);
+      notice.textContent = '';
+    } catch {
+      notice.textContent = 'Нет связи. Сообщения уйдут, как только она появится';
+    }
+    isBusy = false;
+    draw();
+  };
+  const send = text => {
+    unsent.push({id: crypto.randomUUID ? crypto.randomUUID() : String(Math.random()), text});
+    draw();
+    renew();
+  };
+  form.onsubmit = event => {
+    event.preventDefault();
+    const text = field.value.trim();
+    field.value = '';
+    if (text) send(text);
+  };
+  addEventListener('message', ({source, data}) => {
+    if (source !== parent || !data || !data.headers) return;
+    token = data.headers['X-AUTH-CHAT-TOKEN'];
+    renew();
+  });
+  if (!token && parent !== window) parent.postMessage('awaitsHeaders', '*');
+  renew();
+  setInterval(renew, 3000);`;
+
+/** The chat with the care service. A browser's frame gets its token from the app, a phone's web view by a header. */
+export const makeChatPage = (token: string | undefined) => `<!doctype html>
+<html lang="ru">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>Чат с поддержкой</title>
+<style>${style}</style>
+<body data-token="${token ?? ''}">
+<div id="talk" role="log" aria-live="polite"></div>
+<div id="notice" role="status"></div>
+<form><input aria-label="Сообщение" placeholder="Сообщение" maxlength="1000" autocomplete="off" enterkeyhint="send"><button aria-label="Отправить">↑</button></form>
+<script>${script}</script>`;

@@ -1,0 +1,79 @@
+// @vitest-environment node
+import {afterAll, beforeAll, expect, it} from 'vitest';
+import {buildService} from './app';
+import {encipherPhone} from './phone-cipher';
+import {customers} from './world/customers';
+
+let service: Awaited<ReturnType<typeof buildService>>;
+beforeAll(async () => {
+  service = await buildService({print: () => {}});
+});
+afterAll(() => service.close());
+
+type Body = Record<string, unknown>;
+
+const ask = async (method: 'GET' | 'POST' | 'PUT', url: string, payload?: object, authorization = '') => {
+  const answer = await service.inject({method, url, payload, headers: {authorization}});
+  return {status: answer.statusCode, ...(answer.body === '' ? {} : answer.json())};
+};
+
+const signIn = async (digits: string) => {
+  const {config} = await ask('GET', '/configuration');
+  const phone = encipherPhone(digits, config.authentication.cipherKeyPhone);
+  await ask('POST', '/phone_confirmations', {phone});
+  const {code} = await ask('GET', `/__control/sms/${digits}`);
+  return `Token token=${(await ask('POST', '/sessions', {phone, code})).session.accessToken}`;
+};
+
+it('brings what the customer has chosen, and takes no choice from strangers or for what is collected', async () => {
+  const token = await signIn(customers.planner.phone);
+  const {orders} = await ask('GET', '/orders?page=1', undefined, token);
+  const {number, store} = orders[0].shipments[0];
+  const items = async (): Promise<Body[]> =>
+    (await ask('POST', '/pre_replacements', {shipment_number: number, items: []}, token)).data.items;
+  const risky = (await items()).filter(({lowQuantity}) => lowQuantity);
+  expect(risky).toHaveLength(2);
+
+  const gone = risky[1]!;
+  const {products} = await ask('POST', '/recommendations/all/substitute', {
+    context: {app: {ext: {storeId: store.id, sku: gone.productSku}}},
+    ext: {paging: {limit: 1, offset: 0}},
+  });
+  const [other] = products;
+  const choose = (authorization: string, retailerSku = other.retailerSku) =>
+    ask(
+      'PUT',
+      '/pre_replacements/selection',
+      {
+        shipment_number: number,
+        store_id: gone.storeId,
+        retailer_sku: gone.retailerSku,
+        selected: [
+          {
+            mini_image_url: '',
+            small_image_url: '',
+            name: '',
+            price_type: 'per_item',
+            unit_price: 1,
+            retailer_sku: retailerSku,
+            product_id: String(other.id),
+            product_sku: other.sku,
+          },
+        ],
+      },
+      authorization,
+    );
+  expect(await choose(await signIn(customers.payer.phone))).toMatchObject({status: 404});
+  // Nothing replaces itself.
+  expect(await choose(token, gone.retailerSku as string)).toMatchObject({status: 404});
+  expect(await choose(token)).toMatchObject({status: 200});
+  const chosen = (await items()).find(({retailerSku}) => retailerSku === gone.retailerSku);
+  expect(chosen).toMatchObject({selected: [{productId: String(other.id)}]});
+
+  await ask('POST', '/__control/clock', {minutes: 170});
+  const assembled = await ask('GET', `/shipments/${number}/assembly_items`, undefined, token);
+  const line = assembled.items.find((item: {product: Body}) => item.product.retailerSku === gone.retailerSku);
+  expect(line.replacement.product.id).toBe(other.id);
+  expect(await items()).toEqual([]);
+  expect(await choose(token)).toMatchObject({status: 404});
+});

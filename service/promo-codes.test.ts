@@ -1,0 +1,83 @@
+// @vitest-environment node
+import {expect, it} from 'vitest';
+import {assemblyOf} from './world/assembly';
+import {costsOf} from './world/checkouts';
+import type {PlacedShipment} from './world/placed-order';
+import {createPromoCodes, type PromoPart} from './world/promo-codes';
+import {retailers} from './world/retailers';
+import {createShelves} from './world/shelves';
+import {stores} from './world/stores';
+
+const DAY_MS = 24 * 60 * 60_000;
+const clock = {now: Date.parse('2026-12-24T09:00:00Z')};
+const promoCodes = createPromoCodes({now: () => clock.now});
+const NOBODY = {hasOrdered: false, used: new Set<string>()};
+
+const partOf = (slug: string, sum: number, method: PromoPart['method'] = 'by_courier'): PromoPart => {
+  const {id} = retailers.find(retailer => retailer.slug === slug)!;
+  return {store: stores().find(({retailerId}) => retailerId === id)!, sum, method};
+};
+
+const whyNot = (code: string, part: PromoPart, history = NOBODY) =>
+  promoCodes.refusalFor(promoCodes.find(code)!, [part], history)?.type;
+
+it('says why an order can’t have a code', () => {
+  const cabbage = partOf('kapusta-i-ko', 1600_00);
+  const known = {hasOrdered: true, used: new Set(['ЗИМА200'])};
+  expect([
+    whyNot(' зима200 ', cabbage),
+    whyNot('ЗИМА200', cabbage, known),
+    whyNot('ПЕРВЫЙ300', cabbage),
+    whyNot('ПЕРВЫЙ300', cabbage, known),
+    whyNot('ЗИМА15', cabbage),
+    whyNot('ЛЕТО500', cabbage),
+    whyNot('АПТЕКА150', cabbage),
+    whyNot('АПТЕКА150', partOf('myata-i-romashka', 900_00)),
+    whyNot('АПТЕКА150', partOf('myata-i-romashka', 900_00, 'pickup')),
+  ]).toEqual([
+    undefined,
+    'promotion_used',
+    undefined,
+    'promotion_first_order',
+    'promotion_min_order',
+    'promotion_ended',
+    'promotion_other_shop',
+    'promotion_other_method',
+    undefined,
+  ]);
+});
+
+it('takes a code’s sum once off an order of several shops, and nothing when its terms aren’t met any more', () => {
+  const parts = [partOf('kapusta-i-ko', 150_00), partOf('telega', 1900_00)];
+  const all = (code: string, of = parts) => [...promoCodes.sharesOf(code, of).values()];
+  expect(all('ЗИМА200')).toEqual([150_00, 50_00]);
+  expect(all('ЗИМА15').reduce((sum, share) => sum + share, 0)).toBe(307_00);
+  expect(all('ЗИМА200', parts.slice(0, 1))).toEqual([]);
+  clock.now += 30 * DAY_MS;
+  expect(all('ЗИМА200')).toEqual([]);
+  clock.now -= 30 * DAY_MS;
+});
+
+it('keeps its promise for goods that weren’t there, and never gives more than they cost', () => {
+  const shelves = createShelves();
+  const {store} = partOf('kapusta-i-ko', 0);
+  const offers = shelves.offers(store.id).slice(0, 2);
+  const sums = [100_00, 1400_00];
+  const price = {delivery: 129_00, surge: 0, overweight: 0, service: 19_00, total: 148_00};
+  const shipment = {
+    lines: offers.map(({id}, index) => ({
+      uuid: `${index}`,
+      offerId: id,
+      packs: 1,
+      options: [],
+      sum: sums[index]!,
+      fate: index === 0 ? 'found' : 'missing',
+    })),
+    costs: costsOf({sum: 1500_00, discount: 0}, price, 300_00),
+    way: {collectingAt: 0, collectedAt: 1, shippingAt: 2, shippedAt: 3},
+    canceledAt: null,
+  } as unknown as PlacedShipment;
+  expect(shipment.costs.total).toBe(1348_00);
+  const {costs} = assemblyOf({replacementPolicyId: 4}, shipment, shelves, 3);
+  expect(costs).toMatchObject({goods: 100_00, promo: 100_00, total: 148_00});
+});

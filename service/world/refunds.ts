@@ -1,0 +1,161 @@
+import type {Refund} from '../../packages/fmodule-refunds/src/server';
+import type {ServiceContext} from '../context';
+import {uuidOf} from '../ids';
+import {townStamp} from '../time';
+import {customers} from './customers';
+import {lineItemOf} from './orders';
+import {type PlacedLine, type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
+import {createPlacedOrders} from './placed-orders';
+import type {Asked} from './products';
+import {createShelves} from './shelves';
+import {findStore} from './stores';
+
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+
+type Code = Refund['state']['code'];
+
+interface Request {
+  id: string;
+  accountId: string;
+  order: PlacedOrder;
+  shipment: PlacedShipment;
+  line: PlacedLine;
+  reason: string;
+  comment: string | null;
+  createdAt: number;
+  /** Settled for what lies long back; what is new goes its way with the clock. */
+  code?: Code;
+}
+
+const words: Readonly<Record<Code, readonly [name: string, description: string]>> = {
+  WAIT: ['Приняли заявку', 'Передали магазину. Обычно он отвечает за\u00a0два часа'],
+  REVIEW: ['Магазин проверяет', 'Смотрим, как собирали заказ. Деньги вернём на\u00a0ту\u00a0же карту'],
+  NEED_RETURN: [
+    'Верните товар',
+    'Принесите товар в\u00a0магазин в\u00a0течение 7\u00a0дней, и\u00a0мы вернём деньги',
+  ],
+  ACCEPTED: ['Деньги вернули', 'Банк зачислит их в\u00a0течение трёх дней'],
+  DECLINED: [
+    'Возврат отклонили',
+    'Магазин показал, что товар привезли целым. Не\u00a0согласны? Напишите нам',
+  ],
+};
+
+/** Of the last order two things are still being settled. */
+const FRESH: readonly (readonly [code: Code, reason: string])[] = [
+  ['NEED_RETURN', 'Привезли не\u00a0то'],
+  ['REVIEW', 'Товар испорчен'],
+];
+const SETTLED: readonly (readonly [code: Code, reason: string])[] = [
+  ['ACCEPTED', 'Чего-то не\u00a0хватает'],
+  ['DECLINED', 'Товар испорчен'],
+  ['ACCEPTED', 'Товар испорчен'],
+];
+/** Of how many delivered orders one had something wrong. */
+const SETTLED_EVERY = 4;
+
+const codeOf = ({code, createdAt}: Request, now: number): Code => {
+  if (code) return code;
+  if (now < createdAt + 10 * MINUTE_MS) return 'WAIT';
+  return now < createdAt + 2 * HOUR_MS ? 'REVIEW' : 'ACCEPTED';
+};
+
+/** What customers want their money back for. */
+export const createRefunds = (context: ServiceContext) => {
+  const placed = context.store(createPlacedOrders);
+  const shelves = context.store(createShelves);
+  const startedAt = context.now();
+  const requests: Request[] = [];
+
+  /** Only who has ordered for years has had some before. */
+  const oldOf = (accountId: string): readonly Request[] => {
+    if (context.accounts.byPhone(customers.regular.phone)?.id !== accountId) return [];
+    const delivered = placed.current
+      .ofAccount(accountId)
+      .filter(
+        ({placedAt, shipments}) => placedAt < startedAt && stageOf(shipments[0]!, startedAt) === 'shipped',
+      );
+    return delivered.flatMap((order, index) => {
+      const shipment = order.shipments[0]!;
+      const settled = index % SETTLED_EVERY === 1 ? SETTLED[(index >> 2) % SETTLED.length]! : undefined;
+      const kinds = index === 0 ? FRESH : settled ? [settled] : [];
+      return kinds.flatMap(([code, reason], place) => {
+        const line = shipment.lines[place];
+        return line
+          ? {
+              id: uuidOf(`refund of ${line.uuid}`),
+              accountId,
+              order,
+              shipment,
+              line,
+              reason,
+              comment: code === 'DECLINED' || place === 1 ? 'Открыли дома, а\u00a0он уже такой' : null,
+              createdAt: settled ? shipment.way.shippedAt + HOUR_MS : startedAt - HOUR_MS,
+              code,
+            }
+          : [];
+      });
+    });
+  };
+
+  /** The newest first. */
+  const find = (accountId: string, shipmentNumber?: string): readonly Request[] =>
+    [...requests.filter(request => request.accountId === accountId), ...oldOf(accountId)]
+      .filter(({shipment}) => shipmentNumber === undefined || shipment.number === shipmentNumber)
+      .toSorted((one, other) => other.createdAt - one.createdAt);
+
+  const tell = (request: Request, asked: Asked): Refund => {
+    const {order, shipment, line, reason, comment, createdAt} = request;
+    const item = lineItemOf(line, shelves.current, asked);
+    const product = item?.product;
+    const code = codeOf(request, asked.now);
+    const [name, description] = words[code];
+    const totals = {
+      itemsCount: line.packs,
+      weightG: (shelves.current.find(line.offerId)?.goods.grams ?? 0) * line.packs,
+      cashToRefund: line.sum / 100,
+    };
+    return {
+      id: request.id,
+      shipmentNumber: shipment.number,
+      orderNumber: order.number,
+      createdAt: townStamp(createdAt),
+      state: {code, name, description},
+      lineItemToRefund: {
+        uuid: line.uuid,
+        name: product?.name ?? 'Товар',
+        packs: line.packs,
+        productImageUrl: product?.images?.[0]?.previewUrl ?? null,
+        retailerImageUrl: null,
+      },
+      requestedTotals: totals,
+      ...(code === 'ACCEPTED' && {approvedTotals: totals}),
+      details: {
+        storeComment: code === 'DECLINED' ? 'На\u00a0фото при\u00a0сборке упаковка целая' : null,
+        storeAddress: code === 'NEED_RETURN' ? findStore(shipment.storeId)!.address : null,
+        userComment: comment,
+        reason,
+        userAttachedImages: comment ? [{miniUrl: product?.images?.[0]?.miniUrl ?? null}] : [],
+      },
+    };
+  };
+
+  return {
+    find,
+    tell,
+    /** One for a line, however often somebody asks. */
+    request(asked: Pick<Request, 'accountId' | 'order' | 'shipment' | 'line' | 'reason'>) {
+      const known = find(asked.accountId, asked.shipment.number).find(
+        ({line}) => line.uuid === asked.line.uuid,
+      );
+      if (known) return;
+      requests.push({
+        ...asked,
+        id: uuidOf(`refund of ${asked.line.uuid}`),
+        comment: null,
+        createdAt: context.now(),
+      });
+    },
+  };
+};

@@ -1,0 +1,143 @@
+import {randomBytes} from 'node:crypto';
+import type {Account} from '../accounts';
+import type {ServiceContext} from '../context';
+import {tellStage} from './order-page';
+import {type PlacedOrder, type PlacedShipment, stageOf} from './placed-order';
+import {createPlacedOrders} from './placed-orders';
+import {createRefunds} from './refunds';
+import {findRetailer} from './retailers';
+import {createShelves} from './shelves';
+import {findStore} from './stores';
+
+const SESSION_MS = 60 * 60_000;
+
+export interface ChatMessage {
+  id: string;
+  from: 'care' | 'customer';
+  text: string;
+  /** What the customer can answer with a press. */
+  options?: readonly string[];
+  /** Leads to a page of the app. */
+  link?: {text: string; event: 'openRefunds'};
+}
+
+interface Talk {
+  messages: ChatMessage[];
+  /** The order that it is about. */
+  about?: {order: PlacedOrder; shipment: PlacedShipment};
+  /** How many messages there were when the customer was last asked what the matter is. */
+  askedAt?: number;
+  /** What is wrong with one of the goods; which one is still to be said. */
+  reason?: string;
+}
+
+interface Session {
+  talk: Talk;
+  account: Account | undefined;
+  expiresAt: number;
+  isGreeted?: boolean;
+}
+
+const PROBLEMS = ['Чего-то не\u00a0хватает', 'Товар испорчен', 'Привезли не\u00a0то'] as const;
+const WHERE = 'Где мой заказ?';
+const CHANGE = 'Хочу изменить заказ';
+const OTHER = 'Другой вопрос';
+
+/** The care service's talks with customers: simple questions are answered at once. */
+export const createSupportChats = (context: ServiceContext) => {
+  const placed = context.store(createPlacedOrders);
+  const refunds = context.store(createRefunds);
+  const shelves = context.store(createShelves);
+  const sessions = new Map<string, Session>();
+  const talks = new Map<string, Talk>();
+
+  const say = (talk: Talk, text: string, more: Pick<ChatMessage, 'options' | 'link'> = {}) =>
+    void talk.messages.push({id: `care-${talk.messages.length}`, from: 'care', text, ...more});
+
+  const nameOf = (offerId: number) => shelves.current.find(offerId)?.goods.name ?? 'Товар';
+
+  const answer = (talk: Talk, text: string) => {
+    const {about, reason} = talk;
+    const line = reason && about?.shipment.lines.find(({offerId}) => nameOf(offerId) === text);
+    if (about && reason && line) {
+      refunds.current.request({...about, accountId: about.order.accountId, line, reason});
+      talk.reason = undefined;
+      say(talk, 'Простите, что так вышло. Заявка на\u00a0возврат готова: ответим в\u00a0течение двух часов', {
+        link: {text: 'Посмотреть возврат', event: 'openRefunds'},
+      });
+      return;
+    }
+    const problem = PROBLEMS.find(known => known === text);
+    if (about && problem) {
+      talk.reason = problem;
+      const names = new Set(about.shipment.lines.map(({offerId}) => nameOf(offerId)));
+      say(talk, 'Какой это товар?', {options: [...names]});
+      return;
+    }
+    if (about && text === WHERE) {
+      const {name, description} = tellStage(about.shipment, context.now());
+      say(talk, `${name}. ${description}`, {options: [CHANGE, OTHER]});
+      return;
+    }
+    if (about && text === CHANGE) {
+      say(
+        talk,
+        'Время, телефон и\u00a0комментарий меняются на\u00a0странице заказа. Там\u00a0же его можно отменить, пока не\u00a0собрали',
+        {options: [OTHER]},
+      );
+      return;
+    }
+    say(
+      talk,
+      text === OTHER
+        ? 'Расскажите, что случилось'
+        : 'Спасибо, прочитали. Ответим здесь\u00a0же в\u00a0течение пяти минут',
+    );
+  };
+
+  return {
+    open(account: Account | undefined): string {
+      const token = randomBytes(24).toString('hex');
+      const key = account?.id ?? token;
+      const talk = talks.get(key) ?? {messages: []};
+      talks.set(key, talk);
+      sessions.set(token, {talk, account, expiresAt: context.now() + SESSION_MS});
+      return token;
+    },
+    find(token: unknown): Session | undefined {
+      const session = typeof token === 'string' ? sessions.get(token) : undefined;
+      return session && session.expiresAt > context.now() ? session : undefined;
+    },
+    /** Whoever comes with an order needn't say which; one that isn't theirs is nobody's business. */
+    greet(session: Session, shipmentNumber?: string) {
+      if (session.isGreeted) return;
+      session.isGreeted = true;
+      const {talk, account} = session;
+      const found = account && shipmentNumber && placed.current.findShipment(shipmentNumber, account.id);
+      const about = found || undefined;
+      const isSame = about?.shipment.number === talk.about?.shipment.number;
+      // Still to be answered, and a talk without an order goes on with the one that it was about.
+      if ((isSame || !about) && talk.askedAt === talk.messages.length) return;
+      const isFirst = talk.messages.length === 0;
+      const name = account?.firstName ? `, ${account.firstName}` : '';
+      const hello = isFirst ? `Здравствуйте${name}! ` : '';
+      talk.reason = undefined;
+      talk.about = about;
+      if (about) {
+        const {storeId, visibleNumber} = about.shipment;
+        const shop = findRetailer(findStore(storeId)!.retailerId)!.name;
+        const isBrought = stageOf(about.shipment, context.now()) === 'shipped';
+        say(talk, `${hello}Заказ\u00a0${visibleNumber} из\u00a0«${shop}» перед нами. Что случилось?`, {
+          options: isBrought ? [...PROBLEMS, OTHER] : [WHERE, CHANGE, OTHER],
+        });
+      } else say(talk, `${hello}Чем помочь?`);
+      talk.askedAt = talk.messages.length;
+    },
+    /** Sent again, it is the same message. */
+    hear({talk}: Session, id: string, text: string) {
+      if (talk.messages.some(message => message.id === id)) return;
+      talk.messages.push({id, from: 'customer', text});
+      answer(talk, text);
+    },
+  };
+};
