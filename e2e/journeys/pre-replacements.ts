@@ -83,8 +83,11 @@ journey('whoever orders the last packs says at the checkout what may come instea
   await open('/retailer/3');
   for (let i = 0; i < 7; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
   await open('/cart');
+  // What may run out is heard of when the goods are already being read.
+  await service.slow('POST /pre_replacements', 2000);
   await button(/К оформлению/).click();
   await button(/^Состав заказа, \d+.позиц/).click();
+  await button('Показать').click();
   await see('Может закончиться');
   await button(/^Закрыть/).click();
   await button(/^Выбрать предзамену: Томаты на ветке/).click();

@@ -116,4 +116,10 @@ journey('a link brings a promo code, and the next order has it', async traveller
   await button(/К оформлению/).click();
   await see(/Промокод ЗИМА15 применён/);
   await page.getByTestId('CheckoutPromocode').getByText('Промокод ЗИМА15', {exact: true}).waitFor();
+
+  // With fewer goods the order costs more than it did: the page says why.
+  await open('/cart');
+  for (let i = 0; i < 4; i++) await button(/^(Убрать|Убавить|Уменьшить).+Томаты сливовидные/).click();
+  await button(/К оформлению/).click();
+  await see(/Промокод ЗИМА15 не\sподошёл/);
 });

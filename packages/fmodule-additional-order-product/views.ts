@@ -1,2 +1,5 @@
 export {AdditionalOrderComponent} from './src/views/additional-order-card';
-export {OrderRecommendationCarousel} from './src/views/recommendation-carousel';
+export {
+  AdditionalOrderRecommendationCarouselV2,
+  OrderRecommendationCarousel,
+} from './src/views/recommendation-carousel';

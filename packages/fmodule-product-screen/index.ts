@@ -18,7 +18,7 @@ export {
   productViewMsgs,
   shareProduct,
 } from './src/dish/messages';
-export type {AdditionalOrderParams, ProductAnalyticsParams, ProductScreenParams} from './src/params';
+export type {ProductAnalyticsParams, ProductScreenParams} from './src/params';
 export {publicApi} from './src/screen/api';
 export type {Flags} from './src/screen/ids';
 export {productScreen} from './src/screen/ids';

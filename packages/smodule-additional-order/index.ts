@@ -19,8 +19,8 @@ export type {
   AdditionalStackParams,
   AddToOrderParams,
 } from './src/item';
-export {createAdditionalOrderItemFromShipmentItem} from './src/item';
-export type {MergeRequest, Msg as AdditionalOrderMsg} from './src/messages';
+export {createAdditionalOrderItemFromShipmentItem, toOrderParams} from './src/item';
+export type {AskedProduct, MergeRequest, Msg as AdditionalOrderMsg} from './src/messages';
 export {msgs as additionalOrderMsgs} from './src/messages';
 export type {AddedToOrder} from './src/server';
 export {AddedToOrderHttpSchema} from './src/server';

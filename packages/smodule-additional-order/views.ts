@@ -1,6 +1,7 @@
 export {
   useAdditionalOrderState,
   useCheckIsAdditionalFlow,
+  useIsMerging,
   useMergeErrorModalState,
   useMergerData,
 } from './src/views/hooks';

@@ -16,6 +16,7 @@ export type {Msg as PrereplacementsMsg, PickedPrereplacement} from './src/messag
 export {msgs as prereplacementsMsgs} from './src/messages';
 export {
   convertLineItemsToPreReplacementFetchItems,
+  getChosenPrereplacements,
   getIsPreReplacementsAvailable,
   getPrerepacementAnalyticsInfo,
   getPrerepacementAnalyticsInfoFromEnv,

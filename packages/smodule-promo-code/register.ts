@@ -1,9 +1,15 @@
-import {regModuleLoader} from '@lmco/core-runtime';
+import {none, regModuleLoader} from '@lmco/core-runtime';
+import {regOrderPlaced} from '@lmco/smodule-current-order';
 import {regLinkLoader} from '@lmco/smodule-root';
-import {moduleId, PROMO_CODE_LINK} from './src/ids';
+import {moduleId, PROMO_CODE_LINK, promoCode} from './src/ids';
+import {msgs} from './src/messages';
 
 regModuleLoader(moduleId, () => import('./src/module'));
 regLinkLoader(
   ({pathFragments: [kind], query}) => kind === PROMO_CODE_LINK || Boolean(query.promotionCode),
   async () => (await import('./src/deeplink')).deeplinkHandler,
+);
+
+regOrderPlaced(({promotionCodes: [applied]}) =>
+  applied ? promoCode.send(msgs.orderPlaced({promoCode: applied.value})) : none(),
 );

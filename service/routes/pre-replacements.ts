@@ -86,11 +86,8 @@ export const routes: Routes = (app, context) => {
     return found;
   };
 
-  const findCart = (request: FastifyRequest, number: string | undefined) => {
-    const cart = number && carts.current.find({number}, context.guestOrCustomer(request)?.id);
-    if (!cart) throw notFound('Заказ не нашёлся');
-    return cart;
-  };
+  const findCart = (request: FastifyRequest, number = '') =>
+    carts.current.find({number}, context.guestOrCustomer(request)?.id);
 
   const show = ({offer, isScarce, instead}: Item, asked: Asked) => ({
     retailerId: String(offer.retailerId),
@@ -144,7 +141,7 @@ export const routes: Routes = (app, context) => {
 
   app.post('/pre_replacements', async request => {
     const {shipment_number, order_number, items} = read(itemsBody, request.body);
-    const cart = carts.current.find({number: order_number ?? ''}, context.guestOrCustomer(request)?.id);
+    const cart = findCart(request, order_number);
     // Whoever is quicker than this question has placed the order by now, and has no cart of that number.
     const found = shipment_number
       ? placedItems(request, shipment_number)
@@ -174,17 +171,20 @@ export const routes: Routes = (app, context) => {
     if (!takesChoices(offer)) throw disabled();
     const instead = body.selected.map(({retailer_sku}) => {
       const other = shelves.current.findArticle(storeId, retailer_sku);
-      if (!other || other.id === offer.id) throw notFound('Этого товара больше нет в магазине');
+      if (!other || other.id === offer.id || other.left <= 0)
+        throw notFound('Этот товар закончился. Выберите другой');
       return other.id;
     });
-    if (body.shipment_number) {
-      const line = awaitedOf(request, body.shipment_number).find(({offerId}) => offerId === offer.id);
-      if (!line) throw notFound('Этот товар уже собрали');
-      line.instead = instead;
-    } else {
-      const cart = findCart(request, body.order_number);
+    const cart = body.shipment_number ? undefined : findCart(request, body.order_number);
+    if (cart) {
       substitutes.current.choose(shipmentNumberOf(cart, storeId), {offerId: offer.id}, instead);
+      return selectAnswer({});
     }
+    // A cart that isn't there any more has become an order with its number.
+    const number = body.shipment_number ?? shipmentNumberOf({number: body.order_number ?? ''}, storeId);
+    const line = awaitedOf(request, number).find(({offerId}) => offerId === offer.id);
+    if (!line) throw notFound('Этот товар уже собрали: замену не\u00a0выбрать');
+    line.instead = instead;
     return selectAnswer({});
   });
 };

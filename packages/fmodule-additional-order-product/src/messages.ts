@@ -1,11 +1,11 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
-import type {AddedToOrder} from '@lmco/smodule-additional-order';
+import type {AddedToOrder, AskedProduct} from '@lmco/smodule-additional-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
 
 export const msgs = m.messages({
   ADD_PRODUCT: m.payload('void'),
-  ADD_PRODUCT_RESULT: m.payload<HttpAnswer<AddedToOrder>>(),
+  ADD_PRODUCT_RESULT: m.payload<HttpAnswer<AddedToOrder, AskedProduct>>(),
   BACK_PRESSED: m.payload('void'),
   NAVIGATE_TO_ORDER: m.payload('void'),
   CHANGE_PRODUCT_COUNT: m.payload<{readonly productCount: number}>(),

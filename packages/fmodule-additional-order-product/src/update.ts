@@ -10,7 +10,7 @@ import {
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
-import {openPlacedShipment} from '@lmco/smodule-order-widgets';
+import {openPlacedShipment, publicOrderWidgetsApi} from '@lmco/smodule-order-widgets';
 import {getPacks, publicProductOperationApi} from '@lmco/smodule-product-operations';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {updateMergeProductFailed} from './failed';
@@ -67,22 +67,32 @@ export const update = makeUpdate<State, Msg, ProductEnv>({
     const {product, productCount, requestId} = state.data;
     return state.type === 'LOADING' || state.type === 'READY'
       ? next(state)
-      : pair(
-          makeLoadingState(state),
+      : pair(makeLoadingState(state), [
+          additionalOrder.start(),
           publicHttpApi.post({
             path: Paths.additionalOrder.addProduct(env.flags.shipmentNumber ?? ''),
             data: {requestId, retailerSku: product.retailerSku, packs: productCount},
             schema: AddedToOrderHttpSchema,
-            invoker: {moduleId: env.id, resultMsg: msgs.ADD_PRODUCT_RESULT.type},
+            extra: {
+              asker: {moduleId: env.id, resultMsg: msgs.ADD_PRODUCT_RESULT.type},
+              product: describeRequest(state, env),
+              name: product.name,
+            },
+            // It outlives the question, and tells what came of it.
+            invoker: {moduleId: additionalOrder.id, resultMsg: additionalOrderMsgs.productAnswered.type},
           }),
-        );
+        ]);
   },
   ADD_PRODUCT_RESULT: (state, answer, env) => {
     if (!answer.ok) {
       const {status, body} = answer.error;
       const [failed, effects] = updateMergeProductFailed(state, {status, body}, none(), describe(state, env));
       const isUnanswered = failed.type === 'ERROR' && failed.data.error.isUnanswered;
-      return pair(failed, [effects, isUnanswered ? remember(failed, env) : none()]);
+      // An order that takes nothing more isn't to be offered again.
+      return pair(failed, [
+        effects,
+        isUnanswered ? remember(failed, env) : publicOrderWidgetsApi.fetchOrderWidgets(),
+      ]);
     }
     const read = readAnswer(answer);
     const added = [

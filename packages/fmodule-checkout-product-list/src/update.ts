@@ -13,10 +13,11 @@ import type {State} from './state';
 
 const read = (env: Env): State => {
   const prereplacements = getPrereplacementsInfoFromEnv(env);
+  const isAboutIt = prereplacements?.source === 'checkout';
   return {
     snippets: makeSnippets(
       getCurrentOrderFromEnv(env),
-      prereplacements?.prereplacementsData,
+      isAboutIt ? prereplacements.prereplacementsData : undefined,
       getIsAgeConfirmed(env),
     ),
     isBannerShown: prereplacements?.isBannerProductListShown === false,

@@ -173,6 +173,17 @@ it('counts what the shop may run out of, also when that was known before the ord
   const soon = {startsAt: '2026-03-05T15:00:00Z', endsAt: '2026-03-05T16:00:00Z'};
   const anew = walk(state, env, msgs.reload(), received({lineItems, deliveryWindow: soon}), details).state;
   expect(anew.data.preReplacementData.canShowModal).toBe(true);
+
+  // The customer is putting another order together on a page that lies over this one.
+  const cart = {...makePrereplacementsState(), target: {orderNumber: 'C2'}};
+  const above = {
+    ...env,
+    currentRoute: {name: 'CheckoutProductList'},
+    state: {has: () => false, get: (id: string) => (id === prereplacementsModuleId ? cart : undefined)},
+  } as unknown as Env<OrderScreenFlags>;
+  expect(walk(anew, above, msgs.preReplacementsUpdated()).state).toBe(anew);
+  expect(walk(anew, env, received({lineItems})).effects).toContain('fetchPrereplacements');
+  expect(walk(anew, above, received({lineItems})).effects).not.toContain('fetchPrereplacements');
 });
 
 it('opens a neighbour’s page for each change, and hears of it', () => {

@@ -23,14 +23,19 @@ export const getIsPreReplacementDataFlowAvailable = ({
 export const isShipmentSlotStartingSoon = (startsAt: string, now: number): boolean =>
   toDate(startsAt).getTime() - now <= PREREPLACEMENTS_MODAL_VISIBILITY_LIMIT;
 
+const isAbout = ({target}: PrereplacementsState, shipmentNumber: string): boolean =>
+  target !== undefined && 'shipmentNumber' in target && target.shipmentNumber === shipmentNumber;
+
 /** Counts what may run out and has no substitute yet. */
 export const updatePreReplacementData = (
   state: OrderInfoState,
   env: Pick<Env, 'currentTime' | 'state'>,
 ): OrderInfoState => {
   if (state.type !== 'LOADED') return state;
-  const {shipment, preReplacementData, isPostorderingForcedRiskBottomSheetEnabled: isForced} = state.data;
   const known = getPrereplacementsInfoFromEnv(env);
+  // On another page the customer looks at other goods: of this order nothing new is known then.
+  if (known?.target && !isAbout(known, state.data.shipmentNumber)) return state;
+  const {shipment, preReplacementData, isPostorderingForcedRiskBottomSheetEnabled: isForced} = state.data;
   const startsAt = shipment?.deliveryWindow?.startsAt;
   const canShowModal = startsAt
     ? isShipmentSlotStartingSoon(startsAt, env.currentTime)

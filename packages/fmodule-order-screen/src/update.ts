@@ -29,6 +29,7 @@ import {
   withData,
 } from './data';
 import {switches} from './feature-switches';
+import {ORDER_SCREEN} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {handleOrderRateMsgs} from './order-rate';
@@ -44,6 +45,11 @@ const REFRESH_MS = 60_000;
 const RETRY_MS = 15_000;
 
 const NOT_FOUND = 404;
+
+/** Another page may be asking about other goods. Once the customer is back, this one asks anew. */
+const isUnderAnother = ({currentRoute, flags}: OrderEnv): boolean =>
+  currentRoute !== undefined &&
+  !(currentRoute.name === ORDER_SCREEN && currentRoute.params?.flags.orderId === flags.orderId);
 
 const timerOf = ({id}: OrderEnv): string => `order-info-refresh ${id}`;
 
@@ -165,7 +171,7 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
       makeShowOrderLiveActivityEffect(read.success.order),
       isFirstHeard ? requestDetails(askedOf(after, env)) : none(),
       // What is collected in the meantime can't run out any more.
-      isPrereplacementOffered(after.data.shipment?.state)
+      isPrereplacementOffered(after.data.shipment?.state) && !isUnderAnother(env)
         ? publicPrereplacementsApi.makeFetchPrereplacements({shipmentNumber})
         : none(),
     ]);

@@ -14,7 +14,11 @@ const flatten = (effects: Effects): readonly Sent[] =>
       : [];
 
 const product = convertDtoToProduct(makeProductDTO({id: 7}));
-const env = {id: 'reviews', flags: {product, storeId: 1}} as unknown as Env<Flags>;
+const env = {
+  id: 'reviews',
+  flags: {product, storeId: 1},
+  state: {get: () => undefined, has: () => false},
+} as unknown as Env<Flags>;
 const stateOf = (isFlowAdditionalOrderFromParams: boolean) => ({
   commonState: {isFlowAdditionalOrderFromParams, isReadyToShowCustomInputTooltip: false} as CommonState,
   reviews: 3,

@@ -16,7 +16,8 @@ export const handleOnAddPress = <State extends WithCommonState>(
 ): Update<State> => {
   const {commonState} = state;
   const isForPlacedOrder =
-    publicAdditionalOrderApi.getFlagAdditionalOrderFlow() || commonState.isFlowAdditionalOrderFromParams;
+    commonState.isFlowAdditionalOrderFromParams ||
+    publicAdditionalOrderApi.isAddingToOrder(env.flags.product, env);
   return pair(
     {...state, commonState: {...commonState, isReadyToShowCustomInputTooltip: true}},
     makeDispatchEffect(
@@ -46,12 +47,13 @@ export const handleOnPlusPress = <State extends WithCommonState>(
 export const handleOnPlusPressAdditionalOrder = <State extends WithCommonState>(
   state: State,
   _: undefined,
-  {flags: {product}}: ScreenEnv,
+  {flags: {product, additionalOrderParams: order}}: ScreenEnv,
 ): Update<State> =>
   pair(
     state,
     publicAdditionalOrderApi.addProduct({
       product,
+      order,
       analyticsParams: {...state.commonState.productAddedAnalyticParams, sourceType: 'product_card'},
     }),
   );

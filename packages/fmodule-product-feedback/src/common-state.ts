@@ -1,3 +1,4 @@
+import type {AdditionalOrderParams} from '@lmco/smodule-additional-order';
 import type {Product} from '@lmco/smodule-products';
 
 type Params = Readonly<Record<string, unknown>>;
@@ -27,6 +28,8 @@ export type Flags = {
   /** Both are set where the product was opened for a review with this score. */
   readonly score?: number | undefined;
   readonly isFeedback?: boolean | undefined;
+  /** The order to add to; without it, the one whose shop is open. */
+  readonly additionalOrderParams?: AdditionalOrderParams | undefined;
   readonly allReviewsData?:
     | {readonly isProductCardOpenedFromProductsFeedbackCarousel?: boolean | undefined}
     | undefined;

@@ -1,3 +1,4 @@
+import type {AdditionalOrderParams} from '@lmco/smodule-additional-order';
 import type {Product} from '@lmco/smodule-products';
 
 /** Where the customer came from, as analytics know it. */
@@ -8,18 +9,6 @@ export type ProductAnalyticsParams = {
   readonly promoId?: string | number | undefined;
   /** The product's place in the list where it was pressed, from 0. */
   readonly index?: number | undefined;
-};
-
-/** The order that products are added to. */
-export type AdditionalOrderParams = {
-  readonly retailer?: unknown;
-  readonly currentOrderNumber?: string;
-  readonly deliveryWindowInfo?: {
-    readonly startsAtRetailerTimezone: string;
-    readonly endsAtRetailerTimezone: string;
-  };
-  readonly shipmentId?: string | number;
-  readonly shipmentNumber?: string;
 };
 
 /** What a product's page opens with. */
@@ -43,6 +32,7 @@ export type ProductScreenParams = {
   readonly preReplacement?: 'offered' | 'chosen' | undefined;
   /** The kind of shop that the customer came from; it counts for more than the shop's own kinds. */
   readonly label?: string | undefined;
+  /** The placed order that products are added to. */
   readonly additionalOrderParams?: AdditionalOrderParams | undefined;
   /** A carousel of reviews that wants to know whether one can be written. */
   readonly productsFeedbackCarouselModuleId?: string | undefined;

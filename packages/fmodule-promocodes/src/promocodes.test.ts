@@ -76,6 +76,14 @@ it('applies what was copied before, and says in the field why it can’t', () =>
   expect(walk([], envOf({copied: 'ЗИМА', applied: 'ЗИМА'})).state.isApplying).toBe(false);
 });
 
+it('finds out why an order has lost its code, unless the customer has cancelled it', () => {
+  const {state} = walk([], envOf({applied: 'ЗИМА', copied: 'ЗИМА'}));
+  const lost = walk([msgs.currentOrderChanged({})], envOf({copied: 'ЗИМА'}), state);
+  expect([lost.state.isApplying, lost.state.appliedPromoCode]).toEqual([true, null]);
+  const cancelled = walk([msgs.currentOrderChanged({})], envOf(), state);
+  expect([cancelled.state.isApplying, cancelled.state.appliedPromoCode]).toEqual([false, null]);
+});
+
 it('works on one code at a time, and lets a lost connection be tried again', () => {
   const env = envOf({typed: ' ЛЕТО '});
   const one = walk([formSpawned, msgs.applyPromocode()], env);

@@ -1,4 +1,5 @@
 import {multiModule} from '@lmco/core-runtime';
+import type {AdditionalOrderItem} from '@lmco/smodule-additional-order';
 import type {RecommendationsPlace} from '@lmco/smodule-recommendations';
 import type {Msg} from './messages';
 import type {State} from './state';
@@ -21,7 +22,7 @@ export type RecsBlocksFlags = {
   readonly skus?: string | readonly string[] | undefined;
   readonly orderNumber?: string | undefined;
   /** For goods that go into an order that is placed. */
-  readonly additionalOrder?: unknown;
+  readonly additionalOrder?: AdditionalOrderItem | undefined;
 };
 
 /** One instance for each place on each screen. */

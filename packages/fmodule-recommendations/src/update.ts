@@ -10,6 +10,7 @@ import {
 } from '@lmco/core-runtime';
 import {isEqual} from '@lmco/core-utils';
 import {ALL_RECOMMENDATIONS} from '@lmco/fmodule-recommendations-all';
+import {toOrderParams} from '@lmco/smodule-additional-order';
 import {getIsAgeConfirmed} from '@lmco/smodule-adult';
 import type {ProductActionSource} from '@lmco/smodule-analytics';
 import {EProductSourceType, publicAnalyticsApi} from '@lmco/smodule-analytics';
@@ -135,9 +136,10 @@ const whileLoaded =
   (state: State, data: Data, env: BlocksEnv): Update<State> =>
     state.type === EBlocksState.Loaded ? pair(state, act(state, data, env)) : next(state);
 
-const openProduct = (state: State, product: Product, {flags: {place}}: BlocksEnv): Effects =>
+const openProduct = (state: State, product: Product, {flags: {place, additionalOrder}}: BlocksEnv): Effects =>
   publicProductOperationApi.navigateProducts({
     product,
+    additionalOrderParams: additionalOrder && toOrderParams(additionalOrder),
     analyticParams: {
       index: Math.max(findProduct(state, product)?.index ?? 0, 0),
       source: productActionSourceMap[place] as ProductActionSource,

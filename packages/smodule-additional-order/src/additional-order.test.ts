@@ -74,6 +74,29 @@ it('asks before a product goes into an order, and never for alcohol', () => {
   expect(adult.effects).toContain('checkOrOpenConfirmationDialog');
 });
 
+it('tells what came of a product whose question was closed before the answer', () => {
+  const wish = {shipmentNumber: 'C1-301', sku: '7', requestId: 'r'};
+  const asker = {moduleId: 'question', resultMsg: 'result'} as never;
+  const asked = {asker, product: wish, name: 'Молоко'};
+  const order = {number: 'C1', total: 1500, shipments: []};
+  const open = {...env, state: {get: () => undefined, has: () => true}} as unknown as Env;
+  const answered = msgs.productAnswered(makeAnswer({order}, asked));
+  expect(JSON.stringify(update(answered, initial, open))).toContain('"type":"result"');
+
+  const left = walk(initial, msgs.productUnanswered(wish)).state;
+  const added = walk(left, answered).effects;
+  expect([added.includes('productAdded'), added.includes('Добавили к\u00a0заказу: Молоко')]).toEqual([
+    true,
+    true,
+  ]);
+  const refusal = makeRefusal(422, {errors: {payment: 'Карта не прошла'}}, asked);
+  const refused = walk(left, msgs.productAnswered(refusal));
+  expect([refused.state.unanswered, refused.effects.includes('Карта не прошла')]).toEqual([[], true]);
+  // Perhaps it is in the order: asked for again, it isn't added twice.
+  const lost = walk(left, msgs.productAnswered(makeRefusal(0, undefined, asked)));
+  expect([lost.state.unanswered, lost.effects.includes('Проверьте')]).toEqual([[wish], true]);
+});
+
 const request = {shipmentNumber: 'C1-301', orderNumber: 'C1', storeId: 301};
 const cart = {number: 'C9', itemCount: 2, total: 300, totalWeight: 500};
 const merge = {request, cart, attempt: 0};

@@ -27,6 +27,14 @@ export type AdditionalOrderParams = {
   readonly shipmentNumber?: string | undefined;
 };
 
+export const toOrderParams = (item: AdditionalOrderItem): AdditionalOrderParams => ({
+  retailer: item.retailer,
+  currentOrderNumber: item.orderNumber,
+  deliveryWindowInfo: item.deliveryWindowInfo,
+  shipmentId: item.id,
+  shipmentNumber: item.number,
+});
+
 /** Where and how a product was pressed, for events. */
 export type PressAnalytics = Readonly<Record<string, unknown>>;
 

@@ -61,7 +61,6 @@ export const getErrorMergeAdditionalOrder = ({body}: {readonly body?: string | u
 const illustrations: Readonly<Record<string, typeof EIllustrations.IllustrationMCartGoods>> = {
   [EErrorAdditionalMerge.ALCOHOL]: EIllustrations.IllustrationMAge18,
   [EErrorAdditionalMerge.PAYMENT]: EIllustrations.IllustrationMCashbox,
-  [EErrorAdditionalMerge.SHIPMENT_STATE]: EIllustrations.IllustrationPickupBag,
   [EErrorAdditionalMerge.UNKNOWN]: EIllustrations.IllustrationRedesignZeroScreen404,
 };
 

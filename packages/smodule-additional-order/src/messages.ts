@@ -8,6 +8,13 @@ import type {MergerData, UnansweredProduct} from './state';
 
 type Flag = {readonly value: boolean};
 
+/** Comes back with the answer. The customer may have closed the question meanwhile. */
+export type AskedProduct = {
+  readonly asker: Invoker<HttpAnswer<AddedToOrder, AskedProduct>>;
+  readonly product: UnansweredProduct;
+  readonly name: string;
+};
+
 export type MergeRequest = {
   readonly shipmentNumber: string;
   readonly orderNumber: string;
@@ -61,6 +68,7 @@ export const msgs = m.messages(
     stackLeft: m.payload<LeftStack>(),
     addProduct: m.payload<PressedProduct>(),
     ageConfirmed: m.payload<{readonly extra: PressedProduct}>(),
+    productAnswered: m.payload<HttpAnswer<AddedToOrder, AskedProduct>>(),
     productAdded: m.payload<UnansweredProduct>(),
     productUnanswered: m.payload<UnansweredProduct>(),
     showMergeAvailableNotification: m.payload('void'),

@@ -4,6 +4,7 @@ import {orderWidgets} from '@lmco/smodule-order-widgets';
 import type {Product} from '@lmco/smodule-products';
 import {publicAdditionalOrderApi} from './api';
 import type {AdditionalOrderItem} from './item';
+import {toOrderParams} from './item';
 
 type Given = Partial<AdditionalOrderItem> & {
   /** A recommended product was pressed on the order's page. */
@@ -43,13 +44,7 @@ export const openAdditionalOrder = (shipment: ActedShipment, env: Pick<Env, 'sta
     });
   return publicAdditionalOrderApi.addProduct({
     product,
-    order: {
-      retailer: item.retailer,
-      currentOrderNumber: item.orderNumber,
-      deliveryWindowInfo: item.deliveryWindowInfo,
-      shipmentId: item.id,
-      shipmentNumber: item.number,
-    },
+    order: toOrderParams(item),
     analyticsParams: {source: shipment.source, sourceType: 'listing', index, blockId, blockName},
   });
 };

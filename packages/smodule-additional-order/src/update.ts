@@ -117,8 +117,9 @@ const withoutUnanswered = ({unanswered}: State, {shipmentNumber, sku}: Unanswere
 
 const showFailure = (state: State, error: MergeError, more: Effects): Update<State> =>
   withMergerData(updateMergerData(state, {loading: false, error, success: null}), [
-    // It may have gone through all the same: the cart says so.
+    // It may have gone through all the same: the cart says so. Or the order takes nothing more, and isn't to be offered.
     effects.refetchCart(),
+    publicOrderWidgetsApi.fetchOrderWidgets(),
     more,
     makeNavigateEffect({
       name: MODAL_ORDER_ADD_ERROR_MERGE_CARD,
@@ -162,8 +163,10 @@ const askForProduct = (state: State, {product, order, analyticsParams}: PressedP
   );
 };
 
-const ATTEMPTS = 3;
+const ATTEMPTS = 2;
 const PAUSE_MS = 2000;
+/** Nobody can go to the checkout with these goods meanwhile. */
+const PATIENCE_MS = 12_000;
 
 const handlers: Handlers<State, Exclude<Msg, SubscriberMsg>, Env> = {
   'additional-order/setFlagAdditionalOrderFlow': (state, {value}) =>
@@ -227,6 +230,23 @@ const handlers: Handlers<State, Exclude<Msg, SubscriberMsg>, Env> = {
       : askForProduct(state, pressed);
   },
   'additional-order/ageConfirmed': (state, {extra}) => askForProduct(state, extra),
+  // Whoever asked hears it, or, with the question closed, the customer does.
+  'additional-order/productAnswered': (state, answer, env) => {
+    const {asker, product, name} = answer.ok ? answer.success.extra : answer.error.extra;
+    if (env.state.has(asker.moduleId)) return pair(state, makeAnswerEffect(answer, asker));
+    if (readAnswer(answer).ok)
+      return pair(state, [
+        makeDispatchEffect(msgs.productAdded(product), instanceModuleId),
+        say(t('added', {name})),
+      ]);
+    const {text} = getErrorMergeAdditionalOrder(answer.ok ? {} : answer.error);
+    return text
+      ? pair({...state, unanswered: withoutUnanswered(state, product)}, [
+          publicOrderWidgetsApi.fetchOrderWidgets(),
+          say(text),
+        ])
+      : pair(state, say(t('unanswered', {name})));
+  },
   'additional-order/productAdded': (state, product) =>
     pair(
       {
@@ -254,6 +274,7 @@ const handlers: Handlers<State, Exclude<Msg, SubscriberMsg>, Env> = {
             path: Paths.additionalOrder.mergeCart(request.shipmentNumber),
             data: {cartNumber: cart.number},
             schema: AddedToOrderHttpSchema,
+            timeout: PATIENCE_MS,
             extra: {request, cart, attempt},
             invoker: {moduleId: instanceModuleId, resultMsg: msgs.merged.type},
           }),

@@ -10,12 +10,21 @@ import type {MergeTarget, State} from './state';
 import {getMergeTargets, initialState} from './state';
 import {t} from './texts';
 
-const toTarget = ({number, orderNumber, deliveryWindowInfo: {endsAt}}: OrderWidget): MergeTarget => ({
+type Offered = {readonly widget: OrderWidget; readonly isOnly: boolean};
+
+/** Of several orders each says what it costs: that tells them apart. */
+const toTarget = ({
+  widget: {number, orderNumber, total, deliveryWindowInfo},
+  isOnly,
+}: Offered): MergeTarget => ({
   number,
   targetShipmentNumber: number,
   targetOrderNumber: orderNumber,
   title: t('title'),
-  text: t('text', {time: dateFormatter.getTime(endsAt)}),
+  text: t(isOnly || !total ? 'text' : 'textOfSeveral', {
+    time: dateFormatter.getTime(deliveryWindowInfo.endsAt),
+    total: total ?? 0,
+  }),
   buttonText: t('button'),
   isLoading: false,
 });
@@ -29,7 +38,7 @@ export const findMergeTargets = (from: StateSource, storeId: number): readonly M
     cartAdditionalOrders.read(from) ?? initialState,
     (orderWidgets.read(from)?.data.orderWidgets ?? [])
       .filter(widget => widget.merge?.possible && widget.storeId === storeId)
-      .map(toTarget),
+      .map((widget, _, {length}) => toTarget({widget, isOnly: length === 1})),
   );
 
 const subscribeOnStateChange = (subscriber: Invoker<State>): Effects => [

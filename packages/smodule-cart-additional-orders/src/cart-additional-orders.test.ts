@@ -6,21 +6,22 @@ import {initialState} from './state';
 import {update} from './update';
 
 const env = {} as Env;
-const widget = (number: string, storeId: number, possible = true) => ({
+const widget = (number: string, storeId: number, possible = true, total = 500) => ({
   number,
   orderNumber: number.split('-')[0],
   storeId,
   merge: {possible},
+  total,
   deliveryWindowInfo: {endsAt: new Date('2026-05-01T10:00:00Z')},
 });
 const orderWidgets = [
   widget('C1-301', 301),
-  widget('C2-301', 301),
+  widget('C2-301', 301, true, 900),
   widget('C3-301', 301, false),
   widget('C4-5', 5),
 ];
 
-const offersIn = (own: unknown) =>
+const targetsIn = (own: unknown) =>
   findMergeTargets(
     {
       state: {
@@ -28,10 +29,14 @@ const offersIn = (own: unknown) =>
       },
     } as unknown as Env,
     301,
-  ).map(({number, isLoading}) => `${number}${isLoading ? ' loading' : ''}`);
+  );
+const offersIn = (own: unknown) =>
+  targetsIn(own).map(({number, isLoading}) => `${number}${isLoading ? ' loading' : ''}`);
 
 it('offers the orders of the same shop that still take goods', () => {
   expect(offersIn(undefined)).toEqual(['C1-301', 'C2-301']);
+  // They may come at the same time: their sums tell them apart.
+  expect(new Set(targetsIn(undefined).map(({text}) => text)).size).toBe(2);
   const [hidden] = update(msgs.hideAdditionalOrderItem('C1-301'), initialState, env);
   expect(offersIn(hidden)).toEqual(['C2-301']);
 });

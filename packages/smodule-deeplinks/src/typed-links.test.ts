@@ -50,7 +50,9 @@ it.each<[string, string | null, object?]>([
     'additional_order',
     {orderNumber: 'R100', shipmentNumber: 'H200'},
   ],
+  ['order/R1/shipment/R1-301/add_items', 'additional_order', {orderNumber: 'R1', shipmentNumber: 'R1-301'}],
   ['order/R100/shipment/H200/change_delivery_time', null],
+  ['order/R1/shipment/R1-301/change_delivery_time', null],
   ['order/r1/shipment/H2/add_items', 'order', {...order, orderNumber: 'r1'}],
   ['order/R1/shipment/H2?installmentPlanState=', 'order', order],
   [

@@ -136,7 +136,8 @@ const product: Route = ([, retailerId, form, productId], {isFeedback}) =>
     ? link(EDeepLinkType.PRODUCT, {retailerId, productId, isFeedback: isFeedback === 'true'})
     : null;
 
-const NUMBER = /^[A-Z]\d+$/;
+/** A shipment may have its order's number, and its store's after it. */
+const NUMBER = /^[A-Z]\d+(-\d+)?$/;
 
 const order: Route = ([, orderNumber, form, shipmentNumber, action], query) => {
   if (!orderNumber || (form !== undefined && form !== 'shipment')) return null;

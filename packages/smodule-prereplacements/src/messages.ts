@@ -14,6 +14,7 @@ export type Opening = {
   readonly card: HorizontalProductCardProps;
   /** The page where the customer pressed: whoever has left it meanwhile stays where they are. */
   readonly routeKey?: string | undefined;
+  readonly target?: Target | undefined;
 };
 
 /** A substitute, and what it is chosen for. */

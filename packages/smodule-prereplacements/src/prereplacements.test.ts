@@ -84,7 +84,11 @@ const disabled = {type: 'store_pre_replacements_disabled', title: '', status: 42
 const milk = {title: 'Молоко', price: '99 ₽', productId: '42', preReplacement: itemOf('milk')};
 const opened = (dto: Parameters<typeof makeProductDTO>[0] = {}, card = {...milk, prefixTitle: ''}) =>
   msgs.productReceived(
-    makeAnswer(makeProductDTO({id: 42, sku: 'm', storeId: 301, ...dto}), {card, routeKey: 'list-1'}),
+    makeAnswer(makeProductDTO({id: 42, sku: 'm', storeId: 301, ...dto}), {
+      card,
+      routeKey: 'list-1',
+      target: {orderNumber: 'C1'},
+    }),
   );
 
 /** The customer looks at what could come in place of the milk. */
@@ -199,6 +203,22 @@ it('saves the last of several quick choices, and says when it couldn’t', () =>
   );
   expect(left.state).toMatchObject({selections: {}, prereplacementsFlow: {}});
   expect(left.state.prereplacementsData.size).toBe(0);
+});
+
+it('chooses for the order where the customer began, and says why that is too late', () => {
+  const cream = substitute('cream');
+  const elsewhere = msgs.fetchPrereplacements({shipmentNumber: 'C0-1'});
+  const sent = walk(choosing(), elsewhere, msgs.startSelect([cream]), msgs.sendSelection('milk'));
+  expect(sent.effects).toMatch(/"data":\{"orderNumber":"C1"/);
+  const late = {errorMessages: [{type: 'not_found', humanMessage: 'Уже собрали'}]};
+
+  const asked = walk(choosing(), msgs.startSelect([cream]), msgs.sendSelection('milk'));
+  const refused = msgs.selectionAnswered(makeRefusal(404, late, asked.state.selections.milk!));
+  const {state, effects} = walk(asked.state, refused);
+  expect(effects).toContain('Уже собрали');
+  // What is left to choose for is asked anew.
+  expect(effects).toContain('"pre_replacements"');
+  expect(state).toMatchObject({selections: {}, isLoadingPrereplacementsData: true});
 });
 
 it('reminds of each shipment once, and forgets the oldest of many', () => {

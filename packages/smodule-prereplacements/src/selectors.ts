@@ -2,6 +2,7 @@ import type {StateSource} from '@lmco/core-runtime';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {PRE_REPLACEMENT_AVAILABLE_SHIPMENT_STATES} from './constants';
 import {prereplacements} from './ids';
+import type {SelectedPrereplacement} from './server';
 import type {State} from './state';
 
 export const getPrereplacementsInfoFromEnv = prereplacements.read;
@@ -9,6 +10,12 @@ export const getPrereplacementsInfoFromEnv = prereplacements.read;
 /** Something can be chosen, or soon can. */
 export const getIsPreReplacementsAvailable = (state: State | undefined): boolean =>
   state?.isEnabled === true && (!state.isLoadingPrereplacementsData || state.prereplacementsData.size > 0);
+
+/** What comes in place of the product that is being replaced. */
+export const getChosenPrereplacements = (state: State | undefined): readonly SelectedPrereplacement[] => {
+  const card = state?.prereplacementsFlow.originalHorizontalProduct;
+  return state?.prereplacementsData.get(card?.preReplacement?.retailerSku ?? '')?.selected ?? [];
+};
 
 const OFFERED_IN: ReadonlySet<unknown> = new Set(PRE_REPLACEMENT_AVAILABLE_SHIPMENT_STATES);
 

@@ -47,6 +47,8 @@ export type State = {
   readonly isSelectProcessingBySku: Readonly<Record<string, boolean>>;
   /** Of which order the service was asked last. */
   readonly target?: Target | undefined;
+  /** Whose goods are being replaced: meanwhile the service may be asked of another order. */
+  readonly flowTarget?: Target | undefined;
   readonly selections: Readonly<Record<string, Selection>>;
   /** For this card the list of substitutes is on its way. */
   readonly openingProductId?: string | undefined;

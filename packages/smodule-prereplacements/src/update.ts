@@ -18,7 +18,8 @@ import {isEqual} from '@lmco/core-utils';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
-import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import type {HttpErrorImpl} from '@lmco/smodule-http';
+import {getErrorHumanMessage, publicHttpApi, readAnswer, StatusCode} from '@lmco/smodule-http';
 import {EScreens, makeGoBackEffect, makeNavigateEffect, makePopEffect} from '@lmco/smodule-navigation';
 import {convertDtoToProduct, type Product} from '@lmco/smodule-products';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
@@ -99,6 +100,13 @@ const changed = (state: State, more: Effects = none()): Update<State> =>
 
 const say = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
+/** What is gone stays gone: the service says what, and trying again would be in vain. */
+const isGone = (error: HttpErrorImpl<unknown> | Error): error is HttpErrorImpl<unknown> =>
+  'status' in error && error.status === StatusCode.NOT_FOUND;
+
+const explain = (error: HttpErrorImpl<unknown> | Error, otherwise: string): Effects =>
+  say((isGone(error) && getErrorHumanMessage(error.body ?? '')) || otherwise);
+
 const withModal = (state: State, change: Partial<State['modalData']>): State => {
   const modalData = {...state.modalData, ...change};
   const isFirstView = !modalData.viewedModalIds.includes(modalData.modalId);
@@ -150,6 +158,16 @@ const fetchItems = (
       invoker: {moduleId: instanceModuleId, resultMsg: msgs.itemsReceived.type},
     }),
   ]);
+};
+
+const askAgain = (state: State, env: Env): Update<State> => {
+  const {target = {orderNumber: ''}} = state;
+  const [asking, effects] = fetchItems(
+    state,
+    'shipmentNumber' in target ? {shipmentNumber: target.shipmentNumber} : {},
+    env,
+  );
+  return changed(asking, effects);
 };
 
 const getPrefixTitle = (card: HorizontalProductCardProps, {requirements}: Product): string | undefined =>
@@ -239,7 +257,7 @@ export const update = makeUpdate<State, Msg, Env>({
         path: paths.product(card.productId),
         schema: StartOpenPrereplacementsHttpSchema,
         requestId: OPEN_REQUEST,
-        extra: {card, routeKey: currentRoute?.key},
+        extra: {card, routeKey: currentRoute?.key, target: state.target},
         invoker: {moduleId: instanceModuleId, resultMsg: msgs.productReceived.type},
       }),
     ]),
@@ -249,9 +267,9 @@ export const update = makeUpdate<State, Msg, Env>({
     if (!read.ok)
       return isFlowDisabled(read.error)
         ? changed(disable(arrived), say(t('errors.disabled')))
-        : pair(arrived, say(t('errors.notOpened')));
+        : pair(arrived, explain(read.error, t('errors.notOpened')));
     if (!answer.ok) return next(arrived);
-    const {card, routeKey} = answer.success.extra;
+    const {card, routeKey, target} = answer.success.extra;
     const product = convertDtoToProduct(read.success);
     const {mainTaxon, sku} = product;
     const place = {storeId: Number(product.storeId), taxonId: mainTaxon?.id};
@@ -262,6 +280,7 @@ export const update = makeUpdate<State, Msg, Env>({
     return changed(
       {
         ...arrived,
+        flowTarget: target,
         prereplacementsFlow: {
           productForPrereplacement: product,
           originalHorizontalProduct: {...card, prefixTitle: getPrefixTitle(card, product)},
@@ -284,12 +303,12 @@ export const update = makeUpdate<State, Msg, Env>({
 
   startSelect: (state, selected) => {
     const {originalHorizontalProduct: card} = state.prereplacementsFlow;
-    const item = state.prereplacementsData.get(card?.preReplacement?.retailerSku ?? '');
-    if (!card || !item || !state.target) return next(state);
+    const item = card?.preReplacement;
+    if (!item || !state.flowTarget) return next(state);
     const {retailerSku} = item;
     const before = state.selections[retailerSku];
     const isSent = before?.isSent ?? false;
-    const selection = {target: state.target, item, productId: card.productId, selected, isSent};
+    const selection = {target: state.flowTarget, item, productId: card.productId, selected, isSent};
     const timerId = `${moduleId}/select/${retailerSku}`;
     return pair(
       withSelection(state, selection),
@@ -318,22 +337,21 @@ export const update = makeUpdate<State, Msg, Env>({
     const {[retailerSku]: _, ...others} = state.selections;
     const settled = withSelections(state, others);
     const read = readAnswer(answer);
-    if (!read.ok)
-      return isFlowDisabled(read.error)
-        ? changed(disable(settled), say(t('errors.disabled')))
-        : changed(settled, say(t('errors.notSaved')));
-    if (!isEqual(sent.target, state.target)) return next(settled);
+    const isAskedOf = isEqual(sent.target, state.target);
+    if (!read.ok) {
+      if (isFlowDisabled(read.error)) return changed(disable(settled), say(t('errors.disabled')));
+      const said = explain(read.error, t('errors.notSaved'));
+      // The order has gone on without the customer: what is known of it is from before.
+      if (!isGone(read.error) || !isAskedOf) return changed(settled, said);
+      const [asking, effects] = askAgain(settled, env);
+      return pair(asking, [effects, said]);
+    }
+    if (!isAskedOf) return next(settled);
     const prereplacementsData = new Map(state.prereplacementsData);
     prereplacementsData.set(retailerSku, {...sent.item, selected: sent.selected});
     const chosen = {...settled, prereplacementsData};
     // What is being read may be from before.
-    if (!state.isLoadingPrereplacementsData) return changed(chosen);
-    const [asking, effects] = fetchItems(
-      chosen,
-      'shipmentNumber' in sent.target ? {shipmentNumber: sent.target.shipmentNumber} : {},
-      env,
-    );
-    return changed(asking, effects);
+    return state.isLoadingPrereplacementsData ? askAgain(chosen, env) : changed(chosen);
   },
   leaveFlow: (state, _, {navigationRootState}) => {
     const routes = navigationRootState?.routes ?? [];
@@ -343,7 +361,7 @@ export const update = makeUpdate<State, Msg, Env>({
   // Its page can take the choice back: from now on that is for this card.
   openPicked: (state, {picked: {productId}, card}) =>
     pair(
-      {...state, prereplacementsFlow: {originalHorizontalProduct: card}},
+      {...state, flowTarget: state.target, prereplacementsFlow: {originalHorizontalProduct: card}},
       makeNavigateEffect({
         name: EScreens.PRODUCT_SCREEN,
         key: `${EScreens.PRODUCT_SCREEN}-${productId}`,

@@ -1,3 +1,4 @@
+import type {AdditionalOrderParams} from '@lmco/smodule-additional-order';
 import type {EProductSource, ProductActionSource} from '@lmco/smodule-analytics';
 import type {NavigationRequest} from '@lmco/smodule-navigation';
 import {EScreens} from '@lmco/smodule-navigation';
@@ -11,7 +12,11 @@ export type OpenedFrom = {
 };
 
 /** What the page is opened for, if not to buy the product. */
-export type OpenedFor = {readonly preReplacement?: 'offered' | undefined};
+export type OpenedFor = {
+  readonly preReplacement?: 'offered' | undefined;
+  /** The placed order that it is to be added to. */
+  readonly additionalOrderParams?: AdditionalOrderParams | undefined;
+};
 
 /** The page shows at once what the card knows. On another product's page it lies over that. */
 export const toProductPage = (

@@ -25,6 +25,8 @@ export const msgs = m.messages({
   receiveApplyPromoCode: m.payload<OrderAnswer>(),
   removeAppliedPromoCode: m.payload<{readonly invoker: PromoCodeInvoker}>(),
   receiveRemoveAppliedPromoCode: m.payload<OrderAnswer>(),
+  /** The code is used now: the next order must not begin with it. */
+  orderPlaced: m.payload<{readonly promoCode: string}>(),
   addSubscriber: m.payload<Subscriber>(),
   /** With `error` it comes from the runtime: nobody is there any more to be told. */
   removeSubscriber: m.payload<

@@ -76,17 +76,18 @@ it('tells each follower once, and nobody who is gone', () => {
   });
 });
 
-it('applies a code by way of the order, which then needs the copied one no more', () => {
+it('applies a code by way of the order, and keeps it in mind until it is used or cancelled', () => {
   const asked = walk([copy('зима200'), msgs.applyPromoCode({promoCode: 'ЗИМА200', invoker})]);
   expect(asked.effects).toContain('APPLY_PROMOTIONS');
   const applied = walk([msgs.receiveApplyPromoCode(undefined)], envOf('ЗИМА200'), asked.state);
   expect(applied.effects).toContain('Промокод ЗИМА200 применён\\n−200 ₽');
   expect(applied.effects).toContain('{"ok":true,"success":{"promoCode":"ЗИМА200"}}');
-  expect(applied.state).toMatchObject({promoCodes: {copied: null}, applying: []});
-  const removed = walk(
-    [msgs.removeAppliedPromoCode({invoker}), msgs.receiveRemoveAppliedPromoCode(undefined)],
-    envOf('ЗИМА200'),
-  );
+  expect(applied.state).toMatchObject({promoCodes: {copied: 'ЗИМА200'}, applying: []});
+  const used = walk([msgs.orderPlaced({promoCode: 'ЗИМА200'})], undefined, applied.state);
+  expect(used.state.promoCodes.copied).toBeNull();
+  const cancelling = walk([msgs.removeAppliedPromoCode({invoker})], envOf('ЗИМА200'), applied.state).state;
+  expect(cancelling.promoCodes.copied).toBeNull();
+  const removed = walk([msgs.receiveRemoveAppliedPromoCode(undefined)], undefined, cancelling);
   expect(removed.effects).toContain('Промокод отменён');
 });
 

@@ -89,6 +89,9 @@ const removeCopied = (state: State): Update<State> =>
     notifyChangePromoCode(state.subscribers.copied, null),
   ]);
 
+const forget = (state: State, code: string): Update<State> =>
+  state.promoCodes.copied?.toLowerCase() === code.toLowerCase() ? removeCopied(state) : next(state);
+
 export const init = (): Update<State> =>
   pair(initialState, makeGetItemEffect({key: STORED, resultMsgType: msgs.getCopiedPromoCode.type}));
 
@@ -151,27 +154,33 @@ export const update = makeUpdate<State, Msg, Env>({
     }
     const applied = getAppliedPromoCodeFromEnv(env);
     const value = applied?.value ?? attempt.promoCode;
-    // It has done what it was copied for: the next order must not begin with a used code.
-    const isCopied = state.promoCodes.copied?.toLowerCase() === attempt.promoCode.toLowerCase();
-    const [kept, forgetting] = isCopied ? removeCopied(left) : next(left);
+    // Until the order is placed the customer means to use it: an order that loses it is offered it again.
+    const kept = updatePromoCode(left, {type: 'copied', payload: value});
     return pair(kept, [
       tell(t('apply.success', {value, description: applied?.description ?? ''}).trim()),
       notifyChangePromoCode(state.subscribers.applied, value),
       answer(attempt, makeSucRes({promoCode: value})),
-      forgetting,
+      state.promoCodes.copied === value
+        ? none()
+        : [
+            makeSetItemEffect({key: STORED, item: value}),
+            notifyChangePromoCode(state.subscribers.copied, value),
+          ],
     ]);
   },
 
   removeAppliedPromoCode: (state, {invoker}, env) => {
     const applied = getAppliedPromoCodeFromEnv(env);
     if (!applied) return pair(state, answer({invoker}, makeSucRes({promoCode: null})));
-    return pair(
-      {...state, removing: [...state.removing, {promoCode: applied.value, invoker}]},
+    // First of all nobody means to use it any more: the order tells of its change before it answers.
+    const [left, forgetting] = forget(state, applied.value);
+    return pair({...left, removing: [...left.removing, {promoCode: applied.value, invoker}]}, [
+      forgetting,
       publicOrderApi.removePromotions({
         promotionCode: applied.value,
         caller: caller(msgs.receiveRemoveAppliedPromoCode.type),
       }),
-    );
+    ]);
   },
 
   receiveRemoveAppliedPromoCode: (state, data) => {
@@ -185,6 +194,8 @@ export const update = makeUpdate<State, Msg, Env>({
       answer(attempt, makeSucRes({promoCode: null})),
     ]);
   },
+
+  orderPlaced: (state, {promoCode}) => forget(state, promoCode),
 
   addSubscriber: (state, subscriber) =>
     next(updateAddSubscriber(state, subscriber, subscriber.promoCodeType)),

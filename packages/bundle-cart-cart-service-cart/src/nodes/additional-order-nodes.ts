@@ -26,6 +26,7 @@ export const generateAdditionalOrderNodes = (
   const targets = findMergeTargets(env, Number(cluster.specification.storeId));
   const [first] = targets;
   if (!first) return [];
+  const longest = targets.reduce((text, other) => (other.text.length > text.length ? other.text : text), '');
   const offsets = targets.length > 1 ? OFFSETS_OF_SEVERAL : OFFSETS;
   return [
     getOrCreateNode(state, {
@@ -33,10 +34,10 @@ export const generateAdditionalOrderNodes = (
       type: ENodeTypes.ADDITIONAL_ORDER_BUTTON,
       size: SIZE,
       data: {targets},
-      // All say the same, but for the time.
+      // All say the same, but for the time and the sum.
       texts: [
         measured(first.title, typography.BodyMBold, offsets),
-        measured(first.text, typography.BodyM, offsets),
+        measured(longest, typography.BodyM, offsets),
       ],
     }),
   ];

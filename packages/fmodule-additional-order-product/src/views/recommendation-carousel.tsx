@@ -21,7 +21,7 @@ type Props = {
   readonly status?: string | undefined;
   readonly mergePossible: boolean;
   readonly storeId: number | null | undefined;
-  readonly additionalOrder?: AdditionalOrderItem<unknown> | undefined;
+  readonly additionalOrder?: AdditionalOrderItem | undefined;
   readonly hasAdditionalOrderButton?: boolean;
   readonly withDisabledAdditionalOrder?: boolean;
   readonly paddingHorizontal?: number;
@@ -67,7 +67,7 @@ export const AdditionalOrderRecommendationCarousel = (props: Props) => {
 };
 
 type OrderProps = {
-  readonly additionalOrderData: AdditionalOrderItem<unknown> | undefined;
+  readonly additionalOrderData: AdditionalOrderItem | undefined;
   readonly onPressRecsAdditionalOrderProduct: OnPress;
   readonly testID: string;
 };
@@ -88,3 +88,13 @@ export const OrderRecommendationCarousel = ({
       prefixTestID={testID}
     />
   ) : null;
+
+/** The same in a card that says what it is for. */
+export const AdditionalOrderRecommendationCarouselV2 = ({
+  cardTestID,
+  ...carousel
+}: OrderProps & {readonly cardTestID?: string}) => (
+  <AdditionalOrderComponent active testID={cardTestID}>
+    <OrderRecommendationCarousel {...carousel} />
+  </AdditionalOrderComponent>
+);

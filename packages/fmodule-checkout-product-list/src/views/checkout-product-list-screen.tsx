@@ -3,8 +3,8 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {BannerNotification, BottomBar, ButtonDefault, Header} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useNavigation} from '@lmco/smodule-navigation/views';
-import {HorizontalProductCardWithPreReplacements} from '@lmco/smodule-prereplacements/views';
-import {memo, useCallback, useEffect} from 'react';
+import {HorizontalProductCardWithPreReplacements, useLateNews} from '@lmco/smodule-prereplacements/views';
+import {memo, useCallback, useEffect, useRef} from 'react';
 import {FlatList, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -14,7 +14,11 @@ import {t} from '../texts';
 
 export {t} from '../texts';
 
-type RowProps = {readonly item: ListItem; readonly dispatch: (msg: Msg) => void};
+type RowProps = {
+  readonly item: ListItem;
+  readonly isNewsHeld: boolean;
+  readonly dispatch: (msg: Msg) => void;
+};
 
 export const renderItemWithPrereplacements = ({item}: {readonly item: ListItem}) => (
   <HorizontalProductCardWithPreReplacements
@@ -30,14 +34,19 @@ export const renderItemWithPrereplacements = ({item}: {readonly item: ListItem})
   />
 );
 
-const Row = memo(({item, dispatch}: RowProps) => {
+const Row = memo(({item, isNewsHeld, dispatch}: RowProps) => {
   const {analyticParams, key} = item;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a product that only changes isn't drawn anew
   useEffect(() => dispatch(msgs.productRendered({analyticParams})), [dispatch, key]);
-  return renderItemWithPrereplacements({item});
+  return renderItemWithPrereplacements({item: isNewsHeld ? {...item, preReplacement: undefined} : item});
 });
 
 const getKey = ({key}: ListItem) => key;
+
+const hasNews = ({preReplacement}: ListItem): boolean =>
+  preReplacement !== undefined && (preReplacement.lowQuantity || preReplacement.selected.length > 0);
+
+const NONE: readonly ListItem[] = [];
 
 type Props = {
   readonly state: State;
@@ -51,9 +60,14 @@ export const NotConnectedCheckoutProductListScreen = ({state, dispatch, index}: 
   const navigation = useNavigation();
   const close = () => navigation.goBack();
   const snippet = state.snippets[index];
+  const items = snippet?.items ?? NONE;
+  const list = useRef<FlatList<ListItem>>(null);
+  const {isHeld: isNewsHeld, notice} = useLateNews(items.length > 0, items.some(hasNews), () =>
+    list.current?.scrollToIndex({index: items.findIndex(hasNews), viewPosition: 0.3}),
+  );
   const renderItem = useCallback(
-    ({item}: {readonly item: ListItem}) => <Row item={item} dispatch={dispatch} />,
-    [dispatch],
+    ({item}: {readonly item: ListItem}) => <Row item={item} isNewsHeld={isNewsHeld} dispatch={dispatch} />,
+    [dispatch, isNewsHeld],
   );
   return (
     <View style={styles.screen} testID="CheckoutProductListScreen">
@@ -65,24 +79,31 @@ export const NotConnectedCheckoutProductListScreen = ({state, dispatch, index}: 
         leftButton={{icon: IconNames.arrowsArrowLeft24, style: 'secondary', onPress: close}}
         prefixTestID="CheckoutProductList"
       />
-      <FlatList
-        data={snippet?.items ?? []}
-        keyExtractor={getKey}
-        renderItem={renderItem}
-        ListHeaderComponent={
-          state.isBannerShown && snippet?.analyticParams.prereplacementHasOosRiskyItems ? (
-            <View style={styles.banner}>
-              <BannerNotification
-                description={t('banner')}
-                onRequestClose={() => dispatch(msgs.closeBanner())}
-                prefixTestID="PrereplacementsBanner"
-              />
-            </View>
-          ) : null
-        }
-        style={styles.list}
-        contentContainerStyle={styles.content}
-      />
+      <View style={styles.list}>
+        <FlatList
+          ref={list}
+          data={items}
+          keyExtractor={getKey}
+          renderItem={renderItem}
+          ListHeaderComponent={
+            state.isBannerShown && !isNewsHeld && snippet?.analyticParams.prereplacementHasOosRiskyItems ? (
+              <View style={styles.banner}>
+                <BannerNotification
+                  description={t('banner')}
+                  onRequestClose={() => dispatch(msgs.closeBanner())}
+                  prefixTestID="PrereplacementsBanner"
+                />
+              </View>
+            ) : null
+          }
+          style={styles.list}
+          contentContainerStyle={styles.content}
+          onScrollToIndexFailed={({index, averageItemLength}) =>
+            list.current?.scrollToOffset({offset: index * averageItemLength})
+          }
+        />
+        {notice}
+      </View>
       <BottomBar>
         <View style={styles.list}>
           <ButtonDefault

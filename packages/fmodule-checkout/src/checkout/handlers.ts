@@ -5,6 +5,7 @@ import {createSecuredStorage} from '@lmco/core-storage';
 import {noop} from '@lmco/core-utils';
 import {THREE_D_SECURE_SCREEN} from '@lmco/fmodule-3d-secure';
 import {NEW_CARD_ADDING_SCREEN} from '@lmco/fmodule-new-card';
+import {MODAL_PROMOCODES_NEW_SCREEN_NAME} from '@lmco/fmodule-promocodes';
 import {ThankYouPageScreens} from '@lmco/fmodule-thankyou';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {preloadScreens} from '@lmco/smodule-navigation';
@@ -28,7 +29,7 @@ const AFTER_PAY_BUTTON = [
 ] as const;
 
 regEffect(effectMsgs.prepareOrderPage, () => {
-  setTimeout(() => preloadScreens(AFTER_PAY_BUTTON), DRAWING_MS);
+  setTimeout(() => preloadScreens([MODAL_PROMOCODES_NEW_SCREEN_NAME, ...AFTER_PAY_BUTTON]), DRAWING_MS);
 });
 
 const CLOSING_MS = 1000;

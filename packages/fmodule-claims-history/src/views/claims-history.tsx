@@ -47,7 +47,7 @@ export const ClaimsHistory = ({state: {claims, load}, dispatch, navigation}: Pro
   const loadMore = useCallback(() => dispatch(msgs.loadMore()), [dispatch]);
   const failure =
     load === 'failed' ? (
-      <PageBlock>
+      <PageBlock style={styles.failure}>
         <BlockNotice text={t('failed')} onPress={loadMore} testID="ClaimsFailed" />
       </PageBlock>
     ) : null;
@@ -109,5 +109,6 @@ export const ClaimsHistoryWidget = () => {
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   list: {gap: paddings.x2, paddingTop: paddings.x2, paddingBottom: paddings.x8 + insets.bottom},
+  failure: {marginTop: paddings.x2},
   widget: {gap: paddings.x2},
 }));

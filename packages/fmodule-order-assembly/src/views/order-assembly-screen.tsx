@@ -18,7 +18,7 @@ import {
   getPrereplacementsInfoFromEnv,
   isPrereplacementOffered,
 } from '@lmco/smodule-prereplacements';
-import {useOrderProductsViewed} from '@lmco/smodule-prereplacements/views';
+import {useLateNews, useOrderProductsViewed} from '@lmco/smodule-prereplacements/views';
 import type {Product} from '@lmco/smodule-products';
 import {useIsScreenFocused} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
@@ -41,6 +41,7 @@ const replacements = createMemo(() => {
   return {
     state,
     isAsking: state?.isLoadingPrereplacementsData ?? false,
+    hasNews: items.some(({lowQuantity, selected}) => lowQuantity || selected.length > 0),
     riskyCount: items.filter(({lowQuantity, selected}) => lowQuantity && selected.length === 0).length,
   };
 });
@@ -88,7 +89,7 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
   useEffect(() => {
     if (isFocused && canChoose) dispatch(msgs.askPreReplacements());
   }, [dispatch, isFocused, canChoose]);
-  const {isAsking, riskyCount, ...known} = useSignal(replacements).state;
+  const {isAsking, hasNews, riskyCount, ...known} = useSignal(replacements).state;
   useOrderProductsViewed({
     analyticsSource: params.analyticsSource,
     shipment: {id: params.shipmentId, state},
@@ -109,9 +110,13 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
     (product: Product, index: number) => dispatch(msgs.pressProduct({product, index})),
     [dispatch],
   );
+  const {isHeld, notice} = useLateNews(rows.length > 0, canChoose && hasNews);
+  const isChoiceShown = canChoose && !isHeld;
   const renderItem = useCallback(
-    ({item: row}: {readonly item: Row}) => <AssemblyRow row={row} canChoose={canChoose} onPress={press} />,
-    [press, canChoose],
+    ({item: row}: {readonly item: Row}) => (
+      <AssemblyRow row={row} canChoose={isChoiceShown} onPress={press} />
+    ),
+    [press, isChoiceShown],
   );
   return (
     <View style={styles.screen} testID="OrderAssemblyScreen">
@@ -126,37 +131,40 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
         }}
         prefixTestID="OrderAssembly"
       />
-      <FlatList
-        data={rows}
-        keyExtractor={getKey}
-        renderItem={renderItem}
-        style={styles.page}
-        contentContainerStyle={styles.content}
-        onEndReached={fetchMore}
-        onEndReachedThreshold={0.5}
-        refreshControl={<NativeRefreshControl refreshing={isPulled} onRefresh={pull} />}
-        ListEmptyComponent={
-          isLoaded || hasFailed ? (
-            <PageBlock>
-              <BlockNotice
-                text={t(isLoaded ? 'empty' : 'failed')}
-                onPress={isLoaded ? undefined : reload}
-                isLoading={isLoading}
-                testID="AssemblyEmpty"
-              />
-            </PageBlock>
-          ) : (
-            <NewAssemblyListSkeleton />
-          )
-        }
-        ListFooterComponent={
-          hasMore && hasFailed ? (
-            <BlockNotice onPress={fetchMore} isLoading={isLoading} />
-          ) : (
-            <AssemblyListFooter isFetchingMore={hasMore && isLoading && !isPulled} />
-          )
-        }
-      />
+      <View style={styles.page}>
+        <FlatList
+          data={rows}
+          keyExtractor={getKey}
+          renderItem={renderItem}
+          style={styles.page}
+          contentContainerStyle={styles.content}
+          onEndReached={fetchMore}
+          onEndReachedThreshold={0.5}
+          refreshControl={<NativeRefreshControl refreshing={isPulled} onRefresh={pull} />}
+          ListEmptyComponent={
+            isLoaded || hasFailed ? (
+              <PageBlock>
+                <BlockNotice
+                  text={t(isLoaded ? 'empty' : 'failed')}
+                  onPress={isLoaded ? undefined : reload}
+                  isLoading={isLoading}
+                  testID="AssemblyEmpty"
+                />
+              </PageBlock>
+            ) : (
+              <NewAssemblyListSkeleton />
+            )
+          }
+          ListFooterComponent={
+            hasMore && hasFailed ? (
+              <BlockNotice onPress={fetchMore} isLoading={isLoading} />
+            ) : (
+              <AssemblyListFooter isFetchingMore={hasMore && isLoading && !isPulled} />
+            )
+          }
+        />
+        {notice}
+      </View>
       <Actions params={params} onAdd={() => dispatch(msgs.pressAdditionalOrder())} />
     </View>
   );

@@ -1,8 +1,5 @@
 import {PageBlock} from '@lmco/dsgn-sstm/views';
-import {
-  AdditionalOrderComponent,
-  OrderRecommendationCarousel,
-} from '@lmco/fmodule-additional-order-product/views';
+import {AdditionalOrderRecommendationCarouselV2} from '@lmco/fmodule-additional-order-product/views';
 import {OrderRateBlock} from '@lmco/fmodule-order-widgets/views';
 import {OrderRepeatSource} from '@lmco/smodule-analytics';
 import {useMemo} from 'react';
@@ -42,12 +39,11 @@ export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
     [number, orderNumber, storeId],
   );
   return (
-    <AdditionalOrderComponent active testID="OrderGoodsToAdd">
-      <OrderRecommendationCarousel
-        additionalOrderData={additionalOrder}
-        onPressRecsAdditionalOrderProduct={onAdd}
-        testID="OrderRecommendations"
-      />
-    </AdditionalOrderComponent>
+    <AdditionalOrderRecommendationCarouselV2
+      additionalOrderData={additionalOrder}
+      onPressRecsAdditionalOrderProduct={onAdd}
+      cardTestID="OrderGoodsToAdd"
+      testID="OrderRecommendations"
+    />
   );
 };

@@ -92,7 +92,7 @@ export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress, 
           accessibilityLabel={t('accessibility.shop', {name})}
         />
       ) : null}
-      {shipment?.number ? <HelpButton onPress={onHelpPress} /> : null}
+      <HelpButton onPress={onHelpPress} />
     </View>
   );
 });

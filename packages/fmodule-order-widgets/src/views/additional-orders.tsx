@@ -14,7 +14,8 @@ const Carousel = lazy(async () => {
 
 /**
  * For pages that come before the orders. Guests have none, and load nothing for them. The orders are asked for while the
- * code of their cards comes: each moment later the page would move under the customer's thumb.
+ * code of their cards comes: each moment later the page would move under the customer's thumb, and a press would miss. So
+ * their room is kept too where another page below has asked.
  */
 export const LateOrderWidgets = memo(({isNeedSkipFetchOnMount = false, ...props}: CarouselProps) => {
   const isAuthorized = useIsAuthorized();
@@ -26,9 +27,9 @@ export const LateOrderWidgets = memo(({isNeedSkipFetchOnMount = false, ...props}
   if (!isAuthorized) return null;
   return (
     <>
-      <ClosingRoom room={isAsking ? lastHeight : 0} style={props.style} />
-      <Suspense fallback={isAsking ? <OrdersRoom style={props.style} /> : null}>
-        <Carousel {...props} isAwaited={isAsking} isNeedSkipFetchOnMount />
+      <ClosingRoom room={lastHeight} style={props.style} />
+      <Suspense fallback={<OrdersRoom style={props.style} />}>
+        <Carousel {...props} isAwaited isNeedSkipFetchOnMount />
       </Suspense>
     </>
   );

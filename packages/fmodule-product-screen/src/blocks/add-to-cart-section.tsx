@@ -18,6 +18,8 @@ export type AddToCartSectionProps = {
   readonly isWaiting?: boolean;
   /** Something must be chosen first: a press says what. */
   readonly isPale?: boolean;
+  /** Goes into an order that is placed. */
+  readonly isForOrder?: boolean;
   readonly onAddPress: () => void;
   readonly onPlusPress: () => void;
   readonly onMinusPress: () => void;
@@ -60,6 +62,7 @@ export const AddToCartSection = memo((props: AddToCartSectionProps) => {
             isSoldOut={isSoldOut}
             isWaiting={isWaiting}
             isPale={isPale}
+            isForOrder={props.isForOrder}
             onAddPress={onAddPress}
             onPlusPress={onPlusPress}
             onMinusPress={onMinusPress}

@@ -18,6 +18,8 @@ export type CartButtonProps = {
   readonly isWaiting?: boolean;
   /** Something must be chosen first: a press says what. */
   readonly isPale?: boolean;
+  /** Goes into an order that is placed, and isn't counted here. */
+  readonly isForOrder?: boolean;
   readonly onAddPress: () => void;
   readonly onPlusPress: () => void;
   readonly onMinusPress: () => void;
@@ -28,6 +30,7 @@ export type CartButtonProps = {
 /** The one lime button of a product's page. Once pressed it counts, in the same place. */
 export const CartButton = memo((props: CartButtonProps) => {
   const {name, packs, quantityLabel, total, isSoldOut = false, isWaiting = false, isPale = false} = props;
+  const addText = props.isForOrder ? 'addToOrder' : 'addToCart';
   const {onAddPress, onPlusPress, onMinusPress, onAmountPress} = props;
   const {styles} = useStyles(stylesheet, {isGrey: isSoldOut || isPale, isWaiting});
   // Who has pressed the button goes on at the plus: keyboard and screen reader would else lose their place with it.
@@ -45,7 +48,7 @@ export const CartButton = memo((props: CartButtonProps) => {
       </View>
     ) : (
       <PressArea
-        aria-label={t('accessibility.addToCart', {name})}
+        aria-label={t(`accessibility.${addText}`, {name})}
         testID="AddToCart"
         isDisabled={isWaiting}
         onPress={() => {
@@ -55,7 +58,7 @@ export const CartButton = memo((props: CartButtonProps) => {
         }}
         style={({pressed}) => [styles.button, pressed && styles.pressed]}
       >
-        <Typography.BodyLBold style={isPale && styles.soldOut}>{t('labels.addToCart')}</Typography.BodyLBold>
+        <Typography.BodyLBold style={isPale && styles.soldOut}>{t(`labels.${addText}`)}</Typography.BodyLBold>
       </PressArea>
     );
   }

@@ -1,9 +1,15 @@
 import type {Effects, Env} from '@lmco/core-runtime';
-import {deprecatedAdditionalOrderPublicApi} from '@lmco/smodule-additional-order';
+import {deprecatedAdditionalOrderPublicApi, publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import type {Product} from '@lmco/smodule-products';
 import {getProductStackNavigationDepth} from '../stack';
 import type {Flags} from './ids';
 import type {Configuration} from './state';
+
+/** Products go into the order that the page was opened for, or whose shop is open and sells them. */
+export const isForPlacedOrder = (product: Product, env: Env<Flags>): boolean =>
+  env.flags.params.additionalOrderParams !== undefined ||
+  publicAdditionalOrderApi.isAddingToOrder(product, env);
 
 const flags = {
   cart: FeatureFlags.IS_CART_SERVICE_ENABLED,

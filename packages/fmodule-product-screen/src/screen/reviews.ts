@@ -42,6 +42,7 @@ export const startReviews = (
       productAddedAnalyticParams,
       productAddRequestSentAnalyticParams,
       isFlowAdditionalOrderFromParams: isFlowAdditionalOrder,
+      additionalOrderParams: params.additionalOrderParams,
       isSpgProductStack: params.isSpgProductStack,
     },
     msgs.feedbackSpawned.type,

@@ -12,7 +12,7 @@ import {includesZooLabelCode, storesMapPublicApi} from '@lmco/smodule-stores-map
 import {offerHandlers} from '../offers/handlers';
 import {getAlternativePricesEffect} from '../offers/requests';
 import {getAnalyticParams, getCartAnalytics} from './analytics';
-import {readConfiguration} from './configuration';
+import {isForPlacedOrder, readConfiguration} from './configuration';
 import {pressHandlers} from './handlers';
 import type {Flags} from './ids';
 import type {LoadResult, LoadSubscriber, Msg} from './messages';
@@ -144,6 +144,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       ...getCartAnalytics(product, undefined, env),
       ...readShownProduct(product, env),
       product,
+      isFlowAdditionalOrder: isForPlacedOrder(product, env),
       analyticParams: getAnalyticParams(env),
       productImagesState: {sentImageIds: [], isFullImageOpened: false},
       isZooStoreProduct: false,

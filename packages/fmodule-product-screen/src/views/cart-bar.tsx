@@ -13,6 +13,8 @@ type Props = {
   /** Where the customer came from. */
   readonly place: ProductAnalyticsParams | undefined;
   readonly isWaiting: boolean;
+  /** It is bought for an order that is placed, whatever lies in the cart. */
+  readonly isForOrder: boolean;
   /** Something must be chosen first: says what. */
   readonly onChoiceMissing: (() => void) | undefined;
   readonly dispatch: (message: Msg) => void;
@@ -20,7 +22,7 @@ type Props = {
 
 /** Follows the cart by itself: the rest of the page isn't drawn again with every pack. */
 export const CartBar = memo((props: Props) => {
-  const {product, isLoaded, place, isWaiting, onChoiceMissing, dispatch} = props;
+  const {product, isLoaded, place, isWaiting, isForOrder, onChoiceMissing, dispatch} = props;
   const packs = useLinePacks(product);
   const isDish = product.options.length > 0;
   // On a slow network the customer needn't wait for the page to buy what the card has shown.
@@ -43,8 +45,9 @@ export const CartBar = memo((props: Props) => {
   return (
     <AddToCartSection
       product={product}
-      packs={packs}
-      isWaiting={isWaiting}
+      packs={isForOrder ? 0 : packs}
+      isWaiting={isWaiting || (isForOrder && !isLoaded)}
+      isForOrder={isForOrder}
       isPale={onChoiceMissing !== undefined}
       onAddPress={onChoiceMissing ?? actions.add}
       onPlusPress={actions.plus}

@@ -28,6 +28,7 @@ const Variants = ({productId, product, shownProductId = productId, ...params}: P
       known={product && isSameProduct(product.id, currentProductId) ? product : undefined}
       analyticsParams={params.analyticsParams}
       preReplacement={params.preReplacement}
+      isForOrder={params.additionalOrderParams !== undefined}
       nextProductId={nextProductId}
       initialGroupsScrollX={productScreenGroupsScrollX}
       onProductChanged={handlerOf(onProductChanged)}

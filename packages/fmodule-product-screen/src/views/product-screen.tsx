@@ -44,6 +44,8 @@ export type ProductScreenProps = {
   readonly known?: Product | undefined;
   readonly analyticsParams?: ProductAnalyticsParams | undefined;
   readonly preReplacement?: ProductScreenParams['preReplacement'];
+  /** Opened to add to an order that is placed. */
+  readonly isForOrder?: boolean;
   /** Another variant, which is on its way. */
   readonly nextProductId?: number | string | undefined;
   readonly initialGroupsScrollX?: GroupsScrollX | undefined;
@@ -240,7 +242,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
           </ScrollView>
           {props.preReplacement ? (
             <ReplacementBar
-              isChosen={props.preReplacement === 'chosen'}
+              productId={product.id}
               isDisabled={data === undefined || !product.active}
               dispatch={dispatch}
             />
@@ -252,6 +254,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
               }
               isLoaded={data !== undefined}
               place={analyticsParams}
+              isForOrder={state?.data.isFlowAdditionalOrder ?? props.isForOrder ?? false}
               isWaiting={nextProductId !== undefined && !isSameProduct(nextProductId, product.id)}
               dispatch={dispatch}
             />

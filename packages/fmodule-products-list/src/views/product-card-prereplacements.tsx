@@ -2,7 +2,11 @@ import {createMemo, stateProvider} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, NO_PRODUCT_PHOTO_IMG, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, GoodsPrice, OldPrice, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {getPrereplacementsInfoFromEnv, getSelectProcessingKey} from '@lmco/smodule-prereplacements';
+import {
+  getChosenPrereplacements,
+  getPrereplacementsInfoFromEnv,
+  getSelectProcessingKey,
+} from '@lmco/smodule-prereplacements';
 import {GOODS_CARD_HEIGHT, GOODS_PHOTO_HEIGHT} from '@lmco/smodule-product-card';
 import type {ProductEntity} from '@lmco/smodule-product-list-paginator';
 import {memo} from 'react';
@@ -14,10 +18,9 @@ import type {ProductsListControls} from './use-controls';
 const choice = createMemo(() => {
   const state = getPrereplacementsInfoFromEnv(stateProvider);
   const card = state?.prereplacementsFlow.originalHorizontalProduct;
-  const {selected = []} = state?.prereplacementsData.get(card?.preReplacement?.retailerSku ?? '') ?? {};
   return {
     replacedId: card?.productId,
-    chosen: new Set(selected.map(({productId}) => productId)),
+    chosen: new Set(getChosenPrereplacements(state).map(({productId}) => productId)),
     isSaving: (sku: string) =>
       card !== undefined &&
       state?.isSelectProcessingBySku[getSelectProcessingKey({id: card.productId}, sku)] === true,

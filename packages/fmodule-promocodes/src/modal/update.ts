@@ -78,15 +78,20 @@ const write = (formId: string | null, code: string): Effects =>
 const followOrder = (state: State, env: Env): Update<State> => {
   const applied = getAppliedPromoCodeFromEnv(env)?.value ?? null;
   if (applied === state.appliedPromoCode) return next(state);
-  return pair(
-    {
-      ...state,
-      appliedPromoCode: applied,
-      isAppliedPromotionHasLegal: false,
-      promotions: preparePromotions(state.promotions, applied).sortedPromotions,
-    },
-    askForInfo(applied, env),
-  );
+  const followed = {
+    ...state,
+    appliedPromoCode: applied,
+    isAppliedPromotionHasLegal: false,
+    promotions: preparePromotions(state.promotions, applied).sortedPromotions,
+  };
+  // Nobody has cancelled it, so the order has outgrown its terms: the service says which.
+  if (
+    applied === null &&
+    getCurrentOrderFromEnv(env) &&
+    state.appliedPromoCode === getCopiedPromoCodeFromEnv(env)
+  )
+    return applyCopied(followed, state.appliedPromoCode, env);
+  return pair(followed, askForInfo(applied, env));
 };
 
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>

@@ -9,6 +9,7 @@ import {
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
+import {getChosenPrereplacements} from '../selectors';
 import type {State} from '../state';
 import {t} from '../texts';
 
@@ -18,11 +19,11 @@ type Shown = {
   readonly isTakingBack: boolean;
 };
 
-const select = ({prereplacementsFlow, prereplacementsData, selections}: State): Shown => {
-  const retailerSku = prereplacementsFlow.originalHorizontalProduct?.preReplacement?.retailerSku ?? '';
+const select = (state: State): Shown => {
+  const {originalHorizontalProduct: card} = state.prereplacementsFlow;
   return {
-    chosenName: prereplacementsData.get(retailerSku)?.selected[0]?.name,
-    isTakingBack: selections[retailerSku]?.selected.length === 0,
+    chosenName: getChosenPrereplacements(state)[0]?.name,
+    isTakingBack: state.selections[card?.preReplacement?.retailerSku ?? '']?.selected.length === 0,
   };
 };
 

@@ -2,6 +2,7 @@ import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {afterAll, expect, it, vi} from 'vitest';
 import {BadgeByState} from './badge-by-state';
+import {useLateNews} from './late-news';
 import {ProductCountShield} from './product-count-shield';
 import {useOrderProductsViewed} from './use-order-products-viewed';
 
@@ -54,6 +55,27 @@ it('tells once what an order consists of, when all of it is known', async () => 
       },
     ],
   ]);
+});
+
+it('lets rows that are being read grow only when the customer says so', async () => {
+  vi.useFakeTimers({toFake: ['Date']});
+  const List = ({hasNews}: {readonly hasNews: boolean}) => {
+    const {isHeld, notice} = useLateNews(true, hasNews);
+    return (
+      <>
+        {isHeld ? 'rows' : 'rows with news'}
+        {notice}
+      </>
+    );
+  };
+  await draw(<List key="quick" hasNews={false} />);
+  expect(await draw(<List key="quick" hasNews />)).toBe('rows with news');
+  expect(await draw(<List key="late" hasNews={false} />)).toBe('rows');
+  vi.advanceTimersByTime(1000);
+  expect(await draw(<List key="late" hasNews />)).toMatch(/^rowsНекоторые товары/);
+  await act(() => box.querySelector<HTMLElement>('[data-testid*="Action"], [role="button"]')?.click());
+  expect(box.textContent).toBe('rows with news');
+  vi.useRealTimers();
 });
 
 it('says how much there is of it, and what has become of it', async () => {

@@ -164,7 +164,14 @@ const drawWay = (map: Library, way?: MapWay): (() => void) => {
 };
 
 const makeHandle = (map: Library, user: UserLayer): MapHandle => {
+  // What was all in view stays so when the device is turned, until somebody moves the map.
+  let showAll: (duration: number) => void = noop;
+  map.on('resize', () => showAll(0));
+  map.on('movestart', ({originalEvent}) => {
+    if (originalEvent) showAll = noop;
+  });
   const moveToPoint: MapHandle['moveToPoint'] = (point, {scale = map.getZoom()} = {}) => {
+    showAll = noop;
     const target = {center: lngLat(point), zoom: scale};
     // A long way isn't drawn: its streets would have to be.
     if (map.isStyleLoaded() && map.getBounds().contains(target.center))
@@ -179,11 +186,9 @@ const makeHandle = (map: Library, user: UserLayer): MapHandle => {
       if (!first) return;
       const [west, south, east, north] = boundsOf(points);
       const {top, right, bottom, left} = withAll(paddings);
-      map.fitBounds([west, south, east, north], {
-        padding: {top: top + EDGE, right: right + EDGE, bottom: bottom + EDGE, left: left + EDGE},
-        maxZoom: scale,
-        duration: map.isStyleLoaded() ? MOVE_DURATION : 0,
-      });
+      const padding = {top: top + EDGE, right: right + EDGE, bottom: bottom + EDGE, left: left + EDGE};
+      showAll = duration => map.fitBounds([west, south, east, north], {padding, maxZoom: scale, duration});
+      showAll(map.isStyleLoaded() ? MOVE_DURATION : 0);
     },
     addUserLocationLayer: user.show,
     findUser: () => user.find(moveToPoint),

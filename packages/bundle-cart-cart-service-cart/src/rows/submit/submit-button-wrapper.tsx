@@ -1,5 +1,6 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {useTotalAnnounce} from '@lmco/fmodule-accessibility-utils/views';
+import {useIsMerging} from '@lmco/smodule-additional-order/views';
 import {useIsCartButtonDisabled} from '@lmco/smodule-delivery-terms/views';
 import {memo} from 'react';
 import type {Msg} from '../../screen/messages';
@@ -29,6 +30,8 @@ export const SubmitButtonWrapper = memo(({cartInstanceId, onSubmit, testID}: Sub
   const clusterId = useCartValue(cartInstanceId, getCurrentClusterId);
   const price = useCartValue(cartInstanceId, getCurrentClusterPrice);
   const storeId = useCartValue(cartInstanceId, getCurrentClusterStoreId);
+  // What is on its way into a placed order can't be ordered on its own too.
+  const isMerging = useIsMerging();
   const isRefused = useIsCartButtonDisabled({storeId: Number.parseInt(storeId ?? '', 10)});
   useTotalAnnounce(price, isBusy || isCounting);
   return clusterId ? (
@@ -36,7 +39,7 @@ export const SubmitButtonWrapper = memo(({cartInstanceId, onSubmit, testID}: Sub
       price={price ?? 0}
       isLoading={isBusy}
       showShimmer={isCounting}
-      isDisabled={isBusy || isRefused}
+      isDisabled={isBusy || isRefused || isMerging}
       useSafeArea
       onSubmit={onSubmit}
       testID={testID}

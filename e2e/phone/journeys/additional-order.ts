@@ -1,0 +1,30 @@
+import {signInByPhone} from '../../customer';
+import {journey} from '../journey';
+
+journey('a link opens the shop of an order, until the customer goes back', async traveller => {
+  const {os, start, tap, see, gone, service, getPhone} = traveller;
+  const back = async () => (os === 'android' ? getPhone().pressBack() : tap('Вернуться на предыдущий экран'));
+  await service.setClock('12:00');
+  await start({link: 'lumeco://profile'});
+  await signInByPhone(traveller);
+  await tap('История заказов');
+  await tap('Приняли заказ');
+  await see('Добавить товары в заказ');
+  const [asked] = await service.requests('GET /post-ordering/shipments/*');
+  const number = asked!.path.split('/').at(-1)!;
+
+  const link = `lumeco://order/${number.split('-')[0]}/shipment/${number}/add_items`;
+  await start({link, kept: getPhone().device.kept});
+  await see('Добавляем к заказу');
+  await tap('Овощи и фрукты');
+  await tap('Овощи');
+  await tap('Добавить в корзину: Морковь молодая');
+  await see('Добавить товар к заказу?');
+  await tap('Добавить');
+  await see('Товар добавлен в заказ');
+  await tap('Супер!');
+  await back();
+  await tap('Готово');
+  await see('Добавили к заказу. Привезём всё вместе');
+  await gone('Добавляем к заказу');
+});

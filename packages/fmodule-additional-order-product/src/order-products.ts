@@ -1,0 +1,121 @@
+import type {Product} from '@lmco/smodule-products';
+
+/** How much of a product lies in an order, and what all of it costs. Roubles. */
+export type LineItemChange = {readonly productId: number; readonly quantity: number; readonly total: number};
+
+/** A product as a card shows it. */
+export type ProductCardInfo = Product & {readonly quantity: number; readonly itemTotal: number};
+
+type Retailer = {
+  readonly id: number;
+  readonly name: string;
+  readonly appearance?: {readonly miniLogoImage?: string; readonly backgroundColor?: string} | null;
+};
+
+type NextDelivery = {readonly startsAt: string};
+
+export type OrderShipment = {
+  readonly storeId?: number | null | undefined;
+  readonly store?: {readonly id: number} | null | undefined;
+  readonly retailer: Retailer;
+  readonly lineItems: readonly {
+    readonly product: Product;
+    readonly quantity: number;
+    readonly total: number;
+  }[];
+  readonly nextDeliveries?: readonly NextDelivery[] | null | undefined;
+};
+
+export type KnownProducts = Readonly<Record<string, Product>>;
+export type LineItemChanges = Readonly<Record<string, LineItemChange>>;
+
+const makeInfo = (product: Product, quantity: number, itemTotal: number): ProductCardInfo => ({
+  ...product,
+  quantity,
+  itemTotal,
+});
+
+const toViewData = ({id, name, appearance}: Retailer) => ({
+  id,
+  name,
+  logo: appearance?.miniLogoImage,
+  backgroundColor: appearance?.backgroundColor,
+});
+
+/** An order may come from one store in several shipments. */
+export const getMergedLineItemsFromOneStore = (shipments: readonly OrderShipment[], storeId: number) => {
+  const own = shipments.filter(shipment => (shipment.store?.id ?? shipment.storeId) === storeId);
+  const retailer = own[0]?.retailer;
+  const starts = (own.at(-1)?.nextDeliveries ?? []).map(({startsAt}) => startsAt);
+  return {
+    lineItems: own.flatMap(({lineItems}) => lineItems),
+    nearestDeliveryTime: starts.sort((one, other) => Date.parse(one) - Date.parse(other))[0],
+    retailer,
+    retailerViewData: retailer && toViewData(retailer),
+  };
+};
+
+/** What the order holds after the changes, with the newest first; nothing where nothing has changed. */
+export const syncChangeProductsInfo = (
+  orderProducts: readonly ProductCardInfo[],
+  knownProducts: KnownProducts,
+  changes: LineItemChanges | undefined,
+  addedProduct?: Product,
+) => {
+  const changed = Object.values(changes ?? {});
+  if (changed.length === 0) return undefined;
+  const infos = new Map<string, ProductCardInfo>();
+  for (const {productId, quantity, total} of changed) {
+    const id = String(productId);
+    const product =
+      orderProducts.find(ordered => ordered.id === id) ??
+      (addedProduct?.id === id ? addedProduct : undefined) ??
+      knownProducts[id];
+    if (product && quantity !== 0 && total !== 0) infos.set(id, makeInfo(product, quantity, total));
+  }
+  const products = [...infos.values()].reverse();
+  return {products, totalAll: products.reduce((sum, {itemTotal}) => sum + Number(itemTotal), 0)};
+};
+
+/** What a placed order holds of one store. */
+export const getProductsFromOrder = (
+  storeId: number,
+  knownProducts: KnownProducts,
+  changes: LineItemChanges | undefined,
+  {shipments}: {readonly shipments: readonly OrderShipment[]},
+  addedProduct?: Product,
+) => {
+  const {lineItems, ...from} = getMergedLineItemsFromOneStore(shipments, storeId);
+  const infos = lineItems.map(({product, quantity, total}) => makeInfo(product, quantity, total));
+  return {...syncChangeProductsInfo(infos, knownProducts, changes, addedProduct), ...from};
+};
+
+const plain = {
+  isAgeConfirmed: false,
+  isProductRestricted: false,
+  isBmplDiscountEnabled: false,
+  isPickedPreReplacement: false,
+  isPreReplacementsFlow: false,
+  isDisableAllSB: false,
+  isZooProduct: false,
+  isProductOfTheDay: false,
+  isCardWithETAInfo: false,
+  isRestaurant: false,
+};
+
+/** The same for a list of products. */
+export const createViewDataForProductsList = <CartData extends object>(
+  infos: readonly ProductCardInfo[] | undefined,
+  cartData: Readonly<Record<string, CartData>>,
+  favorites: Readonly<Record<string, unknown>>,
+) =>
+  (infos ?? []).map(product => ({
+    product,
+    ...plain,
+    isFavorites: Boolean(favorites[product.sku]),
+    cartData: {
+      ...cartData[product.id],
+      priceType: product.priceType,
+      productId: Number(product.id) || 0,
+    },
+  }));

@@ -1,0 +1,18 @@
+import type {Env} from '@lmco/core-runtime';
+import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
+import {expect, it} from 'vitest';
+import {isForPlacedOrder} from './configuration';
+import type {Flags} from './ids';
+
+const product = {...convertDtoToProduct(makeProductDTO({id: 7})), storeId: 301};
+
+it.each([
+  ['the shop of an order is open', {}, 301, true],
+  ['a product of another shop was opened from there', {}, 302, false],
+  ['it was opened from the order', {additionalOrderParams: {shipmentNumber: 'C1-301'}}, undefined, true],
+  ['it was opened to buy it', {}, undefined, false],
+])('goes into a placed order: %s', (_, params, openStoreId, expected) => {
+  const order = openStoreId && {isMergeFlow: true, selectedInformation: {storeId: openStoreId}};
+  const env = {flags: {params}, state: {get: () => order, has: () => true}} as unknown as Env<Flags>;
+  expect(isForPlacedOrder(product, env)).toBe(expected);
+});

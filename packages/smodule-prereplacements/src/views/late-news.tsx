@@ -1,0 +1,58 @@
+import {createStyleSheet, ShadowSize, Shadows, useStyles} from '@lmco/dsgn-sstm';
+import {BannerNotification} from '@lmco/dsgn-sstm/views';
+import type {ReactNode} from 'react';
+import {useRef, useState} from 'react';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+const SHADOW = Shadows.Soft[ShadowSize.M];
+
+/** While rows are just appearing, nobody reads them yet. */
+const APPEARING_MS = 400;
+
+type LateNews = {
+  /** Rows show nothing of what may run out. */
+  readonly isHeld: boolean;
+  /** Lies over the end of the list, in the view around it. */
+  readonly notice: ReactNode;
+};
+
+/**
+ * On a bad network it is heard late what may run out. Rows that are being read don't grow by themselves then: the
+ * customer lets them.
+ */
+export const useLateNews = (areRowsShown: boolean, hasNews: boolean, onShow?: () => void): LateNews => {
+  const {styles} = useStyles(stylesheet);
+  const [answer, setAnswer] = useState<'show' | 'close'>();
+  const shownAt = useRef<number>(undefined);
+  const isInTime = useRef<boolean>(undefined);
+  if (areRowsShown) {
+    shownAt.current ??= Date.now();
+    if (hasNews) isInTime.current ??= Date.now() - shownAt.current < APPEARING_MS;
+  }
+  const isHeld = isInTime.current !== true && answer !== 'show';
+  const show = () => {
+    setAnswer('show');
+    onShow?.();
+  };
+  return {
+    isHeld,
+    notice:
+      areRowsShown && hasNews && isHeld && answer === undefined ? (
+        <View style={styles.notice} aria-live="polite">
+          <BannerNotification
+            type="white"
+            shadow={SHADOW}
+            description={t('late.text')}
+            action={{text: t('late.show'), onPress: show}}
+            onRequestClose={() => setAnswer('close')}
+            prefixTestID="PrereplacementsNews"
+          />
+        </View>
+      ) : null,
+  };
+};
+
+const stylesheet = createStyleSheet(({paddings}) => ({
+  notice: {position: 'absolute', left: paddings.x4, right: paddings.x4, bottom: paddings.x4},
+}));
