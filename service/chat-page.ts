@@ -23,7 +23,24 @@ const script = `
   const talk = document.getElementById('talk'), notice = document.getElementById('notice');
   const form = document.querySelector('form'), field = document.querySelector('input');
   const query = location.search;
-  let token = document.body.dataset.token, shown = '', messages = [], unsent = [], isBusy = false;
+  let token = document.body.dataset.token, shown = '', messages = [], unsent = [], talkId, isBusy = false, isCalled = false;
+  // What was written without a connection waits for it, even if the chat is closed meanwhile; so does half a message.
+  const KEY = 'unsent';
+  const keep = () => {
+    try {
+      if (talkId) localStorage.setItem(KEY, JSON.stringify({talkId, unsent, draft: field.value}));
+    } catch {}
+  };
+  const recall = () => {
+    try {
+      const kept = JSON.parse(localStorage.getItem(KEY));
+      if (kept.talkId !== talkId) return;
+      field.value ||= kept.draft;
+      if (kept.unsent.length === 0) return;
+      unsent = [...kept.unsent, ...unsent];
+      isCalled = true;
+    } catch {}
+  };
   const tell = event => window.ReactNativeWebView
     ? window.ReactNativeWebView.postMessage(JSON.stringify(event)) : parent.postMessage(event, '*');
   const make = (name, className, text) => {
@@ -42,8 +59,18 @@ const script = `
     const state = JSON.stringify([messages, unsent]);
     if (state === shown) return;
     shown = state;
-    talk.replaceChildren(...messages.map(({from, text}) => make('div', 'message ' + from, text)),
-      ...unsent.map(({text}) => make('div', 'message customer unsent', text)));
+    // What stands there stays: a screen reader reads out all that is new.
+    const rows = [...messages, ...unsent.map(({id, text}) => ({id, text, from: 'customer unsent'}))];
+    const old = new Map([...talk.children].map(row => [row.dataset.id, row]));
+    rows.forEach(({id, from, text}, index) => {
+      const row = old.get(id) || make('div', '', '');
+      old.delete(id);
+      row.dataset.id = id;
+      row.className = 'message ' + from;
+      if (row.textContent !== text) row.textContent = text;
+      if (talk.children[index] !== row) talk.insertBefore(row, talk.children[index] || null);
+    });
+    for (const row of old.values()) row.remove();
     const last = messages.at(-1);
     if (last && unsent.length === 0 && (last.options || last.link)) {
       const row = make('div', 'options', '');
@@ -61,15 +88,21 @@ const script = `
     });
     if (answer.status === 401) tell({type: 'sessionExpired'});
     if (!answer.ok) throw new Error(answer.status);
-    messages = (await answer.json()).messages;
+    const told = await answer.json();
+    messages = told.messages;
+    if (talkId === told.talkId) return;
+    talkId = told.talkId;
+    recall();
   };
   const renew = async () => {
     if (isBusy || !token) return;
     isBusy = true;
     try {
       while (unsent.length > 0) {
-        await ask('chat/messages', unsent[0]);
-        unsent.shift();
+        const [sent] = unsent;
+        await ask('chat/messages', sent);
+        unsent = unsent.filter(({id}) => id !== sent.id);
+        keep();
         draw();
       }
       await ask('chat/messages' + query);
@@ -79,12 +112,18 @@ const script = `
     }
     isBusy = false;
     draw();
+    if (!isCalled) return;
+    isCalled = false;
+    renew();
   };
   const send = text => {
     unsent.push({id: crypto.randomUUID ? crypto.randomUUID() : String(Math.random()), text});
+    keep();
     draw();
+    isCalled = isBusy;
     renew();
   };
+  field.oninput = keep;
   form.onsubmit = event => {
     event.preventDefault();
     const text = field.value.trim();

@@ -2,7 +2,9 @@
 import {afterAll, beforeAll, expect, it} from 'vitest';
 import {buildService} from './app';
 import {encipherPhone} from './phone-cipher';
+import {openShelves} from './world/assortment';
 import {customers} from './world/customers';
+import {findRetailer} from './world/retailers';
 
 let service: Awaited<ReturnType<typeof buildService>>;
 beforeAll(async () => {
@@ -40,12 +42,16 @@ it('brings what the customer has chosen, and takes no choice from strangers or f
     ext: {paging: {limit: 1, offset: 0}},
   });
   const [other] = products;
-  const choose = (authorization: string, retailerSku = other.retailerSku) =>
+  const choose = (
+    authorization: string,
+    retailerSku = other.retailerSku,
+    target: object = {shipment_number: number},
+  ) =>
     ask(
       'PUT',
       '/pre_replacements/selection',
       {
-        shipment_number: number,
+        ...target,
         store_id: gone.storeId,
         retailer_sku: gone.retailerSku,
         selected: [
@@ -66,7 +72,13 @@ it('brings what the customer has chosen, and takes no choice from strangers or f
   expect(await choose(await signIn(customers.payer.phone))).toMatchObject({status: 404});
   // Nothing replaces itself.
   expect(await choose(token, gone.retailerSku as string)).toMatchObject({status: 404});
-  expect(await choose(token)).toMatchObject({status: 200});
+  const soldOut = [...openShelves(findRetailer(Number(gone.retailerId))!, store.id).values()].find(
+    ({left}) => left === 0,
+  );
+  expect(await choose(token, soldOut!.retailerSku)).toMatchObject({status: 404});
+  // Chosen at the checkout, and heard of when the order was placed already.
+  const cart = {order_number: String(number).replace(/-\d+$/, '')};
+  expect(await choose(token, other.retailerSku, cart)).toMatchObject({status: 200});
   const chosen = (await items()).find(({retailerSku}) => retailerSku === gone.retailerSku);
   expect(chosen).toMatchObject({selected: [{productId: String(other.id)}]});
 

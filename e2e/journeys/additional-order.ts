@@ -33,6 +33,7 @@ journey(
     await open('/orders');
     await text(`${SHOP}, сегодня`).click();
     const before = await sumIn(page.getByTestId('OrderTotal'));
+    const {pathname} = new URL(page.url());
 
     // In the order's shop a plus asks first. The answer is lost, and whoever asks again gets it once.
     await button('Добавить товары в\u00a0заказ').click();
@@ -69,5 +70,13 @@ journey(
     expectSum(await newSum(), before + price + inCart);
     await button('Супер!').click();
     await see('В\u00a0корзине пусто');
+
+    // The order's page asks once for goods that can still follow, also when all of it comes at the same time.
+    const countAsked = async () => (await service.requests('POST /recommendations/order_completed')).length;
+    const asked = await countAsked();
+    await open(pathname);
+    await plusIn('OrderGoodsToAdd').waitFor();
+    const times = (await countAsked()) - asked;
+    if (times !== 1) throw new Error(`The order's page asked for goods ${times} times`);
   },
 );

@@ -20,6 +20,7 @@ journey('a lost connection is told, and what it cost comes back with it', async 
   await page.getByText('улица Баумана').click();
   await see('Экран не открылся');
   await page.goBack();
+  await page.getByText('Экран не открылся').waitFor({state: 'hidden'});
   await page
     .getByTestId(/^Shelf/)
     .getByText('Капуста и Ко')

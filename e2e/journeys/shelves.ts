@@ -23,6 +23,8 @@ journey('the main page shows what it had last while a bad network brings the new
 
   // A department leads into a shop that has it, and back to the same place.
   await page.getByText('Овощи и фрукты').first().click();
+  await page.waitForURL('**/retailer/*/category/*');
+  await page.goBack();
   await page.waitForURL('**/home?retailer=*');
   await page.goBack();
   await see('Популярные категории');

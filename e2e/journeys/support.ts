@@ -84,13 +84,32 @@ journey('all refunds stand in the profile, page by page', async traveller => {
   }
   if ((await asked()) !== before + 1) throw new Error('The second page was not asked for once');
 
+  // An order that was opened from here has its own refunds, and the way back leads to it.
+  const press = (name: string | RegExp) =>
+    page.getByRole('button', {name}).filter({visible: true}).first().click();
+  await page.getByTestId('Refund').first().getByRole('button').click();
+  await press('Открыть заказ');
+  await page.getByTestId('OrderRefunds').getByRole('button').click();
+  await press(/^Назад к.заказу/);
+  await page.getByTestId('OrderScreen').filter({visible: true}).waitFor();
+  await press('Назад');
+  await press('К\u00a0списку');
+
   // The care service has other ways than the chat.
   await page.getByRole('button', {name: 'Назад в\u00a0профиль'}).click();
   await page.getByText('Служба заботы').click();
-  await page
-    .frameLocator('iframe')
-    .getByText(/Чем помочь/)
-    .waitFor();
+  const chat = page.frameLocator('iframe');
+  await chat.getByText(/Чем помочь/).waitFor();
+
+  // What couldn't be sent before the chat was closed goes with the next visit.
+  await service.unreachable('POST /support/chat/messages');
+  await chat.getByLabel('Сообщение').fill('Вы привезёте кактус?');
+  await chat.getByLabel('Сообщение').press('Enter');
+  await chat.getByText(/^Нет связи/).waitFor();
+  await page.getByRole('button', {name: 'Закрыть чат'}).click();
+  await service.clearFaults();
+  await page.getByText('Служба заботы').click();
+  await chat.getByText(/^Спасибо, прочитали/).waitFor();
   await page.getByRole('button', {name: 'Другие способы связи'}).click();
   await see('Позвонить нам');
 });

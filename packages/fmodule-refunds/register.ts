@@ -1,7 +1,8 @@
 import {regModuleLoader} from '@lmco/core-runtime';
 import {regProfileSection} from '@lmco/fmodule-profile';
-import {makeNavigateEffect, registerScreens} from '@lmco/smodule-navigation';
+import {registerScreens} from '@lmco/smodule-navigation';
 import {definitionId, REFUND_DETAILS_SCREEN, REFUNDS_LIST_SCREEN} from './src/ids';
+import {openRefunds} from './src/open';
 
 regModuleLoader(definitionId, () => import('./src/module'));
 
@@ -22,6 +23,4 @@ registerScreens('RootStack', [
   },
 ]);
 
-regProfileSection('refunds', {
-  open: () => makeNavigateEffect({name: REFUNDS_LIST_SCREEN, params: {flags: {source: 'profile'}}}),
-});
+regProfileSection('refunds', {open: () => openRefunds({source: 'profile'})});

@@ -1,4 +1,5 @@
 export {
+  deprecatedPromoCodeApi,
   getAppliedPromoCodeFromEnv,
   getAppliedPromoCodeFromProvider,
   getCopiedPromoCodeFromEnv,

@@ -54,6 +54,8 @@ export const routes: Routes = (app, context) => {
     return session;
   };
 
+  const tell = ({talk: {id, messages}}: ReturnType<typeof find>) => ({talkId: id, messages});
+
   app.post('/support/chat_sessions', async request =>
     sessionAnswer({
       url: `${request.protocol}://${request.host}/support/chat`,
@@ -71,13 +73,13 @@ export const routes: Routes = (app, context) => {
   app.get('/support/chat/messages', async request => {
     const session = find(request);
     chats.current.greet(session, read(aboutQuery, request.query).shipment_number);
-    return {messages: session.talk.messages};
+    return tell(session);
   });
 
   app.post('/support/chat/messages', async request => {
     const session = find(request);
     const {id, text} = read(messageSchema, request.body);
     chats.current.hear(session, id, text);
-    return {messages: session.talk.messages};
+    return tell(session);
   });
 };

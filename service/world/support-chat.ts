@@ -22,6 +22,7 @@ export interface ChatMessage {
 }
 
 interface Talk {
+  id: string;
   messages: ChatMessage[];
   /** The order that it is about. */
   about?: {order: PlacedOrder; shipment: PlacedShipment};
@@ -99,7 +100,7 @@ export const createSupportChats = (context: ServiceContext) => {
     open(account: Account | undefined): string {
       const token = randomBytes(24).toString('hex');
       const key = account?.id ?? token;
-      const talk = talks.get(key) ?? {messages: []};
+      const talk = talks.get(key) ?? {id: randomBytes(8).toString('hex'), messages: []};
       talks.set(key, talk);
       sessions.set(token, {talk, account, expiresAt: context.now() + SESSION_MS});
       return token;
@@ -118,6 +119,8 @@ export const createSupportChats = (context: ServiceContext) => {
       const isSame = about?.shipment.number === talk.about?.shipment.number;
       // Still to be answered, and a talk without an order goes on with the one that it was about.
       if ((isSame || !about) && talk.askedAt === talk.messages.length) return;
+      // Nobody has answered about the other order.
+      if (talk.askedAt === talk.messages.length) talk.messages.pop();
       const isFirst = talk.messages.length === 0;
       const name = account?.firstName ? `, ${account.firstName}` : '';
       const hello = isFirst ? `Здравствуйте${name}! ` : '';

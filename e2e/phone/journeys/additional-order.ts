@@ -27,4 +27,12 @@ journey('a link opens the shop of an order, until the customer goes back', async
   await tap('Готово');
   await see('Добавили к заказу. Привезём всё вместе');
   await gone('Добавляем к заказу');
+
+  // Another link leads away from there, into the same shop: what is taken now is for the cart.
+  getPhone().follow(link);
+  await see('Добавляем к заказу');
+  getPhone().follow('lumeco://retailer/3');
+  await gone('Добавляем к заказу');
+  await tap('Добавить в корзину: Томаты сливовидные');
+  await see('Добавить ещё: Томаты сливовидные');
 });

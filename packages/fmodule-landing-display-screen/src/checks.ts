@@ -15,7 +15,7 @@ export const sanitizeStatusBarColor = (color: string | undefined): StatusBarColo
 /** Only pages of these hosts are landings: they get the customer's token. */
 export const isAllowedLandingUrl = (url: string, allowedHosts: readonly string[]): boolean => {
   const host = readUrl(url)?.host;
-  return Boolean(host) && [host, host?.replace('www.', '')].some(each => allowedHosts.includes(each!));
+  return Boolean(host) && [host, host?.replace(/^www\./, '')].some(each => allowedHosts.includes(each!));
 };
 
 const pathOf = ({pathname}: URL): string => pathname.replace(/\/$/, '');

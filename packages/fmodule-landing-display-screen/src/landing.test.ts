@@ -55,6 +55,8 @@ it.each([
   ['https://www.torven.example/', true],
   ['https://torven.example:8443/', false],
   ['https://torven.example.evil.test/', false],
+  // Another's domain.
+  ['https://torwww.ven.example/', false],
   ['https://torven.example@evil.test/', false],
   ['https://evil.test\\@torven.example/', false],
   ['torven.example', false],

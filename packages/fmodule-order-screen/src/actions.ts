@@ -7,7 +7,7 @@ import {openChangePhone} from '@lmco/fmodule-change-phone';
 import {openChangeShippingRate} from '@lmco/fmodule-change-shipping-rate';
 import {openOrderAssembly} from '@lmco/fmodule-order-assembly';
 import {handleCancelOrder} from '@lmco/fmodule-order-cancellation';
-import {REFUNDS_LIST_SCREEN} from '@lmco/fmodule-refunds';
+import {openRefunds} from '@lmco/fmodule-refunds';
 import {openSupportChat, preparePhoneNumberToCall} from '@lmco/fmodule-support-contacts';
 import {EOrderProductsViewedSource, OrderRepeatSource, ProductActionSource} from '@lmco/smodule-analytics';
 import {
@@ -68,6 +68,11 @@ const openGoods = (state: OrderInfoState, env: OrderEnv): Effects => {
     repeatOrderAnalyticsSource: OrderRepeatSource.OrderInfoPurchases,
   });
 };
+
+const withHelpAsked = (state: OrderInfoState): OrderInfoState => ({
+  ...state,
+  data: {...state.data, hasAskedForHelp: true},
+});
 
 /** What the customer does on the page. */
 export const actions = {
@@ -162,15 +167,9 @@ export const actions = {
     return pair(state, openOrderAction('additionalOrder', {...acted, item}, env));
   },
   navigateToRefundsList: state =>
-    pair(
-      state,
-      makeNavigateEffect({
-        name: REFUNDS_LIST_SCREEN,
-        params: {flags: {source: 'order', shipmentNumber: state.data.shipmentNumber}},
-      }),
-    ),
+    pair(state, openRefunds({source: 'order', shipmentNumber: state.data.shipmentNumber})),
   fastRefundPressed: state =>
-    pair(state, [
+    pair(withHelpAsked(state), [
       openSupportChat({
         source: 'fast_refund',
         scenario: 'refund',
@@ -179,7 +178,7 @@ export const actions = {
       events.creditRequestClick(),
     ]),
   askForHelp: state =>
-    pair(state, openSupportChat({source: 'order', shipmentNumber: state.data.shipmentNumber})),
+    pair(withHelpAsked(state), openSupportChat({source: 'order', shipmentNumber: state.data.shipmentNumber})),
 
   tapShowOrderReceipts: (state, _, env) =>
     loadReceipts(state, env, makeNavigateEffect({name: ORDER_RECEIPTS_MODAL, params: {instanceID: env.id}})),

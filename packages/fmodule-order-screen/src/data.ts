@@ -24,6 +24,7 @@ export const makeInitialState = (env: OrderEnv, extra: FeatureSwitches): OrderIn
     hasCourierLocation: false,
     isFirstDataFetch: true,
     isNeedSkipRefresh: false,
+    hasAskedForHelp: false,
     adsBottomSheet: {instanceID: null, isReady: false},
     preReplacementData: {
       isFlowAvailable: false,

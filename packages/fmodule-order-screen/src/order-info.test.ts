@@ -120,6 +120,11 @@ it('asks anew when the customer comes back, unless the page was left for a momen
   expect(walk(state, env, msgs.updateNeedToSkipRefresh(true), focus)).toEqual({state, effects: '[]'});
   const ended = walk(state, env, received({state: 'shipped'})).state;
   expect(walk(ended, env, focus).effects).toBe('[]');
+  // Only the chat leaves something new there: a refund.
+  const helped = walk(ended, env, msgs.askForHelp(), focus);
+  expect(helped.effects).toContain('post-ordering/shipments/C1-2');
+  expect(helped.effects).not.toContain('orders/C1');
+  expect(walk(helped.state, env, focus).effects).toBe('[]');
 });
 
 it('follows the order’s steps, and asks for each one anew', () => {

@@ -88,6 +88,8 @@ export type OrderInfoData = FeatureSwitches & {
   readonly hasRepeatCertificateSmsButton: boolean;
   /** The page is left only for a moment, for something that changes no order. */
   readonly isNeedSkipRefresh: boolean;
+  /** The chat may end with a refund. */
+  readonly hasAskedForHelp: boolean;
   /** What came last; asked for whenever the customer wants to see it. */
   readonly orderReceiptsData: ReceiptsAnswer['data'] | null;
   readonly isReceiptsFailed: boolean;

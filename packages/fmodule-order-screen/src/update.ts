@@ -100,12 +100,14 @@ export const handleReload = (state: OrderInfoState, env: OrderEnv): Update<Order
   return isOrderFailed && !isOrderLoading ? begin(state, 'INITIAL_LOADING', env) : next(state);
 };
 
+/** One that waits for its rating may have got it meanwhile. */
+const isSettled = ({data: {shipment}}: OrderInfoState): boolean =>
+  isFinished(shipment) && !shipment?.review?.possible;
+
 /** Asks anew without a sign of it on the page. */
 const refresh = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> => {
   if (state.type === 'INITIAL_LOADING') return handleReload(state, env);
-  // One that waits for its rating may have got it meanwhile.
-  const isSettled = isFinished(state.data.shipment) && !state.data.shipment?.review?.possible;
-  return state.data.isOrderLoading || isSettled ? next(state) : begin(state, state.type, env);
+  return state.data.isOrderLoading || isSettled(state) ? next(state) : begin(state, state.type, env);
 };
 
 /** Waits for the order's next step, once all is known about the present one. */
@@ -214,9 +216,13 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
   appStateChanged: (state, change, env) =>
     change.next === 'active' ? refresh(state, env) : pair(state, makeCancelDispatch(timerOf(env))),
   updateNeedToSkipRefresh: (state, isNeedSkipRefresh, env) => {
-    const noted = {...state, data: {...state.data, isNeedSkipRefresh}};
-    // Back from a neighbour's page, which may have changed the order.
-    return isNeedSkipRefresh || state.data.isNeedSkipRefresh ? next(noted) : refresh(noted, env);
+    const {hasAskedForHelp} = state.data;
+    const noted = {...state, data: {...state.data, isNeedSkipRefresh, hasAskedForHelp: false}};
+    if (isNeedSkipRefresh || state.data.isNeedSkipRefresh) return next(noted);
+    // Back from a neighbour's page, which may have changed the order; of a settled one, only its refunds.
+    return hasAskedForHelp && isSettled(state)
+      ? pair(noted, requestDetails(askedOf(noted, env)))
+      : refresh(noted, env);
   },
 });
 

@@ -5,6 +5,8 @@ export type Shown = {
   readonly promotion: PromotionDTO;
   readonly action: Flags['action'];
   readonly source: string;
+  /** The newer sheet does without the shop's emblem: whoever opens it has just seen that. */
+  readonly isRedesign: boolean;
   /** The code is being applied to the order, or taken off it. */
   readonly isBusy: boolean;
   readonly copiedPromoCode: string | null;

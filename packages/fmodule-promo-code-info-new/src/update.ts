@@ -30,12 +30,13 @@ const screenOf = ({source, isRedesign}: Pick<Flags, 'source' | 'isRedesign'>) =>
 };
 
 const open = (promotion: PromotionDTO, env: InfoEnv): Update<State> => {
-  const {action, source} = env.flags;
+  const {action, source, isRedesign = false} = env.flags;
   return pair(
     {
       promotion,
       action,
       source,
+      isRedesign,
       isBusy: false,
       copiedPromoCode: getCopiedPromoCodeFromEnv(env) ?? null,
       appliedPromoCode: getAppliedPromoCodeFromEnv(env)?.value ?? null,
@@ -86,8 +87,7 @@ const whenShown =
   (state: State, data: Data, env: InfoEnv): Update<State> =>
     state === null ? next(state) : handle(state, data, env);
 
-const close = (shown: Shown, env: InfoEnv): Effects =>
-  makeCloseScreenEffect(env, screenOf({source: shown.source, isRedesign: env.flags.isRedesign}));
+const close = (shown: Shown, env: InfoEnv): Effects => makeCloseScreenEffect(env, screenOf(shown));
 
 export const update = makeUpdate<State, Msg, InfoEnv>({
   receivePromotionInfo: (state, answer, env) => {

@@ -31,13 +31,18 @@ const promotion = (promocode: string, extra: Partial<PromotionDTO> = {}): Promot
 const answerWith = (...promotions: readonly PromotionDTO[]) =>
   makeAnswer({data: {categories: [], verticals: [], promotions: [...promotions]}});
 
-type World = {readonly applied?: string; readonly copied?: string; readonly typed?: string};
+type World = {
+  readonly applied?: string;
+  readonly copied?: string;
+  readonly typed?: string;
+  readonly shippingMethodKind?: string;
+};
 
-const envOf = ({applied, copied = undefined, typed = ''}: World = {}) => {
+const envOf = ({applied, copied = undefined, typed = '', shippingMethodKind}: World = {}) => {
   const shipments = [{checkout: true, retailer: {id: 3}, store: {uuid: 'u'}, lineItems: [{}]}];
   const promotionCodes = applied ? [{value: applied, description: ''}] : [];
   const states: Readonly<Record<string, unknown>> = {
-    [instId]: {type: 'ready', data: {order: {number: 'C1', promotionCodes, shipments}}},
+    [instId]: {type: 'ready', data: {order: {number: 'C1', promotionCodes, shipments, shippingMethodKind}}},
     [promoCodeModuleInstanceId]: {copiedPromoCode: copied},
     form: {data: {fields: {code: {value: typed}}}},
   };
@@ -80,8 +85,25 @@ it('finds out why an order has lost its code, unless the customer has cancelled 
   const {state} = walk([], envOf({applied: 'ЗИМА', copied: 'ЗИМА'}));
   const lost = walk([msgs.currentOrderChanged({})], envOf({copied: 'ЗИМА'}), state);
   expect([lost.state.isApplying, lost.state.appliedPromoCode]).toEqual([true, null]);
+  const why = 'ЗИМА: Нужен заказ от 2000 ₽';
+  const told = (from?: State) =>
+    walk([refused('Нужен заказ от 2000 ₽')], envOf({copied: 'ЗИМА'}), from).effects;
+  expect([told(lost.state).includes(why), told().includes(why)]).toEqual([true, false]);
   const cancelled = walk([msgs.currentOrderChanged({})], envOf(), state);
   expect([cancelled.state.isApplying, cancelled.state.appliedPromoCode]).toEqual([false, null]);
+});
+
+it('tries a refused code again once the order is another one', () => {
+  const [brought, collected] = [envOf({typed: 'A'}), envOf({typed: 'A', shippingMethodKind: 'pickup'})];
+  const {state} = walk([formSpawned, msgs.applyPromocode(), refused('Только самовывоз')], brought);
+  const change = msgs.currentOrderChanged({});
+  expect(walk([change], brought, state).state.isApplying).toBe(false);
+  const again = walk([change], collected, state);
+  expect([again.state.isApplying, again.effects.includes('"promoCode":"A"')]).toEqual([true, true]);
+  // Whoever has written another one since doesn't want it any more.
+  expect(walk([msgs.formCodeChanged(), change], collected, state).state.isApplying).toBe(false);
+  const applied = walk([change], envOf({applied: 'A'}), state).state;
+  expect(applied).toMatchObject({appliedPromoCode: 'A', errorMessage: undefined});
 });
 
 it('works on one code at a time, and lets a lost connection be tried again', () => {

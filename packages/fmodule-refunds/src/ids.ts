@@ -7,7 +7,7 @@ export const REFUNDS_LIST_SCREEN = 'REFUNDS_LIST_SCREEN';
 export const REFUND_DETAILS_SCREEN = 'REFUND_DETAILS_SCREEN';
 
 export type ListFlags = {
-  /** "order" when an order has led here. */
+  /** "order" or "chat" when these have led here. */
   readonly source: string;
   /** Then the list holds the refunds of this shipment alone. */
   readonly shipmentNumber?: string | undefined;

@@ -9,6 +9,8 @@ export type ShipmentOfRefund = Pick<Refund, 'shipmentNumber' | 'orderNumber'>;
 export const msgs = m.messages({
   GO_BACK: m.payload('void'),
   REFUNDS_LOAD_MORE: m.payload('void'),
+  /** The page that has failed. */
+  loadMoreAgain: m.payload('void'),
   REFUNDS_REFRESH: m.payload('void'),
   REFUNDS_RESTART: m.payload('void'),
   REFUND_SELECT: m.payload<Refund>(),

@@ -65,16 +65,20 @@ it('shows refunds page by page, each once, and keeps them when the next page fai
   list.hear(loadMoreMsg());
   expect(list.effects()).toContain('page=2');
   list.hear(msgs.pageReceived(makeRefusal(0, undefined, '2')));
-  expect([list.ids(), list.shown().isError]).toEqual([['a', 'b'], false]);
+  expect([list.ids(), list.shown().isError, list.shown().hasMoreFailed]).toEqual([['a', 'b'], false, true]);
+  // The list asks whenever its end is in sight: only the customer may begin anew.
   list.hear(loadMoreMsg());
+  expect(list.shown()).toMatchObject({hasMoreFailed: true, isLoadingMore: false});
+  list.hear(msgs.loadMoreAgain());
+  expect(list.shown()).toMatchObject({hasMoreFailed: false, isLoadingMore: true});
   // One has moved into the next page since.
-  list.hear(msgs.pageReceived(makeAnswer(page('bc', null), '4')));
+  list.hear(msgs.pageReceived(makeAnswer(page('bc', null), '5')));
   expect(list.ids()).toEqual(['a', 'b', 'c']);
 
   list.hear(refreshMsg());
   list.hear(msgs.pageReceived(makeAnswer(page('late', null), '2')));
   expect(list.ids()).toEqual(['a', 'b', 'c']);
-  list.hear(msgs.pageReceived(makeAnswer({meta: null, reviews: []}, '6')));
+  list.hear(msgs.pageReceived(makeAnswer({meta: null, reviews: []}, '7')));
   expect(list.shown()).toMatchObject({refunds: [], isEmpty: true, isRefreshing: false});
 });
 

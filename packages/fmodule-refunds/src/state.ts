@@ -1,5 +1,5 @@
 import type {PaginationState} from '@lmco/utils-paginator';
-import {hasPages, isEmptyError, isLoading, isRefreshing} from '@lmco/utils-paginator';
+import {hasPages, isEmptyError, isLoading, isRefreshing, PaginationType} from '@lmco/utils-paginator';
 import type {DetailsFlags, ListFlags} from './ids';
 import type {Refund} from './server';
 import {t} from './texts';
@@ -13,6 +13,8 @@ type ListData = {
   readonly source: string;
   readonly isTabbarVisible: boolean;
   readonly viewedRefunds: readonly Refund[];
+  /** Then only the customer asks for it again. */
+  readonly hasMoreFailed?: boolean;
 };
 export type ListState = {readonly type: 'INIT_LIST' | 'READY_LIST'; readonly data: ListData};
 
@@ -76,21 +78,36 @@ export const selectRefunds = (state: RefundsState): readonly Refund[] =>
 
 export type RefundRow = Refund | (typeof LOADING_LIST)[number];
 
+const getBackTo = (source: string, order: string | null): string => {
+  if (source === 'chat') return t('backTo.chat');
+  return source === 'order' && order ? t('backTo.order', {order}) : t('backTo.profile');
+};
+
 export const selectRefundsListScreenState = (state: RefundsState) => {
   if (!isListState(state))
-    return {backTo: '', refunds: NONE, isRefreshing: false, isEmpty: false, isLoading: false, isError: false};
-  const {pages, source, shipmentNumber} = state.data;
+    return {
+      backTo: '',
+      refunds: NONE,
+      isRefreshing: false,
+      isEmpty: false,
+      isLoading: false,
+      isError: false,
+      isLoadingMore: false,
+      hasMoreFailed: false,
+    };
+  const {pages, source, shipmentNumber, hasMoreFailed = false} = state.data;
   const isWaiting = isLoading(pages);
   const isError = isEmptyError(pages);
   const refunds: readonly RefundRow[] = isWaiting ? LOADING_LIST : selectRefunds(state);
   return {
-    backTo:
-      source === 'order' && shipmentNumber ? t('backTo.order', {order: shipmentNumber}) : t('backTo.profile'),
+    backTo: getBackTo(source, shipmentNumber),
     refunds,
     isRefreshing: isRefreshing(pages),
     isEmpty: !isWaiting && !isError && refunds.length === 0,
     isLoading: isWaiting,
     isError,
+    isLoadingMore: pages.type === PaginationType.LOADING_MORE,
+    hasMoreFailed,
   };
 };
 export type RefundsListShown = ReturnType<typeof selectRefundsListScreenState>;

@@ -7,7 +7,11 @@ export const {t} = generateTranslation(
         refunds: {
           title: 'Возвраты',
           details: 'Возврат',
-          backTo: {profile: 'Назад в\u00a0профиль', order: 'Назад к\u00a0заказу {{order}}'},
+          backTo: {
+            profile: 'Назад в\u00a0профиль',
+            order: 'Назад к\u00a0заказу {{order}}',
+            chat: 'Назад в\u00a0чат',
+          },
           item: {
             order: 'Заказ',
             date: 'Дата заявки',
@@ -38,6 +42,7 @@ export const {t} = generateTranslation(
               description: 'Проверьте интернет и\u00a0попробуйте ещё раз',
               buttonTitle: 'Обновить',
             },
+            moreFailed: 'Дальше не\u00a0загрузилось',
           },
           ofOrder: {title: 'Возвраты по\u00a0заказу', label: 'Посмотреть, что с\u00a0ними'},
         },

@@ -3,15 +3,15 @@ import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeCopyToClipboardEffect} from '@lmco/effects-device';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
-import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import {openPlacedShipment} from '@lmco/smodule-order-widgets';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import type {Paginator} from '@lmco/utils-paginator';
-import {hasPages, makePaginator} from '@lmco/utils-paginator';
+import {isRefreshing, makePaginator, PaginationType} from '@lmco/utils-paginator';
 import type {DetailsFlags, ListFlags} from './ids';
-import {REFUND_DETAILS_SCREEN} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
+import {openRefund} from './open';
 import {extractRefundsResult, RefundsHttpSchema} from './server';
 import type {Pages, RefundsPage, RefundsState} from './state';
 import {
@@ -79,11 +79,15 @@ const move = (
   if (!isListState(state)) return next(state);
   const {pages, shipmentNumber} = state.data;
   const [moved, effects] = step(makeListPaginator(env, shipmentNumber), pages);
-  return pair({...state, data: {...state.data, pages: moved}}, effects);
+  return pair({...state, data: {...state.data, pages: moved, hasMoreFailed: false}}, effects);
 };
 
 export const update = makeUpdate<RefundsState, Msg, RefundsEnv>({
-  REFUNDS_LOAD_MORE: (state, _, env) => move(state, env, (paginator, pages) => paginator.loadMore(pages)),
+  REFUNDS_LOAD_MORE: (state, _, env) =>
+    isListState(state) && state.data.hasMoreFailed
+      ? next(state)
+      : move(state, env, (paginator, pages) => paginator.loadMore(pages)),
+  loadMoreAgain: (state, _, env) => move(state, env, (paginator, pages) => paginator.loadMore(pages)),
   REFUNDS_REFRESH: (state, _, env) => move(state, env, (paginator, pages) => paginator.refresh(pages)),
   REFUNDS_RESTART: (state, _, env) => move(state, env, (paginator, pages) => paginator.restart(pages)),
   pageReceived: (state, answer, env) => {
@@ -99,19 +103,17 @@ export const update = makeUpdate<RefundsState, Msg, RefundsEnv>({
           success: {refunds: read.success.reviews, nextPage: read.success.meta?.nextPage ?? null},
         }
       : read;
-    const after = makeListPaginator(env, shipmentNumber).setResult(pages, page);
-    const isKept = !read.ok && hasPages(after);
+    const hasMoreFailed = !read.ok && pages.type === PaginationType.LOADING_MORE;
+    const after = {...state, data: {...state.data, hasMoreFailed}};
     return pair(
-      updateRefunds(state, after),
-      isKept ? publicSnackbarApi.showSnackbar({text: t('list.error.title')}) : none(),
+      updateRefunds(after, makeListPaginator(env, shipmentNumber).setResult(pages, page)),
+      !read.ok && isRefreshing(pages)
+        ? publicSnackbarApi.showSnackbar({text: t('list.error.title')})
+        : none(),
     );
   },
 
-  REFUND_SELECT: (state, refund) =>
-    pair(
-      state,
-      makeNavigateEffect({name: REFUND_DETAILS_SCREEN, params: {flags: {refund, source: state.data.source}}}),
-    ),
+  REFUND_SELECT: (state, refund) => pair(state, openRefund({refund, source: state.data.source})),
   REFUNDS_LIST_VIEWABLE_ITEMS_CHANGED: (state, visible) => {
     if (!isListState(state)) return next(state);
     const {viewedRefunds, source} = state.data;

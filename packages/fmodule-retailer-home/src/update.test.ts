@@ -1,6 +1,7 @@
 import {asModuleId} from '@lmco/core-runtime';
 import {instanceModuleId as chosenStoreId} from '@lmco/smodule-chosen-store';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {EScreens, homeTabsName, storeScreenName} from '@lmco/smodule-navigation';
 import type {Store, StoreDTO} from '@lmco/smodule-stores';
 import {mapStoreDto} from '@lmco/smodule-stores';
 import type {StoreCatalogue} from '@lmco/smodule-taxons';
@@ -164,6 +165,18 @@ it('finds the shop of the browser’s address again, unless it is the chosen one
   expect(walk(waiting, envWith(store(301)), asked).effects).toBe('[]');
   const collected = msgs.retailerAsked({retailerId: '3', pickupStoreId: '302'});
   expect(walk(waiting, envWith(), collected).effects).toMatch(/"storeId":302.*"shippingMethod":"pickup"/);
+});
+
+describe('a link into the shop', () => {
+  const category = msgs.taxonForDeeplinkAdultChecked({extra: {storeId: 301, taxon: {id: 1}}});
+  it.each([category, msgs.goToCatalog()])('leads on, but not whoever has gone back meanwhile', message => {
+    const at = (...names: readonly string[]) => {
+      const navigationRootState = {routes: names.map(name => ({name}))};
+      return walk(opened(), {...envWith(store(301)), navigationRootState} as HomeEnv, message).effects;
+    };
+    expect(at(storeScreenName, homeTabsName)).toContain(EScreens.CATALOG_STACK);
+    expect(at(storeScreenName)).not.toContain(EScreens.CATALOG_STACK);
+  });
 });
 
 describe('another address', () => {

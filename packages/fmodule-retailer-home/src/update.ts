@@ -29,7 +29,14 @@ import {
 } from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {readAnswer} from '@lmco/smodule-http';
-import {EScreens, makeNavigateEffect, makePopEffect, storeScreenName} from '@lmco/smodule-navigation';
+import {
+  EScreens,
+  findRoute,
+  homeTabsName,
+  makeNavigateEffect,
+  makePopEffect,
+  storeScreenName,
+} from '@lmco/smodule-navigation';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
 import type {Store} from '@lmco/smodule-stores';
 import {getStoresEntry, publicStoresApi} from '@lmco/smodule-stores';
@@ -253,6 +260,10 @@ const catchUp = (state: State, env: HomeEnv): Update<State> => {
   const shippingMethodKind = getShippingMethodKind(env);
   return next(updateState(state, {store: chosen, shippingMethodKind}));
 };
+
+/** A link leads on from the page as soon as that stands. Whoever has gone back by then stays where they are. */
+const goOn = ({navigationRootState}: HomeEnv, effects: Effects): Effects =>
+  findRoute(navigationRootState, homeTabsName) ? effects : none();
 
 /** Goes on to the category of a link, once the shop's categories are there. */
 const openAskedCategory = (state: State, env: HomeEnv): Update<State> => {
@@ -516,7 +527,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
         params: {storeId: state.data.store?.serverId, source: SOURCE},
       }),
     ),
-  goToCatalog: state => pair(state, openCatalog()),
+  goToCatalog: (state, _, env) => pair(state, goOn(env, openCatalog())),
   goToTaxon: (state, taxon, env) => {
     const {store} = state.data;
     if (!store) return next(state);
@@ -525,7 +536,7 @@ export const update = makeUpdate<State, Msg, HomeEnv>({
   },
   adultCategoryCheckCompleted: (state, {extra}) => pair(state, openTaxon(extra)),
   categoryAsked: (state, askedCategory, env) => openAskedCategory(updateState(state, {askedCategory}), env),
-  taxonForDeeplinkAdultChecked: (state, {extra}) => pair(state, openTaxon(extra)),
+  taxonForDeeplinkAdultChecked: (state, {extra}, env) => pair(state, goOn(env, openTaxon(extra))),
 
   mainPageViewed: state =>
     pair(

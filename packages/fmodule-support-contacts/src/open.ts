@@ -13,6 +13,8 @@ type Opened = ChatFlags & {
 export const openSupportChat = ({source, shipmentNumber, scenario = 'order'}: Opened): Effects => [
   makeNavigateEffect({
     name: SUPPORT_CHAT_SCREEN_NAME,
+    // Another chat may lie below, with the pages that have led from it to this order.
+    key: `support ${shipmentNumber ?? ''}`,
     params: {flags: shipmentNumber ? {scenario, shipmentNumber} : {}},
   }),
   publicAnalyticsApi.trackEvent({eventName: 'Support Chat Clicked', eventData: {source, shipmentNumber}}),

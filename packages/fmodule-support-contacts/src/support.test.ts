@@ -1,4 +1,5 @@
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
+import {makeResetEffect} from '@lmco/smodule-navigation';
 import {expect, it} from 'vitest';
 import {preparePhoneNumberToCall} from './call/phone';
 import type {ChatMsg} from './chat/messages';
@@ -9,6 +10,7 @@ import type {ChatEnv} from './chat/update';
 import {init, update} from './chat/update';
 import {makeContacts} from './contacts/state';
 import type {ChatFlags} from './ids';
+import {SUPPORT_CHAT_SCREEN_NAME, SUPPORT_CONTACTS_SCREEN_NAME} from './ids';
 
 const makeEnv = (flags?: ChatFlags) =>
   ({
@@ -70,6 +72,12 @@ it('opens the chat, begins anew when it ends, and gives its token to no open pag
   expect(ready.type).toBe('Ready');
   expect(walk(ready, makeWebViewEventReceivedMsg('{"type":"sessionExpired"}')).state).toEqual(begun);
   expect(walk(ready, makeWebViewEventReceivedMsg({type: 'openRefunds'})).effects).toContain('"C1"');
+  // Other ways to get in touch are open over the chat, which ends below them.
+  const routes = [{name: 'ORDER'}, {name: SUPPORT_CHAT_SCREEN_NAME}, {name: SUPPORT_CONTACTS_SCREEN_NAME}];
+  const covered = {...env, currentRoute: routes[2], navigationRootState: {index: 2, routes}} as never;
+  expect(update(makeWebViewEventReceivedMsg({type: 'close'}), ready, covered)[1]).toEqual(
+    makeResetEffect({index: 1, routes: [routes[0], routes[2]]} as never),
+  );
   for (const noise of ['no json', {type: 'newer'}, null])
     expect(walk(ready, makeWebViewEventReceivedMsg(noise)).state).toBe(ready);
 

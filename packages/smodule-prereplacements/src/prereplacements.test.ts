@@ -184,7 +184,11 @@ it('saves the last of several quick choices, and says when it couldn’t', () =>
   expect(saved.prereplacementsData.get('milk')?.selected).toEqual([kefir]);
   expect(saved.isSelectProcessingBySku).toEqual({});
 
-  const failed = walk(again.state, msgs.selectionAnswered(makeRefusal(0, undefined, second)));
+  // An answer that is lost says nothing: the same is sent once more.
+  const lost = walk(again.state, msgs.selectionAnswered(makeRefusal(0, undefined, second)));
+  expect(lost.effects).toContain('kefir');
+  const third = lost.state.selections.milk!;
+  const failed = walk(lost.state, msgs.selectionAnswered(makeRefusal(0, undefined, third)));
   expect(failed.effects).toMatch(/Не\sполучилось сохранить предзамену/);
   expect(failed.state.prereplacementsData.get('milk')?.selected).toEqual([]);
 
@@ -209,7 +213,7 @@ it('chooses for the order where the customer began, and says why that is too lat
   const cream = substitute('cream');
   const elsewhere = msgs.fetchPrereplacements({shipmentNumber: 'C0-1'});
   const sent = walk(choosing(), elsewhere, msgs.startSelect([cream]), msgs.sendSelection('milk'));
-  expect(sent.effects).toMatch(/"data":\{"orderNumber":"C1"/);
+  expect(sent.effects).toMatch(/order_number\W+C1/);
   const late = {errorMessages: [{type: 'not_found', humanMessage: 'Уже собрали'}]};
 
   const asked = walk(choosing(), msgs.startSelect([cream]), msgs.sendSelection('milk'));

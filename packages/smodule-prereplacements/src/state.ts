@@ -20,6 +20,8 @@ export type Selection = {
   readonly selected: readonly SelectedPrereplacement[];
   /** The request is on its way: what is chosen meanwhile follows it. */
   readonly isSent: boolean;
+  /** The answer to the first request was lost. */
+  readonly isRepeated?: boolean;
 };
 
 export type State = {

@@ -334,15 +334,18 @@ export const update = makeUpdate<State, Msg, Env>({
     if (!wanted) return next(state);
     // The customer has thought better of it meanwhile.
     if (wanted.selected !== sent.selected) return send(state, wanted);
+    const read = readAnswer(answer);
+    // It may have been saved all the same: saying it twice does no harm.
+    if (!answer.ok && answer.error.name === 'NetworkError' && !sent.isRepeated)
+      return send(state, {...wanted, isRepeated: true});
     const {[retailerSku]: _, ...others} = state.selections;
     const settled = withSelections(state, others);
-    const read = readAnswer(answer);
     const isAskedOf = isEqual(sent.target, state.target);
     if (!read.ok) {
       if (isFlowDisabled(read.error)) return changed(disable(settled), say(t('errors.disabled')));
       const said = explain(read.error, t('errors.notSaved'));
-      // The order has gone on without the customer: what is known of it is from before.
-      if (!isGone(read.error) || !isAskedOf) return changed(settled, said);
+      if (!isAskedOf) return changed(settled, said);
+      // The order may have gone on without the customer: what is known of it is from before.
       const [asking, effects] = askAgain(settled, env);
       return pair(asking, [effects, said]);
     }

@@ -22,6 +22,12 @@ export const publicPromoCodeApi = {
   }) => promoCode.send(msgs.removeSubscriber(subscriber)),
 };
 
+/** The same at once, for code that runs outside an update. */
+export const deprecatedPromoCodeApi = {
+  copyPromoCode: (options: CopyOptions): void => promoCode.dispatch(msgs.copyPromoCode(options)),
+  removeCopiedPromoCode: (): void => promoCode.dispatch(msgs.removeCopiedPromoCode()),
+};
+
 type FromEnv = Pick<Env, 'state'>;
 
 export const getCopiedPromoCodeFromEnv = (env: FromEnv): string | null | undefined =>

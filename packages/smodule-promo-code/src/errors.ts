@@ -18,22 +18,28 @@ const RefusalSchema = z.object({
   ),
 });
 
+/** No other order will have such a code either. */
+const FOR_GOOD = /^promotion_(not_found|ended|used|first_order)$/;
+
 const TOO_OFTEN: readonly string[] = ['Forbidden', 'Retry later'];
 
 /** The customer has tried too many codes. */
 export const isRackAttackError = (message: string): boolean => TOO_OFTEN.includes(message);
 export const isFraudErrorCode = (code: string | null | undefined): boolean => code === 'fraud-detected';
 
+type CodeRefusal = {readonly message: string; readonly isFraud?: boolean; readonly isForGood?: boolean};
+
 /** What the service says of a code. A lost connection, or an answer that nobody can read, says nothing. */
-export const readRefusal = (error: Error): {readonly message: string; readonly isFraud: boolean} => {
+export const readRefusal = (error: Error): CodeRefusal => {
   const body = error instanceof HttpErrorImpl ? error.body : '';
   const json = parseJSON(body);
   // Who is held back for a while may get a plain text.
-  if (!json.ok) return {message: isRackAttackError(body.trim()) ? body.trim() : '', isFraud: false};
+  if (!json.ok) return {message: isRackAttackError(body.trim()) ? body.trim() : ''};
   const {errors, errorMessages} = z.safeParse(RefusalSchema, json.success).data ?? {};
   const [first] = errorMessages ?? [];
   return {
     message: first?.humanMessage ?? errors?.base ?? '',
     isFraud: isFraudErrorCode(first?.code) || isFraudErrorCode(first?.type),
+    isForGood: FOR_GOOD.test(first?.type ?? ''),
   };
 };

@@ -110,7 +110,7 @@ it.each([
     '',
     'Код работает только на заказы',
   ],
-  ['too many tries', refusal('Retry later'), 'Применить промокод пока не получится', undefined],
+  ['too many tries', refusal('Retry later'), 'Применить промокод пока не получится', ''],
   ['a plain refusal', makeRefusal(403).error, 'Что-то пошло не так', ''],
   ['a lost connection', makeRefusal(0).error, 'Что-то пошло не так', ''],
   ['fraud', refusal('', 'fraud-detected'), '', undefined],
@@ -123,6 +123,15 @@ it.each([
   if (message !== undefined) expect(answer?.error.message).toBe(message);
   expect(JSON.stringify(effects)).toContain(notice);
   expect(left.applying).toEqual([]);
+});
+
+it.each([
+  ['promotion_not_found', null],
+  ['promotion_min_order', 'A'],
+])('tries a refused code again only where it may work: %s', (type, copied) => {
+  const {state} = walk([copy('A'), msgs.applyPromoCode({promoCode: 'a', invoker})]);
+  const {error} = makeRefusal(422, {errorMessages: [{type, code: 422, humanMessage: 'Нет'}]});
+  expect(walk([msgs.receiveApplyPromoCode({error})], envOf(), state).state.promoCodes.copied).toBe(copied);
 });
 
 it('doesn’t let anybody wait for an order that isn’t there', () => {

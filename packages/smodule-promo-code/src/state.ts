@@ -27,6 +27,8 @@ export type State = {
   readonly pendingOptions?: CopyOptions | undefined;
   readonly applying: readonly Attempt[];
   readonly removing: readonly Attempt[];
+  /** What the customer was told last of the order's code. It must not outlive it. */
+  readonly told?: string | undefined;
 };
 
 export type PublicState = {readonly copiedPromoCode: string | null};

@@ -73,6 +73,10 @@ const copy = (state: State, options: CopyOptions): Update<State> =>
 
 const tell = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
+/** What was told of the attempt before is no news any more. */
+const hideTold = ({told}: State): Effects =>
+  publicSnackbarApi.hideSnackbars([{text: t('somethingWentWrong')}, ...(told ? [{text: told}] : [])]);
+
 const answer = ({invoker}: Pick<Attempt, 'invoker'>, result: PromoCodeResult): Effects =>
   makeAnswerEffect(result, invoker);
 
@@ -130,8 +134,7 @@ export const update = makeUpdate<State, Msg, Env>({
     // An order that isn't there would never answer.
     getCurrentOrderFromEnv(env)?.number
       ? pair({...state, applying: [...state.applying, attempt]}, [
-          // What went wrong the last time is no news any more.
-          publicSnackbarApi.hideSnackbars([{text: t('somethingWentWrong')}]),
+          hideTold(state),
           publicOrderApi.applyPromotions({
             params: {promotionCode: attempt.promoCode},
             caller: caller(msgs.receiveApplyPromoCode.type),
@@ -144,20 +147,25 @@ export const update = makeUpdate<State, Msg, Env>({
     if (!attempt) return next(state);
     const left = {...state, applying};
     if (data) {
-      const {message, isFraud} = readRefusal(data.error);
-      if (isRackAttackError(message)) {
-        const text = t('apply.rackAttack');
-        return pair(left, [tell(text), answer(attempt, makeErrRes(new Error(text)))]);
-      }
+      const {message, isFraud, isForGood} = readRefusal(data.error);
+      // It says nothing of the code, which may be tried again as it stands.
+      if (isRackAttackError(message))
+        return pair(left, [tell(t('apply.rackAttack')), answer(attempt, makeErrRes(new Error('')))]);
       if (!message && !isFraud) return pair(left, fail(attempt));
-      return pair(left, answer(attempt, makeErrRes(new Error(message || t('apply.rackAttack')))));
+      // Every other checkout would else try it again, and speak of it.
+      const [kept, forgetting] = isForGood ? forget(left, attempt.promoCode) : next(left);
+      return pair(kept, [
+        answer(attempt, makeErrRes(new Error(message || t('apply.rackAttack')))),
+        forgetting,
+      ]);
     }
     const applied = getAppliedPromoCodeFromEnv(env);
     const value = applied?.value ?? attempt.promoCode;
     // Until the order is placed the customer means to use it: an order that loses it is offered it again.
     const kept = updatePromoCode(left, {type: 'copied', payload: value});
-    return pair(kept, [
-      tell(t('apply.success', {value, description: applied?.description ?? ''}).trim()),
+    const told = t('apply.success', {value, description: applied?.description ?? ''}).trim();
+    return pair({...kept, told}, [
+      tell(told),
       notifyChangePromoCode(state.subscribers.applied, value),
       answer(attempt, makeSucRes({promoCode: value})),
       state.promoCodes.copied === value
@@ -176,6 +184,7 @@ export const update = makeUpdate<State, Msg, Env>({
     const [left, forgetting] = forget(state, applied.value);
     return pair({...left, removing: [...left.removing, {promoCode: applied.value, invoker}]}, [
       forgetting,
+      hideTold(state),
       publicOrderApi.removePromotions({
         promotionCode: applied.value,
         caller: caller(msgs.receiveRemoveAppliedPromoCode.type),
@@ -188,14 +197,18 @@ export const update = makeUpdate<State, Msg, Env>({
     if (!attempt) return next(state);
     const left = {...state, removing};
     if (data) return pair(left, fail(attempt));
-    return pair(left, [
-      tell(t('remove.success')),
+    const told = t('remove.success');
+    return pair({...left, told}, [
+      tell(told),
       notifyChangePromoCode(state.subscribers.applied, null),
       answer(attempt, makeSucRes({promoCode: null})),
     ]);
   },
 
-  orderPlaced: (state, {promoCode}) => forget(state, promoCode),
+  orderPlaced: (state, {promoCode}) => {
+    const [left, forgetting] = forget(state, promoCode);
+    return pair(left, [forgetting, hideTold(state)]);
+  },
 
   addSubscriber: (state, subscriber) =>
     next(updateAddSubscriber(state, subscriber, subscriber.promoCodeType)),

@@ -68,6 +68,8 @@ export const generateTotalsNode = (
 
 const DOLYAME_HEIGHT = 144;
 const DOLYAME_TEXTS = 80;
+/** With what is missing below it, the title breaks once more where letters are large. */
+const DOLYAME_LONG_TEXTS = 130;
 
 /** The offer to pay in parts. */
 export const generateDolyameNodes = (
@@ -97,7 +99,7 @@ export const generateDolyameNodes = (
       uniqId: 'dolyame',
       type: ENodeTypes.DOLYAME,
       size: DOLYAME_HEIGHT,
-      letters: DOLYAME_TEXTS,
+      letters: description ? DOLYAME_LONG_TEXTS : DOLYAME_TEXTS,
       data: {title, description, analyticParams: {diff}},
     }),
   ];

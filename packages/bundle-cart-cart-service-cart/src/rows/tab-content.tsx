@@ -26,12 +26,21 @@ export type TabContentProps = SubmitBarWrapperProps & {
   readonly controls: CartControls;
 };
 
-type ListProps = Pick<TabContentProps, 'tabInstanceId' | 'controls' | 'testID'> & {
-  readonly nodes: readonly CartNode[];
-};
+type ListProps = Omit<TabContentProps, 'storeId' | 'isTabFocused'> & {readonly nodes: readonly CartNode[]};
 
-const TabList = ({tabInstanceId, controls, testID, nodes}: ListProps) => {
+/** The bar over the end is higher while it says why nothing can be ordered yet. */
+const getRoomUnderBar =
+  (clusterId: string) =>
+  ({data}: CartState): number =>
+    data.bottomNotificationMarginsMap[clusterId] ?? 0;
+
+const TabList = ({tabInstanceId, cartInstanceId, clusterId, controls, testID, nodes}: ListProps) => {
   const {styles} = useStyles(stylesheet);
+  const room = Math.max(
+    useCartValue(cartInstanceId, getRoomUnderBar(clusterId)),
+    styles.content.paddingBottom,
+  );
+  const content = useMemo(() => [styles.content, {paddingBottom: room}], [styles.content, room]);
   const list = useRef<RowListRef>(null);
   const tab = useMemo(() => ({get: () => cartTab.read(stateProvider, tabInstanceId)}), [tabInstanceId]);
   const extraData = useExtraData(tab, list);
@@ -47,7 +56,7 @@ const TabList = ({tabInstanceId, controls, testID, nodes}: ListProps) => {
       renderItem={renderItem}
       drawDistance={useDrawDistance(nodes)}
       list={list}
-      contentContainerStyle={styles.content}
+      contentContainerStyle={content}
       testID={testID}
     />
   );
@@ -101,7 +110,14 @@ export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentPro
     <View style={styles.tab}>
       {nodes.length > 0 ? (
         <>
-          <TabList tabInstanceId={tabInstanceId} controls={controls} testID={bar.testID} nodes={nodes} />
+          <TabList
+            tabInstanceId={tabInstanceId}
+            cartInstanceId={bar.cartInstanceId}
+            clusterId={bar.clusterId}
+            controls={controls}
+            testID={bar.testID}
+            nodes={nodes}
+          />
           <SubmitBarWrapper {...bar} />
         </>
       ) : (

@@ -27,6 +27,7 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {publicUserDebtApi} from '@lmco/smodule-user-debt';
 import {publicApiUserInfo, refreshIfRequired, instanceModuleId as userInfoId} from '@lmco/smodule-user-info';
 import {analyticsEffects} from '../analytics/effects';
+import {correctToldTotal} from '../placing/begin';
 import {handlePlacing} from '../placing/handler';
 import type {PlacingMsg} from '../placing/messages';
 import {placingMsgs} from '../placing/messages';
@@ -275,14 +276,17 @@ const handle = makeUpdate<CheckoutState, CheckoutMsg, CheckoutEnv>({
         after.replacementPolicyId === known.replacementPolicyId ? null : order.replacementPolicy,
     };
     const isMoved = after.fullAddress !== known.fullAddress;
-    return pair({...state, known: after}, [
+    const price = getPriceToPay(order);
+    const [told, correcting] = correctToldTotal(state, price);
+    return pair({...told, known: after}, [
+      correcting,
       news.email || news.replacementPolicy ? handleUpdateEmail(env, formInstanceId, news) : none(),
       isMoved ? moveForm(env, order, formInstanceId) : none(),
       priceChangeReaction(
         known.slot,
         after.slot,
         state.deliveryDatesInstanceId,
-        state.placing.toldTotal === getPriceToPay(order),
+        state.placing.toldTotal === price,
       ),
     ]);
   },

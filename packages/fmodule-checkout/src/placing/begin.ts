@@ -1,5 +1,5 @@
 import type {Effects, Update} from '@lmco/core-runtime';
-import {makeDelayedDispatchEffect, none, pair} from '@lmco/core-runtime';
+import {makeDelayedDispatchEffect, next, none, pair} from '@lmco/core-runtime';
 import {selectIsSlotSaving} from '@lmco/fmodule-delivery-dates';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {getIsCurrentOrderBusy, getPriceToPay} from '@lmco/smodule-current-order';
@@ -74,6 +74,21 @@ export const describeInvalidOrder = (validation: OrderValidation & {readonly isV
 
 export const hideNotice = (text: string | undefined): Effects =>
   text === undefined ? none() : publicSnackbarApi.hideSnackbars([{text}]);
+
+const TOTAL_CHANGED = ['errors.totalChanged', 'errors.totalChangedAtBank'] as const;
+
+/** Another hour or a promo code may change the sum once more after the customer has been told of it. */
+export const correctToldTotal = (state: CheckoutState, price: number): Update<CheckoutState> => {
+  const {toldTotal: total, notice, outcome, remembered} = state.placing;
+  const isTold = total !== undefined && TOTAL_CHANGED.some(key => t(key, {total}) === notice);
+  if (!isTold || total === price) return next(state);
+  const isPaid = outcome?.reason.isHeld && (remembered?.total ?? 0) >= price;
+  const text = isPaid ? t('errors.paidNotPlaced') : undefined;
+  return pair(withPlacing(state, {toldTotal: undefined, notice: text}), [
+    hideNotice(notice),
+    text ? publicSnackbarApi.showSnackbar({text}) : none(),
+  ]);
+};
 
 /** The press on the button, or on that of the form in which a card was typed. */
 export const beginPlacing = (

@@ -3,6 +3,7 @@ import type {CurrentOrder, DeliveryWindowDTO} from '@lmco/smodule-current-order'
 import {makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
 import {initialState} from '../checkout/state';
+import {correctToldTotal} from './begin';
 import {formatDeliverySlotTimeRange, getConfirmButtonTestId, getConfirmButtonTitle} from './button';
 import {makeCompleteRequest} from './complete';
 import {getErrorCode, isDeliveryWindowsBackendValidationError} from './complete-errors';
@@ -10,6 +11,7 @@ import {beginCompletion, completeOrderEndHandler} from './completion-end';
 import {placingMsgs} from './messages';
 import {makeNavigateToOrderScreenEffect} from './order-screen';
 import {createOrderValidator} from './order-validator';
+import {t} from './texts';
 
 const shipment = (more: object) => ({
   checkout: true,
@@ -143,3 +145,24 @@ it('opens the order over the main page, or alone', () => {
   expect(open([main, {name: 'CheckoutStack'}])).toMatchObject({data: {index: 1, routes: [main, page]}});
   expect(open([{name: 'CheckoutStack'}])).toMatchObject({data: {index: 0, routes: [page]}});
 });
+
+it.each([
+  ['is still so', 2548, false, undefined],
+  ['is as it was paid', 2174, true, /Оплата прошла/],
+  ['is another one, still more than was paid', 2300, true, undefined],
+])(
+  'doesn’t leave standing what it has told of a new total when the total %s',
+  (_name, price, isHidden, told) => {
+    const placing = {
+      ...initialState.placing,
+      toldTotal: 2548,
+      notice: t('errors.totalChangedAtBank', {total: 2548}),
+      outcome: {isPaid: true, reason: {place: 'none', text: '', isHeld: true}},
+      remembered: {orderNumber: 'C1', total: 2174, begunAt: 0},
+    } as const;
+    const [state, effects] = correctToldTotal({...initialState, placing}, price);
+    expect(JSON.stringify(effects).includes(JSON.stringify(placing.notice))).toBe(isHidden);
+    if (isHidden) expect(state.placing).toMatchObject({toldTotal: undefined});
+    if (told) expect(state.placing.notice).toMatch(told);
+  },
+);

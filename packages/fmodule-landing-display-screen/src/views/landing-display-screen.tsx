@@ -1,6 +1,6 @@
 import {getSupervisor} from '@lmco/core-runtime';
 import {createStyleSheet, EIllustrations, HEADER_HEIGHT, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, FullScreenLoader, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {ButtonRound, Loader, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {WebView} from '@lmco/fmodule-web-view/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useDisposeWithRoute} from '@lmco/smodule-navigation/views';
@@ -76,7 +76,7 @@ const LandingDisplay = ({state, dispatch, instanceID}: BoundScreenProps<State, M
       )}
       {selectIsLandingLoading(state) ? (
         <View style={styles.loader}>
-          <FullScreenLoader />
+          <Loader size="m" />
         </View>
       ) : null}
       <View style={styles.header}>
@@ -99,6 +99,7 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   loader: {
     position: 'absolute',
     inset: 0,
+    alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.surface.surfacePrimary,
   },

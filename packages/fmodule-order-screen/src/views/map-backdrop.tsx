@@ -65,8 +65,8 @@ export const OrderScreenMapBackdropSkeleton = ({closeButton, isCloseButtonLeft}:
 };
 
 const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
-  // The way back lies over the upper edge.
-  paddings: {top: insets.top + 16, bottom: OVERLAP},
+  // The way back and the help lie over the upper corners.
+  paddings: {top: insets.top + 28, bottom: OVERLAP},
   warning: {position: 'absolute', left: 0, right: 0, bottom: OVERLAP, pointerEvents: 'none'},
   spacer: {width: 36},
   skeleton: {

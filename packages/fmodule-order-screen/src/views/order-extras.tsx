@@ -2,7 +2,7 @@ import {PageBlock} from '@lmco/dsgn-sstm/views';
 import {AdditionalOrderRecommendationCarouselV2} from '@lmco/fmodule-additional-order-product/views';
 import {OrderRateBlock} from '@lmco/fmodule-order-widgets/views';
 import {OrderRepeatSource} from '@lmco/smodule-analytics';
-import {useMemo} from 'react';
+import {useEffect, useMemo, useState} from 'react';
 import type {RecommendedProduct} from '../messages';
 import type {KnownOrder, KnownShipment} from '../state';
 
@@ -38,6 +38,10 @@ export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
     () => (number && orderNumber ? {number, orderNumber, storeId} : undefined),
     [number, orderNumber, storeId],
   );
+  // React may begin late code's first drawing several times over: each would ask for goods of its own.
+  const [isDrawn, setDrawn] = useState(false);
+  useEffect(() => setDrawn(true), []);
+  if (!isDrawn) return null;
   return (
     <AdditionalOrderRecommendationCarouselV2
       additionalOrderData={additionalOrder}

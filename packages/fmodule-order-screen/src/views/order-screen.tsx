@@ -8,6 +8,7 @@ import {
   ButtonRound,
   Fact,
   NativeRefreshControl,
+  outOfReach,
   PageBlock,
   useScrollHandler,
 } from '@lmco/dsgn-sstm/views';
@@ -24,6 +25,7 @@ import type {Product} from '@lmco/smodule-products';
 import {DebtBanner} from '@lmco/smodule-user-debt/views';
 import {dateFormatter} from '@lmco/utils-formatters';
 import {useIsScreenFocused} from '@lmco/utils-views/views';
+import type {PropsWithChildren} from 'react';
 import {useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import type {Msg, RecommendedProduct} from '../messages';
@@ -234,6 +236,30 @@ const Blocks = ({state, handlers, scrollY, source}: BlocksProps) => {
   );
 };
 
+type OverMapProps = PropsWithChildren<{
+  readonly scrollY: SharedValue<number>;
+  readonly until: number;
+  readonly top: number;
+}>;
+
+/** Buttons in the map's corners. Once the header lies over them, it has the same ones. */
+const OverMap = ({scrollY, until, top, children}: OverMapProps) => {
+  const {styles} = useStyles(stylesheet);
+  const [isCovered, setCovered] = useState(false);
+  useAnimatedReaction(
+    () => scrollY.value > until,
+    (isNow, was) => {
+      if (isNow !== (was ?? false)) scheduleOnRN(setCovered, isNow);
+    },
+    [until],
+  );
+  return (
+    <View {...(isCovered ? outOfReach : {pointerEvents: 'box-none'})} style={[styles.corners, {top}]}>
+      {children}
+    </View>
+  );
+};
+
 /** One shipment of a placed order, from the shop to the door. */
 export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
@@ -282,6 +308,7 @@ export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
       prefixTestID="OrderBack"
     />
   );
+  const headerAt = mapHeight - OVERLAP - HEADER_HEIGHT - safeAreaPaddingTop;
   return (
     <View style={styles.screen} testID="OrderScreen">
       {hasMap ? null : shipment || state.hasFailed ? (
@@ -314,14 +341,11 @@ export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
       ) : null}
       {hasMap ? (
         <>
-          <View style={[styles.back, {top: safeAreaPaddingTop + 12}]}>{back}</View>
-          <View style={[styles.help, {top: safeAreaPaddingTop + 12}]}>
+          <OverMap scrollY={scrollY} until={headerAt} top={safeAreaPaddingTop + 12}>
+            {back}
             <HelpButton onPress={handlers.askForHelp} isOverMap />
-          </View>
-          <AnimatedHeaderContainer
-            scrollY={scrollY}
-            toggleAt={mapHeight - OVERLAP - HEADER_HEIGHT - safeAreaPaddingTop}
-          >
+          </OverMap>
+          <AnimatedHeaderContainer scrollY={scrollY} toggleAt={headerAt}>
             {header}
           </AnimatedHeaderContainer>
         </>
@@ -332,12 +356,11 @@ export const OrderScreenComponent = ({state, dispatch, route}: Props) => {
 
 export const OrderScreen = connectToRoute(moduleDefinition, OrderScreenComponent, selector);
 
-const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   page: {flex: 1},
   blocks: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
   overMap: {marginTop: -OVERLAP, paddingTop: 0},
-  back: {position: 'absolute', left: paddings.x8},
-  help: {position: 'absolute', right: paddings.x8},
+  corners: {...components.rowAISB, position: 'absolute', left: paddings.x8, right: paddings.x8},
   actions: {gap: paddings.x4},
 }));

@@ -115,10 +115,18 @@ export const OrderShippedWidget = memo(
           item: widget,
         }),
       );
-    const thanks =
-      isLiked && isMeal
-        ? t('orderShippedRateWidget.thankYou.descriptionLike')
-        : t('orderShippedRateWidget.thankYou.description');
+    const order = t('orderShippedRateWidget.description', {
+      time: deliveryInfo?.timeText ?? '',
+      total: NumberFormatter.format(Math.round(total ?? 0)),
+    });
+    const listTexts = (): readonly [title: string, description: string] => {
+      if (!isRated) return [t('orderShippedRateWidget.title'), order];
+      // Thanks are said once.
+      return isLiked && isMeal
+        ? [t('orderShippedRateWidget.thankYou.title'), t('orderShippedRateWidget.thankYou.descriptionLike')]
+        : [t('orderShippedRateWidget.thankYou.description'), order];
+    };
+    const [title, description] = listTexts();
     return (
       <View style={[styles.card, {width}, style]} testID={`OrderShippedWidget-${number}`}>
         <View style={styles.header}>
@@ -128,17 +136,8 @@ export const OrderShippedWidget = memo(
             accessibilityLabel={t('accessibility.retailerLogoLabel', {retailerName: retailer.name})}
           />
           <View style={styles.texts}>
-            <Typography.H5Bold>
-              {isRated ? t('orderShippedRateWidget.thankYou.title') : t('orderShippedRateWidget.title')}
-            </Typography.H5Bold>
-            <Typography.BodyS>
-              {isRated
-                ? thanks
-                : t('orderShippedRateWidget.description', {
-                    time: deliveryInfo?.timeText ?? '',
-                    total: NumberFormatter.format(Math.round(total ?? 0)),
-                  })}
-            </Typography.BodyS>
+            <Typography.H5Bold>{title}</Typography.H5Bold>
+            <Typography.BodyS>{description}</Typography.BodyS>
           </View>
         </View>
         <View style={styles.buttons}>

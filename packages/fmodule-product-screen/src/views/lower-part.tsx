@@ -10,6 +10,8 @@ import {ProductRecommendations} from './recommendations';
 type Props = Omit<DescriptionBlockProps, 'product'> & {
   /** Nothing while it is on its way. */
   readonly data: LoadedData | undefined;
+  /** What only replaces something isn't put into the cart here: nothing else is either. */
+  readonly isSold: boolean;
   readonly dispatch: (message: Msg) => void;
 };
 
@@ -32,20 +34,22 @@ const useIsNext = (hasCome: boolean): boolean => {
 };
 
 /** The page from the description down. */
-export const LowerPart = memo(({data, dispatch, ...description}: Props) => {
+export const LowerPart = memo(({data, isSold, dispatch, ...description}: Props) => {
   const isNext = useIsNext(data !== undefined);
   if (!data || !isNext) return <DescriptionSkeleton />;
   const {productFeedbackInstanceID: feedbackId} = data;
   return (
     <>
       <DescriptionBlock {...description} product={data.productForRender} />
-      <AlternativePricesBlock alternatives={data.alternativePrices} dispatch={dispatch} />
+      {isSold ? <AlternativePricesBlock alternatives={data.alternativePrices} dispatch={dispatch} /> : null}
       {feedbackId ? <ProductFeedbackBlock key={feedbackId} instanceID={feedbackId} /> : null}
-      <ProductRecommendations
-        blockId={data.blockRecommendationsInstanceID}
-        similar={data.allRecommendationsState}
-        dispatch={dispatch}
-      />
+      {isSold ? (
+        <ProductRecommendations
+          blockId={data.blockRecommendationsInstanceID}
+          similar={data.allRecommendationsState}
+          dispatch={dispatch}
+        />
+      ) : null}
     </>
   );
 });

@@ -218,7 +218,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
                     />
                   ))
                 : null}
-              {data?.blockRecommendationsInstanceID ? (
+              {data?.blockRecommendationsInstanceID && !props.preReplacement ? (
                 <BlockRecsBeforeDescription
                   key={data.blockRecommendationsInstanceID}
                   instanceID={data.blockRecommendationsInstanceID}
@@ -232,6 +232,7 @@ export const ProductScreen = (props: ProductScreenProps) => {
               ) : (
                 <LowerPart
                   data={data}
+                  isSold={!props.preReplacement}
                   onViewed={actions.viewInfo}
                   onExpand={actions.expandInfo}
                   onCollapse={actions.collapseInfo}

@@ -55,7 +55,7 @@ export const ProductCardPrereplacements = memo(({item, controls}: Props) => {
           </Typography.BodyXs>
           <View style={styles.prices}>
             {originalPrice > price ? <OldPrice value={originalPrice} /> : null}
-            <GoodsPrice value={price} />
+            <GoodsPrice value={price} maxFontSizeMultiplier={1.2} />
           </View>
         </View>
       </PressArea>

@@ -1,4 +1,4 @@
-import {CARD_GAP, CARD_OFFSET, constants, createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {CARD_GAP, CARD_OFFSET, constants, createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {ScrollView, View} from 'react-native';
@@ -15,13 +15,14 @@ type Props = {readonly carousel: BannersCarousel; readonly dispatch: (message: M
 export const ProfileBanners = memo<Props>(({carousel, dispatch}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {windowWidth} = constants;
+  const height = HEIGHT * getFontScale();
   if (carousel.isLoading) {
     return (
       <View style={styles.skeleton}>
         <Skeleton padding={0} borderRadius={theme.roundings.x10}>
           <Rectangle
             width="100%"
-            height={HEIGHT}
+            height={height}
             radius={theme.roundings.x10}
             backgroundColor={theme.colors.surface.surfacePrimary}
           />
@@ -42,7 +43,7 @@ export const ProfileBanners = memo<Props>(({carousel, dispatch}) => {
       contentContainerStyle={styles.content}
     >
       {items.map(item => (
-        <CarouselItem key={item.type} item={item} width={width} height={HEIGHT} dispatch={dispatch} />
+        <CarouselItem key={item.type} item={item} width={width} height={height} dispatch={dispatch} />
       ))}
     </ScrollView>
   );

@@ -3,10 +3,11 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, Icon, ModalContainer, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import {ZivavoVavImage} from '@lmco/utils-images/views';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
-import {selectPromotionEndsAt} from '../presentation';
+import {selectPromotionEndsAt, selectPromotionLogo} from '../presentation';
 import type {State} from '../state';
 import {t} from '../texts';
 import {Actions} from './actions';
@@ -21,7 +22,7 @@ export const PromoCodeInfoView = ({state, dispatch, instanceID}: Props) => {
   useDisposeWithRoute(instanceID);
   useScreenNameAnnounce(t('accessibility.screenName'));
   if (state === null) return null;
-  const {promotion, appliedPromoCode, errorMessage} = state;
+  const {promotion, appliedPromoCode, errorMessage, isRedesign} = state;
   const {title, conditions, endsAt, promocode, legalUrl} = promotion;
   const isApplied = appliedPromoCode === promocode;
   const close = () => dispatch(msgs.closeModal());
@@ -29,6 +30,17 @@ export const PromoCodeInfoView = ({state, dispatch, instanceID}: Props) => {
     <ModalContainer onOverlayPress={close} isRoundedTopAndroid prefixTestID="PromoCodeInfo">
       <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
         <View style={styles.header}>
+          {isRedesign ? null : (
+            <ZivavoVavImage
+              source={{uri: selectPromotionLogo(promotion).url}}
+              style={styles.logo}
+              accessible
+              accessibilityLabel={t('accessibility.logo', {
+                category: promotion.category.name,
+                verticals: promotion.verticals.map(({name}) => name).join(', '),
+              })}
+            />
+          )}
           <Typography.Display1
             style={styles.title}
             role="heading"
@@ -79,6 +91,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings, components}) 
   body: {gap: paddings.x6, padding: paddings.x8, paddingTop: paddings.x10},
   header: {flexDirection: 'row', alignItems: 'flex-start', gap: paddings.x6, marginBottom: paddings.x2},
   title: {flex: 1},
+  logo: {width: 56, height: 56, borderRadius: roundings.x6},
   code: {
     ...components.rowAI,
     gap: paddings.x4,

@@ -16,6 +16,10 @@ export type State = {
   readonly viewableItems: readonly string[];
   /** What was tried last: from a card or a link it gets into the field when it is refused. */
   readonly triedCode?: string | undefined;
+  /** How the order was that can't have it. */
+  readonly refusedFor?: string | undefined;
+  /** The order had it a moment ago, and nobody has cancelled it here. */
+  readonly lostCode?: string | undefined;
 };
 
 export const getSelectedState = (state: State, provider: StateProvider) => {

@@ -19,7 +19,9 @@ import {
   promoCode as promoCodeService,
   publicPromoCodeApi,
 } from '@lmco/smodule-promo-code';
+import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {MODAL_PROMOCODES_NEW_SCREEN_NAME} from '../ids';
+import {t} from '../texts';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {PromotionItem} from './promotions';
@@ -75,11 +77,27 @@ const write = (formId: string | null, code: string): Effects =>
     ? none()
     : publicFormApi.updateFieldValue({fieldName: 'code', value: code, instanceId: formId});
 
+/** What a code asks of an order, beside its shop. */
+const describeOrder = (env: Env): string => {
+  const order = getCurrentOrderFromEnv(env);
+  return [order?.shippingMethodKind, ...getCurrentShipments(order).map(({itemTotal}) => itemTotal)].join(' ');
+};
+
+/** Whoever collects the order now, or has it brought after all, may have done so for the code. */
+const tryAgain = (state: State, env: Env): Update<State> => {
+  const {appliedPromoCode, errorMessage, triedCode, refusedFor} = state;
+  const isOtherOrder = getCurrentOrderFromEnv(env) && describeOrder(env) !== refusedFor;
+  return appliedPromoCode === null && errorMessage && triedCode && isOtherOrder && !isBusy(state)
+    ? apply({...state, isApplying: true}, triedCode, env)
+    : next(state);
+};
+
 const followOrder = (state: State, env: Env): Update<State> => {
   const applied = getAppliedPromoCodeFromEnv(env)?.value ?? null;
-  if (applied === state.appliedPromoCode) return next(state);
+  if (applied === state.appliedPromoCode) return tryAgain(state, env);
   const followed = {
     ...state,
+    errorMessage: applied !== null && applied === state.triedCode ? undefined : state.errorMessage,
     appliedPromoCode: applied,
     isAppliedPromotionHasLegal: false,
     promotions: preparePromotions(state.promotions, applied).sortedPromotions,
@@ -90,7 +108,11 @@ const followOrder = (state: State, env: Env): Update<State> => {
     getCurrentOrderFromEnv(env) &&
     state.appliedPromoCode === getCopiedPromoCodeFromEnv(env)
   )
-    return applyCopied(followed, state.appliedPromoCode, env);
+    return applyCopied(
+      {...followed, lostCode: state.appliedPromoCode ?? undefined},
+      state.appliedPromoCode,
+      env,
+    );
   return pair(followed, askForInfo(applied, env));
 };
 
@@ -193,9 +215,10 @@ export const update = makeUpdate<State, Msg, Env>({
     return apply({...state, promotions, isApplyingFromCard: true}, code, env);
   },
   promocodeApplied: (state, result, env) => {
-    const {triedCode = '', formId} = state;
+    const {triedCode = '', formId, lostCode} = state;
     const ended: State = {
       ...state,
+      lostCode: undefined,
       isApplying: false,
       isApplyingFromCard: false,
       promotions: state.promotions.map(item => (item.isApplying ? {...item, isApplying: false} : item)),
@@ -203,7 +226,13 @@ export const update = makeUpdate<State, Msg, Env>({
     if (result.ok) return followOrder(ended, env);
     // Without a word on the code itself it may be tried again as it stands.
     const errorMessage = result.error.message || undefined;
-    return pair({...ended, errorMessage}, write(formId, triedCode));
+    return pair({...ended, errorMessage, refusedFor: describeOrder(env)}, [
+      write(formId, triedCode),
+      // The sum has grown, and the line with the code may be out of sight.
+      errorMessage && lostCode === triedCode
+        ? publicSnackbarApi.showSnackbar({text: t('refused', {code: triedCode, reason: errorMessage})})
+        : none(),
+    ]);
   },
 
   formCodeChanged: state => next(state.errorMessage ? {...state, errorMessage: undefined} : state),

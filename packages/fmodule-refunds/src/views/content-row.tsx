@@ -34,7 +34,7 @@ export const ContentRow = ({
   const Text = isBold ? Typography.BodyMBold : Typography.BodyM;
   const price = isMoney ? formatPrice(value as number, withCurrency) : undefined;
   const renderSide = (text: string | number, icon: IconName | undefined, isQuiet: boolean) => (
-    <View style={[styles.side, !isQuiet && styles.value]}>
+    <View style={styles.side}>
       <Text style={isQuiet && !isBold ? styles.quiet : undefined}>{text}</Text>
       {icon ? <Icon name={icon} size={16} /> : null}
     </View>
@@ -53,8 +53,8 @@ export const ContentRow = ({
 };
 
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
-  row: {...components.rowAI, justifyContent: 'space-between', gap: paddings.x6},
-  side: {...components.rowAI, gap: paddings.x2},
-  value: {flexShrink: 1},
+  // Large letters may want a line for each side.
+  row: {...components.rowAI, flexWrap: 'wrap', justifyContent: 'space-between', columnGap: paddings.x6},
+  side: {...components.rowAI, flexShrink: 1, gap: paddings.x2},
   quiet: {color: colors.text.textSecondary},
 }));

@@ -1,16 +1,26 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Header, Illustration, NativeRefreshControl, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  BlockNotice,
+  ButtonDefault,
+  Header,
+  Illustration,
+  Loader,
+  NativeRefreshControl,
+  PageBlock,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useCallback, useMemo, useRef} from 'react';
 import type {ViewToken} from 'react-native';
-import {FlatList, View} from 'react-native';
+import {FlatList, ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
 import {
   goBackMsg,
   loadMoreMsg,
   makeRefundsListViewableItemsChangedMsg,
+  msgs,
   refreshMsg,
   restartMsg,
   selectRefund,
@@ -43,7 +53,7 @@ export const RefundsHeader = ({title, backTo, onBackPress}: HeaderProps) => (
 export const EmptyListComponent = () => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={styles.message} testID="RefundsEmpty">
+    <ScrollView contentContainerStyle={styles.message} testID="RefundsEmpty">
       <Illustration
         source={EIllustrations.IllustrationRedesignZeroScreenNotFound}
         width={317}
@@ -54,14 +64,14 @@ export const EmptyListComponent = () => {
       <Typography.BodyM style={[styles.centred, styles.quiet]}>
         {t('list.empty.description')}
       </Typography.BodyM>
-    </View>
+    </ScrollView>
   );
 };
 
 export const ErrorListComponent = ({onPress}: {readonly onPress: () => void}) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <View style={[styles.message, styles.error]} testID="RefundsError">
+    <ScrollView contentContainerStyle={[styles.message, styles.error]} testID="RefundsError">
       <Illustration
         source={EIllustrations.IllustrationRedesignZeroScreen404}
         width={240}
@@ -78,7 +88,7 @@ export const ErrorListComponent = ({onPress}: {readonly onPress: () => void}) =>
         onPress={onPress}
         prefixTestID="RefundsRetry"
       />
-    </View>
+    </ScrollView>
   );
 };
 
@@ -88,7 +98,7 @@ type Props = Pick<BoundScreenProps<RefundsListShown, Msg>, 'state' | 'dispatch'>
 
 export const RefundsList = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {refunds, isRefreshing, isLoading} = state;
+  const {refunds, isRefreshing, isLoading, isLoadingMore, hasMoreFailed} = state;
   const open = useCallback((refund: Refund) => dispatch(selectRefund(refund)), [dispatch]);
   // A list takes no other function later.
   const tellViewed = useRef(({viewableItems}: {readonly viewableItems: readonly ViewToken<RefundRow>[]}) =>
@@ -114,6 +124,21 @@ export const RefundsList = ({state, dispatch}: Props) => {
       onEndReached={() => dispatch(loadMoreMsg())}
       onEndReachedThreshold={1}
       onViewableItemsChanged={tellViewed}
+      ListFooterComponent={
+        hasMoreFailed ? (
+          <PageBlock>
+            <BlockNotice
+              text={t('list.moreFailed')}
+              onPress={() => dispatch(msgs.loadMoreAgain())}
+              testID="MoreRefundsFailed"
+            />
+          </PageBlock>
+        ) : isLoadingMore ? (
+          <View style={styles.more}>
+            <Loader />
+          </View>
+        ) : null
+      }
       testID="RefundsList"
     />
   );
@@ -144,8 +169,9 @@ export const RefundsListScreenConnect = connectToRoute(
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   list: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x8 + insets.bottom},
+  more: {alignItems: 'center', padding: paddings.x8},
   message: {
-    flex: 1,
+    flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
     gap: paddings.x6,

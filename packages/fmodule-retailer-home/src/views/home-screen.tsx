@@ -273,11 +273,15 @@ const usePlace = ({state, dispatch, navigation, route}: Props, store: Store | un
   const [, , target, id] = deeplinkEvent?.deeplink.pathFragments ?? [];
   const category = target === 'category' ? Number(id) : Number.NaN;
   useEffect(() => {
-    if (deeplinkEvent === undefined) return;
-    if (category > 0) dispatch(msgs.categoryAsked(category));
-    if (target === 'catalog') dispatch(msgs.goToCatalog());
-    // Whoever comes back to the page has followed the link already.
-    navigation.setParams({deeplinkEvent: undefined});
+    if (deeplinkEvent === undefined) return undefined;
+    // The tabs around a new page stand a moment later. Before that it wouldn't lie on the way back.
+    const timer = setTimeout(() => {
+      if (category > 0) dispatch(msgs.categoryAsked(category));
+      if (target === 'catalog') dispatch(msgs.goToCatalog());
+      // Whoever comes back to the page has followed the link already.
+      navigation.setParams({deeplinkEvent: undefined});
+    });
+    return () => clearTimeout(timer);
   }, [deeplinkEvent, target, category, dispatch, navigation]);
 
   const shop = flags ? undefined : store?.retailerId;

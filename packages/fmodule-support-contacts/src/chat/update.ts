@@ -1,18 +1,24 @@
-import type {Effects, Env, Update} from '@lmco/core-runtime';
+import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, next, none, pair, parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
-import {REFUNDS_LIST_SCREEN} from '@lmco/fmodule-refunds';
+import {openRefunds} from '@lmco/fmodule-refunds';
 import {mayOpenPage} from '@lmco/smodule-browser';
 import {publicHttpApi, readAnswer} from '@lmco/smodule-http';
-import {makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
+import {makeCloseScreenEffect, makeGoBackEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {ChatFlags} from '../ids';
-import {SUPPORT_CONTACTS_SCREEN_NAME} from '../ids';
+import {SUPPORT_CHAT_SCREEN_NAME, SUPPORT_CONTACTS_SCREEN_NAME} from '../ids';
 import type {ChatMsg} from './messages';
 import {msgs} from './messages';
 import {ChatEventSchema, ChatSessionHttpSchema, chatSessionPath} from './server';
 import {prepareWebSource} from './source';
 import type {ChatState} from './state';
-import {makeErrorState, makeLoadContentState, makeLoadSessionState, makeReadyState} from './state';
+import {
+  CHAT_PATIENCE_MS,
+  makeErrorState,
+  makeLoadContentState,
+  makeLoadSessionState,
+  makeReadyState,
+} from './state';
 
 export type ChatEnv = Env<ChatFlags | undefined>;
 
@@ -22,6 +28,7 @@ const askForSession = ({id}: Pick<ChatEnv, 'id'>): Update<ChatState> =>
     publicHttpApi.post({
       path: chatSessionPath(),
       schema: ChatSessionHttpSchema,
+      timeout: CHAT_PATIENCE_MS,
       invoker: {moduleId: id, resultMsg: msgs.sessionReceived.type},
     }),
   );
@@ -31,14 +38,6 @@ export const init = askForSession;
 const readEvent = (data: unknown) => {
   const json = typeof data === 'string' ? parseJSON(data) : undefined;
   return z.safeParse(ChatEventSchema, json?.ok ? json.success : data).data?.type;
-};
-
-const openRefunds = ({flags}: ChatEnv): Effects => {
-  const shipmentNumber = flags?.shipmentNumber;
-  return makeNavigateEffect({
-    name: REFUNDS_LIST_SCREEN,
-    params: {flags: shipmentNumber ? {source: 'order', shipmentNumber} : {source: 'chat'}},
-  });
 };
 
 export const update = makeUpdate<ChatState, ChatMsg, ChatEnv>({
@@ -61,11 +60,12 @@ export const update = makeUpdate<ChatState, ChatMsg, ChatEnv>({
   WebViewEventReceived: (state, data, env) => {
     switch (readEvent(data)) {
       case 'close':
-        return pair(state, makeGoBackEffect());
+        // Another page may lie over the chat.
+        return pair(state, makeCloseScreenEffect(env, SUPPORT_CHAT_SCREEN_NAME));
       case 'sessionExpired':
         return state.type === 'LoadSession' ? next(state) : askForSession(env);
       case 'openRefunds':
-        return pair(state, openRefunds(env));
+        return pair(state, openRefunds({source: 'chat', shipmentNumber: env.flags?.shipmentNumber}));
       default:
         return pair(state, none());
     }

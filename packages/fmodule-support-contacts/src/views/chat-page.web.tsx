@@ -1,20 +1,16 @@
 import {useEffect, useRef} from 'react';
 import type {ChatPageView} from './chat-page.types';
 
-/** A frame doesn't tell that its page hasn't come. */
-const PATIENCE_MS = 15_000;
-
 /**
  * Browsers send no headers with a frame. Its page asks for them once it is there, and they go to the address that they
  * are for, and to no other.
  */
-export const ChatPage: ChatPageView = ({source: {uri, headers}, onLoad, onFailure, onEvent}) => {
+export const ChatPage: ChatPageView = ({source: {uri, headers}, onLoad, onEvent}) => {
   const frame = useRef<HTMLIFrameElement>(null);
-  const heard = useRef({onLoad, onFailure, onEvent});
-  heard.current = {onLoad, onFailure, onEvent};
+  const heard = useRef({onLoad, onEvent});
+  heard.current = {onLoad, onEvent};
   useEffect(() => {
     const {origin} = new URL(uri);
-    const timer = setTimeout(() => heard.current.onFailure(), PATIENCE_MS);
     const listen = ({source, origin: sender, data}: MessageEvent<unknown>) => {
       const page = frame.current?.contentWindow;
       if (!page || source !== page || sender !== origin) return;
@@ -22,15 +18,11 @@ export const ChatPage: ChatPageView = ({source: {uri, headers}, onLoad, onFailur
         heard.current.onEvent(data);
         return;
       }
-      clearTimeout(timer);
       page.postMessage({headers}, origin);
       heard.current.onLoad();
     };
     window.addEventListener('message', listen);
-    return () => {
-      clearTimeout(timer);
-      window.removeEventListener('message', listen);
-    };
+    return () => window.removeEventListener('message', listen);
   }, [uri, headers]);
   return (
     <iframe

@@ -1,14 +1,15 @@
 import {createStyleSheet, EIllustrations, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {FullScreenLoader, Header, KeyboardRoom, ZeroScreen} from '@lmco/dsgn-sstm/views';
+import {Header, KeyboardRoom, Loader, ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useCallback} from 'react';
+import {useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 import type {ChatMsg} from '../chat/messages';
 import {makeBackPressedMsg, makeWebViewEventReceivedMsg, msgs} from '../chat/messages';
 import {moduleDefinition} from '../chat/module';
 import type {ChatState} from '../chat/state';
+import {CHAT_PATIENCE_MS} from '../chat/state';
 import {t} from '../texts';
 import {ChatPage} from './chat-page';
 
@@ -21,6 +22,12 @@ export const SupportChat = ({state, dispatch}: Props) => {
   useScreenNameAnnounce(t('accessibility.screenName'));
   const onLoad = useCallback(() => dispatch(msgs.pageLoaded()), [dispatch]);
   const onFailure = useCallback(() => dispatch(msgs.pageFailed()), [dispatch]);
+  // A frame doesn't tell that its page hasn't come, and a web view does so after minutes.
+  const isAwaited = state.type === 'LoadContent';
+  useEffect(() => {
+    const timer = isAwaited ? setTimeout(onFailure, CHAT_PATIENCE_MS) : undefined;
+    return () => clearTimeout(timer);
+  }, [isAwaited, onFailure]);
   const onEvent = useCallback((data: unknown) => dispatch(makeWebViewEventReceivedMsg(data)), [dispatch]);
   return (
     <View style={styles.screen} testID="SupportChat">
@@ -62,7 +69,7 @@ export const SupportChat = ({state, dispatch}: Props) => {
         ) : null}
         {state.type === 'LoadSession' || state.type === 'LoadContent' ? (
           <View style={styles.over}>
-            <FullScreenLoader />
+            <Loader size="m" />
           </View>
         ) : null}
       </KeyboardRoom>
@@ -78,6 +85,7 @@ const stylesheet = createStyleSheet(({colors}, {insets}) => ({
   over: {
     position: 'absolute',
     inset: 0,
+    alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.surface.surfacePrimary,
   },

@@ -1,19 +1,28 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Chip} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo, useRef} from 'react';
+import {memo, useCallback, useMemo, useRef} from 'react';
 import {FlatList} from 'react-native';
 import type {Chip as ChipRecord, Data} from '../state';
-import {t} from '../texts';
+import {Chip} from './chip';
 
-type Shown = ChipRecord & {readonly isEnabled: boolean};
+type Shown = ChipRecord & {readonly isEnabled: boolean; readonly iconUrl?: string | undefined};
 
 const keyOf = ({id, type}: ChipRecord): string => `${id}-${type}`;
 
-const collect = ({categories = [], verticals = []}: Data): readonly Shown[] =>
-  [
-    ...verticals.map(vertical => ({...vertical, type: 'vertical' as const})),
-    ...categories.map(category => ({...category, type: 'category' as const})),
-  ].map(({id, type, name, promotionsCount}) => ({id, type, name, isEnabled: promotionsCount > 0}));
+const collect = ({categories = [], verticals = []}: Data): readonly Shown[] => [
+  ...verticals.map(({id, name, promotionsCount}) => ({
+    id,
+    type: 'vertical' as const,
+    name,
+    isEnabled: promotionsCount > 0,
+  })),
+  ...categories.map(({id, name, promotionsCount, iconUrl}) => ({
+    id,
+    type: 'category' as const,
+    name,
+    isEnabled: promotionsCount > 0,
+    iconUrl,
+  })),
+];
 
 type Props = {readonly data: Data; readonly onSelectChip: (chip: ChipRecord) => void};
 
@@ -23,6 +32,13 @@ export const ChipsList = memo(({data, onSelectChip}: Props) => {
   const list = useRef<FlatList<Shown>>(null);
   const chips = useMemo(() => collect(data), [data]);
   const {activeChip} = data;
+  const select = useCallback(
+    (chip: ChipRecord, index: number) => {
+      onSelectChip(chip);
+      list.current?.scrollToIndex({index, viewPosition: 0.5, animated: true});
+    },
+    [onSelectChip],
+  );
   // One kind of goods leaves nothing to choose.
   if (chips.length < 2) return null;
   return (
@@ -37,26 +53,14 @@ export const ChipsList = memo(({data, onSelectChip}: Props) => {
       // Few, and of different widths: all are measured, so that a press can scroll to any of them.
       initialNumToRender={chips.length}
       onScrollToIndexFailed={() => {}}
-      renderItem={({item, index}) => {
-        const {isEnabled, ...chip} = item;
-        const isActive = activeChip ? keyOf(activeChip) === keyOf(item) : false;
-        return (
-          <Chip
-            size="l"
-            type="secondaryFill"
-            label={{text: item.name, style: 'semibold'}}
-            isActive={isActive}
-            isDisabled={!isEnabled}
-            accessibilityRole="menuitem"
-            accessibilityState={{disabled: !isEnabled, selected: isActive}}
-            accessibilityLabel={t('accessibility.chip', {chip: item.name})}
-            onPress={() => {
-              onSelectChip(chip);
-              list.current?.scrollToIndex({index, viewPosition: 0.5, animated: true});
-            }}
-          />
-        );
-      }}
+      renderItem={({item, index}) => (
+        <Chip
+          {...item}
+          index={index}
+          isActive={activeChip ? keyOf(activeChip) === keyOf(item) : false}
+          onSelect={select}
+        />
+      )}
     />
   );
 });

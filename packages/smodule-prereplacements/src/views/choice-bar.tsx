@@ -34,7 +34,7 @@ const Bar = ({state: {chosenName, isTakingBack}, dispatch}: Props) => {
   return (
     <BottomBar testID="PrereplacementsBar">
       <View style={styles.column}>
-        <Typography.BodyS numberOfLines={1} style={styles.caption} aria-live="polite">
+        <Typography.BodyS numberOfLines={chosenName ? 1 : 2} style={styles.caption} aria-live="polite">
           {chosenName ? t('bar.chosen', {name: chosenName}) : t('bar.explanation')}
         </Typography.BodyS>
         <ButtonDefault

@@ -57,23 +57,24 @@ it('tells once what an order consists of, when all of it is known', async () => 
   ]);
 });
 
+const List = ({hasNews}: {readonly hasNews: boolean}) => {
+  const {isHeld, notice} = useLateNews(true, hasNews);
+  return (
+    <>
+      {isHeld ? 'rows' : 'rows with news'}
+      {notice}
+    </>
+  );
+};
+
 it('lets rows that are being read grow only when the customer says so', async () => {
   vi.useFakeTimers({toFake: ['Date']});
-  const List = ({hasNews}: {readonly hasNews: boolean}) => {
-    const {isHeld, notice} = useLateNews(true, hasNews);
-    return (
-      <>
-        {isHeld ? 'rows' : 'rows with news'}
-        {notice}
-      </>
-    );
-  };
   await draw(<List key="quick" hasNews={false} />);
   expect(await draw(<List key="quick" hasNews />)).toBe('rows with news');
   expect(await draw(<List key="late" hasNews={false} />)).toBe('rows');
   vi.advanceTimersByTime(1000);
   expect(await draw(<List key="late" hasNews />)).toMatch(/^rowsНекоторые товары/);
-  await act(() => box.querySelector<HTMLElement>('[data-testid*="Action"], [role="button"]')?.click());
+  await act(() => box.querySelector<HTMLElement>('[aria-label="Показать"], [role="button"]')?.click());
   expect(box.textContent).toBe('rows with news');
   vi.useRealTimers();
 });

@@ -1,0 +1,1 @@
+export {ProductsInfo} from './src/views/products-info';
