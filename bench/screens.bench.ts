@@ -16,8 +16,6 @@ const ROUNDS = 5;
 const SLOWDOWN = 4;
 /** Half of what customers of a fast shop wait: the goal. */
 const PATIENCE_MS = 250;
-/** How many times the goal the screens may take as they are. Lower these with each that gets faster. */
-const LIMITS = {first: 1.5, again: 1.2};
 /** In which the app fetches what it needs beside a page. */
 const START_MS = 3000;
 const SETTLING_MS = 1000;
@@ -141,8 +139,7 @@ export const run = async (): Promise<Row[]> => {
   return [
     ...[...times].sort().map(([what, figures]) => {
       const ours = lowerQuartile(figures);
-      const limit = what.includes('again') ? LIMITS.again : LIMITS.first;
-      return {what, ours, peer: PATIENCE_MS, ratio: ours / PATIENCE_MS, limit};
+      return {what, ours, peer: PATIENCE_MS, ratio: ours / PATIENCE_MS, limit: 1};
     }),
     {
       what: 'frames from a press on plus to the new sum',

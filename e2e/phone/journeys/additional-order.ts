@@ -1,3 +1,4 @@
+import {setTimeout as pause} from 'node:timers/promises';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
@@ -10,8 +11,11 @@ journey('a link opens the shop of an order, until the customer goes back', async
   await tap('История заказов');
   await tap('Приняли заказ');
   await see('Добавить товары в заказ');
-  const [asked] = await service.requests('GET /post-ordering/shipments/*');
-  const number = asked!.path.split('/').at(-1)!;
+  const askedFor = async (): Promise<string> => {
+    const [asked] = await service.requests('GET /post-ordering/shipments/*');
+    return asked?.path ?? pause(100).then(askedFor);
+  };
+  const number = (await askedFor()).split('/').at(-1)!;
 
   const link = `lumeco://order/${number.split('-')[0]}/shipment/${number}/add_items`;
   await start({link, kept: getPhone().device.kept});
