@@ -52,6 +52,8 @@ journey('nothing floats over the control that the keyboard has reached', async t
   await fillCart(service.address, stored, {retailerId: 3, storeId: 301, count: 12});
   await open('/cart');
   await see(/К оформлению/);
+  // It lies over a page that is still on its way.
+  await page.locator('.page-shield').waitFor({state: 'detached'});
   for (let presses = 0; presses < 40; presses++) {
     await page.keyboard.press('Tab');
     // The browser scrolls first, and the page after it.
