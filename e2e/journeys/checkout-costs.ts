@@ -24,7 +24,7 @@ journey(
     await service.setClock('12:00');
     await signIn(traveller);
     await open('/retailer/3');
-    for (let i = 0; i < 6; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
+    for (let i = 0; i < 7; i++) await button(/^Добавить .+: Томаты на ветке$/).click();
     await open('/cart');
     await button(/К оформлению/).click();
 

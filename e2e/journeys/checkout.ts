@@ -11,7 +11,7 @@ journey('a customer comes from the cart to a checkout that is filled in already'
 
   await signIn(traveller);
   await open('/retailer/3');
-  for (let i = 0; i < 6; i++) await press(/^Добавить .+: Томаты на ветке$/);
+  for (let i = 0; i < 7; i++) await press(/^Добавить .+: Томаты на ветке$/);
   await open('/cart');
   await press(/К оформлению/);
 

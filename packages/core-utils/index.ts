@@ -43,7 +43,13 @@ export {camelCase, camelizeKeys, decamelizeKeys, snakeCase} from './src/key-case
 export {closeOnBack, closeTopLayer} from './src/layers';
 export type {Meta} from './src/meta-schema';
 export {MetaSchema} from './src/meta-schema';
-export {tellReconnection, tellRequest, watchReconnection, watchRequests} from './src/network-news';
+export {
+  onceReconnected,
+  tellReconnection,
+  tellRequest,
+  watchReconnection,
+  watchRequests,
+} from './src/network-news';
 export {
   calculatePercentage,
   clamp,

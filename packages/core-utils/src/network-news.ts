@@ -14,8 +14,31 @@ const makeNews = <News extends readonly unknown[]>() => {
   };
 };
 
+/** So long after the internet has returned, what was asked for before may still fail. */
+const LATE_MS = 5000;
+const AGAIN_MS = 2000;
+
+const reconnection = makeNews();
+let returnedAt = Number.NEGATIVE_INFINITY;
+
 /** The internet has returned after a break. */
-export const {watch: watchReconnection, tell: tellReconnection} = makeNews();
+export const tellReconnection = (): void => {
+  returnedAt = performance.now();
+  reconnection.tell();
+};
+export const watchReconnection = reconnection.watch;
+
+/** For what has failed, maybe for want of the internet: acts once, when it returns, or soon if it has just done so. */
+export const onceReconnected = (act: () => void): void => {
+  const isLate = performance.now() - returnedAt < LATE_MS;
+  const timer = isLate ? setTimeout(() => end(), AGAIN_MS) : undefined;
+  const stop = reconnection.watch(() => end());
+  const end = () => {
+    clearTimeout(timer);
+    stop();
+    act();
+  };
+};
 
 /** A request has ended, with an answer of whatever kind or without one. */
 export const {watch: watchRequests, tell: tellRequest} = makeNews<[isAnswered: boolean]>();

@@ -32,10 +32,19 @@ it('asks again for a failed photo once the internet is back', async () => {
   const {draw, fail, shown} = setUp();
   await draw({source: photo, errorSource: stand});
   await fail();
+  vi.useFakeTimers();
   act(tellReconnection);
   expect(shown()).toBe(photo.uri);
+  // What was asked for in the tunnel may fail only now.
   await fail();
   expect(shown()).toBe(stand.uri);
+  act(() => vi.advanceTimersByTime(5000));
+  expect(shown()).toBe(photo.uri);
+  vi.advanceTimersByTime(5000);
+  await fail();
+  act(() => vi.advanceTimersByTime(60_000));
+  expect(shown()).toBe(stand.uri);
+  vi.useRealTimers();
 });
 
 it('never asks the network for an address that is not safe', async () => {

@@ -1,4 +1,4 @@
-import {watchReconnection} from '@lmco/core-utils';
+import {onceReconnected} from '@lmco/core-utils';
 import {type FastImageProps, ZivavoVavFastImage} from '@lmco/utils-images/views';
 import {type ComponentType, useState} from 'react';
 import type {PictureSource} from './picture.types';
@@ -57,10 +57,9 @@ export const ImageWithFallback = ({
       onError={event => {
         onError?.(event);
         setFailure({source, isFailed: true});
-        const stop = watchReconnection(() => {
-          stop();
-          setFailure(known => (known.source === source ? {source, isFailed: false} : known));
-        });
+        onceReconnected(() =>
+          setFailure(known => (known.source === source ? {source, isFailed: false} : known)),
+        );
       }}
     >
       {children}

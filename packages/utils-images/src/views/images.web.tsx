@@ -1,4 +1,4 @@
-import {watchReconnection} from '@lmco/core-utils';
+import {onceReconnected} from '@lmco/core-utils';
 import type {CSSProperties, SyntheticEvent} from 'react';
 import type {ImageSourcePropType} from 'react-native';
 import {StyleSheet, View} from 'react-native';
@@ -62,8 +62,7 @@ export const FastImage: FastImageView = ({
     const picture = event.currentTarget;
     picture.src = NOTHING;
     // In a tunnel many fail: they come with the network.
-    const stop = watchReconnection(() => {
-      stop();
+    onceReconnected(() => {
       if (picture.isConnected) picture.setAttribute('src', uri!);
     });
     onError?.(event);
