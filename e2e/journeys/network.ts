@@ -35,10 +35,13 @@ journey('a lost connection is told, and what it cost comes back with it', async 
     .getByRole('button', {name: /^Добавить в корзину/})
     .first()
     .waitFor();
-  // Pictures of a page that is covered come when it shows again.
+  // Pictures of a page that is covered come when it shows again, and those far below when the customer gets there.
   await page.waitForFunction(() =>
     [...document.images].every(
-      picture => picture.naturalWidth > 0 || !picture.checkVisibility({visibilityProperty: true}),
+      picture =>
+        picture.naturalWidth > 0 ||
+        !picture.checkVisibility({visibilityProperty: true}) ||
+        picture.getBoundingClientRect().top > innerHeight,
     ),
   );
 });
