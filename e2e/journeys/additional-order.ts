@@ -57,7 +57,11 @@ journey(
     for (let pages = 0; pages < 2; pages++) await page.goBack();
     await button('Вернуться на главную страницу').click();
     await text(SHOP).click();
-    await button(/^Добавить .*корзину: /).click();
+    const firstPlus = page
+      .getByTestId('FlatHomeScreen')
+      .getByRole('button', {name: /^Добавить .*корзину: /})
+      .first();
+    await firstPlus.click();
     await button(/^Убрать/).waitFor();
     if (await text('Добавить товар к заказу?').isVisible()) throw new Error('This plus is for the cart');
 
