@@ -20,7 +20,7 @@ journey(
     const plus = plusIn('ProductsScreen');
     /** The first sum that stands there. */
     const sumIn = async (place: Locator) => {
-      const [sum = ''] = (await place.innerText()).replace(/[^\d,₽]/g, '').split('₽');
+      const [sum = ''] = (await place.filter({hasText: '₽'}).innerText()).replace(/[^\d,₽]/g, '').split('₽');
       return Number(sum.replace(',', '.'));
     };
     const newSum = () => sumIn(text(/^Новая стоимость заказа/));
