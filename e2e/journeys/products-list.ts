@@ -64,7 +64,8 @@ journey('a customer goes through all goods of a category and back to the same pl
 
   // The way back from a product leads to the same place, with what was bought on the way.
   const before = await cards();
-  await list.getByTestId(before[0]!).getByRole('button').first().click();
+  // The second row is in sight as a whole, so the press moves nothing by itself.
+  await list.getByTestId(before[2]!).getByRole('button').first().click();
   await press('В корзину');
   await page.goBack();
   await list.getByRole('button', {name: /^Убрать: /}).waitFor();
